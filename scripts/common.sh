@@ -1,0 +1,43 @@
+# Shared by ./play, ./check, ./dev and .ci/run.
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+command -v dotnet >/dev/null || { echo "Brimvale needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
+
+# build PROJECT_OR_SOLUTION: silent unless it fails.
+build() {
+  local log
+  log=$(dotnet build "$root/$1" -c Release -v quiet -tl:off -clp:NoSummary 2>&1) || { awk '!seen[$0]++' <<<"$log" >&2; return 1; }
+}
+
+# install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
+install_packages() {
+  command -v dpkg-query >/dev/null || return 0
+  local missing=() as_root=() package
+  for package; do
+    dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+  done
+  ((${#missing[@]})) || return 0
+  ((EUID == 0)) || as_root=(sudo)
+  echo "Installing ${missing[*]}" >&2
+  "${as_root[@]}" apt-get update -qq >&2
+  "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
+}
+
+# What the window, OpenGL and the text painter load at run time.
+need_window_libraries() {
+  install_packages libgl1 libgl1-mesa-dri libglx-mesa0 libfontconfig1 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
+}
+
+has_screen() { [[ $OSTYPE != linux* || -n ${DISPLAY:-}${WAYLAND_DISPLAY:-} ]]; }
+
+# on_screen COMMAND...: runs it on the machine's screen, or on a virtual one where there is none.
+on_screen() {
+  need_window_libraries
+  if has_screen; then
+    "$@"
+  else
+    install_packages xvfb xauth
+    xvfb-run --auto-servernum --server-args='-screen 0 2560x2048x24' "$@"
+  fi
+}

@@ -1,0 +1,27 @@
+namespace Brimvale.Dev;
+
+/// <summary>What follows a command's name: plain words first, then options as <c>--name</c> or <c>--name value</c>.</summary>
+public sealed class Arguments(string[] words)
+{
+    public IReadOnlyList<string> Words { get; } = [.. words.TakeWhile(word => !IsOption(word))];
+
+    public string Word(int index, string meaning) => index < Words.Count ? Words[index] : throw new UsageException($"{meaning} is missing.");
+
+    public bool Has(string option) => words.Contains($"--{option}");
+
+    public string? Text(string option)
+    {
+        var at = Array.IndexOf(words, $"--{option}");
+        if (at < 0) return null;
+        return at + 1 < words.Length && !IsOption(words[at + 1]) ? words[at + 1] : throw new UsageException($"--{option} needs a value.");
+    }
+
+    public int? Number(string option) => Text(option) switch
+    {
+        null => null,
+        var text when int.TryParse(text, out var number) => number,
+        var text => throw new UsageException($"--{option} takes a whole number, not \"{text}\"."),
+    };
+
+    private static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
+}

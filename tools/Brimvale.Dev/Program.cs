@@ -1,0 +1,24 @@
+using Brimvale.Dev;
+using Brimvale.Dev.Commands;
+
+DevCommand[] commands =
+[
+    BenchCommand.Command,
+];
+
+if (args.Length == 0 || Array.Find(commands, c => c.Name == args[0]) is not { } command)
+{
+    Console.WriteLine("The developers' commands:\n");
+    foreach (var known in commands) Console.WriteLine($"  ./dev {known.Name} {known.Usage}".TrimEnd() + $"\n      {known.Summary}");
+    return args.Length == 0 ? 0 : 2;
+}
+
+try
+{
+    return command.Run(new Arguments(args[1..]));
+}
+catch (UsageException wrong)
+{
+    Console.Error.WriteLine($"{wrong.Message}\nusage: ./dev {command.Name} {command.Usage}");
+    return 2;
+}
