@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Brimvale.Engine;
+
+/// <summary>A fresh run without a window, stepped by hand. There is one engine in a process, so one run at a time.</summary>
+public sealed class HeadlessRun : IDisposable
+{
+    private readonly ConcurrentQueue<LogLine> log = new();
+
+    public HeadlessRun(int width = 1080, int height = 1920)
+    {
+        FrameLoop.Reset();
+        Screen.Resize(width, height);
+        EngineLog.Sink = log.Enqueue;
+    }
+
+    public float FrameSeconds { get; set; } = 1 / 40f;
+
+    /// <summary>The engine logs exceptions and goes on; unless this is set, the next step throws them at the test.</summary>
+    public bool ToleratesExceptions { get; set; }
+
+    public IReadOnlyCollection<LogLine> Log => log;
+    public IEnumerable<string> Logged(LogType type) => log.Where(line => line.Type == type).Select(line => line.Text);
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) FrameLoop.Step(FrameSeconds);
+        if (!ToleratesExceptions && !log.IsEmpty && Logged(LogType.Exception).FirstOrDefault() is { } thrown) throw new InvalidOperationException(thrown);
+    }
+
+    public void Run(float seconds) => Step((int)MathF.Round(seconds / FrameSeconds));
+
+    public void RunUntil(Func<bool> condition, float atMostSeconds = 60)
+    {
+        for (var end = Time.RealNow + atMostSeconds; !condition(); Step())
+            if (Time.RealNow >= end) throw new TimeoutException($"It did not happen within {atMostSeconds} s.");
+    }
+
+    /// <summary>A press and its release, a frame each. Pixels count from the lower left corner.</summary>
+    public void Tap(Vector2 pixel)
+    {
+        Input.Feed.Press(pixel);
+        Input.Feed.Release(pixel);
+        Step(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Input.Feed.Press(from);
+        for (var i = 1; i <= frames; i++)
+        {
+            Step();
+            Input.Feed.Move(Vector2.Lerp(from, to, i / (float)frames));
+        }
+        Step();
+        Input.Feed.Release(to);
+        Step();
+    }
+
+    public void Dispose()
+    {
+        FrameLoop.Reset();
+        EngineLog.Sink = EngineLog.WriteToConsole;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Brimvale.Engine;
+
+/// <summary>The clocks, in seconds. Game time follows <see cref="Scale"/>; real time does not. Both stand still during a frame.</summary>
+public static class Time
+{
+    /// <summary>Sums of single-precision frame times miss a round figure by about this much.</summary>
+    internal const double Tolerance = 1e-6;
+
+    /// <summary>After a hitch the game goes on where it was, rather than racing through what was missed.</summary>
+    private const int MostFixedSteps = 8;
+    private const float LongestFrame = 0.4f;
+    private const float DefaultFixedDelta = 1 / 20f;
+
+    private static double unstepped;
+
+    /// <summary>0 stops game time, and with it fixed steps and scaled waits.</summary>
+    public static float Scale { get; set => field = Math.Max(0, value); } = 1;
+
+    public static float Now => (float)ExactNow;
+    public static float Delta { get; private set; }
+    public static float RealNow => (float)ExactRealNow;
+    public static float RealDelta { get; private set; }
+    public static int FrameCount { get; private set; }
+
+    public static float FixedDelta { get; set; } = DefaultFixedDelta;
+
+    /// <summary>How far game time has moved on from the last fixed step toward the next, 0 to 1.</summary>
+    public static float FixedProgress => (float)Math.Clamp(unstepped / FixedDelta, 0, 1);
+
+    /// <summary>The window shows no more frames a second than this; 0: no limit.</summary>
+    public static int TargetFrameRate { get; set; }
+
+    /// <summary>The wall clock and the monotonic clock; tests put in their own.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    public static DateTime UtcNow => Clock.GetUtcNow().UtcDateTime;
+
+    internal static double ExactNow { get; private set; }
+    internal static double ExactRealNow { get; private set; }
+
+    internal static void BeginFrame(float seconds)
+    {
+        FrameCount++;
+        RealDelta = seconds;
+        Delta = Math.Min(seconds, LongestFrame) * Scale;
+        ExactRealNow += RealDelta;
+        ExactNow += Delta;
+        unstepped = Math.Min(unstepped + Delta, MostFixedSteps * (double)FixedDelta);
+    }
+
+    internal static bool TakeFixedStep()
+    {
+        if (unstepped + Tolerance < FixedDelta) return false;
+        unstepped -= FixedDelta;
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        (ExactNow, ExactRealNow, unstepped, Delta, RealDelta, FrameCount) = (0, 0, 0, 0, 0, 0);
+        (Scale, FixedDelta, TargetFrameRate, Clock) = (1, DefaultFixedDelta, 0, TimeProvider.System);
+    }
+}

@@ -1,0 +1,91 @@
+using Brimvale.Engine;
+
+namespace KYR;
+
+/// <summary>A component that a scene holds once. A later one takes over; the earlier one lives on.</summary>
+public class Singleton<T> : KYRMono where T : Singleton<T>
+{
+    private protected static T? instance;
+
+    public static bool Exists => instance.Exists();
+
+    /// <summary>null: no scene holds one.</summary>
+    public static T? Instance => Exists ? instance : instance = Search();
+
+    public static T? Search()
+    {
+        var found = Find.All<T>();
+        if (found.Count < 2) return found.FirstOrDefault();
+        EngineLog.Error("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");
+        return null;
+    }
+
+    protected virtual bool ShouldAutoDestroyIfInstanceExists() => false;
+
+    /// <summary>Overrides call this.</summary>
+    protected override void OnCreate()
+    {
+        if (instance.Exists() && instance != this)
+        {
+            var type = GetType().FullName;
+            if (ShouldAutoDestroyIfInstanceExists())
+            {
+                EngineLog.Info($"Instance of {type} already exists. Destroying the {type} component in {Node.Name}");
+                Destroy();
+                return;
+            }
+            EngineLog.Error($"Instance of {type} already existing at {Whereabouts(instance)} ... overriding it with {Whereabouts(this)}");
+        }
+        instance = (T)this;
+    }
+
+    private static string Whereabouts(Component component) => $"{component.Node.Scene?.Name}:{component.HierarchyPath()}";
+}
+
+/// <summary>A component that makes itself when it is first asked for, and outlives the scenes.</summary>
+public class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
+{
+    /// <summary>While the game quits nothing is made any more, and this is null where none is left.</summary>
+    public static new T Instance => Exists ? instance! : Create()!;
+
+    public static bool HasBeenInstantiated => Exists;
+
+    public static T? Create()
+    {
+        instance = Search();
+        if (Exists || FrameLoop.IsQuitting) return instance;
+
+        var made = instance = new Node(typeof(T).Name).Attach<T>();
+        EngineLog.Info($"[Singleton] An instance of {typeof(T).FullName} is needed in the scene, so '{made.Node.Name}' was created.");
+        MakeDontDestroyOnLoadInPlayMode(made.Node);
+        return made;
+    }
+
+    public static void MakeDontDestroyOnLoadInPlayMode(Node singleton)
+    {
+        singleton.MakePersistent();
+        EngineLog.Info($"[Singleton] gameobject {singleton.Name} set to don't destroy on load");
+    }
+
+    public static void CheckInstanceAccessConditions()
+    {
+        if (FrameLoop.IsQuitting) throw new InvalidOperationException($"Accessing instance of {typeof(T).Name} while application is quiting is forbidden");
+    }
+
+    protected override void OnQuit() => instance = null;
+}
+
+/// <summary>A component of which the first stays for good; a later one is destroyed with its node.</summary>
+public class PersistentSingleton<T> : KYRMono where T : PersistentSingleton<T>, new()
+{
+    private static T? instance;
+
+    public static T Instance => instance.Exists() ? instance : instance = Find.First<T>() ?? new Node(typeof(T).FullName).Attach<T>();
+
+    protected override void OnCreate()
+    {
+        if (!instance.Exists()) instance = (T)this;
+        if (instance == this) Node.MakePersistent();
+        else Node.Destroy();
+    }
+}

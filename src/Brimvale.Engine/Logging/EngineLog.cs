@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using KYR.Core;
+
+namespace Brimvale.Engine;
+
+public enum LogType { Log, Warning, Error, Exception }
+
+public readonly record struct LogLine(LogType Type, string Text);
+
+/// <summary>The client's log. Any thread may write; lines may hold rich-text tags.</summary>
+public static partial class EngineLog
+{
+    /// <summary>Called on the writer's thread.</summary>
+    public static Action<LogLine> Sink { get; set; } = WriteToConsole;
+
+    public static void Info(string text) => Write(LogType.Log, text);
+    public static void Warning(string text) => Write(LogType.Warning, text);
+    public static void Error(string text) => Write(LogType.Error, text);
+    public static void Exception(Exception exception) => Write(LogType.Exception, exception.ToString());
+    public static void Write(LogType type, string text) => Sink(new LogLine(type, text));
+
+    /// <summary>Runs somebody else's code: what it throws is logged and ends only that call.</summary>
+    public static void Guard<T>(T subject, Action<T> call)
+    {
+        try
+        {
+            call(subject);
+        }
+        catch (Exception exception)
+        {
+            Exception(exception);
+        }
+    }
+
+    public static void Guard(Action? call) => Guard(call, static action => action?.Invoke());
+
+    /// <summary>Brings in the lines of code that knows no engine.</summary>
+    public static void TakeOverCoreLog()
+    {
+        CoreDebug.SetLogFunction(Info);
+        CoreDebug.SetLogWarningFunction(Warning);
+        CoreDebug.SetLogErrorFunction(Error);
+    }
+
+    public static void WriteToConsole(LogLine line) => (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
+
+    public static string WithoutTags(string text) => Tags().Replace(text, "");
+
+    [GeneratedRegex("</?(b|i|color|size|pos)(=[^<>]*)?>")]
+    private static partial Regex Tags();
+}

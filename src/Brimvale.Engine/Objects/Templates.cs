@@ -1,0 +1,48 @@
+namespace Brimvale.Engine;
+
+/// <summary>A template is a function that builds a tree. Its components wake only when the tree is whole and in its place.</summary>
+public static class Templates
+{
+    private static readonly List<Component> Unborn = [];
+    private static int depth;
+
+    /// <summary>Returns with creation and enabling done, unless it is itself called by a template.</summary>
+    /// <param name="template">Returns the root of what it built, or a component of that root.</param>
+    public static T Instantiate<T>(Func<T> template, Node? parent = null) where T : EngineObject
+    {
+        T made = null!;
+        Build(() =>
+        {
+            made = template();
+            if (parent != null) parent.Add(made as Node ?? ((Component)(EngineObject)made).Node);
+        });
+        return made;
+    }
+
+    /// <summary>Runs <paramref name="build"/>, then wakes the components it attached, in that order.</summary>
+    public static void Build(Action build)
+    {
+        depth++;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            if (--depth == 0) WakeUnborn();
+        }
+    }
+
+    internal static bool Defer(Component component)
+    {
+        if (depth > 0) Unborn.Add(component);
+        return depth > 0;
+    }
+
+    private static void WakeUnborn()
+    {
+        var born = Unborn.ToArray();
+        Unborn.Clear();
+        foreach (var component in born) component.Settle();
+    }
+}
