@@ -1,0 +1,95 @@
+using System.Text;
+
+namespace KYR.Core.Records;
+
+/// <summary>Writes a record in the writer's layout and reads whichever layout arrives. What it does not know it skips.</summary>
+internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T> fresh, Action<T>? finish) : Codec<T>
+{
+    private const int NoMember = -1;
+
+    private readonly byte[][] _utf8Keys = [.. keys.Select(Encoding.UTF8.GetBytes)];
+
+    public override void Write(ref PackWriter writer, T value)
+    {
+        if (!typeof(T).IsValueType && value is null)
+        {
+            writer.WriteNil();
+        }
+        else if (writer.RecordsAsMaps)
+        {
+            writer.WriteMapHeader(members.Length);
+            for (var i = 0; i < members.Length; i++)
+            {
+                writer.WriteBytes(_utf8Keys[i]);
+                members[i].Write(ref writer, ref value);
+            }
+        }
+        else
+        {
+            writer.WriteArrayHeader(members.Length);
+            foreach (var member in members) member.Write(ref writer, ref value);
+        }
+    }
+
+    public override T Read(ref PackReader reader)
+    {
+        var reading = NoMember;
+        try
+        {
+            return Read(ref reader, ref reading);
+        }
+        catch (RecordFormatException fault) when (fault.Passes(typeof(T), reading == NoMember ? null : keys[reading]))
+        {
+            throw;
+        }
+    }
+
+    private T Read(ref PackReader reader, ref int reading)
+    {
+        if (!typeof(T).IsValueType && reader.TryReadNil()) return default!;
+        var record = fresh();
+        var byPosition = reader.IsArray;
+        var count = byPosition ? reader.ReadArrayHeader() : reader.ReadMapHeader();
+        for (var i = 0; i < count; i++)
+        {
+            var index = byPosition ? i : ReadKey(ref reader, i);
+            if ((uint)index < (uint)members.Length)
+            {
+                reading = index;
+                members[index].Read(ref reader, ref record);
+                reading = NoMember;
+            }
+            else
+            {
+                reader.Skip();
+            }
+        }
+        if (finish is not null) Finish(record);
+        return record;
+    }
+
+    private int ReadKey(ref PackReader reader, int place)
+    {
+        if (reader.TryReadNil()) return NoMember;
+        var key = reader.ReadText();
+        // Senders mostly keep the order, so the search starts at the entry's own place.
+        for (var step = 0; step < _utf8Keys.Length; step++)
+        {
+            var index = (place + step) % _utf8Keys.Length;
+            if (key.SequenceEqual(_utf8Keys[index])) return index;
+        }
+        return NoMember;
+    }
+
+    private void Finish(T record)
+    {
+        try
+        {
+            finish!(record);
+        }
+        catch (InvalidDataException refusal)
+        {
+            throw new RecordFormatException(refusal.Message, refusal);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace KYR.Core.Records;
+
+/// <summary>A type that travels on the wire.</summary>
+public interface IRecord<T> where T : IRecord<T>
+{
+    static abstract RecordLayout<T> Layout { get; }
+}
+
+public delegate ref TValue Field<in T, TValue>(T record);
+
+public delegate ref TValue StructField<T, TValue>(ref T record);
+
+/// <summary>
+/// The members of a record in wire order: the one list that writer and reader of both layouts follow. A member is given as
+/// <c>r => ref r.Name</c> (of a struct: <c>(ref r) => ref r.Name</c>), and the field's name is its key on the wire.
+/// </summary>
+/// <param name="fresh">Makes the record that is read into, where no public constructor without arguments does.</param>
+/// <param name="finish">Sees each record that was read; an <see cref="InvalidDataException"/> from it fails the reading.</param>
+public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = null) : IEnumerable<string>
+{
+    private readonly List<(string Key, Func<CodecTable, Member<T>> Bind)> _members = [];
+
+    public void Add<TValue>(Field<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
+        _members.Add((KeyOf(source), table => field is Field<T, int> number
+            ? new Int32Member<T>(number)
+            : new ClassMember<T, TValue>(field, table.Get<TValue>())));
+
+    public void Add<TValue>(StructField<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
+        _members.Add((KeyOf(source), table => new StructMember<T, TValue>(field, table.Get<TValue>())));
+
+    /// <summary>The keys in wire order.</summary>
+    public IEnumerator<string> GetEnumerator() => _members.Select(member => member.Key).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    internal Codec<T> Bind(CodecTable table) => new RecordCodec<T>(
+        [.. this], [.. _members.Select(member => member.Bind(table))], fresh ?? Activator.CreateInstance<T>, finish);
+
+    private static string KeyOf(string source) => source[(source.LastIndexOf('.') + 1)..];
+}
