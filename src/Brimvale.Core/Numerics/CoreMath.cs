@@ -1,0 +1,69 @@
+namespace KYR.Core;
+
+/// <summary>Integer maths that wraps and truncates alike on every machine, and the few float functions beside it.</summary>
+public static class CoreMath
+{
+    public const int PerMille = 1000;
+
+    private const int Sine45 = 7071, Sine45Scale = 10000;
+
+    public static int IntSqrt(int num) => (int)LongSqrt(num);
+
+    /// <summary>The whole part of the root; 0 for a negative number.</summary>
+    public static long LongSqrt(long num)
+    {
+        if (num <= 0) return 0;
+        // PERF: the hardware's root is only the first guess; the two loops make it exact.
+        var root = (ulong)Math.Sqrt(num);
+        while (root * root > (ulong)num) root--;
+        while ((root + 1) * (root + 1) <= (ulong)num) root++;
+        return (long)root;
+    }
+
+    public static int Max(int a, int b) => a < b ? b : a;
+    public static int Min(int a, int b) => b < a ? b : a;
+    public static int Abs(int i) => Wrapping.Abs(i);
+    public static int Sign(int i) => Math.Sign(i);
+    public static int Sign(Rational r) => 0 < r ? 1 : r < 0 ? -1 : 0;
+    public static string SignString(int i) => i > 0 ? "+" : i < 0 ? "-" : "";
+    public static int Squared(int i) => i * i;
+
+    /// <summary>Bounds in the wrong order are no error: the upper one is tested first.</summary>
+    public static T Clamp<T>(T x, T min, T max) where T : IComparable<T> => x.CompareTo(max) > 0 ? max : x.CompareTo(min) < 0 ? min : x;
+
+    public static Rational Clamp(Rational x, Rational min, Rational max) => x > max ? max : x < min ? min : x;
+
+    public static float Lerp(float a, float b, float t)
+    {
+        t = Clamp(t, 0f, 1f);
+        return t * b + (1 - t) * a;
+    }
+
+    public static T InverseLerp<T>(T from, T to, T value) where T : System.Numerics.IFloatingPoint<T>
+    {
+        if (from < to ? value < from : value > from) return T.Zero;
+        if (from < to ? value > to : value < to) return T.One;
+        return (value - from) / (to - from);
+    }
+
+    /// <summary><paramref name="t"/> runs from 0 to 1000.</summary>
+    public static int IntLerp(int a, int b, int t)
+    {
+        t = Clamp(t, 0, PerMille);
+        return (b * t + (PerMille - t) * a) / PerMille;
+    }
+
+    public static Rational IntInverseLerp(int min, int max, int val) => new(Clamp(val, min, max) - min, max - min);
+
+    /// <summary>Turns a point by 45 degrees, counter-clockwise.</summary>
+    public static void Rotate45(int x1, int y1, out Rational x2, out Rational y2)
+    {
+        Rational x = new(x1 * Sine45, Sine45Scale), y = new(y1 * Sine45, Sine45Scale);
+        (x2, y2) = (x - y, x + y);
+    }
+
+    /// <summary>The low half, then the high half.</summary>
+    public static int[] LongToInts(long a) => [(int)a, (int)(a >> 32)];
+
+    public static long IntsToLong(int a1, int a2) => (long)a2 << 32 | (uint)a1;
+}

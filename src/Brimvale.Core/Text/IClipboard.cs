@@ -1,0 +1,6 @@
+namespace KYR.Core;
+
+public interface IClipboard
+{
+    string Text { get; set; }
+}
