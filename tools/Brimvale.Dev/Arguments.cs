@@ -23,5 +23,19 @@ public sealed class Arguments(string[] words)
         var text => throw new UsageException($"--{option} takes a whole number, not \"{text}\"."),
     };
 
+    public float? Fraction(string option) => Text(option) switch
+    {
+        null => null,
+        var text when float.TryParse(text, out var number) => number,
+        var text => throw new UsageException($"--{option} takes a number, not \"{text}\"."),
+    };
+
+    public (int Width, int Height)? Size(string option) => Text(option)?.Split('x') switch
+    {
+        null => null,
+        [var first, var second] when int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0 => (width, height),
+        _ => throw new UsageException($"--{option} takes a size such as 720x1280."),
+    };
+
     private static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

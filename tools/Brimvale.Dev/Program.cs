@@ -3,6 +3,8 @@ using Brimvale.Dev.Commands;
 
 DevCommand[] commands =
 [
+    GalleryCommand.Command,
+    ShotCommand.Command,
     BenchCommand.Command,
 ];
 

@@ -12,6 +12,12 @@ public static class FrameLoop
 
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>The window closes after this frame.</summary>
+    public static bool QuitRequested { get; private set; }
+
+    /// <summary>Some system still makes, in the background, what the picture needs.</summary>
+    public static bool IsPreparing => Array.Exists(systems, static system => system.IsPreparing);
+
     /// <summary>The run's one system of that type.</summary>
     public static T Use<T>() where T : FrameSystem, new()
     {
@@ -41,13 +47,14 @@ public static class FrameLoop
         RunningComponents.Call(static component => component.RunLateStep(LateOrder.Followers));
         RunningComponents.Call(static component => component.RunLateStep(LateOrder.Interface));
         CallSystems(static system => system.Layout());
-        present?.Invoke(static () => CallSystems(static system => system.Draw()));
+        present?.Invoke(Draw);
         Routine.EndFrame();
         Scenes.FinishLoads();
         EngineObject.BuryDoomed();
         RunningComponents.CloseHoles();
     }
 
+    public static void RequestQuit() => QuitRequested = true;
     public static void NotifyPause(bool paused) => TellAll(component => component.RunPause(paused));
     public static void NotifyFocus(bool focused) => TellAll(component => component.RunFocus(focused));
 
@@ -73,8 +80,17 @@ public static class FrameLoop
         MainThread.Reset();
         MainThread.Initialize();
         EngineLog.TakeOverCoreLog();
-        IsQuitting = false;
+        (IsQuitting, QuitRequested) = (false, false);
     }
+
+    /// <summary>Draws the same moment again.</summary>
+    internal static void Redraw()
+    {
+        CallSystems(static system => system.Layout());
+        Draw();
+    }
+
+    private static void Draw() => CallSystems(static system => system.Draw());
 
     private static void TearDown()
     {

@@ -11,6 +11,9 @@ public abstract class FrameSystem
 {
     public virtual SystemOrder Order => SystemOrder.Scene;
 
+    /// <summary>Worker threads still make something that should be in the picture; loading screens and screenshots wait for it.</summary>
+    public virtual bool IsPreparing => false;
+
     /// <summary><see cref="Input"/> holds this frame's state; nothing has stepped yet.</summary>
     protected internal virtual void HandleInput() { }
     /// <summary>After frame steps and routines, before late steps.</summary>

@@ -1,3 +1,5 @@
+using Brimvale.Dev.Benches;
+
 namespace Brimvale.Dev.Commands;
 
 /// <summary>Takes the figures that stand in docs/performance.md. A bench returns 0 when its aims are met.</summary>
@@ -5,6 +7,7 @@ public static class BenchCommand
 {
     private static readonly DevCommand[] Benches =
     [
+        FrameBench.Bench,
     ];
 
     public static DevCommand Command { get; } = new(

@@ -1,0 +1,167 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Brimvale.Engine;
+
+/// <summary>The one real window. Opening it begins a run; disposing it quits that run.</summary>
+public sealed class Window : IDisposable
+{
+    private const float ShareOfMonitor = 0.88f;
+    private const int LeastWidth = 270, LeastHeight = 480;
+    private const int MinimisedFrameRate = 20;
+    private static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
+    private static readonly Color Night = new(14, 12, 26);
+
+    private readonly WindowInput input = new();
+    private readonly Action<Action> present;
+    private bool minimised, focused = true;
+
+    /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
+    public Window(string title, (int Width, int Height)? size = null)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var flags = ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
+        if (size == null) flags |= ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        // Elsewhere a window is measured in real pixels anyway.
+        if (size == null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. The game needs OpenGL 3.3.");
+
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (size == null) FitToMonitor();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        (IsOpen, IsSoftwareRendered, present) = (true, DriverIsSoftware(), Present);
+        FrameLoop.Reset();
+        Present(static () => { });
+        ReadSize();
+    }
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>There is no graphics card: the processor draws, and every triangle counts.</summary>
+    public static bool IsSoftwareRendered { get; private set; }
+
+    public static void SetTitle(string title) => Raylib.SetWindowTitle(title);
+
+    /// <summary>Plays frames in real time until the window is closed, the game asks to quit, or <paramref name="until"/> holds.</summary>
+    /// <returns>False: it is time to quit.</returns>
+    public bool Run(Func<bool>? until = null)
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!Raylib.WindowShouldClose() && !FrameLoop.QuitRequested)
+        {
+            if (until?.Invoke() == true) return true;
+            WaitForNextFrame(last);
+            var now = Stopwatch.GetTimestamp();
+            FollowDesktop();
+            FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised ? null : present);
+            last = now;
+        }
+        return false;
+    }
+
+    /// <summary>One frame of a given length, drawn and shown.</summary>
+    public void Step(float seconds) => FrameLoop.Step(seconds, present);
+
+    /// <summary>The picture of this moment, once everything in it that is made in the background has arrived. No time passes.</summary>
+    public SKBitmap Capture()
+    {
+        var waiting = Stopwatch.StartNew();
+        for (Present(FrameLoop.Redraw); FrameLoop.IsPreparing && waiting.Elapsed < LongestPainting; Present(FrameLoop.Redraw)) Thread.Sleep(10);
+
+        SKBitmap picture = null!;
+        Present(() =>
+        {
+            FrameLoop.Redraw();
+            picture = ReadPixels();
+        });
+        return picture;
+    }
+
+    public void Dispose()
+    {
+        // The systems free what the graphics card holds for them, which they can only while the window stands.
+        FrameLoop.Quit();
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Makes the window the target of drawing: one unit a pixel, y downwards.</summary>
+    public static void UsePixelProjection()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Rlgl.MatrixMode(MatrixMode.Projection);
+        Rlgl.LoadIdentity();
+        Rlgl.Ortho(0, Screen.Width, Screen.Height, 0, 0, 1);
+        Rlgl.MatrixMode(MatrixMode.ModelView);
+        Rlgl.LoadIdentity();
+    }
+
+    private void Present(Action draw)
+    {
+        Raylib.BeginDrawing();
+        UsePixelProjection();
+        Raylib.ClearBackground(Night);
+        draw();
+        // This also takes the desktop's events.
+        Raylib.EndDrawing();
+        input.Collect();
+    }
+
+    private void WaitForNextFrame(long lastFrame)
+    {
+        var rate = minimised ? MinimisedFrameRate : Time.TargetFrameRate;
+        var left = rate > 0 ? 1.0 / rate - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds : 0;
+        if (left > 0) Raylib.WaitTime(left);
+        // What was pressed during the wait is answered in this very frame.
+        Raylib.PollInputEvents();
+        input.Collect();
+    }
+
+    private void FollowDesktop()
+    {
+        if (Input.WasPressed(Key.F11) || (Input.IsHeld(Key.Alt) && Input.WasPressed(Key.Enter))) Raylib.ToggleBorderlessWindowed();
+        if (minimised != Raylib.IsWindowMinimized()) FrameLoop.NotifyPause(minimised = !minimised);
+        if (focused != Raylib.IsWindowFocused()) FrameLoop.NotifyFocus(focused = !focused);
+        if (!minimised) ReadSize();
+    }
+
+    private static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    private static void FitToMonitor()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (monitorWidth, monitorHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        // Without a graphics card, more pixels than these cost frames.
+        var tallest = DriverIsSoftware() ? 1280 : int.MaxValue;
+        var height = Math.Clamp((int)(monitorHeight * ShareOfMonitor), LeastHeight, tallest);
+        var width = (int)(height * Screen.Reference.X / Screen.Reference.Y);
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
+    }
+
+    private static unsafe SKBitmap ReadPixels()
+    {
+        Rlgl.DrawRenderBatchActive();
+        var pixels = Rlgl.ReadScreenPixels(Screen.Width, Screen.Height);
+        var picture = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        new ReadOnlySpan<byte>(pixels, picture.ByteCount).CopyTo(picture.GetPixelSpan());
+        Raylib.MemFree(pixels);
+        return picture;
+    }
+
+    private static unsafe bool DriverIsSoftware()
+    {
+        const int rendererName = 0x1F01;
+        if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
+        var getString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(library, "glGetString");
+        var name = Marshal.PtrToStringUTF8(getString(rendererName)) ?? "";
+        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Basic Render");
+    }
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Brimvale.Dev.Gallery;
+using Brimvale.Engine;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>The cost of a frame of every exhibit that has an aim. The exhibits take turns, so that a busy spell of the machine hits all alike.</summary>
+public static class FrameBench
+{
+    private const int DefaultRuns = 6, WarmUpFrames = 30, DefaultFrames = 90;
+    private const float FrameSeconds = 1 / 30f;
+    private const double WindowAimMilliseconds = 1000;
+
+    public static DevCommand Bench { get; } = new(
+        "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", "frames in the window, limiter off, median of the runs", Run);
+
+    /// <summary>Medians over the frames of a run; <paramref name="Own"/> is a frame without its drawing.</summary>
+    private sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause);
+
+    private static int Run(Arguments arguments)
+    {
+        var only = arguments.Text("only");
+        var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only != null || exhibit.Aim != null).ToList();
+        var opening = Stopwatch.StartNew();
+        using var window = new Window("Brimvale", arguments.Size("size") ?? (720, 1280));
+        var met = opening.Elapsed.TotalMilliseconds <= WindowAimMilliseconds;
+        Console.WriteLine($"window up in {opening.ElapsedMilliseconds} ms (aim {WindowAimMilliseconds}), {Screen.Width} × {Screen.Height}, "
+            + (Window.IsSoftwareRendered ? "software rendering" : "graphics card"));
+
+        using var faults = new FaultWatch();
+        var runs = exhibits.ConvertAll(_ => new List<Figures>());
+        for (var run = 0; run < (arguments.Number("runs") ?? DefaultRuns); run++)
+            foreach (var (index, exhibit) in exhibits.Index()) runs[index].Add(Measure(exhibit, window, arguments));
+
+        Console.WriteLine($"{"ms",-22} {"frame",6} {"range",11} {"aim",4} {"own",6} {"aim",4} {"slowest",8} {"gc pause",9} {"bytes",7}");
+        foreach (var (index, exhibit) in exhibits.Index()) met &= Report(exhibit, runs[index]);
+        return met && faults.Count == 0 ? 0 : 1;
+    }
+
+    private static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
+    {
+        exhibit.Open(arguments);
+        var drawing = FrameLoop.Use<DrawingStart>();
+        for (var i = 0; i < WarmUpFrames; i++) window.Step(FrameSeconds);
+        window.Capture().Dispose();
+
+        var count = arguments.Number("frames") ?? DefaultFrames;
+        var (frames, own) = (new double[count], new double[count]);
+        var longestPause = TimeSpan.Zero;
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < count; i++)
+        {
+            var (paused, start) = (GC.GetTotalPauseDuration(), Stopwatch.GetTimestamp());
+            window.Step(FrameSeconds);
+            frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            own[i] = Stopwatch.GetElapsedTime(start, drawing.Timestamp).TotalMilliseconds;
+            longestPause = TimeSpan.FromTicks(Math.Max(longestPause.Ticks, (GC.GetTotalPauseDuration() - paused).Ticks));
+        }
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        return new Figures(Median(frames), Median(own), frames.Max(), allocated / (double)count, longestPause.TotalMilliseconds);
+    }
+
+    private static bool Report(Exhibit exhibit, List<Figures> runs)
+    {
+        double Of(Func<Figures, double> figure) => Median(runs.Select(figure));
+        var (frame, own, bytes, aim) = (Of(run => run.Frame), Of(run => run.Own), Of(run => run.Bytes), exhibit.Aim);
+        var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > 0);
+        var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";
+        Console.WriteLine($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
+            + $"{Of(run => run.Slowest),8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0}{(missed ? "  MISSED" : "")}");
+        return !missed;
+    }
+
+    private static double Median(IEnumerable<double> values)
+    {
+        double[] sorted = [.. values.Order()];
+        return (sorted[(sorted.Length - 1) / 2] + sorted[sorted.Length / 2]) / 2;
+    }
+
+    private sealed class DrawingStart : FrameSystem
+    {
+        public long Timestamp { get; private set; }
+        public override SystemOrder Order => SystemOrder.Backdrop;
+        protected override void Draw() => Timestamp = Stopwatch.GetTimestamp();
+    }
+}
