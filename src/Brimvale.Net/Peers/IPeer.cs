@@ -1,0 +1,79 @@
+using System.Net;
+using Veltrane;
+
+namespace Brimvale.Net.Peers;
+
+/// <summary>One reliable-UDP socket with its links. Disposing it closes them all; never do that from inside a listener's call.</summary>
+public interface IPeer : IDisposable
+{
+    int Port { get; }
+
+    /// <summary>Fails with an <see cref="IOException"/> when nobody answers within a few seconds, or the other end refuses.</summary>
+    Task<IPeerLink> Connect(IPEndPoint remote);
+
+    /// <summary>Sends one loose datagram to <see cref="IPeerListener.Announced"/> of a peer, or of all on the local network.</summary>
+    void Announce(ReadOnlySpan<byte> message, IPEndPoint remote);
+}
+
+/// <summary>An open link to another peer. Any thread may use it.</summary>
+public interface IPeerLink
+{
+    IPEndPoint Remote { get; }
+    bool IsOpen { get; }
+
+    /// <summary>The last measured round trip in milliseconds.</summary>
+    int Ping { get; }
+
+    /// <summary>Datagrams that wait because the other end has not yet confirmed the earlier ones.</summary>
+    int Backlog { get; }
+
+    float LossRate { get; }
+
+    /// <summary>Whatever the listener wants to find again when something arrives on this link.</summary>
+    object? Tag { get; set; }
+
+    /// <summary>False when the link is closed or the message too large. A message of low priority waits a few milliseconds for company.</summary>
+    bool Send(ReadOnlySpan<byte> message, PacketReliability reliability, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY);
+
+    /// <summary>Both ends hear <see cref="IPeerListener.Closed"/> with this reason. What was not yet delivered is dropped.</summary>
+    void Close(string reason = CloseReasons.Disconnected);
+}
+
+/// <summary>Called on the peer's own threads, the moment something arrives: hand the work on and return.</summary>
+public interface IPeerListener
+{
+    void Opened(IPeerLink link);
+
+    /// <summary>The bytes are valid during the call only.</summary>
+    void Received(IPeerLink link, ReadOnlySpan<byte> message);
+
+    /// <summary>Exactly once for each link that opened, whichever end closed it.</summary>
+    void Closed(IPeerLink link, string reason);
+
+    void Announced(IPEndPoint sender, ReadOnlySpan<byte> message)
+    {
+    }
+}
+
+public static class CloseReasons
+{
+    public const string Disconnected = "CLIENT_DISCONNECTED";
+    public const string Lost = "CONNECTION_LOST";
+}
+
+public sealed record PeerOptions
+{
+    /// <summary>Where to listen. <see cref="IPAddress.IPv6Any"/> and <see cref="IPAddress.IPv6Loopback"/> serve IPv4 as well.</summary>
+    public IPAddress Address { get; init; } = IPAddress.IPv6Any;
+
+    /// <summary>0: any free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>0: this peer only calls others.</summary>
+    public int MaxIncoming { get; init; }
+
+    public bool HearsAnnouncements { get; init; }
+
+    /// <summary>A link that stays silent this long is lost.</summary>
+    public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);
+}

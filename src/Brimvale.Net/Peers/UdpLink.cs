@@ -1,0 +1,57 @@
+using System.Net;
+using System.Text;
+using LiteNetLib;
+using Veltrane;
+
+namespace Brimvale.Net.Peers;
+
+internal sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
+{
+    private int _closed;
+
+    public IPEndPoint Remote { get; } = new(remote.Address, remote.Port);
+    public bool IsOpen => Volatile.Read(ref _closed) == 0;
+    public int Ping => remote.RoundTripTime;
+    public int Backlog => remote.GetPacketsCountInReliableQueue(ordered: true) + remote.GetPacketsCountInReliableQueue(ordered: false);
+    public float LossRate => remote.Statistics.PacketLossPercent / 100f;
+    public object? Tag { get; set; }
+
+    public bool Send(ReadOnlySpan<byte> message, PacketReliability reliability, PacketPriority priority)
+    {
+        // An empty message would end the datagram that it shares with others.
+        if (!IsOpen || message.IsEmpty) return false;
+        try
+        {
+            remote.Send(message, MethodFor(reliability));
+        }
+        catch (TooBigPacketException)
+        {
+            return false;
+        }
+        if (priority != PacketPriority.LOW_PRIORITY) remote.NetManager.TriggerUpdate();
+        return true;
+    }
+
+    public void Close(string reason)
+    {
+        if (!TryEnd()) return;
+        remote.Disconnect(Encoding.UTF8.GetBytes(reason));
+        listener.Closed(this, reason);
+    }
+
+    public void OnEnded(string reason)
+    {
+        if (TryEnd()) listener.Closed(this, reason);
+    }
+
+    private bool TryEnd() => Interlocked.Exchange(ref _closed, 1) == 0;
+
+    private static DeliveryMethod MethodFor(PacketReliability reliability) => reliability switch
+    {
+        PacketReliability.UNRELIABLE => DeliveryMethod.Unreliable,
+        PacketReliability.UNRELIABLE_SEQUENCED => DeliveryMethod.Sequenced,
+        PacketReliability.RELIABLE => DeliveryMethod.ReliableUnordered,
+        // The library's light peer has no channel that skips stale reliable messages; all of them in order keeps that promise too.
+        _ => DeliveryMethod.ReliableOrdered,
+    };
+}
