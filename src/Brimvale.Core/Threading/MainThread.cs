@@ -10,6 +10,7 @@ public static class MainThread
 
     public static Thread mainThread { get; private set; } = Thread.CurrentThread;
     public static bool IsCurrent => Thread.CurrentThread == mainThread;
+    public static bool IsInitialized => queue != null;
 
     private static bool playing;
     public static bool IsApplicationPlaying() => playing;

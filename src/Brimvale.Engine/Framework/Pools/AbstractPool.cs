@@ -1,0 +1,81 @@
+using Brimvale.Engine;
+
+namespace KYR;
+
+/// <summary>Objects made ahead of need, handed out and taken back. It never runs out: it grows by half.</summary>
+public abstract class AbstractPool<T> where T : class
+{
+    private readonly Stack<T> free = new();
+    private readonly List<T> active = [];
+    private bool isInitialized;
+
+    protected Node? parentTransform { get; private set; }
+
+    public int CurrentPoolSize() => free.Count + active.Count;
+    public int AvailablesObjectsInPool() => free.Count;
+    public int ActiveObjects() => active.Count;
+
+    public virtual void InitWithSize(int size, Node? theParentTransform) => Initialize(size, theParentTransform);
+
+    public virtual void Refill(int extraSize)
+    {
+        for (var i = 0; i < extraSize; i++) free.Push(CreateObject());
+    }
+
+    /// <summary>null: the pool was never initialised.</summary>
+    public virtual T? Spawn()
+    {
+        if (!isInitialized)
+        {
+            EngineLog.Warning("Trying to spawn objects from a null Pool");
+            return null;
+        }
+        if (free.Count == 0)
+        {
+            Refill(Math.Max(1, (active.Count + 1) / 2));
+            EngineLog.Warning($"Refilled stack. New size = {CurrentPoolSize()}");
+        }
+        var spawned = free.Pop();
+        active.Add(spawned);
+        OnObjectSpawned(spawned);
+        return spawned;
+    }
+
+    /// <summary>Adopts an object that was made elsewhere.</summary>
+    public virtual void Pool(T thePoolable) => free.Push(thePoolable);
+
+    /// <summary>What is not out is not taken back: it would be handed to two users.</summary>
+    public virtual void Despawn(T thePoolable)
+    {
+        if (!active.Remove(thePoolable)) return;
+        free.Push(thePoolable);
+        OnObjectDespawned(thePoolable);
+    }
+
+    public virtual void DespawnAll()
+    {
+        foreach (var spawned in active.ToArray()) Despawn(spawned);
+    }
+
+    protected void Initialize(int size, Node? parent)
+    {
+        parentTransform = parent;
+        Refill(size);
+        isInitialized = true;
+    }
+
+    protected abstract T CreateObject();
+    protected abstract void OnObjectSpawned(T theObject);
+    protected abstract void OnObjectDespawned(T theObject);
+}
+
+public abstract class AbstractObjectPool<T> : AbstractPool<T> where T : class;
+
+/// <summary>A pool of components, all on one node.</summary>
+public abstract class AbstractBehaviourPool<T> : AbstractPool<T> where T : Component, new()
+{
+    public override void InitWithSize(int size, Node? theParentTransform) => Initialize(size, theParentTransform
+        ?? throw new InvalidOperationException("This type of AbstractPool requires a Transform 'theParentTransform' to be initialized."));
+
+    protected override T CreateObject() => parentTransform!.Attach<T>();
+}

@@ -1,0 +1,51 @@
+using Brimvale.Engine;
+
+namespace KYR;
+
+/// <summary>Keeps the latest beginnings and lengths of loading steps until analytics fetch them.</summary>
+public sealed class LoadingTimeManager : Singleton<LoadingTimeManager>
+{
+    public const int maxListSize = 30;
+
+    private readonly Queue<LoadingTimeBegin> begins = new();
+    private readonly Queue<LoadingTimeResult> results = new();
+    private int nextBeginId, nextResultId;
+
+    public void RegisterLoadingBegin(string name, DateTimeOffset startDate) => Keep(begins, new LoadingTimeBegin(name, startDate, nextBeginId++));
+
+    public void RegisterLoadingResult(string name, DateTimeOffset startDate) =>
+        Keep(results, new LoadingTimeResult(name, startDate, (int)(Time.Clock.GetUtcNow() - startDate).TotalMilliseconds, nextResultId++));
+
+    public void GetBeginList(List<LoadingTimeBegin> outLoadingTimeList, int lastIdKnown) =>
+        Refill(outLoadingTimeList, begins.Where(begin => begin.Id > lastIdKnown));
+
+    public void GetResultList(List<LoadingTimeResult> outLoadingTimeList, int lastIdKnown) =>
+        Refill(outLoadingTimeList, results.Where(result => result.Id > lastIdKnown));
+
+    private static void Keep<T>(Queue<T> latest, T entry)
+    {
+        if (latest.Count == maxListSize) latest.Dequeue();
+        latest.Enqueue(entry);
+    }
+
+    private static void Refill<T>(List<T> list, IEnumerable<T> entries)
+    {
+        list.Clear();
+        list.AddRange(entries);
+    }
+}
+
+/// <summary>Measures a loading step from its creation to its disposal. Without a manager it measures nothing.</summary>
+public sealed class LoadingTiming : IDisposable
+{
+    private readonly DateTimeOffset startDate = Time.Clock.GetUtcNow();
+    private readonly string name;
+
+    public LoadingTiming(string name)
+    {
+        this.name = name;
+        LoadingTimeManager.Instance?.RegisterLoadingBegin(name, startDate);
+    }
+
+    public void Dispose() => LoadingTimeManager.Instance?.RegisterLoadingResult(name, startDate);
+}

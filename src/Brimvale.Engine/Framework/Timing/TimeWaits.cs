@@ -1,0 +1,35 @@
+using Brimvale.Engine;
+using BV.Scripts.Misc;
+
+namespace KYR;
+
+public static class TimeExtensions
+{
+    /// <summary>Game time in whole milliseconds.</summary>
+    public static int timeMilli => (int)(Time.Now * 1000);
+}
+
+public static class TimeStampFactory
+{
+    public static long ComputeTimeStamp() => Time.UtcNow.ToCompactFormat();
+}
+
+/// <summary>Waits in game time, counted from its creation.</summary>
+public sealed class WaitForMilliseconds : IWait
+{
+    private int endTime;
+
+    public WaitForMilliseconds(int milliseconds) => Set(milliseconds);
+
+    public bool KeepWaiting => TimeExtensions.timeMilli < endTime;
+
+    public void Set(int milliseconds) => endTime = TimeExtensions.timeMilli + milliseconds;
+}
+
+/// <summary>Waits for the wall clock. A time that does not say whether it is local counts as UTC.</summary>
+public sealed class WaitUntilDateTime(DateTime dateTime) : IWait
+{
+    private readonly DateTime endTime = dateTime.Kind == DateTimeKind.Local ? dateTime.ToUniversalTime() : dateTime;
+
+    public bool KeepWaiting => Time.UtcNow < endTime;
+}

@@ -1,0 +1,59 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using KYR.Core;
+using Raylib_cs;
+
+namespace Brimvale.Engine;
+
+/// <summary>A desktop has a clipboard and a browser. Of all else it says at once that it is not there, and nothing leaves the machine.</summary>
+internal sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink, IObjectStore
+{
+    /// <summary>Without a window the text stays in this process.</summary>
+    public string Text
+    {
+        get => Window.IsOpen ? Raylib.GetClipboardText_() ?? "" : field;
+        set
+        {
+            field = value;
+            if (Window.IsOpen) Raylib.SetClipboardText(value);
+        }
+    } = "";
+
+    public bool Open(Uri address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Win32Exception failure)
+        {
+            EngineLog.Warning($"No browser opens {address}: {failure.Message}");
+            return false;
+        }
+    }
+
+    public void Toast(string text) => EngineLog.Info(text);
+
+    /// <summary>The nearest thing to sharing: the text is ready to be pasted.</summary>
+    public bool Share(string text, string? picturePath)
+    {
+        Text = picturePath == null ? text : $"{text}\n{picturePath}";
+        return true;
+    }
+
+    public bool Schedule(int id, TimeSpan delay, string title, string text) => false;
+    public void Cancel(int id) { }
+
+    public Task<StoreStock> Initialize(IReadOnlyList<string> productIds) => Task.FromResult(new StoreStock([], []));
+
+    public Task<Purchase> Buy(string productId) => Task.FromResult(new Purchase(productId, PurchaseFailureReason.PurchasingUnavailable));
+    public void Confirm(Purchase purchase) { }
+
+    public Task<string?> SignIn(bool silently) => Task.FromResult<string?>(null);
+
+    public bool IsAvailable => false;
+    public void Report(string name, IReadOnlyDictionary<string, string> details) { }
+
+    public Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation) => Task.FromResult(false);
+}

@@ -1,0 +1,48 @@
+using KYR.Core;
+
+namespace Brimvale.Engine;
+
+/// <summary>What the game asks of the machine it runs on. A run begins with the desktop's answers; another platform, or a test, puts in its own.</summary>
+public static class Platform
+{
+    private const string HomeVariable = "BRIMVALE_HOME";
+
+    static Platform()
+    {
+        UseDesktop();
+        FrameLoop.Resetting += UseDesktop;
+    }
+
+    public static PlatformID Id => OperatingSystem.IsMacOS() ? PlatformID.MacOSX : Environment.OSVersion.Platform;
+
+    /// <summary>Where this install keeps its files.</summary>
+    public static string DataFolder => Environment.GetEnvironmentVariable(HomeVariable) is { Length: > 0 } chosen
+        ? chosen
+        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brimvale");
+
+    public static IClipboard Clipboard { get; set; } = null!;
+    public static IBrowser Browser { get; set; } = null!;
+    public static IToaster Toaster { get; set; } = null!;
+    public static IShareSheet ShareSheet { get; set; } = null!;
+    public static INotifications Notifications { get; set; } = null!;
+    public static IPurchaseStore Store { get; set; } = null!;
+    public static IGameService GameService { get; set; } = null!;
+    public static IEventSink SocialNetwork { get; set; } = null!;
+    public static IEventSink Attribution { get; set; } = null!;
+    public static IObjectStore AnalyticsStore { get; set; } = null!;
+
+    /// <summary>Only web addresses are passed on: the system's opener would just as well start a program.</summary>
+    public static bool OpenWebAddress(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") return Browser.Open(uri);
+        EngineLog.Warning($"\"{address}\" is no web address and is not opened.");
+        return false;
+    }
+
+    private static void UseDesktop()
+    {
+        var desktop = new Desktop();
+        (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);
+        (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, desktop);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Brimvale.Engine;
+
+public interface IBrowser
+{
+    bool Open(Uri address);
+}
+
+public interface IToaster
+{
+    /// <summary>A short note that goes by itself.</summary>
+    void Toast(string text);
+}
+
+public interface IShareSheet
+{
+    /// <returns>Whether it was handed on.</returns>
+    bool Share(string text, string? picturePath = null);
+}
+
+/// <summary>Reminders that appear while the game is not running. One with a known id replaces the old.</summary>
+public interface INotifications
+{
+    /// <returns>Whether it will appear.</returns>
+    bool Schedule(int id, TimeSpan delay, string title, string text);
+    void Cancel(int id);
+}
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown,
+}
+
+public sealed record StoreProduct(string Id, string PriceText);
+
+/// <param name="Failure">null: it is paid, and pending until it is confirmed.</param>
+public sealed record Purchase(string ProductId, PurchaseFailureReason? Failure, string? TransactionId = null, string? Receipt = null);
+
+/// <summary>What can be bought, and the purchases of earlier runs that were never confirmed.</summary>
+public sealed record StoreStock(IReadOnlyList<StoreProduct> Products, IReadOnlyList<Purchase> Pending);
+
+public interface IPurchaseStore
+{
+    Task<StoreStock> Initialize(IReadOnlyList<string> productIds);
+    Task<Purchase> Buy(string productId);
+    void Confirm(Purchase purchase);
+}
+
+/// <summary>The platform's own player accounts.</summary>
+public interface IGameService
+{
+    /// <returns>The account's id; null: nobody was signed in.</returns>
+    Task<string?> SignIn(bool silently);
+}
+
+/// <summary>An outside service that wants to hear of milestones.</summary>
+public interface IEventSink
+{
+    bool IsAvailable { get; }
+    void Report(string name, IReadOnlyDictionary<string, string> details);
+}
+
+public interface IObjectStore
+{
+    /// <returns>Whether it was stored.</returns>
+    Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation);
+}

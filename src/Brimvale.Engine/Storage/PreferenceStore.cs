@@ -1,0 +1,74 @@
+using KYR.Core;
+
+namespace Brimvale.Engine;
+
+/// <summary>Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.</summary>
+public sealed class PreferenceStore : IPreferenceStore, IDisposable
+{
+    private readonly Dictionary<string, object> values = [];
+    private readonly Lock gate = new();
+    private PreferenceJournal? journal;
+
+    /// <summary>Never fails: where the file cannot be used, that is logged and nothing outlasts this run.</summary>
+    public static PreferenceStore Open(string path)
+    {
+        var store = new PreferenceStore();
+        try
+        {
+            store.journal = new PreferenceJournal(path, store.values);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The preferences in {path} cannot be used (is the game running twice?), so changes will not be kept: {failure.Message}");
+        }
+        return store;
+    }
+
+    public bool HasKey(string key) => Get<object?>(key, null) != null;
+
+    public int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
+    public float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
+    public string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
+
+    public void SetInt(string key, int value) => Change(key, value);
+    public void SetFloat(string key, float value) => Change(key, value);
+    public void SetString(string key, string value) => Change(key, value ?? "");
+    public void DeleteKey(string key) => Change(key, null);
+
+    public void DeleteAll()
+    {
+        lock (gate)
+        {
+            journal?.Rewrite([]);
+            values.Clear();
+        }
+    }
+
+    public void Dispose() => journal?.Dispose();
+
+    private T Get<T>(string key, T fallback)
+    {
+        lock (gate) return values.GetValueOrDefault(key) is T value ? value : fallback;
+    }
+
+    /// <exception cref="IOException">The disk refused; the old value stands.</exception>
+    private void Change(string key, object? value)
+    {
+        lock (gate)
+        {
+            if (Equals(values.GetValueOrDefault(key), value)) return;
+            if (journal is { IsBloated: true }) journal.Rewrite(values);
+            journal?.Append(key, value);
+            if (value == null) values.Remove(key);
+            else values[key] = value;
+        }
+    }
+}
+
+public static class Preferences
+{
+    static Preferences() => FrameLoop.Resetting += () => Store = new PreferenceStore();
+
+    /// <summary>A run begins with an empty store in memory; the game's start puts in the one on disk.</summary>
+    public static IPreferenceStore Store { get; set; } = new PreferenceStore();
+}
