@@ -1,5 +1,6 @@
 using Brimvale.Dev.Gallery;
 using Brimvale.Engine;
+using Brimvale.Engine.Ui;
 using SkiaSharp;
 
 namespace Brimvale.Dev.Commands;
@@ -28,6 +29,7 @@ public static class ShotCommand
         foreach (var exhibit in exhibits)
         {
             exhibit.Open(arguments);
+            UiSystem.Current.WaitsForPictures = true;
             var start = arguments.Fraction("at") ?? exhibit.Seconds;
             for (var i = 0; i < frameCount; i++)
             {

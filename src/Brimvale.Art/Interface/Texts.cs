@@ -1,0 +1,36 @@
+using Brimvale.Engine.Ui;
+using KYR.Core;
+using SkiaSharp;
+
+namespace Brimvale.Art.Interface;
+
+/// <summary>The type scale. On dark ground or over a scene texts have an outline; on parchment they have none.</summary>
+public static class Texts
+{
+    static readonly SKTypeface Titles = Load("Sansita-Black"), Regular = Load("Baloo2-SemiBold"), Bold = Load("Baloo2-ExtraBold");
+    static readonly SKTypeface[] Fallbacks = [Bold, Load("Fredoka-SemiBold"), Load("BalooBhaijaan2-Bold-Arabic")]; // Latin, Hebrew, Arabic
+    static readonly Font TitleFont = new(Titles, Titles, Fallbacks), TextFont = new(Regular, Bold, Fallbacks);
+
+    public static readonly TextStyle Display = Outlined(TitleFont, 92, outline: 7, drop: 7) with { Foot = Color.Hex(0xFFE07A) };
+    public static readonly TextStyle Title = Outlined(TitleFont, 58, outline: 5, drop: 5) with { Foot = Color.Hex(0xFFE39A) };
+    public static readonly TextStyle Heading = Outlined(TitleFont, 42, outline: 4, drop: 3);
+    public static readonly TextStyle Number = Outlined(TextFont, 36, outline: 4, drop: 2);
+    public static readonly TextStyle Label = Outlined(TextFont, 30, outline: 3.5f, drop: 2);
+    public static readonly TextStyle Small = Outlined(TextFont, 25, outline: 3, drop: 1.5f);
+
+    /// <summary>White, to be tinted.</summary>
+    public static readonly TextStyle Hit = Outlined(TitleFont, 84, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
+
+    public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f };
+    public static readonly TextStyle PaperHeading = new(TitleFont, 42, Theme.OnPaper);
+
+    // The text font leaves more room between its lines than the game has.
+    static TextStyle Outlined(Font font, float size, float outline, float drop) =>
+        new(font, size, Theme.Cream) { Outline = outline, Drop = drop, OutlineColor = Theme.Ink, LineHeight = font == TextFont ? .82f : 1 };
+
+    static SKTypeface Load(string name)
+    {
+        string path = Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf");
+        return SKTypeface.FromFile(path) ?? throw new FileNotFoundException("A font of the game is missing.", path);
+    }
+}

@@ -1,0 +1,66 @@
+using Brimvale.Engine.Tweens;
+
+namespace Brimvale.Engine.Ui;
+
+/// <summary>Pages side by side, each as large as the view. A drag settles on the nearest; a swipe away from that goes one page on.</summary>
+public class Pager : ScrollView
+{
+    const float SwipeSpeed = 700, MoveSeconds = .35f;
+
+    Tween? move;
+
+    public Pager() : base(Axis.Horizontal, new RectNode("Pages"))
+    {
+        DragBegan += () => move?.Kill();
+        DragEnded += Settle;
+    }
+
+    /// <summary>Another page has become the current one; the move there has only begun.</summary>
+    public event Action<int>? PageChanged;
+
+    public int Current { get; private set; }
+    public int Count => Content.Children.Count;
+
+    /// <summary>The place between the pages, for a bar that follows the finger.</summary>
+    public float PagePosition => ViewLength > 0 ? Offset / ViewLength : Current;
+
+    public T AddPage<T>(T page) where T : RectNode
+    {
+        Content.Add(page).Fill().Clips = true;
+        return page;
+    }
+
+    public void GoTo(int page, bool animated = true)
+    {
+        page = Math.Clamp(page, 0, Math.Max(0, Count - 1));
+        bool changed = page != Current;
+        float from = PagePosition;
+        Current = page;
+        move = Tween.Run(this, nameof(Offset), MoveSeconds, t => Offset = float.Lerp(from, page, t) * ViewLength).Eased(Ease.OutCubic).InRealTime();
+        if (!animated) move.Complete();
+        if (changed) PageChanged?.Invoke(page);
+    }
+
+    public override bool TakesWheel(float notches) => false;
+
+    protected override void Step(float realSeconds)
+    {
+        // The window may have a new width.
+        if (!IsDragged && move is not { IsRunning: true }) Offset = Current * ViewLength;
+    }
+
+    protected override void PlaceChildren(Axis axis)
+    {
+        Content.SizeDelta = new(Count * ViewLength, 0);
+        for (int i = 0; i < Count; i++)
+            if (Content.Children[i] is RectNode page) (page.AnchorMin, page.AnchorMax) = (new((float)i / Count, 0), new((i + 1f) / Count, 1));
+    }
+
+    void Settle()
+    {
+        int nearest = (int)MathF.Round(PagePosition);
+        bool swipedAway = MathF.Abs(Velocity) > SwipeSpeed && (PagePosition - nearest) * Velocity < 0;
+        GoTo(swipedAway ? nearest - MathF.Sign(Velocity) : nearest);
+        Velocity = 0;
+    }
+}

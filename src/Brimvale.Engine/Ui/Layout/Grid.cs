@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Brimvale.Engine.Ui;
+
+/// <summary>Children in rows of equal cells, from the top left.</summary>
+public class Grid : LayoutGroup
+{
+    public Grid(Vector2 cell, Vector2 spacing) => (Cell, Spacing, Alignment) = (cell, spacing, Point.Top);
+
+    public Vector2 Cell { get; set; }
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Null: as many as fit.</summary>
+    public int? Columns { get; set; }
+
+    int ColumnCount => Math.Max(1, Columns ?? (int)((RoomAlong(Axis.Horizontal) + Spacing.X + .01f) / (Cell.X + Spacing.X)));
+
+    protected override LayoutSize MeasureContent(Axis axis)
+    {
+        float length = LengthOf(axis, axis == Axis.Horizontal ? Columns ?? 1 : CountRows()) + Padding.Total(axis);
+        return new(length, length);
+    }
+
+    protected override void PlaceChildren(Axis axis)
+    {
+        int columns = ColumnCount, placed = 0;
+        float cell = Cell[(int)axis], start = StartOf(axis, LengthOf(axis, axis == Axis.Horizontal ? columns : CountRows()), RoomAlong(axis));
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (LaidOutChild(i) is not { } child) continue;
+            var (row, column) = Math.DivRem(placed++, columns);
+            Give(child, axis, start + (axis == Axis.Horizontal ? column : row) * (cell + Spacing[(int)axis]), cell);
+        }
+    }
+
+    float LengthOf(Axis axis, int cells) => cells * Cell[(int)axis] + Math.Max(0, cells - 1) * Spacing[(int)axis];
+
+    int CountRows()
+    {
+        int count = 0;
+        for (int i = 0; i < Children.Count; i++)
+            if (LaidOutChild(i) != null) count++;
+        return (count + ColumnCount - 1) / ColumnCount;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Brimvale.Engine.Ui;
+
+/// <summary>A node that feels a press on itself or on what it holds.</summary>
+public interface IPressable
+{
+    void Press(Vector2 pixel);
+
+    /// <summary>The held pointer left the node, or came back.</summary>
+    void Hover(bool inside) { }
+
+    /// <param name="tapped">The pointer was still over the node and nobody took it for a drag.</param>
+    void Release(bool tapped);
+}
+
+/// <summary>A node that takes a press over once the pointer moves its way. Distances are in the node's units.</summary>
+public interface IDraggable
+{
+    /// <summary>False hands the drag on to the nodes above.</summary>
+    bool TakesDrag(Vector2 movement);
+    void BeginDrag();
+    void Drag(Vector2 pixel, Vector2 movement);
+    void EndDrag(Vector2 unitsPerSecond);
+
+    /// <summary>False hands the wheel on to the nodes above.</summary>
+    bool TakesWheel(float notches) => false;
+}
+
+/// <summary>Follows the primary pointer: finds the node under a press, and decides between tap and drag.</summary>
+sealed class PointerRouter
+{
+    const float DragThreshold = 16;
+
+    /// <summary>The speed at a release is that of about the last twentieth of a second.</summary>
+    const float VelocitySmoothing = 22;
+
+    RectNode? origin, pressed, dragged;
+    Vector2 start, last, velocity;
+    bool inside;
+
+    public void Route(UiSystem ui)
+    {
+        var pixel = Input.Pointer;
+        if (!ui.TakesInput)
+        {
+            Finish(tapped: false);
+            return;
+        }
+
+        if (Input.PointerPressed) Begin(ui, pixel);
+        else if (origin != null) Follow(pixel);
+        if (!Input.PointerHeld) Finish(inside);
+        if (Input.Wheel != 0) TurnWheel(ui.NodeAt(pixel));
+    }
+
+    static void TurnWheel(RectNode? node)
+    {
+        while (node != null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel))) node = node.ParentRect;
+    }
+
+    void Begin(UiSystem ui, Vector2 pixel)
+    {
+        Finish(tapped: false);
+        (origin, start, last, velocity, inside) = (ui.NodeAt(pixel), pixel, pixel, default, true);
+        var target = origin;
+        while (target != null && target is not IPressable && !target.BlocksTouches) target = target.ParentRect;
+        if (ui.Focus != target) ui.Focus?.EndEditing();
+        if (target is not IPressable pressable || !target.IsInteractable) return;
+        pressed = target;
+        pressable.Press(pixel);
+    }
+
+    void Follow(Vector2 pixel)
+    {
+        if (Time.RealDelta > 0) velocity = Vector2.Lerp(velocity, (pixel - last) / Time.RealDelta, 1 - MathF.Exp(-VelocitySmoothing * Time.RealDelta));
+        if (dragged == null && Vector2.Distance(pixel, start) > DragThreshold * UiScale.Factor) OfferDrag(pixel - start);
+        if (dragged is { ActiveInTree: true }) ((IDraggable)dragged).Drag(pixel, dragged.ToLocal(pixel) - dragged.ToLocal(last));
+        last = pixel;
+
+        if (pressed is not IPressable pressable || inside == Covers(pressed, pixel)) return;
+        inside = !inside;
+        pressable.Hover(inside);
+    }
+
+    /// <summary>A button shrinks under the finger, but the place where it was pressed stays its own.</summary>
+    bool Covers(RectNode node, Vector2 pixel) => node.Contains(pixel) || Vector2.Distance(pixel, start) <= DragThreshold * UiScale.Factor;
+
+    void OfferDrag(Vector2 movement)
+    {
+        for (var node = origin; node != null; node = node.ParentRect)
+        {
+            if (node is not IDraggable draggable || !node.IsInteractable || !draggable.TakesDrag(movement)) continue;
+            if (pressed != node) ReleasePressed(tapped: false);
+            (dragged, last) = (node, start);
+            draggable.BeginDrag();
+            return;
+        }
+    }
+
+    void Finish(bool tapped)
+    {
+        var ended = dragged;
+        (origin, dragged) = (null, null);
+        if (ended.Exists()) ((IDraggable)ended).EndDrag(ended.ToLocal(velocity) - ended.ToLocal(Vector2.Zero));
+        ReleasePressed(tapped && ended == null);
+    }
+
+    void ReleasePressed(bool tapped)
+    {
+        var node = pressed;
+        pressed = null;
+        if (node.Exists()) ((IPressable)node).Release(tapped && node.ActiveInTree && node.IsInteractable);
+    }
+}

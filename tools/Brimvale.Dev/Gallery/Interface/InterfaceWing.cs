@@ -1,0 +1,25 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Dev.Gallery.Interface;
+
+public sealed class InterfaceWing : Wing
+{
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        new("ui-home", _ => new Canvas().Add(new SampleHome())) { Aim = new FrameAim(8, Still: true) },
+        new("ui-popup", _ => new Canvas().With(new SampleHome(), new SamplePopup())),
+        new("ui-controls", _ => WidgetSheets.Controls(Sheet())),
+        new("ui-pictures", _ => WidgetSheets.Pictures(Sheet())),
+        new("ui-texts", _ => WidgetSheets.TextStyles(Sheet())),
+        new("ui-icons", arguments => WidgetSheets.AllIcons(Sheet(), arguments.Text("only") ?? "*")) { Size = (1080, 1920) },
+    ];
+
+    static Column Sheet()
+    {
+        var canvas = new Canvas().With(new Image(Picture.Solid) { Tint = Theme.Night.Base }.FillWindow());
+        var column = new Column(28) { Padding = new(48), Alignment = Point.Top };
+        canvas.Add(new ScrollView(Axis.Vertical, column).WithScrollBar());
+        return column;
+    }
+}

@@ -1,0 +1,118 @@
+using System.IO.Enumeration;
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Dev.Gallery.Interface;
+
+/// <summary>Every widget, picture mode and text style, to see at a glance that they still work.</summary>
+static class WidgetSheets
+{
+    public static void Controls(Column sheet)
+    {
+        var unavailable = Widgets.TextButton("Not yet", Theme.Off);
+        unavailable.Interactable = false;
+        var daily = Widgets.IconButton("calendar", Theme.Plain, caption: "Daily");
+        daily.AddPellet("3");
+        sheet.Add(new Row(20).With(Widgets.TextButton("Go!", Theme.Go), unavailable, daily));
+
+        var tabs = new ToggleGroup();
+        sheet.Add(new Row(16).With(Widgets.Tab("Friends", tabs), Widgets.Tab("Recent", tabs), Widgets.Tab("Requests", tabs))).GetBelow<Toggle>()!.IsOn = true;
+        sheet.Add(new Row(40).With(Widgets.CheckBox(true), Widgets.CheckBox(), new Switch(true), new Switch()));
+        sheet.Add(Stepper());
+
+        var paper = sheet.Add(new Image(Frames.Parchment).Sized(980, 380)).Add(new Column(20));
+        paper.Add(Widgets.TextField("Your name", 16));
+        var field = paper.Add(Widgets.TextField("", 0));
+        field.Text = "Maerwen <b>the</b> bold";
+        field.BeginEditing();
+
+        var pager = sheet.Add(new Pager().Sized(980, 760));
+        for (int page = 0; page < 3; page++)
+        {
+            var shelves = new Column(24) { Padding = new(0, 16) };
+            pager.AddPage(new Image(Frames.Plate)).Add(new ScrollView(Axis.Vertical, shelves).Fill(12).WithScrollBar());
+            foreach (var rarity in Theme.Rarity)
+            {
+                var shelf = new Row(16) { Padding = new(16, 0) };
+                shelves.Add(new ScrollView(Axis.Horizontal, shelf).Sized(0, 190));
+                foreach (string icon in IconFile.Names.Skip(page * 10 + shelves.Children.Count * 4).Take(10)) shelf.Add(Widgets.Tile(icon, rarity));
+            }
+        }
+    }
+
+    public static void Pictures(Column sheet)
+    {
+        var fills = sheet.Add(new Row(30));
+        foreach (var mode in Enum.GetValues<FillMode>())
+        {
+            var image = fills.Add(new Image(Mounts.Medallion(Theme.Wizard)) { FillMode = mode, FillAmount = 0 }.Sized(200, 200));
+            image.FillTo(1, 1.6f).Eased(Ease.Linear).Looped(LoopKind.YoYo);
+        }
+        sheet.Add(new Row(30).With(
+            Widgets.Icon("fireball", 200),
+            new Image(Icons.Get("fireball")) { Grey = true }.Sized(200, 200),
+            new Image(Icons.Get("fireball")) { Additive = true }.Sized(200, 200),
+            new Image(Icons.Get("fireball")) { Tint = Theme.Mana.Light, Scale = new(-1, 1), Rotation = 20 }.Sized(200, 200)));
+        foreach (var (color, amount) in new[] { (Theme.Life, .8f), (Theme.Mana, .4f), (Theme.Wound, .02f) })
+            sheet.Add(new Image(Frames.Track).Sized(0, 48)).AddBar(color, amount);
+        sheet.Add(new Row(30).With(new Image(Frames.Plate).Sized(0, 120).Stretched(2), new Image(Frames.Hollow).Sized(0, 64).Stretched()));
+        sheet.Add(new Image(Frames.Ribbon(Theme.Knight)).Sized(700, 100).With(new Label("Ribbon", Texts.Title)));
+        var grid = sheet.Add(new Grid(cell: new(168), spacing: new(24)));
+        foreach (var rarity in Theme.Rarity) grid.Add(Widgets.Tile("sword", rarity, "12"));
+        string[] careers = ["knight", "wizard", "cook"];
+        foreach (var (index, career) in careers.Index()) grid.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[index])));
+        grid.With(new Image(Mounts.MonsterMedallion), new Image(Mounts.LevelBadge));
+    }
+
+    public static void TextStyles(Column sheet)
+    {
+        sheet.Spacing = 16;
+        (string Name, TextStyle Style)[] scale =
+            [("Display", Texts.Display), ("Title", Texts.Title), ("Heading", Texts.Heading), ("Number", Texts.Number), ("Label", Texts.Label), ("Small", Texts.Small)];
+        foreach (var (name, style) in scale) sheet.Add(new Label($"{name}<pos=50%>{style.Size}", style, Align.Left));
+
+        string[] lines =
+        [
+            "Nested: <color=#FFD95A>gold <i>slanted <color=#FF6B5E>red</color> slanted</i> gold</color>, <size=150%>large</size> and <size=70%>small</size>, 3 < 5.",
+            "<color=cyan>Named</color>, <color=#00FF0080>half clear</color>, <color=#00000000>unseen</color>, an unknown <tag>, <color=yellow>never closed",
+            "A stranger's name: " + RichText.Neutralise("</noparse><size=400><color=red>Boo"),
+            "ברוכים הבאים ל־<color=#FFD95A>Brimvale</color>, הפרס שלך: <b>250</b> זהב!",
+            "مرحبا بك في <color=#FFD95A>Brimvale</color>، لديك <b>3</b> مفاتيح للغارة.",
+        ];
+        foreach (string line in lines) sheet.Add(new Label(line, Texts.Label.Sized(38), Align.Start) { Wrap = true });
+        sheet.Add(new Label("One line that is much too long for its place is drawn smaller", Texts.Title));
+
+        const string Tale = "On parchment texts have no outline. This one types itself: the <b><color=#B81F45>king</color></b> waits beyond the old bridge.";
+        var tale = sheet.Add(new Image(Frames.Parchment).Sized(0, 260)).Add(new Label(Tale, Texts.Paper.Sized(38), Align.Left) { Wrap = true }.Fill(64));
+        Tween.Run(tale, "typing", 1.3f, t => tale.VisibleCharacters = (int)(t * tale.CharacterCount)).Eased(Ease.Linear);
+        var counter = sheet.Add(new Counter(Texts.Hit) { Tint = Theme.Sun });
+        Tween.Run(counter, "counting", 20, t => counter.Set($"+{t * 99999:N0}")).Looped();
+    }
+
+    public static void AllIcons(Column sheet, string pattern)
+    {
+        var names = IconFile.Names.Where(name => pattern.Split(',').Any(part => FileSystemName.MatchesSimpleExpression(part, name))).ToList();
+        float side = names.Count switch { <= 20 => 224, <= 80 => 124, _ => 80 };
+        var grid = sheet.Add(new Grid(cell: new(side, side * 1.2f), spacing: new(14)));
+        foreach (string name in names)
+            grid.Add(new RectNode().With(new Image(Icons.Get(name)).At(Point.Top, 0, 0, side, side), new Label(name, Texts.Small.Sized(side / 6)).Strip(Point.Bottom, side / 5)));
+    }
+
+    /// <summary>A slider between two buttons that repeat while they are held.</summary>
+    static Row Stepper()
+    {
+        var slider = Widgets.Slider(0, 99, wholeNumbers: true);
+        var amount = new Counter(Texts.Title).Sized(110, 96);
+        slider.Changed += value => amount.Set((int)value);
+        slider.Value = 62;
+        return new Row(12).With(StepButton("minus", -1), slider, StepButton("plus", 1), amount);
+
+        Button StepButton(string icon, int by)
+        {
+            var button = Widgets.IconButton(icon, Theme.Plain, () => slider.Value += by, side: Widgets.TouchSize);
+            button.Repeat = new();
+            return button;
+        }
+    }
+}
