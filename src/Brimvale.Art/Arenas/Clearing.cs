@@ -1,35 +1,41 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Brimvale.Art.Colors;
+using Brimvale.Art.Effects;
+using Brimvale.Engine;
 using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
 using static Brimvale.Art.Colors.Palette;
 
 namespace Brimvale.Art.Arenas;
 
 /// <summary>
-/// The jungle clearing: a sunny round place to fight in, darker and denser towards the rim,
-/// a temple gate as the landmark at its far end (-Z).
+/// The jungle clearing: a sunny round place to fight in, darker and denser towards the rim, with a temple gate as its landmark.
+/// It is modelled from the gate's point of view, with the gate at -z, and turned round when it is finished.
 /// </summary>
 public sealed class Clearing
 {
-    public readonly Stage Stage = new()
+    public static readonly Arena Arena = new("jungle-clearing", lush => new Clearing(lush).Build())
     {
-        Light = new Light { SunDirection = Vector3.Normalize(new(-0.62f, 0.88f, 0.12f)), Fog = Hex(0xA9D8C4), FogStart = 17, FogEnd = 74 },
-        SkyTop = new(92, 190, 205, 255), SkyHorizon = new(240, 246, 205, 255),
+        Lighting = new()
+        {
+            SunDirection = new(-0.62f, 0.88f, -0.22f), Dapples = 0.75f, Earth = Earth,
+            Fog = Hex(0xA9D8C4), FogTowardsSun = Hex(0xFFE9B0), Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
+        },
     };
-    /// <summary>Where the flames of the fire bowls belong.</summary>
-    public readonly List<Vector3> Fires = [];
 
+    static readonly Matrix4x4 HalfTurn = Matrix4x4.CreateRotationY(MathF.PI);
+
+    readonly List<Vector3> fires = [];
     readonly MeshBuilder ground = new(), paving = new(), temple = new(), stone = new(), wood = new(), outerWood = new(), farWood = new() { Quality = 0.5f }, leaves = new(), undergrowth = new();
     readonly Random random = new(21);
     readonly float lush;
 
-    /// <param name="lush">Amount of leaves: 1 for a graphics card, about 0.4 where the processor draws.</param>
-    public Clearing(float lush = 1)
+    Clearing(float lush) => this.lush = leaves.Quality = undergrowth.Quality = lush;
+
+    Scenery Build()
     {
-        this.lush = lush;
-        leaves.Quality = undergrowth.Quality = lush;
         Floor();
         Ruins();
         Trees();
@@ -37,21 +43,30 @@ public sealed class Clearing
         Ivy();
         Meadow();
         Shade();
-        Stage.Ground.AddRange(Chunk.Cut(ground, 1));
-        Stage.Shadowless.AddRange(Chunk.Cut(paving, 6));
-        Stage.Shadowless.AddRange(Chunk.Cut(temple, 8));
-        Stage.Scenery.AddRange(Chunk.Cut(stone, 8));
-        Stage.Scenery.AddRange(Chunk.Cut(wood, 8));
-        Stage.Shadowless.AddRange(Chunk.Cut(outerWood, 8));
-        foreach (var part in (MeshBuilder[])[farWood, leaves, undergrowth]) Stage.Foliage.AddRange(Chunk.Cut(part, 12));
+        return new Scenery { Frame = HalfTurn, Air = DrawAir }
+            .Add(Material.Ground, ground)
+            .Add(Material.Backdrop, paving, temple, outerWood)
+            .Add(Material.Scenery, stone, wood)
+            .Add(Material.Foliage, farWood, leaves, undergrowth);
     }
+
+    void DrawAir(EffectBatch batch)
+    {
+        Ambience.Shafts(batch, Arena.Lighting.SunDirection, Time.Now);
+        for (int side = -1; side <= 1; side += 2) batch.Billboard(Stamps.Glow, new(0.74f * side, 7.4f, 13.3f), 0.9f, new(Hex(0xFFB43A), 0.7f));
+        foreach (var fire in fires) Ambience.Fire(batch, Vector3.Transform(fire, HalfTurn), 0.55f, Time.Now + fire.X);
+        Ambience.Motes(batch, Vector3.Zero, Time.Now);
+    }
+
+    /// <summary>The heroes' way from the camp, and the camera's behind them.</summary>
+    static bool OnTheWayIn(float x, float z, float margin) => z > 0 && MathF.Abs(x) < 3 + margin;
 
     /// <summary>Flat where the fight is, rising towards the trees.</summary>
     static float HeightAt(float x, float z)
     {
         float r = MathF.Sqrt(x * x + z * z), rise = MathF.Max(0, r - 8.5f);
-        float path = MathF.Exp(-x * x / 8) * (z < 0 ? 1 : 0.3f);
-        return rise * 0.16f * (1 - path) + 0.05f * MathF.Sin(x * 0.9f + 1) * MathF.Sin(z * 0.7f) * MathF.Min(1, rise);
+        float path = MathF.Min(1, 1.6f * MathF.Exp(-x * x / 20));
+        return rise * 0.16f * (1 - path) + 0.05f * MathF.Sin(x * 0.9f + 1) * MathF.Sin(z * 0.7f) * MathF.Min(1, rise) * (1 - path);
     }
 
     /// <summary>A place on the ground between two radii, but not on the path to the gate.</summary>
@@ -59,7 +74,7 @@ public sealed class Clearing
     {
         float a = random.NextSingle() * MathF.Tau, r = near + (far - near) * MathF.Sqrt(random.NextSingle());
         (x, z) = (MathF.Sin(a) * r, MathF.Cos(a) * r);
-        return z > 0 || MathF.Abs(x) > pathWidth;
+        return MathF.Abs(x) > pathWidth;
     }
 
     /// <summary>Rings that get wider outwards: fine shade where the fight is, few triangles far away.</summary>
@@ -75,7 +90,7 @@ public sealed class Clearing
         {
             float x = v.Position.X, z = v.Position.Z, r = MathF.Sqrt(x * x + z * z);
             float patch = 0.5f + 0.5f * MathF.Sin(x * 0.8f + 2 * MathF.Sin(z * 0.5f)) * MathF.Sin(z * 0.9f + 1.3f);
-            float path = MathF.Exp(-MathF.Pow(x + 0.6f * MathF.Sin(z * 0.5f), 2) / 3.2f) * (z < -3 ? 1 : 0.45f);
+            float path = MathF.Exp(-MathF.Pow(x + 0.6f * MathF.Sin(z * 0.5f), 2) / 3.2f) * (MathF.Abs(z) > 3 ? 1 : 0.45f);
             // on the ground, brush means the share of grass
             v.Brush = Math.Clamp(0.30f + 0.55f * patch + 0.35f * Math.Clamp((r - 6) / 4, 0, 1) - 0.75f * path - 0.25f * MathF.Exp(-r * r / 20), 0, 1);
             v.Albedo = GrassDark.Mix(Hex(0x8FBF40), 0.35f + 0.5f * patch).Mix(Hex(0x2F6E4A), Math.Clamp((r - 8) / 8, 0, 0.8f));
@@ -91,8 +106,8 @@ public sealed class Clearing
         Masonry.Pillar(stone, -6.4f, -3.2f, 1.7f, 0.48f, 3);
         Masonry.Pillar(stone, 6.3f, -3.6f, 2.6f, 0.48f, 4);
         Masonry.Pillar(stone, 5.4f, 3.0f, 1.2f, 0.46f, 6);
-        Fires.Add(Masonry.Brazier(stone, -3.7f, -6.6f));
-        Fires.Add(Masonry.Brazier(stone, 3.9f, -7.0f));
+        fires.Add(Masonry.Brazier(stone, -3.7f, -6.6f));
+        fires.Add(Masonry.Brazier(stone, 3.9f, -7.0f));
         for (int i = 0; i < 34; i++)
             if (Spot(7.2f, 12.2f, 2.5f, out float x, out float z)) Masonry.Rubble(temple, x, z, 0.16f + 0.55f * MathF.Pow(random.NextSingle(), 3), 100 + i);
     }
@@ -100,7 +115,7 @@ public sealed class Clearing
     void Trees()
     {
         foreach (var (x, z, height, girth) in ((float, float, float, float)[])
-            [(-8.2f, -9.5f, 8.5f, 0.75f), (8.6f, -11f, 9.5f, 0.85f), (-11.5f, -2.5f, 9f, 0.8f), (11.8f, -4f, 9.5f, 0.75f), (-6.5f, -17f, 10f, 0.8f), (6.8f, -18f, 10.5f, 0.8f), (-10.5f, 6f, 9f, 0.75f), (10.5f, 6.5f, 9f, 0.75f), (-4.5f, 12.5f, 9.5f, 0.8f), (5.5f, 13f, 9.5f, 0.8f)])
+            [(-8.2f, -9.5f, 8.5f, 0.75f), (8.6f, -11f, 9.5f, 0.85f), (-11.5f, -2.5f, 9f, 0.8f), (11.8f, -4f, 9.5f, 0.75f), (-6.5f, -17f, 10f, 0.8f), (6.8f, -18f, 10.5f, 0.8f), (-10.5f, 6f, 9f, 0.75f), (10.5f, 6.5f, 9f, 0.75f), (-6.5f, 13.5f, 9.5f, 0.8f), (6.5f, 14f, 9.5f, 0.8f)])
             Plants.Tree(x * x + z * z < 170 ? wood : outerWood, leaves, x, z, height, girth, (int)(x * 7 + z * 3 + 500));
         // the forest all round: cheap trees, the fog does the rest
         leaves.Quality = lush * 0.5f;
@@ -108,6 +123,7 @@ public sealed class Clearing
         {
             float a = i * MathF.Tau / 44 + 0.1f * random.NextSingle(), r = 19 + 4 * (i % 3) + 5 * random.NextSingle();
             float x = MathF.Sin(a) * r, z = MathF.Cos(a) * r;
+            if (OnTheWayIn(x, z, 2)) continue;
             Plants.Tree(farWood, leaves, x, z, HeightAt(x, z) + 9 + random.NextSingle() * 5, 0.62f + 0.4f * random.NextSingle(), 700 + i, lush < 0.5f ? 2 : 3);
         }
         leaves.Quality = lush;
@@ -120,6 +136,7 @@ public sealed class Clearing
         for (int i = 0; i < 42; i++)
         {
             float a = i * MathF.Tau / 42, r = 17.2f + 2 * random.NextSingle(), x = MathF.Sin(a) * r, z = MathF.Cos(a) * r, size = 2.0f + 1.3f * random.NextSingle();
+            if (OnTheWayIn(x, z, size)) continue;
             Plants.Clump(leaves, new(x, HeightAt(x, z) + size * 0.35f, z), size, 800 + i, 40, 0.5f);
         }
         leaves.Quality = lush;
@@ -127,7 +144,7 @@ public sealed class Clearing
         for (int i = 0; i < 26; i++)
         {
             float a = (i + 0.5f) * MathF.Tau / 26, r = 10.2f + random.NextSingle() * 2.2f, x = MathF.Sin(a) * r, z = MathF.Cos(a) * r, size = 0.75f + random.NextSingle() * 0.75f;
-            if (MathF.Abs(x) > 4.5f || z > 0) Plants.Clump(leaves, new(x, HeightAt(x, z) + size * 0.45f, z), size, 300 + i, 34, 0.4f);
+            if (MathF.Abs(x) > 4.5f) Plants.Clump(leaves, new(x, HeightAt(x, z) + size * 0.45f, z), size, 300 + i, 34, 0.4f);
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class FigureBuilder(Skeleton skeleton)
         });
         return new FigureKind
         {
-            Name = name, Skeleton = skeleton, Full = meshes[0].Upload(), Light = meshes[1].Upload(), Shade = meshes[2].Upload(),
+            Name = name, Skeleton = skeleton, Body = new(new(meshes[0]), new(meshes[1]), new(meshes[2])),
             Sockets = sockets, Clips = clips, Height = height, Radius = radius,
         };
     }

@@ -10,43 +10,40 @@ public readonly record struct Key(float Time, Ease Ease, Vector3 Shift, float Sq
     public Key(float time, Ease ease, params (Bone Bone, float X, float Y, float Z)[] turns) : this(time, ease, Vector3.Zero, 1, turns) { }
 }
 
-/// <summary>Keyed poses over a stance, sampled with easing. Times run from 0 to 1 of <see cref="Seconds"/>.</summary>
-public sealed class Clip
+/// <summary>A whole pose, reached at a share of the clip's length.</summary>
+public readonly record struct PoseKey(float Time, Ease Ease, Pose Pose);
+
+/// <summary>Something that happens at a share of a clip's length: a blow lands, a prop changes hands.</summary>
+public readonly record struct ClipEvent(float Time, string Name, int Value = 0);
+
+/// <summary>Keyed poses, sampled with easing. Times of keys and events run from 0 to 1 of <see cref="Seconds"/>.</summary>
+public sealed class Clip(string name, float seconds, bool loops, PoseKey[] keys)
 {
-    public readonly string Name;
-    public readonly float Seconds;
-    public readonly bool Loops;
-    readonly (float Time, Ease Ease, Pose Pose)[] keys;
+    public string Name { get; } = name;
+    public float Seconds { get; } = seconds;
+    public bool Loops { get; } = loops;
+    public ClipEvent[] Events { get; init; } = [];
+    /// <summary>Of a walk or run: the metres a second at which the feet stay planted.</summary>
+    public float GroundSpeed { get; init; }
 
     public Clip(string name, float seconds, bool loops, (Bone, float, float, float)[] stance, params Key[] keys)
+        : this(name, seconds, loops, Over(stance, keys))
     {
-        Name = name; Seconds = seconds; Loops = loops;
-        this.keys = new (float, Ease, Pose)[keys.Length];
-        for (int i = 0; i < keys.Length; i++)
-        {
-            var pose = Pose.Rest;
-            foreach (var (bone, x, y, z) in stance) pose.Turns[(int)bone] = Pose.Turn(x, y, z);
-            foreach (var (bone, x, y, z) in keys[i].Turns) pose.Turns[(int)bone] = Pose.Turn(x, y, z);
-            pose.Shift = keys[i].Shift;
-            pose.Squash = keys[i].Squash;
-            this.keys[i] = (keys[i].Time, keys[i].Ease, pose);
-        }
     }
 
     /// <summary>A walk or run from its first half: the second half is the first one mirrored.</summary>
     public static Clip Stride(string name, float seconds, (Bone, float, float, float)[] stance, params Key[] half)
     {
-        var first = new Clip(name, seconds, true, stance, half);
-        var all = new (float, Ease, Pose)[half.Length * 2];
-        for (int i = 0; i < half.Length; i++)
-        {
-            all[i] = first.keys[i];
-            all[i + half.Length] = (first.keys[i].Time + 0.5f, first.keys[i].Ease, first.keys[i].Pose.Mirrored());
-        }
-        return new Clip(name, seconds, all);
+        var first = Over(stance, half);
+        return new(name, seconds, true, [.. first, .. first.Select(key => new PoseKey(key.Time + 0.5f, key.Ease, key.Pose.Mirrored()))]);
     }
 
-    Clip(string name, float seconds, (float, Ease, Pose)[] keys) { Name = name; Seconds = seconds; Loops = true; this.keys = keys; }
+    static PoseKey[] Over((Bone, float, float, float)[] stance, Key[] keys) => Array.ConvertAll(keys, key =>
+    {
+        var pose = Pose.Rest with { Shift = key.Shift, Squash = key.Squash };
+        foreach (var (bone, x, y, z) in stance.Concat(key.Turns)) pose.Turns[(int)bone] = Pose.Turn(x, y, z);
+        return new PoseKey(key.Time, key.Ease, pose);
+    });
 
     public Pose Sample(float seconds)
     {

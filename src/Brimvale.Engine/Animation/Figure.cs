@@ -1,38 +1,42 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Animation;
 
-/// <summary>What all figures of one kind share: mesh, skeleton, sockets and clips.</summary>
-public sealed class FigureKind
-{
-    public required string Name;
-    public required Skeleton Skeleton;
-    /// <summary>The same figure full, light, and coarse for the shadow map.</summary>
-    public required Mesh Full, Light, Shade;
-    /// <summary>Places that other code hangs things on: hand, weapon tip, crown. Offset from the bone's joint.</summary>
-    public required Dictionary<Socket, (Bone Bone, Vector3 Offset)> Sockets;
-    public required Dictionary<string, Clip> Clips;
-    public float Height = 1.7f;
-    public float Radius = 0.4f;
-}
-
+/// <summary>Places that other code hangs things on.</summary>
 public enum Socket { Grip, WeaponTip, Shield, Crown, Heart, Eyes }
 
-/// <summary>One figure on the field. Holds its bone matrices in native memory, so drawing makes no garbage.</summary>
-public sealed unsafe class Figure : IDisposable
+/// <summary>What all figures of one kind share.</summary>
+public sealed record FigureKind
 {
-    public readonly FigureKind Kind;
-    public Vector3 Position;
-    /// <summary>Radians; 0 looks along +Z.</summary>
-    public float Heading;
-    public float Scale = 1;
-    /// <summary>Colour laid over the figure; W is its share. White for a hit, blue for frost...</summary>
-    public Vector4 Flash;
+    public required string Name { get; init; }
+    public required Skeleton Skeleton { get; init; }
+    /// <summary>null: the figure is dressed part by part.</summary>
+    public Model? Body { get; init; }
+    /// <summary>Each an offset from a bone's joint.</summary>
+    public required IReadOnlyDictionary<Socket, (Bone Bone, Vector3 Offset)> Sockets { get; init; }
+    public required IReadOnlyDictionary<string, Clip> Clips { get; init; }
+    public float Height { get; init; } = 1.7f;
+    public float Radius { get; init; } = 0.4f;
+}
 
-    readonly Matrix4x4* skin = (Matrix4x4*)NativeMemory.AlignedAlloc(Skeleton.Count * 64, 64);
-    readonly Matrix4x4[] world = new Matrix4x4[Skeleton.Count];
+/// <summary>The posed skeleton at a node, which its parts follow.</summary>
+public sealed class Figure : Component
+{
+    /// <summary>The hip height that a pose's shift is measured for.</summary>
+    const float HeroHips = 0.5f;
+    /// <summary>Faster than this, a figure was put somewhere else and did not move there.</summary>
+    const float FastestMove = 30;
+    const float LongestSwingStep = 0.05f;
+
+    /// <summary>Figures are sculpted and posed with their left at +x; in the world it is at -x.</summary>
+    static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
+
+    readonly Matrix4x4[] joints = new Matrix4x4[Skeleton.Count];
+    readonly Vector4[] skin = new Vector4[Skeleton.Count * 3];
+    readonly Dictionary<Socket, SceneNode> socketNodes = [];
+    Vector3 lastPosition;
     Vector2 trail, trailSpeed;
 
     public Figure(FigureKind kind)
@@ -41,18 +45,21 @@ public sealed unsafe class Figure : IDisposable
         Apply(Pose.Rest);
     }
 
-    public Matrix4x4 Placement => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(Heading) * Matrix4x4.CreateTranslation(Position);
+    /// <summary>Changing it keeps the parts and socket nodes.</summary>
+    public FigureKind Kind { get; set; }
 
-    /// <summary>Cape, hat tip or bow lag behind: a damped spring that the figure's movement pushes.</summary>
-    public void Swing(float seconds, Vector3 velocity)
+    internal Matrix4x4 Placement => Mirror * Place.World;
+    internal ReadOnlySpan<Vector4> Skin => skin;
+
+    /// <summary>A new node with a figure that wears its kind's body, if there is one.</summary>
+    public static Figure Create(FigureKind kind)
     {
-        var own = Vector3.Transform(velocity, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -Heading));
-        // what stands up (a hat tip) must tip the other way than what hangs down
-        float hangs = Kind.Skeleton.TrailParent == Bone.Head ? -0.5f : 1;
-        var goal = new Vector2(Math.Clamp(own.Z * 9, -20, 55), Math.Clamp(own.X * 9, -25, 25)) * hangs;
-        trailSpeed += ((goal - trail) * 90 - trailSpeed * 9) * seconds;
-        trail += trailSpeed * seconds;
+        var figure = new SceneNode(kind.Name).Attach(new Figure(kind));
+        if (kind.Body != null) figure.AddPart(kind.Body);
+        return figure;
     }
+
+    public SkinnedMeshRenderer AddPart(Model? model = null) => Node.Attach(new SkinnedMeshRenderer(this, model));
 
     public void Apply(in Pose pose)
     {
@@ -60,41 +67,51 @@ public sealed unsafe class Figure : IDisposable
         float wide = 1 / MathF.Sqrt(pose.Squash);
         for (int i = 0; i < Skeleton.Count; i++)
         {
-            var bone = (Bone)i;
-            var turn = pose.Turns[i];
-            if (bone == Bone.Trail) turn = Pose.Turn(trail.X, 0, trail.Y) * turn;
-            var local = Matrix4x4.CreateFromQuaternion(turn);
-            var joint = skeleton.Joints[i];
-            if (i == 0)
-            {
-                local.Translation = joint + pose.Shift * (joint.Y / 0.5f);
-                world[i] = local * Matrix4x4.CreateScale(wide, pose.Squash, wide);
-            }
-            else
-            {
-                int parent = (int)skeleton.ParentOf(bone);
-                local.Translation = joint - skeleton.Joints[parent];
-                world[i] = local * world[parent];
-            }
-            // raylib wants column vectors, System.Numerics has row vectors: hand over the transposed matrix
-            skin[i] = Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-joint) * world[i]);
+            var (bone, joint) = ((Bone)i, skeleton.Joints[i]);
+            var local = Matrix4x4.CreateFromQuaternion(bone == Bone.Trail ? Pose.Turn(trail.X, 0, trail.Y) * pose.Turns[i] : pose.Turns[i]);
+            local.Translation = bone == Bone.Hips ? joint + pose.Shift * (joint.Y / HeroHips) : joint - skeleton[skeleton.ParentOf(bone)];
+            joints[i] = local * (bone == Bone.Hips ? Matrix4x4.CreateScale(wide, pose.Squash, wide) : joints[(int)skeleton.ParentOf(bone)]);
+            var columns = Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-joint) * joints[i]);
+            (skin[i * 3], skin[i * 3 + 1], skin[i * 3 + 2]) = (columns.X, columns.Y, columns.Z);
         }
+        foreach (var (socket, node) in socketNodes) PlaceAt(socket, node);
     }
 
-    /// <summary>One of the kind's meshes with this figure's bones.</summary>
-    public Mesh Posed(Mesh mesh)
+    /// <summary>Where in the world a socket is in the pose applied last. A kind without that socket has it in its chest.</summary>
+    public Vector3 At(Socket socket) => Vector3.Transform(FrameOf(socket).Translation, Placement);
+
+    /// <summary>A child node that follows the socket, for rigid things and for effects.</summary>
+    public SceneNode NodeAt(Socket socket)
     {
-        mesh.BoneMatrices = skin;
-        mesh.BoneCount = Skeleton.Count;
-        return mesh;
+        if (socketNodes.TryGetValue(socket, out var node)) return node;
+        socketNodes[socket] = node = Node.Add(new SceneNode(socket.ToString()));
+        PlaceAt(socket, node);
+        return node;
     }
 
-    /// <summary>World position of a socket in the pose applied last.</summary>
-    public Vector3 At(Socket socket)
+    /// <summary>Cape, hat tip or bow lag behind: a damped spring that the figure's movement pushes.</summary>
+    protected override void LateStep()
     {
-        var (bone, offset) = Kind.Sockets[socket];
-        return Vector3.Transform(Vector3.Transform(offset, world[(int)bone]), Placement);
+        if (Time.Delta == 0) return;
+        var velocity = Vector3.Transform(Place.Position - lastPosition, Quaternion.Conjugate(Place.Rotation)) / Time.Delta;
+        lastPosition = Place.Position;
+        if (velocity.Length() > FastestMove) velocity = default;
+        // What stands up (a hat tip) must tip the other way than what hangs down.
+        float hangs = Kind.Skeleton.TrailParent == Bone.Head ? -0.5f : 1, seconds = Math.Min(Time.Delta, LongestSwingStep);
+        var goal = new Vector2(Math.Clamp(velocity.Z * 9, -20, 55), Math.Clamp(velocity.X * 9, -25, 25)) * hangs;
+        trailSpeed += ((goal - trail) * 90 - trailSpeed * 9) * seconds;
+        trail += trailSpeed * seconds;
     }
 
-    public void Dispose() => NativeMemory.AlignedFree(skin);
+    Matrix4x4 FrameOf(Socket socket)
+    {
+        var (bone, offset) = Kind.Sockets.GetValueOrDefault(socket, (Bone.Chest, default));
+        return Matrix4x4.CreateTranslation(offset) * joints[(int)bone];
+    }
+
+    void PlaceAt(Socket socket, SceneNode node)
+    {
+        var frame = Mirror * FrameOf(socket) * Mirror;
+        (node.LocalPosition, node.LocalRotation) = (frame.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(frame)));
+    }
 }

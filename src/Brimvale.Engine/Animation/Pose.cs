@@ -6,6 +6,16 @@ namespace Brimvale.Engine.Animation;
 [InlineArray(Skeleton.Count)]
 public struct Turns { Quaternion first; }
 
+/// <summary>The bones that a layer moves. The hips bring shift and squash with them.</summary>
+[Flags]
+public enum BoneMask
+{
+    All = (1 << Skeleton.Count) - 1,
+    Legs = 1 << (int)Bone.Hips | 0b111111 << (int)Bone.LegL,
+    UpperBody = All & ~Legs,
+    Trunk = 0b111 << (int)Bone.Spine,
+}
+
 /// <summary>
 /// A turn for each bone, the shift of the hips and a squash of the whole figure. A plain value:
 /// poses blend without garbage.
@@ -35,23 +45,20 @@ public struct Pose
     public static Quaternion Turn(float x, float y, float z)
         => Quaternion.CreateFromYawPitchRoll(y * MathF.PI / 180, x * MathF.PI / 180, z * MathF.PI / 180);
 
-    public static Pose Blend(in Pose a, in Pose b, float t)
+    public static Pose Blend(in Pose from, in Pose to, float share)
     {
-        Pose result = default;
-        for (int i = 0; i < Skeleton.Count; i++) result.Turns[i] = Quaternion.Slerp(a.Turns[i], b.Turns[i], t);
-        result.Shift = Vector3.Lerp(a.Shift, b.Shift, t);
-        result.Squash = a.Squash + (b.Squash - a.Squash) * t;
+        var result = from;
+        result.Overlay(to, BoneMask.All, share);
         return result;
     }
 
-    /// <summary>Takes hips and legs from <paramref name="legs"/>, the rest from this: attack while running.</summary>
-    public readonly Pose OnLegsOf(in Pose legs, float share = 1)
+    /// <summary>Moves the masked bones a share of the way to another pose, or beyond it.</summary>
+    public void Overlay(in Pose other, BoneMask mask, float share)
     {
-        var result = Blend(this, legs, 0);
-        result.Turns[0] = Quaternion.Slerp(Turns[0], legs.Turns[0], share);
-        for (int i = (int)Bone.LegL; i <= (int)Bone.FootR; i++) result.Turns[i] = Quaternion.Slerp(Turns[i], legs.Turns[i], share);
-        result.Shift = Vector3.Lerp(Shift, legs.Shift, share);
-        return result;
+        if (share == 0) return;
+        for (int i = 0; i < Skeleton.Count; i++)
+            if (((int)mask >> i & 1) != 0) Turns[i] = Quaternion.Slerp(Turns[i], other.Turns[i], share);
+        if ((mask & BoneMask.Legs) != 0) (Shift, Squash) = (Vector3.Lerp(Shift, other.Shift, share), float.Lerp(Squash, other.Squash, share));
     }
 
     /// <summary>The same pose with left and right exchanged.</summary>

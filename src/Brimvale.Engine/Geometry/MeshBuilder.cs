@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Brimvale.Engine.Geometry;
 
@@ -21,6 +19,7 @@ public sealed class MeshBuilder
     public Matrix4x4 Frame = Matrix4x4.Identity;
     public Func<Vector3, Vector3> Paint = _ => Vector3.One;
     public float Shine, Brush, Sway;
+    public Dye Dye;
     public Func<Vector3, (byte A, byte B, float WeightB)> Skin = _ => (0, 0, 0);
     /// <summary>Bends normals of foliage (position, normal): a bush shaded like one ball looks soft, one shaded leaf by leaf looks torn.</summary>
     public Func<Vector3, Vector3, Vector3>? SoftNormal;
@@ -135,6 +134,7 @@ public sealed class MeshBuilder
                     Shine = Shine,
                     Brush = Brush,
                     Sway = Sway,
+                    Dye = Dye,
                     Uv = uv,
                     BoneA = skin.A, BoneB = skin.B, WeightB = skin.WeightB,
                 });
@@ -147,54 +147,5 @@ public sealed class MeshBuilder
     {
         var a = Vector3.Abs(n);
         return a.Y >= a.X && a.Y >= a.Z ? new(p.X, p.Z) : a.X >= a.Z ? new(p.Z, -p.Y) : new(p.X, -p.Y);
-    }
-
-    /// <summary>Uploads everything as one mesh (at most 65,535 vertices).</summary>
-    public unsafe Mesh Upload()
-    {
-        if (Vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"{Vertices.Count} vertices do not fit one mesh");
-        int n = Vertices.Count;
-        var mesh = new Mesh
-        {
-            VertexCount = n,
-            TriangleCount = Indices.Count / 3,
-            Vertices = Allocate<float>(n * 3),
-            Normals = Allocate<float>(n * 3),
-            TexCoords = Allocate<float>(n * 2),
-            TexCoords2 = Allocate<float>(n * 2),
-            Tangents = Allocate<float>(n * 4),
-            Colors = Allocate<byte>(n * 4),
-            BoneIds = Allocate<byte>(n * 4),
-            BoneWeights = Allocate<float>(n * 4),
-            Indices = Allocate<ushort>(Indices.Count),
-        };
-        var vertices = CollectionsMarshal.AsSpan(Vertices);
-        for (int i = 0; i < n; i++)
-        {
-            ref var v = ref vertices[i];
-            ((Vector3*)mesh.Vertices)[i] = v.Position;
-            ((Vector3*)mesh.Normals)[i] = v.Normal;
-            ((Vector2*)mesh.TexCoords)[i] = v.Uv;
-            ((Vector2*)mesh.TexCoords2)[i] = new(v.Brush, v.Sway);
-            ((Vector4*)mesh.Tangents)[i] = new(v.Hull, v.Shine);
-            var c = Vector3.Clamp(v.Albedo, Vector3.Zero, Vector3.One) * 255;
-            mesh.Colors[i * 4] = (byte)c.X;
-            mesh.Colors[i * 4 + 1] = (byte)c.Y;
-            mesh.Colors[i * 4 + 2] = (byte)c.Z;
-            mesh.Colors[i * 4 + 3] = (byte)(Math.Clamp(v.Occlusion, 0, 1) * 255);
-            mesh.BoneIds[i * 4] = v.BoneA;
-            mesh.BoneIds[i * 4 + 1] = v.BoneB;
-            ((Vector4*)mesh.BoneWeights)[i] = new(1 - v.WeightB, v.WeightB, 0, 0);
-        }
-        for (int i = 0; i < Indices.Count; i++) mesh.Indices[i] = (ushort)Indices[i];
-        Raylib.UploadMesh(ref mesh, false);
-        return mesh;
-
-        static T* Allocate<T>(int count) where T : unmanaged
-        {
-            var p = (T*)Raylib.MemAlloc((uint)(count * sizeof(T)));
-            new Span<T>(p, count).Clear();
-            return p;
-        }
     }
 }

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Brimvale.Engine.Geometry;
 
+/// <summary>Which of a renderer's own colours multiplies the painted one.</summary>
+public enum Dye : byte { None, Skin, Hair, Eyes }
+
 /// <summary>One vertex as every shader of the family reads it.</summary>
 public struct Vertex
 {
@@ -18,6 +21,7 @@ public struct Vertex
     public float Brush;
     /// <summary>How far the wind moves this vertex, in metres.</summary>
     public float Sway;
+    public Dye Dye;
     public Vector2 Uv;
     public byte BoneA, BoneB;
     public float WeightB;

@@ -1,133 +1,109 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
-using Raylib_cs;
 
 namespace Brimvale.Engine.Particles;
 
-/// <summary>Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints) and heat (white core) of a sprite.</summary>
+/// <summary>Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints) and heat (white core) of a stamp.</summary>
 public readonly record struct Ink(Vector3 Color, float Life = 1, float Cover = 0, float Heat = 0.6f);
 
-/// <summary>Draws sprites, ground circles and ribbons as quads; one texture, one shader, so one draw call.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly record struct EffectVertex(Vector3 Position, Vector2 Uv, uint ColorAndLife, uint Manner);
+
+/// <summary>Collects stamps as quads, in the order in which they cover each other. Sizes are half widths, turns radians.</summary>
 public sealed class EffectBatch
 {
-    readonly Shader shader;
-    readonly Texture2D atlas;
-    Vector3 right, up, eye;
+    /// <summary>What comes after that many is left out.</summary>
+    public const int MostQuads = 8192;
+    const float LeastLife = 0.004f;
 
-    public EffectBatch()
-    {
-        shader = Renderer.LoadShader("effect.vert", "effect.frag");
-        atlas = EffectAtlas.Load();
-    }
+    readonly EffectVertex[] vertices = new EffectVertex[MostQuads * 4];
+    Vector3 right, up;
 
-    public void Begin(Camera3D camera)
-    {
-        eye = camera.Position;
-        var forward = Vector3.Normalize(camera.Target - camera.Position);
-        right = Vector3.Normalize(Vector3.Cross(forward, camera.Up));
-        up = Vector3.Cross(right, forward);
-        Raylib.BeginShaderMode(shader);
-        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthMask();
-        Rlgl.SetTexture(atlas.Id);
-        Rlgl.Begin(DrawMode.Quads);
-    }
+    public Vector3 Eye { get; private set; }
+    public int QuadCount { get; private set; }
 
-    public void End()
-    {
-        Rlgl.End();
-        Rlgl.SetTexture(0);
-        Raylib.EndBlendMode();
-        Raylib.EndShaderMode();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
-    }
+    internal ReadOnlySpan<EffectVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
+
+    public void Begin(Camera camera) => (Eye, right, up, QuadCount) = (camera.Place.Position, camera.Place.Right, camera.Place.Up, 0);
 
     /// <summary>
     /// Faces the camera. It is pulled towards the eye by its own size (and shrunk to look the same),
     /// or the ground would cut it off in a straight line.
     /// </summary>
-    public void Billboard(Sprite sprite, Vector3 at, float size, in Ink ink, float turn = 0, float tall = 1)
+    public void Billboard(Stamp stamp, Vector3 at, float size, in Ink ink, float turn = 0, float tall = 1)
     {
-        float distance = Vector3.Distance(at, eye), pull = MathF.Min(size, distance * 0.3f) / distance;
-        at = Vector3.Lerp(at, eye, pull);
+        float pull = MathF.Min(size / Vector3.Distance(at, Eye), 0.3f);
+        var (sin, cos) = MathF.SinCos(turn);
         size *= 1 - pull;
-        float c = MathF.Cos(turn), s = MathF.Sin(turn);
-        Quad(sprite, at, (right * c + up * s) * size, (up * c - right * s) * size * tall, ink);
+        Quad(stamp, Vector3.Lerp(at, Eye, pull), (right * cos + up * sin) * size, (up * cos - right * sin) * size * tall, ink);
     }
 
     /// <summary>Points along a direction as far as the camera sees it: sparks, rays.</summary>
-    public void Streak(Sprite sprite, Vector3 at, Vector3 along, float width, in Ink ink)
-    {
-        var side = Vector3.Cross(along, at - eye);
-        if (side.LengthSquared() < 1e-8f) return;
-        Quad(sprite, at, along, Vector3.Normalize(side) * width, ink);
-    }
+    public void Streak(Stamp stamp, Vector3 at, Vector3 along, float width, in Ink ink) => Quad(stamp, at, along, Across(at, along) * width, ink);
 
-    public void OnGround(Sprite sprite, Vector3 at, float radius, in Ink ink, float turn = 0)
+    public void OnGround(Stamp stamp, Vector3 at, float radius, in Ink ink, float turn = 0)
     {
-        float c = MathF.Cos(turn) * radius, s = MathF.Sin(turn) * radius;
-        Quad(sprite, at, new(c, 0, s), new(s, 0, -c), ink);
+        var (sin, cos) = MathF.SinCos(turn);
+        Quad(stamp, at, new Vector3(cos, 0, -sin) * radius, new Vector3(sin, 0, cos) * radius, ink);
     }
 
     /// <summary>Stands upright and turns only about the vertical: light shafts, flames.</summary>
-    public void Upright(Sprite sprite, Vector3 at, float width, float height, in Ink ink, Vector3 lean = default)
-        => Quad(sprite, at, Vector3.Normalize(new Vector3(right.X, 0, right.Z)) * width, Vector3.UnitY * height + lean, ink);
+    public void Upright(Stamp stamp, Vector3 at, float width, float height, in Ink ink, Vector3 lean = default) =>
+        Quad(stamp, at, Vector3.Normalize(right with { Y = 0 }) * width, Vector3.UnitY * height + lean, ink);
 
-    public void Quad(Sprite sprite, Vector3 center, Vector3 x, Vector3 y, in Ink ink)
-    {
-        if (ink.Life <= 0.004f) return;
-        var (min, max) = EffectAtlas.Place(sprite);
-        Start(ink, sprite is Sprite.Glow or Sprite.Soft or Sprite.Beam);
-        Corner(center - x + y, min.X, min.Y);
-        Corner(center - x - y, min.X, max.Y);
-        Corner(center + x - y, max.X, max.Y);
-        Corner(center + x + y, max.X, min.Y);
-    }
+    public void Quad(Stamp stamp, Vector3 center, Vector3 x, Vector3 y, in Ink ink) =>
+        Section(stamp, new(center - x + y, center - x - y, 0, ink), new(center + x + y, center + x - y, 1, ink));
 
-    /// <summary>
-    /// Trail of a blade between the ways of its middle and its tip, oldest point first: a pale sheet in the plane of
-    /// the swing, and along the tip a hot line that always turns its width to the eye.
-    /// </summary>
-    public void Slash(ReadOnlySpan<Vector3> inner, ReadOnlySpan<Vector3> outer, float width, in Ink ink)
+    /// <summary>A band through the points that always turns its width to the eye; the stamp's x runs along it.</summary>
+    /// <param name="tail">The share of width and life that is left at the first point.</param>
+    public void Ribbon(Stamp stamp, ReadOnlySpan<Vector3> points, float width, in Ink ink, float tail = 1)
     {
-        var (min, max) = EffectAtlas.Place(Sprite.Streak);
-        float middle = (min.Y + max.Y) / 2, last = inner.Length - 1;
-        var before = Vector3.Zero;
-        for (int i = 0; i < last; i++)
+        Edge before = default;
+        for (int i = 0, last = points.Length - 1; i <= last && last > 0; i++)
         {
-            float a = i / last, b = (i + 1) / last;
-            float u = min.X + (max.X - min.X) * (0.15f + 0.7f * a), v = min.X + (max.X - min.X) * (0.15f + 0.7f * b);
-            Start(ink with { Life = ink.Life * (0.30f + 0.45f * b), Heat = 0.2f });
-            Corner(inner[i], u, max.Y);
-            Corner(inner[i + 1], v, max.Y);
-            Corner(outer[i + 1], v, middle);
-            Corner(outer[i], u, middle);
-
-            var side = Vector3.Cross(outer[i + 1] - outer[i], outer[i] - eye);
-            if (side.LengthSquared() < 1e-10f) continue;
-            side = Vector3.Normalize(side) * width;
-            if (i == 0) before = side;
-            Start(ink with { Life = ink.Life * (0.35f + 0.65f * b) });
-            Corner(outer[i] - before * a, u, max.Y);
-            Corner(outer[i + 1] - side * b, v, max.Y);
-            Corner(outer[i + 1] + side * b, v, min.Y);
-            Corner(outer[i] + before * a, u, min.Y);
-            before = side;
+            float along = i / (float)last, share = float.Lerp(tail, 1, along);
+            var side = Across(points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)]) * (width * share);
+            var edge = new Edge(points[i] + side, points[i] - side, along, ink with { Life = ink.Life * share });
+            if (i > 0) Section(stamp, before, edge);
+            before = edge;
         }
     }
 
-    static void Start(in Ink ink, bool soft = false)
+    /// <summary>The sheet between two lines, oldest points first and palest: what a blade sweeps. The stamp's top lies on the outer line.</summary>
+    public void Sheet(Stamp stamp, ReadOnlySpan<Vector3> inner, ReadOnlySpan<Vector3> outer, in Ink ink)
     {
-        var c = Vector3.Clamp(ink.Color, Vector3.Zero, Vector3.One) * 255;
-        Rlgl.Color4ub((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(Math.Clamp(ink.Life, 0, 1) * 255));
-        Rlgl.Normal3f(ink.Cover + (soft ? 2 : 0), ink.Heat, 1);
+        Edge before = default;
+        for (int i = 0; i < inner.Length; i++)
+        {
+            float along = i / (inner.Length - 1f);
+            var edge = new Edge(outer[i], inner[i], along, ink with { Life = ink.Life * along });
+            if (i > 0) Section(stamp, before, edge);
+            before = edge;
+        }
     }
 
-    static void Corner(Vector3 p, float u, float v)
+    /// <summary>The piece of a stamp between two cuts across it.</summary>
+    public void Section(Stamp stamp, in Edge from, in Edge to)
     {
-        Rlgl.TexCoord2f(u, v);
-        Rlgl.Vertex3f(p.X, p.Y, p.Z);
+        if (QuadCount == MostQuads || MathF.Max(from.Ink.Life, to.Ink.Life) <= LeastLife) return;
+        int first = QuadCount++ * 4;
+        (vertices[first], vertices[first + 1]) = Ends(stamp, from);
+        (vertices[first + 3], vertices[first + 2]) = Ends(stamp, to);
     }
+
+    /// <summary>The direction at right angles to <paramref name="along"/> in which the eye sees width.</summary>
+    public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(at - Eye, along) is var side && side.LengthSquared() > 1e-10f ? Vector3.Normalize(side) : up;
+
+    static (EffectVertex Top, EffectVertex Bottom) Ends(Stamp stamp, in Edge edge)
+    {
+        float u = float.Lerp(stamp.Min.X, stamp.Max.X, edge.Along);
+        uint color = PackedVertex.Pack(new(edge.Ink.Color, edge.Ink.Life));
+        uint manner = PackedVertex.Pack(new(edge.Ink.Cover, edge.Ink.Heat, stamp.Soft ? 1 : 0, 0));
+        return (new(edge.Top, new(u, stamp.Min.Y), color, manner), new(edge.Bottom, new(u, stamp.Max.Y), color, manner));
+    }
+
+    /// <summary>A cut across a stamp, <paramref name="Along"/> of the way from its left to its right.</summary>
+    public readonly record struct Edge(Vector3 Top, Vector3 Bottom, float Along, Ink Ink);
 }

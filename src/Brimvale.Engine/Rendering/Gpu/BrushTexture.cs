@@ -1,32 +1,30 @@
 using System.Numerics;
-using Raylib_cs;
+using KYR.Core;
 
-namespace Brimvale.Engine.Rendering;
+namespace Brimvale.Engine.Rendering.Gpu;
 
 /// <summary>
 /// One tileable texture for everything: four grey patterns of painted strokes, one in each channel.
 /// Colour comes from the vertices; the pattern only makes it lighter and darker.
 /// </summary>
-public static class BrushTexture
+static class BrushTexture
 {
-    const int Size = 512;
+    public const int Size = 512;
 
-    public static unsafe Texture2D Load()
+    static readonly Lazy<byte[]> Painted = new(Paint);
+
+    public static byte[] Pixels => Painted.Value;
+
+    static byte[] Paint()
     {
-        float[][] layers = new float[4][];
-        Parallel.For(0, 4, i => layers[i] = i switch { 0 => Grass(), 1 => Earth(), 2 => Stone(), _ => Dapples() });
-        var pixels = new byte[Size * Size * 4];
-        for (int i = 0; i < Size * Size; i++)
-            for (int c = 0; c < 4; c++) pixels[i * 4 + c] = (byte)(Math.Clamp(layers[c][i], 0, 1) * 255);
-        fixed (byte* p = pixels)
+        Func<float[]>[] patterns = [Grass, Earth, Stone, Dapples];
+        var pixels = new byte[Size * Size * patterns.Length];
+        Parallel.For(0, patterns.Length, channel =>
         {
-            var image = new Image { Data = p, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            var texture = Raylib.LoadTextureFromImage(image);
-            Raylib.GenTextureMipmaps(ref texture);
-            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(texture, TextureWrap.Repeat);
-            return texture;
-        }
+            var pattern = patterns[channel]();
+            for (int i = 0; i < pattern.Length; i++) pixels[i * patterns.Length + channel] = Color.ToByte(pattern[i]);
+        });
+        return pixels;
     }
 
     static float[] Grass()
@@ -36,7 +34,8 @@ public static class BrushTexture
         for (int i = 0; i < 5200; i++)
         {
             float late = i / 5200f;
-            Stroke(map, random, random.NextSingle() * MathF.Tau, 12 + random.NextSingle() * 14, 2.4f, 0.25f + late * 0.35f + random.NextSingle() * 0.25f, 0.55f);
+            Stroke(map, random, random.NextSingle() * MathF.Tau, 12 + random.NextSingle() * 14, 2.4f,
+                0.25f + late * 0.35f + random.NextSingle() * 0.25f, 0.55f);
         }
         return map;
     }
@@ -45,7 +44,8 @@ public static class BrushTexture
     {
         var map = Clouds(2, 5, 0.38f, 0.62f);
         var random = new Random(12);
-        for (int i = 0; i < 900; i++) Stroke(map, random, random.NextSingle() * 0.8f, 20 + random.NextSingle() * 30, 7, 0.35f + random.NextSingle() * 0.3f, 0.25f);
+        for (int i = 0; i < 900; i++)
+            Stroke(map, random, random.NextSingle() * 0.8f, 20 + random.NextSingle() * 30, 7, 0.35f + random.NextSingle() * 0.3f, 0.25f);
         for (int i = 0; i < 260; i++)
         {
             float x = random.NextSingle() * Size, y = random.NextSingle() * Size, r = 2 + random.NextSingle() * 5;
@@ -61,7 +61,8 @@ public static class BrushTexture
         var map = Clouds(3, 4, 0.40f, 0.60f);
         var random = new Random(13);
         for (int i = 0; i < 1500; i++)
-            Stroke(map, random, (random.Next(2) == 0 ? 0.5f : -0.9f) + random.NextSingle() * 0.5f, 16 + random.NextSingle() * 46, 3 + random.NextSingle() * 7, 0.3f + random.NextSingle() * 0.42f, 0.22f);
+            Stroke(map, random, (random.Next(2) == 0 ? 0.5f : -0.9f) + random.NextSingle() * 0.5f,
+                16 + random.NextSingle() * 46, 3 + random.NextSingle() * 7, 0.3f + random.NextSingle() * 0.42f, 0.22f);
         for (int i = 0; i < 220; i++) Dab(map, random.NextSingle() * Size, random.NextSingle() * Size, 1 + random.NextSingle() * 2.5f, 0.22f, 0.6f);
         return map;
     }
@@ -90,7 +91,8 @@ public static class BrushTexture
                     int i = (int)u, j = (int)v;
                     float s = u - i, t = v - j;
                     s = s * s * (3 - 2 * s); t = t * t * (3 - 2 * t);
-                    float a = grid[j * cells + i], b = grid[j * cells + (i + 1) % cells], c = grid[(j + 1) % cells * cells + i], d = grid[(j + 1) % cells * cells + (i + 1) % cells];
+                    float a = grid[j * cells + i], b = grid[j * cells + (i + 1) % cells];
+                    float c = grid[(j + 1) % cells * cells + i], d = grid[(j + 1) % cells * cells + (i + 1) % cells];
                     map[y * Size + x] += weight * (a + (b - a) * s + (c - a) * t + (a - b - c + d) * s * t);
                 }
         }

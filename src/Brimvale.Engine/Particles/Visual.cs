@@ -1,0 +1,30 @@
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Engine.Particles;
+
+/// <summary>Later layers cover earlier ones; within a layer, younger visuals cover older ones.</summary>
+public enum VisualLayer { Ground, Air, Front }
+
+/// <summary>Anything that is made of stamps.</summary>
+public abstract class Visual : Component
+{
+    /// <summary>Read when the visual is enabled.</summary>
+    public VisualLayer Layer { get; init; } = VisualLayer.Air;
+
+    /// <summary>Called for each camera, and not at all without a window: it must change nothing.</summary>
+    public abstract void Draw(EffectBatch batch);
+
+    protected override void OnEnable()
+    {
+        var visuals = FrameLoop.Use<RenderSystem>().Visuals;
+        visuals.Insert(visuals.FindLastIndex(other => other.Layer <= Layer) + 1, this);
+    }
+
+    protected override void OnDisable() => FrameLoop.Use<RenderSystem>().Visuals.Remove(this);
+}
+
+/// <summary>A visual that is only a function, mostly of time: fires, motes, light shafts.</summary>
+public sealed class Drawing(Action<EffectBatch> draw) : Visual
+{
+    public override void Draw(EffectBatch batch) => draw(batch);
+}

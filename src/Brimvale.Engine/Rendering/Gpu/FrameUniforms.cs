@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Brimvale.Engine.Rendering.Gpu;
+
+/// <summary>What every shader knows about the view being drawn, in the order in which common.glsl names it.</summary>
+sealed class FrameUniforms
+{
+    const float OutlineShareOfHeight = 2.2f / 1280, WidestOutline = 0.03f;
+
+    readonly Vector4[] values = new Vector4[25];
+
+    public ReadOnlySpan<Vector4> Values => values;
+
+    public void Describe(Camera camera, Lighting light, Vector2 pixels, in Matrix4x4 toSun, int shadowMapSize)
+    {
+        var (finish, sunHeading) = (camera.PostProcessing, Vector2.Normalize(new(light.SunDirection.X, light.SunDirection.Z)));
+        var (view, sky) = (camera.ViewProjection, light.Sky);
+        ReadOnlySpan<Vector4> all =
+        [
+            view.X, view.Y, view.Z, view.W,
+            toSun.X, toSun.Y, toSun.Z, toSun.W,
+            new(light.SunDirection, Time.Now),
+            new(camera.Place.Position, 2 * camera.HalfView.Y * OutlineShareOfHeight),
+            new(light.Sun, WidestOutline),
+            new(light.AmbientSky, 1f / shadowMapSize),
+            new(light.AmbientEquator, light.Dapples),
+            new(light.AmbientGround, (float)light.FogMode),
+            new(light.Fog * light.Fog, light.FogStart),
+            new(light.FogTowardsSun * light.FogTowardsSun, light.FogEnd),
+            new(light.Rim, light.FogDensity),
+            new(light.Earth * light.Earth, 0),
+            new(sunHeading, 2 / pixels.X, 2 / pixels.Y),
+            new(finish.Vignette, finish.Contrast, finish.Saturation, finish.Glow),
+            sky == null ? default : new(sky.Zenith * sky.Zenith, 0),
+            sky == null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
+            new(camera.Place.Right * camera.HalfView.X, 0),
+            new(camera.Place.Up * camera.HalfView.Y, 0),
+            new(camera.Place.Forward - (camera.Place.Right * camera.LensShift.X + camera.Place.Up * camera.LensShift.Y) * 2 * camera.HalfView.Y, 0),
+        ];
+        all.CopyTo(values);
+    }
+}

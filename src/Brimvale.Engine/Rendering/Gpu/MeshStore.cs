@@ -1,0 +1,48 @@
+using Brimvale.Engine.Geometry;
+
+namespace Brimvale.Engine.Rendering.Gpu;
+
+/// <summary>The graphics card's copies of meshes: made at first sight, dropped when long unseen, so that nobody has to free one.</summary>
+sealed class MeshStore : IDisposable
+{
+    const int FramesKept = 1200;
+
+    readonly Dictionary<Mesh, Copy> copies = [];
+    int frame;
+
+    public int TrianglesDrawn { get; private set; }
+    public int DrawCalls { get; private set; }
+
+    public void BeginFrame()
+    {
+        TrianglesDrawn = DrawCalls = 0;
+        if (++frame % FramesKept == 0) DropUnseenSince(frame - FramesKept);
+    }
+
+    public void Draw(Mesh mesh)
+    {
+        if (!copies.TryGetValue(mesh, out var copy)) copies[mesh] = copy = new(mesh);
+        if (copy.Version != mesh.Version) copy.Buffer.Update(mesh.Vertices);
+        (copy.Version, copy.LastSeen) = (mesh.Version, frame);
+        copy.Buffer.Draw(mesh.TriangleCount);
+        TrianglesDrawn += mesh.TriangleCount;
+        DrawCalls++;
+    }
+
+    public void Dispose() => DropUnseenSince(int.MaxValue);
+
+    void DropUnseenSince(int oldest)
+    {
+        foreach (var (mesh, copy) in copies)
+            if (copy.LastSeen < oldest && copies.Remove(mesh)) copy.Dispose();
+    }
+
+    sealed class Copy(Mesh mesh) : IDisposable
+    {
+        public readonly VertexBuffer<PackedVertex> Buffer = new(mesh.Vertices, mesh.Indices, changes: mesh.Version > 0,
+            Member.Float3, Member.Float3, Member.Float4, Member.Float4, Member.Shares, Member.Numbers);
+        public int Version = mesh.Version, LastSeen;
+
+        public void Dispose() => Buffer.Dispose();
+    }
+}

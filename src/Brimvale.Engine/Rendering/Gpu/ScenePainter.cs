@@ -1,0 +1,147 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Brimvale.Engine.Rendering.Gpu;
+
+/// <summary>Paints each camera's picture: shadow map, solid things, sky, see-through things, effects, glow.</summary>
+sealed class ScenePainter : IDisposable
+{
+    const int LightShadowSize = 1024, FullShadowSize = 2048;
+    const float LightShadowSpan = 22, FullShadowSpan = 34, StageShadowSpan = 12;
+    /// <summary>Above this many pixels a screen is fine enough by itself, and drawing it larger would be waste.</summary>
+    const float MostSupersampledPixels = 2560 * 1600;
+
+    readonly RenderSystem system;
+    readonly FrameUniforms frame = new();
+    readonly SolidPasses solids;
+    readonly ScreenPasses screen;
+    readonly EffectPass effects;
+    readonly Texture2D brush = Textures.Load(BrushTexture.Pixels, BrushTexture.Size, PixelFormat.UncompressedR8G8B8A8);
+    readonly Surface scene = new();
+    readonly Dictionary<OffscreenPicture, Surface> pictures = [];
+    ShadowMap? shadows;
+    uint window;
+
+    public ScenePainter(RenderSystem system)
+    {
+        this.system = system;
+        (solids, screen, effects) = (new(Meshes, frame), new(frame), new(frame));
+    }
+
+    public MeshStore Meshes { get; } = new();
+
+    bool FullProfile => system.Quality.Profile == RenderProfile.Full;
+
+    public void PaintFrame()
+    {
+        Rlgl.DrawRenderBatchActive();
+        window = Rlgl.GetActiveFramebuffer();
+        Meshes.BeginFrame();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        try
+        {
+            foreach (var camera in system.Cameras)
+                if (camera.Picture is not { Disposed: true }) Paint(camera);
+            foreach (var (picture, surface) in pictures)
+                if (picture.Disposed && pictures.Remove(picture)) surface.Dispose();
+        }
+        finally
+        {
+            LeaveAsFound();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var owned in (IDisposable?[])[solids, screen, effects, scene, shadows, Meshes, .. pictures.Values]) owned?.Dispose();
+        Raylib.UnloadTexture(brush);
+    }
+
+    void Paint(Camera camera)
+    {
+        var stage = Stage.Of(camera.Node);
+        var light = stage?.Lighting ?? system.Lighting;
+        bool finished = camera.Picture == null && FullProfile;
+        bool supersampled = camera.Picture != null || (finished && Screen.Width * Screen.Height <= MostSupersampledPixels);
+        var pixels = camera.PixelSize * (supersampled ? 2 : 1);
+
+        int shadowSize = FullProfile ? FullShadowSize : LightShadowSize;
+        if (shadows?.Size != shadowSize)
+        {
+            shadows?.Dispose();
+            shadows = new(shadowSize);
+        }
+        float span = camera.Picture != null ? StageShadowSpan : FullProfile ? FullShadowSpan : LightShadowSpan;
+        var toSun = shadows.Project(FocusOf(camera, span), span, light.SunDirection);
+        frame.Describe(camera, light, pixels, toSun, shadows.Size);
+        solids.Gather(system.Renderers, camera, toSun, fullMeshes: FullProfile || camera.Picture != null);
+
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableColorBlend();
+        ShaderProgram.Bind(1, 0);
+        shadows.Enter();
+        solids.DrawShadows();
+
+        EnterTarget(camera, finished, (int)pixels.X, (int)pixels.Y, light);
+        ShaderProgram.Bind(0, brush.Id);
+        ShaderProgram.Bind(1, shadows.Texture);
+        solids.DrawOpaque();
+        if (light.Sky != null) screen.DrawSky();
+        Rlgl.EnableColorBlend();
+        solids.DrawSeeThrough();
+        effects.Draw(system.Visuals, camera);
+        if (finished) Finish();
+    }
+
+    /// <summary>The ground in the middle of the view, but no further off than the shadow map could reach back from.</summary>
+    static Vector3 FocusOf(Camera camera, float span)
+    {
+        var ray = camera.ScreenPointToRay(camera.PixelSize / 2);
+        float distance = ray.OnGround is { } ground ? Vector3.Distance(ground, ray.Origin) : float.MaxValue;
+        return ray.Origin + ray.Direction * Math.Min(distance, Math.Max(ray.Origin.Y, camera.Near) * 1.5f + span * 0.3f);
+    }
+
+    void EnterTarget(Camera camera, bool finished, int width, int height, Lighting light)
+    {
+        if (camera.Picture is { } picture)
+        {
+            if (!pictures.TryGetValue(picture, out var surface)) pictures[picture] = surface = new();
+            surface.Enter(width, height);
+            picture.Texture = surface.Texture;
+        }
+        else if (finished) scene.Enter(width, height);
+        else Surface.Enter(window, width, height);
+
+        // Without a sky, what the window shows already stays; only its depth is forgotten.
+        bool wipes = camera.Picture != null || finished || light.Sky != null;
+        Rlgl.ColorMask(wipes, wipes, wipes, wipes);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    void Finish()
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        screen.PrepareGlow(scene.Texture);
+        Surface.Enter(window, Screen.Width, Screen.Height);
+        Rlgl.EnableColorBlend();
+        screen.DrawWithGlow(scene.Texture);
+    }
+
+    /// <summary>The state that raylib's own drawing, and so the interface, relies on.</summary>
+    void LeaveAsFound()
+    {
+        Surface.Enter(window, Screen.Width, Screen.Height);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(1);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        ShaderProgram.Bind(1, 0);
+    }
+}

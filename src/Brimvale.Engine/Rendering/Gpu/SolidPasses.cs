@@ -1,0 +1,137 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Geometry;
+using Raylib_cs;
+using Color = KYR.Core.Color;
+using Mesh = Brimvale.Engine.Geometry.Mesh;
+
+namespace Brimvale.Engine.Rendering.Gpu;
+
+/// <summary>Draws the meshes of one view: into the shadow map, then the opaque ones with their outlines, later the see-through ones.</summary>
+sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
+{
+    const int CullFront = 0, CullBack = 1;
+    /// <summary>Room for the wind and for outlines.</summary>
+    const float BoundsMargin = 0.2f;
+    const float LeastOpacityWithShadow = 0.5f;
+
+    static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
+
+    /// <summary>By <see cref="Shading"/>.</summary>
+    readonly ShaderProgram[] lit =
+    [
+        new("body.vert", "figure.frag", "FIGURE"),
+        new("body.vert", "scenery.frag"),
+        new("body.vert", "scenery.frag", "GROUND"),
+        new("body.vert", "leaf.frag", "LEAF"),
+    ];
+    readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
+    readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"), sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
+
+    readonly List<Item> casters = [], opaque = [], seeThrough = [];
+    ShaderProgram? inUse;
+
+    /// <summary>Picks what the camera and the sun see.</summary>
+    public void Gather(List<MeshRenderer> renderers, Camera camera, in Matrix4x4 toSun, bool fullMeshes)
+    {
+        casters.Clear();
+        opaque.Clear();
+        seeThrough.Clear();
+        var (stage, view, eye) = (Stage.Of(camera.Node), camera.ViewProjection, camera.Place.Position);
+        foreach (var renderer in renderers)
+        {
+            float opacity = renderer.Overrides.Opacity;
+            if (renderer.Model is not { } model || opacity <= 0 || Stage.Of(renderer.Node) != stage) continue;
+            var mesh = fullMeshes ? model.Full : model.Light;
+            if (mesh.TriangleCount == 0) continue;
+            var bounds = renderer.BoundsOf(mesh).Transformed(renderer.Placement).Grown(BoundsMargin);
+            if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 } && Reaches(bounds, toSun))
+                casters.Add(new(renderer, model.Shade ?? model.Light, 0));
+            if (Reaches(bounds, view)) (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye)));
+        }
+        // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
+        opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
+        seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+    }
+
+    public void DrawShadows()
+    {
+        inUse = null;
+        foreach (var item in casters) Draw(item, item.Shading == Shading.Figure ? figureDepth : sceneryDepth);
+    }
+
+    public void DrawOpaque()
+    {
+        inUse = null;
+        int figures = 0;
+        for (; figures < opaque.Count && opaque[figures].Shading == Shading.Figure; figures++) DrawLit(opaque[figures]);
+        for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
+        for (int i = figures; i < opaque.Count; i++) DrawLit(opaque[i]);
+    }
+
+    public void DrawSeeThrough()
+    {
+        inUse = null;
+        // Depth first: only the nearest surface shows, and not the insides of a fading figure.
+        Rlgl.ColorMask(false, false, false, false);
+        foreach (var item in seeThrough)
+            if (item.Renderer is SkinnedMeshRenderer) DrawLit(item);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableDepthMask();
+        foreach (var item in seeThrough)
+        {
+            DrawLit(item);
+            if (item.Renderer is SkinnedMeshRenderer) DrawOutline(item);
+        }
+        Rlgl.EnableDepthMask();
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in lit.Concat([outline, figureDepth, sceneryDepth])) program.Dispose();
+    }
+
+    void DrawLit(in Item item) => Draw(item, lit[(int)item.Shading]);
+
+    void DrawOutline(in Item item)
+    {
+        if (item.Renderer.Material.Outlined) Draw(item, outline);
+    }
+
+    void Draw(in Item item, ShaderProgram program)
+    {
+        if (inUse != program) (inUse = program).Use(frame.Values);
+        var (placement, overrides) = (item.Renderer.Placement, item.Renderer.Overrides);
+        program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
+        program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
+        program.Set(Uniform.paint,
+            [new(1, 1, 1, overrides.Opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor), Of(overrides.Emission)]);
+
+        // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
+        if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
+        else Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(placement.GetDeterminant() < 0 == (program == outline) ? CullFront : CullBack);
+        meshes.Draw(item.Mesh);
+    }
+
+    static Vector4 Of(Color color) => new(color.r, color.g, color.b, color.a);
+
+    /// <summary>False if the box lies wholly outside one side of what the matrix projects.</summary>
+    static bool Reaches(in Bounds bounds, in Matrix4x4 projection)
+    {
+        var (columns, center, half) = (Matrix4x4.Transpose(projection), new Vector4(bounds.Center, 1), bounds.Size / 2);
+        for (int side = 0; side < 6; side++)
+        {
+            var plane = side % 2 == 0 ? columns.W + columns[side / 2] : columns.W - columns[side / 2];
+            if (Vector4.Dot(plane, center) + Vector3.Dot(Vector3.Abs(plane.AsVector3()), half) < 0) return false;
+        }
+        return true;
+    }
+
+    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance)
+    {
+        public Shading Shading { get; } = Renderer.Material.Shading;
+        public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
+    }
+}

@@ -1,0 +1,20 @@
+using Raylib_cs;
+
+namespace Brimvale.Engine.Rendering;
+
+/// <summary>What a camera draws into in place of the window. It keeps its content when the camera is switched off.</summary>
+public sealed class OffscreenPicture(int width, int height) : IDisposable
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+
+    /// <summary>
+    /// Premultiplied, with the bottom row first, and twice as large as asked so that edges come out smooth.
+    /// null until it has been drawn.
+    /// </summary>
+    public Texture2D? Texture { get; internal set; }
+
+    internal bool Disposed { get; private set; }
+
+    public void Dispose() => (Disposed, Texture) = (true, null);
+}

@@ -1,0 +1,32 @@
+using Brimvale.Engine.Particles;
+using Brimvale.Engine.Rendering.Gpu;
+
+namespace Brimvale.Engine.Rendering;
+
+/// <summary>Knows what is there to be seen, and has each camera's picture painted in the frames that are shown.</summary>
+public sealed class RenderSystem : FrameSystem
+{
+    ScenePainter? painter;
+
+    /// <summary>Sent in the last frame, over all cameras and passes.</summary>
+    public int Triangles => painter?.Meshes.TrianglesDrawn ?? 0;
+    public int DrawCalls => painter?.Meshes.DrawCalls ?? 0;
+
+    internal RenderQuality Quality { get; } = new(hasGraphicsCard: Window.IsOpen && !Window.IsSoftwareRendered);
+    internal Lighting Lighting { get; set; } = new();
+    internal List<Camera> Cameras { get; } = [];
+    internal List<MeshRenderer> Renderers { get; } = [];
+    /// <summary>In the order in which they are drawn.</summary>
+    internal List<Visual> Visuals { get; } = [];
+
+    protected internal override void Draw()
+    {
+        if (Cameras.Count == 0) return;
+        Quality.Watch(Time.RealDelta);
+        Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        painter ??= new(this);
+        painter.PaintFrame();
+    }
+
+    protected internal override void Shutdown() => painter?.Dispose();
+}
