@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Veltrane;
+
+/// <summary>The server's time for scenes and services, in milliseconds.</summary>
+public sealed class IClock(Client client)
+{
+    public long Clock => client.Clock;
+}
+
+public sealed partial class Client
+{
+    private readonly Stopwatch _watch;
+    private IDisposable? _pinging;
+    private long _offset;
+
+    /// <summary>The server's time in milliseconds, as the last answered ping had it.</summary>
+    public long Clock => _watch.ElapsedMilliseconds + Volatile.Read(ref _offset);
+
+    public long LastPing { get; private set; }
+
+    public void StartSyncClock()
+    {
+        lock (_connectionChange)
+        {
+            if (_serverConnection is { } connection) _pinging ??= _config.Scheduler.SchedulePeriodic(_config.PingInterval, () => _ = Ping(connection));
+        }
+    }
+
+    private void StopSyncClock() => Interlocked.Exchange(ref _pinging, null)?.Dispose();
+
+    private async Task Ping(IConnection connection)
+    {
+        try
+        {
+            var timeStart = _watch.ElapsedMilliseconds;
+            var reply = await SendSystemRequest(connection, SystemRequestIDTypes.ID_PING, frame => frame.WriteInt64(timeStart), PacketPriority.IMMEDIATE_PRIORITY)
+                .ConfigureAwait(false);
+            var roundTrip = _watch.ElapsedMilliseconds - timeStart;
+            var serverTime = (reply?.Stream ?? Stream.Null).ReadInt64();
+            LastPing = roundTrip;
+            Volatile.Write(ref _offset, serverTime - timeStart - roundTrip / 2);
+        }
+        catch (Exception failure) when (failure is IOException or TimeoutException or ClientException or InvalidOperationException)
+        {
+            Logger.Log(LogLevel.Error, "ping", $"failed to ping server. {failure.Message}");
+        }
+    }
+}

@@ -1,0 +1,106 @@
+namespace Veltrane;
+
+public sealed partial class Client
+{
+    private readonly Lock _connectionChange = new();
+    private readonly HashSet<Scene> _everConnected = [];
+
+    /// <summary>Null before the first scene is asked for and after a loss: the next scene opens a new one.</summary>
+    private volatile IConnection? _serverConnection;
+
+    /// <summary>Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.</summary>
+    public void Disconnect()
+    {
+        StopSyncClock();
+        _serverConnection?.Close();
+    }
+
+    public Task UpdateServerMetadata() => UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));
+
+    private Task<Packet?> UpdateServerMetadata(IConnection connection) =>
+        SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA, frame => _systemSerializer.Serialize(connection.Metadata, frame));
+
+    private async Task<IConnection> OpenConnection(string sceneId, ConnectionData token)
+    {
+        var endpoint = token.Endpoints?.GetValueOrDefault(_transport.Name) ?? throw new InvalidDataException("The token names no server address.");
+        var connection = await ConnectTransport(endpoint).ConfigureAwait(false);
+        var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' on application : '{token.Application}' with id : '{token.AccountId}'";
+        GameLog.Write(LogLevel.Info, line);
+        Logger.Log(LogLevel.Trace, sceneId, line);
+
+        foreach (var (key, value) in _config.ClientMetadata) connection.Metadata[key] = value;
+        // Behind the packets, because the last answers may still be waiting to be read.
+        connection.ConnectionClosed += reason => _config.Dispatcher.AfterPackets(() => OnConnectionClosed(connection, reason));
+        lock (_connectionChange)
+        {
+            if (connection.State == ConnectionState.Disconnected) throw new DisconnectedException("it closed as soon as it was open");
+            _serverConnection = connection;
+        }
+        await UpdateServerMetadata(connection).ConfigureAwait(false);
+        if (token.Version > 0) StartSyncClock();
+        return connection;
+    }
+
+    private async Task<IConnection> ConnectTransport(string endpoint)
+    {
+        if (!_transport.IsRunning) await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
+        GameLog.Write(LogLevel.Info, $"Connecting transport... mode : {AddressType.Ipv6}");
+        try
+        {
+            return await _transport.Connect(endpoint).ConfigureAwait(false);
+        }
+        catch (InvalidOperationException) when (!IsDisposed)
+        {
+            GameLog.Write(LogLevel.Error, "Connection ipv6 failed, trying in ipv4");
+            try
+            {
+                await StartTransport(AddressType.Ipv4).ConfigureAwait(false);
+                return await _transport.Connect(endpoint).ConfigureAwait(false);
+            }
+            catch (InvalidOperationException second)
+            {
+                GameLog.Write(LogLevel.Error, $"create new transport ipv4 exception : {second.Message}");
+                // Or a server with only an IPv6 address could never be reached again.
+                await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
+            }
+            throw;
+        }
+    }
+
+    private Task StartTransport(AddressType addressType) =>
+        _transport.Start("client", new ConnectionHandler(), port: null, (ushort)(_config.MaxPeers + 1), addressType, _lifetime.Token);
+
+    private void OnConnectionClosed(IConnection connection, string reason)
+    {
+        Scene[] scenes;
+        lock (_connectionChange)
+        {
+            if (_serverConnection != connection) return;
+            StopSyncClock();
+            _sceneDispatcher.Clear();
+            scenes = [.. _everConnected];
+            _everConnected.Clear();
+            foreach (var scene in scenes) scene.EndReason = reason;
+            _serverConnection = null;
+        }
+        _requests.FailPending(connection, reason);
+        // Each in a step of its own, so that one faulty observer cannot keep the news from the others.
+        foreach (var scene in scenes) _config.Dispatcher.AfterPackets(() => Lose(scene, reason));
+        _config.Dispatcher.AfterPackets(() => OnDisconnected?.Invoke(reason));
+    }
+
+    private sealed class ConnectionHandler : IConnectionManager
+    {
+        private long _lastId = -1;
+
+        public long GenerateNewConnectionId() => Interlocked.Increment(ref _lastId);
+
+        public void NewConnection(IConnection connection)
+        {
+        }
+
+        public void CloseConnection(IConnection connection, string reason)
+        {
+        }
+    }
+}

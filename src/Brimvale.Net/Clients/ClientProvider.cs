@@ -1,0 +1,97 @@
+using Brimvale.Net.Login;
+using Veltrane.Plugins.Authentication;
+
+namespace Veltrane;
+
+/// <summary>The game's door to its one client, which is built on first need from the settings given here.</summary>
+public static class ClientProvider
+{
+    private static readonly Lock Building = new();
+    private static ClientProviderImpl _instance = new();
+
+    /// <summary>Called on the main thread with the reason.</summary>
+    public static event Action<string> OnDisconnected
+    {
+        add => _instance.Disconnected += value;
+        remove => _instance.Disconnected -= value;
+    }
+
+    public static bool DebugLog { get => _instance.DebugLog; set => _instance.DebugLog = value; }
+    public static InstallIdentity? Identity { get => _instance.Identity; set => _instance.Identity = value; }
+    public static Task<AuthParameters?>? OnRequestAuthParameters { get => _instance.AuthParameters; set => _instance.AuthParameters = value; }
+
+    /// <summary>Sees each new configuration before its client is built: the place to add plug-ins.</summary>
+    public static Action<ClientConfiguration>? OnClientConfiguration { get => _instance.Configure; set => _instance.Configure = value; }
+
+    public static Client Client
+    {
+        get
+        {
+            lock (Building) return _instance.Client ??= _instance.InitClient();
+        }
+    }
+
+    public static void SetAccountId(string accountId) => _instance.AccountId = accountId;
+    public static void SetApplicationName(string applicationName) => _instance.ApplicationName = applicationName;
+    public static void SetServerEndpoint(List<string> endpoints) => _instance.ServerEndpoints = endpoints;
+
+    public static T? GetService<T>() where T : class => Client.DependencyResolver.TryResolve<T>(out var service) ? service : null;
+    public static Task<T> GetService<T>(string sceneId) where T : class => Client.Scenes.GetService<T>(sceneId);
+    public static Task<Scene?> GetPublicScene<T>(string? sceneId, T data) => Client.Scenes.GetPublicScene(sceneId, data);
+    public static Task<Scene?> GetPrivateScene(string? token) => Client.Scenes.GetPrivateScene(token);
+
+    public static Task<Scene> ConnectToPublicScene(string sceneId, Action<Scene>? sceneInitializer = null) =>
+        Client.Scenes.ConnectToPublicScene(sceneId, sceneInitializer);
+
+    public static Scene? GetConnectedScene(string sceneId) => _instance.Client?.Scenes.GetConnectedScene(sceneId);
+    public static void DisconnectScene(string sceneId) => _instance.Client?.Scenes.DisconnectScene(sceneId);
+
+    /// <summary>The next use builds a new client from the same settings.</summary>
+    public static void CloseClient()
+    {
+        Client? closing;
+        lock (Building) (closing, _instance.Client) = (_instance.Client, null);
+        closing?.Dispose();
+    }
+
+    /// <summary>Closes the client and forgets every setting and listener.</summary>
+    public static void Clean()
+    {
+        ClientProviderImpl dropped;
+        lock (Building) (dropped, _instance) = (_instance, new ClientProviderImpl());
+        dropped.Disconnected = null;
+        dropped.Client?.Dispose();
+    }
+
+    private sealed class ClientProviderImpl
+    {
+        public string? AccountId, ApplicationName;
+        public List<string>? ServerEndpoints;
+        public bool DebugLog;
+        public InstallIdentity? Identity;
+        public Task<AuthParameters?>? AuthParameters;
+        public Action<ClientConfiguration>? Configure;
+        public Action<string>? Disconnected;
+        public Client? Client;
+
+        public Client InitClient()
+        {
+            var config = ClientConfiguration.ForAccount(AccountId, ApplicationName);
+            if (string.IsNullOrEmpty(AccountId) || string.IsNullOrEmpty(ApplicationName))
+                GameLog.Write(LogLevel.Error, "AccountId or Application name are not set. Cannot connect to remoteScene");
+            if (ServerEndpoints is [_, ..]) config.ServerEndpoints = ServerEndpoints;
+            else GameLog.Write(LogLevel.Error, "No server EndPoints");
+            config.AddPlugin(new AuthenticationPlugin());
+            if (DebugLog) config.Logger = DebugLogger.Instance;
+            (config.TaskGetAuthParameters, config.Identity) = (AuthParameters, Identity);
+            Configure?.Invoke(config);
+
+            var client = new Client(config);
+            client.OnDisconnected += reason =>
+            {
+                if (Disconnected is not null) MainThread.Post(() => Disconnected?.Invoke(reason));
+            };
+            return client;
+        }
+    }
+}

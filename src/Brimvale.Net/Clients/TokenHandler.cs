@@ -1,0 +1,22 @@
+using KYR.Core.Records;
+
+namespace Veltrane;
+
+/// <param name="Token">The whole text, which goes back to the server as it came.</param>
+public sealed record SceneEndpoint(string Token, ConnectionData TokenData);
+
+public interface ITokenHandler
+{
+    SceneEndpoint DecodeToken(string token);
+}
+
+/// <summary>A token is connection data in Base64, a dash, and a signature that only the server can judge.</summary>
+public sealed class TokenHandler(ISerializer serializer) : ITokenHandler
+{
+    public SceneEndpoint DecodeToken(string token)
+    {
+        token = token.Trim('"');
+        var data = serializer.Deserialize<ConnectionData?>(Convert.FromBase64String(token.Split('-')[0]));
+        return new SceneEndpoint(token, data ?? throw new RecordFormatException("The token holds no connection data."));
+    }
+}

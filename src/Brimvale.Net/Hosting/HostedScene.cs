@@ -1,0 +1,87 @@
+using KYR.Core.Records;
+using Veltrane;
+using Veltrane.Dto;
+
+namespace Brimvale.Net.Hosting;
+
+/// <summary>
+/// A scene at the server's end. Declare its routes, then add it to a <see cref="SceneHost"/>. What one member sends is handled
+/// in the order sent, each to its end before the next; different members run side by side.
+/// </summary>
+public sealed class HostedScene
+{
+    internal sealed record HostedRoute(string Name, Func<RequestContext<SceneMember>, Task>? Procedure, Func<Packet<IScenePeer>, Task>? Listener);
+
+    internal const ushort CancelHandle = 0;
+
+    // The server calls no procedure of a client, but a client needs these routes in order to cancel and to answer.
+    private readonly List<HostedRoute> _routes =
+    [
+        new(RpcClientPlugin.CancellationRouteName, null, null),
+        new(RpcClientPlugin.NextRouteName, null, null),
+        new(RpcClientPlugin.ErrorRouteName, null, null),
+        new(RpcClientPlugin.CompletedRouteName, null, null),
+    ];
+
+    private readonly Dictionary<string, string> _metadata = [];
+
+    public required string Id { get; init; }
+
+    /// <summary>Anybody gets a token for a public scene; any other scene takes a login.</summary>
+    public bool IsPublic { get; init; }
+
+    /// <summary>Which users may enter a private scene.</summary>
+    public Func<string, bool> Admits { get; init; } = _ => true;
+
+    /// <summary>Runs before anything that the new member sends.</summary>
+    public Func<SceneMember, Task>? Joined { get; init; }
+
+    /// <summary>Runs after everything that the member sent, whether it left or was lost.</summary>
+    public Func<SceneMember, Task>? Left { get; init; }
+
+    /// <summary>Tells clients that this scene offers the service with this key.</summary>
+    public void Announce(string key) => _metadata[key] = "1.0.0";
+
+    /// <summary>A call without a result. Throw <see cref="ClientException"/> to refuse it with a reason.</summary>
+    public void Procedure(string route, Func<RequestContext<SceneMember>, Task> run) => Add(new(route, async call =>
+    {
+        try
+        {
+            await run(call).ConfigureAwait(false);
+        }
+        catch (RecordFormatException)
+        {
+            throw new ClientException($"The arguments of {route} are malformed.");
+        }
+    }, null));
+
+    // At low priority the value waits for its completion, and both leave in one datagram.
+    public void Procedure<T>(string route, Func<RequestContext<SceneMember>, Task<T>> run) =>
+        Procedure(route, async call => call.SendValue(await run(call).ConfigureAwait(false), PacketPriority.LOW_PRIORITY));
+
+    public void Procedure<T>(string route, Func<RequestContext<SceneMember>, T> run) => Procedure(route, call => Task.FromResult(run(call)));
+
+    /// <summary>A message that gets no answer.</summary>
+    public void Route(string route, Func<SceneMember, Packet<IScenePeer>, Task> hear) => Add(new(route, null, packet => hear((SceneMember)packet.Connection, packet)));
+
+    internal HostedRoute? Find(ushort handle) => handle < _routes.Count ? _routes[handle] : null;
+
+    internal SceneInfosDto Describe(string serializer) => new()
+    {
+        SceneId = Id,
+        Metadata = _metadata,
+        SelectedSerializer = serializer,
+        Routes = [.. _routes.Select((route, handle) => new RouteDto
+        {
+            Name = route.Name,
+            Handle = (ushort)handle,
+            Metadata = route.Procedure is null ? [] : RpcClientPlugin.ProcedureMetadata(),
+        })],
+    };
+
+    private void Add(HostedRoute route)
+    {
+        if (_routes.Exists(known => known.Name == route.Name)) throw new ArgumentException($"The scene {Id} has the route {route.Name} already.");
+        _routes.Add(route);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Security.Cryptography;
+using System.Text;
+using Brimvale.Net.Login;
+using Veltrane;
+using Veltrane.Plugins.Authentication;
+
+namespace Brimvale.Net.Hosting;
+
+/// <summary>The public scene on which a client proves who it is, and then fetches the tokens of all other scenes.</summary>
+public static class LoginScene
+{
+    private const int UserIdBytes = 16;
+
+    /// <param name="loggedIn">Told of each proven login; gives the user's name.</param>
+    /// <param name="loggedOut">Told when a user has left the scene or was lost.</param>
+    public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Func<SceneMember, Task> loggedOut)
+    {
+        var scene = new HostedScene
+        {
+            Id = AuthenticationService.SCENE_ID,
+            IsPublic = true,
+            Left = member => member.Session.UserId is null ? Task.CompletedTask : loggedOut(member),
+        };
+        scene.Procedure(AuthenticationService.LOGIN_ROUTE, async call =>
+        {
+            var member = call.RemotePeer;
+            if (InstallIdentity.Verify(call.ReadObject<AuthParameters?>(), member.Token) is not { } identifier)
+                return new LoginResult { ErrorMsg = "Authentication failed" };
+            member.Session.LogIn(UserIdOf(identifier));
+            return new LoginResult { Success = true, UserId = member.UserId, UserName = await loggedIn(member).ConfigureAwait(false) };
+        });
+        scene.Procedure(AuthenticationService.TokenRoute, call =>
+            host.IssueToken(call.ReadObject<string?>(), call.RemotePeer.UserId) ?? throw new ClientException("There is no such scene for this player."));
+        return scene;
+    }
+
+    // Other players and the log see the user id, so it does not give the install's identifier away.
+    private static string UserIdOf(string identifier) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"user {identifier}")), 0, UserIdBytes);
+}

@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using Brimvale.Net.Tasks;
+using KYR.Core.Records;
+using Veltrane;
+
+namespace Brimvale.Net.Hosting;
+
+/// <summary>One client in one scene, as the server sees it.</summary>
+public sealed class SceneMember : IScenePeer
+{
+    private readonly Dictionary<string, ushort> _clientRoutes;
+    private readonly ConcurrentDictionary<ushort, CancellationTokenSource> _calls = new(concurrencyLevel: 1, capacity: 3);
+    private readonly SerialQueue _lane;
+    private volatile bool _gone;
+
+    internal SceneMember(Session session, HostedScene scene, byte handle, string token, Dictionary<string, ushort> clientRoutes)
+    {
+        (Session, Scene, Handle, Token, _clientRoutes) = (session, scene, handle, token, clientRoutes);
+        _lane = new SerialQueue(session.Host.Logger.Error);
+    }
+
+    public Session Session { get; }
+    public HostedScene Scene { get; }
+    public long Id => Session.Connection.Id;
+
+    /// <summary>The token that it entered with; no other connection can have used it.</summary>
+    public string Token { get; }
+
+    /// <summary>Who is calling. This, and never an argument, says whose profile a call may touch.</summary>
+    public string UserId => Session.UserId ?? throw new ClientException("Log in first.");
+
+    internal byte Handle { get; }
+
+    public T? GetComponent<T>() where T : class => Session.Connection.GetComponent<T>();
+
+    /// <summary>Pushes one record, in order with the replies to calls.</summary>
+    public void Send<T>(string route, T data) => Send(route, frame => this.Serializer().Serialize(data, frame));
+
+    /// <summary>Does nothing if the client has gone or does not listen on this route.</summary>
+    public void Send(string route, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY,
+        PacketReliability reliability = PacketReliability.RELIABLE_ORDERED)
+    {
+        if (_gone || !_clientRoutes.TryGetValue(route, out var routeHandle) || !Session.KeepsUp()) return;
+        try
+        {
+            Session.Connection.SendToScene(Handle, routeHandle, writer, priority, reliability);
+        }
+        catch (InvalidOperationException) when (!Session.IsOpen)
+        {
+            // It went at this very moment.
+        }
+    }
+
+    internal void Welcome()
+    {
+        if (Scene.Joined is { } joined) _lane.Add(() => joined(this));
+    }
+
+    /// <summary>On the peer's thread, so that a cancellation does not queue up behind its own call.</summary>
+    internal void Receive(Stream frame)
+    {
+        var handle = frame.ReadUInt16();
+        var route = Scene.Find(handle);
+        if (handle == HostedScene.CancelHandle) _calls.GetValueOrDefault(frame.ReadUInt16())?.CancelAsync();
+        else if (route?.Listener is { } listener) Session.Queue(_lane, frame, () => Hear(listener, frame));
+        else if (route?.Procedure is { } procedure) Accept(route.Name, procedure, frame);
+    }
+
+    /// <summary>What the client sent before it left is still carried out, unanswered.</summary>
+    internal Task Leave()
+    {
+        _gone = true;
+        foreach (var call in _calls.Values) call.CancelAsync();
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (Scene.Left is { } left) _lane.Add(() => left(this));
+        _lane.Add(() => Task.FromResult(done.TrySetResult()));
+        return done.Task;
+    }
+
+    private void Accept(string route, Func<RequestContext<SceneMember>, Task> procedure, Stream frame)
+    {
+        var id = frame.ReadUInt16();
+        var cancellation = new CancellationTokenSource();
+        if (!_calls.TryAdd(id, cancellation)) return;
+        Session.Queue(_lane, frame, async () =>
+        {
+            await new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token).Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
+            _calls.TryRemove(id, out _);
+        });
+    }
+
+    private async Task Hear(Func<Packet<IScenePeer>, Task> listener, Stream frame)
+    {
+        try
+        {
+            await listener(new Packet<IScenePeer>(this, frame)).ConfigureAwait(false);
+        }
+        catch (Exception failure) when (failure is RecordFormatException or EndOfStreamException or ClientException)
+        {
+            // The sender's fault, and there is no reply in which to tell it.
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Security.Cryptography;
+using System.Text;
+using Veltrane.Plugins.Authentication;
+
+namespace Brimvale.Net.Login;
+
+/// <summary>
+/// Who this install is: a key pair whose private half never leaves the machine. A login proves it by signing its
+/// connection token, which the server accepts on one connection only, so an overheard login is worth nothing.
+/// </summary>
+public sealed class InstallIdentity : IDisposable
+{
+    public const string LoginType = "deviceidentifier";
+    public const string IdentifierKey = "deviceidentifier", PublicKeyKey = "publickey", SignatureKey = "signature";
+
+    private const int KeyBits = 256;
+    private const int MaxParameterLength = 256;
+
+    private readonly ECDsa _key;
+    private readonly byte[] _publicKey;
+
+    private InstallIdentity(ECDsa key)
+    {
+        _key = key;
+        _publicKey = key.ExportSubjectPublicKeyInfo();
+        Identifier = IdentifierOf(_publicKey);
+    }
+
+    /// <summary>The hash of the public key.</summary>
+    public string Identifier { get; }
+
+    public static InstallIdentity CreateNew() => new(ECDsa.Create(ECCurve.NamedCurves.nistP256));
+
+    /// <exception cref="InvalidDataException">The file is damaged. It is left alone, because a new key would be a new player.</exception>
+    public static InstallIdentity LoadOrCreate(string path)
+    {
+        if (!File.Exists(path)) WriteNew(path);
+        var key = ECDsa.Create();
+        try
+        {
+            key.ImportFromPem(File.ReadAllText(path));
+            return new InstallIdentity(key);
+        }
+        catch (Exception failure) when (failure is ArgumentException or CryptographicException)
+        {
+            key.Dispose();
+            throw new InvalidDataException($"{path} is damaged. Put a copy of it back, or delete it to start as a new player.", failure);
+        }
+    }
+
+    public AuthParameters LoginParameters() => new() { Type = LoginType, Parameters = { [IdentifierKey] = Identifier } };
+
+    /// <summary>A copy of the parameters with the proof for this token added.</summary>
+    public AuthParameters Sign(AuthParameters parameters, string token)
+    {
+        byte[] signature;
+        lock (_key) signature = _key.SignData(Challenge(token), HashAlgorithmName.SHA256);
+        return new AuthParameters
+        {
+            Type = parameters.Type,
+            Parameters = new(parameters.Parameters) { [PublicKeyKey] = Convert.ToBase64String(_publicKey), [SignatureKey] = Convert.ToBase64String(signature) },
+        };
+    }
+
+    /// <returns>The identifier that the parameters prove for this token, or null.</returns>
+    public static string? Verify(AuthParameters? login, string token)
+    {
+        if (login is not { Type: LoginType, Parameters: { } values }) return null;
+        if (values.GetValueOrDefault(PublicKeyKey) is not { Length: <= MaxParameterLength } publicKey) return null;
+        if (values.GetValueOrDefault(SignatureKey) is not { Length: <= MaxParameterLength } signature) return null;
+        try
+        {
+            var keyBytes = Convert.FromBase64String(publicKey);
+            var identifier = IdentifierOf(keyBytes);
+            if (identifier != values.GetValueOrDefault(IdentifierKey)) return null;
+            using var key = ECDsa.Create();
+            key.ImportSubjectPublicKeyInfo(keyBytes, out _);
+            return key.KeySize == KeyBits && key.VerifyData(Challenge(token), Convert.FromBase64String(signature), HashAlgorithmName.SHA256) ? identifier : null;
+        }
+        catch (Exception failure) when (failure is FormatException or CryptographicException or PlatformNotSupportedException)
+        {
+            return null;
+        }
+    }
+
+    public void Dispose() => _key.Dispose();
+
+    private static string IdentifierOf(byte[] publicKey) => Convert.ToHexStringLower(SHA256.HashData(publicKey));
+
+    private static byte[] Challenge(string token) => Encoding.UTF8.GetBytes($"brimvale login\n{token}");
+
+    // Whole or not at all, readable by its owner alone; of two games that start together the first wins.
+    private static void WriteNew(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var draft = $"{path}.{Guid.NewGuid():N}";
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var fresh = CreateNew())
+        using (var file = new FileStream(draft, options))
+        {
+            file.Write(Encoding.ASCII.GetBytes(fresh._key.ExportPkcs8PrivateKeyPem()));
+            file.Flush(flushToDisk: true);
+        }
+        try
+        {
+            File.Move(draft, path, overwrite: false);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            File.Delete(draft);
+        }
+    }
+}

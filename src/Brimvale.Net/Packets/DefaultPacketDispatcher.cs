@@ -1,0 +1,68 @@
+using Brimvale.Net.Tasks;
+
+namespace Veltrane;
+
+public interface IPacketDispatcher
+{
+    void AddProcessor(IPacketProcessor processor);
+    void DispatchPacket(Packet packet);
+
+    /// <summary>Runs the action once every packet that has arrived so far is handled.</summary>
+    void AfterPackets(Action action);
+}
+
+public interface IPacketProcessor
+{
+    void RegisterProcessor(PacketProcessorConfig config);
+}
+
+/// <summary>A dispatcher's tables. A handler answers whether it consumed the packet.</summary>
+public sealed class PacketProcessorConfig
+{
+    internal Dictionary<byte, Func<Packet, bool>> Handlers { get; } = [];
+    internal List<Func<byte, Packet, bool>> CatchAll { get; } = [];
+
+    public void AddProcessor(byte msgId, Func<Packet, bool> handler)
+    {
+        if (!Handlers.TryAdd(msgId, handler)) throw new ArgumentException($"An handler is already registered for id {msgId}");
+    }
+
+    public void AddCatchAllProcessor(Func<byte, Packet, bool> handler) => CatchAll.Add(handler);
+}
+
+/// <summary>Hands each packet to the processor of its first byte: in arrival order, off the transport's thread. Handlers must not block.</summary>
+public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure) : IPacketDispatcher
+{
+    private const int MaxIdBytes = 40;
+
+    private readonly PacketProcessorConfig _tables = new();
+    private readonly SerialQueue _queue = new(reportFailure);
+
+    public void AddProcessor(IPacketProcessor processor) => processor.RegisterProcessor(_tables);
+
+    public void DispatchPacket(Packet packet) => AfterPackets(() => Dispatch(packet));
+
+    public void AfterPackets(Action action) => _queue.Add(() =>
+    {
+        action();
+        return Task.CompletedTask;
+    });
+
+    private void Dispatch(Packet packet)
+    {
+        var id = packet.Stream.ReadUInt8();
+        for (var read = 1; _tables.Handlers.TryGetValue(id, out var handler); read++)
+        {
+            if (handler(packet)) return;
+            if (read == MaxIdBytes) break;
+            id = packet.Stream.ReadUInt8();
+        }
+        foreach (var handler in _tables.CatchAll)
+            if (handler(id, packet)) return;
+
+        using var content = new MemoryStream();
+        content.WriteByte(id);
+        packet.Stream.CopyTo(content);
+        throw new NotSupportedException($"Couldn't process message. msgId: {id}, content: {Convert.ToBase64String(content.ToArray())}");
+    }
+}

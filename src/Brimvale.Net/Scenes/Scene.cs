@@ -1,0 +1,96 @@
+using Veltrane.Dto;
+
+namespace Veltrane;
+
+public interface IScene
+{
+    string Id { get; }
+    bool IsHost { get; }
+}
+
+/// <summary>A named service of the server that the client joins. Declare its routes first, then connect it.</summary>
+public sealed partial class Scene : IScene
+{
+    public const string LeftReason = "Client disconnected from the server";
+
+    private readonly Client _client;
+    private readonly PluginBuildContext _pluginCtx;
+    private readonly Dictionary<string, string> _metadata;
+    private readonly Lock _stateChange = new();
+    private bool _joined;
+
+    public Scene(IConnection connection, Client client, string id, string token, SceneInfosDto dto, PluginBuildContext pluginCtx, VeltraneResolver res)
+    {
+        (HostConnection, _client, Id, Token, _pluginCtx) = (connection, client, id, token, pluginCtx);
+        _metadata = dto.Metadata ?? [];
+        DependencyResolver = new VeltraneResolver(res);
+        Host = new ScenePeer(this);
+        foreach (var route in dto.Routes ?? []) _remoteRoutes.Add(route.Name!, new Route(this, route.Name!, route.Handle, route.Metadata));
+    }
+
+    public string Id { get; }
+    public bool IsHost => false;
+    public string Token { get; }
+
+    /// <summary>The first byte of this scene's frames; 0 until it is connected.</summary>
+    public byte Handle { get; private set; }
+
+    public IConnection HostConnection { get; }
+    public IScenePeer Host { get; }
+    public IEnumerable<IScenePeer> RemotePeers => [Host];
+    public VeltraneResolver DependencyResolver { get; }
+    public ConnectionState ConnectionState { get; private set; }
+    public bool Connected => ConnectionState == ConnectionState.Connected;
+
+    /// <summary>Raised before the change: observers still read the old <see cref="ConnectionState"/>.</summary>
+    public Action<ConnectionStateCtx>? OnSceneConnectionStateChanged { get; set; }
+
+    /// <summary>Why it was last left or lost; null while that has not happened.</summary>
+    internal string? EndReason { get; set; }
+
+    private ILogger Logger => _client.Logger;
+
+    public string? GetHostMetadata(string key) => _metadata.GetValueOrDefault(key);
+
+    public async Task Connect()
+    {
+        await _client.ConnectToScene(this, Token, _localRoutes.Values).ConfigureAwait(false);
+        lock (_stateChange)
+        {
+            // The connection can go between the server's answer and this line.
+            if (EndReason is { } reason) throw new DisconnectedException(reason);
+            Logger.Info("Successfully connected to scene : '{0}'.", Id);
+            SetConnectionState(ConnectionState.Connected);
+        }
+    }
+
+    public async Task Disconnect()
+    {
+        if (ConnectionState == ConnectionState.Disconnected) return;
+        SetConnectionState(ConnectionState.Disconnecting);
+        Logger.Trace(LeftReason);
+        await _client.Disconnect(this, Handle).ConfigureAwait(false);
+        SetConnectionState(ConnectionState.Disconnected, LeftReason);
+    }
+
+    /// <summary>Tells the plug-ins, once for each time the scene was joined.</summary>
+    internal void AnnounceEnd()
+    {
+        if (Interlocked.Exchange(ref _joined, false)) _pluginCtx.SceneDisconnected?.Invoke(this);
+    }
+
+    internal void SetConnectionState(ConnectionState state, string reason = "")
+    {
+        lock (_stateChange)
+        {
+            try
+            {
+                OnSceneConnectionStateChanged?.Invoke(new ConnectionStateCtx(state, reason));
+            }
+            finally
+            {
+                ConnectionState = state;
+            }
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using static Veltrane.PacketPriority;
+
+namespace Veltrane;
+
+/// <summary>Typed messages and remote calls: all that a service needs of its scene.</summary>
+public static class SceneExtensions
+{
+    extension(Scene scene)
+    {
+        public void Send<T>(string route, T data) => scene.SendPacket(route, scene.Writer(data));
+
+        public IObservable<T> OnMessage<T>(string route) => scene.OnMessage(route).Select(packet => packet.ReadObject<T>());
+        public IDisposable AddRoute<T>(string route, Action<T> handler) => scene.OnMessage<T>(route).Subscribe(handler);
+        public IDisposable RegisterRoute<T>(string route, Action<T> handler) => scene.AddRoute(route, handler);
+
+        public void AddProcedure(string route, Func<RequestContext<IScenePeer>, Task> handler, bool ordered = false) =>
+            scene.RpcService().AddProcedure(route, handler, ordered);
+
+        /// <summary>Each subscription makes one call and hears all of its replies.</summary>
+        public IObservable<Packet<IScenePeer>> Rpc(string route, Action<Stream> writer, PacketPriority priority = MEDIUM_PRIORITY) =>
+            scene.RpcService().Rpc(route, writer, priority);
+
+        public IObservable<TResult> Rpc<TResult>(string route, PacketPriority priority = MEDIUM_PRIORITY) =>
+            scene.Rpc(route, Frames.Nothing, priority).Select(packet => packet.ReadObject<TResult>());
+
+        public IObservable<TResult> Rpc<TData, TResult>(string route, TData data, PacketPriority priority = MEDIUM_PRIORITY) =>
+            scene.Rpc(route, scene.Writer(data), priority).Select(packet => packet.ReadObject<TResult>());
+
+        /// <summary>The last reply of the call; a call that ends without any fails.</summary>
+        public Task<Packet<IScenePeer>> RpcTask(string route, Action<Stream>? writer = null, PacketPriority priority = MEDIUM_PRIORITY,
+            CancellationToken cancellationToken = default) =>
+            Read(scene, scene.Rpc(route, writer ?? Frames.Nothing, priority), packet => packet, cancellationToken);
+
+        public Task<T> RpcTask<T>(string route, Action<Stream>? writer = null, PacketPriority priority = MEDIUM_PRIORITY,
+            CancellationToken cancellationToken = default) =>
+            Read(scene, scene.Rpc(route, writer ?? Frames.Nothing, priority), packet => packet.ReadObject<T>(), cancellationToken);
+
+        public Task<TResult> RpcTask<TData, TResult>(string route, TData data, PacketPriority priority = MEDIUM_PRIORITY,
+            CancellationToken cancellationToken = default) =>
+            scene.RpcTask<TResult>(route, scene.Writer(data), priority, cancellationToken);
+
+        /// <summary>Succeeds with or without replies. A call that cannot be made throws here, not in the task.</summary>
+        public Task RpcVoid(string route, Action<Stream> writer, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
+            new AwaitedCall(scene.Rpc(route, writer, priority)).LastReply(scene.RpcService().CallTimeout, cancellationToken);
+
+        public Task RpcVoid<T>(string route, T data, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
+            scene.RpcVoid(route, scene.Writer(data), priority, cancellationToken);
+
+        private Action<Stream> Writer<T>(T data) => stream => scene.Host.Serializer().Serialize(data, stream);
+
+        private RpcService RpcService() => scene.DependencyResolver.Resolve<RpcService>() ?? throw new NotSupportedException("RPC plugin not available.");
+    }
+
+    private static async Task<T> Read<T>(Scene scene, IObservable<Packet<IScenePeer>> call, Func<Packet<IScenePeer>, T> read, CancellationToken token)
+    {
+        var reply = await new AwaitedCall(call).LastReply(scene.RpcService().CallTimeout, token).ConfigureAwait(false);
+        return read(reply ?? throw new InvalidOperationException("Sequence contains no elements."));
+    }
+
+    private sealed class AwaitedCall : IObserver<Packet<IScenePeer>>
+    {
+        // The caller's continuation must not hold up the packets behind the reply.
+        private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        private readonly IDisposable _subscription;
+        private Packet<IScenePeer>? _last;
+
+        public AwaitedCall(IObservable<Packet<IScenePeer>> call) => _subscription = call.Subscribe(this);
+
+        public async Task<Packet<IScenePeer>?> LastReply(TimeSpan limit, CancellationToken token)
+        {
+            using (_subscription) await _end.Task.WaitAsync(limit, token).ConfigureAwait(false);
+            return _last;
+        }
+
+        public void OnNext(Packet<IScenePeer> value) => _last = value;
+        public void OnError(Exception error) => _end.TrySetException(error);
+        public void OnCompleted() => _end.TrySetResult();
+    }
+}

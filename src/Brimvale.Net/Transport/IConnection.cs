@@ -1,0 +1,51 @@
+namespace Veltrane;
+
+public enum ConnectionState
+{
+    Disconnected,
+    Connecting,
+    Connected,
+    Disconnecting,
+}
+
+/// <summary>One end of a link that carries frames.</summary>
+public interface IConnection
+{
+    long Id { get; }
+    string IpAddress { get; }
+    DateTime ConnectionDate { get; }
+    Dictionary<string, string> Metadata { get; }
+    string? Account { get; }
+    string? Application { get; }
+    ConnectionState State { get; }
+    Action<string>? ConnectionClosed { get; set; }
+    int Ping { get; }
+
+    void RegisterComponent<T>(T component) where T : class;
+    T? GetComponent<T>() where T : class;
+    void Close();
+    void SendSystem(byte msgId, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY);
+    void SendToScene(byte sceneHandle, ushort route, Action<Stream> writer, PacketPriority priority, PacketReliability reliability);
+    void SetApplication(string account, string application);
+    ConnectionStatistics GetConnectionStatistics();
+}
+
+public readonly record struct ConnectionStatistics(float PacketLossRate, int QueuedPackets);
+
+public interface IConnectionManager
+{
+    long GenerateNewConnectionId();
+    void NewConnection(IConnection connection);
+    void CloseConnection(IConnection connection, string reason);
+}
+
+/// <summary>Lets a plug-in see, and replace, each connection that the transport opens.</summary>
+public sealed class IConnectionHandler
+{
+    public Action<PeerConnectedContext>? PeerConnected { get; set; }
+}
+
+public sealed class PeerConnectedContext(IConnection connection)
+{
+    public IConnection Connection { get; set; } = connection;
+}

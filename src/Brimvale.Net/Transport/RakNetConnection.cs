@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+using Brimvale.Net.Peers;
+
+namespace Veltrane;
+
+/// <summary>Writes frames onto a link. Client and server use the same.</summary>
+public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
+{
+    private readonly ConcurrentDictionary<Type, object> _components = new(concurrencyLevel: 1, capacity: 1);
+
+    public long Id => id;
+    public string IpAddress => link.Remote.Address.ToString();
+    public DateTime ConnectionDate { get; } = DateTime.UtcNow;
+    public Dictionary<string, string> Metadata { get; } = [];
+    public string? Account { get; private set; }
+    public string? Application { get; private set; }
+    public ConnectionState State => link.IsOpen ? ConnectionState.Connected : ConnectionState.Disconnected;
+    public Action<string>? ConnectionClosed { get; set; }
+    public int Ping => link.Ping;
+
+    public void RegisterComponent<T>(T component) where T : class
+    {
+        if (!_components.TryAdd(typeof(T), component)) throw new ArgumentException($"The connection already has a {typeof(T).Name}.");
+    }
+
+    public T? GetComponent<T>() where T : class => _components.TryGetValue(typeof(T), out var component) ? (T)component : null;
+
+    public void Close() => link.Close();
+
+    public void SendSystem(byte msgId, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY) =>
+        Send([msgId], writer, priority, PacketReliability.RELIABLE_ORDERED);
+
+    public void SendToScene(byte sceneHandle, ushort route, Action<Stream> writer, PacketPriority priority, PacketReliability reliability) =>
+        Send([sceneHandle, (byte)route, (byte)(route >> 8)], writer, priority, reliability);
+
+    public void SetApplication(string account, string application)
+    {
+        if (string.IsNullOrEmpty(Account)) (Account, Application) = (account, application);
+    }
+
+    public ConnectionStatistics GetConnectionStatistics() => new(link.LossRate, link.Backlog);
+
+    public override bool Equals(object? obj) => obj is IConnection other && other.Id == Id;
+    public override int GetHashCode() => Id.GetHashCode();
+
+    private void Send(ReadOnlySpan<byte> header, Action<Stream> writer, PacketPriority priority, PacketReliability reliability)
+    {
+        ArgumentNullException.ThrowIfNull(writer);
+        using var frame = new BSStream();
+        frame.Write(header);
+        writer(frame);
+        if (!link.Send(frame.Written, reliability, priority)) throw new InvalidOperationException("Failed to send message.");
+    }
+}

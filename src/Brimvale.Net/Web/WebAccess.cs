@@ -1,0 +1,17 @@
+namespace Brimvale.Net.Web;
+
+/// <summary>The client's HTTP. Whatever leaves this machine goes over TLS.</summary>
+public sealed class WebAccess(HttpClient local, HttpClient remote)
+{
+    private const int MaxAnswerBytes = 64 << 20;
+
+    public static WebAccess Shared { get; } = new(
+        new HttpClient(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }) { MaxResponseContentBufferSize = MaxAnswerBytes },
+        new HttpClient(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(2) }) { MaxResponseContentBufferSize = MaxAnswerBytes });
+
+    /// <exception cref="InvalidOperationException">The address is on another machine and not https.</exception>
+    public HttpClient For(Uri address) =>
+        address.IsLoopback ? local
+        : address.Scheme == Uri.UriSchemeHttps ? remote
+        : throw new InvalidOperationException($"{address} is refused: a server on another machine must be reached over https.");
+}
