@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Ui;
 
@@ -30,9 +31,18 @@ public class Canvas : RectNode
     /// <summary>A root canvas that takes in the sides of a wide window, as one must that follows things in the scene.</summary>
     public bool CoversWindow { get; set; }
 
+    /// <summary>
+    /// Bound to a camera, it is shown only while that runs, and lies below the canvases of deeper cameras and below all that are not bound.
+    /// </summary>
+    public Camera? Camera { get; set; }
+
     internal override bool StandsApart => Order != null || ParentRect == null;
-    internal override bool IsShown => Active && Enabled;
-    internal (CanvasLayer Layer, int Order) Rank => (SortingLayer, Order ?? 0);
+    internal override bool IsShown => Active && Enabled && Camera is not { IsRunning: false };
+    
+    /// <summary>The camera comes down from the root; layer and order are each canvas's own.</summary>
+    internal (float Depth, int Layer, int Order) Rank => (Binding?.Depth ?? float.MaxValue, (int)SortingLayer, Order ?? 0);
+
+    Camera? Binding => Camera ?? ParentRect?.GetAbove<Canvas>()?.Binding;
 
     internal bool IsOnScreen
     {

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Engine.Ui;
+
+/// <summary>Shows what a camera sees, such as the hero on the home page. The camera's picture follows the pixels that the rectangle has.</summary>
+public sealed class CameraView(Camera camera) : Graphic
+{
+    /// <summary>A window that is being dragged must not make a new picture in every frame.</summary>
+    const float Slack = 1.15f;
+
+    protected override void OnDestroy()
+    {
+        camera.Picture?.Dispose();
+        camera.Enabled = false;
+    }
+
+    protected override void Step(float realSeconds)
+    {
+        var pixels = Vector2.Max(Vector2.One, Size * UiScale.Factor);
+        if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X) && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
+        camera.Picture?.Dispose();
+        camera.Picture = new OffscreenPicture((int)pixels.X, (int)pixels.Y);
+
+        static bool IsClose(float a, float b, float slack = Slack) => MathF.Max(a, b) <= MathF.Min(a, b) * slack + 1;
+    }
+
+    private protected override void Draw(DrawList list, Rect rect)
+    {
+        if (camera.Picture?.Texture is not { } texture) return;
+        list.SetColor(Tint);
+        list.Add(texture.Id, rect, Vector2.Zero, Vector2.One);
+    }
+}
