@@ -1,0 +1,31 @@
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+public sealed class ServerTickEvent(CoreEventSystem system) : CoreEvent<ServerTick>(system);
+public sealed class StartGameEvent(CoreEventSystem system) : CoreEvent<StartGameVariables>(system);
+public sealed class AreaMonstersPatternListEvent(CoreEventSystem system) : CoreEvent<List<int>>(system);
+public sealed class CharacterEvent(CoreEventSystem system) : CoreEvent<Character>(system);
+public sealed class CombatPhaseEvent(CoreEventSystem system) : CoreEvent<ICombatPhase>(system);
+public sealed class CombatAreaEvent(CoreEventSystem system) : CoreEvent<CombatArea>(system);
+public sealed class RaidNodeEvent(CoreEventSystem system) : CoreEvent<IRaidNodeReader>(system);
+public sealed class PreparationPhaseEvent(CoreEventSystem system) : CoreEvent<IPreparationPhase>(system);
+public sealed class MoveOutOfCombatPhaseEvent(CoreEventSystem system) : CoreEvent<IMoveOutOfCombatPhase>(system);
+public sealed class TravelInWorldPhaseEvent(CoreEventSystem system) : CoreEvent<ITravelInWorldPhase>(system);
+public sealed class TeleportCharactersPhaseEvent(CoreEventSystem system) : CoreEvent<ITeleportCharactersPhase>(system);
+public sealed class CharacterTargetEvent(CoreEventSystem system) : CoreEvent<CharacterTarget>(system);
+public sealed class CharacterProjectileAttackEvent(CoreEventSystem system) : CoreEvent<CharacterProjectileAttack>(system);
+public sealed class CharacterHitEvent(CoreEventSystem system) : CoreEvent<CharacterHit>(system);
+public sealed class CharacterTauntEvent(CoreEventSystem system) : CoreEvent<CharacterTauntData>(system);
+public sealed class CharacterActiveSpellEvent(CoreEventSystem system) : CoreEvent<CharacterActiveSpell>(system);
+public sealed class CharacterMovementEvent(CoreEventSystem system) : CoreEvent<CharacterMovement>(system);
+public sealed class SpellCastEvent(CoreEventSystem system) : CoreEvent<SpellCast>(system);
+public sealed class SpellEffectCastEvent(CoreEventSystem system) : CoreEvent<SpellEffectCast>(system);
+public sealed class SpellSequenceParamsEvent(CoreEventSystem system) : CoreEvent<ISpellSequenceParams>(system);
+public sealed class SpellInDeckEvent(CoreEventSystem system) : CoreEvent<SpellInDeck>(system);
+public sealed class QTEParamsEvent(CoreEventSystem system) : CoreEvent<QTEParams>(system);
+public sealed class QTEInteractionParamsEvent(CoreEventSystem system) : CoreEvent<QTEInteractionParams>(system);
+public sealed class AOEEntityEvent(CoreEventSystem system) : CoreEvent<AOEEntity>(system);
+public sealed class SpellEvent(CoreEventSystem system) : CoreEvent<Spell>(system);
+public sealed class CharacterIntPairEvent(CoreEventSystem system) : CoreEvent<CharacterIntPair>(system);
+public sealed class WorldLifebarEvent(CoreEventSystem system) : CoreEvent<IWorldLifebar>(system);

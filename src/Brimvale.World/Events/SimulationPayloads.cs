@@ -1,0 +1,41 @@
+namespace BV.Gameplay;
+
+/// <summary><paramref name="tick"/> is when a wish was made, and 0 once the change is applied.</summary>
+public record struct CharacterTarget(Character character, Character? targetCharacter, int tick = 0);
+
+public record struct CharacterMovement(Character character, Vector3i positionBefore, Vector3i positionAfter);
+
+public record struct CharacterIntPair(Character character, int value)
+{
+    public override readonly string ToString() => $"CharacterIntPair({character}, {value})";
+}
+
+public record struct CharacterHit(
+    Character fromCharacter, Character toCharacter, int hitValue, bool isCritical,
+    int shieldBeforeHit, int shieldAfterHit, int healthBeforeHit, int healthAfterHit);
+
+public record struct CharacterTauntData(Character caster, Character targetCharacter, AttackHit attackHit);
+
+public record struct CharacterActiveSpell(Character character, ActiveSpell activeSpell);
+
+/// <summary><paramref name="originSpell"/> is null for an automatic attack; the travel is in milliseconds.</summary>
+public record struct CharacterProjectileAttack(
+    int attackID, Spell? originSpell, Character caster, Character? targetCharacter, Vector3i targetPosition,
+    int travelDuration, List<AttackHit> attackHits);
+
+/// <summary><paramref name="tick"/> is when a wish was made, and 0 once the cast is applied.</summary>
+public record struct SpellCast(CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0);
+
+public record struct SpellEffectCast(CharacterDeck deck, Spell spell, SpellEffect spellEffect);
+
+public record struct SpellInDeck(CharacterDeck deck, int spellIndex);
+
+/// <summary>A timed tap marker: on whom it appears, who may tap it, and until when.</summary>
+public record struct QTEParams(
+    int QTEID, ISpellData originSpell, int duration, int endTick,
+    List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE, List<Character> charactersThatCanInteractWithQTE, Character caster);
+
+public record struct QTEInteractionParams(int QTEID, IPhysicalPresenceEntity entity, Character interactionCharacter);
+
+/// <summary>A life bar of the HUD, as far as the world knows one.</summary>
+public interface IWorldLifebar;

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace BV.Gameplay;
+
+/// <summary>
+/// The float vector that game data carries, in engine units; it converts to and from the engine's by itself.
+/// Sums of products are taken in double precision and rounded once.
+/// </summary>
+public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
+{
+    public const float kEpsilon = 1e-5f;
+
+    private const float DegreesPerRadian = 57.29578f;
+
+    public float x = x, y = y, z = z;
+
+    public static MyVector3 zero => default;
+    public static MyVector3 one => new(1, 1, 1);
+    public static MyVector3 up => new(0, 1, 0);
+    public static MyVector3 down => new(0, -1, 0);
+    public static MyVector3 forward => new(0, 0, 1);
+    public static MyVector3 back => new(0, 0, -1);
+    public static MyVector3 right => new(1, 0, 0);
+    public static MyVector3 left => new(-1, 0, 0);
+
+    public readonly float sqrMagnitude => Dot(this, this);
+    public readonly float magnitude => MathF.Sqrt(sqrMagnitude);
+    public readonly MyVector3 normalized => magnitude > kEpsilon ? this / magnitude : zero;
+
+    public float this[int index]
+    {
+        readonly get => index switch { 0 => x, 1 => y, 2 => z, _ => throw BadIndex(index) };
+        set => this = index switch { 0 => new(value, y, z), 1 => new(x, value, z), 2 => new(x, y, value), _ => throw BadIndex(index) };
+    }
+
+    public static implicit operator Vector3(MyVector3 v) => new(v.x, v.y, v.z);
+    public static implicit operator MyVector3(Vector3 v) => new(v.X, v.Y, v.Z);
+
+    public static MyVector3 operator +(MyVector3 a, MyVector3 b) => new(a.x + b.x, a.y + b.y, a.z + b.z);
+    public static MyVector3 operator -(MyVector3 a, MyVector3 b) => new(a.x - b.x, a.y - b.y, a.z - b.z);
+    public static MyVector3 operator -(MyVector3 a) => new(-a.x, -a.y, -a.z);
+    public static MyVector3 operator *(MyVector3 a, float d) => new(a.x * d, a.y * d, a.z * d);
+    public static MyVector3 operator *(float d, MyVector3 a) => a * d;
+    public static MyVector3 operator /(MyVector3 a, float d) => new(a.x / d, a.y / d, a.z / d);
+
+    /// <summary>Near enough; <see cref="Equals(MyVector3)"/> is exact.</summary>
+    public static bool operator ==(MyVector3 a, MyVector3 b) => (a - b).sqrMagnitude < kEpsilon * kEpsilon;
+    public static bool operator !=(MyVector3 a, MyVector3 b) => !(a == b);
+
+    public static float SqrMagnitude(MyVector3 a) => a.sqrMagnitude;
+    public static float Magnitude(MyVector3 a) => a.magnitude;
+    public static float Distance(MyVector3 a, MyVector3 b) => (a - b).magnitude;
+    public static float Dot(MyVector3 a, MyVector3 b) => (float)((double)a.x * b.x + (double)a.y * b.y + (double)a.z * b.z);
+    public static MyVector3 Normalize(MyVector3 a) => a.normalized;
+    public static MyVector3 Scale(MyVector3 a, MyVector3 b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
+    public static MyVector3 Lerp(MyVector3 a, MyVector3 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
+    public static MyVector3 LerpUnclamped(MyVector3 a, MyVector3 b, float t) => a + (b - a) * t;
+    public static MyVector3 Reflect(MyVector3 inDirection, MyVector3 inNormal) => inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
+    public static MyVector3 ClampMagnitude(MyVector3 v, float maxLength) => v.sqrMagnitude > maxLength * maxLength ? v.normalized * maxLength : v;
+
+    public static MyVector3 Cross(MyVector3 a, MyVector3 b) => new(
+        (float)((double)a.y * b.z - (double)a.z * b.y), (float)((double)a.z * b.x - (double)a.x * b.z), (float)((double)a.x * b.y - (double)a.y * b.x));
+
+    public static MyVector3 MoveTowards(MyVector3 current, MyVector3 target, float maxDistanceDelta)
+    {
+        var distance = Distance(target, current);
+        return distance == 0 || distance <= maxDistanceDelta ? target : current + (target - current) / distance * maxDistanceDelta;
+    }
+
+    /// <summary>In degrees.</summary>
+    public static float Angle(MyVector3 from, MyVector3 to) => (float)Math.Acos(Math.Clamp(Dot(from.normalized, to.normalized), -1, 1)) * DegreesPerRadian;
+
+    public void Set(float x, float y, float z) => this = new(x, y, z);
+    public void Normalize() => this = normalized;
+    public void Scale(MyVector3 b) => this = Scale(this, b);
+
+    public readonly bool Equals(MyVector3 other) => x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z);
+    public override readonly bool Equals(object? obj) => obj is MyVector3 other && Equals(other);
+    public override readonly int GetHashCode() => x.GetHashCode() ^ y.GetHashCode() << 2 ^ z.GetHashCode() >> 2;
+
+    public override readonly string ToString() => ToString("F1");
+    public readonly string ToString(string format) => $"({x.ToString(format)}, {y.ToString(format)}, {z.ToString(format)})";
+
+    private static ArgumentOutOfRangeException BadIndex(int index) => new(nameof(index), index, "Invalid MyMyVector3 index!");
+}

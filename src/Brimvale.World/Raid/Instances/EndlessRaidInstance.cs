@@ -1,0 +1,107 @@
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+/// <summary>An arena and the monster pattern of each of its waves.</summary>
+public readonly record struct EndlessRaidInstancePart(int raidArenaDataID, int[]? monstersPatternIDs)
+{
+    public int GetNbWaves() => monstersPatternIDs?.Length ?? 0;
+}
+
+/// <summary>One loop of an endless raid, and how much harder each wave, part and loop makes it.</summary>
+public struct EndlessRaidInstanceData : IRaidInstanceData
+{
+    public int endlessRaidInstanceDataID;
+    public TeleportCharactersRaidNodeParams? teleportCharactersRaidNodeParams;
+    public EndlessRaidInstancePart[]? endlessRaidInstanceParts;
+    public Rational loopDifficultyMultiplier, raidPartDifficultyMultiplier, waveDifficultyMultiplier;
+    public int maximumWaves;
+
+    public readonly int GetFirstRaidArenaDataID() => endlessRaidInstanceParts is [var first, ..] ? first.raidArenaDataID : 0;
+
+    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateEndlessRaidInstanceParams(objectMapper);
+
+    public readonly EndlessRaidInstanceParams GenerateEndlessRaidInstanceParams(ObjectMapper objectMapper)
+    {
+        var (parts, teleport) = (endlessRaidInstanceParts ?? [], teleportCharactersRaidNodeParams);
+        var loop = parts.SelectMany((part, index) =>
+            ARaidInstance.NodesOfPart(objectMapper, part.raidArenaDataID, part.monstersPatternIDs, teleport, index, leaves: true));
+        return new([.. loop], parts, loopDifficultyMultiplier, raidPartDifficultyMultiplier, waveDifficultyMultiplier, maximumWaves);
+    }
+}
+
+public sealed record EndlessRaidInstanceParams(
+    List<IRaidNodeParams?> raidNodesParams, EndlessRaidInstancePart[] endlessRaidInstanceParts,
+    Rational loopDifficultyMultiplier, Rational raidPartDifficultyMultiplier, Rational waveDifficultyMultiplier, int maximumWaves)
+    : IRaidInstanceParams
+{
+    public int GetNbRaidParts() => endlessRaidInstanceParts.Length;
+    public int GetNbWavesForRaidPart(int raidPartIndex) => endlessRaidInstanceParts[raidPartIndex].GetNbWaves();
+    public int GetTotalNbWaves() => endlessRaidInstanceParts.Sum(part => part.GetNbWaves());
+
+    /// <summary>For the fight that has so many waves, parts and loops before it.</summary>
+    public Rational GetDifficultyMultiplier(int totalWaves, int totalRaidParts, int totalLoops)
+    {
+        static Rational Grown(int steps, Rational multiplier) => 1 + steps * (multiplier - 1);
+        return Grown(totalWaves, waveDifficultyMultiplier) * Grown(totalRaidParts, raidPartDifficultyMultiplier) * Grown(totalLoops, loopDifficultyMultiplier);
+    }
+}
+
+/// <summary>A raid that appends a harder copy of its loop each time it reaches the end. Its score is the number of waves fought.</summary>
+public sealed class EndlessRaidInstance : ARaidInstance
+{
+    private EndlessRaidInstanceParams _loop = null!;
+    private int _loopsBuilt, _wavesCompleted;
+    private bool _terminated;
+
+    public override bool IsFinished => _terminated;
+
+    public override string GetRaidInstanceTypeName() => EndlessRaidInstanceTypeName;
+    public override int GetCurrentScore() => GetTotalNbWavesCompleted();
+
+    /// <summary>A wave counts however it ended: won, skipped or lost.</summary>
+    public int GetTotalNbWavesCompleted() => _wavesCompleted;
+
+    public override void Initialize(IRaidInstanceParams raidInstanceParams)
+    {
+        _loop = (EndlessRaidInstanceParams)raidInstanceParams;
+        api.Events.raidNodeEnded.AddListener(OnRaidNodeEnded, this);
+        InitNextLoop();
+    }
+
+    public override void StartNextNode()
+    {
+        Advance();
+        if (_wavesCompleted >= _loop.maximumWaves)
+        {
+            DebugLogWarning("EndlessRaidInstance Maximum raid nodes limit reached. Ending raid.");
+            End();
+            return;
+        }
+        // As the last fight begins, so that the views can load the arena after it in time.
+        if (FightFrom(currentNodeIndex + 1) is null) InitNextLoop();
+        StartCurrentNode();
+    }
+
+    public override void End()
+    {
+        base.End();
+        _terminated = true;
+    }
+
+    private void InitNextLoop()
+    {
+        DebugLog("[Gameplay] EndlessRaidInstance initializing next loop.");
+        var (wave, partsBefore) = (_loopsBuilt * _loop.GetTotalNbWaves(), _loopsBuilt * _loop.GetNbRaidParts());
+        foreach (var node in _loop.raidNodesParams)
+            Append(node is CombatAreaRaidNodeParams fight
+                ? fight with { difficultyMultiplier = _loop.GetDifficultyMultiplier(wave++, partsBefore + fight.localRaidPartIndex, _loopsBuilt) }
+                : node);
+        _loopsBuilt++;
+    }
+
+    private void OnRaidNodeEnded(IRaidNodeReader raidNode)
+    {
+        if (raidNode is ICombatPhase) _wavesCompleted++;
+    }
+}

@@ -1,0 +1,43 @@
+namespace BV.Gameplay;
+
+/// <summary>An arena and the monster pattern of each of its waves.</summary>
+public readonly record struct FixedRaidInstancePart(int raidArenaDataID, int[]? monstersPatternIDs)
+{
+    public int GetRaidArenaDataID() => raidArenaDataID;
+    public int[] GetMonstersPatternsIDs() => monstersPatternIDs ?? [];
+    public int GetNbWaves() => GetMonstersPatternsIDs().Length;
+}
+
+public struct FixedRaidInstanceData : IRaidInstanceData
+{
+    public int fixedRaidInstanceDataID;
+    public TeleportCharactersRaidNodeParams? teleportCharactersRaidNodeParams;
+    public FixedRaidInstancePart[]? fixedRaidInstanceParts;
+
+    public readonly int GetFirstRaidArenaDataID() => fixedRaidInstanceParts is [var first, ..] ? first.raidArenaDataID : 0;
+
+    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateFixedRaidInstanceParams(objectMapper);
+
+    public readonly FixedRaidInstanceParams GenerateFixedRaidInstanceParams(ObjectMapper objectMapper)
+    {
+        var (parts, teleport) = (fixedRaidInstanceParts ?? [], teleportCharactersRaidNodeParams);
+        return new([.. parts.SelectMany((part, index) => ARaidInstance.NodesOfPart(
+            objectMapper, part.raidArenaDataID, part.monstersPatternIDs, teleport, partIndex: 0, leaves: index < parts.Length - 1))]);
+    }
+}
+
+public sealed record FixedRaidInstanceParams(List<IRaidNodeParams?> raidNodesParams) : IRaidInstanceParams;
+
+/// <summary>A raid that runs its nodes once, and is won when the last one has ended.</summary>
+public sealed class FixedRaidInstance : ARaidInstance
+{
+    public override bool IsFinished => IsOnLastNode && !CurrentNodeIsActive;
+
+    public override string GetRaidInstanceTypeName() => FixedRaidInstanceTypeName;
+    public override int GetCurrentScore() => currentNodeIndex;
+
+    public override void Initialize(IRaidInstanceParams raidInstanceParams)
+    {
+        foreach (var node in ((FixedRaidInstanceParams)raidInstanceParams).raidNodesParams) Append(node);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Text.Json;
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+/// <summary>The body of an in-raid message. It travels as compact JSON behind its <see cref="MyMsgType"/>.</summary>
+public abstract class GPMessageBase
+{
+    /// <summary>The server numbers what it sends from 0; clients leave 0.</summary>
+    public int messageID;
+
+    /// <exception cref="JsonException">The text is no such message.</exception>
+    public static T DeserializeAs<T>(string message) where T : GPMessageBase => GameJson.Read<T>(message);
+
+    public string Serialize() => GameJson.Write(this);
+}
+
+/// <summary>A message as it arrived.</summary>
+public sealed record GameplayMessage(string message, AbstractGameplayChannel connection)
+{
+    /// <inheritdoc cref="GPMessageBase.DeserializeAs{T}"/>
+    public T ReadMessage<T>() where T : GPMessageBase => GPMessageBase.DeserializeAs<T>(message);
+}
+
+public sealed class IntMessage : GPMessageBase
+{
+    public int value;
+}
+
+public sealed class PlayerDataMessage : GPMessageBase
+{
+    public TeamMate? teamMate;
+}
+
+public sealed class StartGameMessage : GPMessageBase
+{
+    public TeamMate[] teamMates = [];
+    public StartGameVariables startGameVariables;
+}
+
+public sealed class CharacterTargetMessage : GPMessageBase
+{
+    public CharacterTargetInput characterTargetInput;
+}
+
+public sealed class CastingSpellMessage : GPMessageBase
+{
+    public CastingSpellInput castingSpellInput;
+}
+
+public sealed class CharacterSimpleCommandMessage : GPMessageBase
+{
+    public CharacterSimpleCommandInput characterSimpleCommand;
+}
+
+public sealed class InteractionWithQTEMessage : GPMessageBase
+{
+    public InteractionWithQTEInput interactionWithQTEInput;
+}

@@ -1,0 +1,143 @@
+using KYR.Core;
+using TargetType = BV.Gameplay.CharacterBaseStats.TargetType;
+
+namespace BV.Gameplay;
+
+/// <summary>The circle in which one wave is fought, and that wave's monsters. Positions of characters are relative to its centre.</summary>
+public sealed class CombatArea : GPObject
+{
+    /// <summary>A monster of a wave. Its level is the raid's plus the offset; it has a deck for each level, the last one for all above.</summary>
+    public record struct CharacterInfos(int characterParametersID, int characterLevelOffset, int[]? decksIDs, Vector3i position)
+    {
+        public readonly CharacterInfos CreateCopy() => this with { decksIDs = decksIDs.GetCopy() };
+
+        public readonly int GetDeckIDForDifficulty(int difficulty) => decksIDs is { Length: > 0 }
+            ? decksIDs[Math.Clamp(difficulty, 0, decksIDs.Length - 1)]
+            : throw new GameDataException($"A wave gives the monster {characterParametersID} no deck.");
+    }
+
+    private const int MonsterRole = -1;
+
+    private readonly List<Character> _living = [];
+    private CharacterInfos[] _wave = [];
+    private Vector3i[] _heroesStartPoints = [];
+
+    public Vector3i gamePosition { get; private set; }
+    public int radius { get; private set; }
+    public int delayBeforeEndOfCombat { get; private set; }
+
+    /// <summary>The living monsters, in order of spawning.</summary>
+    public IReadOnlyList<Character> characters => _living;
+
+    public IReadOnlyList<CharacterInfos> combatCharacters => _wave;
+
+    private Character[] Heroes => api.gameScheduler.Heroes;
+
+    public void Initialize(CombatAreaData combatAreaData, CharacterInfos[] combatCharacters, int delayBeforeEndOfCombat)
+    {
+        gamePosition = combatAreaData.position;
+        radius = combatAreaData.radius;
+        this.delayBeforeEndOfCombat = delayBeforeEndOfCombat;
+        _wave = [.. combatCharacters];
+        _heroesStartPoints = combatAreaData.heroesStartPoints ?? [];
+    }
+
+    /// <summary>Each whole step of the multiplier above 1 is a level for every monster.</summary>
+    public void ApplyDifficultyMultiplier(Rational difficultyMultiplier)
+    {
+        var levels = (difficultyMultiplier - 1).Round();
+        foreach (ref var monster in _wave.AsSpan()) monster.characterLevelOffset += levels;
+    }
+
+    public Vector3i GetHeroLocalStartPosition(int characterIndex) => _heroesStartPoints.InRange(characterIndex)
+        ? _heroesStartPoints[characterIndex]
+        : throw new GameDataException($"The combat area has no start point for hero {characterIndex}.");
+
+    public bool IsLocalPosInsideCombatArea(Vector3i localPosition) =>
+        (long)localPosition.x * localPosition.x + (long)localPosition.z * localPosition.z < (long)radius * radius;
+
+    public bool IsBossCombatArea() => Array.Exists(_wave, monster => ParametersOf(monster).isBoss);
+    public bool IsEliteCombatArea() => Array.Exists(_wave, monster => ParametersOf(monster).isElite);
+
+    /// <summary>Whom that hero will face when the fight begins.</summary>
+    public Character? GetInitialCharacterTargetForHero(int heroIndex)
+    {
+        var turn = 0;
+        foreach (var hero in Heroes)
+            if (FirstTargetOfHero(hero, ref turn) is var target && hero.characterRole == heroIndex) return target;
+        return null;
+    }
+
+    public void InitCharacters()
+    {
+        api.Events.characterDied.AddListener(OnCharacterDied, this);
+        foreach (var monster in _wave) Spawn(monster);
+
+        // Fallen heroes may rise again; the monsters of earlier waves never do.
+        List<Character> present = [.. Heroes, .. _living];
+        foreach (var monster in _living) monster.GiveAvailableTargets(present.FindAll(monster.CanTarget));
+    }
+
+    /// <summary>Hands out the first targets: heroes share out the monsters, healers among the monsters pick a friend, the rest share out the heroes.</summary>
+    public void CombatBegins()
+    {
+        var turn = 0;
+        foreach (var hero in Heroes)
+        {
+            List<Character> allies = [.. Heroes.Where(hero.CanTarget)];
+            hero.GiveAvailableTargets(hero.targetType switch
+            {
+                TargetType.Enemies => [.. _living],
+                TargetType.Allies => allies,
+                _ => [.. _living, .. allies],
+            });
+            if (FirstTargetOfHero(hero, ref turn) is not { } target) continue;
+            if (hero.isPlayer) api.Events.playerTargetAutoChanged.Invoke(new(hero, target));
+            api.Events.characterChangedTarget.Invoke(new(hero, target));
+        }
+
+        var heroTurn = 0;
+        foreach (var monster in _living)
+        {
+            var target = monster.firstTargetType == TargetType.Allies ? NextMonster(ref turn) : NextHero(ref heroTurn);
+            if (target == monster) target = NextMonster(ref turn);
+            api.Events.characterChangedTarget.Invoke(new(monster, target));
+        }
+
+        if (_living.Count == 0) api.Events.allEnemiesDied.Invoke();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _living.Clear();
+    }
+
+    private CharacterParameters ParametersOf(CharacterInfos monster) => api.objectMapper.Require<CharacterParameters>(monster.characterParametersID);
+
+    private void Spawn(CharacterInfos infos)
+    {
+        var level = Math.Max(0, api.gameScheduler.RaidDifficulty + infos.characterLevelOffset);
+        var monster = api.CreateObject<Character>();
+        monster.Initialize(this, infos.position, ParametersOf(infos), new GPEquipmentSet(), level, MonsterRole, null);
+
+        var deck = api.CreateObject<CoolDownDeck>();
+        monster.SetCombatDeck(deck);
+        deck.Initialize(api.objectMapper.Require<SpellArray>(infos.GetDeckIDForDifficulty(level)));
+
+        _living.Add(monster);
+        api.Events.characterInitialized.Invoke(monster);
+    }
+
+    private Character? FirstTargetOfHero(Character hero, ref int turn) =>
+        hero.firstTargetType == TargetType.Enemies ? NextMonster(ref turn) : api.gameScheduler.GetNewHeroTargetForCharacter(hero);
+
+    private Character? NextMonster(ref int turn) => _living.Count == 0 ? null : _living[turn++ % _living.Count];
+
+    private Character NextHero(ref int turn) => Heroes[turn++ % Heroes.Length];
+
+    private void OnCharacterDied(Character character)
+    {
+        if (_living.Remove(character) && _living.Count == 0) api.Events.allEnemiesDied.Invoke();
+    }
+}

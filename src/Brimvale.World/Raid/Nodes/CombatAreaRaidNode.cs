@@ -1,0 +1,102 @@
+using System.Collections;
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+public interface ICombatPhase : IRaidNodeReader
+{
+    CombatArea GetCombatArea();
+    RaidArenaData GetRaidArenaData();
+}
+
+/// <summary>Made from a raid's instance data, not read from the catalogue.</summary>
+public sealed record CombatAreaRaidNodeParams(
+    int raidArenaDataID, int combatAreaDataID, int arenaMonsterPatternID, int delayBeforeEndOfCombat, int localWaveIndex, int localRaidPartIndex)
+    : IRaidNodeParams
+{
+    public Rational difficultyMultiplier { get; init; } = Rational.one;
+
+    public string GetRaidNodeTypeName() => nameof(CombatAreaRaidNode);
+}
+
+/// <summary>The fight against one wave. It has no time limit, and ends a little after the last monster fell.</summary>
+public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICombatPhase
+{
+    // An arena's first wave already stands there while the heroes prepare and travel, the two nodes before its fight.
+    private const int SpawnsNodesAhead = 2;
+
+    private CombatArea _combatArea = null!;
+    private RaidArenaData _arena;
+    private bool _spawned;
+
+    public CombatArea GetCombatArea() => _combatArea;
+    public RaidArenaData GetRaidArenaData() => _arena;
+
+    public override void Initialize(IRaidNodeParams raidNodeParams)
+    {
+        base.Initialize(raidNodeParams);
+        var catalogue = api.objectMapper;
+        _arena = catalogue.Require<RaidArenaData>(myParams.raidArenaDataID);
+        _combatArea = api.CreateObject<CombatArea>();
+        _combatArea.Initialize(
+            catalogue.Require<CombatAreaData>(myParams.combatAreaDataID),
+            catalogue.Require<AreaMonstersPattern>(myParams.arenaMonsterPatternID).combatCharacters ?? [],
+            myParams.delayBeforeEndOfCombat);
+        _combatArea.ApplyDifficultyMultiplier(myParams.difficultyMultiplier);
+    }
+
+    public override bool ShouldBeNotifiedOnOtherNodeStart() => !_spawned;
+
+    public override void NotifyOnOtherNodeStart(IReadOnlyList<RaidNode> raidNodes, int currentNodeIndex, int myNodeIndex)
+    {
+        if (myNodeIndex - currentNodeIndex <= SpawnsNodesAhead && raidNodes[currentNodeIndex] is IPreparationPhase or ITravelInWorldPhase) Spawn();
+    }
+
+    internal override void Retire()
+    {
+        base.Retire();
+        _combatArea.UnregisterFromAllEvents();
+    }
+
+    protected override void OnStart()
+    {
+        if (!_spawned)
+        {
+            // Later waves of an arena always come this way.
+            if (myParams.localWaveIndex == 0) DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
+            Spawn();
+        }
+        api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
+        api.Events.combatPhaseStarted.Invoke(this);
+        _combatArea.CombatBegins();
+    }
+
+    protected override void OnSkipping()
+    {
+        if (!IsActive()) return;
+        foreach (var monster in _combatArea.characters.ToArray())
+            if (!monster.isDead && !monster.IsTeamHero) monster.CheatKillCharacter(monster);
+    }
+
+    protected override void OnEnding() => api.Events.combatPhaseEnded.Invoke(this);
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (_combatArea) _combatArea.Destroy();
+    }
+
+    private void Spawn()
+    {
+        _combatArea.InitCharacters();
+        api.Events.combatAreaInitialized.Invoke(_combatArea);
+        _spawned = true;
+    }
+
+    private IEnumerator EndAfterDelay()
+    {
+        var end = TickAfter(myParams.delayBeforeEndOfCombat);
+        while (CurrentTick < end) yield return null;
+        End();
+    }
+}

@@ -1,0 +1,28 @@
+namespace BV.Gameplay;
+
+/// <summary>A participant of a raid, as its server sees it.</summary>
+internal sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
+{
+    /// <summary>null for a scripted team-mate.</summary>
+    public AbstractGameplayChannel? networkClient { get; } = networkClient;
+
+    /// <summary>null until it holds a role.</summary>
+    public TeamMate? teamMate { get; set; }
+
+    public bool isReady { get; set; }
+    public int InputsThisTick { get; set; }
+
+    public bool isPlayer => teamMate != null;
+
+    /// <summary>A player that hears the raid.</summary>
+    public bool isObserver => isPlayer && networkClient != null;
+
+    /// <summary>The raid's start waits for it.</summary>
+    public bool IsLate => isObserver && !isReady;
+
+    public int characterID => teamMate?.role ?? GameScheduler.NoPlayer;
+
+    public void SendMessage(MyMsgType msgType, GPMessageBase message) => networkClient?.SendMessage(msgType, message);
+
+    public void Disconnect() => (teamMate, isReady) = (null, false);
+}

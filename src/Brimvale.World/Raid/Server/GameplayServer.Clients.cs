@@ -1,0 +1,162 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace BV.Gameplay;
+
+// What clients send. None of it is trusted: a player steers its own hero and nothing else.
+public sealed partial class GameplayServer
+{
+    private const int RoleRefused = -1;
+
+    // Far more than fingers can do; the rest of a flood is dropped.
+    private const int MostInputsInATick = 16;
+
+    /// <summary>A message that cannot be read costs its sender the connection, and nobody else anything.</summary>
+    public void HandleMessage(MyMsgType msgType, GameplayMessage message)
+    {
+        if (!serverStarted) return;
+        var client = _clients.FindLast(known => known.networkClient?.uniqueID == message.connection.uniqueID);
+        try
+        {
+            Dispatch(msgType, message, client);
+        }
+        catch (JsonException malformed)
+        {
+            DebugLogWarning($"[Server] Dropping {message.connection.GetChannelInfos()}, whose {msgType} message cannot be read: {malformed.Message}");
+            OnClientDisconnected(client);
+            message.connection.Close();
+        }
+    }
+
+    /// <summary>Adds a hero without a channel, which is ready at once and hears nothing.</summary>
+    public void ForceAddClient(TeamMate teamMate)
+    {
+        if (!IsRole(teamMate.role)) throw new ArgumentException($"There is no role {teamMate.role}.", nameof(teamMate));
+        _clients.Add(new ConnectedClient(null) { teamMate = teamMate, isReady = true });
+    }
+
+    private bool IsRole(int role) => role >= 0 && role < api.gameParameters.nbHeroes;
+
+    private void Dispatch(MyMsgType msgType, GameplayMessage message, ConnectedClient? client)
+    {
+        switch (msgType)
+        {
+            case MyMsgType.Connect: OnClientConnected(client, message.connection); break;
+            case MyMsgType.Disconnect: OnClientDisconnected(client); break;
+            case MyMsgType.Error: DebugLog("[Server] Error:"); break;
+            case MyMsgType.PlayerData: OnReceivePlayerData(client, message); break;
+            case MyMsgType.StartGame: OnStartGame(client); break;
+            case MyMsgType.PlayerReady: OnPlayerReady(client); break;
+            case MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand:
+                if (state == ServerState.InRaid && client is { isObserver: true } && client.InputsThisTick++ < MostInputsInATick)
+                    OnInput(msgType, message, World.Heroes[client.characterID]);
+                break;
+            default: DebugLog($"[Server] Received non-handled message type: {msgType}"); break;
+        }
+    }
+
+    private void OnClientConnected(ConnectedClient? known, AbstractGameplayChannel channel)
+    {
+        if (known != null)
+        {
+            DebugLogWarning($"[Server] Client already Connected tried to reconnect to server. {channel.GetChannelInfos()}");
+            return;
+        }
+        _clients.Add(new ConnectedClient(channel));
+        DebugLog($"[Server] New Client Connected to server. {channel.GetChannelInfos()}");
+    }
+
+    private void OnClientDisconnected(ConnectedClient? client)
+    {
+        if (client is null) return;
+        DebugLog($"[Server] Client Disconnected from server. {client.networkClient}");
+        _clients.Remove(client);
+        if (_clients.Count == 0 && state is ServerState.GameStarting or ServerState.WaitingPlayersReady or ServerState.InRaid) FinishServer();
+    }
+
+    private void OnReceivePlayerData(ConnectedClient? client, GameplayMessage message)
+    {
+        if (state > ServerState.Started) DebugLogWarning("[Server] PlayerData Received, but Server is not expecting it.");
+        else if (client is null) DebugLogError("[Server] Unknown client sent PlayerData, discarding request.");
+        else GiveRole(client, message.ReadMessage<PlayerDataMessage>().teamMate);
+    }
+
+    private void GiveRole(ConnectedClient client, TeamMate? wanted)
+    {
+        var free = wanted != null && IsRole(wanted.role) && !_clients.Exists(other => other != client && other.characterID == wanted.role);
+        client.teamMate = free ? TeamMateCheck.Admit(wanted!, api.objectMapper) : null;
+
+        var answer = CreateGPMessage<IntMessage>();
+        answer.value = client.teamMate?.role ?? RoleRefused;
+        client.SendMessage(MyMsgType.GivenRole, answer);
+        if (client.isPlayer) DebugLog("[Server] PlayerData Recieved and accepted!");
+    }
+
+    private void OnStartGame(ConnectedClient? client)
+    {
+        DebugLog("[Server] receive gpMessage OnStartGame");
+        if (client is null) DebugLogError("[Server] Unknown client tried to start the game, aborting request.");
+        else StartGame();
+    }
+
+    // A relay's own client is ready a step before the server notices that the world stands, so GameStarting counts too.
+    private void OnPlayerReady(ConnectedClient? client)
+    {
+        if (state is not (ServerState.GameStarting or ServerState.WaitingPlayersReady))
+            DebugLogWarning("[Server] A client tried to ready up but the Server was not expecting it, discarding request.");
+        else if (client is null) DebugLogWarning("[Server] Unknown client tried to ready up, discarding request.");
+        else if (!client.isObserver) DebugLogWarning("[Server] Unknown player tried to ready up, discarding request.");
+        else
+        {
+            client.isReady = true;
+            DebugLog($"[Server] Client ({client.networkClient}) is now ready.");
+        }
+    }
+
+    private void OnInput(MyMsgType msgType, GameplayMessage message, Character hero)
+    {
+        bool IsOwn(bool own)
+        {
+            if (!own) DebugLogWarning($"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
+            return own;
+        }
+
+        switch (msgType)
+        {
+            case MyMsgType.CharacterChangingTarget:
+                var aim = message.ReadMessage<CharacterTargetMessage>().characterTargetInput;
+                if (IsOwn(aim.characterID == hero.characterID)) _inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
+                break;
+            case MyMsgType.CastingSpell:
+                var cast = message.ReadMessage<CastingSpellMessage>().castingSpellInput;
+                if (IsOwn(GameScheduler.DeckOf(hero, cast.characterDeckID) is not null))
+                    _inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick) });
+                break;
+            case MyMsgType.InteractionWithQTE:
+                var tap = message.ReadMessage<InteractionWithQTEMessage>().interactionWithQTEInput;
+                if (IsOwn(tap.interactionCharacterID == hero.characterID)) _inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
+                break;
+            default:
+                var command = message.ReadMessage<CharacterSimpleCommandMessage>().characterSimpleCommand;
+                if (IsOwn(command.characterID == hero.characterID)) OnSimpleCommand(command);
+                break;
+        }
+    }
+
+    /// <summary>An input counts as made at most a second before or after now.</summary>
+    private int Recent(int inputTick) => Math.Clamp(inputTick, _tick - api.gameParameters.ticksPerSecond, _tick + api.gameParameters.ticksPerSecond);
+
+    private void OnSimpleCommand(CharacterSimpleCommandInput input)
+    {
+        if (input.command != CharacterSimpleCommandInput.SkipCurrentNodeCommand || IsSkipKey(input.extraData))
+        {
+            // Clients put the key into every command, and it must not reach the others.
+            _inputs.AddCharacterSimpleCommandInput(IsSkipKey(input.extraData) ? input with { extraData = null } : input);
+        }
+        else DebugLogWarning($"Character {input.characterID} tried to use command {input.command} with an invalid secret key.");
+    }
+
+    private bool IsSkipKey(string? key) =>
+        _skipKey.Length > 0 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key ?? ""), Encoding.UTF8.GetBytes(_skipKey));
+}

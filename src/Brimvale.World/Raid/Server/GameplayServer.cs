@@ -1,0 +1,206 @@
+using System.Collections;
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+/// <summary>
+/// The lockstep authority of one raid: it hands out the roles, and in every fixed step turns the inputs that arrived into one numbered
+/// tick for all players. With full authority it runs the simulation in its context, which no client may share. Relay-only
+/// (<see cref="isDebug"/>), it shares the context of the one local client and reads that client's world.
+/// </summary>
+public sealed partial class GameplayServer : BVObject
+{
+    public enum ServerState { Stopped, Started, GameStarting, WaitingPlayersReady, InRaid, Finished }
+
+    private const int SecondsToGetReady = 60;
+
+    private readonly List<ConnectedClient> _clients = [];
+    private readonly InputBuffer _inputs = new();
+    private StartGameVariables _variables;
+    private string _skipKey = "";
+    private int _tick, _nextMessageID, _ticksSinceHash;
+    private bool _outcomeAnnounced;
+
+    /// <summary>Hears all that goes out to the players: the start message and every tick. That is enough to replay the raid.</summary>
+    public event Action<GPMessageBase>? Announced;
+
+    /// <summary>Relay only. Set it before the server starts.</summary>
+    public bool isDebug { get; set; }
+
+    public ServerState state { get; private set; }
+    public bool serverStarted => state != ServerState.Stopped;
+
+    private GameScheduler World => api.gameScheduler;
+
+    /// <param name="secretKey">What a command to skip a node must carry. Empty: nobody may skip.</param>
+    /// <exception cref="GameDataException">The catalogue has no such counter.</exception>
+    public void ResetServer(int serverSeed, int raidRegionID, int raidCounterID, int raidGateIndex, string secretKey = "")
+    {
+        if (serverStarted)
+        {
+            DebugLogWarning("Tried to start an already started Gameplay Server.");
+            return;
+        }
+        api.objectMapper.Require<RaidCounter>(raidCounterID);
+        ResetData();
+        _variables = _variables with { serverSeed = serverSeed, raidRegionID = raidRegionID, raidCounterID = raidCounterID, raidGateIndex = raidGateIndex };
+        _skipKey = secretKey;
+        state = ServerState.Started;
+        DebugLog("[Server] Started.");
+    }
+
+    public void FinishServer()
+    {
+        state = ServerState.Finished;
+        StopAllRoutines();
+        DebugLog("[Server] Finished.");
+    }
+
+    public void StopServer()
+    {
+        ResetData();
+        api.eventSystem.UnregisterFromAllEvents(this);
+        if (!isDebug) api.Events.endGame.Invoke();
+        DebugLog("[Server] Stopped.");
+    }
+
+    public StartGameVariables GetGameVariables() => _variables;
+
+    public T CreateGPMessage<T>() where T : GPMessageBase, new() => new() { messageID = _nextMessageID++ };
+
+    protected override void BVObjectUpdate()
+    {
+        ExecuteCustomRoutines();
+        if (state == ServerState.InRaid) ProduceTick();
+    }
+
+    protected override void OnDestroy()
+    {
+        StopServer();
+        base.OnDestroy();
+    }
+
+    private void ResetData()
+    {
+        state = ServerState.Stopped;
+        StopAllRoutines();
+        _variables.ResetVariables();
+        (_tick, _nextMessageID, _skipKey, _outcomeAnnounced) = (0, 0, "", false);
+        _ticksSinceHash = api.gameParameters.serverStateHashFrequency;
+        _inputs.Clear();
+        _clients.Clear();
+    }
+
+    private IEnumerator StartRaid()
+    {
+        ListenToTheWorld();
+        if (!isDebug)
+        {
+            DebugLog("[ServerSimulation] Calling gameScheduler.InitializeGame");
+            World.InitializeGame(_variables);
+        }
+        while (!World.GameInitialized) yield return null;
+
+        state = ServerState.WaitingPlayersReady;
+        DebugLog("[Server] Waiting for clients to be ready.");
+        // The minute is counted in fixed steps, so a host that stalls drops nobody for it.
+        var stepsLeft = SecondsToGetReady * api.gameParameters.ticksPerSecond;
+        while (_clients.Exists(client => client.IsLate))
+        {
+            yield return null;
+            if (stepsLeft-- > 0) continue;
+            foreach (var client in _clients.Where(client => client.IsLate)) client.Disconnect();
+            if (_clients.Exists(client => client.isObserver)) break;
+            DebugLog("[Server] No players connected, aborting Raid.");
+            FinishServer();
+            yield break;
+        }
+        yield return null;
+
+        DebugLog("[Server] Starting Raid!");
+        state = ServerState.InRaid;
+        StartCustomRoutine(LeadThroughNodes(World.RaidInstance!));
+    }
+
+    private IEnumerator LeadThroughNodes(IRaidInstanceReader raid)
+    {
+        _inputs.AddServerEvent(ServerEvent.raidStarted);
+        _inputs.AddServerEvent(ServerEvent.beginRaidInstance);
+        var announcedAt = _tick;
+        while (!_outcomeAnnounced)
+        {
+            // A relay's world runs behind its ticks: it must have heard of the current node before it is asked about it.
+            var worldKnows = World.CurrentTick > announcedAt;
+            if (worldKnows && raid.IsFinished) AnnounceOutcome(ServerEvent.raidFinished);
+            else if (worldKnows && !raid.CurrentNodeIsActive)
+            {
+                _inputs.AddServerEvent(ServerEvent.beginRaidNode);
+                announcedAt = _tick;
+            }
+            yield return null;
+        }
+    }
+
+    // A raid has one outcome, whatever else happens in its last ticks.
+    private void AnnounceOutcome(ServerEvent outcome)
+    {
+        if (_outcomeAnnounced) return;
+        _outcomeAnnounced = true;
+        _inputs.AddServerEvent(outcome);
+        StartCustomRoutine(FinishInTwoSteps());
+    }
+
+    private IEnumerator FinishInTwoSteps()
+    {
+        yield return null;
+        yield return null;
+        FinishServer();
+    }
+
+    private void ProduceTick()
+    {
+        var tick = CreateGPMessage<ServerTick>();
+        tick.currentTick = _tick;
+        _inputs.MoveInto(tick);
+        foreach (var client in _clients) client.InputsThisTick = 0;
+
+        // What the AI decides meanwhile lands in the empty buffer, and goes out with the next tick.
+        if (!isDebug)
+        {
+            World.ProcessServerTick(tick);
+            if (_ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency) (tick.serverHash, _ticksSinceHash) = (World.HashCurrentState(), 0);
+        }
+        _tick++;
+        SendToObservers(MyMsgType.ServerTick, tick);
+    }
+
+    private void SendToObservers(MyMsgType msgType, GPMessageBase message)
+    {
+        for (var i = _clients.Count - 1; i >= 0; i--)
+            if (_clients[i].isObserver) _clients[i].SendMessage(msgType, message);
+        Announced?.Invoke(message);
+    }
+
+    // The AI lives on the server alone. Its decisions travel as ordinary inputs, so every client applies them in the same tick.
+    private void ListenToTheWorld()
+    {
+        using var registering = api.eventSystem.Context(this);
+        CoreEventHolder events = registering;
+        events.characterInitialized.AddListener(AttachAI);
+        events.characterAIWantsToChangeTarget.AddListener(wish =>
+            _inputs.AddCharacterTargetInput(new(wish.tick, wish.character.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget)));
+        events.characterAIWantsToCastSpell.AddListener(wish => _inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
+        events.characterAIWantsToBeReadyInPreparation.AddListener(hero =>
+            _inputs.AddCharacterSimpleCommandInput(new(_tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
+        events.characterAIWantsToInteractWithQTE.AddListener(wish =>
+            _inputs.AddInteractionWithQTEInput(InteractionWithQTEInput.Of(wish, World.CurrentTick)));
+        events.allHeroesDied.AddListener(() => AnnounceOutcome(ServerEvent.raidFailed));
+    }
+
+    private void AttachAI(Character character)
+    {
+        if (character.characterID >= 0 && !character.IsHeroAI()) return;
+        api.CreateObject<CharacterAI>().Initialize(character);
+        DebugLog($"[Server] Initializing AI for Character {character.characterID}");
+    }
+}
