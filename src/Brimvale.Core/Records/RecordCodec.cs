@@ -87,7 +87,7 @@ internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T>
         {
             finish!(record);
         }
-        catch (InvalidDataException refusal)
+        catch (ArgumentException refusal)
         {
             throw new RecordFormatException(refusal.Message, refusal);
         }

@@ -18,7 +18,7 @@ public delegate ref TValue StructField<T, TValue>(ref T record);
 /// <c>r => ref r.Name</c> (of a struct: <c>(ref r) => ref r.Name</c>), and the field's name is its key on the wire.
 /// </summary>
 /// <param name="fresh">Makes the record that is read into, where no public constructor without arguments does.</param>
-/// <param name="finish">Sees each record that was read; an <see cref="InvalidDataException"/> from it fails the reading.</param>
+/// <param name="finish">Sees each record that was read; an <see cref="ArgumentException"/> from it fails the reading.</param>
 public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = null) : IEnumerable<string>
 {
     private readonly List<(string Key, Func<CodecTable, Member<T>> Bind)> _members = [];

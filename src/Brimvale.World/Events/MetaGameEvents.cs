@@ -4,6 +4,8 @@ using BV.ProgressiveEquipment;
 using BVModels;
 using KYR;
 using KYR.Core;
+using Veltrane.Plugins.Friends.Dto;
+using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace BV;
 

@@ -1,4 +1,6 @@
 using BVModels;
+using Scripts.InAppPurchase.ClientServerShared;
+using Scripts.Transaction.ClientServerShared;
 
 namespace BV;
 
@@ -46,7 +48,7 @@ public enum ReceiptState { Accepted, Refused, Pending }
 public readonly record struct RealMoneyPurchase(string ShortCode, Transaction Transaction, ReceiptState ReceiptState, string? ErrorMessage);
 
 public readonly record struct FailedPurchase(
-    string ShortCode, ProductPaymentType productPaymentType, TransactionErrorCode errorCode, string? ErrorMessage, bool StillPending);
+    string ShortCode, ProductPaymentType productPaymentType, ErrorCode errorCode, string? ErrorMessage, bool StillPending);
 
 public readonly record struct EquipmentInstanceChange(
     EquipmentInstance? formerEquipmentInstance, EquipmentInstance newEquipmentInstance, CareerType careerType);

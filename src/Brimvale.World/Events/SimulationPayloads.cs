@@ -20,8 +20,11 @@ public record struct CharacterActiveSpell(Character character, ActiveSpell activ
 
 /// <summary><paramref name="originSpell"/> is null for an automatic attack; the travel is in milliseconds.</summary>
 public record struct CharacterProjectileAttack(
-    int attackID, Spell? originSpell, Character caster, Character? targetCharacter, Vector3i targetPosition,
-    int travelDuration, List<AttackHit> attackHits);
+    int attackID, Spell? originSpell, Character caster, Character targetCharacter, Vector3i targetPosition,
+    int travelDuration, List<AttackHit> attackHits)
+{
+    public readonly AttackHit GetAttackHit(int index) => attackHits[index];
+}
 
 /// <summary><paramref name="tick"/> is when a wish was made, and 0 once the cast is applied.</summary>
 public record struct SpellCast(CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0);

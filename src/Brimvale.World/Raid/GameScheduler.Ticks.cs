@@ -71,7 +71,7 @@ public sealed partial class GameScheduler
 
     private void Cast(CastingSpellInput input)
     {
-        if (FindCharacterDeckByID(input.characterDeckID) is not { } deck || !deck.HasSpellAt(input.spellIndex)) return;
+        if (FindCharacterDeckByID(input.characterDeckID) is not { } deck || !deck.HasSlot(input.spellIndex)) return;
         var target = input.targetCharacterID == CastingSpellInput.NoTarget ? null : FindCharacterByID(input.targetCharacterID);
         api.Events.castingSpell.Invoke(new(deck, target, input.targetPosition, input.spellIndex));
     }

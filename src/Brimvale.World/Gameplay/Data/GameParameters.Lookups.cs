@@ -17,6 +17,13 @@ public sealed partial class GameParameters
     public LevelDropChanceTable? GetDefaultEquipmentLevelDropChanceTable(ObjectMapper objectMapper) =>
         objectMapper.SafeGet<LevelDropChanceTable>(defaultEquipmentLevelDropChanceTableID);
 
+    /// <summary>By career: the own one has its chance, the other two share the rest.</summary>
+    public DropChanceTable GetDefaultCareersDropChanceTableForCareer(CareerType careerType) => new()
+    {
+        dropChances = [.. ((CareerType[])[CareerType.Knight, CareerType.Wizard, CareerType.Cook])
+            .Select(career => career == careerType ? defaultCareerDropChance : (1 - defaultCareerDropChance) / 2)],
+    };
+
     public CharacterParameters GetDefaultHeroCharacterParameters(int role, ObjectMapper objectMapper) =>
         objectMapper.Require<CharacterParameters>(defaultHeroCharacterParametersIDs[role]);
 

@@ -1,0 +1,156 @@
+using BVModels;
+using KYR.Core;
+using static BV.Gameplay.CharacterBaseStats;
+using static BV.Gameplay.SpellEffect;
+
+namespace BV.Gameplay;
+
+// The automatic attack, what a character adds to the hits of its spells, and what it does about attacks that land.
+public sealed partial class Character
+{
+    private const int CheatRootDuration = 5000;
+
+    private int _ticksSinceLastAutoAttack;
+
+    /// <summary>Seconds.</summary>
+    public Rational delayBetweenAutoAttacks => characterStats.DelayBetweenAutoAttacks;
+
+    /// <summary>Milliseconds; the views time the swing with it.</summary>
+    public int delayUntilNextAutoAttack => Math.Max(0, delayBetweenAutoAttacks.ToMilli() - _ticksSinceLastAutoAttack.TickToMilli(_rules));
+
+    public bool CanAutoAttack() =>
+        currentTarget is { } target && !characterStats.isFear && !characterStats.isStun
+        && IsCharacterWithinAutoAttackRange(target) && CanAutoAttackCharacter(target);
+
+    public bool IsCharacterWithinAutoAttackRange(Character character) => characterStats.AutoAttackRange.IsInRange(IntDistanceWithCharacter(character));
+
+    public bool CanAutoAttackCharacter(Character? character) =>
+        character is not null && character != this && IsOnSide(character, targetType == TargetType.Both ? firstTargetType : targetType);
+
+    public void ResetAutoAttackData() => _ticksSinceLastAutoAttack = 0;
+
+    public Rational GetAutoAttackThreatMultiplier() => ThreatMultiplier(halved: characterRole == (int)CareerType.Cook);
+    public Rational GetSpellAttackThreatMultiplier(EffectType effectType) => ThreatMultiplier(halved: !effectType.Hurts());
+
+    /// <summary>A spell's value, raised by this character's power.</summary>
+    public int GenerateAttackValue(int spellValue) => spellValue.Times(1 + new Rational(power, _rules.PowerForDoubleValue));
+
+    /// <summary>Draws from the character's generator, unless the type of effect is never critical.</summary>
+    internal bool IsCriticalHit(EffectType effectType) => CanBeCritical(effectType) && CriticalDiceRoll();
+
+    public void SendProjectileAttack(CharacterProjectileAttack attack) => _events.characterSendsProjectileAttack.Invoke(attack);
+    public void RemoveActiveSpellByAttackID(int attackID) => characterStats.RemoveActiveSpellByAttackID(attackID);
+
+    public void SacrificeHealth(int healthAmount, bool canKill)
+    {
+        if (!isDead) characterStats.SacrificeHealth(healthAmount, canKill);
+    }
+
+    public void ResurectCharacterIfNeeded()
+    {
+        if (isDead && !_scheduler.RaidFailed) ResurectCharacter();
+    }
+
+    public void ResurectCharacter()
+    {
+        characterStats.Resurect();
+        _events.characterResurected.Invoke(this);
+    }
+
+    /// <summary>Takes the hits whoever the attack is aimed at, and causes no threat.</summary>
+    public void CheatTakeAttack(CharacterProjectileAttack characterAttack) => characterStats.ProcessProjectileAttack(characterAttack);
+
+    public void CheatKillCharacter(Character killer) => characterStats.KillCharacter(killer);
+
+    public static void KillAllEnemies(BVAPI api)
+    {
+        if (PlayerOf(api) is not { } player) return;
+        foreach (var character in player._entities.Characters)
+            if (character.IsTeamEnemy && !character.isDead) character.CheatKillCharacter(player);
+    }
+
+    public static void CheatStunPlayer(BVAPI api) => PlayerOf(api)?.TakeOwnHits(
+        [new AttackHit(SpellEffectType.DebuffRoot, 0, false, false, Rational.zero, new AttackTemporaryEffectParams(CheatRootDuration))]);
+
+    private static Character? PlayerOf(BVAPI api) => api.gameScheduler.CharacterList.FirstOrDefault(character => character.isPlayer);
+    private static bool CanBeCritical(EffectType effectType) => effectType is not (EffectType.Buff or EffectType.Debuff or EffectType.Taunt);
+
+    private bool CriticalDiceRoll() => new Rational(_rand.Next(1, 1000), 1000) < characterStats.CriticalChance;
+    private Rational ThreatMultiplier(bool halved) => characterStats.AttackThreatMultiplier * (halved ? Rational.half : Rational.one);
+
+    private void FixedUpdateIdle()
+    {
+        if (CanAutoAttack()) ChangeCombatStateTo(CombatState.AutoAttack);
+    }
+
+    private void FixedUpdateAutoAttack()
+    {
+        if (!CanAutoAttack())
+        {
+            ResetAutoAttackData();
+            ChangeCombatStateTo(CombatState.Idle);
+        }
+        else if (_ticksSinceLastAutoAttack < delayBetweenAutoAttacks.ToMilli().MilliToTick(_rules))
+        {
+            _ticksSinceLastAutoAttack++;
+        }
+        else
+        {
+            AutoAttack();
+            ResetAutoAttackData();
+        }
+    }
+
+    private void AutoAttack()
+    {
+        var attackID = api.GetNextUniqueID();
+        var critical = !IsTeamEnemy && !IsHeroAI() && CriticalDiceRoll();
+        var damage = critical ? characterStats.AutoAttackDamage.Times(criticalDamage) : characterStats.AutoAttackDamage;
+        var hit = new AttackHit(autoAttackSpellEffectType, damage, critical, false, GetAutoAttackThreatMultiplier(), null);
+        var attack = new CharacterProjectileAttack(attackID, null, this, currentTarget!, Vector3i.zero, characterParameters.autoAttackTravelDuration, [hit]);
+        _events.characterAutoAttack.Invoke(attack);
+        SendProjectileAttack(attack);
+    }
+
+    private void OnProjectileAttackHits(CharacterProjectileAttack attack)
+    {
+        foreach (var hit in attack.attackHits) NoteThreat(hit, attack.caster, attack.targetCharacter);
+        if (attack.targetCharacter == this) characterStats.ProcessProjectileAttack(attack);
+    }
+
+    // A character holds it against others that they hurt it, and that they help the one it is fighting.
+    private void NoteThreat(AttackHit hit, Character from, Character to)
+    {
+        if (hit.GetEffectType() == EffectType.Taunt) ProcessTaunt(hit, from, to);
+        else if (to == (hit.GetEffectType().Hurts() ? this : currentTarget)) _threats.IncreaseCharacterThreat(from, hit.attackValue.Times(hit.threatMultiplier));
+    }
+
+    private void OnCharacterTakesDamage(CharacterHit characterHit)
+    {
+        if (characterHit.hitValue < 1 || characterHit.fromCharacter != this || characterHit.toCharacter == this) return;
+        List<AttackHit> stolen = [Steal(SpellEffectType.HealHealth, characterStats.LifeSteal), Steal(SpellEffectType.HealMana, characterStats.ManaSteal)];
+        stolen.RemoveAll(hit => hit.attackValue <= 0);
+        TakeOwnHits(stolen);
+
+        AttackHit Steal(SpellEffectType kind, Rational share) => new(kind, characterHit.hitValue.Times(share), false, false, Rational.zero, null);
+    }
+
+    private void TakeOwnHits(List<AttackHit> hits) =>
+        characterStats.ProcessProjectileAttack(new CharacterProjectileAttack(0, null, this, this, Vector3i.zero, 0, hits));
+
+    private void OnCharacterDied(Character character)
+    {
+        _threats.RemoveCharacter(character);
+        if (character == this)
+        {
+            ResetDevilDealPoints();
+            ResetAutoAttackData();
+            ChangeCombatStateTo(CombatState.Idle);
+        }
+        else if (character == currentTarget)
+        {
+            currentTarget = InCombat ? GetBestTarget()?.GetCharacter() : null;
+            NotifyCurrentTargetChange();
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+// A cast from its input to its end. Whoever sends the input asks first; the character then checks in every tick that it can go on.
+public sealed partial class Character
+{
+    private SpellCast? _cast;
+    private bool _castHasBegun;
+    private ISpellSequence? _sequence;
+
+    private bool IsFreeToCast =>
+        !isDead && !characterStats.isSilenced && !characterStats.isStun && !characterStats.isFear && _entities.FindAttractorOf(this) is null;
+
+    public bool IsCastingSpell() => _cast.HasValue;
+    public bool CharacterDeckIsCombatDeck(CharacterDeck? deck) => deck is not null && deck == combatDeck;
+    public bool CharacterDeckIsItemsDeck(CharacterDeck? deck) => deck is not null && deck == itemsDeck;
+    public bool IsOwnerOfCharacterDeck(CharacterDeck? deck) => CharacterDeckIsCombatDeck(deck) || CharacterDeckIsItemsDeck(deck);
+
+    public bool IsAbleToCastCombatSpell(int spellIndex, Character? target)
+    {
+        if (target is not { isDead: false } || !InCombat || IsCastingSpell() || !IsFreeToCast) return false;
+        if (ReadySpell(combatDeck, spellIndex) is not { } spell || mana < spell.GetManaCostAtRank(combatDeck.GetSpellRank(spellIndex))) return false;
+        if (spell.CastTypeIsSelf() || spell.CastTypeIsGround()) return true;
+        return IsInRangeOf(spell, target.localGamePosition) && IsOnSide(target, spell.targetType);
+    }
+
+    public bool IsAbleToUseItem(int spellIndex) => !isDead && !InCombat && ReadySpell(itemsDeck, spellIndex) is not null;
+
+    public bool CanKeepCasting(SpellCast spellCast)
+    {
+        if (!IsFreeToCast || spellCast.deck == combatDeck && !InCombat || spellCast.deck.GetSpell(spellCast.spellIndex) is not { } spell) return false;
+        return spell.castType switch
+        {
+            Spell.CastType.Self => true,
+            Spell.CastType.Target => spellCast.targetCharacter is { isDead: false } target && IsInRangeOf(spell, target.localGamePosition),
+            _ => IsInRangeOf(spell, spellCast.targetPosition),
+        };
+    }
+
+    public MinMaxRangeInt GenerateRangeForSpell(Spell spell) => new() { rangeStart = NearestFor(spell), rangeEnd = FarthestFor(spell) };
+
+    /// <summary>Milliseconds, after this character's cast-time reduction.</summary>
+    public int GetSpellCastDuration(ISpellData spellData, int spellRank)
+    {
+        var (duration, reduction) = (spellData.GetCastDurationAtRank(spellRank), characterStats.CastTimeReduction);
+        return reduction.IsZero() ? duration : duration.ReducedBy(reduction);
+    }
+
+    public void InterruptCastingSpell()
+    {
+        if (_cast is not { } cast) return;
+        if (_sequence is { IsFinished: false }) _sequence.Interrupt();
+        _events.spellCastCanceled.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
+        FinishCastingSpell(cast);
+    }
+
+    private int NearestFor(Spell spell) => spell.OverrideMinimumRange ? spell.MinimumCastRange : AttackRange.rangeStart;
+    private int FarthestFor(Spell spell) => spell.OverrideMaximumRange ? spell.MaximumCastRange : AttackRange.rangeEnd;
+
+    private bool IsInRangeOf(Spell spell, Vector3i point)
+    {
+        var distance = DistanceTo(point);
+        return distance >= NearestFor(spell) && distance <= FarthestFor(spell);
+    }
+
+    private Spell? ReadySpell(CharacterDeck? deck, int spellIndex) =>
+        deck is not null && combatState != CombatState.CastingSpell && deck.CanBeCasted(spellIndex) ? deck.GetSpell(spellIndex) : null;
+
+    private void OnCharacterCastingSpell(SpellCast spellCast)
+    {
+        if (!IsOwnerOfCharacterDeck(spellCast.deck) || spellCast.deck.GetSpell(spellCast.spellIndex) is not { } spell) return;
+        ResetAutoAttackData();
+        ChangeCombatStateTo(CombatState.CastingSpell);
+        characterStats.Mana -= spell.GetManaCostAtRank(spellCast.deck.GetSpellRank(spellCast.spellIndex));
+        if (IsCastingSpell()) DebugLogWarning($"[{Now}] {DisplayName} ({characterID}) was already casting a Spell.");
+        (_cast, _castHasBegun) = (spellCast, false);
+    }
+
+    // In a fight every cast needs a current target, whatever the spell is aimed at.
+    private void FixedUpdateCastingSpell()
+    {
+        if (currentTarget is not null)
+        {
+            TickCastingSpellJob();
+            return;
+        }
+        InterruptCastingSpell();
+        ChangeCombatStateTo(CombatState.Idle);
+    }
+
+    // The cast ends in the tick after the last step of its sequence.
+    private void TickCastingSpellJob()
+    {
+        if (_cast is not { } cast) return;
+        if (!CanKeepCasting(cast))
+        {
+            InterruptCastingSpell();
+            return;
+        }
+        if (!_castHasBegun) BeginSequence(cast);
+        if (_sequence is not { IsFinished: true })
+        {
+            _sequence?.Tick();
+            return;
+        }
+        _events.spellCasted.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
+        FinishCastingSpell(cast);
+    }
+
+    private void BeginSequence(SpellCast cast)
+    {
+        var (spell, rank) = (cast.deck.GetSpell(cast.spellIndex)!, cast.deck.GetSpellRank(cast.spellIndex));
+        var sequenceParams = new SpellSequenceParams(this, cast.targetCharacter, cast.targetPosition, spell, rank);
+        _sequence = _scheduler.SpellFactory.GetSpellSequence(sequenceParams, characterRole, isCombatSpell: cast.deck == combatDeck);
+        _castHasBegun = true;
+        _events.characterStartsSpellSequence.Invoke(sequenceParams);
+    }
+
+    private void FinishCastingSpell(SpellCast cast)
+    {
+        _events.finishedCastingSpell.Invoke(cast);
+        ChangeCombatStateTo(CombatState.Idle);
+        (_cast, _sequence) = (null, null);
+    }
+}

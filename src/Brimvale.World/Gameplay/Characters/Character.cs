@@ -1,0 +1,203 @@
+using System.Globalization;
+using BVModels;
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+/// <summary>
+/// A hero or a monster of a raid. Only game events drive it, and the order in which it hears them, raises its own
+/// and draws from its generator is part of the rules: every participant must arrive at the same state.
+/// </summary>
+public sealed partial class Character : GPObject, IPhysicalPresenceEntity
+{
+    public enum Team { Hero, Enemy }
+
+    public enum CombatState { Idle, AutoAttack, CastingSpell }
+
+    /// <summary>The role of every monster; a hero's is the number of its career.</summary>
+    public const int MonsterRole = -1;
+
+    private const int SeedStride = 401;
+
+    // Set by Initialize, before the character hears its first event.
+    private GameScheduler _scheduler = null!;
+    private EntityManager _entities = null!;
+    private CoreEventHolder _events = null!;
+    private GameParameters _rules = null!;
+    private CombatArea _area = null!;
+    private ThreatSystem _threats = null!;
+    private Rand _rand = null!;
+
+    private PhysicalPresence _presence;
+    private string? _lastDebugString;
+
+    public int characterID { get; private set; }
+    public string DisplayName { get; set; } = "";
+    public string characterName { get; set; } = "";
+    public int characterRole { get; set; }
+    public int displayedCharacterLevel { get; set; }
+    public int characterLevel { get; private set; }
+    public int behaviourID { get; set; }
+    public CharacterParameters characterParameters { get; private set; } = null!;
+    public Stats characterStats { get; private set; } = null!;
+    public CombatState combatState { get; private set; }
+
+    /// <summary>Handed over by whoever builds the character, right after <see cref="Initialize"/>.</summary>
+    public CharacterDeck combatDeck { get; private set; } = null!;
+
+    /// <summary>Monsters have none.</summary>
+    public CharacterDeck? itemsDeck { get; private set; }
+
+    /// <summary>A monster that lay dead when its fight ended. It hears nothing any more and never changes again.</summary>
+    public bool HasLeftTheRaid { get; private set; }
+
+    private int Now => _scheduler.CurrentTick;
+    private bool InCombat => _scheduler.phase == GameScheduler.Phase.Combat;
+
+    public void Initialize(CombatArea combatArea, Vector3i localPosition, CharacterParameters characterParameters, GPEquipmentSet? equipmentSet,
+        int characterLevel, int characterRole, string? extraDataStr)
+    {
+        var baseStats = BaseStatsOf(characterParameters);
+        (_scheduler, _entities, _events, _rules) = (api.gameScheduler, api.gameScheduler.EntityManager, api.Events, api.gameParameters);
+        _scheduler.AddCharacterToList(this);
+        ReadExtraData(extraDataStr);
+
+        this.characterParameters = characterParameters;
+        characterID = characterParameters.randomID ? api.GetNextCharacterID() : characterParameters.fixedID;
+        _rand = new Rand(_scheduler.ServerSeed - SeedStride * characterID, 0, 1000);
+        this.characterRole = characterRole;
+        this.characterLevel = displayedCharacterLevel = characterLevel;
+        behaviourID = characterParameters.behaviourID;
+        SetName(characterParameters.characterName);
+
+        _presence = new PhysicalPresence(localPosition, Vector3i.zero, characterParameters.radius, characterParameters.height);
+        _area = combatArea;
+        worldGamePositionIP = api.CreateObject<Vector3iInterpolable>();
+        worldGamePositionIP.Initialize(RecordOf(worldGamePosition), Vector3iInterpolable.Mode.Interpolate);
+        _entities.ReferenceEntity(this);
+
+        characterStats = new Stats(this, baseStats, equipmentSet, api);
+        _threats = new ThreatSystem(this, baseStats.aggroThreatPercentage);
+        Subscribe();
+    }
+
+    public void SetName(string name) => DisplayName = characterName = name;
+    public void SetDisplayName(string name) => DisplayName = name;
+    public void CheatSetDisplayName(string displayName) => SetDisplayName(displayName);
+    public void SetDisplayedCharacterLevel(int level) => displayedCharacterLevel = level;
+    public void SetItemsDeck(CharacterDeck deck) => itemsDeck = deck;
+
+    public void SetCombatDeck(CharacterDeck deck)
+    {
+        combatDeck = deck;
+        (deck as CoolDownDeck)?.SetCoolDownReductionPercent(characterStats.CoolDownReduction);
+    }
+
+    /// <summary>The tutorial's change of career: full health and no effects; identifier, place, decks and target stay.</summary>
+    public void CheatSetCharacterParametersAndEquipmentSet(CharacterParameters newCharacterParameters, GPEquipmentSet? newEquipmentSet)
+    {
+        var baseStats = BaseStatsOf(newCharacterParameters);
+        characterParameters = newCharacterParameters;
+        characterStats = new Stats(this, baseStats, newEquipmentSet, api);
+        _threats.SetAggroThreatPercentage(baseStats.aggroThreatPercentage);
+    }
+
+    /// <summary>What the raid's state hash covers: a change of one letter here parts this game from its peers and its recordings.</summary>
+    public string GetDebugString()
+    {
+        var text = _lastDebugString ?? $"'{GetSimpleDescription()},\n{characterStats}'";
+        if (HasLeftTheRaid) _lastDebugString = text;
+        return text;
+    }
+
+    public string GetSimpleDescription()
+    {
+        var role = characterRole < 0 ? nameof(Team.Enemy) : ((CareerType)characterRole).ToString();
+        return string.Create(CultureInfo.InvariantCulture, $"{this}, {team}, {role}, {combatState}, {_ticksSinceLastAutoAttack}, {_presence}");
+    }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"[{characterID}] {characterName}");
+    public void LogCharacterStats() => CoreDebug.Log($"'{DisplayName}' {characterStats}");
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _entities?.DereferenceEntity(this);
+    }
+
+    private CharacterBaseStats BaseStatsOf(CharacterParameters parameters) =>
+        api.GetMappedObject<CharacterBaseStats>(parameters.GetCharacterBaseStatsID())
+        ?? throw new InvalidDataException($"The catalogue lacks the base stats {parameters.characterBaseStatsID} of '{parameters.characterName}'.");
+
+    private void Subscribe()
+    {
+        using var context = api.eventSystem.Context(this);
+        _events.tickUpdate.AddListener(TickUpdate);
+        _events.projectileAttackHits.AddListener(OnProjectileAttackHits);
+        _events.characterChangedTarget.AddListener(OnCharacterChangedTarget);
+        _events.characterDied.AddListener(OnCharacterDied);
+        _events.castingSpell.AddListener(OnCharacterCastingSpell);
+        _events.characterTakesActiveSpell.AddListener(OnCharacterTakesActiveSpell);
+        _events.combatPhaseStarted.AddListener(OnCombatPhaseStarted);
+        _events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
+        if (!characterStats.LifeSteal.IsZero() || !characterStats.ManaSteal.IsZero())
+            _events.characterTakesDamage.AddListener(OnCharacterTakesDamage);
+    }
+
+    private void TickUpdate(int currentTick)
+    {
+        if (!_scheduler.RaidStarted || _scheduler.RaidFinished) return;
+        characterStats.TickUpdate();
+        _threats.TickUpdate(currentTick);
+        if (isDead) return;
+
+        if (InCombat) FixedUpdateCombat();
+        else if (!IsTeamEnemy) TickCastingSpellJob();
+        worldGamePositionIP.UpdateConreteValue(RecordOf(worldGamePosition));
+    }
+
+    private void FixedUpdateCombat()
+    {
+        CombatMovement();
+        switch (combatState)
+        {
+            case CombatState.Idle: FixedUpdateIdle(); break;
+            case CombatState.AutoAttack: FixedUpdateAutoAttack(); break;
+            case CombatState.CastingSpell: FixedUpdateCastingSpell(); break;
+        }
+    }
+
+    private void ChangeCombatStateTo(CombatState state)
+    {
+        StopPriorityMovement();
+        combatState = state;
+        _events.characterChangedCombatState.Invoke(this);
+    }
+
+    private void OnCombatPhaseStarted(ICombatPhase combatAreaPhase)
+    {
+        _area = combatAreaPhase.GetCombatArea();
+        if (IsTeamHero) _presence.position = _area.GetHeroLocalStartPosition(characterRole);
+        InstantMoveToWorldPosition(worldGamePosition);
+    }
+
+    private void OnCombatPhaseEnded(ICombatPhase combatAreaPhase)
+    {
+        InterruptCastingSpell();
+        StopPriorityMovement();
+        currentTarget = null;
+        if (IsTeamHero) ResurectCharacterIfNeeded();
+        characterStats.ClearAllMaluses();
+        if (IsTeamEnemy && isDead) LeaveTheRaid();
+    }
+
+    // An endless raid leaves thousands of bodies behind; none of them may cost time in a later fight, or turn up in it.
+    private void LeaveTheRaid()
+    {
+        HasLeftTheRaid = true;
+        StopAllRoutines();
+        UnregisterFromAllEvents();
+        combatDeck?.Destroy();
+        _entities.Bury(this);
+    }
+}

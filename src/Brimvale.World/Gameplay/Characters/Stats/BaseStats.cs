@@ -1,0 +1,77 @@
+using KYR.Core;
+using Name = BV.Gameplay.GPAttributeFactory;
+
+namespace BV.Gameplay;
+
+/// <summary>What a character's kind, level and charms add up to. Fixed for its life.</summary>
+internal sealed class BaseStats
+{
+    public int maxHealth, maxMana, manaRegen, armor, power, shield;
+    public int autoAttackDamage, autoAttackSpeed, criticalChance, criticalDamage, moveSpeed, backwardMoveSpeed;
+    public int damageSensitivity = 100;
+    public int coolDownReductionPercent, castTimeReductionPercent, attackThreatMultiplierPercent;
+    public int additionalHealPercent, lifeStealPercent, manaStealPercent;
+
+    private int _healthPercent, _manaPercent, _manaRegenPercent, _armorPercent, _powerPercent, _autoAttackSpeedPercent, _autoAttackDamagePercent;
+
+    public BaseStats(CharacterBaseStats kind, int level, List<GPCharm> charms)
+    {
+        maxHealth = kind.maxHealth.Evaluate(level);
+        maxMana = kind.maxMana.Evaluate(level);
+        manaRegen = kind.manaRegen.Evaluate(level);
+        armor = kind.armor.Evaluate(level);
+        power = kind.power.Evaluate(level);
+        autoAttackDamage = kind.autoAttackDamage.Evaluate(level);
+        criticalChance = kind.criticalChance.Evaluate(level);
+        criticalDamage = kind.criticalDamage.Evaluate(level);
+        autoAttackSpeed = kind.autoAttackSpeed.Evaluate(level);
+        moveSpeed = kind.moveSpeed.Evaluate(level);
+        backwardMoveSpeed = kind.backwardMoveSpeed.Evaluate(level);
+
+        foreach (var charm in charms) ApplyCharm(charm.AttributeName, Rational.Floor(charm.charmValue));
+
+        // Percentages come last, so they raise the flat charms too.
+        maxHealth += maxHealth.Percent(_healthPercent);
+        maxMana += maxMana.Percent(_manaPercent);
+        manaRegen += manaRegen.Percent(_manaRegenPercent);
+        armor += armor.Percent(_armorPercent);
+        power += power.Percent(_powerPercent);
+        autoAttackSpeed += autoAttackSpeed.Percent(_autoAttackSpeedPercent);
+        autoAttackDamage += autoAttackDamage.Percent(_autoAttackDamagePercent);
+    }
+
+    private void ApplyCharm(string? attribute, int amount)
+    {
+        switch (attribute)
+        {
+            case Name.Armor: armor += amount; break;
+            case Name.Power: power += amount; break;
+            case Name.DamageSensitivity: damageSensitivity += amount; break;
+            case Name.CriticalChance: criticalChance += amount; break;
+            case Name.CriticalDamage: criticalDamage += amount; break;
+            case Name.MoveSpeed: moveSpeed += amount; break;
+            case Name.AutoAttackDamage: autoAttackDamage += amount; break;
+            case Name.AutoAttackSpeed: autoAttackSpeed += amount; break;
+            case Name.Mana: maxMana += amount; break;
+            case Name.ManaRegeneration: manaRegen += amount; break;
+            case Name.Health: maxHealth += amount; break;
+            case Name.Shield: shield += amount; break;
+            case Name.AllBaseStats: (armor, power, maxHealth, maxMana) = (armor + amount, power + amount, maxHealth + amount, maxMana + amount); break;
+            case Name.HealthPercent: _healthPercent += amount; break;
+            case Name.ManaPercent: _manaPercent += amount; break;
+            case Name.ManaRegenerationPercent: _manaRegenPercent += amount; break;
+            case Name.ArmorPercent: _armorPercent += amount; break;
+            case Name.PowerPercent: _powerPercent += amount; break;
+            case Name.AutoAttackSpeedPercent: _autoAttackSpeedPercent += amount; break;
+            case Name.AutoAttackDamagePercent: _autoAttackDamagePercent += amount; break;
+            case Name.CoolDownReduction: coolDownReductionPercent += amount; break;
+            case Name.CastTimeReduction: castTimeReductionPercent += amount; break;
+            case Name.ThreatReduction: attackThreatMultiplierPercent -= amount; break;
+            case Name.ThreatAugmentation: attackThreatMultiplierPercent += amount; break;
+            case Name.AdditionalHealPercent: additionalHealPercent += amount; break;
+            case Name.LifeStealPercent: lifeStealPercent += amount; break;
+            case Name.ManaStealPercent: manaStealPercent += amount; break;
+            default: CoreDebug.LogError($"[Character.Stats] Charm attribute {attribute} cannot be applied on Characters."); break;
+        }
+    }
+}

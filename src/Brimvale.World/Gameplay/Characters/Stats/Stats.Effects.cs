@@ -1,0 +1,157 @@
+using static BV.Gameplay.SpellEffect;
+
+namespace BV.Gameplay;
+
+public sealed partial class Character
+{
+    // The effects that attacks have left on a character, grouped by attack.
+    public sealed partial class Stats
+    {
+        /// <summary>An active spell with this identifier outlasts death.</summary>
+        public const int CharmAttackID = 1234567;
+
+        private readonly List<ActiveSpell> _activeSpells = [];
+
+        public IReadOnlyList<ActiveSpell> GetActiveSpells() => _activeSpells;
+
+        public int GetTemporaryEffectsStatisticsValue(StatisticList statistic)
+        {
+            var sum = 0;
+            foreach (var activeSpell in _activeSpells)
+            foreach (var effect in activeSpell.temporaryEffects)
+                if (effect.statistic == statistic) sum += effect.GetEffectValue();
+            return sum;
+        }
+
+        /// <summary>The same state as a buff protects against it.</summary>
+        public bool HasTemporaryEffectsStateAsDebuff(StateList state) => HasState(state, unless: EffectType.Buff);
+
+        public bool HasTemporaryEffectsStateAsBuff(StateList state) => HasState(state, unless: EffectType.Debuff);
+
+        public bool ContainsOneTemporaryEffectStateAsDebuff(params ReadOnlySpan<StateList> states)
+        {
+            foreach (var state in states)
+                if (HasTemporaryEffectsStateAsDebuff(state)) return true;
+            return false;
+        }
+
+        public void RemoveActiveSpellByAttackID(int attackID)
+        {
+            if (FindActiveSpell(attackID) is { } activeSpell) Remove(activeSpell);
+        }
+
+        public void ClearAllMaluses()
+        {
+            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            {
+                var activeSpell = _activeSpells[i];
+                activeSpell.temporaryEffects.RemoveAll(effect => effect.effectType.Hurts());
+                activeSpell.overTimeEffects.RemoveAll(effect => effect.GetEffectType().Hurts());
+                if (activeSpell.IsEmpty) Remove(activeSpell);
+            }
+        }
+
+        public void ClearAllActiveEffects()
+        {
+            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            {
+                var activeSpell = _activeSpells[i];
+                if (activeSpell.attackID == CharmAttackID) continue;
+                activeSpell.temporaryEffects.Clear();
+                activeSpell.overTimeEffects.Clear();
+                Remove(activeSpell);
+            }
+        }
+
+        internal ActiveSpell? FindActiveSpell(int attackID)
+        {
+            foreach (var activeSpell in _activeSpells)
+                if (activeSpell.attackID == attackID) return activeSpell;
+            return null;
+        }
+
+        private bool HasState(StateList state, EffectType unless)
+        {
+            var found = false;
+            foreach (var activeSpell in _activeSpells)
+            foreach (var effect in activeSpell.temporaryEffects)
+            {
+                if (effect.state != state) continue;
+                if (effect.effectType == unless) return false;
+                found = true;
+            }
+            return found;
+        }
+
+        private void TakeTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
+        {
+            var (activeSpell, duration) = (ActiveSpellOf(attack), hit.SafeGetEffectDuration());
+            activeSpell.temporaryEffects.Add(new TemporaryEffect(hit.spellEffectType, hit.attackValue, TickAfter(duration), duration));
+            _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
+        }
+
+        // The first trigger is this very tick: it is lost if the character has had its turn already.
+        private void TakeEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
+        {
+            var (activeSpell, hit) = (ActiveSpellOf(attack), attack.GetAttackHit(hitIndex));
+            List<int> triggers = [];
+            for (long time = 0; time < hit.SafeGetEffectDuration(); time += Math.Max(1, hit.SafeGetEffectInterval())) triggers.Add(TickAfter((int)time));
+            activeSpell.overTimeEffects.Add(new EffectOverTime(attack, hitIndex, triggers));
+            _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
+        }
+
+        private int TickAfter(int milliseconds) => _owner.Now + milliseconds.MilliToTick(_rules);
+
+        private ActiveSpell ActiveSpellOf(CharacterProjectileAttack attack)
+        {
+            var activeSpell = FindActiveSpell(attack.attackID);
+            if (activeSpell is null) _activeSpells.Add(activeSpell = new ActiveSpell(attack.attackID));
+            activeSpell.spell = attack.originSpell;
+            return activeSpell;
+        }
+
+        // Listeners still find the spell in the list.
+        private void Remove(ActiveSpell activeSpell)
+        {
+            _events.characterLosesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
+            _activeSpells.Remove(activeSpell);
+        }
+
+        // A trigger can kill, and a death can end the fight: either empties the lists while they are walked.
+        private void UpdateActiveSpells()
+        {
+            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            {
+                Expire(_activeSpells[i].temporaryEffects);
+                Trigger(_activeSpells[i].overTimeEffects);
+                if (i >= _activeSpells.Count) return;
+                if (_activeSpells[i].IsEmpty) Remove(_activeSpells[i]);
+            }
+        }
+
+        private void Expire(List<TemporaryEffect> effects)
+        {
+            for (var i = effects.Count - 1; i >= 0; i--)
+            {
+                if (_owner.Now < effects[i].endTick) continue;
+                if (effects[i].statistic == StatisticList.Health && _health > _base.maxHealth) Health = Math.Max(1, _base.maxHealth);
+                effects.RemoveAt(i);
+            }
+        }
+
+        private void Trigger(List<EffectOverTime> effects)
+        {
+            for (var i = effects.Count - 1; i >= 0; i--)
+            {
+                var effect = effects[i];
+                if (effect.CanBeTriggeredOnTick(_owner.Now))
+                {
+                    if (effect.GetEffectType() == EffectType.Dot) TakeDamage(effect.projectileAttack.caster, effect.Hit);
+                    else TakeHeal(effect.projectileAttack.caster, effect.Hit);
+                    if (i >= effects.Count) return;
+                }
+                if (!effect.CanBeTriggeredAfterTick(_owner.Now)) effects.RemoveAt(i);
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace BV.Gameplay;
+
+/// <summary>Delivers every attack of a raid. Nothing flies in the simulation: an attack on its way is only a tick at which it is due.</summary>
+public sealed class ProjectileHandler : BVObject
+{
+    private readonly List<(CharacterProjectileAttack Attack, int ArrivalTick)> _inFlight = [];
+
+    protected override void Awake()
+    {
+        base.Awake();
+        using var context = api.eventSystem.Context(this);
+        api.Events.tickUpdate.AddListener(Tick);
+        api.Events.characterSendsProjectileAttack.AddListener(OnCharacterSendsProjectileAttack);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        _inFlight.Clear();
+    }
+
+    // A flight of less than one tick lands before the sender's next statement.
+    private void OnCharacterSendsProjectileAttack(CharacterProjectileAttack attack)
+    {
+        var travelTicks = attack.travelDuration.MilliToTick(api.gameParameters);
+        if (travelTicks == 0) api.Events.projectileAttackHits.Invoke(attack);
+        else _inFlight.Add((attack, api.gameScheduler.CurrentTick + travelTicks));
+    }
+
+    // Of the attacks due in one tick, the one sent last lands first.
+    private void Tick(int currentTick)
+    {
+        for (var i = _inFlight.Count - 1; i >= 0 && Allocated; i--)
+        {
+            var (attack, arrivalTick) = _inFlight[i];
+            if (arrivalTick != currentTick) continue;
+            _inFlight.RemoveAt(i);
+            api.Events.projectileAttackHits.Invoke(attack);
+        }
+    }
+}

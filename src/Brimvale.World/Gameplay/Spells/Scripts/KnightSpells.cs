@@ -1,0 +1,160 @@
+using static BV.Gameplay.SpellEffectType;
+
+namespace BV.Gameplay;
+
+/// <summary>Runs to the target and bumps it. An enemy is taunted and hit; an ally is relieved of those who fight it.</summary>
+internal sealed class ChargeSpell : TargetedSpell
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        while (!HasRunTo(Target.localGamePosition))
+        {
+            RunTo(Target.localGamePosition);
+            yield return NextTick;
+        }
+        Caster.StopPriorityMovement();
+        BumpCharacter(Target, PlainValue("BumpDistance"));
+
+        var taunt = Taunt(Value("TauntDuration"));
+        if (Caster.IsAlly(Target)) Send(OtherTeam.Where(enemy => !enemy.isDead && enemy.currentTarget == Target), TravelTime, taunt);
+        else Send(Target, TravelTime, taunt, Damage(Value("DamageValue")));
+    }
+}
+
+/// <summary>An area that pulls enemies in and roots them. A tap hits them all and sets them free.</summary>
+internal sealed class MassGripSpell : SpellSequence
+{
+    private readonly List<Character> _pulled = [];
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        var area = Open(AreaFor(Caster.IsEnemy) with { CharacterEntersAOEAction = Pull, CharacterLeavesAOEAction = (enemy, _) => _pulled.Remove(enemy) });
+        Marker([area], area.GetDuration(), _ => Crush());
+    }
+
+    private void Pull(Character enemy, TickingAOE area)
+    {
+        enemy.TeleportToAOECenter(area);
+        enemy.InterruptCastingSpell();
+        _pulled.Add(enemy);
+        Send(enemy, AtOnce, Effect(DebuffRoot, area.RemainingTime));
+    }
+
+    private void Crush()
+    {
+        var hit = Damage(Value("DamageValue"));
+        foreach (var enemy in _pulled.ToArray())
+        {
+            LiftEffects(enemy);
+            Send(enemy, AtOnce, hit);
+        }
+    }
+}
+
+/// <summary>No stun, fear, root or silence holds the knight in the air; the landing hits all around.</summary>
+internal sealed class LeapSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        var flight = CastDuration;
+        Send(Caster, AtOnce, Effect(BuffStun, flight), Effect(BuffFear, flight), Effect(BuffRoot, flight), Effect(BuffSilence, flight));
+        yield return After(flight);
+        Caster.TeleportToLocalPosition(AimedPoint);
+        Send(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
+    }
+}
+
+internal sealed class FearScreamSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Send(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Effect(DebuffFear, Value("fearDuration")));
+    }
+}
+
+/// <summary>Cast-time reduction does not hurry it.</summary>
+internal sealed class BladestormSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine() => Whirl(Value(Spell.CastDurationKey));
+}
+
+internal sealed class SmashSpell : TargetedSpell
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Send(Target, TravelTime, Damage(Value("DamageValue")));
+    }
+}
+
+/// <summary>All health but one point, for a while of immunity.</summary>
+internal sealed class LightSacrificeSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        Caster.SacrificeHealth(Caster.maxHealth, canKill: false);
+        Send(Caster, AtOnce, Effect(BuffDamageImmune, Value("DamageImmuneDuration")));
+    }
+}
+
+/// <summary>Taunts, hits and slows the enemies around. Each gets a marker, and each tap is one more hit on it.</summary>
+internal sealed class SwiftSlowSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        var enemies = EnemiesAround(Caster, Value("AOERadius")).ToList();
+        Send(enemies, TravelTime,
+            Taunt(Value("TauntDuration")),
+            Damage(Value("DamageValue")),
+            Effect(DebuffAutoAttackSpeed, Value("AttackSpeedDebuffDuration"), Value("AttackSpeedDebuffValue")),
+            Effect(DebuffMoveSpeed, Value("MoveSpeedDebuffDuration"), Value("MoveSpeedDebuffValue")));
+        Marker([.. enemies], Value(Spell.QTEDurationKey), HitAgain, delay: TravelTime);
+    }
+
+    private void HitAgain(QTEInteractionParams tap)
+    {
+        if (tap.entity is Character { isDead: false } enemy) Send(enemy, AtOnce, Damage(Value("DamageValue")));
+    }
+}
+
+internal sealed class StompSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        Send(EnemiesAround(Caster, Value("radius")), TravelTime, Damage(Value("damageValue")), Stun(Value("stunDuration")));
+    }
+}
+
+/// <summary>An area that gives allies armour until it ends, even when they leave. A tap takes an ally there.</summary>
+internal sealed class AoEResistanceSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        var area = Open(AreaFor(Caster.IsAlly) with { CharacterEntersAOEAction = GiveArmor });
+        Marker([area], area.GetDuration(), tap =>
+        {
+            if (!tap.interactionCharacter.isDead) tap.interactionCharacter.TeleportToAOECenter(area);
+        }, tappers: OwnTeam);
+    }
+
+    private void GiveArmor(Character ally, TickingAOE area)
+    {
+        if (!ally.ContainsActiveSpellWithAttackID(AttackID)) Send(ally, AtOnce, FixedEffect(BuffArmor, area.RemainingTime, Value("ArmorValue")));
+    }
+}

@@ -1,0 +1,29 @@
+namespace BV.Gameplay;
+
+/// <summary>Waits out the cast and sends the target one hit.</summary>
+internal abstract class SingleHitSpell : TargetedSpell
+{
+    protected abstract AttackHit Hit();
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        Send(Target, TravelTime, Hit());
+    }
+}
+
+/// <summary>Waits out the cast and sends each receiver, at any distance, a hit with a roll of its own.</summary>
+internal abstract class VolleySpell : SpellSequence
+{
+    protected abstract IEnumerable<Character> Receivers { get; }
+
+    protected abstract AttackHit Hit();
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        foreach (var receiver in Receivers) Send(receiver, TravelTime, Hit());
+    }
+}

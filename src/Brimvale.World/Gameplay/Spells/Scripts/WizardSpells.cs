@@ -1,0 +1,218 @@
+using KYR.Core;
+using static BV.Gameplay.SpellEffectType;
+
+namespace BV.Gameplay;
+
+internal sealed class FireBallSpell : TargetedSpell
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        yield return CastTime();
+        Send(Target, TravelTime, Damage(Value("DamageSpellValue")), OverTime(DotHealth, Value("DotSpellValue"), Value("DotDuration"), Value("DotInterval")));
+    }
+}
+
+/// <summary>Blinks at once and hits those at the far end; the cast time follows. A tap is the way back.</summary>
+internal sealed class TeleportSpell : SpellSequence
+{
+    private int _wayBack;
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        var start = Caster.localGamePosition;
+        Caster.TeleportToLocalPosition(AimedPoint);
+
+        // The one spell that spares those exactly on its edge.
+        Send(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
+        _wayBack = Marker([Caster], Value(Spell.QTEDurationKey), _ => Caster.TeleportToLocalPosition(start));
+        yield return CastTime();
+    }
+
+    protected override void OnInterrupt() => DestroyMarker(_wayBack);
+}
+
+/// <summary>The wizard heals, untouchable and unable to move, until the channel ends or a tap breaks the ice.</summary>
+internal sealed class IceBlockSpell : SpellSequence
+{
+    private bool _broken;
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        var duration = Value(Spell.CastDurationKey);
+        var endTick = Now + Ticks(duration);
+        Send(Caster, AtOnce,
+            OverTime(HotHealth, Value("HotHealValue"), duration, Value("HotInterval")), Effect(BuffDamageImmune, duration),
+            Effect(BuffStun, duration), Effect(BuffSilence, duration), Effect(BuffFear, duration), Effect(DebuffRoot, duration));
+        Marker([Caster], duration, _ => Break());
+        while (Now < endTick && !_broken) yield return NextTick;
+        Break();
+    }
+
+    protected override void OnInterrupt() => Break();
+
+    private void Break()
+    {
+        LiftEffects(Caster);
+        _broken = true;
+    }
+}
+
+/// <summary>A channel of pulses: life flows from an enemy to the wizard, or from the wizard to an ally. A tap ends it.</summary>
+internal sealed class LifeDrainSpell : TargetedSpell
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        DrawAttackID();
+        var (duration, interval) = (Value(Spell.CastDurationKey), Ticks(Value("HitInterval")));
+        var (endTick, pulseTick, stopped) = (Now + Ticks(duration), Now + interval, false);
+        Marker([Caster], duration, _ => stopped = true);
+        while (Now <= endTick && !stopped && !Target.isDead)
+        {
+            if (Now >= pulseTick)
+            {
+                pulseTick = Now + interval;
+                if (Caster.IsEnemy(Target)) Drain();
+                else if (!Give()) yield break;
+            }
+            yield return NextTick;
+        }
+    }
+
+    private void Drain()
+    {
+        Send(Caster, AtOnce, Heal(Value("SelfHealValue")));
+        Send(Target, AtOnce, Damage(Value("TargetDamageValue")));
+    }
+
+    // False once the wizard has nothing more to give.
+    private bool Give()
+    {
+        Send(Target, AtOnce, Heal(Value("TargetHealValue")));
+        Caster.SacrificeHealth(Value("SelfRawDamageValue"), canKill: false);
+        return Caster.health > 1;
+    }
+}
+
+internal sealed class LightningStunSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Send(EnemiesAround(AimedPoint, Value("AOERadius")), TravelTime, Damage(Value("AttackValue")), Stun(Value("StunDuration")));
+    }
+}
+
+/// <summary>A shield on the target. A tap turns what is left of it into damage all around.</summary>
+internal sealed class ExplosiveShieldSpell : TargetedSpell
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Send(Target, TravelTime, FixedEffect(BuffShield, Value("ShieldDuration"), Value("ShieldValue")));
+        Marker([Target], Value("ShieldDuration"), _ => Detonate(), delay: TravelTime);
+    }
+
+    private void Detonate()
+    {
+        if (Target.GetActiveSpellWithAttackID(AttackID) is not { temporaryEffects: [{ effectValue: > 0 and var remaining }, ..] }) return;
+        LiftEffects(Target);
+        Send(EnemiesAround(Target, Value("ExplosionRadius")), AtOnce, Damage(remaining));
+    }
+}
+
+/// <summary>Health for points, each of which multiplies one later hit or heal.</summary>
+internal sealed class DevilDealSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Caster.SacrificeHealth(Caster.maxHealth.Percent(Value("SacrificePercentage")), canKill: Params.GetBoolValue("CanSelfKill"));
+        Caster.AddDevilDealPoints(Value("DevilDealPoints"));
+        Caster.SetDevilDealDamagePercentage(new Rational(Value("DamagePercentage"), 100));
+    }
+}
+
+/// <summary>Damage over time with a marker. A tap makes the carrier explode and infects the enemies around who have not had it lately.</summary>
+internal sealed class ExplosiveDoTSpell : TargetedSpell
+{
+    private AttackHit _explosion, _infection;
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        Send(Target, TravelTime, Infection());
+
+        // Rolled now, once for all the explosions to come.
+        (_explosion, _infection) = (Damage(Value("ExplosionDamage")), Infection());
+        MakeCarrier(Target);
+    }
+
+    private AttackHit Infection() => OverTime(DotHealth, Value("DOTValue"), Value("DOTDuration"), Value("DOTInterval"));
+
+    private void MakeCarrier(Character carrier)
+    {
+        carrier.SetExtraDataValue(Character.ExplosiveDOTExtraDataKey, Now + Ticks(Value("DOTImmunityDuration")));
+        Marker([carrier], Value("DOTDuration"), _ => Detonate(carrier), delay: TravelTime);
+    }
+
+    private void Detonate(Character carrier)
+    {
+        LiftEffects(carrier);
+        foreach (var enemy in EnemiesAround(carrier, Value("ExplosionRadius")))
+        {
+            if (Now < enemy.SafeGetExtraDataInt(Character.ExplosiveDOTExtraDataKey))
+            {
+                Send(enemy, AtOnce, _explosion);
+                continue;
+            }
+            Send(enemy, AtOnce, _explosion, _infection);
+            MakeCarrier(enemy);
+        }
+    }
+}
+
+/// <summary>An area that draws enemies to its centre, keeps them from casting and hits them at an interval.</summary>
+internal sealed class TornadoSpell : SpellSequence
+{
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        var hit = Damage(Value("AOEDamage"));
+        Open(AreaFor(Caster.IsEnemy) with
+        {
+            entityPhysicalInteractionType = EntityPhysicalInteractionType.Attractor,
+            entityPhysicalForce = Value("TornadoForce"),
+            tickAOEActionInterval = Math.Max(1, Ticks(Value("AOEHitInterval"))),
+            TickAOEAction = (enemy, _) => Send(enemy, AtOnce, hit),
+        });
+    }
+}
+
+/// <summary>One roll for all. A curve maps the distance from the impact to the share between least and most damage, both in thousandths.</summary>
+internal sealed class MeteorSpell : SpellSequence
+{
+    private const int Whole = 1000;
+
+    protected override IEnumerator<Wait> Routine()
+    {
+        yield return CastTime();
+        DrawAttackID();
+        var (impact, radius) = (AimedPoint, Value("AoeRadius"));
+        var (least, most) = (Caster.GenerateAttackValue(Value("MinAttackValue")), Caster.GenerateAttackValue(Value("MaxAttackValue")));
+        var hit = Damage(most);
+        foreach (var enemy in EnemiesAround(impact, radius))
+        {
+            var distance = radius == 0 ? 0 : enemy.DistanceTo(impact) * Whole / radius;
+            var share = Params.GetSpellData().GetCurve("DamageFallback")?.Evaluate(distance) ?? Whole;
+            Send(enemy, AtOnce, WithValue(hit, Caster, CoreMath.IntLerp(least, most, share)));
+        }
+    }
+}

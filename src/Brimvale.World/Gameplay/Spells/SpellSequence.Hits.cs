@@ -1,0 +1,62 @@
+namespace BV.Gameplay;
+
+// Building hits and sending them. Each hit that can be critical rolls once when it is built and may spend a devil-deal point;
+// one that is built once and sent to several is the same for all of them.
+internal abstract partial class SpellSequence
+{
+    /// <summary>The travel time of an attack that lands before the next statement.</summary>
+    protected const int AtOnce = 0;
+
+    protected AttackHit Damage(int value) => BuildAttackHit(Caster, value, SpellEffectType.DamageHealth);
+    protected AttackHit Heal(int value) => BuildAttackHit(Caster, value, SpellEffectType.HealHealth);
+    protected AttackHit Stun(int duration) => Effect(SpellEffectType.DebuffStun, duration);
+    protected AttackHit Taunt(int duration) => Effect(SpellEffectType.Taunt, duration);
+
+    protected AttackHit HealOrDamage(Character target, string healKey, string damageKey) =>
+        Caster.IsAlly(target) ? Heal(Value(healKey)) : Damage(Value(damageKey));
+
+    protected AttackHit OverTime(SpellEffectType kind, int value, int duration, int interval) =>
+        BuildAttackHit(Caster, value, kind, new AttackOverTimeParams(duration, interval));
+
+    /// <summary>A buff or debuff whose value grows with the caster's power.</summary>
+    protected AttackHit Effect(SpellEffectType kind, int duration, int value = 0) => BuildAttackHit(Caster, value, kind, new AttackTemporaryEffectParams(duration));
+
+    /// <summary>A buff or debuff of exactly this value.</summary>
+    protected AttackHit FixedEffect(SpellEffectType kind, int duration, int value) =>
+        BuildAttackHitWithoutPower(Caster, value, kind, new AttackTemporaryEffectParams(duration));
+
+    protected static AttackHit BuildAttackHitWithoutPower(Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null) =>
+        new(kind, value, false, false, from.GetSpellAttackThreatMultiplier(kind.effectType), effectParams);
+
+    protected static AttackHit BuildAttackHit(Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null, bool canCrit = true)
+    {
+        var hit = BuildAttackHitWithoutPower(from, from.GenerateAttackValue(value), kind, effectParams);
+        if (!canCrit) return hit;
+
+        hit.isDevilDealCrit = from.CanUseDevilDealPoints(kind.effectType);
+        if (hit.isDevilDealCrit) from.RemoveDevilDealPoints(1);
+        hit.isRandomCrit = from.IsCriticalHit(kind.effectType);
+        return WithValue(hit, from, hit.attackValue);
+    }
+
+    /// <summary>The hit with another value, raised by the multipliers that the hit has earned: the deal first, each rounded down.</summary>
+    protected static AttackHit WithValue(AttackHit hit, Character from, int value)
+    {
+        if (hit.isDevilDealCrit) value = value.Times(from.GetDevilDealDamagePercentage());
+        if (hit.isRandomCrit) value = value.Times(from.criticalDamage);
+        return hit with { attackValue = value };
+    }
+
+    protected void Send(Character target, int travelTime, params ReadOnlySpan<AttackHit> hits) => SendFrom(Caster, target, travelTime, hits);
+
+    protected void Send(IEnumerable<Character> targets, int travelTime, params ReadOnlySpan<AttackHit> hits)
+    {
+        foreach (var target in targets) Send(target, travelTime, hits);
+    }
+
+    protected void SendFrom(Character sender, Character target, int travelTime, params ReadOnlySpan<AttackHit> hits) =>
+        sender.SendProjectileAttack(new CharacterProjectileAttack(AttackID, Params.GetSpellData() as Spell, sender, target, Vector3i.zero, travelTime, [.. hits]));
+
+    /// <summary>Ends all that this cast has left on the character.</summary>
+    protected void LiftEffects(Character character) => character.RemoveActiveSpellByAttackID(AttackID);
+}

@@ -1,0 +1,42 @@
+namespace BVModels;
+
+/// <summary>The unit of a point in time.</summary>
+public enum DateTimeIntervalType : byte { Milliseconds, Seconds, Minutes }
+
+/// <summary>Between dates and points in time: the whole units since 1970 in which client and server speak of moments. All dates are UTC.</summary>
+public static class Calculator
+{
+    public static readonly DateTime origin = DateTime.UnixEpoch;
+
+    /// <summary>Cut towards the origin; -1 for an unknown unit.</summary>
+    public static long ConvertToPointInTime(DateTime date, DateTimeIntervalType dateTimeIntervalType) =>
+        TicksOf(dateTimeIntervalType) is > 0 and var ticks ? (date - origin).Ticks / ticks : -1;
+
+    public static long ConvertToPointInTime(DateTimeIntervalType dateTimeIntervalType, TimeProvider clock) =>
+        ConvertToPointInTime(clock.GetUtcNow().UtcDateTime, dateTimeIntervalType);
+
+    public static DateTime ConvertToDate(long PointInTime, DateTimeIntervalType dateTimeIntervalType) => AddTime(origin, dateTimeIntervalType, PointInTime);
+
+    /// <summary>An unknown unit leaves the date as it is.</summary>
+    public static DateTime AddTime(DateTime date, DateTimeIntervalType dateTimeIntervalType, long offset) =>
+        date.AddTicks(long.CreateSaturating((Int128)offset * TicksOf(dateTimeIntervalType)));
+
+    public static int CompareTo_UtcNow(long PointInTime, DateTimeIntervalType dateTimeIntervalType, DateTime utcNow) =>
+        ConvertToDate(PointInTime, dateTimeIntervalType).CompareTo(utcNow);
+
+    /// <summary>What is left of a cool-down, in whole seconds and never negative. The last action is a point in time in seconds.</summary>
+    public static TimeSpan CooldownRemaining(long lastTimeActionWasMade, long cooldownDurationSeconds, DateTime utcNow, out TimeSpan elapsedTime)
+    {
+        var elapsedSeconds = (utcNow - ConvertToDate(lastTimeActionWasMade, DateTimeIntervalType.Seconds)).Ticks / TimeSpan.TicksPerSecond;
+        elapsedTime = TimeSpan.FromSeconds(elapsedSeconds);
+        return TimeSpan.FromSeconds(Math.Max(0, cooldownDurationSeconds - elapsedSeconds));
+    }
+
+    private static long TicksOf(DateTimeIntervalType unit) => unit switch
+    {
+        DateTimeIntervalType.Milliseconds => TimeSpan.TicksPerMillisecond,
+        DateTimeIntervalType.Seconds => TimeSpan.TicksPerSecond,
+        DateTimeIntervalType.Minutes => TimeSpan.TicksPerMinute,
+        _ => 0,
+    };
+}

@@ -1,0 +1,33 @@
+using KYR.Core.Records;
+
+namespace BVModels;
+
+/// <summary>Equipment kept item by item; what is worn and what lies in the stash are indexes into the list of instances.</summary>
+public sealed class Equipments
+{
+    public List<EquipmentInstance> InstanceList = [];
+    /// <summary>Each career's slots, by worn location.</summary>
+    public Dictionary<CareerType, List<EquipedSlot>> EquipedSlots = [];
+    public List<short> Stash = [];
+
+    public EquipmentInstance? GetEquipmentInstanceAt(int index) => index < 0 ? null : InstanceList[index];
+}
+
+public record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
+{
+    private const short Empty = -1;
+
+    public short IdxInInstanceList = IdxInInstanceList;
+
+    public static RecordLayout<EquipedSlot> Layout => new() { (ref r) => ref r.IdxInInstanceList };
+
+    public EquipedSlot(int index) : this((short)index)
+    {
+    }
+
+    public static EquipedSlot CreateEmptySlot() => new(Empty);
+
+    public readonly bool IsEmpty() => IdxInInstanceList == Empty;
+}
+
+public sealed record EquipmentSlot(EquipmentInstance? Instance, WornLocationEnum WornLocation);

@@ -1,0 +1,45 @@
+namespace BVModels;
+
+/// <summary>A generator's state with its settings. The state is shared with the snapshot that it came from.</summary>
+public readonly record struct GeneratorInstance(GeneratorStateDTO state, GeneratorSettings settings);
+
+public sealed class GeneratorInstanceStore(int capacity)
+{
+    public readonly List<GeneratorInstance> instanceList = new(capacity);
+
+    public int Count => instanceList.Count;
+
+    /// <summary>Pairs settings and states in the order of the settings; whatever has no partner is left out.</summary>
+    public static GeneratorInstanceStore Create(MetagameSettings settings, GeneratorStateStoreDTO stateStore)
+    {
+        var store = new GeneratorInstanceStore(settings.GeneratorSettingsList.Count);
+        store.instanceList.AddRange(settings.GeneratorSettingsList.Join(
+            stateStore.StateList,
+            entry => entry.TokenGeneratorType,
+            state => state.TokenGeneratorType,
+            (entry, state) => new GeneratorInstance(state, entry)));
+        return store;
+    }
+
+    public GeneratorInstance Get(int i) => instanceList[i];
+    public void Set(GeneratorInstance instance, int i) => instanceList[i] = instance;
+    public void AddInstance(GeneratorStateDTO state, GeneratorSettings settings) => instanceList.Add(new(state, settings));
+    public void Clear() => instanceList.Clear();
+
+    public bool TryGetInstance(TokenGeneratorType tokenGeneratorType, out GeneratorInstance outInstance)
+    {
+        var index = IndexOf(tokenGeneratorType);
+        outInstance = index < 0 ? default : instanceList[index];
+        return index >= 0;
+    }
+
+    /// <summary>Gives the generator of the state's type this state. False: there is none.</summary>
+    public bool UpdateInstance(GeneratorStateDTO generatorStateDTO)
+    {
+        var index = IndexOf(generatorStateDTO.TokenGeneratorType);
+        if (index >= 0) instanceList[index] = instanceList[index] with { state = generatorStateDTO };
+        return index >= 0;
+    }
+
+    private int IndexOf(TokenGeneratorType type) => instanceList.FindIndex(instance => instance.settings.TokenGeneratorType == type);
+}

@@ -1,0 +1,63 @@
+namespace BVModels;
+
+/// <summary>The rule by which keys come back. The server owns the states; clients run the rule on the server's clock between two snapshots.</summary>
+public sealed class GeneratorUpdater
+{
+    public int Quantity;
+    public long PointInTimeMs;
+
+    /// <summary>
+    /// Credits the whole periods up to the date, in place. Time runs on while the generator is full, so it banks nothing,
+    /// and each period cuts what lies above the capacity.
+    /// </summary>
+    public static GeneratorInstance StateUpdate(GeneratorInstance instance, DateTime serverUtcDate)
+    {
+        var (state, generation) = (instance.state, instance.settings.GenerationSettings);
+        if (generation.QuantityToProduce < 1 || generation.TimeToProduce < 1) return instance;
+        var periods = (PointOf(instance, serverUtcDate) - state.LastTimeGenerating) / generation.TimeToProduce;
+        if (periods < 1) return instance;
+
+        state.Accumulator = (int)Math.Min(state.Accumulator + periods * generation.QuantityToProduce, instance.settings.CapacitySettings.Capacity);
+        state.LastTimeGenerating += periods * generation.TimeToProduce;
+        return instance;
+    }
+
+    public static void Update(DateTime time, GeneratorInstanceStore instanceStore, out bool accumulatorsChanged)
+    {
+        accumulatorsChanged = false;
+        foreach (var instance in instanceStore.instanceList)
+        {
+            var before = instance.state.Accumulator;
+            accumulatorsChanged |= StateUpdate(instance, time).state.Accumulator != before;
+        }
+    }
+
+    /// <summary>The units until the running period ends, full or not; never negative.</summary>
+    public static int NextSpawnIn(GeneratorInstance instance, DateTime serverUtcDate) =>
+        (int)Math.Max(0, EndOf(instance, periods: 1) - PointOf(instance, serverUtcDate));
+
+    /// <summary>Negative when the state has not been brought up to date.</summary>
+    public static TimeSpan NextSpawnInDate(GeneratorInstance instance, DateTime now) => DateOf(instance, EndOf(instance, periods: 1)) - now;
+
+    /// <summary>Counts one key a period, whatever the settings produce.</summary>
+    public static TimeSpan DelayUntilTokensAreFull(GeneratorInstance instance, DateTime now)
+    {
+        var missing = instance.settings.CapacitySettings.Capacity - instance.state.Accumulator;
+        return missing > 0 ? DateOf(instance, EndOf(instance, missing)) - now : TimeSpan.Zero;
+    }
+
+    public int GetQuantity() => Quantity;
+    public void SetQuantity(int quantity) => Quantity = quantity;
+    public void AddAmount(int amount) => Quantity += amount;
+    public void UpdateTime(DateTime utcNow) => PointInTimeMs = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Milliseconds);
+    public DateTime PointInTimeDate() => Calculator.ConvertToDate(PointInTimeMs, DateTimeIntervalType.Milliseconds);
+
+    private static long EndOf(GeneratorInstance instance, long periods) =>
+        instance.state.LastTimeGenerating + periods * instance.settings.GenerationSettings.TimeToProduce;
+
+    private static long PointOf(GeneratorInstance instance, DateTime date) =>
+        Calculator.ConvertToPointInTime(date, instance.settings.GenerationSettings.DateTimeIntervalType);
+
+    private static DateTime DateOf(GeneratorInstance instance, long pointInTime) =>
+        Calculator.ConvertToDate(pointInTime, instance.settings.GenerationSettings.DateTimeIntervalType);
+}

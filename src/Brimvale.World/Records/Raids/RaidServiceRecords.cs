@@ -1,0 +1,50 @@
+using BVModels;
+using KYR.Core.Records;
+
+namespace ClientServerShared.RaidServiceNs;
+
+public static class RaidNotificationRoutes
+{
+    public const string RAIDER_STATUS = "raid.raiderstatusnotification";
+}
+
+public enum RaiderStatus { Na, WaitingForOtherPlayer }
+
+public sealed class RaiderStatusNotification : IRecord<RaiderStatusNotification>
+{
+    public RaiderStatus RaiderStatus;
+
+    public static RecordLayout<RaiderStatusNotification> Layout => new() { r => ref r.RaiderStatus };
+}
+
+/// <summary>The raid that a group has joined.</summary>
+public sealed class RaidHandle : IRecord<RaidHandle>
+{
+    public int RaidId;
+
+    public static RecordLayout<RaidHandle> Layout => new() { r => ref r.RaidId };
+}
+
+public sealed class RaidJoinRequestData : IRecord<RaidJoinRequestData>
+{
+    public int RaidRegionID;
+    public int RaidCounterID;
+    public int RaidGateID;
+    public long RaidGroupId;
+    public bool InRaidGroup;
+    public List<string>? Members;
+    public CareerType CurrentCareer;
+    public int GlobalLevel;
+
+    public static RecordLayout<RaidJoinRequestData> Layout => new()
+    {
+        r => ref r.RaidRegionID,
+        r => ref r.RaidCounterID,
+        r => ref r.RaidGateID,
+        r => ref r.RaidGroupId,
+        r => ref r.InRaidGroup,
+        r => ref r.Members,
+        r => ref r.CurrentCareer,
+        r => ref r.GlobalLevel,
+    };
+}

@@ -1,0 +1,56 @@
+using BVModels;
+using KYR.Core.Records;
+
+namespace Scripts.InAppPurchase.ClientServerShared;
+
+/// <summary>One player's progress on a row of rewards. Only the server changes it. The dates are points in time in seconds.</summary>
+public sealed class LadderState() : IRecord<LadderState>
+{
+    /// <summary>The last step reached; -1 before the first.</summary>
+    public int CurrentStepCursor = -1;
+    public long CreationDate;
+    public long LastAdvanceCursorDate;
+    public long LastClientAccessDate;
+    public long LastRewardClaimedDate;
+    public List<int> AvailableToClaimList = [];
+    public bool FinishedForEver;
+
+    public static RecordLayout<LadderState> Layout => new()
+    {
+        r => ref r.AvailableToClaimList,
+        r => ref r.CreationDate,
+        r => ref r.CurrentStepCursor,
+        r => ref r.FinishedForEver,
+        r => ref r.LastAdvanceCursorDate,
+        r => ref r.LastClientAccessDate,
+        r => ref r.LastRewardClaimedDate,
+    };
+
+    public LadderState(DateTime utcNow) : this() => CreationDate = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Seconds);
+
+    public bool CanIClaimReward(int cursor) => AvailableToClaimList?.Contains(cursor) ?? false;
+
+    /// <summary>The full instant, with its time of day.</summary>
+    public DateTime GetCreationDay() => DateOf(CreationDate);
+
+    public DateTime GetLastAdvanceCursorDate() => DateOf(LastAdvanceCursorDate);
+
+    public DateTime GetLastClientAccessDate() => DateOf(LastClientAccessDate);
+
+    private static DateTime DateOf(long seconds) => Calculator.ConvertToDate(seconds, DateTimeIntervalType.Seconds);
+}
+
+public sealed class PlayerDailyRewards : IRecord<PlayerDailyRewards>
+{
+    public Dictionary<int, LadderState> LadderToState = [];
+
+    public static RecordLayout<PlayerDailyRewards> Layout => new() { r => ref r.LadderToState };
+}
+
+/// <summary>The offers that the steps of the reward ladders name by short code.</summary>
+public sealed class LadderRewardsSettings : IRecord<LadderRewardsSettings>
+{
+    public List<OfferCatalog> CatalogList = [];
+
+    public static RecordLayout<LadderRewardsSettings> Layout => new() { r => ref r.CatalogList };
+}

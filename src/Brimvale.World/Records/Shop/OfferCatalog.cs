@@ -1,0 +1,65 @@
+using KYR.Core.Records;
+
+namespace Scripts.InAppPurchase.ClientServerShared;
+
+/// <summary>Offers by kind. It implements no collection interface, because JSON must see an object here and not an array.</summary>
+public sealed class OfferCatalog : IRecord<OfferCatalog>
+{
+    public Presentation? Presentation;
+    public List<ChestOffer> ChestOffers = [];
+    public List<KeyOffer> KeyOffers = [];
+    public List<ResourceOffer> ResourceOffers = [];
+    public List<ShardOffer> ShardOffers = [];
+    public List<BVCurrencyOffer> BVCurrencyOffers = [];
+    public List<ResourceBagOffer> ResourceBagOffers = [];
+
+    public static RecordLayout<OfferCatalog> Layout => new()
+    {
+        r => ref r.ChestOffers,
+        r => ref r.KeyOffers,
+        r => ref r.Presentation,
+        r => ref r.ResourceBagOffers,
+        r => ref r.ResourceOffers,
+        r => ref r.BVCurrencyOffers,
+        r => ref r.ShardOffers,
+    };
+
+    public int Count => Lists.Sum(list => list?.Count ?? 0);
+
+    /// <summary>Kind after kind, each in the order of its list.</summary>
+    internal IEnumerable<OfferBase> Offers => Lists.SelectMany(list => list ?? []).OfType<OfferBase>();
+
+    // A data file may say null for a list or for an entry.
+    private IReadOnlyList<OfferBase?>?[] Lists => [ChestOffers, KeyOffers, ResourceOffers, ShardOffers, BVCurrencyOffers, ResourceBagOffers];
+
+    public OfferBase? GetOfferWithIndex(int index) => Offers.FirstOrDefault(offer => offer.IndexInCatalog == index);
+
+    /// <summary>In the order of presentation, with null for an index that no offer carries.</summary>
+    public IEnumerator<OfferBase?> GetEnumerator()
+    {
+        for (var index = 0; index < Count; index++) yield return GetOfferWithIndex(index);
+    }
+}
+
+public sealed class BundleCatalog : IRecord<BundleCatalog>
+{
+    public List<Bundle> BundleList = [];
+
+    public static RecordLayout<BundleCatalog> Layout => new() { r => ref r.BundleList };
+}
+
+public sealed class ClientShop : IRecord<ClientShop>
+{
+    public BundleCatalog? IAPBundleCatalog;
+    public OfferCatalog? IAPOfferCatalog;
+    public OfferCatalog? OfferCatalog;
+    public OfferCatalog? FreeOfferCatalog;
+
+    public static RecordLayout<ClientShop> Layout => new()
+    {
+        r => ref r.IAPBundleCatalog,
+        r => ref r.IAPOfferCatalog,
+        r => ref r.OfferCatalog,
+        r => ref r.FreeOfferCatalog,
+    };
+}

@@ -1,0 +1,48 @@
+namespace Scripts.InAppPurchase.ClientServerShared;
+
+/// <summary>All that the shop sells and gives away. The prefixes name shelves; how an offer is paid is the offer's own matter.</summary>
+public sealed class ShopSettings
+{
+    public BundleCatalog IAP_BundleCatalog = new();
+    public OfferCatalog IAP_OfferCatalog = new();
+    public BundleCatalog BVC_BundleCatalog = new();
+    public OfferCatalog BVC_OfferCatalog = new();
+    public BundleCatalog Free_BundleCatalog = new();
+    public OfferCatalog Free_OfferCatalog = new();
+    public DailyOffers DailyOffers = new();
+    public DailyRewards2 DailyRewards = new();
+    public DailyRewards2 WelcomeRewards = new();
+    public LadderRewardsSettings LadderRewardsSettings = new();
+
+    /// <summary>Every offer, in the order that decides between equal short codes. A part that a data file left null adds nothing.</summary>
+    public List<OfferBase> GetOfferBaseList()
+    {
+        List<OfferBase> offers = [];
+        AddOfferBaseTo(offers, IAP_BundleCatalog);
+        AddOfferBaseTo(offers, IAP_OfferCatalog);
+        AddOfferBaseTo(offers, BVC_BundleCatalog);
+        AddOfferBaseTo(offers, BVC_OfferCatalog);
+        AddOfferBaseTo(offers, Free_BundleCatalog);
+        AddOfferBaseTo(offers, Free_OfferCatalog);
+        AddOfferBaseTo(offers, DailyOffers);
+        AddOfferBaseTo(offers, DailyRewards?.Offers);
+        AddOfferBaseTo(offers, WelcomeRewards?.Offers);
+        AddOfferBaseTo(offers, LadderRewardsSettings?.CatalogList);
+        return offers;
+    }
+
+    private static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) => offers.AddRange(catalog?.BundleList?.OfType<Bundle>() ?? []);
+
+    private static void AddOfferBaseTo(List<OfferBase> offers, OfferCatalog? catalog) => offers.AddRange(catalog?.Offers ?? []);
+
+    private static void AddOfferBaseTo(List<OfferBase> offers, DailyOffers? pool)
+    {
+        foreach (var candidate in pool?.DailyOfferList ?? [])
+        {
+            if (candidate?.Offer is { ShortCode.Length: > 0 } offer) offers.Add(offer);
+        }
+    }
+
+    private static void AddOfferBaseTo(List<OfferBase> offers, List<OfferCatalog>? catalogs) =>
+        catalogs?.ForEach(catalog => AddOfferBaseTo(offers, catalog));
+}
