@@ -13,6 +13,13 @@ public sealed class ServerTick : GPMessageBase
     /// <summary>Now and then, the hash of the server's state after this tick.</summary>
     public string? serverHash;
 
+    /// <summary>Only time passes in it.</summary>
+    public bool IsEmpty => this is
+    {
+        characterTargetInputs: null or [], castingSpellsInputs: null or [], interactionWithQTEInputs: null or [],
+        characterSimpleCommandInputs: null or [], events: null or [], serverHash: null,
+    };
+
     public override string ToString() =>
         $"tick: {currentTick} characterTargetInputs: {List(characterTargetInputs)} castingSpellsInputs: {List(castingSpellsInputs)} "
         + $"events: {List(events)}\nserverHash: {serverHash}";
