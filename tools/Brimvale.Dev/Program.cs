@@ -5,6 +5,7 @@ DevCommand[] commands =
 [
     GalleryCommand.Command,
     ShotCommand.Command,
+    SoundCommand.Command,
     BenchCommand.Command,
 ];
 

@@ -1,0 +1,80 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Brimvale.Engine.Sound.Synth;
+using Raylib_cs;
+
+namespace Brimvale.Engine.Sound.Playback;
+
+/// <summary>
+/// Mixes the voices on the sound card's own thread, so that a long frame never makes the music stutter.
+/// Without a card the voices still run their course, in silence.
+/// </summary>
+public sealed class SoundSystem : FrameSystem
+{
+    /// <summary>Above this level the mix is bent rather than cut.</summary>
+    private const float Knee = 0.8f;
+
+    private static volatile SoundSystem? onDevice;
+
+    private readonly List<Playhead> playing = [];
+    private readonly Lock gate = new();
+    private AudioStream stream;
+
+    /// <summary>Somebody calls <see cref="Mix"/>: the sound card, or a recording.</summary>
+    public bool IsHeard { get; set; }
+
+    /// <returns>False: there is no sound card, which is no error.</returns>
+    public unsafe bool OpenDevice()
+    {
+        if (onDevice == this) return true;
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return false;
+        (onDevice, IsHeard) = (this, true);
+        stream = Raylib.LoadAudioStream(Clip.Rate, sampleSize: 32, channels: 2);
+        Raylib.SetAudioStreamCallback(stream, &FillDeviceBuffer);
+        Raylib.PlayAudioStream(stream);
+        return true;
+    }
+
+    /// <summary>The next samples; X is left, Y right.</summary>
+    public void Mix(Span<Vector2> block)
+    {
+        block.Clear();
+        lock (gate)
+            foreach (var playhead in playing) playhead.AddTo(block);
+        foreach (ref var sample in MemoryMarshal.Cast<Vector2, float>(block))
+            if (MathF.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
+    }
+
+    internal void Start(Playhead playhead)
+    {
+        lock (gate) playing.Add(playhead);
+    }
+
+    protected internal override void Layout()
+    {
+        lock (gate)
+        {
+            playing.RemoveAll(static playhead => playhead.HasEnded);
+            foreach (var playhead in playing) playhead.Follow();
+        }
+    }
+
+    protected internal override void HandleInput()
+    {
+        if (IsHeard) return;
+        foreach (var playhead in playing) playhead.Skip(Time.RealDelta);
+    }
+
+    protected internal override void Shutdown()
+    {
+        if (onDevice != this) return;
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+        onDevice = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void FillDeviceBuffer(void* buffer, uint frames) => onDevice?.Mix(new Span<Vector2>(buffer, (int)frames));
+}

@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace Brimvale.Engine.Sound.Score;
+
+/// <summary>Reads a song from its plain text; recipe.md explains the notation.</summary>
+public sealed class ScoreReader
+{
+    private readonly Song _song;
+    private readonly Dictionary<string, Section> _sections = [];
+    private readonly Dictionary<Part, Voicing> _voicings = [];
+    private Section? _section;
+    private string _line = "";
+
+    private ScoreReader(string name) => _song = new Song { Name = name };
+
+    /// <summary>The bars of each line of a section, by the part's name.</summary>
+    private sealed class Section
+    {
+        public Dictionary<string, List<string>> Lines { get; init; } = [];
+        public HashSet<string> Inherited { get; init; } = [];
+    }
+
+    public static Song Read(string name, string text)
+    {
+        var reader = new ScoreReader(name);
+        var number = 0;
+        foreach (var raw in text.Split('\n'))
+        {
+            number++;
+            var comment = raw.IndexOf("//", StringComparison.Ordinal);
+            var line = (comment < 0 ? raw : raw[..comment]).Trim();
+            if (line.Length == 0) continue;
+            try
+            {
+                reader.ReadLine(line);
+            }
+            catch (Exception fault) when (fault is FormatException or ArgumentException or KeyNotFoundException)
+            {
+                throw new FormatException($"{name}.score, line {number}: {fault.Message}", fault);
+            }
+        }
+        return reader._song;
+    }
+
+    private void ReadLine(string line)
+    {
+        if (line.Contains('|'))
+        {
+            AddBars(line);
+            return;
+        }
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        switch (words[0])
+        {
+            case "tempo": _song.Tempo = Number(words[1]); break;
+            case "meter": _song.EighthsPerBar = int.Parse(words[1].Split('/')[0]) * 8 / int.Parse(words[1].Split('/')[1]); break;
+            case "swing":
+                _song.Swing = Number(words[1]);
+                _song.SwingUnit = words.Length > 2 && words[2] == "1/16" ? 0.5 : 1;
+                break;
+            case "seed": _song.Seed = uint.Parse(words[1]); break;
+            case "hall": _song.HallSeconds = Number(words[1]); break;
+            case "loudness": _song.Loudness = Number(words[1]); break;
+            case "air": _song.Air = Number(words[1]); break;
+            case "once": _song.Loops = false; break;
+            case "part": AddPart(words); break;
+            case "section": OpenSection(words); break;
+            case "play":
+                foreach (var name in words[1..]) Play(name);
+                break;
+            default: throw new FormatException($"'{words[0]}' is not understood");
+        }
+    }
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    private void AddPart(string[] words)
+    {
+        var part = new Part(words[1], words[2]);
+        for (var i = 3; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "loud": part.Loud = Number(words[++i]); break;
+                case "pan": part.Pan = Number(words[++i]); break;
+                case "spread": part.Spread = Number(words[++i]); break;
+                case "hall": part.Hall = Number(words[++i]); break;
+                case "human": part.Human = Number(words[++i]); break;
+                case "cut": part.Cut = Number(words[++i]); break;
+                case "low": part.Low = Pitch.Read(words[++i]); break;
+                case "strum": part.Strum = Number(words[++i]); break;
+                case "legato": part.Legato = true; break;
+                default: throw new FormatException($"a part has no '{words[i]}'");
+            }
+        _song.Parts.Add(part);
+        _voicings[part] = new Voicing(part.Low, part.Low + 17);
+    }
+
+    private void OpenSection(string[] words)
+    {
+        _section = new Section();
+        if (words.Length == 4 && words[2] == "=")
+        {
+            var model = _sections[words[3]];
+            _section = new Section
+            {
+                Lines = model.Lines.ToDictionary(line => line.Key, line => line.Value.ToList()),
+                Inherited = [.. model.Lines.Keys],
+            };
+        }
+        _sections[words[1]] = _section;
+    }
+
+    private void AddBars(string line)
+    {
+        if (_section == null) throw new FormatException("a line of notes before the first section");
+        var fields = line.Split('|', StringSplitOptions.TrimEntries);
+        // A line that starts with a bar goes on with the part above it.
+        var name = _line = fields[0].Length > 0 ? fields[0] : _line;
+        if (name != "chords" && _song.Parts.All(part => part.Name != name)) throw new FormatException($"no part '{name}'");
+        if (_section.Inherited.Remove(name) || !_section.Lines.ContainsKey(name)) _section.Lines[name] = [];
+        var bars = _section.Lines[name];
+        foreach (var bar in fields[1..].Where(bar => bar.Length > 0)) bars.Add(bar == "%" ? bars[^1] : bar);
+    }
+
+    private void Play(string name)
+    {
+        var section = _sections[name];
+        var chords = section.Lines["chords"];
+        var start = _song.Length;
+        _song.Sections.Add((name, start));
+        for (var bar = 0; bar < chords.Count; bar++)
+            foreach (var (at, length, text) in BarReader.Split(chords[bar], _song.EighthsPerBar))
+                _song.Chords.Add((start + bar * _song.EighthsPerBar + at, length, new Chord(text)));
+
+        foreach (var part in _song.Parts)
+        {
+            if (!section.Lines.TryGetValue(part.Name, out var bars)) continue;
+            var writer = new PartWriter(_song, part, _voicings[part]);
+            for (var bar = 0; bar < chords.Count; bar++)
+                try
+                {
+                    writer.WriteBar(bars[bar % bars.Count], start + bar * _song.EighthsPerBar);
+                }
+                catch (FormatException fault)
+                {
+                    throw new FormatException($"section {name}, {part.Name}, bar {bar + 1}: {fault.Message}", fault);
+                }
+        }
+        _song.Length += chords.Count * _song.EighthsPerBar;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+
+namespace Brimvale.Engine.Sound.Synth;
+
+/// <summary>Added where a value dies away: numbers near zero slow a processor down a hundredfold.</summary>
+internal static class Tiny
+{
+    public const float Level = 1e-20f;
+}
+
+/// <summary>Rises to 1, sinks to a held level, and fades after the note's end. All curves are soft.</summary>
+public struct Envelope(float attack, float decay, float hold, float seconds, float release)
+{
+    private readonly float _rise = Reach(attack), _sink = Reach(decay), _fade = Reach(release);
+    private readonly int _top = Clip.Samples(attack), _end = Clip.Samples(seconds);
+    private float _level;
+    private int _time;
+
+    /// <summary>The share of the way to go in each sample to be 99 % there after so many seconds.</summary>
+    private static float Reach(float seconds) => 1 - MathF.Exp(-4.6f / MathF.Max(1, seconds * Clip.Rate));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public float Next()
+    {
+        if (_time >= _end) _level += Tiny.Level - _level * _fade;
+        else if (_time < _top) _level += (1 - _level) * _rise;
+        else _level += (hold - _level) * _sink;
+        _time++;
+        return _level;
+    }
+}
+
+/// <summary>Falls by itself from 1; 60 dB softer after the given seconds.</summary>
+public struct Decay(float ring)
+{
+    private readonly float _keep = MathF.Pow(0.001f, 1 / (MathF.Max(ring, 0.001f) * Clip.Rate));
+    private float _level = 1;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public float Next()
+    {
+        var now = _level;
+        _level = _level * _keep + Tiny.Level;
+        return now;
+    }
+}
+
+public static class Shape
+{
+    /// <summary>Soft saturation: near 1:1 when quiet, never beyond 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static float Saturate(float x)
+    {
+        x = Math.Clamp(x, -3, 3);
+        var s = x * x;
+        return x * (27 + s) / (27 + 9 * s);
+    }
+
+    /// <summary>Takes the clicks off both ends.</summary>
+    public static void SoftenEnds(Span<float> sound, float start = 0.0005f, float end = 0.01f)
+    {
+        var a = Math.Min(Clip.Samples(start), sound.Length / 2);
+        var b = Math.Min(Clip.Samples(end), sound.Length / 2);
+        for (var i = 0; i < a; i++) sound[i] *= (float)i / a;
+        for (var i = 0; i < b; i++) sound[sound.Length - 1 - i] *= (float)i / b;
+    }
+}
