@@ -23,6 +23,8 @@ public static class Scenes
 
     public static IEnumerable<Node> Roots => LoadedScenes.Append(Persistent).SelectMany(scene => scene.Roots);
 
+    public static bool IsLoading => Pending.Count > 0;
+
     public static void Define(string name, Action build) => Builders[name] = build;
     public static bool IsDefined(string name) => Builders.ContainsKey(name);
 

@@ -88,7 +88,7 @@ internal static class Reports
         }
     }
 
-    private static IEnumerable<string> OrAll(string[] names) => names.Length > 0 ? names : MusicShelf.Names;
+    private static string[] OrAll(string[] names) => names.Length > 0 ? names : MusicShelf.Names;
 
     private static Clip[] Versions(SoundPlan plan) => [.. Enumerable.Range(0, plan.Versions).Select(plan.Render)];
 

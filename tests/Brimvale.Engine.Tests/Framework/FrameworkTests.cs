@@ -1,0 +1,117 @@
+using Brimvale.Engine.Tests.Objects;
+using KYR;
+
+namespace Brimvale.Engine.Tests.Framework;
+
+public class FrameworkTests : EngineTest
+{
+    private sealed class Placed : Singleton<Placed>;
+    private sealed class SelfMade : AutoSingleton<SelfMade>;
+    private sealed class Settings : ScriptableObjectSingleton<Settings>;
+
+    [Fact]
+    public void A_later_singleton_takes_over_and_the_earlier_returns_when_it_is_gone()
+    {
+        var (first, second) = (new Node("a").Attach<Placed>(), new Node("b").Attach<Placed>());
+        Assert.Same(second, Placed.Instance);
+        Assert.EndsWith("already existing at Start:/a ... overriding it with Start:/b", Assert.Single(Run.Logged(LogType.Error)));
+        second.Destroy();
+        Assert.Same(first, Placed.Instance);
+    }
+
+    [Fact]
+    public void A_self_made_singleton_outlives_scenes_but_not_the_quit()
+    {
+        var made = SelfMade.Instance;
+        Scenes.Define("next", () => { });
+        Scenes.Load("next", SceneMode.Alone);
+        Run.Step();
+        Assert.Same(made, SelfMade.Instance);
+        FrameLoop.Quit();
+        Assert.Null(SelfMade.Instance);
+    }
+
+    [Fact]
+    public void Settings_are_looked_for_until_they_exist_and_are_then_shared()
+    {
+        Assert.Null(Settings.Instance);
+        Assets.Define(() => new Settings());
+        Assert.Same(Assets.Load<Settings>(nameof(Settings)), Assert.IsType<Settings>(Settings.Instance));
+    }
+
+    [Fact]
+    public void Pauses_nest_and_give_back_the_scale_from_before()
+    {
+        TimeScale.Force(2);
+        foreach (var request in new Action[] { TimeScale.Pause, TimeScale.Pause, TimeScale.Play, TimeScale.Play, TimeScale.Play, TimeScale.Pause })
+        {
+            request();
+            Diary.Add($"{Time.Scale}");
+        }
+        AssertDiary("0 0 0 2 2 0");
+        Assert.Throws<InvalidOperationException>(TimeScale.StartLerp);
+    }
+
+    [Fact]
+    public void A_pool_grows_by_half_and_never_hands_one_object_to_two_users()
+    {
+        var pool = new AutoDespawnPool();
+        pool.InitWithSize(3, () => new Node().Attach<AutoDespawnPoolableMono>(), new Node());
+        var early = Enumerable.Range(0, 4).Select(_ => pool.Spawn()!).ToList()[0];
+        Assert.Equal((5, 4), (pool.CurrentPoolSize(), pool.ActiveObjects()));
+
+        Run.Run(0.5f);
+        pool.Despawn(early);
+        pool.Despawn(early);
+        Assert.Same(early, pool.Spawn());
+        Assert.NotSame(early, pool.Spawn());
+        // The first spawn's timer would take it back now.
+        Run.Run(0.75f);
+        Assert.Equal(2, pool.ActiveObjects());
+    }
+
+    [Fact]
+    public void Saved_values_read_once_and_write_their_stored_forms_through()
+    {
+        var store = Preferences.Store;
+        List<int> defaults = [3, 7];
+        var (flag, list, dates) = (new SavedBool("flag", true), new SavedListInt("list", defaults), new SavedStringDateTimeDictionary("dates"));
+        Assert.True(flag.Value);
+        Assert.False(store.HasKey("flag"));
+        store.SetInt("flag", 2);
+        Assert.Equal((true, false), (flag.Value, new SavedBool("flag").Value));
+
+        list.Add(12);
+        dates.SafeGetValue("ann", new DateTime(2026, 1, 2, 3, 4, 5, 600, DateTimeKind.Utc));
+        Assert.Equal(("[3,7,12]", """{"ann":"2026-01-02T03:04:05.6Z"}"""), (store.GetString("list"), store.GetString("dates")));
+        Assert.Equal([3, 7], defaults);
+    }
+
+    [Fact]
+    public void Only_the_thirty_latest_loading_times_are_kept()
+    {
+        var manager = new Node().Attach<LoadingTimeManager>();
+        for (var i = 0; i < 31; i++) new LoadingTiming("step").Dispose();
+        List<LoadingTimeResult> results = [];
+        manager.GetResultList(results, -1);
+        Assert.Equal(Enumerable.Range(1, 30), results.Select(result => result.Id));
+        manager.GetResultList(results, 25);
+        Assert.Equal(5, results.Count);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/a?b", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/usr/bin/xterm", false)]
+    [InlineData("calc.exe", false)]
+    public void Only_web_addresses_reach_the_browser(string address, bool opens)
+    {
+        Platform.Browser = new WillingBrowser();
+        Assert.Equal(opens, Platform.OpenWebAddress(address));
+    }
+
+    private sealed class WillingBrowser : IBrowser
+    {
+        public bool Open(Uri address) => true;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Brimvale.Engine.Sound.Playback;
+using Brimvale.Engine.Sound.Synth;
+using Brimvale.Engine.Tests.Objects;
+
+namespace Brimvale.Engine.Tests.Sound;
+
+public class PlaybackTests : EngineTest
+{
+    private const float Level = 0.5f;
+
+    private readonly Voice voice = new Node().Attach(new Voice { Clip = Tone() });
+
+    [Theory]
+    [InlineData(false, 1, false, 0.5f)]
+    [InlineData(false, 2, false, 0.25f)]
+    [InlineData(true, 1, false, 0.5f)]
+    [InlineData(true, 0.5f, false, 1)]
+    [InlineData(true, 1, true, 2)]
+    public void A_voice_runs_its_course_with_or_without_a_sound_card(bool heard, float pitch, bool loop, float seconds)
+    {
+        (FrameLoop.Use<SoundSystem>().IsHeard, voice.Pitch, voice.Loop, Time.Scale) = (heard, pitch, loop, 0);
+        for (voice.Play(); voice.IsPlaying && Time.RealNow < 2;)
+            if (heard) Listen();
+            else Run.Step();
+        Assert.Equal(seconds, Time.RealNow, 2.1f * Run.FrameSeconds);
+    }
+
+    [Fact]
+    public void Levels_multiply_through_mixers_and_snapshots_blend_all_but_what_was_set_by_hand()
+    {
+        var master = new Mixer("Master");
+        var music = new Mixer("Music", master.AddGroup("Music", "MusicVolume"), "Volume", "Lowpass");
+        (voice.Group, voice.Loop, voice.Pan) = (music.Master, true, 0.5f);
+        voice.Play();
+        Assert.True(master.SetFloat("MusicVolume", -6.02f));
+        Assert.False(master.SetFloat("Unknown", 0));
+        AssertPeaks(Level / 4, Level / 2);
+
+        master.AddSnapshot("Normal").TransitionTo(0);
+        music.AddSnapshot("Quiet", ("Volume", -20)).TransitionTo(1);
+        Run.Run(0.5f);
+        Assert.Equal(-10, music.GetFloat("Volume")!.Value, 0.01f);
+        Run.Run(0.5f);
+        AssertPeaks(Level / 40, Level / 20);
+
+        music.AddSnapshot("Muffled", ("Lowpass", 50)).TransitionTo(0);
+        AssertPeaks(0, 0);
+    }
+
+    [Fact]
+    public void A_stopped_voice_dies_away_without_a_click()
+    {
+        voice.Play();
+        Listen();
+        voice.Node.Destroy();
+        var last = Listen();
+        Assert.True(last.Max(sample => sample.X) > Level / 2 && MathF.Abs(last[^1].X) < 0.001f);
+        AssertPeaks(0, 0);
+    }
+
+    private void AssertPeaks(float left, float right)
+    {
+        Listen();
+        var block = Listen();
+        Assert.Equal(left, block.Max(sample => sample.X), 0.002f);
+        Assert.Equal(right, block.Max(sample => sample.Y), 0.002f);
+    }
+
+    private Vector2[] Listen()
+    {
+        var system = FrameLoop.Use<SoundSystem>();
+        system.IsHeard = true;
+        Run.Step();
+        var block = new Vector2[Clip.Samples(Run.FrameSeconds)];
+        system.Mix(block);
+        return block;
+    }
+
+    private static AudioClip Tone()
+    {
+        float[] wave = [.. Enumerable.Range(0, Clip.Rate / 2).Select(i => Level * MathF.Cos(MathF.Tau * (i % 48) / 48))];
+        return new AudioClip("tone", new Clip(wave, wave));
+    }
+}
