@@ -7,8 +7,9 @@ namespace Brimvale.Engine.Tests.Objects;
 
 public class RoutineTests : EngineTest
 {
-    private readonly Component owner = new Node().Attach(new Probe([]));
     private Routine? slot;
+
+    private Component Owner => field ??= new Node().Attach(new Probe([]));
 
     [Theory]
     [InlineData("frame", 1, 1)]
@@ -21,13 +22,13 @@ public class RoutineTests : EngineTest
     public void A_wait_takes_its_frames(string kind, float scale, int frames)
     {
         Time.Scale = scale;
-        var routine = owner.StartRoutine(Await(kind switch
+        var routine = Owner.StartRoutine(Await(kind switch
         {
             "nothing" => Array.Empty<object>().GetEnumerator(),
             "seconds" => Wait.Seconds(0.5f),
             "real" => Wait.RealSeconds(0.5f),
             "milliseconds" => new WaitForMilliseconds(500),
-            "routine" => owner.StartRoutine(Await(Wait.Seconds(0.5f))),
+            "routine" => Owner.StartRoutine(Await(Wait.Seconds(0.5f))),
             _ => null,
         }));
         Run.RunUntil(() => routine.IsDone);
@@ -41,11 +42,11 @@ public class RoutineTests : EngineTest
     [InlineData("disable", "resumed inner outer")]
     public void Ending_early_runs_the_finally_blocks_from_the_inside(string how, string expected)
     {
-        var routine = owner.StartRoutine(Guarded("outer", Guarded("inner", Await(null, then: () => Diary.Add("resumed")))));
+        var routine = Owner.StartRoutine(Guarded("outer", Guarded("inner", Await(null, then: () => Diary.Add("resumed")))));
         if (how == "stop") routine.Stop();
-        if (how == "hide") owner.Node.Active = false;
-        if (how == "destroy") owner.Destroy();
-        if (how == "disable") owner.Enabled = false;
+        if (how == "hide") Owner.Node.Active = false;
+        if (how == "destroy") Owner.Destroy();
+        if (how == "disable") Owner.Enabled = false;
         Run.Step();
         AssertDiary(expected);
     }
@@ -53,15 +54,15 @@ public class RoutineTests : EngineTest
     [Fact]
     public void A_routine_may_restart_its_own_slot_even_in_its_first_step()
     {
-        owner.StopAndStartCoroutine(ref slot, Guarded("first", Restarting()));
+        Owner.StopAndStartCoroutine(ref slot, Guarded("first", Restarting()));
         AssertDiary("first");
-        owner.DestroyCoroutine(ref slot);
+        Owner.DestroyCoroutine(ref slot);
         Run.Step(2);
         AssertDiary("second");
 
         IEnumerator Restarting()
         {
-            owner.StopAndStartCoroutine(ref slot, Guarded("second", Await(null, then: () => Diary.Add("unwanted"))));
+            Owner.StopAndStartCoroutine(ref slot, Guarded("second", Await(null, then: () => Diary.Add("unwanted"))));
             yield return null;
             Diary.Add("unwanted");
         }

@@ -9,7 +9,7 @@ public class PlaybackTests : EngineTest
 {
     private const float Level = 0.5f;
 
-    private readonly Voice voice = new Node().Attach(new Voice { Clip = Tone() });
+    private Voice Voice => field ??= new Node().Attach(new Voice { Clip = Tone() });
 
     [Theory]
     [InlineData(false, 1, false, 0.5f)]
@@ -19,8 +19,8 @@ public class PlaybackTests : EngineTest
     [InlineData(true, 1, true, 2)]
     public void A_voice_runs_its_course_with_or_without_a_sound_card(bool heard, float pitch, bool loop, float seconds)
     {
-        (FrameLoop.Use<SoundSystem>().IsHeard, voice.Pitch, voice.Loop, Time.Scale) = (heard, pitch, loop, 0);
-        for (voice.Play(); voice.IsPlaying && Time.RealNow < 2;)
+        (FrameLoop.Use<SoundSystem>().IsHeard, Voice.Pitch, Voice.Loop, Time.Scale) = (heard, pitch, loop, 0);
+        for (Voice.Play(); Voice.IsPlaying && Time.RealNow < 2;)
             if (heard) Listen();
             else Run.Step();
         Assert.Equal(seconds, Time.RealNow, 2.1f * Run.FrameSeconds);
@@ -31,8 +31,8 @@ public class PlaybackTests : EngineTest
     {
         var master = new Mixer("Master");
         var music = new Mixer("Music", master.AddGroup("Music", "MusicVolume"), "Volume", "Lowpass");
-        (voice.Group, voice.Loop, voice.Pan) = (music.Master, true, 0.5f);
-        voice.Play();
+        (Voice.Group, Voice.Loop, Voice.Pan) = (music.Master, true, 0.5f);
+        Voice.Play();
         Assert.True(master.SetFloat("MusicVolume", -6.02f));
         Assert.False(master.SetFloat("Unknown", 0));
         AssertPeaks(Level / 4, Level / 2);
@@ -51,9 +51,9 @@ public class PlaybackTests : EngineTest
     [Fact]
     public void A_stopped_voice_dies_away_without_a_click()
     {
-        voice.Play();
+        Voice.Play();
         Listen();
-        voice.Node.Destroy();
+        Voice.Node.Destroy();
         var last = Listen();
         Assert.True(last.Max(sample => sample.X) > Level / 2 && MathF.Abs(last[^1].X) < 0.001f);
         AssertPeaks(0, 0);
