@@ -3,6 +3,7 @@ using Brimvale.Dev.Commands;
 
 DevCommand[] commands =
 [
+    RecordsCommand.Command,
     GalleryCommand.Command,
     ShotCommand.Command,
     SoundCommand.Command,

@@ -14,6 +14,7 @@ public static class GameJson
     public static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
+        Converters = { new EnumNumberConverter() },
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { StateOnlyFieldsFirst } },
     };

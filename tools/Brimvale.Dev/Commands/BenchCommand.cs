@@ -7,6 +7,7 @@ public static class BenchCommand
 {
     private static readonly DevCommand[] Benches =
     [
+        CodecBench.Bench,
         FrameBench.Bench,
     ];
 

@@ -1,0 +1,90 @@
+using System.Buffers;
+using System.Diagnostics;
+using Brimvale.Dev.Records;
+using BV.Gameplay;
+using BV.ProgressiveEquipment;
+using BVModels;
+using KYR.Core.Records;
+using MessagePack;
+using MessagePack.Resolvers;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>Our codec beside the MessagePack package. The contestants take turns and each keeps its best round, so load hits them alike.</summary>
+public static class CodecBench
+{
+    private const int Pieces = 200, Messages = 30;
+    private const int CallsEachRound = 50;
+
+    private static readonly TimeSpan TimeEachContest = TimeSpan.FromSeconds(2);
+
+    public static DevCommand Bench { get; } = new(
+        "codec", "", "the array layout is at least as fast as the MessagePack package; writing allocates nothing, reading only its objects", Run);
+
+    private static int Run(Arguments arguments)
+    {
+        Console.WriteLine($"{"",-32}{"array layout",22}{"package",22}{"map layout",22}");
+        var met = Compare<PlayerProfileDTO, PackageRecords.Profile>($"profile, {Pieces} pieces", SampleRecords.Profile(Pieces))
+            & Compare<EquipmentStateStoreDTO, PackageRecords.States>($"{Pieces} equipment states", SampleRecords.EquipmentStates(Pieces))
+            & Compare<MessageBundleForClient, PackageRecords.Bundle>($"bundle, {Messages} messages", SampleRecords.Bundle(Messages));
+        return met ? 0 : 1;
+    }
+
+    private static bool Compare<TOurs, TTheirs>(string name, TOurs ours)
+    {
+        var table = new CodecTable().AddGameRecords();
+        var (arrays, maps) = (new MsgPackSerializer(table), new MsgPackMapSerializer(table));
+        var (arrayBytes, mapBytes) = (arrays.Serialize(ours), maps.Serialize(ours));
+
+        // The package gets its copy by reading our bytes. From then on it works in its own, default way: enumerations as numbers.
+        var byName = MessagePackSerializerOptions.Standard.WithResolver(CompositeResolver.Create(DynamicEnumAsStringResolver.Instance, StandardResolver.Instance));
+        var theirs = MessagePackSerializer.Deserialize<TTheirs>(arrayBytes, byName);
+        var theirBytes = MessagePackSerializer.Serialize(theirs);
+
+        var output = new ArrayBufferWriter<byte>(2 * mapBytes.Length);
+        ArrayBufferWriter<byte> Emptied()
+        {
+            output.ResetWrittenCount();
+            return output;
+        }
+
+        var writing = Contest(
+            () => arrays.Serialize(ours, Emptied()),
+            () => MessagePackSerializer.Serialize(Emptied(), theirs),
+            () => maps.Serialize(ours, Emptied()));
+        var reading = Contest(
+            () => arrays.Deserialize<TOurs>(arrayBytes),
+            () => MessagePackSerializer.Deserialize<TTheirs>(theirBytes),
+            () => arrays.Deserialize<TOurs>(mapBytes));
+        return Report($"write {name}", writing, mostBytes: 0) & Report($"read  {name}", reading, mostBytes: reading[1].Bytes);
+    }
+
+    private static bool Report(string name, Cost[] costs, long mostBytes)
+    {
+        var met = costs[0].Microseconds <= costs[1].Microseconds && costs[0].Bytes <= mostBytes;
+        Console.WriteLine($"{name,-32}{string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"))}  {(met ? "met" : "MISSED")}");
+        return met;
+    }
+
+    private static Cost[] Contest(params Action[] contestants)
+    {
+        var best = Array.ConvertAll(contestants, Round);
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < TimeEachContest;)
+        {
+            for (var i = 0; i < contestants.Length; i++)
+            {
+                if (Round(contestants[i]) is var cost && cost.Microseconds < best[i].Microseconds) best[i] = cost;
+            }
+        }
+        return best;
+    }
+
+    private static Cost Round(Action call)
+    {
+        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        for (var i = 0; i < CallsEachRound; i++) call();
+        return new(Stopwatch.GetElapsedTime(start).TotalMicroseconds / CallsEachRound, (GC.GetAllocatedBytesForCurrentThread() - bytes) / CallsEachRound);
+    }
+
+    private readonly record struct Cost(double Microseconds, long Bytes);
+}
