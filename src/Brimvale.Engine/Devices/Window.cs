@@ -22,7 +22,7 @@ public sealed class Window : IDisposable
     public Window(string title, (int Width, int Height)? size = null)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var flags = ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
+        var flags = ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
         if (size == null) flags |= ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         // Elsewhere a window is measured in real pixels anyway.
         if (size == null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
