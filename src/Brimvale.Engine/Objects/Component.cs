@@ -86,6 +86,7 @@ public abstract class Component : EngineObject
         else
         {
             RunningComponents.Remove(this);
+            CleanUp();
             EngineLog.Guard(this, static c => c.OnDisable());
         }
     }

@@ -7,6 +7,7 @@ public abstract class EngineObject
 {
     private static readonly List<EngineObject> Doomed = [];
 
+    private Action? cleanUp;
     private bool buried;
 
     internal bool Gone { get; private protected set; }
@@ -26,6 +27,16 @@ public abstract class EngineObject
         if (buried) return;
         buried = true;
         Bury();
+        CleanUp();
+    }
+
+    /// <summary>Runs once: when this is destroyed or, for a component, when it is next disabled.</summary>
+    public void WhenOver(Action action) => cleanUp += action;
+
+    private protected void CleanUp()
+    {
+        (var due, cleanUp) = (cleanUp, null);
+        EngineLog.Guard(due);
     }
 
     private protected abstract void Vanish();

@@ -1,0 +1,103 @@
+using Brimvale.Engine;
+using KYR;
+
+namespace BV.Gameplay;
+
+/// <summary>
+/// Decides when the client's simulation advances. Ticks come in bursts and gaps; this clock follows the newest at a small distance,
+/// faster when it has fallen behind, slower when it comes close, so that the views move smoothly.
+/// </summary>
+public sealed class DriftingClock : KYRMono
+{
+    private enum State { Locked, Unlocked, Running }
+
+    private BVAPI api = null!;
+    private State state;
+    private int serverTick, clientTick;
+    private float speed;
+
+    /// <summary>Seconds since the raid's first tick: what views place things between two ticks with.</summary>
+    public static float cursorTime { get; private set; }
+
+    public bool debugLog { get; set; }
+
+    public int TimeToTick(float time) => (int)(time / api.gameParameters.durationBetweenTicks);
+
+    protected override void OnEnable()
+    {
+        api = SingletonBVAPI.API;
+        StopClock();
+        var events = api.Events;
+        this.Listen(events.startGame, () => state = State.Unlocked);
+        this.Listen(events.onServerTickReceived, OnServerTickReceived);
+        foreach (var ending in new[] { events.raidFinished, events.raidFailed, events.endGame, events.onClientDisconnected }) this.Listen(ending, StopClock);
+    }
+
+    protected override void Step()
+    {
+        if (state != State.Running) return;
+        var (before, gap) = (speed, serverTick - clientTick);
+        speed = SpeedAt(gap, api.gameParameters.driftingClockMinimumTicks, api.gameParameters.driftingClockMaximumTicks);
+        if (debugLog) LogSpeed(before);
+
+        cursorTime += Time.Delta * speed;
+        var reached = TimeToTick(cursorTime);
+        if (reached > clientTick) Advance(reached);
+    }
+
+    /// <summary>At a gap of 1 every tick that has arrived is processed, for the world stands one tick ahead of this clock.</summary>
+    private static float SpeedAt(int gap, int least, int most) =>
+        gap == 1 ? 0 : gap < least ? MathF.Pow(least / 10f, least - gap) : gap > most ? 1 + MathF.Log10(gap - most + 1) : 1;
+
+    private void Advance(int tick)
+    {
+        try
+        {
+            api.Events.clientTimeUpdated.Invoke(clientTick = tick);
+        }
+        catch (Exception broken) when (GameplayClient.Exists)
+        {
+            // Half a tick is done: this world is no longer the server's.
+            GameplayClient.Instance!.Abandon(RaidTrouble.Broken, broken);
+        }
+    }
+
+    private void OnServerTickReceived(ServerTick tick)
+    {
+        if (state == State.Locked) return;
+        (state, serverTick) = (State.Running, tick.currentTick);
+    }
+
+    private void StopClock() => (state, serverTick, clientTick, cursorTime, speed) = (State.Locked, 0, 0, 0, 1);
+
+    private void LogSpeed(float before)
+    {
+        var line = speed switch
+        {
+            0 => before == 0 ? null : "DriftingClock Time Stopped! (Time Scale 0)".InRed(),
+            < 1 => $"DriftingClock Slow Time Scale! ({speed})".InYellow(),
+            > 1 => $"DriftingClock Fast Time Scale!({speed})".InCyan(),
+            _ => before == 1 ? null : "DriftingClock Time Scale back to normal.".InGreen(),
+        };
+        if (line != null) EngineLog.Info(line);
+    }
+}
+
+/// <summary>Holds a routine until the client's simulation has reached a tick.</summary>
+public sealed class WaitForTick(int tick) : IWait
+{
+    public bool KeepWaiting => SingletonBVAPI.API.gameScheduler.CurrentTick < tick;
+}
+
+/// <summary>The one driver of the fixed-step events of the client's context.</summary>
+public sealed class BVObjectScheduler : Singleton<BVObjectScheduler>
+{
+    public bool AutoUpdate { get; set; } = true;
+
+    public static void PerformBVObjectUpdate() => SingletonBVAPI.API.StepObjects();
+
+    protected override void FixedStep()
+    {
+        if (AutoUpdate && SingletonBVAPI.IsReady) PerformBVObjectUpdate();
+    }
+}

@@ -1,0 +1,52 @@
+using Brimvale.Engine;
+using KYR;
+
+namespace BV.Gameplay;
+
+// A wish changes nothing here: it goes to the server, and comes back in a tick.
+public sealed partial class GameplayClient
+{
+    /// <summary>What a server in this process wants to see before it skips a node. Empty: skipping is refused.</summary>
+    public string SkipKey { get; set; } = "";
+
+    private void ListenToThePlayer()
+    {
+        this.Listen(Events.gameInitialized, OnGameInitialized);
+        this.Listen(Events.playerWantsToChangeTarget, SendTarget);
+        this.Listen(Events.playerWantsToCastSpell, SendCast);
+        this.Listen(Events.playerWantsToBeReadyInPreparation, hero => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
+        this.Listen(Events.playerWantsToInteractWithQTE, SendMarkerTap);
+        this.Listen(Events.playerWantsToSendSimpleCommand, SendOwnCommand);
+    }
+
+    private static Character Hero => World.Heroes[World.playerCharacterID];
+
+    private void OnGameInitialized()
+    {
+        EngineLog.Info($"Raid protocol:#3.GPClient.OnGameInitialized.Sending message 'Ready' to server.Time:{Time.Now}".InCyan());
+        SendMessageToServer(MyMsgType.PlayerReady, new IntMessage());
+    }
+
+    private void SendTarget(CharacterTarget wish) => SendMessageToServer(
+        MyMsgType.CharacterChangingTarget,
+        new CharacterTargetMessage { characterTargetInput = new(wish.tick, Hero.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget) });
+
+    private void SendCast(SpellCast wish) => SendMessageToServer(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
+
+    private void SendMarkerTap(QTEInteractionParams wish)
+    {
+        var input = InteractionWithQTEInput.Of(wish with { interactionCharacter = Hero }, World.CurrentTick);
+        EngineLog.Info($"[Client] sending PlayerWantsToInteractWithQTE: {input}".InCyan());
+        SendMessageToServer(MyMsgType.InteractionWithQTE, new InteractionWithQTEMessage { interactionWithQTEInput = input });
+    }
+
+    private void SendOwnCommand(int command)
+    {
+        var input = new CharacterSimpleCommandInput(World.CurrentTick, Hero.characterID, command, SkipKey);
+        EngineLog.Info($"[Client] sending SkipCurrentNodeCommand: {input}".InCyan());
+        SendCommand(input);
+    }
+
+    private void SendCommand(CharacterSimpleCommandInput input) =>
+        SendMessageToServer(MyMsgType.CharacterSimpleCommand, new CharacterSimpleCommandMessage { characterSimpleCommand = input });
+}

@@ -1,0 +1,159 @@
+using System.Text.Json;
+using Brimvale.Engine;
+using KYR;
+using KYR.Core;
+
+namespace BV.Gameplay;
+
+/// <summary>
+/// The client's end of a raid, over whatever channel it is given: it releases the server's ticks strictly in order,
+/// and turns the player's wishes into messages.
+/// </summary>
+public sealed partial class GameplayClient : Singleton<GameplayClient>
+{
+    /// <summary>The server waits a minute for slow players before its first tick; from then on it sends one in every step.</summary>
+    private const float SecondsUntilFirstTick = 90, SecondsBetweenTicks = 15;
+    private const int MostWaitingTicks = 4096;
+
+    private readonly Dictionary<MyMsgType, Action<GameplayMessage>> handlers = [];
+    private readonly Dictionary<int, ServerTick> earlyTicks = [];
+    private AbstractGameplayChannel? serverConnection;
+    private int nextTick;
+    private float? tickDue;
+
+    public bool started { get; private set; }
+
+    /// <summary>Why the last raid ended before its time; null if it did not, or the player left it.</summary>
+    public RaidTrouble? Trouble { get; private set; }
+
+    private static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    private static CoreEventHolder Events => SingletonBVAPI.Events;
+
+    public void StartClient(AbstractGameplayChannel serverConnection)
+    {
+        if (started) EngineLog.Error("[GameplayClient] GameplayNetworkClient already started!!!");
+        ResetClient();
+        (this.serverConnection, started, Trouble) = (serverConnection, true, null);
+        RegisterHandler(MyMsgType.Connect, OnConnected);
+        RegisterHandler(MyMsgType.Disconnect, OnDisconnected);
+        RegisterHandler(MyMsgType.GivenRole, OnGivenRole);
+        RegisterHandler(MyMsgType.StartGame, OnStartGame);
+        RegisterHandler(MyMsgType.ServerTick, OnServerTick);
+    }
+
+    public void RegisterHandler(MyMsgType msgType, Action<GameplayMessage> handler) => handlers[msgType] = handler;
+
+    /// <summary>On the main thread. A message that cannot be read ends the raid.</summary>
+    public void HandleMessage(MyMsgType msgType, GameplayMessage message)
+    {
+        if (msgType != MyMsgType.ServerTick) EngineLog.Info($"[Client] Received message type: {msgType}");
+        try
+        {
+            if (handlers.TryGetValue(msgType, out var handler)) handler(message);
+            else EngineLog.Info($"[Client] Received non-handled message type: {msgType}");
+        }
+        catch (JsonException malformed)
+        {
+            Abandon(RaidTrouble.Unreadable, malformed);
+        }
+    }
+
+    public void SendMessageToServer(MyMsgType msgType, GPMessageBase message) => serverConnection?.SendMessage(msgType, message);
+
+    public void DisconnectFromServer() => SendMessageToServer(MyMsgType.Disconnect, new IntMessage());
+
+    public void StopClient()
+    {
+        var wasStarted = started;
+        ResetClient();
+        if (wasStarted && SingletonBVAPI.IsReady) Events.onClientDisconnected.Invoke();
+    }
+
+    /// <summary>Leaves a raid that cannot go on, and keeps the reason for the screen that the player returns to.</summary>
+    public void Abandon(RaidTrouble trouble, Exception? cause = null)
+    {
+        EngineLog.Warning($"[Client] Leaving the raid: {trouble.Text} {cause}");
+        Trouble ??= trouble;
+        DisconnectFromServer();
+        StopClient();
+    }
+
+    protected override void OnCreate()
+    {
+        if (Exists && Instance != this)
+        {
+            EngineLog.Error("Multiple instances of GameplayNetworkClient.");
+            Node.Destroy();
+        }
+        else base.OnCreate();
+    }
+
+    // Game time, so that neither a pause nor a machine that slept counts as the server's silence.
+    protected override void Step()
+    {
+        if (Time.Now > tickDue && !World.RaidFinished) Abandon(RaidTrouble.ConnectionLost);
+    }
+
+    protected override void OnDisable()
+    {
+        if (started) EngineLog.Error("Disabling active Client OMG don't do that!");
+    }
+
+    protected override void OnQuit()
+    {
+        DisconnectFromServer();
+        started = false;
+    }
+
+    private void ResetClient()
+    {
+        (serverConnection, started, nextTick, tickDue) = (null, false, 0, null);
+        handlers.Clear();
+        earlyTicks.Clear();
+        SingletonBVAPI.UnregisterFromAllEvents(this);
+    }
+
+    private void OnConnected(GameplayMessage message)
+    {
+        EngineLog.Info("[Client] Connected to server.".InGreen());
+        Events.onClientConnected.Invoke();
+    }
+
+    private void OnDisconnected(GameplayMessage message)
+    {
+        EngineLog.Info("[Client] Disconnected from server.".InRed());
+        if (!World.RaidFinished) Trouble ??= RaidTrouble.ConnectionLost;
+        StopClient();
+    }
+
+    private void OnGivenRole(GameplayMessage message)
+    {
+        var role = message.ReadMessage<IntMessage>().value;
+        EngineLog.Info($"[Client] Role received: {role}");
+        Events.onClientRoleGiven.Invoke(role);
+    }
+
+    private void OnStartGame(GameplayMessage message)
+    {
+        // A second start would build a second raid into the same world.
+        if (tickDue != null) return;
+        var start = message.ReadMessage<StartGameMessage>();
+        World.teamMates = start.teamMates ?? [];
+        tickDue = Time.Now + SecondsUntilFirstTick;
+        ListenToThePlayer();
+        Events.startGame.Invoke(start.startGameVariables);
+    }
+
+    private void OnServerTick(GameplayMessage message)
+    {
+        var arrived = message.ReadMessage<ServerTick>();
+        if (arrived.currentTick >= nextTick) earlyTicks[arrived.currentTick] = arrived;
+        while (earlyTicks.Remove(nextTick, out var tick))
+        {
+            nextTick++;
+            if (tickDue != null) tickDue = Time.Now + SecondsBetweenTicks;
+            Events.onServerTickReceived.Invoke(tick);
+        }
+        if (earlyTicks.Count > MostWaitingTicks) Abandon(RaidTrouble.ConnectionLost);
+    }
+}
