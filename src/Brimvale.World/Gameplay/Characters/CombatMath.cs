@@ -18,8 +18,8 @@ internal static class CombatMath
         public int PowerForDoubleValue => Math.Max(1, Rational.Floor(rules.powerConstant));
         public Rational LeastCriticalMultiplier => Given(rules.minCriticalDamage, Rational.one);
 
-        public int ArmorForHalfDamage(int attackerLevel) =>
-            Rational.Floor(Given(rules.damageReductionConstant, Rational.zero) + attackerLevel * Given(rules.damageReductionLevelRatio, Rational.zero));
+        public int ArmorForHalfDamage(int attackerLevel) => Math.Max(1,
+            Rational.Floor(Given(rules.damageReductionConstant, Rational.zero) + attackerLevel * Given(rules.damageReductionLevelRatio, Rational.zero)));
     }
 
     private static Rational Given(Rational value, Rational otherwise) => value.GetDenominator() == 0 ? otherwise : value;

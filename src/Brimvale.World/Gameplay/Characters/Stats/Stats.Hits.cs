@@ -65,7 +65,7 @@ public sealed partial class Character
 
             // Debuffs stop just short of the pole of the formula, beyond which attacks would deal nothing.
             var armor = Math.Max(Armor, 1 - half);
-            return Armor == 0 ? Rational.one : 1 - new Rational(armor, armor + half);
+            return 1 - new Rational(armor, armor + half);
         }
 
         // Shield effects wear off in the order in which they came, the base shield last.

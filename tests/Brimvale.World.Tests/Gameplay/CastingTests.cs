@@ -1,0 +1,161 @@
+using BV.Gameplay;
+using static BV.Gameplay.SpellEffectType;
+
+namespace Brimvale.World.Tests.Gameplay;
+
+public class CastingTests
+{
+    private readonly Skirmish _s = new Skirmish().Fight();
+
+    [Theory]
+    [InlineData("SpellManaCost=100", 'X', true)]
+    [InlineData("SpellManaCost=101", 'X', false)]
+    [InlineData("", 'W', false)]
+    [InlineData("SpellTargetType=1", 'W', true)]
+    [InlineData("SpellTargetType=1", 'X', false)]
+    [InlineData("SpellTargetType=2", 'W', true)]
+    [InlineData("SpellOverrideMaximumRange=1 SpellMaximumCastRange=200", 'X', true)]
+    [InlineData("SpellOverrideMaximumRange=1 SpellMaximumCastRange=199", 'X', false)]
+    [InlineData("SpellOverrideMinimumRange=1 SpellMinimumCastRange=201", 'X', false)]
+    [InlineData("SpellOverrideMaximumRange=1 SpellCastType=2", 'W', true)]
+    public void A_cast_needs_mana_range_and_the_right_side(string values, char target, bool able)
+    {
+        _s.K.combatDeck.CheatSetDeckContent(new SpellArray([_s.Define("SmashSpell", values)]));
+        Assert.Equal(able, _s.K.IsAbleToCastCombatSpell(0, _s[target]));
+    }
+
+    [Theory]
+    [InlineData("stun", true)]
+    [InlineData("fear", true)]
+    [InlineData("the target dies", true)]
+    [InlineData("the fight ends", true)]
+    [InlineData("root", false)]
+    [InlineData("stun while protected", false)]
+    public void A_cast_is_paid_for_and_cools_down_even_when_it_is_lost(string mishap, bool lost)
+    {
+        var (canceled, completed) = (_s.Heard(_s.Events.spellCastCanceled), _s.Heard(_s.Events.spellCasted));
+        _s.Cast(_s.K, "SmashSpell", _s.X, "DamageValue=100 SpellManaCost=30 SpellCoolDownDuration=5000");
+        _s.Run(5);
+        if (mishap == "stun while protected") _s.Hit(_s.K, _s.K, BuffStun);
+        if (mishap == "the target dies") _s.Kill(_s.X);
+        else if (mishap == "the fight ends") _s.Tick(ServerEvent.skipRaidNode);
+        else _s.Hit(_s.X, _s.K, mishap switch { "fear" => DebuffFear, "root" => DebuffRoot, _ => DebuffStun });
+        _s.Run(10);
+
+        Assert.Equal(lost ? (1, 0) : (0, 1), (canceled.Count, completed.Count));
+        Assert.Equal((70, false, false), (_s.K.mana, _s.K.IsCastingSpell(), _s.K.combatDeck.CanBeCasted(0)));
+    }
+
+    [Fact]
+    public void An_interruption_takes_the_ice_and_the_way_back_away()
+    {
+        var gone = _s.Heard(_s.Events.QTEDestroyed);
+        foreach (var spell in new[] { "IceBlockSpell", "TeleportSpell" })
+        {
+            _s.Cast(_s.W, spell, _s.W, "QTEDuration=1000");
+            _s.Run(2);
+            _s.W.InterruptCastingSpell();
+        }
+        Assert.Empty(_s.W.GetActiveSpells());
+        Assert.Equal("TeleportSpell", Assert.Single(gone).originSpell.GetSpellIdentifier());
+    }
+
+    [Fact]
+    public void Reductions_shorten_casts_and_cool_downs()
+    {
+        var s = new Skirmish(charms: [new("CastTimeReduction", 40), new("CoolDownReduction", 25)]).Fight();
+        s.Cast(s.K, "SmashSpell", s.X, "SpellCoolDownDuration=1000");
+        s.K.SetCombatDeck(s.K.combatDeck);
+        var chronicle = new Chronicle(s);
+        s.Run(21);
+        Assert.Equal("7: done; 8: X Damage", chronicle.ToString());
+
+        // The tick that ends the cast is the first of the fifteen.
+        Assert.False(s.K.combatDeck.CanBeCasted(0));
+        s.Tick();
+        Assert.True(s.K.combatDeck.CanBeCasted(0));
+    }
+
+    [Fact]
+    public void A_deal_multiplies_as_many_hits_as_it_gave_points_and_before_the_critical_roll()
+    {
+        var s = new Skirmish(heroes: stats => stats.criticalChance = Skirmish.Flat(1001)).Fight();
+        s.Cast(s.W, "DevilDealSpell", s.W, "DevilDealPoints=1 DamagePercentage=125");
+        s.Run(12);
+        var chronicle = new Chronicle(s);
+        s.Cast(s.W, "FireBallSpell", s.X, "DamageSpellValue=7 DotSpellValue=7 DotDuration=9000 DotInterval=1000");
+        s.Run(13);
+        Assert.Equal("11: done; 12: X Damage 25+Dot 21/9000/1000", chronicle.ToString());
+    }
+
+    [Fact]
+    public void Blooms_stack_up_to_their_limit_and_each_replaces_the_one_before()
+    {
+        var (attacks, gone) = (_s.Heard(_s.Events.projectileAttackHits), _s.Heard(_s.Events.QTEDestroyed));
+        _s.C.combatDeck.CheatSetDeckContent(new SpellArray([_s.Define("LifeBloomSpell", "hotDuration=9000 hotInterval=500 maxStacks=2 hotHealValue=10")]));
+        for (var cast = 0; cast < 3; cast++)
+        {
+            _s.Cast(_s.C.combatDeck, 0, _s.K);
+            _s.Run(12);
+        }
+        Assert.Equal([20, 40, 40], attacks.Select(attack => attack.attackHits[0].attackValue));
+        Assert.Equal((1, 2), (_s.K.GetActiveSpells().Count, gone.Count));
+    }
+
+    [Fact]
+    public void A_slot_or_target_that_does_not_exist_has_no_effect()
+    {
+        var chronicle = new Chronicle(_s);
+        _s.Cast(_s.W.combatDeck, 7, _s.X);
+        _s.Cast(_s.W.itemsDeck!, -1, _s.X);
+        _s.Cast(_s.K, "SmashSpell", target: null, "SpellCastType=1 DamageValue=100");
+        _s.Run(20);
+        Assert.Equal("1: done", chronicle.ToString());
+        Assert.Equal(Character.CombatState.Idle, _s.W.combatState);
+    }
+
+    [Fact]
+    public void A_tap_counts_only_from_those_allowed_on_those_marked_while_the_marker_lasts()
+    {
+        var markers = _s.Heard(_s.Events.QTECreated);
+        _s.Cast(_s.K, "SwiftSlowSpell", _s.K, "AOERadius=300 DamageValue=50 QTEDuration=500");
+        _s.Run(13);
+        Tap(_s.K, _s.X);
+        Tap(_s.W, _s.X);
+        Tap(_s.K, _s.Y);
+        Tap(_s.K, null!);
+        _s.Run(10);
+        Tap(_s.K, _s.X);
+        Assert.Equal((800, 1000), (_s.X.health, _s.Y.health));
+
+        void Tap(Character by, Character on) => _s.Events.characterInteractsWithQTE.Invoke(new QTEInteractionParams(markers[0].QTEID, on, by));
+    }
+
+    [Fact]
+    public void Markers_refill_freed_places_and_end_with_the_fight_last_place_first()
+    {
+        var (markers, gone) = (_s.Raid.QTEManager, _s.Heard(_s.Events.QTEDestroyed));
+        var (first, second) = (Create(), Create());
+        markers.DestroyQTE(first);
+        var third = Create();
+        Create(delay: 500);
+        _s.Tick(ServerEvent.skipRaidNode);
+        _s.Run(40);
+        Assert.Equal([first, second, third], gone.Select(marker => marker.QTEID));
+
+        int Create(int delay = 0) => markers.CreateQTEWithDelay(_s.K, 500, Spell.NullSpell, [], [], null, delay);
+    }
+
+    [Fact]
+    public void An_area_survives_the_end_of_the_fight_that_its_own_hit_brings_about()
+    {
+        var s = new Skirmish(delayBeforeEnd: 0).Fight();
+        var (ended, deaths) = (s.Heard(s.Events.aoeDestroyed), s.Heard(s.Events.characterDied));
+        s.Kill(s.Z);
+        s.Cast(s.W, "TornadoSpell", s.Z, "SpellCastType=2 AOERadius=2000 AOEDuration=9000 AOEHitInterval=500 AOEDamage=500");
+        s.Cast(s.K, "MassGripSpell", s.X, "AOERadius=10 AOEDuration=9000");
+        s.Run(30);
+        Assert.Equal((GameScheduler.Phase.InterCombat, 2, 3), (s.Raid.phase, ended.Count, deaths.Count));
+        Assert.Empty(s.Raid.EntityManager.GetAllEntitiesWithType(EntityType.AOE));
+    }
+}
