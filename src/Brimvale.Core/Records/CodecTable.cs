@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text;
 
 namespace KYR.Core.Records;
 
@@ -17,22 +16,19 @@ public sealed class CodecTable
         Add((ref w, v) => w.WriteBoolean(v), (ref PackReader r) => r.ReadBoolean());
         Add((ref w, v) => w.WriteSigned(v), (ref PackReader r) => (sbyte)r.ReadInteger(sbyte.MinValue, sbyte.MaxValue));
         Add((ref w, v) => w.WriteSigned(v), (ref PackReader r) => (short)r.ReadInteger(short.MinValue, short.MaxValue));
-        Add((ref w, v) => w.WriteSigned(v), (ref PackReader r) => r.ReadInt32());
+        Add(_ => new Int32Codec());
         Add((ref w, v) => w.WriteSigned(v), (ref PackReader r) => r.ReadInteger(long.MinValue, long.MaxValue));
-        Add((ref w, v) => w.WriteUnsigned(v), (ref PackReader r) => (byte)r.ReadInteger(0, byte.MaxValue));
+        Add((ref w, v) => w.WriteUnsigned(v), (ref PackReader r) => r.ReadByte());
         Add((ref w, v) => w.WriteUnsigned(v), (ref PackReader r) => (ushort)r.ReadInteger(0, ushort.MaxValue));
         Add((ref w, v) => w.WriteUnsigned(v), (ref PackReader r) => (uint)r.ReadInteger(0, uint.MaxValue));
         Add((ref w, v) => w.WriteUnsigned(v), (ref PackReader r) => r.ReadUInt64());
-        Add((ref w, v) => w.WriteText(v), (ref PackReader r) => Encoding.UTF8.GetString(r.ReadText()));
+        Add(_ => new TextCodec());
         Add((ref w, v) => w.WriteBytes(v), (ref PackReader r) => r.ReadBytes().ToArray());
         Add(_ => new TimestampCodec(writes: false));
         Map<string, string>();
     }
 
-    /// <summary>Every type that was added, with its list and its array.</summary>
-    public IEnumerable<Type> Types => _factories.Keys;
-
-    /// <summary>Adds a type, or replaces its codec. Codecs that were made already keep the one that they hold.</summary>
+    /// <summary>Adds a type, or replaces the codec of one added before. Codecs that were made already keep the one that they hold.</summary>
     public CodecTable Add<T>(Func<CodecTable, Codec<T>> factory)
     {
         Put(() => factory(this));

@@ -18,7 +18,12 @@ internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
             return;
         }
         writer.WriteArrayHeader(value.Count);
-        foreach (var item in CollectionsMarshal.AsSpan(value)) items.Write(ref writer, item);
+        foreach (var item in CollectionsMarshal.AsSpan(value))
+        {
+            // PERF: decided when the code is compiled, and so free for all other lists.
+            if (typeof(T) == typeof(int)) writer.WriteSigned((int)(object)item!);
+            else items.Write(ref writer, item);
+        }
     }
 
     public override List<T>? Read(ref PackReader reader)

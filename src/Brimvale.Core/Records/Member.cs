@@ -1,35 +1,52 @@
+using System.Runtime.CompilerServices;
+
 namespace KYR.Core.Records;
 
 /// <summary>Moves one field of a record to the wire and back. A nil for a reference leaves what the fresh record holds.</summary>
-internal abstract class Member<T>
+internal abstract class Member<T>(Delegate field, bool isReference)
 {
-    public abstract void Write(ref PackWriter writer, ref T record);
-    public abstract void Read(ref PackReader reader, ref T record);
-}
+    // PERF: nearly all members are of these three kinds, which go without the two virtual calls of the others (./dev bench codec).
+    private readonly Field<T, int>? _int32 = field as Field<T, int>;
+    private readonly Field<T, string?>? _text = field as Field<T, string?>;
+    private readonly Field<T, byte>? _byte = field as Field<T, byte>;
 
-// PERF: most members are of this kind, and it spares them the call of a codec.
-internal sealed class Int32Member<T>(Field<T, int> field) : Member<T>
-{
-    public override void Write(ref PackWriter writer, ref T record) => writer.WriteSigned(field(record));
-    public override void Read(ref PackReader reader, ref T record) => field(record) = reader.ReadInt32();
-}
-
-internal sealed class ClassMember<T, TValue>(Field<T, TValue> field, Codec<TValue> codec) : Member<T>
-{
-    public override void Write(ref PackWriter writer, ref T record) => codec.Write(ref writer, field(record));
-
-    public override void Read(ref PackReader reader, ref T record)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Write(ref PackWriter writer, ref T record)
     {
-        if (codec.Read(ref reader) is { } value) field(record) = value;
+        if (_int32 is not null) writer.WriteSigned(_int32(record));
+        else if (_text is not null) writer.WriteText(_text(record));
+        else if (_byte is not null) writer.WriteUnsigned(_byte(record));
+        else WriteByCodec(ref writer, ref record);
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public void Read(ref PackReader reader, ref T record)
+    {
+        if (_int32 is not null) _int32(record) = reader.ReadInt32();
+        else if (isReference && reader.TryReadNil()) return;
+        else if (_text is not null) _text(record) = reader.ReadString();
+        else if (_byte is not null) _byte(record) = reader.ReadByte();
+        else ReadByCodec(ref reader, ref record);
+    }
+
+    protected abstract void WriteByCodec(ref PackWriter writer, ref T record);
+    protected abstract void ReadByCodec(ref PackReader reader, ref T record);
 }
 
-internal sealed class StructMember<T, TValue>(StructField<T, TValue> field, Codec<TValue> codec) : Member<T>
+internal sealed class ClassMember<T, TValue>(Field<T, TValue> field, Codec<TValue> codec) : Member<T>(field, !typeof(TValue).IsValueType)
 {
-    public override void Write(ref PackWriter writer, ref T record) => codec.Write(ref writer, field(ref record));
-
-    public override void Read(ref PackReader reader, ref T record)
+    protected override void WriteByCodec(ref PackWriter writer, ref T record)
     {
-        if (codec.Read(ref reader) is { } value) field(ref record) = value;
+        if (field(record) is { } value) codec.Write(ref writer, value);
+        else writer.WriteNil();
     }
+
+    protected override void ReadByCodec(ref PackReader reader, ref T record) => field(record) = codec.Read(ref reader);
+}
+
+internal sealed class StructMember<T, TValue>(StructField<T, TValue> field, Codec<TValue> codec) : Member<T>(field, !typeof(TValue).IsValueType)
+{
+    protected override void WriteByCodec(ref PackWriter writer, ref T record) => codec.Write(ref writer, field(ref record));
+
+    protected override void ReadByCodec(ref PackReader reader, ref T record) => field(ref record) = codec.Read(ref reader);
 }

@@ -23,6 +23,12 @@ public class MsgPackSerializer(CodecTable codecs, Action<string>? warn = null) :
     /// <summary>Adds a type to the table, and so to every serializer that shares it.</summary>
     public void RegisterSerializerFactory<T>(Func<CodecTable, Codec<T>> factory) => codecs.Add(factory);
 
+    public void AddPlugin(IMsgPackSerializationPlugin plugin)
+    {
+        plugin.RegisterSerializerFactories(this);
+        plugin.OnCreatingSerializationContext(codecs);
+    }
+
     public void Serialize<T>(T data, IBufferWriter<byte> output)
     {
         var writer = new PackWriter(output, RecordsAsMaps);
@@ -86,4 +92,11 @@ public sealed class MsgPackMapSerializer(CodecTable codecs, Action<string>? warn
     public override string Name => NAME;
 
     protected override bool RecordsAsMaps => true;
+}
+
+/// <summary>Brings codecs of its own to a serializer, before that is used.</summary>
+public interface IMsgPackSerializationPlugin
+{
+    void RegisterSerializerFactories(MsgPackSerializer serializer);
+    void OnCreatingSerializationContext(CodecTable context);
 }

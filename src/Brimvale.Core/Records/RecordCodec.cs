@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace KYR.Core.Records;
@@ -17,12 +18,7 @@ internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T>
         }
         else if (writer.RecordsAsMaps)
         {
-            writer.WriteMapHeader(members.Length);
-            for (var i = 0; i < members.Length; i++)
-            {
-                writer.WriteBytes(_utf8Keys[i]);
-                members[i].Write(ref writer, ref value);
-            }
+            WriteMap(ref writer, value);
         }
         else
         {
@@ -33,10 +29,22 @@ internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T>
 
     public override T Read(ref PackReader reader)
     {
+        if (!typeof(T).IsValueType && reader.TryReadNil()) return default!;
+        var record = fresh();
         var reading = NoMember;
         try
         {
-            return Read(ref reader, ref reading);
+            var byPosition = reader.IsArray;
+            var count = byPosition ? reader.ReadArrayHeader() : reader.ReadMapHeader();
+            for (var place = 0; place < count; place++)
+            {
+                var index = byPosition ? place : ReadKey(ref reader, place);
+                if ((uint)index < (uint)members.Length) members[reading = index].Read(ref reader, ref record);
+                else reader.Skip();
+                reading = NoMember;
+            }
+            if (finish is not null) Finish(record);
+            return record;
         }
         catch (RecordFormatException fault) when (fault.Passes(typeof(T), reading == NoMember ? null : keys[reading]))
         {
@@ -44,28 +52,16 @@ internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T>
         }
     }
 
-    private T Read(ref PackReader reader, ref int reading)
+    // PERF: apart, so that the compiler's budget for inlining goes to the array layout.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private void WriteMap(ref PackWriter writer, T value)
     {
-        if (!typeof(T).IsValueType && reader.TryReadNil()) return default!;
-        var record = fresh();
-        var byPosition = reader.IsArray;
-        var count = byPosition ? reader.ReadArrayHeader() : reader.ReadMapHeader();
-        for (var i = 0; i < count; i++)
+        writer.WriteMapHeader(members.Length);
+        for (var i = 0; i < members.Length; i++)
         {
-            var index = byPosition ? i : ReadKey(ref reader, i);
-            if ((uint)index < (uint)members.Length)
-            {
-                reading = index;
-                members[index].Read(ref reader, ref record);
-                reading = NoMember;
-            }
-            else
-            {
-                reader.Skip();
-            }
+            writer.WriteBytes(_utf8Keys[i]);
+            members[i].Write(ref writer, ref value);
         }
-        if (finish is not null) Finish(record);
-        return record;
     }
 
     private int ReadKey(ref PackReader reader, int place)

@@ -24,9 +24,7 @@ public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = n
     private readonly List<(string Key, Func<CodecTable, Member<T>> Bind)> _members = [];
 
     public void Add<TValue>(Field<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
-        _members.Add((KeyOf(source), table => field is Field<T, int> number
-            ? new Int32Member<T>(number)
-            : new ClassMember<T, TValue>(field, table.Get<TValue>())));
+        _members.Add((KeyOf(source), table => new ClassMember<T, TValue>(field, table.Get<TValue>())));
 
     public void Add<TValue>(StructField<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
         _members.Add((KeyOf(source), table => new StructMember<T, TValue>(field, table.Get<TValue>())));

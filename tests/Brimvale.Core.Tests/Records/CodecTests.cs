@@ -102,7 +102,7 @@ public class CodecTests
     }
 
     [Theory]
-    [InlineData("", "Imp: Wanted a value")]
+    [InlineData("", "Wanted a value")]
     [InlineData("05", "Imp: Wanted a map")]
     [InlineData("81 05 05", "Imp: Wanted a text")]
     [InlineData("91 C0", "Imp.Id: Wanted an integer")]

@@ -59,8 +59,10 @@ public class ClockTests
     [Fact]
     public void A_store_holds_the_generators_that_have_settings_and_a_state()
     {
-        GeneratorStateDTO boss = new() { TokenGeneratorType = TokenGeneratorType.BossRaidKey }, newer = new() { TokenGeneratorType = boss.TokenGeneratorType };
-        var store = GeneratorInstanceStore.Create(new() { GeneratorSettingsList = [Keys(), Keys(boss.TokenGeneratorType)] }, new() { StateList = [new(), boss] });
+        GeneratorStateDTO boss = new() { TokenGeneratorType = TokenGeneratorType.BossRaidKey };
+        GeneratorStateDTO newer = new() { TokenGeneratorType = boss.TokenGeneratorType };
+        var store = GeneratorInstanceStore.Create(
+            new() { GeneratorSettingsList = [Keys(), Keys(boss.TokenGeneratorType)] }, new() { StateList = [new(), boss] });
 
         Assert.Same(boss, Assert.Single(store.instanceList).state);
         Assert.False(store.UpdateInstance(new() { TokenGeneratorType = TokenGeneratorType.RaidKey }));

@@ -84,7 +84,8 @@ public class EquipmentTests
         shards.GiveShards(7, 5);
         shards.GiveShards(7, 1);
         Assert.Contains("enough shards (6)", Assert.Throws<InvalidOperationException>(() => shards.RemoveShards(7, 7)).Message);
-        Assert.All<Action<int, int>>([shards.GiveShards, shards.RemoveShards, shards.SetShardsCount], change => Assert.Throws<ArgumentException>(() => change(7, -1)));
+        Assert.All<Action<int, int>>(
+            [shards.GiveShards, shards.RemoveShards, shards.SetShardsCount], change => Assert.Throws<ArgumentException>(() => change(7, -1)));
         shards.RemoveShards(7, 4);
         Assert.Equal(2, shards.GetNbShardsOfEquipmentSet(7));
     }

@@ -81,7 +81,7 @@ public class HeroTests
     [InlineData(600, 3, -1)]
     public void A_level_is_passed_when_its_threshold_is_reached(long experience, int level, long threshold)
     {
-        var levels = GameJson.Read<PlayerLevels>(GameJson.Write(new PlayerLevels { globalLevels = [new(0, 100), new(1, 300), new(2, 600)], globalLevelMax = 3 }));
+        var levels = ThroughJson(new PlayerLevels { globalLevels = [new(0, 100), new(1, 300), new(2, 600)], globalLevelMax = 3 });
         Assert.Equal((level, threshold), (levels.GetGlobalLevelForExperience(experience), levels.GetRequiredExperienceToPassGlobalLevel(level)));
     }
 
@@ -111,8 +111,10 @@ public class HeroTests
     [Fact]
     public void A_palette_gives_colours_by_name()
     {
-        var palette = GameJson.Read<ColorPalette>(GameJson.Write(new ColorPalette { colors = [ColorPalette.Color.FromFloatValues("Ember", 1, .5f, 0, 1)] }));
+        var palette = ThroughJson(new ColorPalette { colors = [ColorPalette.Color.FromFloatValues("Ember", 1, .5f, 0, 1)] });
         Assert.Equal("#FF7F00FF", palette.GetColorByName("Ember").ToHtmlColor());
         Assert.True(palette.GetColorByName("ember").IsNoColor());
     }
+
+    private static T ThroughJson<T>(T data) => GameJson.Read<T>(GameJson.Write(data));
 }

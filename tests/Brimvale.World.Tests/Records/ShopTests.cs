@@ -14,7 +14,8 @@ public class ShopTests
     public void A_chest_offer_gives_the_first_of_the_highest_rows_reached(int heroLevel, int chest)
     {
         (int Level, int Chest)[] rows = [(10, 110), (-3, 97), (0, 100), (5, 105), (5, 999)];
-        var offer = new ChestOffer { chestPerLevelList = [null!, .. rows.Select(row => new ChestPerLevel { HeroLevelRequired = row.Level, ChestDataID = row.Chest })] };
+        var offer = new ChestOffer { chestPerLevelList = [null!] };
+        foreach (var row in rows) offer.chestPerLevelList.Add(new() { HeroLevelRequired = row.Level, ChestDataID = row.Chest });
         Assert.Equal(chest, offer.GetBestChestForThisLevel(heroLevel));
     }
 
@@ -40,7 +41,8 @@ public class ShopTests
                 "LadderRewardsSettings": { "CatalogList": [null, { "KeyOffers": [{ "ShortCode": "ladder" }] }] },
                 "WelcomeRewards": null,
                 "DailyOffers": { "MaxOfferForUser": 6, "DailyOfferList": [
-                  null, {}, { "ChestOffer": { "ShortCode": "" }, "ResourceOffer": { "ShortCode": "behind" } }, { "ShardsOffer": { "ShortCode": "daily" } }] },
+                  null, {}, { "ChestOffer": { "ShortCode": "" }, "ResourceOffer": { "ShortCode": "behind" } },
+                  { "ShardsOffer": { "ShortCode": "daily" } }] },
                 "Free_OfferCatalog": { "KeyOffers": [{ "ShortCode": "keys" }], "ChestOffers": [{ "ShortCode": "chest" }], "ShardOffers": null },
                 "IAP_BundleCatalog": { "BundleList": [{ "ShortCode": "bundle" }] } } }
             """);

@@ -27,7 +27,10 @@ public class WireRecordTests
 
     public static TheoryData<string, byte[]> PinnedBytes => new()
     {
-        { "95D101BC03D10D6DD10D6B00", Arrays.Serialize(new ChestInstance { chestDataID = 444, chestLevel = 3, fromRegionID = 3437, fromCounterID = 3435 }) },
+        {
+            "95D101BC03D10D6DD10D6B00",
+            Arrays.Serialize(new ChestInstance { chestDataID = 444, chestLevel = 3, fromRegionID = 3437, fromCounterID = 3435 })
+        },
         { "97C202FF030A0700", Arrays.Serialize(new CharacterBodyCusto { HairStyleID = 2, SkinColor = 3, HairColor = 10, EyesColor = 7 }) },
         { $"93A161A6{Hex("remove")}C0", Arrays.Serialize(new FriendListUpdateDto { ItemId = "a", Operation = "remove" }) },
         { "93C2C29502030100C2", Arrays.Serialize(new MMRequestInfo { MatchMakingParamsDTO = new(2, 3, 1) }) },

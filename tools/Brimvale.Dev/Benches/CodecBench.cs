@@ -37,8 +37,8 @@ public static class CodecBench
         var (arrayBytes, mapBytes) = (arrays.Serialize(ours), maps.Serialize(ours));
 
         // The package gets its copy by reading our bytes. From then on it works in its own, default way: enumerations as numbers.
-        var byName = MessagePackSerializerOptions.Standard.WithResolver(CompositeResolver.Create(DynamicEnumAsStringResolver.Instance, StandardResolver.Instance));
-        var theirs = MessagePackSerializer.Deserialize<TTheirs>(arrayBytes, byName);
+        var byName = CompositeResolver.Create(DynamicEnumAsStringResolver.Instance, StandardResolver.Instance);
+        var theirs = MessagePackSerializer.Deserialize<TTheirs>(arrayBytes, new MessagePackSerializerOptions(byName));
         var theirBytes = MessagePackSerializer.Serialize(theirs);
 
         var output = new ArrayBufferWriter<byte>(2 * mapBytes.Length);
@@ -62,7 +62,8 @@ public static class CodecBench
     private static bool Report(string name, Cost[] costs, long mostBytes)
     {
         var met = costs[0].Microseconds <= costs[1].Microseconds && costs[0].Bytes <= mostBytes;
-        Console.WriteLine($"{name,-32}{string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"))}  {(met ? "met" : "MISSED")}");
+        var columns = string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"));
+        Console.WriteLine($"{name,-32}{columns}  {(met ? "met" : "MISSED")}");
         return met;
     }
 
@@ -83,7 +84,8 @@ public static class CodecBench
     {
         var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
         for (var i = 0; i < CallsEachRound; i++) call();
-        return new(Stopwatch.GetElapsedTime(start).TotalMicroseconds / CallsEachRound, (GC.GetAllocatedBytesForCurrentThread() - bytes) / CallsEachRound);
+        var elapsed = Stopwatch.GetElapsedTime(start);
+        return new(elapsed.TotalMicroseconds / CallsEachRound, (GC.GetAllocatedBytesForCurrentThread() - bytes) / CallsEachRound);
     }
 
     private readonly record struct Cost(double Microseconds, long Bytes);

@@ -32,7 +32,8 @@ public static class SampleRecords
             Resources = Enumerable.Range(0, resources).ToDictionary(i => $"{FirstResource + i}", i => 40 * (i + 1)),
             EquipmentsDTO = new()
             {
-                InstanceList = [.. Enumerable.Range(0, pieces).Select(i => new EquipmentInstanceDTO { EquipmentDataID = FirstPiece + i, ColorID = i % 4 })],
+                InstanceList =
+                    [.. Enumerable.Range(0, pieces).Select(i => new EquipmentInstanceDTO { EquipmentDataID = FirstPiece + i, ColorID = i % 4 })],
                 Stash = [.. Enumerable.Range(0, pieces)],
             },
         },

@@ -29,7 +29,8 @@ public static class ChestExtensions
     }
 
     /// <summary>The piece, in a colour drawn from its table.</summary>
-    public static EquipmentInstance GenerateRandomInstance(this EquipmentData equipmentData, ObjectMapper objectMapper, Func<double> RandomFunction01Inclusive)
+    public static EquipmentInstance GenerateRandomInstance(
+        this EquipmentData equipmentData, ObjectMapper objectMapper, Func<double> RandomFunction01Inclusive)
     {
         var colors = objectMapper.Require<DropChanceTable>(equipmentData.equipmentColorsDropChanceTableID);
         return new(equipmentData.EquipmentDataID, colors.Roll(RandomFunction01Inclusive));

@@ -15,7 +15,8 @@ public static class Calculator
     public static long ConvertToPointInTime(DateTimeIntervalType dateTimeIntervalType, TimeProvider clock) =>
         ConvertToPointInTime(clock.GetUtcNow().UtcDateTime, dateTimeIntervalType);
 
-    public static DateTime ConvertToDate(long PointInTime, DateTimeIntervalType dateTimeIntervalType) => AddTime(origin, dateTimeIntervalType, PointInTime);
+    public static DateTime ConvertToDate(long PointInTime, DateTimeIntervalType dateTimeIntervalType) =>
+        AddTime(origin, dateTimeIntervalType, PointInTime);
 
     /// <summary>An unknown unit leaves the date as it is.</summary>
     public static DateTime AddTime(DateTime date, DateTimeIntervalType dateTimeIntervalType, long offset) =>

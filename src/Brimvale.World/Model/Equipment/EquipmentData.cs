@@ -55,7 +55,8 @@ public sealed class EquipmentData
     /// <summary>The curve alone decides here: the rank is taken as given.</summary>
     public int GetRequiredShardsToPassRank(int rank) => equipmentRanksDatas.shardsAmountRequiredToPassRankCurve.Evaluate(rank);
 
-    public int GetShardsConversionAmountForLevel(int rank, int level) => shardsConversionAmountPerLevel.Evaluate(GetTotalLevelFromLocalLevel(rank, level));
+    public int GetShardsConversionAmountForLevel(int rank, int level) =>
+        shardsConversionAmountPerLevel.Evaluate(GetTotalLevelFromLocalLevel(rank, level));
 
     public List<CharmInstanceData> GetCharmInstanceDatasListForLevel(int rank, int level) =>
         CharmValuesData.AllAt(nativeCharmsDatas, GetTotalLevelFromLocalLevel(rank, level));

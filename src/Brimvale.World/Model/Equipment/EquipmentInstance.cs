@@ -21,7 +21,8 @@ public sealed class EquipmentInstance() : IRecord<EquipmentInstance>
     public EquipmentInstance CreateCopy() => new(EquipmentDataID, ColorID);
 
     /// <summary>An instance has no progress of its own, so it fights with the charms of the first level.</summary>
-    public GPEquipment ToGPEquipment(ObjectMapper objectMapper) => objectMapper.Require<EquipmentData>(EquipmentDataID).ToGPEquipment(0, 0, objectMapper);
+    public GPEquipment ToGPEquipment(ObjectMapper objectMapper) =>
+        objectMapper.Require<EquipmentData>(EquipmentDataID).ToGPEquipment(0, 0, objectMapper);
 
     public override string ToString() => $"{{ EquipmentDataID: {EquipmentDataID} }}";
 }
@@ -67,5 +68,6 @@ public sealed class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
 
     public override string ToString() => $"[{string.Join(", ", ToList())}]";
 
-    private int IdOf(EquipmentType type) => GetEquipment(type)?.EquipmentDataID ?? throw new InvalidOperationException($"The set {this} has no {type}.");
+    private int IdOf(EquipmentType type) =>
+        GetEquipment(type)?.EquipmentDataID ?? throw new InvalidOperationException($"The set {this} has no {type}.");
 }

@@ -36,7 +36,8 @@ public sealed class CareerResourcesData
         GetAvailableResourcesForCareersRanks(new() { [careerType] = rank }, allResources);
 
     /// <summary>All that is unlocked at or below these ranks, by rarity.</summary>
-    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareersRanks(Dictionary<CareerType, int> ranks, AllResources allResources) =>
+    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareersRanks(
+        Dictionary<CareerType, int> ranks, AllResources allResources) =>
         ranks.SelectMany(career => Definitions(career.Key, allResources).Where(resource => resource.RequiredRankToUnlock <= career.Value))
             .GroupBy(resource => resource.Rarity)
             .ToDictionary(group => group.Key, group => group.ToList());
