@@ -1,14 +1,6 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Animation;
 
 public enum Ease { Smooth, Linear, In, Out, Back }
-
-/// <summary>One keyed pose: when, how it is reached, and only the bones that differ from the stance.</summary>
-public readonly record struct Key(float Time, Ease Ease, Vector3 Shift, float Squash, (Bone Bone, float X, float Y, float Z)[] Turns)
-{
-    public Key(float time, Ease ease, params (Bone Bone, float X, float Y, float Z)[] turns) : this(time, ease, Vector3.Zero, 1, turns) { }
-}
 
 /// <summary>A whole pose, reached at a share of the clip's length.</summary>
 public readonly record struct PoseKey(float Time, Ease Ease, Pose Pose);
@@ -26,25 +18,6 @@ public sealed class Clip(string name, float seconds, bool loops, PoseKey[] keys)
     /// <summary>Of a walk or run: the metres a second at which the feet stay planted.</summary>
     public float GroundSpeed { get; init; }
 
-    public Clip(string name, float seconds, bool loops, (Bone, float, float, float)[] stance, params Key[] keys)
-        : this(name, seconds, loops, Over(stance, keys))
-    {
-    }
-
-    /// <summary>A walk or run from its first half: the second half is the first one mirrored.</summary>
-    public static Clip Stride(string name, float seconds, (Bone, float, float, float)[] stance, params Key[] half)
-    {
-        var first = Over(stance, half);
-        return new(name, seconds, true, [.. first, .. first.Select(key => new PoseKey(key.Time + 0.5f, key.Ease, key.Pose.Mirrored()))]);
-    }
-
-    static PoseKey[] Over((Bone, float, float, float)[] stance, Key[] keys) => Array.ConvertAll(keys, key =>
-    {
-        var pose = Pose.Rest with { Shift = key.Shift, Squash = key.Squash };
-        foreach (var (bone, x, y, z) in stance.Concat(key.Turns)) pose.Turns[(int)bone] = Pose.Turn(x, y, z);
-        return new PoseKey(key.Time, key.Ease, pose);
-    });
-
     public Pose Sample(float seconds)
     {
         float t = seconds / Seconds;
@@ -61,7 +34,7 @@ public sealed class Clip(string name, float seconds, bool loops, PoseKey[] keys)
         return Pose.Blend(a.Pose, b.Pose, Shape(b.Ease, into / span));
     }
 
-    static float Shape(Ease ease, float t) => ease switch
+    public static float Shape(Ease ease, float t) => ease switch
     {
         Ease.Linear => t,
         Ease.In => t * t * t,

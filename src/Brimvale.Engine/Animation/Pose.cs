@@ -60,25 +60,4 @@ public struct Pose
             if (((int)mask >> i & 1) != 0) Turns[i] = Quaternion.Slerp(Turns[i], other.Turns[i], share);
         if ((mask & BoneMask.Legs) != 0) (Shift, Squash) = (Vector3.Lerp(Shift, other.Shift, share), float.Lerp(Squash, other.Squash, share));
     }
-
-    /// <summary>The same pose with left and right exchanged.</summary>
-    public readonly Pose Mirrored()
-    {
-        var result = this;
-        for (int i = 0; i < Skeleton.Count; i++)
-        {
-            int other = i switch
-            {
-                >= (int)Bone.ArmL and <= (int)Bone.HandL => i + 3,
-                >= (int)Bone.ArmR and <= (int)Bone.HandR => i - 3,
-                >= (int)Bone.LegL and <= (int)Bone.FootL => i + 3,
-                >= (int)Bone.LegR and <= (int)Bone.FootR => i - 3,
-                _ => i,
-            };
-            var q = Turns[other];
-            result.Turns[i] = new(q.X, -q.Y, -q.Z, q.W);
-        }
-        result.Shift.X = -Shift.X;
-        return result;
-    }
 }

@@ -11,22 +11,19 @@ public sealed class RenderingWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits => [new("skirmish", Skirmish) { Seconds = 2.45f, Aim = new FrameAim(27) }];
 
-    static FigureKind[] Cast => field ??=
-        [Heroes.MakeKnight(), Heroes.MakeWizard(), Heroes.MakeCook(), JungleKing.Make(), Monsters.MakeGoblin(), Monsters.MakeFatGoblin()];
-
     /// <summary>The renderer's yardstick: three heroes against a boss and four monsters, with spells in the air.</summary>
     static void Skirmish(Arguments arguments)
     {
         Studio.Set(arguments, Clearing.Arena);
         Studio.Camera(new(0.35f, 5.6f, -12.2f), new(0, 1.75f, 1)).Near = 4.5f;
-        Place(0, "attack", 0.1f, -3.1f, -3);
-        var wizard = Place(1, "attack", 1.55f, -4.3f, -26);
-        var cook = Place(2, "idle", -1.45f, -4.7f, 26);
-        var king = Place(3, "cast", 0.25f, 3.8f, 180);
-        var victim = Place(4, "hit", -0.85f, -1.3f, 163);
-        Place(5, "idle", 2.75f, 0.7f, 200);
-        Place(4, "idle", -2.3f, -0.4f, 150);
-        Place(4, "run", -3.1f, 2.6f, 146);
+        Place("knight", "attack", 0.1f, -3.1f, -3);
+        var wizard = Place("wizard", "attack", 1.55f, -4.3f, -26);
+        var cook = Place("cook", "idle", -1.45f, -4.7f, 26);
+        var king = Place("jungle-king", "attack", 0.25f, 3.8f, 180);
+        var victim = Place("goblin", "hit", -0.85f, -1.3f, 163);
+        Place("fat-goblin", "idle", 2.75f, 0.7f, 200);
+        Place("goblin", "idle", -2.3f, -0.4f, 150);
+        Place("goblin", "run", -3.1f, 2.6f, 146);
 
         EffectLibrary.Play("healing-ring", cook.Place.Position, 1.15f);
         Studio.Every(2, () => EffectLibrary.Play("danger-zone", new(1.2f, 0, -0.6f), 1.7f));
@@ -39,5 +36,11 @@ public sealed class RenderingWing : Wing
         });
     }
 
-    static Figure Place(int role, string clip, float x, float z, float yaw) => Studio.Show(Cast[role], Cast[role].Clips[clip], new(x, 0.04f, z), yaw, headStart: 5 + x);
+    static Figure Place(string name, string clip, float x, float z, float yaw)
+    {
+        var look = HeroShelf.Careers.Contains(name) ? HeroLook.Default(name) : null;
+        var kind = look?.Kind ?? MonsterShelf.Kind(name);
+        var figure = Studio.Show(kind, kind.Clips[clip], new(x, 0.04f, z), yaw, headStart: 5 + x);
+        return look?.Dress(figure) ?? figure;
+    }
 }

@@ -1,0 +1,31 @@
+using Brimvale.Art.Figures.Monsters;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Animation;
+
+namespace Brimvale.Art.Figures;
+
+/// <summary>The monsters and their clips. Everything is made on first use, on any thread, and kept.</summary>
+public static class MonsterShelf
+{
+    static readonly (string Name, Monster Monster)[] Roster =
+    [
+        ("goblin", new Goblin()), ("fat-goblin", new FatGoblin()), ("shaman", new Shaman()), ("druid", new Druid()), ("jungle-king", new JungleKing()),
+        ("penguin", new Penguin()), ("walrus", new Walrus()), ("snowman", new Snowman()), ("owl", new Owl()), ("yeti-queen", new YetiQueen()),
+        ("imp", new Imp()), ("golem", new Golem()), ("salamander", new Salamander()), ("mole", new Mole()), ("oven-lord", new OvenLord()),
+    ];
+
+    static readonly Shelf<Performer> Performers = Shelf.Of("monster", Roster, entry => entry.Name, entry => entry.Monster.Cast(entry.Name));
+    static readonly Shelf<FigureKind> Kinds = Shelf.Of("monster", Roster, entry => entry.Name, entry => Embody(Rig(entry.Name), entry.Monster));
+
+    public static IReadOnlyList<string> Names => Kinds.Names;
+
+    /// <summary>With its body, which takes a moment to sculpt.</summary>
+    public static FigureKind Kind(string name) => Kinds[name];
+
+    /// <summary>Skeleton, sockets and clips, without a body.</summary>
+    public static FigureKind Rig(string name) => Performers[name].Kind;
+
+    public static SpellClips Spell(string monster, string spell) => Performers[monster].Repertoire.Spell(spell);
+
+    static FigureKind Embody(FigureKind rig, Monster monster) => rig with { Body = Kiln.Fire(rig.Skeleton, monster.Sculpt) };
+}

@@ -1,0 +1,57 @@
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Animation;
+using static Brimvale.Art.Figures.Sculpting.Stuff;
+
+namespace Brimvale.Art.Figures.Monsters;
+
+/// <summary>An ape twice as tall as a hero, with a mane of leaves and a crown full of feathers.</summary>
+internal sealed class JungleKing() : Monster(new(98, 226, (84, 212), 140, 36, 40), Roles.Boss, 3.6f, 1.1f)
+{
+    static readonly Paint Fur = 0x5A46A4, Shag = Fur.To(0x9A80E8), Hide = ((Paint)0xE8764A).To(0xFFB27A), Jewel = Paint.Glow(0x35E0A0, 0.4f);
+    static readonly Paint Banana = ((Paint)0xF0B020).To(0xFFE860);
+    static readonly Egg Face = new((0, 40, 30), (37, 28, 22), 2.5), Muzzle = new((0, 10, 42), (40, 26, 27), 2.5, 0.1);
+
+    protected override Egg Skull { get; } = new((0, 36, 6), (46, 46, 42), 2.3, 0.1);
+    protected override float Palm => 24;
+
+    protected override void Body(Sculptor s)
+    {
+        s.Legs(Fur, 35, 21).Paws(Hide, Ivory, 25, 19.6).Arms(Fur, 38, 25, 25).Both(() => Arm(s));
+        s.OnTrunk().Ball(Fur, (0, 48, 14), (78, 74, 56), 2.3, -0.18);
+        s.Ball(Hide, (0, 22, 42), (44, 40, 28)).Both(() => s.Ball(Hide, (28, 68, 58), (32, 24, 21), 2.6));
+        s.On(Bone.Chest).At((0, 0, 8), () => s.Fringe(Foliage, 11, 30, 62, (22, 66), 68, 16));
+        s.On(Bone.Hips).Ball(Fur, (0, 2, 0), (54, 36, 44)).At((0, 0, 8), () => s.Band(Gold, 57, 12, 15, 0.92, 2));
+        s.Ball(Gold, (0, 12, 61), (17, 15, 8)).Gem(Jewel, (0, 12, 68), (9, 10, 6));
+        s.OnSkirt(55, 0.4f).At((0, 0, 6), () => s.Around(9, _ => s.Tube(Banana, [(0, 8, 52, 4), (0, -10, 58, 10), (0, -30, 58, 9), (0, -46, 68, 2)]), 20));
+    }
+
+    static void Arm(Sculptor s)
+    {
+        s.On(Bone.ArmL).Tufts(Shag, 7, 34, -16, 40).On(Bone.ForearmL).Tufts(Shag, 7, 26, -8, 32);
+        s.Lathe(Gold, [(33, -70), (30, -64), (30, -50), (34, -44)]).Gem(Jewel, (0, -57, 30), (10, 10, 7)).GreatFist(Hide);
+    }
+
+    protected override void Head(Sculptor s)
+    {
+        s.Ball(Fur, Skull).Canvas(Hide, Face).Glare(Anatomy.YellowEye, Threat.Dark, (16, 43), 10);
+        var muzzle = s.Canvas(Hide, Muzzle).Grin(11, 30, 19, -7, 6);
+        muzzle.Both(() => muzzle.Oval(Ink, (6, 26), (4, 2.6), 25));
+        s.Brows(Fur.Dark, Face, (16, 44), 15, 0.42).Both(() =>
+        {
+            s.Tube(Ivory, [(23, -2, 58, 6.5), (30, 10, 68, 5.6), (29, 30, 69, 0)]).Ball(Hide, (47, 40, 4), (9, 13, 7));
+            s.At((32, 22, 20), () => s.Fan(3, 28, _ => s.Leaf(Shag, 38, 13)), roll: -112);
+        });
+        s.At((0, 72, 4), () => Crown(s), -10);
+    }
+
+    static void Crown(Sculptor s)
+    {
+        s.Band(Gold, 35, 3, 16, flare: 3).Hoop(Snow, 37, -5, 5.5);
+        s.Around(7, i => s.At((0, 9, 35), () =>
+        {
+            s.Plate(Gold, Outlines.Mirrored((15, 0), (6, 11), (0, i == 0 ? 38 : 27)), 6, bend: 40);
+            s.Gem(i % 2 == 0 ? Jewel : Paint.Glow(0xFF4F5E, 0.4f), (0, -2, 3), (6, 7, 4));
+        }, 10));
+        s.At((0, -6, -20), () => s.Fan(7, 19, place => s.Leaf((place % 3) switch { 0 => Threat, 1 => Banana, _ => 0x25C8BC }, 86 - 7 * place, 14, -12)));
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Brimvale.Art.Figures.Motion;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Animation;
+
+namespace Brimvale.Art.Figures.Monsters;
+
+/// <summary>The joints of a body, in centimetres.</summary>
+/// <param name="Arm">From shoulder to wrist.</param>
+/// <param name="Stoop">How far the head sits ahead of the hips.</param>
+internal sealed record Build(float Hips, float Neck, Dot Shoulder, float Arm, float HipWidth, float Stoop = 0)
+{
+    /// <summary>Where the cape, tail or wings are fixed, and to which bone.</summary>
+    public (Spot At, Bone Parent) Trail { get; init; } = ((0, Shoulder.Y, -Shoulder.X / 2), Bone.Chest);
+
+    public Skeleton Skeleton()
+    {
+        float Trunk(float share) => float.Lerp(Hips, Neck, share) / 100;
+        return new(Hips / 100, Trunk(0.2f), Trunk(0.55f), Neck / 100, Shoulder.Metres, Arm / 200, Arm / 200,
+            HipWidth / 100, Hips * 0.56f / 100, Hips * 0.2f / 100, Trail.At.Metres, Trail.Parent, Stoop / 100);
+    }
+}
+
+/// <summary>One kind of monster. <paramref name="height"/> and <paramref name="radius"/> are in metres.</summary>
+internal abstract class Monster(Build build, Manner manner, float height, float radius)
+{
+    const float TallestCommoner = 3;
+
+    /// <summary>Measured from the head's joint.</summary>
+    protected abstract Egg Skull { get; }
+    /// <summary>Centimetres from the wrist to the middle of the fist.</summary>
+    protected virtual float Palm => 6;
+    /// <summary>Centimetres from the grip to where the weapon's effects appear.</summary>
+    protected virtual float Reach => 0;
+
+    public Performer Cast(string name)
+    {
+        var skeleton = build.Skeleton();
+        var repertoire = new Repertoire(skeleton, manner);
+        var kind = new FigureKind
+        {
+            Name = name,
+            Skeleton = skeleton,
+            Clips = repertoire.Clips(height > TallestCommoner ? Antics.Topple : Antics.FallBack, Antics.Jig),
+            Sockets = new Dictionary<Socket, (Bone, Vector3)>
+            {
+                [Socket.Grip] = (Bone.HandR, new(0, -Palm / 100, 0)),
+                [Socket.WeaponTip] = (Bone.HandR, new(0, -Palm / 100, Reach / 100)),
+                [Socket.Crown] = (Bone.Head, new(0, height - build.Neck / 100, 0)),
+                [Socket.Eyes] = (Bone.Head, Skull.Surface(0, 85).Metres),
+                [Socket.Heart] = (Bone.Chest, default),
+            },
+            Height = height,
+            Radius = radius,
+        };
+        return new(kind, repertoire);
+    }
+
+    public void Sculpt(Sculptor s)
+    {
+        Body(s);
+        Head(s.On(Bone.Head));
+        Weapon(s.InHand(Bone.HandR, Palm));
+    }
+
+    protected abstract void Body(Sculptor s);
+    /// <summary>Starts in the head's joint.</summary>
+    protected abstract void Head(Sculptor s);
+
+    /// <summary>Upright, the grip in the origin, its edge towards -X.</summary>
+    protected virtual void Weapon(Sculptor s)
+    {
+    }
+}
+
+/// <summary>How the monsters of each role carry themselves. Their chins are up, for the camera looks down on them.</summary>
+internal static class Roles
+{
+    public static readonly Manner Rusher = new(new Posture
+    {
+        Rise = -8, Bow = 18, Twist = -10, Nod = -8, Cock = 4,
+        Right = new(24, 56, 72, 18, 34), Left = new(24, 46, 58), LeftFoot = new(9, 7), RightFoot = new(-7, 7),
+    }, Blows.Slash) { Tempo = 1.3f, Stride = 1.1f, Waddle = 5 };
+
+    public static readonly Manner Tank = new(new Posture
+    {
+        Rise = -3, Bow = 3, Nod = -7, Right = new(20, 44, 74, 10, 24), Left = new(8, 32, 38), LeftFoot = new(4, 5), RightFoot = new(-3, 5),
+    }, Blows.Chop) { Tempo = 0.78f, Waddle = 9, Girth = 42 };
+
+    public static readonly Manner Caster = new(new Posture
+    {
+        Rise = -3, Bow = 4, Twist = 6, Nod = -8, Right = new(26, 52, 56, 4, 11), Left = new(34, 42, 66), LeftFoot = new(-2, 4), RightFoot = new(4, 4),
+    }, Conjuring.Flick) { Stride = 0.9f, Waddle = 5, Girth = 24 };
+
+    public static readonly Manner Boss = new(new Posture
+    {
+        Rise = -5, Bow = 12, Nod = -4, LeftFoot = new(1, 5), RightFoot = new(-1, 5),
+    }.Arms(new(16, 22, 42)), Blows.Slam) { Tempo = 0.62f, Stride = 0.8f, Waddle = 7, Holds = Holding.Nothing, Girth = 55 };
+}

@@ -1,0 +1,50 @@
+using Brimvale.Art.Figures.Motion;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Animation;
+using static Brimvale.Art.Figures.Sculpting.Stuff;
+
+namespace Brimvale.Art.Figures.Monsters;
+
+/// <summary>A mountain of white fur with braids, ram's horns and a crown of icicles.</summary>
+internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22), Regal, 3.7f, 1.1f)
+{
+    static readonly Manner Regal = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(12, 28, 58)) with { Bow = 3 } };
+    static readonly Paint Fur = ((Paint)0xB0C4F0).To(White), Shag = ((Paint)0xD4E0FA).To(White), Blue = ((Paint)0x4884D8).To(0x7CC0F8);
+    static readonly Paint Plaits = 0xFFDC80, Velvet = ((Paint)0x7A2460).To(0xC8407C), Horn = ((Paint)0x8A6450).To(0xE8CCA0);
+    static readonly Egg Face = new((0, 30, 24), (39, 36, 29), 2.4, 0.1);
+
+    protected override Egg Skull { get; } = new((0, 36, 4), (48, 46, 42), 2.3, 0.06);
+    protected override float Palm => 24;
+
+    protected override void Body(Sculptor s)
+    {
+        s.Legs(Fur, 34, 24).Paws(Blue, Ice, 25, 20).Arms(Fur, 32, 25, 25).Both(() => Arm(s));
+        s.OnTrunk().Ball(Fur, (0, 42, 10), (72, 76, 58), 2.3, 0.02);
+        s.OnSkirt(50, 0.4f).At((0, 0, 6), () => s.Tufts(Shag, 13, 60, 4, 52).Band(Velvet, 67, 22, 18, 0.88, 3));
+        s.On(Bone.Hips).At((0, 22, 68), () => s.Plate(Ice, Outlines.Star(6, 25, 12), 7, 6));
+        s.On(Bone.Chest).At((0, 0, 6), () => s.Tufts(Shag, 11, 52, 46, 44));
+        s.OnBoth(Bone.Trail, Bone.Chest, -40, 10)
+            .Sheet(Velvet, 7, 3, (x, t) => (-x * (58 + 52 * t), 20 - 190 * t, 26 * x * x - 18 - 42 * Math.Sqrt(t) + 5 * t * Trig.Cos(x * 540)), 4);
+    }
+
+    static void Arm(Sculptor s)
+    {
+        s.On(Bone.ArmL).At((10, 16, 0), () => s.Fan(3, 30, place => s.Crystal(Ice, 58 - 16 * place, 12)), roll: -32);
+        s.On(Bone.ForearmL).Tufts(Shag, 8, 27, -24, 36).GreatFist(Blue);
+    }
+
+    protected override void Head(Sculptor s)
+    {
+        var face = s.Ball(Fur, Skull).Canvas(Blue, Face);
+        face.Both(() => face.Oval(0xB060D8, (16, 44), (12.5, 8), 24)).Glare(Paint.Glow(0xE0FFFF, 0.3f), 0x3A2C8C, (16, 39), 9.4);
+        new Decals(s, Face).Oval(0xE0488C, (0, 12), (24, 10)).Grin(17, 21, 12, -4, 5);
+        s.Ball(Blue.Dark, (0, 28, 53), (9, 5.5, 6)).Brows(White, Face, (16, 44), 12, 0.5).Both(() =>
+        {
+            s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]).Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);
+            s.Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
+            s.Tube(Horn, [(34, 62, 4, 15), (62, 78, 0, 15), (86, 62, 4, 13), (84, 36, 14, 10), (66, 30, 26, 7), (62, 48, 36, 0)]);
+        });
+        s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
+            .Around(8, i => s.At((0, 4, 26), () => s.Crystal(Ice, i == 0 ? 62 : i % 2 == 0 ? 48 : 34, 9), 12)), -6);
+    }
+}

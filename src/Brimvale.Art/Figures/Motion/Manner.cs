@@ -1,0 +1,22 @@
+namespace Brimvale.Art.Figures.Motion;
+
+/// <summary>How one kind of figure carries itself. All its clips are made from this.</summary>
+/// <param name="Ready">The posture that every clip starts from and comes back to.</param>
+/// <param name="Blow">Its plain attack.</param>
+internal sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
+{
+    /// <summary>Below 1 for heavy figures.</summary>
+    public float Tempo { get; init; } = 1;
+    /// <summary>Length of its steps, 1 being a hero's for its legs.</summary>
+    public float Stride { get; init; } = 1;
+    /// <summary>Degrees by which it rocks from foot to foot.</summary>
+    public float Waddle { get; init; } = 2;
+    /// <summary>An empty hand stays in line with its forearm.</summary>
+    public Holding Holds { get; init; } = Holding.Right;
+    /// <summary>Centimetres between its hips and the ground when it lies on its back.</summary>
+    public float Girth { get; init; } = 19;
+    /// <summary>Beats of its wings or tail in each breath.</summary>
+    public int Flaps { get; init; } = 1;
+}
+
+internal enum Holding { Nothing, Right, Both }

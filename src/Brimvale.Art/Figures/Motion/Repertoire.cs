@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using Brimvale.Engine.Animation;
+
+namespace Brimvale.Art.Figures.Motion;
+
+/// <summary>Bakes the movements of one kind of figure into clips.</summary>
+internal sealed class Repertoire(Skeleton skeleton, Manner manner)
+{
+    const float SamplesPerSecond = 60;
+    const float WindupSeconds = 0.24f, RecoverySeconds = 0.26f;
+
+    readonly Puppet puppet = new(skeleton, manner);
+    readonly ConcurrentDictionary<string, SpellClips> spells = new();
+
+    /// <summary>The clips that every figure has, by name.</summary>
+    public Dictionary<string, Clip> Clips(Func<Posture, Timeline> death, Func<Posture, Timeline> victory)
+    {
+        var ready = manner.Ready;
+        Clip[] clips =
+        [
+            Cycle("idle", 3.2f, phase => Antics.Breathe(manner, phase)),
+            Cycle("stun", 1.1f, phase => Antics.Reel(ready, phase)),
+            Walk("run", Gait.Run(manner)),
+            Walk("back", Gait.Back(manner)),
+            Attack(),
+            Play("hit", Antics.Flinch(ready)),
+            Play("potion", Antics.Drink(ready), events: [new(Antics.BottleOut, "prop", 0), new(Antics.BottleAway, "weapon", 0)]),
+            Play("death", death(ready)),
+            Play("resurrect", Antics.Revive(ready)),
+            Play("get-up", Antics.SquareUp(ready)),
+            Play("victory", victory(ready), loops: true),
+        ];
+        return clips.ToDictionary(clip => clip.Name);
+    }
+
+    public SpellClips Spell(string name) => spells.GetOrAdd(name, _ =>
+    {
+        var gesture = SpellGestures.Of(name)(manner.Ready);
+        var release = new Timeline(gesture.Windup, [.. gesture.Release, new(RecoverySeconds, manner.Ready)]);
+        return new SpellClips(
+            Play($"{name}-start", new(manner.Ready, new Beat(WindupSeconds, gesture.Holding(0), Ease.Out))),
+            Cycle($"{name}-loop", gesture.HoldSeconds, gesture.Holding),
+            Play($"{name}-end", release));
+    });
+
+    Clip Attack()
+    {
+        var blow = manner.Blow(manner.Ready);
+        // The wind-up keeps creeping back until the blow: a pose that stands still looks dead.
+        Beat[] windup = [new(0.26f, Posture.Blend(manner.Ready, blow.Windup, 0.88f)), new(0.13f, blow.Windup, Ease.Out)];
+        var timeline = new Timeline(manner.Ready, [.. windup, .. blow.Release, new(RecoverySeconds, manner.Ready)]);
+        float strike = (windup.Sum(beat => beat.Seconds) + blow.Release[0].Seconds) / timeline.Seconds;
+        return Play("attack", timeline, events: [new(strike, "strike", 0)]);
+    }
+
+    Clip Walk(string name, Gait gait)
+        => new(name, gait.Seconds, true, Sample(gait.Seconds, true, phase => gait.At(manner, phase))) { GroundSpeed = gait.Speed * puppet.Unit };
+
+    Clip Cycle(string name, float seconds, Func<float, Posture> posture)
+        => new(name, seconds / manner.Tempo, true, Sample(seconds, true, posture));
+
+    Clip Play(string name, Timeline timeline, bool loops = false, ClipEvent[]? events = null)
+    {
+        var keys = Sample(timeline.Seconds, loops, share => timeline.At(share * timeline.Seconds));
+        return new(name, timeline.Seconds / MathF.Sqrt(manner.Tempo), loops, keys) { Events = events ?? [] };
+    }
+
+    PoseKey[] Sample(float seconds, bool loops, Func<float, Posture> posture)
+    {
+        int steps = (int)MathF.Ceiling(seconds * SamplesPerSecond);
+        var shares = Enumerable.Range(0, loops ? steps : steps + 1).Select(step => step / (float)steps);
+        return [.. shares.Select(share => new PoseKey(share, Ease.Linear, puppet.Solve(posture(share))))];
+    }
+}

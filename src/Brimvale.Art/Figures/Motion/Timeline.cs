@@ -1,0 +1,48 @@
+using Brimvale.Engine.Animation;
+
+namespace Brimvale.Art.Figures.Motion;
+
+/// <summary>A posture, the seconds it takes to get there from the one before, and how it is reached.</summary>
+internal readonly record struct Beat(float Seconds, Posture Posture, Ease Ease = Ease.Smooth);
+
+/// <summary>A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.</summary>
+internal sealed class Timeline(Posture start, params Beat[] beats)
+{
+    const float HeadLag = 0.05f, FreeArmLag = 0.03f;
+    const float StepLift = 0.3f, HighestStep = 7;
+
+    public float Seconds { get; } = beats.Sum(beat => beat.Seconds);
+
+    public Posture At(float seconds)
+    {
+        // The lag dies away at both ends, so that clips join up.
+        float lag = Math.Clamp(MathF.Min(seconds, Seconds - seconds) / (HeadLag * 2), 0, 1);
+        Posture head = Keyed(seconds - HeadLag * lag), arm = Keyed(seconds - FreeArmLag * lag);
+        return Keyed(seconds) with { Nod = head.Nod, Cock = head.Cock, Flap = head.Flap, Left = arm.Left };
+    }
+
+    Posture Keyed(float seconds)
+    {
+        var from = start;
+        foreach (var (length, to, ease) in beats)
+        {
+            if (seconds < length)
+            {
+                float share = Clip.Shape(ease, seconds / length);
+                var posture = Posture.Blend(from, to, share);
+                return posture.Feet(
+                    Stepping(posture.LeftFoot, from.LeftFoot, to.LeftFoot, share),
+                    Stepping(posture.RightFoot, from.RightFoot, to.RightFoot, share));
+            }
+            seconds -= length;
+            from = to;
+        }
+        return from;
+    }
+
+    static Foot Stepping(Foot foot, Foot from, Foot to, float share)
+    {
+        float way = float.Hypot(to.Forward - from.Forward, to.Out - from.Out);
+        return foot with { Lift = foot.Lift + MathF.Min(way * StepLift, HighestStep) * MathF.Max(0, MathF.Sin(MathF.PI * share)) };
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Brimvale.Art.Colors;
+using Brimvale.Engine.Geometry;
+
+namespace Brimvale.Art.Figures.Sculpting;
+
+/// <summary>What a part is made of. A bare 0xRRGGBB is matte paint; every paint is shaded towards the foot of its part.</summary>
+internal readonly record struct Paint(Vector3 Color, float Shine = 0, float Brush = 0, Dye Dye = Dye.None)
+{
+    // Shade is cooler as well as darker.
+    static readonly Vector3 Shade = new(0.82f, 0.78f, 0.86f);
+
+    /// <summary>The colour at the top of a part or the end of a tube; null: one colour.</summary>
+    Vector3? End { get; init; }
+
+    public bool IsBlend => End != null;
+    public Paint Dark => this with { Color = Color * Shade * 0.85f, End = End * Shade * 0.85f };
+    public Paint Pale => this with { Color = Color.Mix(Vector3.One, 0.35f), End = End?.Mix(Vector3.One, 0.35f) };
+
+    public static implicit operator Paint(int rgb) => new(Palette.Hex(rgb));
+    public static Paint Metal(int rgb, float shine = 0.8f) => new(Palette.Hex(rgb), shine);
+    public static Paint Glow(int rgb, float strength = 0.6f) => new(Palette.Hex(rgb), -strength);
+    public static Paint Rough(int rgb) => new(Palette.Hex(rgb), Brush: 0.4f);
+    /// <summary>Takes its colour from the hero who wears it, multiplied by <paramref name="tint"/>.</summary>
+    public static Paint Dyed(Dye dye, int tint = 0xFFFFFF) => new(Palette.Hex(tint), Dye: dye);
+
+    public Paint To(Paint end) => this with { End = end.Color };
+
+    public Vector3 At(float share) => Vector3.Lerp(IsBlend || Shine < 0 ? Color : Color * Shade, End ?? Color, share);
+}
+
+/// <summary>Materials that many figures share.</summary>
+internal static class Stuff
+{
+    public static readonly Paint Ink = new(Palette.Ink), White = 0xFFFFFF, Snow = 0xF4F8FF, Maw = 0x5A1430, Tongue = 0xFF7C84;
+    public static readonly Paint Gold = new(Palette.Gold, 0.5f), Steel = new(Palette.Steel, 0.85f), Iron = Paint.Metal(0x4C5468, 0.6f);
+    public static readonly Paint Brass = Paint.Metal(0xE09A3A, 0.6f), Copper = Paint.Metal(0xE8834A, 0.7f);
+    public static readonly Paint Leather = new(Palette.Leather), Wood = new(Palette.Wood, Brush: 0.4f), Rope = 0xE0BE7A;
+    public static readonly Paint Ivory = new Paint(Palette.Ivory).To(White), Threat = new(Palette.Threat);
+    public static readonly Paint Foliage = ((Paint)0x2F8A48).To(0x9CD84A), Ice = Paint.Glow(0x58C4F0, 0.2f).To(0xDDFBFF);
+    public static readonly Paint Fire = Paint.Glow(0xFFC030).To(0xFF4A14), Lava = Paint.Glow(0xFF7A1C, 0.8f);
+    public static readonly Paint Skin = Paint.Dyed(Dye.Skin), Hair = Paint.Dyed(Dye.Hair) with { Shine = 0.15f };
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Brimvale.Art.Figures;
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+
+namespace Brimvale.Dev.Gallery;
+
+/// <summary>Line-ups of all figures, and their clips as rows of stills. <c>--yaw</c> turns the figures, <c>--pitch</c> raises the camera.</summary>
+public sealed class FigureWing : Wing
+{
+    const int Stills = 10, FamilySize = 5;
+    const float Lens = 12;
+
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        Row("heroes", 1.55f, 2.35f, HeroShelf.Careers.Select(career => Hero(HeroLook.Default(career), "happy")), 800),
+        .. HeroShelf.Careers.Select(career => Row($"sets-{career}", 1.5f, 2.3f, SetsOf(career))),
+        Busts("hair-male", HeroShelf.HairNames(false).Select((_, id) => Hero(Model(false, id) with { Hair = id }))),
+        Busts("hair-female", HeroShelf.HairNames(true).Select((_, id) => Hero(Model(true, id) with { Hair = id }))),
+        Busts("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
+        Busts("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
+        .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.05f, 4.3f, family.Select(Monster), 760)),
+        .. HeroShelf.Careers.Select(career => Clips(career, () => Hero(HeroLook.Default(career))(), spell => HeroShelf.Spell(career, spell))),
+        .. MonsterShelf.Names.Select(name => Clips(name, Monster(name), spell => MonsterShelf.Spell(name, spell))),
+    ];
+
+    static IEnumerable<Func<Figure>> SetsOf(string career) => HeroShelf.Sets
+        .Where(set => set.StartsWith(career, StringComparison.Ordinal))
+        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length) with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Bareheaded = false }));
+
+    /// <summary>A bareheaded hero in another colouring for each number.</summary>
+    static HeroLook Model(bool female, int number)
+    {
+        Vector3 Pick(IReadOnlyList<Vector3> colors, int step) => colors[(number * step + 2) % colors.Count];
+        return new("cook", female, "cook-kitchen", 0, -1, Pick(HeroColors.Skin, 3), Pick(HeroColors.Hair, 1), Pick(HeroColors.Eyes, 3)) { Bareheaded = true };
+    }
+
+    static Func<Figure> Hero(HeroLook look, string expression = "neutral") => () => look.Dress(Figure.Create(look.Kind), expression);
+
+    static Func<Figure> Monster(string name) => () => Figure.Create(MonsterShelf.Kind(name));
+
+    static Exhibit Busts(string name, IEnumerable<Func<Figure>> cast) => Row(name, 1, 1.25f, cast, 250, bottom: 0.7f);
+
+    static Exhibit Row(string name, float gap, float height, IEnumerable<Func<Figure>> cast, int pixels = 520, float bottom = -0.15f)
+    {
+        float width = gap * (cast.Count() + 0.5f);
+        return new($"figures-{name}", arguments =>
+        {
+            Frame(arguments, bottom, height);
+            foreach (var (i, make) in cast.Index())
+            {
+                var figure = Stand(make(), (i - (cast.Count() - 1) / 2f) * gap, arguments.Number("yaw") ?? 170);
+                Studio.EachFrame(() => figure.Apply(figure.Kind.Clips["idle"].Sample(Time.Now)));
+            }
+        }) { Size = ((int)(pixels * width / height), pixels), Seconds = 0.1f };
+    }
+
+    /// <summary><c>--clip</c> names a clip or a spell, whose start, loop and end are then shown in turn.</summary>
+    static Exhibit Clips(string name, Func<Figure> make, Func<string, SpellClips> spells) => new($"clips-{name}", arguments =>
+    {
+        string asked = arguments.Text("clip") ?? "attack";
+        foreach (int still in Enumerable.Range(0, Stills))
+        {
+            var figure = make();
+            float size = figure.Kind.Height * 1.25f;
+            if (still == 0) Frame(arguments, -0.1f * size, size * 1.25f);
+            Stand(figure, (still - (Stills - 1) / 2f) * size * 0.85f, arguments.Number("yaw") ?? 130);
+            figure.Apply(figure.Kind.Clips.TryGetValue(asked, out var clip) ? Still(clip, still, Stills) : Still(spells(asked), still));
+        }
+    }) { Size = (1800, 260), Seconds = 0.1f };
+
+    static Pose Still(SpellClips spell, int still) => still switch
+    {
+        0 => Still(spell.Start, 1, 5),
+        < 4 => Still(spell.Loop, still - 1, 3),
+        _ => Still(spell.End, still - 3, Stills - 2),
+    };
+
+    static Pose Still(Clip clip, int still, int count) => clip.Sample(clip.Seconds * still / (clip.Loops ? count : count - 1));
+
+    static Figure Stand(Figure figure, float x, float yaw)
+    {
+        (figure.Place.Position, figure.Place.Rotation) = (new(x, 0, 0), Rotations.Euler(0, yaw, 0));
+        return figure;
+    }
+
+    /// <summary>A long lens, so that every figure of a row is seen from the same side.</summary>
+    static void Frame(Arguments arguments, float bottom, float height)
+    {
+        Studio.Neutral(arguments);
+        Engine.Rendering.Lighting.Current = Engine.Rendering.Lighting.Current with { FogStart = 60, FogEnd = 120 };
+        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2)), pitch = float.DegreesToRadians(arguments.Number("pitch") ?? 9);
+        var middle = new Vector3(0, bottom + height / 2, 0);
+        Studio.Camera(middle + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance, middle, Lens);
+    }
+}
