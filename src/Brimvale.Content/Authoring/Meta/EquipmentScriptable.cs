@@ -1,0 +1,97 @@
+using System.Runtime.CompilerServices;
+using BVModels;
+
+namespace Brimvale.Content.Authoring;
+
+/// <summary>What a piece says and eats at one rank. Without a description of its own, a rank keeps the one before it.</summary>
+public sealed record EquipmentScriptableRankData(ResourceScriptable[] resourcesForLevelUpgrade, string? equipmentDescription = null);
+
+/// <summary>A piece of equipment. Its name is also that of its look on a hero.</summary>
+public sealed class EquipmentScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
+{
+    private EquipmentSetScriptable? _set;
+
+    public int equipmentID { get => Identifier; init => Identifier = value; }
+    public required string equipmentName { get; init; }
+    public Picture equipmentIcon { get; init; } = name;
+    public required CareerType careerType { get; init; }
+    public required EquipmentType equipmentType { get; init; }
+    public required AnimationCurveDataScriptable shardsConversionAmountPerLevel { get; init; }
+    public int minimumTotalLevelOnDrop { get; init; }
+    public required ColorPaletteScriptable equipmentColors { get; init; }
+    public required DropChanceTableScriptable equipmentColorsDropChances { get; init; }
+    /// <summary>Null: that of its set.</summary>
+    public EquipmentRarity? equipmentRarity { get; init; }
+    /// <summary>Null: those of its set.</summary>
+    public EquipmentRanksDatasScriptable? equipmentRanksDatasScriptable { get; init; }
+    public CharmValuesDataScriptable[] charmValuesDataScriptables { get; init; } = [];
+    public required EquipmentScriptableRankData[] equipmentRanksDatas { get; init; }
+
+    public EquipmentSetScriptable? GetParentEquipmentSet() => _set;
+
+    public override object? GenerateDataObject() => GenerateEquipmentData();
+
+    public EquipmentData? GenerateEquipmentData()
+    {
+        if (_set is null)
+        {
+            Report($"EquipmentScriptable '{name}' is not part of any EquipmentSetScriptable!", "list it in a set.");
+            return null;
+        }
+        return new()
+        {
+            EquipmentDataID = equipmentID,
+            EquipmentSetID = _set.equipmentSetID,
+            EquipmentName = equipmentName,
+            IconPath = equipmentIcon.Name,
+            careerType = careerType,
+            EquipmentType = equipmentType,
+            EquipmentRarity = equipmentRarity ?? _set.equipmentSetBaseRarity,
+            shardsConversionAmountPerLevel = shardsConversionAmountPerLevel.ToIntegerAnimationCurve(),
+            minimumTotalLevelOnDrop = minimumTotalLevelOnDrop,
+            equipmentColorPaletteID = equipmentColors.colorPaletteID,
+            equipmentColorsDropChanceTableID = equipmentColorsDropChances.dropChanceTableID,
+            nativeCharmsDatas = [.. charmValuesDataScriptables.Select(charm => charm.GenerateCharmValuesData())],
+            equipmentRanksDatas = GenerateRanks(equipmentRanksDatasScriptable ?? _set.equipmentRanksDatasScriptable),
+        };
+    }
+
+    public string DisplayInfos() =>
+        equipmentRanksDatas.Length == 0 ? WarningMarker + "This EquipmentScriptable does not have any Equipment Ranks Datas."
+        : _set is null ? WarningMarker + "This EquipmentScriptable is not part of any EquipmentSetScriptable!"
+        : "";
+
+    internal void Join(EquipmentSetScriptable set) => _set = set;
+
+    private EquipmentRanksData GenerateRanks(EquipmentRanksDatasScriptable ranks)
+    {
+        if (equipmentRanksDatas.Length != ranks.equipmentRanksDatas.Length)
+            Report($"It describes {equipmentRanksDatas.Length} ranks, but has {ranks.equipmentRanksDatas.Length}.", "give it one entry a rank.");
+        var description = "";
+        return new()
+        {
+            equipmentRanksDatas = [.. equipmentRanksDatas.Zip(ranks.equipmentRanksDatas, (own, shared) => new RankData
+            {
+                equipmentDescription = description = own.equipmentDescription ?? description,
+                resourcesIDsForLevelUpgrade = own.resourcesForLevelUpgrade.Identifiers(),
+                nbLevels = shared.nbLevels,
+            })],
+            equipmentXPRequiredToLevelUpCurve = ranks.equipmentXPRequiredToLevelUpCurve.ToIntegerAnimationCurve(),
+            shardsAmountRequiredToPassRankCurve = ranks.shardsAmountRequiredToPassRankCurve.ToIntegerAnimationCurve(),
+        };
+    }
+}
+
+public sealed record EquipmentRankDataScriptable(int nbLevels = 10);
+
+public sealed class EquipmentRanksDatasScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+{
+    public required EquipmentRankDataScriptable[] equipmentRanksDatas { get; init; }
+    public required AnimationCurveDataScriptable equipmentXPRequiredToLevelUpCurve { get; init; }
+    public required AnimationCurveDataScriptable shardsAmountRequiredToPassRankCurve { get; init; }
+
+    public int TotalLevels => equipmentRanksDatas.Sum(rank => rank.nbLevels);
+
+    public string DisplayInfosMethod() =>
+        equipmentRanksDatas.Length == 0 ? WarningMarker + "You have to define at least one Rank!" : $"Total number of levels: {TotalLevels}\n";
+}

@@ -1,0 +1,37 @@
+using KYR.Core;
+
+namespace Brimvale.Content.Authoring;
+
+/// <summary>Its text has the form of a compiler's error, so that builds and editors show it as one.</summary>
+public sealed record Mistake(string File, string Entry, string Problem, string Mend)
+{
+    public override string ToString() => $"{File} : error BV0001: {Entry}: {Problem.TrimEnd()} Mend: {Mend}";
+}
+
+/// <summary>Where conversions and checks report to: a list while somebody collects, the error log otherwise.</summary>
+public static class Mistakes
+{
+    [ThreadStatic] private static List<Mistake>? _collected;
+
+    public static IReadOnlyList<Mistake> During(Action work)
+    {
+        List<Mistake> found = [];
+        var outer = _collected;
+        _collected = found;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            _collected = outer;
+        }
+        return [.. found.Distinct()];
+    }
+
+    internal static void Report(Mistake mistake)
+    {
+        if (_collected is null) CoreDebug.LogError(mistake.ToString());
+        else _collected.Add(mistake);
+    }
+}

@@ -1,0 +1,40 @@
+using Brimvale.Content.Authoring;
+using BV.Gameplay;
+using BVModels;
+
+namespace Brimvale.Content.Export;
+
+/// <summary>Completes the tuning record with everything that it names by identifier.</summary>
+internal static class ParametersExport
+{
+    public static GameParameters Of(GameDefinition game)
+    {
+        var parameters = game.Tuning();
+
+        parameters.nbHeroes = game.Heroes.Length;
+        parameters.defaultHeroCharacterParametersIDs = game.Heroes.Select(hero => hero.Played).Identifiers();
+        parameters.heroAICharacterParametersIDs = game.Heroes.Select(hero => hero.AI).Identifiers();
+        parameters.knightAICombatDeckIDs = AIDecks(CareerType.Knight);
+        parameters.wizardAICombatDeckIDs = AIDecks(CareerType.Wizard);
+        parameters.cookAICombatDeckIDs = AIDecks(CareerType.Cook);
+        parameters.vorudAllAIVisualEquipments = game.EquipmentSets.GenerateAllAIVisualEquipments();
+
+        parameters.spellBook = game.SpellBook.GenerateSpellBook();
+        parameters.allEquipmentSetsData = game.EquipmentSets.GenerateAllEquipmentSetsData();
+        parameters.careerResourcesData = game.CareerResources.GenerateCareerResourcesData();
+        parameters.profileInitializationData = game.StartingProfile.GenerateProfileInitializationData();
+        parameters.allTips = new() { allTipsIDs = [.. game.Tips.Identifiers()] };
+
+        parameters.defaultEquipmentRarityDropChanceTableID = game.Drops.Rarity.dropChanceTableID;
+        parameters.defaultEquipmentQualityDropChanceTableID = game.Drops.Quality.dropChanceTableID;
+        parameters.defaultEquipmentLevelDropChanceTableID = game.Drops.Level.levelDropChanceTableID;
+
+        var (firstRegion, firstCounter) = (game.Regions[0].raidRegionID, game.Regions[0].Counters().First().raidMapID);
+        (parameters.cheatChestID, parameters.cheatChestRegionID, parameters.cheatChestCounterID) = (game.Drops.CheatChest.chestDataID, firstRegion, firstCounter);
+        (parameters.FTUERaidRegionID, parameters.FTUERaidCounterID) = (firstRegion, firstCounter);
+        parameters.dailyRaidRegionID = game.DailyRegion.raidRegionID;
+        return parameters;
+
+        int[] AIDecks(CareerType career) => game.Heroes[(int)career].AI.combatDecks.Identifiers();
+    }
+}

@@ -1,0 +1,50 @@
+using Brimvale.Content.Authoring;
+using BVModels;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>
+/// How everything grows, in one place. Tables give their numbers for level 0 or rank 0 and are stretched by these.
+/// A hero who keeps up is about four times as strong at level 26; monsters are made to match.
+/// </summary>
+public static class Growth
+{
+    public const int LastLevel = 30;
+    public const int LastSpellRank = 9;
+    /// <summary>The last wave of the endless raid lies below this.</summary>
+    public const int LastMonsterLevel = 60;
+    public const int EquipmentRanks = 5, LevelsPerEquipmentRank = 6, LastEquipmentLevel = EquipmentRanks * LevelsPerEquipmentRank - 1;
+
+    /// <summary>A monster's health and damage against those of level 0.</summary>
+    public static double Monster(int level) => 1 + .08 * level + .0018 * level * level;
+
+    /// <summary>Armour must rise with the attacker's level to soften blows as much as before.</summary>
+    public static double Armor(int level) => 1 + .05 * level;
+
+    public static double Rarity(EquipmentRarity rarity) => 1 + .15 * (int)rarity;
+
+    /// <summary>Damage and healing, which the caster's power multiplies as well.</summary>
+    public static AnimationCurveDataScriptable Ranked(int value) => ByRank(value, value * .08);
+
+    /// <summary>What power does not multiply must grow faster by rank to keep up.</summary>
+    public static AnimationCurveDataScriptable SteeplyRanked(int value) => ByRank(value, value * .25);
+
+    public static AnimationCurveDataScriptable ByRank(int value, double gain) =>
+        AnimationCurveDataScriptable.ByLevel(LastSpellRank, rank => value + gain * rank);
+}
+
+/// <summary>What a player who keeps up has at a level. Gates are balanced against it, and AI team-mates are built to match it.</summary>
+public readonly record struct Typical(int Level)
+{
+    public int SpellRank => Math.Min(Level / 3, Growth.LastSpellRank);
+
+    public int EquipmentLevel => Math.Min(Level, Growth.LastEquipmentLevel);
+
+    public EquipmentRarity Rarity => Level switch
+    {
+        < 4 => EquipmentRarity.Common,
+        < 12 => EquipmentRarity.Uncommon,
+        < 21 => EquipmentRarity.Rare,
+        _ => EquipmentRarity.Epic,
+    };
+}

@@ -1,0 +1,69 @@
+using Brimvale.Content.Authoring;
+using BVModels;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>How fast a player gets on: levels, spell ranks, keys, and what there is on the first day.</summary>
+public static class Progress
+{
+    public const int KeyCapacity = 10;
+
+    private const int MinutesPerKey = 12;
+
+    public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
+
+    public static readonly GeneratorSettingsScriptable Keys = new(new()
+    {
+        TokenGeneratorType = TokenGeneratorType.BossRaidKey,
+        GenerationSettings = new()
+        {
+            StartupQuantity = KeyCapacity, QuantityToProduce = 1, TimeToProduce = MinutesPerKey * 60, DateTimeIntervalType = DateTimeIntervalType.Seconds,
+        },
+        CapacitySettings = new() { Capacity = KeyCapacity },
+    });
+
+    public static readonly SpellUpgradesDefaultValuesScriptable SpellRankPrices = new("spell rank prices")
+    {
+        defaultValuesPerLevel = [.. Enumerable.Range(0, Growth.LastSpellRank).Select(rank => new SpellUpgradeDefaultValues(
+            defaultRequiredSoftCurrency: 100 * (rank + 1) + 25 * rank * rank, defaultGivenGlobalXP: 2 + 3 * rank, defaultGivenCareerXP: 4 + 6 * rank))],
+    };
+
+    /// <summary>Besides gold, the first rank costs one of the career's medals, the second two, and so on.</summary>
+    public static readonly SpellUpgradesScriptable[] SpellRanks =
+    [
+        .. Careers.All.SelectMany(Decks.Book, (career, spell) => new SpellUpgradesScriptable(spell.name)
+        {
+            spell = spell,
+            spellUpgradesCosts = [.. Enumerable.Range(1, Growth.LastSpellRank).Select(medals =>
+                new SpellUpgradesScriptable.SpellUpgradeCost([new(Resources.MedalOf(career), medals)]))],
+        }),
+    ];
+
+    public static readonly ProfileInitializationDataScriptable StartingProfile = new("starting profile")
+    {
+        initialSoftCurrency = 300,
+        initialHardCurrency = 50,
+        initialChests = [Chests.Welcome],
+        initialResources = Careers.Each(career => new InitialResourceAmount(Resources.Materials(career)[0], 6)),
+        initialUnlockedEquipments = [.. Careers.All.SelectMany(FirstOutfit, (_, piece) => new InitialEquipmentData(piece, colorsUnlocked: [0]))],
+        careerInitializationDataScriptables =
+            Careers.Each(career => new CareerInitializationDataScriptable(Decks.Starting(career), Decks.Satchel(career), FirstOutfit(career))),
+    };
+
+    /// <summary>For winning a gate of that level.</summary>
+    public static int RaidXP(int level) => 50 + 10 * level;
+
+    /// <summary>Wins at the newest gate that it takes to pass a level: one at first, six towards the end.</summary>
+    public static double RaidsToPass(int level) => 1 + level / 5.0;
+
+    /// <summary>The first raid on the map is free, so that there is always something to play.</summary>
+    public static int KeysFor(int level) => level < Chests.LevelsPerTier ? 0 : 1;
+
+    private static EquipmentScriptable[] FirstOutfit(CareerType career) => EquipmentSets.Of(career, EquipmentRarity.Common).equipmentScriptables;
+
+    private static PlayerLevelScriptable[] Thresholds()
+    {
+        var total = 0;
+        return [.. Enumerable.Range(0, Growth.LastLevel).Select(level => new PlayerLevelScriptable(level, total += (int)(RaidXP(level) * RaidsToPass(level))))];
+    }
+}

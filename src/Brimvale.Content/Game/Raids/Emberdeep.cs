@@ -1,0 +1,53 @@
+using static Brimvale.Content.Game.Monsters;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>Short, fierce fights: the region in which the wrong first target costs a hero.</summary>
+public static class Emberdeep
+{
+    public static readonly RegionTable Region = new(13, "emberdeep")
+    {
+        Name = "Emberdeep",
+        Description = "Under the volcano somebody is cooking the valley's last supplies, and by the smell of it they were done on Tuesday.",
+        Outdoors = Arenas.EmberMine, Lair = Arenas.EmberForge, Chest = Chests.Ember,
+        Counters =
+        [
+            new(27, "cinder-mine", "Cinder Mine",
+            [
+                new(Level: 18, Edge: 0, "Clocking In", "The morning shift has brought its toasting forks. You are the toast.",
+                    "Imps hit hard and fall fast. Stun the crowd, then burn it down.",
+                    [[Imp, Imp, Imp], [Golem, Imp, Imp]], [[Imp, Imp, Imp, Imp], [BigImp, Imp, Imp, Imp]]),
+                new(Level: 19, Edge: 0, "Safety Last", "Days since the last explosion: the sign has melted.",
+                    "Sizzlewicks are the fiercest casters there are, and the frailest.",
+                    [[Imp, Imp, Salamander], [Golem, Salamander, Imp]], [[Imp, Salamander, Salamander], [Golem, Imp, Salamander, Salamander]]),
+                new(Level: 20, Edge: 0, "Routine Maintenance", "Whatever you break down here, a mole comes along and mends.",
+                    "Doc Soot hides behind the golems. Leap, charge or throw things.",
+                    [[Imp, Imp, Mole], [Golem, Imp, Salamander]], [[Imp, Imp, Salamander], [Golem, Golem, Imp, Mole]]),
+            ]),
+            new(28, "hot-works", "The Hot Works",
+            [
+                new(Level: 21, Edge: 0, "Heavy Industry", "This is where the golems are made, mostly by accident.",
+                    "Slagbellies spin too. Nobody but the knight belongs next to one.",
+                    [[Golem, Imp, Imp], [Golem, Salamander, Mole]], [[Imp, Imp, Salamander], [BigGolem, Golem, Salamander]]),
+                new(Level: 22, Edge: 0, "Overtime", "Nobody goes home until the heroes are done. Medium rare will do.",
+                    "Five at once: gather them up, and keep the big spells for that wave.",
+                    [[Imp, Imp, Imp, Imp], [Imp, Imp, Salamander, Mole]], [[Golem, Imp, Salamander], [BigImp, Imp, Imp, Imp, Salamander]]),
+                new(Level: 23, Edge: 0, "Fire Drill", "This is not a drill. Well, that one is. The rest is fire.",
+                    "The chief's long chant can end a wounded group. Never let it finish.",
+                    [[Imp, Salamander, Salamander], [Golem, Salamander, Mole]], [[Imp, Imp, Imp, Mole], [Golem, BigSalamander, Salamander, Mole]]),
+            ]),
+            new(29, "big-oven", "The Big Oven",
+            [
+                new(Level: 24, Edge: 0, "Preheating", "The Baron has laid the table for three. There are no chairs, only a roasting tin.",
+                    "He has every trick that you have met. Save the stuns for his snack and his roar.",
+                    [[Golem, Imp, Salamander], [Imp, Imp, Imp, Mole]], [[OvenLord, Imp]]),
+                new(Level: 25, Edge: 0, "Too Many Cooks", "The kitchen staff have been told that whoever catches you gets the crackling.",
+                    "Clear the helpers quickly: the cook cannot heal through all of it.",
+                    [[BigImp, Imp, Salamander], [BigGolem, Salamander, Mole]], [[OvenLord, Imp, Imp]]),
+                new(Level: 26, Edge: 0, "Well Done", "The last pudding in Brimvale is in that oven. Go and get it out.",
+                    "Everything you know, in the right order. Good luck, and mind your eyebrows.",
+                    [[Imp, Imp, BigSalamander], [Golem, Imp, Salamander, Mole]], [[OvenLord, Salamander, Mole]]),
+            ]),
+        ],
+    };
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Brimvale.Content.Authoring;
+using BV.Gameplay;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>A place in the arena, in engine units, with Euler angles in degrees.</summary>
+public readonly record struct Spot(Vector3 Position, Vector3 Angles = default);
+
+public readonly record struct CameraSpot(Vector3 Position, Vector3 Angles, int FieldOfView);
+
+/// <summary>The plan that all arenas share, drawn in docs/world.md. Heroes come from -z; lists are by role: knight, wizard, cook.</summary>
+public static class GroundPlan
+{
+    /// <summary>Of the combat area, in game units.</summary>
+    public const int Radius = 700;
+    /// <summary>The walk from the camp to the start places, in milliseconds.</summary>
+    public const int TravelDuration = 3500;
+
+    public static readonly IReadOnlyList<Spot> Camp = [At(0, -15.4f), At(1.4f, -16.2f), At(-1.4f, -16.2f)];
+    public static readonly IReadOnlyList<Spot> Start = [At(0, -3), At(1.7f, -4.2f), At(-1.7f, -4.2f)];
+    public static readonly IReadOnlyList<Spot> Exit = [At(0, 13), At(1.2f, 12), At(-1.2f, 12)];
+    public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.35f, 2, 165), At(1.35f, 2, 195)];
+
+    public static readonly CameraSpot CampCamera = new(new(0, 3.2f, -22.5f), new(14, 0, 0), 50);
+    public static readonly CameraSpot StartCamera = new(new(0, 6.5f, -12.5f), new(27, 0, 0), 50);
+    public static readonly CameraSpot PodiumCamera = new(new(0, 1.7f, -4.2f), new(8, 0, 0), 60);
+
+    private static readonly Vector3i[] StartPoints = [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
+
+    private static readonly CombatAreaScriptable Area = new("circle") { radius = Radius, heroesStartPoints = StartPoints };
+
+    private static readonly MoveOutOfCombatAreaScriptable Leaving = new("exit")
+    {
+        phaseMaximumDurationInMS = 3000, charactersSpeed = 450, heroesWorldPositions = [.. Exit.Select(spot => Stored(spot.Position))],
+    };
+
+    internal static readonly TeleportCharactersPhaseScriptable BetweenWaves = new("between waves")
+    {
+        delayBeforeTeleport = 900, delayBeforeEndOfPhase = 1200, teleportLocalDestinations = StartPoints,
+    };
+
+    /// <param name="patience">How long the camp waits for everybody to be ready, in milliseconds; null for ever.</param>
+    internal static RaidArenaScriptable Arena(string name, string? scenery = null, int? patience = 20_000) => new(name)
+    {
+        associatedScenes = [scenery ?? name],
+        preparationDataScriptable = new($"{name} camp")
+        {
+            heroesWorldPositions = [.. Camp.Select(spot => Stored(spot.Position))],
+            heroesWorldOrientations = [.. Camp.Select(spot => Stored(spot.Angles))],
+            cameraWorldPosition = Stored(CampCamera.Position),
+            cameraWorldOrientation = Stored(CampCamera.Angles),
+            cameraFOV = CampCamera.FieldOfView,
+            hasTimeLimit = patience is not null,
+            preparationMaxDuration = patience ?? 0,
+        },
+        preparationToCombatPhaseDuration = TravelDuration,
+        combatAreaScriptable = Area,
+        delayBeforeEndOfCombat = 1200,
+        moveOutOfCombatreaScriptable = Leaving,
+    };
+
+    /// <summary>Where the monsters of a wave stand: brawlers in front, a boss behind them, those who throw things at the back.</summary>
+    internal static IEnumerable<Vector3i> Formation(Foe[] wave) => wave.Select((foe, at) =>
+    {
+        var stance = foe.Kind.Role.Stance;
+        var (depth, spacing) = stance == Stance.Close ? (130, 200) : stance == Stance.Towering ? (350, 300) : (480, 320);
+        var inRow = wave.Count(other => other.Kind.Role.Stance == stance);
+        var before = wave.Take(at).Count(other => other.Kind.Role.Stance == stance);
+        // Beside a boss the rows leave the middle free, or it would hide them.
+        var aside = stance != Stance.Towering && wave.Any(other => other.Kind.Role == Role.Boss);
+        var x = aside ? (before % 2 == 0 ? -1 : 1) * (240 + before / 2 * 110) : (2 * before - inRow + 1) * spacing / 2;
+        return new Vector3i(x, 0, depth);
+    });
+
+    private static Spot At(float x, float z, float yaw = 0) => new(new(x, 0, z), new(0, yaw, 0));
+
+    private static int GameUnits(float length) => (int)MathF.Round(length * GameParameters.worldUnitConversion);
+
+    private static MyVector3 Stored(Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+}
+
+public static class Arenas
+{
+    public static readonly RaidArenaScriptable JungleClearing = GroundPlan.Arena("jungle-clearing");
+    public static readonly RaidArenaScriptable JungleThrone = GroundPlan.Arena("jungle-throne");
+    public static readonly RaidArenaScriptable FrostPass = GroundPlan.Arena("frost-pass");
+    public static readonly RaidArenaScriptable FrostHall = GroundPlan.Arena("frost-hall");
+    public static readonly RaidArenaScriptable EmberMine = GroundPlan.Arena("ember-mine");
+    public static readonly RaidArenaScriptable EmberForge = GroundPlan.Arena("ember-forge");
+}

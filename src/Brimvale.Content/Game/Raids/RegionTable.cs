@@ -1,0 +1,84 @@
+using System.Runtime.CompilerServices;
+using Brimvale.Content.Authoring;
+using BVModels;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>A gate: its waves before the second camp, and after it.</summary>
+/// <param name="Level">The level that opens it, and for which it is balanced.</param>
+/// <param name="Edge">The fine screw, in tenths of a level: at +13 all monsters stand one level above the gate, and three in ten of them two.</param>
+public sealed record GateRow(int Level, int Edge, string Name, string Description, string Hint, Foe[][] Before, Foe[][] After);
+
+public sealed record CounterRow(int Identifier, string Key, string Name, GateRow[] Gates);
+
+/// <summary>A region as designers write it down. Raids with a boss end in its lair.</summary>
+public sealed class RegionTable(int identifier, string key, [CallerFilePath] string file = "")
+{
+    private static readonly string[] Numerals = ["I", "II", "III"];
+
+    public required string Name { get; init; }
+    public required string Description { get; init; }
+    public required RaidArenaScriptable Outdoors { get; init; }
+    public required RaidArenaScriptable Lair { get; init; }
+    public required ChestTypeScriptable Chest { get; init; }
+    public required CounterRow[] Counters { get; init; }
+
+    public IEnumerable<GateRow> Gates => Counters.SelectMany(counter => counter.Gates);
+
+    public RaidRegionScriptable Asset => field ??= new(key, file)
+    {
+        raidRegionID = identifier,
+        regionName = Name,
+        regionDescription = Description,
+        regionIcon = $"region-{key}",
+        regionBackgroundImage = $"map-{key}",
+        associatedScenes = [.. Outdoors.associatedScenes, .. Lair.associatedScenes],
+        raidCountersSettings = [.. Counters.Select(counter => new RaidCounterViewSettingsScriptable(Counter(counter)))],
+    };
+
+    private RaidCounterScriptable Counter(CounterRow row) => new(row.Key, file)
+    {
+        raidMapID = row.Identifier,
+        counterName = row.Name,
+        counterIcon = $"raid-{row.Key}",
+        raidGates = [.. row.Gates.Select((gate, index) => Gate(row, gate, index))],
+        equipmentLevelDropChances = Chests.LevelChances,
+    };
+
+    private RaidGateScriptable Gate(CounterRow counter, GateRow row, int index) => new()
+    {
+        gateName = row.Name,
+        gateShortName = $"Gate {Numerals[index]}",
+        raidGateIcon = $"gate-{index + 1}",
+        gateDescription = row.Description,
+        gateInfos = $"<color=yellow>Hint:</color> {row.Hint}",
+        requiredGlobalLevel = row.Level,
+        // A second career may lag behind, but not so far that it has no deck to speak of.
+        requiredJobRank = row.Level / 2,
+        requiredKeys = Progress.KeysFor(row.Level),
+        baseRaidLevel = row.Level,
+        alliesAILevel = row.Level,
+        rewardedGlobalXP = Progress.RaidXP(row.Level),
+        rewardedJobXP = Progress.RaidXP(row.Level),
+        overrideRaidInstances = true,
+        raidInstanceScriptables = [Instance($"{counter.Key} {index + 1}", row)],
+        overrideRewardedChests = index == 0,
+        knightRewardedChests = Reward(CareerType.Knight, row, index),
+        wizardRewardedChests = Reward(CareerType.Wizard, row, index),
+        cookRewardedChests = Reward(CareerType.Cook, row, index),
+    };
+
+    /// <summary>A raid's three gates give the same chest.</summary>
+    private ChestDataScriptable[] Reward(CareerType career, GateRow row, int index) => index == 0 ? [Chests.OfRaid(Chest, row.Level, career)] : [];
+
+    private FixedRaidInstanceScriptable Instance(string name, GateRow row)
+    {
+        var waves = Waves.Of(name, [.. row.Before, .. row.After], row.Edge, file);
+        var hasBoss = row.After.SelectMany(wave => wave).Any(foe => foe.Kind.Role == Role.Boss);
+        return new(name, file)
+        {
+            teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
+            raidParts = [new([Outdoors], waves[..row.Before.Length]), new([hasBoss ? Lair : Outdoors], waves[row.Before.Length..])],
+        };
+    }
+}

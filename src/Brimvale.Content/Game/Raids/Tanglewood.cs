@@ -1,0 +1,53 @@
+using static Brimvale.Content.Game.Monsters;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>Teaches one role at a time: each first appears in small company, and is tested at the end of the same raid.</summary>
+public static class Tanglewood
+{
+    public static readonly RegionTable Region = new(11, "tanglewood")
+    {
+        Name = "Tanglewood",
+        Description = "The valley's pantry is empty, and a trail of crumbs leads into the jungle. Something in there is chewing.",
+        Outdoors = Arenas.JungleClearing, Lair = Arenas.JungleThrone, Chest = Chests.Jungle,
+        Counters =
+        [
+            new(21, "snack-thieves", "Snack Thieves",
+            [
+                new(Level: 0, Edge: 0, "Follow the Crumbs", "They took the biscuits. They did not take the precaution of eating them quietly.",
+                    "Pick on one goblin together. Fewer goblins, fewer bruises.",
+                    [[Goblin, Goblin], [Goblin, Goblin, Goblin]], [[Goblin, Goblin, Goblin], [BigGoblin, Goblin, Goblin]]),
+                new(Level: 1, Edge: 0, "Pot Luck", "The goblins have sent for their big brother. He came with the pot still on.",
+                    "Potbellies take ages to fall. Clear the small ones first.",
+                    [[FatGoblin, Goblin], [Goblin, Goblin, Goblin]], [[FatGoblin, Goblin, Goblin], [FatGoblin, FatGoblin, Goblin, Goblin]]),
+                new(Level: 2, Edge: 0, "Behind the Mask", "Somebody at the back is chanting, and it is not grace before the meal.",
+                    "Tap a Mumbo to target it. A stun spoils its spell.",
+                    [[Goblin, Shaman], [FatGoblin, Goblin, Shaman]], [[Goblin, Goblin, Shaman], [BigGoblin, Goblin, Shaman, Shaman]]),
+            ]),
+            new(22, "mossy-steps", "The Mossy Steps",
+            [
+                new(Level: 3, Edge: 0, "Doctor's Orders", "The goblins keep getting up again, and they smell of herbal tea.",
+                    "Old Mossbeard heals the others. Change targets and stop him first.",
+                    [[Goblin, Goblin, Druid], [FatGoblin, Shaman, Goblin]], [[Goblin, Goblin, Shaman], [FatGoblin, Goblin, Goblin, Druid]]),
+                new(Level: 4, Edge: 0, "Rush Hour", "Four hundred steps, and a goblin coming down every one of them.",
+                    "Spinning goblins hit everybody nearby. Let the knight have them.",
+                    [[Goblin, Goblin, Goblin], [Goblin, Goblin, Goblin, Druid]], [[FatGoblin, Goblin, Goblin], [BigGoblin, Goblin, Goblin, Goblin, Goblin]]),
+                new(Level: 5, Edge: 0, "Choir Practice", "At the top of the stairs the Mumbos are rehearsing. Bring earplugs, and a cook.",
+                    "The long chant hits all three of you. Take turns to interrupt it.",
+                    [[Goblin, Shaman, Shaman], [FatGoblin, Shaman, Druid]], [[Goblin, Goblin, Shaman], [FatGoblin, BigShaman, Shaman, Druid]]),
+            ]),
+            new(23, "banana-throne", "The Banana Throne",
+            [
+                new(Level: 6, Edge: 0, "An Audience", "His Majesty will see you now. He has not finished eating, but then he never has.",
+                    "When the king stops for a snack, stun him.",
+                    [[FatGoblin, Goblin, Shaman], [Goblin, Goblin, Goblin, Druid]], [[JungleKing, Goblin]]),
+                new(Level: 7, Edge: 0, "The Royal Guard", "After last time, the king has hired help. He pays them in peel.",
+                    "Drink your potions at the second camp, and arrive with mana to spare.",
+                    [[Goblin, Goblin, Shaman], [BigFatGoblin, Shaman, Druid]], [[JungleKing, Goblin, Goblin]]),
+                new(Level: 8, Edge: 0, "Top Banana", "The whole court has turned out. The rest of the pantry, they say, was sent up the mountain.",
+                    "The healer first, the king last. Heal up before he roars.",
+                    [[BigGoblin, Goblin, Shaman], [FatGoblin, Goblin, Shaman, Druid]], [[JungleKing, Shaman, Druid]]),
+            ]),
+        ],
+    };
+}

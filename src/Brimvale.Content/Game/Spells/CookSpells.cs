@@ -1,0 +1,107 @@
+using Brimvale.Content.Authoring;
+using static Brimvale.Content.Game.Growth;
+using static BV.Gameplay.CharacterBaseStats.TargetType;
+using static BV.Gameplay.Spell.CastType;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>The cook keeps everybody on their feet, and serves the monsters what is left.</summary>
+public static class CookSpells
+{
+    public static readonly NewSpellScriptable Soup = new("soup")
+    {
+        spellID = 141, SpellIdentifier = "HealageSpell", spellName = "Hot Soup", requiredRankToUnlock = 0,
+        shortSpellDescription = "Heal a friend, scald a foe.",
+        spellDescription = "Heals a friend for {healValue}, or scalds a foe for {damageValue}. It is all in the serving.",
+        manaCost = 16, castDuration = 700, coolDownDuration = 3500, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 400,
+        spellCurveValues = [new("healValue", Ranked(105)), new("damageValue", Ranked(105))],
+    };
+
+    public static readonly NewSpellScriptable FeastPlate = new("feast-plate")
+    {
+        spellID = 142, SpellIdentifier = "SuperiorHealSpell", spellName = "Second Helping", requiredRankToUnlock = 0,
+        shortSpellDescription = "One big heal.",
+        spellDescription = "Heals a friend for {healValue}. \"No thank you\" is not an answer.",
+        manaCost = 36, castDuration = 1600, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 400,
+        spellCurveValues = [new("healValue", Ranked(280))],
+    };
+
+    public static readonly NewSpellScriptable Lifebloom = new("lifebloom")
+    {
+        spellID = 143, SpellIdentifier = "LifeBloomSpell", spellName = "Herb Garden", requiredRankToUnlock = 0,
+        shortSpellDescription = "Healing that grows.",
+        spellDescription = "Heals {hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
+            + "<b>Tap</b> to harvest {QTEHealValue} health for each sowing at once.",
+        manaCost = 16, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
+        spellCurveValues =
+            [new("hotHealValue", Ranked(14)), new("hotDuration", 8000), new("hotInterval", 1000), new("maxStacks", 3), new("QTEHealValue", Ranked(50))],
+    };
+
+    public static readonly NewSpellScriptable Pancakes = new("pancakes")
+    {
+        spellID = 144, SpellIdentifier = "PenanceSpell", spellName = "Pancake Volley", requiredRankToUnlock = 1,
+        shortSpellDescription = "A stack, one at a time.",
+        spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {healValue} or slaps a foe for {damageValue}.",
+        manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 350,
+        spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(46)), new("damageValue", Ranked(46))],
+    };
+
+    public static readonly NewSpellScriptable PotLid = new("pot-lid")
+    {
+        spellID = 145, SpellIdentifier = "ShieldSpell", spellName = "Keep the Lid On", requiredRankToUnlock = 3,
+        shortSpellDescription = "A shield to share.",
+        spellDescription = "Gives a friend a shield of {ShieldValue} that keeps until it is used. The others can <b>tap</b> it for a lid of their own.",
+        manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 300,
+        spellCurveValues = [new("ShieldValue", Ranked(85)), new("QTEDuration", 3500)],
+    };
+
+    public static readonly NewSpellScriptable Jelly = new("jelly")
+    {
+        spellID = 146, SpellIdentifier = "JellyStunSpell", spellName = "Jelly Jail", requiredRankToUnlock = 5,
+        shortSpellDescription = "Stun and soften a foe.",
+        spellDescription = "Sets a foe in jelly for {[m]DebuffDuration} s: it is <b>stunned</b> and takes {DamageSensitivityDebuff}% more damage.",
+        manaCost = 22, castDuration = 400, coolDownDuration = 15000, Reach = Reach.WholeArena, projectileTravelDuration = 350,
+        spellCurveValues = [new("DebuffDuration", ByRank(3000, 50)), new("DamageSensitivityDebuff", ByRank(25, 1))],
+    };
+
+    public static readonly NewSpellScriptable Pepper = new("pepper")
+    {
+        spellID = 147, SpellIdentifier = "PepperAoESpell", spellName = "Extra Pepper", requiredRankToUnlock = 8,
+        shortSpellDescription = "Power for all inside.",
+        spellDescription = "Seasons the ground for {[m]AOEDuration} s. Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
+        manaCost = 20, castDuration = 500, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
+        spellCurveValues = [new("PowerBuffValue", SteeplyRanked(30)), new("AOERadius", 420), new("AOEDuration", 8000)],
+    };
+
+    public static readonly NewSpellScriptable ComingThrough = new("coming-through")
+    {
+        spellID = 148, SpellIdentifier = "ComingThroughSpell", spellName = "Coming Through!", requiredRankToUnlock = 11,
+        shortSpellDescription = "Run, heal and trample.",
+        spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. Mind your backs!",
+        manaCost = 24, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
+        projectileTravelDuration = 0,
+        spellCurveValues = [new("HealValue", Ranked(110)), new("DamageValue", Ranked(75))],
+        spellIntValues = [new("RunSpeed", 900), new("NearCasterRadius", 160)],
+    };
+
+    public static readonly NewSpellScriptable Grab = new("grab")
+    {
+        spellID = 149, SpellIdentifier = "GrabSpell", spellName = "Dinner's Ready", requiredRankToUnlock = 14,
+        shortSpellDescription = "Pull a friend to safety.",
+        spellDescription = "Reels a friend in by a noodle, out of harm's way, and heals them for {healValue}.",
+        manaCost = 18, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 0,
+        spellCurveValues = [new("healValue", Ranked(170))],
+    };
+
+    public static readonly NewSpellScriptable HeartMeal = new("heart-meal")
+    {
+        spellID = 150, SpellIdentifier = "HealSacrificeSpell", spellName = "Made with Love", requiredRankToUnlock = 17,
+        shortSpellDescription = "Heal everyone else.",
+        spellDescription = "Puts {SacrificePercentage}% of your health into the cooking, and heals both friends for {HealValue}.",
+        manaCost = 22, castDuration = 900, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 400,
+        spellCurveValues = [new("SacrificePercentage", 12), new("HealValue", Ranked(170))],
+    };
+
+    public static readonly NewSpellScriptable[] All =
+        [Soup, FeastPlate, Lifebloom, Pancakes, PotLid, Jelly, Pepper, ComingThrough, Grab, HeartMeal];
+}

@@ -1,0 +1,111 @@
+using Brimvale.Content.Authoring;
+using static Brimvale.Content.Game.Growth;
+using static BV.Gameplay.CharacterBaseStats.TargetType;
+using static BV.Gameplay.Spell.CastType;
+
+namespace Brimvale.Content.Game;
+
+/// <summary>The knight gathers the monsters, keeps their attention and spoils their spells.</summary>
+public static class KnightSpells
+{
+    public static readonly NewSpellScriptable Smash = new("smash")
+    {
+        spellID = 101, SpellIdentifier = "SmashSpell", spellName = "Smash", requiredRankToUnlock = 0,
+        shortSpellDescription = "One good whack.",
+        spellDescription = "Settles an argument with one foe for {DamageValue} damage.",
+        manaCost = 18, castDuration = 500, coolDownDuration = 4500, Reach = Reach.Arm, projectileTravelDuration = 0,
+        spellCurveValues = [new("DamageValue", Ranked(150))],
+    };
+
+    public static readonly NewSpellScriptable Charge = new("charge")
+    {
+        spellID = 102, SpellIdentifier = "ChargeSpell", spellName = "After You!", requiredRankToUnlock = 0,
+        shortSpellDescription = "Dash in, interrupt and taunt.",
+        spellDescription = "Barges into a foe for {DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
+            + "Used on a friend, it taunts whoever is bothering them.",
+        manaCost = 16, castDuration = 200, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 0,
+        spellCurveValues = [new("DamageValue", Ranked(100)), new("TauntDuration", ByRank(4000, 200))],
+        spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 110)],
+    };
+
+    public static readonly NewSpellScriptable Stomp = new("stomp")
+    {
+        spellID = 103, SpellIdentifier = "StompSpell", spellName = "Stomp", requiredRankToUnlock = 0,
+        shortSpellDescription = "Stun everything nearby.",
+        spellDescription = "Puts a foot down. Foes nearby take {damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
+        manaCost = 28, castDuration = 500, coolDownDuration = 13000, castType = Self, targetType = Both, projectileTravelDuration = 50,
+        spellCurveValues = [new("damageValue", Ranked(60)), new("stunDuration", ByRank(1600, 50)), new("radius", 300)],
+    };
+
+    public static readonly NewSpellScriptable Bladestorm = new("bladestorm")
+    {
+        spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Bladestorm", requiredRankToUnlock = 1,
+        shortSpellDescription = "Spin through a crowd.",
+        spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. Not advised after lunch.",
+        manaCost = 30, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
+        spellCurveValues = [new("DamageValue", Ranked(34)), new("NbHits", 6), new("AOERadius", 280)],
+    };
+
+    public static readonly NewSpellScriptable SwiftSlow = new("swift-slow")
+    {
+        spellID = 105, SpellIdentifier = "SwiftSlowSpell", spellName = "Ankle Biter", requiredRankToUnlock = 3,
+        shortSpellDescription = "Taunt and slow a crowd.",
+        spellDescription = "A low sweep for {DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s and slows their feet and fists. "
+            + "<b>Tap</b> them to nip again.",
+        manaCost = 24, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
+        spellCurveValues =
+        [
+            new("DamageValue", Ranked(40)), new("AOERadius", 420), new("TauntDuration", ByRank(4000, 200)), new("QTEDuration", 3000),
+            new("AttackSpeedDebuffValue", 120), new("AttackSpeedDebuffDuration", 5000),
+            new("MoveSpeedDebuffValue", 80), new("MoveSpeedDebuffDuration", 5000),
+        ],
+    };
+
+    public static readonly NewSpellScriptable Leap = new("leap")
+    {
+        spellID = 106, SpellIdentifier = "LeapSpell", spellName = "Grand Entrance", requiredRankToUnlock = 5,
+        shortSpellDescription = "Jump on them.",
+        spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
+        manaCost = 24, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
+        spellCurveValues = [new("damageValue", Ranked(115)), new("aoeRadius", 260)],
+    };
+
+    public static readonly NewSpellScriptable Rally = new("rally")
+    {
+        spellID = 107, SpellIdentifier = "AoEResistanceSpell", spellName = "Rally Round", requiredRankToUnlock = 8,
+        shortSpellDescription = "Armor for all who come.",
+        spellDescription = "Plants a banner for {[m]AOEDuration} s. Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
+        manaCost = 22, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
+        spellCurveValues = [new("ArmorValue", SteeplyRanked(50)), new("AOERadius", 280), new("AOEDuration", 8000)],
+    };
+
+    public static readonly NewSpellScriptable MassGrip = new("mass-grip")
+    {
+        spellID = 108, SpellIdentifier = "MassGripSpell", spellName = "Group Hug", requiredRankToUnlock = 11,
+        shortSpellDescription = "Pull foes together.",
+        spellDescription = "Pulls foes into a heap, <b>interrupts</b> them and holds them for {[m]AOEDuration} s. "
+            + "<b>Tap</b> the heap to squeeze for {DamageValue} damage and let go.",
+        manaCost = 26, castDuration = 500, coolDownDuration = 15000, Reach = Reach.WholeArena, castType = Ground,
+        spellCurveValues = [new("DamageValue", Ranked(90)), new("AOERadius", 550), new("AOEDuration", 3000)],
+    };
+
+    public static readonly NewSpellScriptable FearScream = new("fear-scream")
+    {
+        spellID = 109, SpellIdentifier = "FearScreamSpell", spellName = "Boo!", requiredRankToUnlock = 14,
+        shortSpellDescription = "Send foes running.",
+        spellDescription = "Foes nearby drop what they are casting and <b>flee</b> for {[m]fearDuration} s. They will deny it later.",
+        manaCost = 24, castDuration = 300, coolDownDuration = 18000, castType = Self, targetType = Both,
+        spellCurveValues = [new("fearDuration", ByRank(2800, 100)), new("aoeRadius", 520)],
+    };
+
+    public static readonly NewSpellScriptable LastStand = new("last-stand")
+    {
+        spellID = 110, SpellIdentifier = "LightSacrificeSpell", spellName = "Only a Scratch", requiredRankToUnlock = 17,
+        shortSpellDescription = "Refuse to fall.",
+        spellDescription = "Drops to 1 health and takes <b>no damage</b> for {[m]DamageImmuneDuration} s. Warn the cook first.",
+        manaCost = 10, castDuration = 200, coolDownDuration = 40000, castType = Self, targetType = Both,
+        spellCurveValues = [new("DamageImmuneDuration", ByRank(7000, 300))],
+    };
+
+    public static readonly NewSpellScriptable[] All = [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];
+}
