@@ -12,9 +12,16 @@ public record struct CharacterIntPair(Character character, int value)
 
 public record struct CharacterHit(
     Character fromCharacter, Character toCharacter, int hitValue, bool isCritical,
-    int shieldBeforeHit, int shieldAfterHit, int healthBeforeHit, int healthAfterHit);
+    int shieldBeforeHit, int shieldAfterHit, int healthBeforeHit, int healthAfterHit)
+{
+    public override readonly string ToString() =>
+        $"CharacterHit(from: {fromCharacter?.DisplayName}, to: {toCharacter?.DisplayName}, hitValue: {hitValue}, crit: {isCritical})";
+}
 
-public record struct CharacterTauntData(Character caster, Character targetCharacter, AttackHit attackHit);
+public record struct CharacterTauntData(Character caster, Character targetCharacter, AttackHit attackHit)
+{
+    public readonly int GetTauntDuration() => attackHit.SafeGetEffectDuration();
+}
 
 public record struct CharacterActiveSpell(Character character, ActiveSpell activeSpell);
 
@@ -27,7 +34,10 @@ public record struct CharacterProjectileAttack(
 }
 
 /// <summary><paramref name="tick"/> is when a wish was made, and 0 once the cast is applied.</summary>
-public record struct SpellCast(CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0);
+public record struct SpellCast(CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0)
+{
+    public readonly GPSpell GetGPSpell() => deck.GetGPSpell(spellIndex);
+}
 
 public record struct SpellEffectCast(CharacterDeck deck, Spell spell, SpellEffect spellEffect);
 
