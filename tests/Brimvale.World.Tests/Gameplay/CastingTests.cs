@@ -147,15 +147,16 @@ public class CastingTests
     }
 
     [Fact]
-    public void An_area_survives_the_end_of_the_fight_that_its_own_hit_brings_about()
+    public void Areas_act_no_more_once_the_hit_of_one_of_them_has_ended_the_fight()
     {
         var s = new Skirmish(delayBeforeEnd: 0).Fight();
         var (ended, deaths) = (s.Heard(s.Events.aoeDestroyed), s.Heard(s.Events.characterDied));
         s.Kill(s.Z);
         s.Cast(s.W, "TornadoSpell", s.Z, "SpellCastType=2 AOERadius=2000 AOEDuration=9000 AOEHitInterval=500 AOEDamage=500");
-        s.Cast(s.K, "MassGripSpell", s.X, "AOERadius=10 AOEDuration=9000");
+        s.Cast(s.C, "PepperAoESpell", s.K, "AOERadius=10 AOEDuration=9000");
         s.Run(30);
         Assert.Equal((GameScheduler.Phase.InterCombat, 2, 3), (s.Raid.phase, ended.Count, deaths.Count));
+        Assert.Empty(s.K.GetActiveSpells());
         Assert.Empty(s.Raid.EntityManager.GetAllEntitiesWithType(EntityType.AOE));
     }
 }

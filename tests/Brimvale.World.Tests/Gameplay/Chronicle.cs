@@ -15,7 +15,8 @@ internal sealed class Chronicle
     {
         var (events, start) = (skirmish.Events, skirmish.Raid.CurrentTick + 1);
         Note(events.projectileAttackHits, attack => $"{Name(attack.targetCharacter)} {string.Join('+', attack.attackHits.Select(Describe))}");
-        Note(events.characterTakesDamage, hit => hit.fromCharacter == hit.toCharacter ? $"{Name(hit.toCharacter)} pays {hit.healthBeforeHit - hit.healthAfterHit}" : null);
+        Note(events.characterTakesDamage, hit =>
+            hit.fromCharacter == hit.toCharacter ? $"{Name(hit.toCharacter)} pays {hit.healthBeforeHit - hit.healthAfterHit}" : null);
         Note(events.characterLosesActiveSpell, lost => $"{Name(lost.character)} loses it");
         Note(events.characterTeleportation, move => $"{Name(move.character)} to {Describe(move.positionAfter)}");
         Note(events.aoeCreated, area => $"area at {Describe(area.GetLocalPosition())}");

@@ -75,7 +75,8 @@ public class MovementTests
 
     private static Skirmish Walkers(int nearest, int farthest, Action<GameParameters>? rules = null)
     {
-        var s = new Skirmish(heroes: stats => (stats.moveSpeed, stats.backwardMoveSpeed, stats.attackRange) = (Flat(200), Flat(100), new(nearest, farthest)), rules: rules);
+        var s = new Skirmish(rules: rules,
+            heroes: stats => (stats.moveSpeed, stats.backwardMoveSpeed, stats.attackRange) = (Flat(200), Flat(100), new(nearest, farthest)));
         foreach (var bystander in new[] { s.W, s.C }) s.Hit(bystander, bystander, SpellEffectType.DebuffRoot);
         s.Fight();
         s.C.TeleportToLocalPosition(At(500, -400));

@@ -81,7 +81,8 @@ internal sealed class Skirmish
             integers = { [Spell.CastDurationKey] = 500, [Spell.ProjectileTravelDurationKey] = 100 },
             curves = { ["DamageFallback"] = new([new(0, 1000), new(1000, 0)]) },
         };
-        foreach (var pair in values.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('='))) spell.integers[pair[0]] = int.Parse(pair[1]);
+        foreach (var pair in values.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
+            spell.integers[pair[0]] = int.Parse(pair[1]);
         Api.objectMapper.Put(spell.spellID, spell);
         return new GPSpellData(spell.spellID, 0, quantity);
     }

@@ -51,7 +51,8 @@ public class SpellScriptTests
         "11: done; 12: marker on K/1000 for W, K BuffShield 150/1000; 15: K loses it, X Damage 300")]
     [InlineData("DevilDealSpell", "W>W", "SacrificePercentage=100", "10: W pays 999; 11: done")]
     [InlineData("DevilDealSpell", "W>W", "SacrificePercentage=100 CanSelfKill=1", "10: W pays 1000")]
-    [InlineData("ExplosiveDoTSpell", "W>X, W taps", "DOTValue=10 DOTDuration=2000 DOTInterval=900 ExplosionRadius=300 ExplosionDamage=100 DOTImmunityDuration=300",
+    [InlineData("ExplosiveDoTSpell", "W>X, W taps",
+        "DOTValue=10 DOTDuration=2000 DOTInterval=900 ExplosionRadius=300 ExplosionDamage=100 DOTImmunityDuration=300",
         "11: done; 12: marker on X/2000 for W, X Dot 20/2000/900; 15: X loses it, X Damage 200, Y Damage 200+Dot 20/2000/900; 17: marker on Y/2000 for W")]
     [InlineData("TornadoSpell", "W>X", "AOERadius=300 AOEDuration=500 TornadoForce=100 AOEDamage=100 AOEHitInterval=200",
         "10: area at (0,200); 11: done; 13: X Damage 200, Y Damage 200; 17: X Damage 200, Y Damage 200")]
@@ -99,7 +100,8 @@ public class SpellScriptTests
     [InlineData("PowerPotionSpell", "PowerPercentage=20 PowerBuffDuration=900", "11: done; 12: C BuffPower 20/900, W BuffPower 20/900, K BuffPower 20/900")]
     [InlineData("ResistancePotionSpell", "ResistancePercentage=20 ResistanceBuffDuration=900",
         "11: done; 12: C BuffArmor 20/900, W BuffArmor 20/900, K BuffArmor 20/900")]
-    [InlineData("ShieldPotionSpell", "ShieldPercentage=20 ShieldDuration=900", "11: done; 12: C BuffShield 200/900, W BuffShield 200/900, K BuffShield 200/900")]
+    [InlineData("ShieldPotionSpell", "ShieldPercentage=20 ShieldDuration=900",
+        "11: done; 12: C BuffShield 200/900, W BuffShield 200/900, K BuffShield 200/900")]
     public void Potions(string spell, string values, string story) => Assert.Equal(story, Play(new Skirmish(), spell, "W>W", values));
 
     private static string Play(string spell, string scene, string values) => Play(new Skirmish().Fight(), spell, scene, values);

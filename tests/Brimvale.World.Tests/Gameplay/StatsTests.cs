@@ -38,7 +38,8 @@ public class StatsTests
         _s.Hit(_s.K, _s.X, DamageHealth, 100);
         _s.Hit(_s.Y, _s.X, BuffDamageImmune);
         _s.Hit(_s.K, _s.X, DamageHealth, 100);
-        Assert.Equal([(40, 100, 60, 1000), (100, 60, 0, 960), (0, 0, 0, 960)], hits.Select(hit => (hit.hitValue, hit.shieldBeforeHit, hit.shieldAfterHit, hit.healthAfterHit)));
+        Assert.Equal([(40, 100, 60, 1000), (100, 60, 0, 960), (0, 0, 0, 960)],
+            hits.Select(hit => (hit.hitValue, hit.shieldBeforeHit, hit.shieldAfterHit, hit.healthAfterHit)));
     }
 
     [Fact]

@@ -107,7 +107,8 @@ public sealed partial class Character
         var critical = !IsTeamEnemy && !IsHeroAI() && CriticalDiceRoll();
         var damage = critical ? characterStats.AutoAttackDamage.Times(criticalDamage) : characterStats.AutoAttackDamage;
         var hit = new AttackHit(autoAttackSpellEffectType, damage, critical, false, GetAutoAttackThreatMultiplier(), null);
-        var attack = new CharacterProjectileAttack(attackID, null, this, currentTarget!, Vector3i.zero, characterParameters.autoAttackTravelDuration, [hit]);
+        var travelTime = characterParameters.autoAttackTravelDuration;
+        var attack = new CharacterProjectileAttack(attackID, null, this, currentTarget!, Vector3i.zero, travelTime, [hit]);
         _events.characterAutoAttack.Invoke(attack);
         SendProjectileAttack(attack);
     }
@@ -122,7 +123,8 @@ public sealed partial class Character
     private void NoteThreat(AttackHit hit, Character from, Character to)
     {
         if (hit.GetEffectType() == EffectType.Taunt) ProcessTaunt(hit, from, to);
-        else if (to == (hit.GetEffectType().Hurts() ? this : currentTarget)) _threats.IncreaseCharacterThreat(from, hit.attackValue.Times(hit.threatMultiplier));
+        else if (to == (hit.GetEffectType().Hurts() ? this : currentTarget))
+            _threats.IncreaseCharacterThreat(from, hit.attackValue.Times(hit.threatMultiplier));
     }
 
     private void OnCharacterTakesDamage(CharacterHit characterHit)

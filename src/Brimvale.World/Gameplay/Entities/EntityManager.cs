@@ -39,7 +39,8 @@ public sealed class EntityManager : BVObject
 
     public static bool EntitiesAreOverlapping(Entity entityA, Entity entityB) => entityA.GetPresence().OverlapsWith(entityB.GetPresence());
 
-    public static List<Entity> EntityOverlapsWithAnyGivenObstacle(Entity entity, IEnumerable<Entity> givenObstacles, IEnumerable<Entity>? excludedObstacles) =>
+    public static List<Entity> EntityOverlapsWithAnyGivenObstacle(Entity entity, IEnumerable<Entity> givenObstacles,
+        IEnumerable<Entity>? excludedObstacles) =>
         Overlapping(entity.GetPresence(), givenObstacles, excludedObstacles);
 
     public List<Entity> EntityOverlapsAnyReferencedObstacle(Entity entity, IEnumerable<Entity>? excludedObstacles) =>

@@ -44,7 +44,8 @@ public sealed class SpellFactory : BVObject
         Of<ShamanFireballSpell>(), Of<ShamanFireballAllSpell>(), Of<ShamanShadowCageSpell>());
 
     /// <summary>Whether such a caster would play the spell itself, and not its table's fallback.</summary>
-    public static bool Knows(string? spellIdentifier, int characterRole, bool isCombatSpell) => TableOf(characterRole, isCombatSpell).Contains(spellIdentifier);
+    public static bool Knows(string? spellIdentifier, int characterRole, bool isCombatSpell) =>
+        TableOf(characterRole, isCombatSpell).Contains(spellIdentifier);
 
     public ISpellSequence GetSpellSequence(ISpellSequenceParams sequenceParams, int characterRole, bool isCombatSpell) =>
         TableOf(characterRole, isCombatSpell).Create(sequenceParams.GetSpellData()).Begin(api, sequenceParams);

@@ -50,7 +50,8 @@ internal abstract partial class SpellSequence
     protected TickingAOE Open(TickingAOEParams area) => _api.gameScheduler.EntityManager.CreateAOE<TickingAOE>(area);
 
     /// <summary>A tap marker, for the caster alone unless others are named. Every tap runs the action again. Gives the marker's identifier.</summary>
-    protected int Marker(List<IPhysicalPresenceEntity> on, int duration, Action<QTEInteractionParams> onTap, IEnumerable<Character>? tappers = null, int delay = 0) =>
+    protected int Marker(List<IPhysicalPresenceEntity> on, int duration, Action<QTEInteractionParams> onTap,
+        IEnumerable<Character>? tappers = null, int delay = 0) =>
         _api.gameScheduler.QTEManager.CreateQTEWithDelay(Caster, duration, Params.GetSpellData(), on, [.. tappers ?? [Caster]], onTap, delay);
 
     protected void DestroyMarker(int markerID) => _api.gameScheduler.QTEManager.DestroyQTE(markerID);

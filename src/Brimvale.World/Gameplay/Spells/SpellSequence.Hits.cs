@@ -19,7 +19,8 @@ internal abstract partial class SpellSequence
         BuildAttackHit(Caster, value, kind, new AttackOverTimeParams(duration, interval));
 
     /// <summary>A buff or debuff whose value grows with the caster's power.</summary>
-    protected AttackHit Effect(SpellEffectType kind, int duration, int value = 0) => BuildAttackHit(Caster, value, kind, new AttackTemporaryEffectParams(duration));
+    protected AttackHit Effect(SpellEffectType kind, int duration, int value = 0) =>
+        BuildAttackHit(Caster, value, kind, new AttackTemporaryEffectParams(duration));
 
     /// <summary>A buff or debuff of exactly this value.</summary>
     protected AttackHit FixedEffect(SpellEffectType kind, int duration, int value) =>
@@ -55,7 +56,7 @@ internal abstract partial class SpellSequence
     }
 
     protected void SendFrom(Character sender, Character target, int travelTime, params ReadOnlySpan<AttackHit> hits) =>
-        sender.SendProjectileAttack(new CharacterProjectileAttack(AttackID, Params.GetSpellData() as Spell, sender, target, Vector3i.zero, travelTime, [.. hits]));
+        sender.SendProjectileAttack(new(AttackID, Params.GetSpellData() as Spell, sender, target, Vector3i.zero, travelTime, [.. hits]));
 
     /// <summary>Ends all that this cast has left on the character.</summary>
     protected void LiftEffects(Character character) => character.RemoveActiveSpellByAttackID(AttackID);

@@ -18,6 +18,7 @@ internal abstract partial class SpellSequence : ISpellSequence
 
     private BVAPI _api = null!;
     private IEnumerator<Wait> _routine = null!;
+    private int _resumeTick = int.MinValue;
 
     public bool IsFinished { get; private set; }
 
@@ -32,8 +33,6 @@ internal abstract partial class SpellSequence : ISpellSequence
     /// <summary>False for a cast that lacks what the spell needs: it ends without effect.</summary>
     protected virtual bool CanPlay => true;
 
-    private int ResumeTick { get; set; } = int.MinValue;
-
     public SpellSequence Begin(BVAPI api, ISpellSequenceParams sequenceParams)
     {
         (_api, Params) = (api, sequenceParams);
@@ -43,9 +42,9 @@ internal abstract partial class SpellSequence : ISpellSequence
 
     public void Tick()
     {
-        while (!IsFinished && Now >= ResumeTick)
+        while (!IsFinished && Now >= _resumeTick)
         {
-            if (CanPlay && _routine.MoveNext()) ResumeTick = _routine.Current.UntilTick;
+            if (CanPlay && _routine.MoveNext()) _resumeTick = _routine.Current.UntilTick;
             else IsFinished = true;
         }
     }

@@ -65,7 +65,8 @@ public sealed partial class Character
         public int AutoAttackDamage => Math.Max(0, WithEffects(_base.autoAttackDamage, StatisticList.AutoAttackDamage));
 
         public Rational CriticalChance => new(WithEffects(_base.criticalChance, StatisticList.CriticalChance), 1000);
-        public Rational CriticalDamage => _rules.LeastCriticalMultiplier + new Rational(WithEffects(_base.criticalDamage, StatisticList.CriticalDamage), 1000);
+        public Rational CriticalDamage =>
+            _rules.LeastCriticalMultiplier + new Rational(WithEffects(_base.criticalDamage, StatisticList.CriticalDamage), 1000);
         public Rational DamageSensitivity => new(Math.Max(0, WithEffects(_base.damageSensitivity, StatisticList.DamageSensitivity)), 100);
         public Rational NbAutoAttacksPerSecond => new(Math.Max(1, WithEffects(_base.autoAttackSpeed, StatisticList.AutoAttackSpeed)), 1000);
         public Rational DelayBetweenAutoAttacks => Rational.one / NbAutoAttacksPerSecond;
@@ -86,7 +87,7 @@ public sealed partial class Character
         public bool isSilenced => HasTemporaryEffectsStateAsDebuff(StateList.Silence);
         public bool isDamageImmune => HasTemporaryEffectsStateAsBuff(StateList.DamageImmune);
 
-        /// <summary>Hashed by every participant, letter for letter; hence no line breaks of this source file.</summary>
+        /// <summary>Hashed by every participant, letter for letter.</summary>
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
             $"Character.Stats {{\n" +
             $"\thealth: {_health}\n\tmaxHealth: {MaxHealth}\n\tisDead: {isDead}\n" +

@@ -55,10 +55,12 @@ internal sealed class LifeBloomSpell : TargetedSpell
     }
 
     // All zero without one: no attack and no marker has that identifier.
-    private (int Stacks, int AttackID, int MarkerID) BloomOnTarget() =>
-        Target.GetActiveSpells().FirstOrDefault(active => active.spell?.spellID == Params.GetSpellData().GetSpellID()) is { overTimeEffects: [var heal, ..] } bloom
-            ? (heal.Hit.SafeGetEffectStackedAmount(), bloom.attackID, heal.Hit.SafeGetEffectCurrentQTEID())
-            : default;
+    private (int Stacks, int AttackID, int MarkerID) BloomOnTarget()
+    {
+        var bloom = Target.GetActiveSpells().FirstOrDefault(active => active.spell?.spellID == Params.GetSpellData().GetSpellID());
+        if (bloom is not { overTimeEffects: [var heal, ..] }) return default;
+        return (heal.Hit.SafeGetEffectStackedAmount(), bloom.attackID, heal.Hit.SafeGetEffectCurrentQTEID());
+    }
 }
 
 /// <summary>Pulls the target in front of the cook and heals it.</summary>
@@ -86,7 +88,8 @@ internal sealed class ShieldSpell : TargetedSpell
 
     private void Share(QTEInteractionParams tap)
     {
-        if (!Target.isDead) SendFrom(Target, tap.interactionCharacter, TravelTime, BuildAttackHit(Target, Value("ShieldValue"), HealShield, canCrit: false));
+        if (Target.isDead) return;
+        SendFrom(Target, tap.interactionCharacter, TravelTime, BuildAttackHit(Target, Value("ShieldValue"), HealShield, canCrit: false));
     }
 }
 

@@ -9,7 +9,9 @@ internal sealed class FireBallSpell : TargetedSpell
     {
         DrawAttackID();
         yield return CastTime();
-        Send(Target, TravelTime, Damage(Value("DamageSpellValue")), OverTime(DotHealth, Value("DotSpellValue"), Value("DotDuration"), Value("DotInterval")));
+        Send(Target, TravelTime,
+            Damage(Value("DamageSpellValue")),
+            OverTime(DotHealth, Value("DotSpellValue"), Value("DotDuration"), Value("DotInterval")));
     }
 }
 
