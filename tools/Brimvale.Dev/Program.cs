@@ -3,6 +3,7 @@ using Brimvale.Dev.Commands;
 
 DevCommand[] commands =
 [
+    WorldCommand.Command,
     RecordsCommand.Command,
     GalleryCommand.Command,
     ShotCommand.Command,

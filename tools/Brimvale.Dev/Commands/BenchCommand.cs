@@ -8,6 +8,7 @@ public static class BenchCommand
     private static readonly DevCommand[] Benches =
     [
         CodecBench.Bench,
+        FightBench.Bench,
         FrameBench.Bench,
     ];
 

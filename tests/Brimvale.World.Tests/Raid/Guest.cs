@@ -1,0 +1,59 @@
+using BV;
+using BV.Gameplay;
+
+namespace Brimvale.World.Tests.Raid;
+
+/// <summary>A player's end of a raid, with a world of its own. All that it hears has been text on the way.</summary>
+internal sealed class Guest : AbstractGameplayChannel
+{
+    private readonly GameplayServer _server;
+
+    public Guest(GameplayServer server, string name)
+    {
+        (_server, uniqueID) = (server, name);
+        Say(MyMsgType.Connect, "");
+    }
+
+    public override string uniqueID { get; }
+    public BVAPI Context { get; } = new(ProvingGround.Parameters, ProvingGround.Catalogue);
+    public GameScheduler World => Context.gameScheduler;
+    public Character Hero => World.Heroes[World.playerCharacterID];
+
+    /// <summary>Heard and not yet processed.</summary>
+    public Queue<ServerTick> Ticks { get; } = [];
+
+    public bool Closed { get; private set; }
+
+    public override string GetChannelInfos() => uniqueID;
+    public override void Close() => Closed = true;
+
+    public override void SendMessage(MyMsgType msgType, GPMessageBase message)
+    {
+        var heard = new GameplayMessage(message.Serialize(), this);
+        if (msgType == MyMsgType.GivenRole) World.playerCharacterID = heard.ReadMessage<IntMessage>().value;
+        else if (msgType == MyMsgType.ServerTick) Ticks.Enqueue(heard.ReadMessage<ServerTick>());
+        else new RaidRecording { start = heard.ReadMessage<StartGameMessage>() }.Begin(Context);
+    }
+
+    public void Say(MyMsgType msgType, string body) => _server.HandleMessage(msgType, new GameplayMessage(body, this));
+    public void Say(MyMsgType msgType, GPMessageBase? message = null) => Say(msgType, (message ?? new IntMessage()).Serialize());
+
+    /// <summary>Returns the role given, or -1.</summary>
+    public int AskFor(TeamMate? hero)
+    {
+        Say(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = hero });
+        return World.playerCharacterID;
+    }
+
+    public void Cast(CastingSpellInput input) => Say(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = input });
+    public void Aim(CharacterTargetInput input) => Say(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
+    public void Tap(InteractionWithQTEInput input) => Say(MyMsgType.InteractionWithQTE, new InteractionWithQTEMessage { interactionWithQTEInput = input });
+
+    public void Command(CharacterSimpleCommandInput input) =>
+        Say(MyMsgType.CharacterSimpleCommand, new CharacterSimpleCommandMessage { characterSimpleCommand = input });
+
+    public void CatchUp(int ticksAtMost = int.MaxValue)
+    {
+        while (ticksAtMost-- > 0 && Ticks.TryDequeue(out var tick)) World.ProcessServerTick(tick);
+    }
+}

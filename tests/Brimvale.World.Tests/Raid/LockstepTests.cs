@@ -1,0 +1,250 @@
+using BV;
+using BV.Gameplay;
+using BVModels;
+using KYR.Core;
+using static BV.Gameplay.CharacterSimpleCommandInput;
+using static BV.Gameplay.GameplayServer;
+using static Brimvale.World.Tests.Raid.ProvingGround;
+
+namespace Brimvale.World.Tests.Raid;
+
+public sealed class LockstepTests
+{
+    private const string SkipKey = "open sesame";
+
+    private readonly BVAPI _host = new(Parameters, Catalogue);
+    private readonly GameplayServer _server;
+
+    public LockstepTests() => _server = _host.CreateObject<GameplayServer>();
+
+    [Theory]
+    [InlineData(Gate.Victory, 1)]
+    [InlineData(Gate.Endless, 2)]
+    [InlineData(Gate.Defeat, 3)]
+    public void Three_clients_stay_with_the_server_through_lost_late_doubled_and_senseless_inputs(Gate gate, int seed)
+    {
+        var guests = Begin(gate, CareerType.Knight, CareerType.Wizard, CareerType.Cook);
+        var luck = new Rand(seed * 987_654_323, 0, 99);
+        var underWay = new PriorityQueue<Action, int>();
+        var casts = 0;
+        _host.Events.spellCasted.AddListener(cast => casts += _host.gameScheduler.Heroes.Count(hero => hero.combatDeck == cast.deck), this);
+
+        for (var step = 0; _server.state != ServerState.Finished && step < 12_000; step++)
+        {
+            foreach (var guest in guests)
+            {
+                guest.CatchUp(luck.Next(0, 3));
+                if (luck.Next() > 8) continue;
+                var input = AnyInput(guest, luck);
+                for (var copies = luck.Next(0, 2); copies > 0; copies--) underWay.Enqueue(input, step + luck.Next(0, 40));
+            }
+            while (underWay.TryPeek(out _, out var due) && due <= step) underWay.Dequeue()();
+            _host.StepObjects();
+        }
+
+        Assert.Equal(ServerState.Finished, _server.state);
+        Assert.True(casts > 5, $"Only {casts} of the players' casts came through.");
+        foreach (var guest in guests)
+        {
+            guest.CatchUp();
+            Assert.Null(guest.World.FirstDesynchronisedTick);
+            Assert.Equal(_host.gameScheduler.DescribeState(), guest.World.DescribeState());
+            Assert.Equal(RaidOutcome.Of(_host.gameScheduler), RaidOutcome.Of(guest.World));
+        }
+    }
+
+    [Fact]
+    public void A_player_steers_only_its_own_hero()
+    {
+        var knight = Begin(Gate.Victory, CareerType.Knight, CareerType.Wizard)[0];
+        var wizard = knight.World.Heroes[1];
+
+        var relayed = NextTick(knight, () =>
+        {
+            knight.Aim(new(0, wizard.characterID, 0));
+            knight.Cast(new(0, wizard.combatDeck.DeckID, 0, default, 0));
+            knight.Cast(new(0, wizard.itemsDeck!.DeckID, 0, default, 0));
+            knight.Tap(new(0, -2, wizard.characterID, 0));
+            knight.Command(new(0, wizard.characterID, ReadyUpCommand));
+        });
+        Assert.True(relayed.IsEmpty, relayed.Serialize());
+    }
+
+    [Theory]
+    [InlineData(5, 5)]
+    [InlineData(-40, -20)]
+    [InlineData(1_000_000, 20)]
+    public void An_input_counts_as_made_within_a_second_of_now(int stamped, int counted)
+    {
+        var knight = Begin(Gate.Victory, CareerType.Knight)[0];
+        var now = _host.gameScheduler.CurrentTick + 1;
+        var relayed = NextTick(knight, () => knight.Aim(new(now + stamped, 0, 0)));
+        Assert.Equal(now + counted, Assert.Single(relayed.characterTargetInputs!).inputTick);
+    }
+
+    [Theory]
+    [InlineData(SkipKey, SkipKey, true)]
+    [InlineData(SkipKey, "guess", false)]
+    [InlineData("", "", false)]
+    public void Skipping_needs_the_key_which_is_never_passed_on(string serversKey, string sentKey, bool skips)
+    {
+        _server.ResetServer(1, 0, Choice(Gate.Victory, 1).CounterID, 0, serversKey);
+        var knight = Begin(Gate.Victory, CareerType.Knight)[0];
+        var relayed = NextTick(knight, () => knight.Command(new(0, 0, SkipCurrentNodeCommand, sentKey)));
+
+        Assert.Equal(skips, !knight.World.RaidInstance!.CurrentNodeIsActive);
+        Assert.DoesNotContain(SkipKey, relayed.Serialize());
+    }
+
+    [Fact]
+    public void A_role_is_refused_when_it_is_taken_or_its_hero_could_not_be_built()
+    {
+        Open(Gate.Victory);
+        Assert.Equal(1, new Guest(_server, "first").AskFor(Player(CareerType.Wizard)));
+
+        Action<TeamMate>[] flaws =
+        [
+            hero => hero.role = 3,
+            hero => hero.role = -1,
+            hero => hero.characterParameters = null,
+            hero => hero.characterParameters = Player(CareerType.Wizard).characterParameters,
+            hero => hero.combatDeck = new([new(spellID: 1, spellRank: 0)]),
+            hero => hero.equipmentSet!.bonusEffects = [new("Health", default)],
+            hero => hero.equipmentSet!.gpEquipments = [null!],
+        ];
+        var second = new Guest(_server, "second");
+        Assert.Equal(-1, second.AskFor(Player(CareerType.Wizard)));
+        Assert.Equal(-1, second.AskFor(null));
+        Assert.All(flaws, flaw =>
+        {
+            var hero = Player(CareerType.Knight);
+            flaw(hero);
+            Assert.Equal(-1, second.AskFor(hero));
+        });
+        Assert.Equal(0, second.AskFor(Player(CareerType.Knight)));
+    }
+
+    [Theory]
+    [InlineData("""{"DrovikID":"p7","DevilDealPoints":"99","KYRDev":"1"}""", """{"DrovikID":"p7"}""")]
+    [InlineData("[1,2", null)]
+    public void Only_a_players_own_keys_of_its_extra_data_reach_the_raid(string sent, string? passedOn)
+    {
+        Open(Gate.Victory);
+        var (guest, hero) = (new Guest(_server, "knight"), Player(CareerType.Knight));
+        hero.extraData = sent;
+        guest.AskFor(hero);
+        guest.Say(MyMsgType.StartGame);
+        Assert.Equal(passedOn, guest.World.teamMates[0].extraData);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("""{"castingSpellInput":{"inputTick":"soon"}}""")]
+    public void A_malformed_message_drops_its_sender_and_the_raid_goes_on(string body)
+    {
+        var guests = Begin(Gate.Victory, CareerType.Knight, CareerType.Cook);
+        NextTick(guests[1], () => guests[0].Say(MyMsgType.CastingSpell, body));
+        Assert.Equal((true, 0, ServerState.InRaid), (guests[0].Closed, guests[0].Ticks.Count, _server.state));
+
+        guests[1].Say(MyMsgType.Disconnect);
+        Assert.Equal(ServerState.Finished, _server.state);
+    }
+
+    [Theory]
+    [InlineData(true, ServerState.InRaid)]
+    [InlineData(false, ServerState.Finished)]
+    public void After_a_minute_the_raid_goes_without_those_who_are_not_ready(bool oneIsReady, ServerState then)
+    {
+        var guests = Join(Gate.Victory, CareerType.Knight, CareerType.Wizard);
+        if (oneIsReady) guests[0].Say(MyMsgType.PlayerReady);
+
+        Step(60 * Parameters.ticksPerSecond);
+        Assert.Equal(ServerState.WaitingPlayersReady, _server.state);
+        Step(3);
+        Assert.Equal((then, oneIsReady, false), (_server.state, guests[0].Ticks.Count > 0, guests[1].Ticks.Count > 0));
+    }
+
+    [Fact]
+    public void A_relay_leads_its_one_client_through_the_raid_even_when_that_is_ready_early()
+    {
+        var relay = new BVAPI(Parameters, Catalogue);
+        var server = relay.CreateObject<GameplayServer>();
+        server.isDebug = true;
+        server.ResetServer(7, 0, Choice(Gate.Victory, 7).CounterID, (int)Gate.Victory);
+        var recording = RaidRecording.Of(server);
+        var (guest, hero) = (new Guest(server, "local"), Player(CareerType.Knight));
+        hero.extraData = Recruiter.PlayedByAI;
+        guest.AskFor(hero);
+        guest.Say(MyMsgType.StartGame);
+        recording.Begin(relay);
+        guest.Say(MyMsgType.PlayerReady);
+
+        for (var step = 0; !relay.gameScheduler.RaidFinished && step < 12_000; step++)
+        {
+            relay.StepObjects();
+            // The client's clock runs three ticks behind.
+            if (guest.Ticks.Count > (server.state == ServerState.InRaid ? 3 : 0)) relay.gameScheduler.ProcessServerTick(guest.Ticks.Dequeue());
+        }
+        Assert.Equal(RaidResult.Victory, RaidOutcome.Of(relay.gameScheduler).Result);
+        Assert.All(recording.ticks, tick => Assert.Null(tick.serverHash));
+    }
+
+    private static Action AnyInput(Guest guest, Rand luck)
+    {
+        var (world, hero, now) = (guest.World, guest.Hero, guest.World.CurrentTick);
+        int Anybody() => luck.Next() < 10 ? luck.Next(-500, 500) : world.CharacterList[luck.Next(0, world.CharacterList.Count - 1)].characterID;
+
+        var aim = new CharacterTargetInput(now, hero.characterID, Anybody());
+        var deck = luck.Next() < 90 ? hero.combatDeck : hero.itemsDeck!;
+        var cast = new CastingSpellInput(now, deck.DeckID, Anybody(), new(luck.Next(-900, 900), 0, luck.Next(-900, 900)), luck.Next(-1, 5));
+        var tap = new InteractionWithQTEInput(now, luck.Next(-400, 0), hero.characterID, Anybody());
+        var command = new CharacterSimpleCommandInput(now, hero.characterID, luck.Next(0, 3));
+        return luck.Next() switch
+        {
+            < 15 => () => guest.Aim(aim),
+            < 25 => () => guest.Tap(tap),
+            < 35 => () => guest.Command(command),
+            _ => () => guest.Cast(cast),
+        };
+    }
+
+    private void Open(Gate gate)
+    {
+        var choice = Choice(gate, seed: 424_242_424);
+        if (!_server.serverStarted) _server.ResetServer(choice.Seed, choice.RegionID, choice.CounterID, choice.GateIndex);
+    }
+
+    private Guest[] Join(Gate gate, params CareerType[] careers)
+    {
+        Open(gate);
+        var guests = Array.ConvertAll(careers, career => new Guest(_server, $"{career}"));
+        foreach (var (guest, career) in guests.Zip(careers)) guest.AskFor(Player(career));
+        guests[0].Say(MyMsgType.StartGame);
+        return guests;
+    }
+
+    /// <summary>A raid just begun, before the AI has said anything.</summary>
+    private Guest[] Begin(Gate gate, params CareerType[] careers)
+    {
+        var guests = Join(gate, careers);
+        foreach (var guest in guests) guest.Say(MyMsgType.PlayerReady);
+        Step(4);
+        foreach (var guest in guests) guest.CatchUp();
+        return guests;
+    }
+
+    private ServerTick NextTick(Guest guest, Action before)
+    {
+        before();
+        Step(1);
+        var tick = guest.Ticks.Single();
+        guest.CatchUp();
+        return tick;
+    }
+
+    private void Step(int steps)
+    {
+        while (steps-- > 0) _host.StepObjects();
+    }
+}

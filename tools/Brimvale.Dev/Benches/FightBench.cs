@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using Brimvale.World.Tests.Raid;
+using BV;
+using BV.Gameplay;
+using KYR;
+using KYR.Core;
+using static Brimvale.World.Tests.Raid.ProvingGround;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>The simulation with its AI, on one core.</summary>
+public static class FightBench
+{
+    private const int Seed = 20261226, RaidSeconds = 180, Runs = 15, WarmUps = 30;
+    private const int EarlyWave = 3, LateWave = 300;
+    private const double MostMilliseconds = 150, MostGrowth = 2;
+
+    public static DevCommand Bench { get; } = new("fight", "", "a three-minute raid, a quiet tick, and wave 300 beside wave 3", Run);
+
+    private static int Run(Arguments arguments)
+    {
+        CoreDebug.SetLogFunction(null);
+        var first = ThreeMinutes();
+        for (var i = 0; i < WarmUps; i++) ThreeMinutes();
+        var raid = Enumerable.Range(0, Runs).Median(_ => ThreeMinutes());
+
+        var marathon = Raid(Gate.Marathon, Seed);
+        var recording = RaidRecording.Of(marathon.Server);
+        marathon.Play(RaidSeconds);
+        var quiet = QuietTicks.Measure(recording, new BVAPI(Parameters, Catalogue));
+
+        var waves = Enumerable.Range(0, Runs).Select(run => MicrosecondsEachTickByWave(Seed + run)).ToArray();
+        var (early, late) = (waves.Median(costs => costs[EarlyWave]), waves.Median(costs => costs[LateWave]));
+
+        return Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)", $"under {MostMilliseconds} ms", raid < MostMilliseconds)
+            & Report($"{quiet.Count} ticks without inputs, casts or hits: {quiet.AllocatedBytes} B", "nothing", quiet.AllocatedBytes == 0)
+            & Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs", $"at most {MostGrowth} times", late <= early * MostGrowth)
+            ? 0 : 1;
+    }
+
+    private static bool Report(string result, string aim, bool met)
+    {
+        Console.WriteLine($"{result,-85} aim: {aim,-18} {(met ? "met" : "MISSED")}");
+        return met;
+    }
+
+    private static double ThreeMinutes()
+    {
+        var start = Stopwatch.GetTimestamp();
+        var raid = Raid(Gate.Marathon, Seed);
+        raid.Play(RaidSeconds);
+        var spent = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return raid.Context.gameScheduler.CharacterList.Count(character => !character.isDead) == 9
+            ? spent
+            : throw new InvalidOperationException("Somebody fell in the bench's raid, so it no longer measures nine fighters.");
+    }
+
+    /// <summary>Of the ticks in which all the wave's monsters stand, spawning and hashing apart.</summary>
+    private static Dictionary<int, double> MicrosecondsEachTickByWave(int seed)
+    {
+        var raid = Raid(Gate.LongEndless, seed);
+        var world = raid.Context.gameScheduler;
+        var hashed = false;
+        raid.Server.Announced += message => hashed = message is ServerTick { serverHash: not null };
+
+        List<(int Wave, double Microseconds)> ticks = [];
+        while (raid.Outcome.Score < LateWave)
+        {
+            var whole = world.phase == GameScheduler.Phase.Combat && world.CurrentCombatArea is { } area && area.characters.Count == area.combatCharacters.Count;
+            var start = Stopwatch.GetTimestamp();
+            if (!raid.Step()) throw new InvalidOperationException($"The bench's endless raid ended in wave {raid.Outcome.Score}.");
+            var spent = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+            if (whole && !hashed) ticks.Add((raid.Outcome.Score + 1, spent));
+        }
+        return ticks.GroupBy(tick => tick.Wave).ToDictionary(wave => wave.Key, wave => wave.Average(tick => tick.Microseconds));
+    }
+}
