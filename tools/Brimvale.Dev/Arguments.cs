@@ -37,5 +37,12 @@ public sealed class Arguments(string[] words)
         _ => throw new UsageException($"--{option} takes a size such as 720x1280."),
     };
 
+    public T? Choice<T>(string option) where T : struct, Enum => Text(option) switch
+    {
+        null => null,
+        var text when Enum.TryParse<T>(text, ignoreCase: true, out var choice) && Enum.IsDefined(choice) => choice,
+        var text => throw new UsageException($"--{option} takes one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not \"{text}\"."),
+    };
+
     private static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

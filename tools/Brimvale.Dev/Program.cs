@@ -1,10 +1,12 @@
 using Brimvale.Dev;
 using Brimvale.Dev.Commands;
+using BV.Gameplay;
 
 DevCommand[] commands =
 [
     WorldCommand.Command,
     RecordsCommand.Command,
+    RaidCommand.Command,
     GalleryCommand.Command,
     ShotCommand.Command,
     SoundCommand.Command,
@@ -26,4 +28,9 @@ catch (UsageException wrong)
 {
     Console.Error.WriteLine($"{wrong.Message}\nusage: ./dev {command.Name} {command.Usage}");
     return 2;
+}
+catch (GameDataException broken)
+{
+    Console.Error.WriteLine(broken.Message);
+    return 1;
 }

@@ -138,7 +138,7 @@ public static class ProvingGround
             [
                 Of(Fixed(new(Arena, [few, many]), new(Arena, [few]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [Wave(Gang(health: 3000, damage: 30))])), aiLevel: 1),
-                Of(Endless(waves: 5, perWave: new(11, 10), perLoop: new(3, 2), new(Arena, [few, few]), new(Arena, [few])), aiLevel: 1),
+                Of(Endless(waves: 5, perWave: new(11, 10), perLoop: new(3, 2), new(Arena, [few, few]), new(Arena, [few]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [Wave([])]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [Wave(Gang(health: 100_000, damage: 1))])), aiLevel: Immortal),
                 Of(Endless(waves: 400, perWave: 1, perLoop: 1, new EndlessRaidInstancePart(Arena, [sparring, sparring, sparring])), aiLevel: Immortal),
@@ -162,7 +162,7 @@ public static class ProvingGround
         static IntegerAnimationCurve Flat(int value) => new([new(0, value), new(1, value)]);
         kind.characterBaseStatsID = Add(new CharacterBaseStats
         {
-            maxHealth = new([new(0, health), new(1, health * 3), new(Immortal - 1, health * 3), new(Immortal, health * 100)]),
+            maxHealth = new([new(0, health), new(1, health), new(Immortal - 1, health), new(Immortal, health * 100)]),
             maxMana = Flat(10), manaRegen = Flat(700), armor = Flat(20), power = Flat(10), criticalChance = Flat(100), criticalDamage = Flat(0),
             autoAttackDamage = Flat(damage), autoAttackSpeed = Flat(700), moveSpeed = Flat(300), backwardMoveSpeed = Flat(160),
             attackRange = new(reach / 4, reach), autoAttackRange = new(0, reach), aggroThreatPercentage = 110, targetType = targets,

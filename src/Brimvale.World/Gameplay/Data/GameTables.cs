@@ -1,0 +1,40 @@
+using BVModels;
+
+namespace BV.Gameplay;
+
+/// <summary>What the seven game-data files hold. There is no half-read set: one broken file fails them all.</summary>
+public sealed class GameTables
+{
+    public const string MiscFile = "MiscGameDatasDictionary.json", MetagameFile = "MetagameSettings.json", LevelsFile = "PlayerLevels.json";
+    public const string ResourcesFile = "AllResources.json", UpgradesFile = "SpellUpgradesBook.json";
+
+    /// <param name="textOf">Gives the text of a file by its name.</param>
+    /// <exception cref="GameDataException">A file is broken.</exception>
+    public GameTables(Func<string, string> textOf)
+    {
+        Parameters = GameDataReader.ReadParameters(textOf(GameDataReader.ParametersFile));
+        Misc = Read<MiscGameDatasDictionary>(MiscFile);
+        Resources = Read<AllResources>(ResourcesFile);
+        SpellUpgrades = Read<SpellUpgradesBook>(UpgradesFile);
+        Metagame = Read<MetagameSettings>(MetagameFile);
+        Levels = Read<PlayerLevels>(LevelsFile);
+        Catalogues = GameDataReader.ReadCatalogues(textOf(GameDataReader.CatalogueFile));
+        Catalogue = Catalogues.Current(Parameters);
+
+        T Read<T>(string file) => GameDataReader.Read<T>(file, textOf(file));
+    }
+
+    public static IReadOnlyList<string> FileNames { get; } =
+        [GameDataReader.ParametersFile, MiscFile, MetagameFile, LevelsFile, ResourcesFile, UpgradesFile, GameDataReader.CatalogueFile];
+
+    public GameParameters Parameters { get; }
+    public MiscGameDatasDictionary Misc { get; }
+    public AllResources Resources { get; }
+    public SpellUpgradesBook SpellUpgrades { get; }
+    public MetagameSettings Metagame { get; }
+    public PlayerLevels Levels { get; }
+    public ObjectMappers Catalogues { get; }
+
+    /// <summary>The one that the parameters ask for.</summary>
+    public ObjectMapper Catalogue { get; }
+}
