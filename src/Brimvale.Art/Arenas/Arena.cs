@@ -11,7 +11,12 @@ public sealed class Arena(string name, Func<float, Scenery> build)
 
     readonly ConcurrentDictionary<RenderProfile, Task<Scenery>> built = [];
 
-    public static IReadOnlyList<Arena> All => field ??= [Clearing.Arena];
+    public static IReadOnlyList<Arena> All => field ??= [Clearing.Arena, .. StandIns.Select(Clearing.Arena.As)];
+
+    // Not sculpted yet: they show the clearing.
+    static string[] StandIns => ["jungle-throne", "frost-pass", "frost-hall", "ember-mine", "ember-forge"];
+
+    Arena As(string other) => new(other, build) { Lighting = Lighting };
 
     public string Name { get; } = name;
     public required Lighting Lighting { get; init; }
