@@ -1,25 +1,110 @@
-using KYR.Core;
-using Orleans.Configuration;
-using Orleans.Serialization;
+using System.Data.Common;
+using System.Security.Cryptography;
+using Brimvale.Net.Hosting;
+using Brimvale.Server.GameData;
+using Brimvale.Server.Hosting;
+using Brimvale.Server.Players;
+using Brimvale.Server.Services;
+using Brimvale.Server.Storage;
+using BV.Gameplay;
 
 namespace Brimvale.Server;
 
-/// <summary>The whole server, in a program of its own or inside the client's process.</summary>
-public static class GameServer
+/// <summary>The whole server, in a program of its own or inside the game's process.</summary>
+public sealed class GameServer : IAsyncDisposable
 {
-    public static WebApplication Build(string[] args, int port = 0)
+    public const string ReadyLine = "Brimvale server is listening at ";
+
+    private readonly WebApplication _app;
+
+    private GameServer(WebApplication app) => _app = app;
+
+    /// <summary>What a client is configured with.</summary>
+    public Uri Url => Get<WebSide>().Url;
+
+    public int GamePort => Scenes.Port;
+    public SceneHost Scenes => Get<SceneHost>();
+    public IGrainFactory Grains => Get<IGrainFactory>();
+
+    /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
+    public static async Task<GameServer> Start(ServerSettings settings, bool ownsProcess = false, TimeProvider? clock = null)
     {
-        var builder = WebApplication.CreateSlimBuilder(args);
-        builder.Logging.SetMinimumLevel(LogLevel.Warning);
-        builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
-        // The records belong to the game, which knows no server: they cross between grains as the JSON that it stores.
-        builder.Services.AddSerializer(s => s.AddJsonSerializer(type => type.Assembly == typeof(GameJson).Assembly, GameJson.Options));
-        builder.Host.UseOrleans(silo => silo
-            .UseLocalhostClustering()
-            .Configure<ClusterOptions>(o => (o.ClusterId, o.ServiceId) = ("brimvale", "brimvale"))
-            .AddMemoryGrainStorage("players"));
-        var app = builder.Build();
-        app.MapPost("/{account}/{application}/scenes/{scene}/token", (string account, string application, string scene) => $"{account}/{application}/{scene}");
-        return app;
+        settings.Check();
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.Logging.AddServerLog();
+        if (!ownsProcess) builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        builder.Services
+            .AddSingleton(settings)
+            .AddSingleton(new GameClock(clock ?? TimeProvider.System))
+            .AddSingleton<GameDataShelf>()
+            .AddSingleton(services => ScenesOf(settings, services))
+            .AddSingleton<PlayerRoutes>()
+            .AddSingleton<Presence>()
+            .AddSingleton<WebSide>();
+        WebSide.Configure(builder, settings);
+        if (settings.Postgres is { } database) await PostgresSchema.Install(database);
+        builder.UseOrleans(silo => silo.UseStore(settings));
+
+        var server = new GameServer(builder.Build());
+        try
+        {
+            await server.Open();
+            return server;
+        }
+        catch
+        {
+            await server._app.DisposeAsync();
+            throw;
+        }
     }
+
+    /// <summary>Failures that the person who starts a server can mend, and whose message says how.</summary>
+    public static bool IsStartFailure(Exception failure) =>
+        failure is SettingsException or GameDataException or IOException or UnauthorizedAccessException or DbException or CryptographicException
+            or System.Net.Sockets.SocketException;
+
+    public Task WaitForShutdown() => Task.Delay(Timeout.Infinite, _app.Lifetime.ApplicationStopping).ContinueWith(_ => { }, TaskScheduler.Default);
+
+    public async ValueTask DisposeAsync()
+    {
+        // Players first, so that nothing new reaches the grains while they wind down.
+        Scenes.Dispose();
+        await _app.StopAsync();
+        await _app.DisposeAsync();
+    }
+
+    private async Task Open()
+    {
+        var (host, presence, web) = (Scenes, Get<Presence>(), Get<WebSide>());
+        var services = ServicesScene.Create(_app.Services);
+        web.Map(_app);
+        await _app.StartAsync();
+        presence.Open();
+
+        // Last: no token is handed out for a scene that is not there yet.
+        host.Add(services);
+        host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
+    }
+
+    private static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) => new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
+    {
+        Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
+        PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
+        Clock = services.GetRequiredService<GameClock>().Time,
+        Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
+    });
+
+    private T Get<T>() where T : notnull => _app.Services.GetRequiredService<T>();
+
+    private sealed class GuestLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}
+
+/// <summary>The game's calendar. Apart from the clock of the silo itself, so that a test can skip a day.</summary>
+public sealed record GameClock(TimeProvider Time)
+{
+    public DateTime UtcNow => Time.GetUtcNow().UtcDateTime;
 }

@@ -5,8 +5,6 @@ namespace Brimvale.Engine;
 /// <summary>What the game asks of the machine it runs on. A run begins with the desktop's answers; another platform, or a test, puts in its own.</summary>
 public static class Platform
 {
-    private const string HomeVariable = "BRIMVALE_HOME";
-
     static Platform()
     {
         UseDesktop();
@@ -16,9 +14,7 @@ public static class Platform
     public static PlatformID Id => OperatingSystem.IsMacOS() ? PlatformID.MacOSX : Environment.OSVersion.Platform;
 
     /// <summary>Where this install keeps its files.</summary>
-    public static string DataFolder => Environment.GetEnvironmentVariable(HomeVariable) is { Length: > 0 } chosen
-        ? chosen
-        : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brimvale");
+    public static string DataFolder => Folders.User;
 
     public static IClipboard Clipboard { get; set; } = null!;
     public static IBrowser Browser { get; set; } = null!;

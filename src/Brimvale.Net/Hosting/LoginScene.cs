@@ -13,13 +13,19 @@ public static class LoginScene
 
     /// <param name="loggedIn">Told of each proven login; gives the user's name.</param>
     /// <param name="loggedOut">Told when a user has left the scene or was lost.</param>
-    public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Func<SceneMember, Task> loggedOut)
+    public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Action<SceneMember> loggedOut)
     {
         var scene = new HostedScene
         {
             Id = AuthenticationService.SCENE_ID,
             IsPublic = true,
-            Left = member => member.Session.UserId is null ? Task.CompletedTask : loggedOut(member),
+            Left = member =>
+            {
+                if (member.Session.UserId is not null) loggedOut(member);
+                // Or the connection could go on serving the user unseen, beside a later login.
+                member.Session.LogOut();
+                return Task.CompletedTask;
+            },
         };
         scene.Procedure(AuthenticationService.LOGIN_ROUTE, async call =>
         {

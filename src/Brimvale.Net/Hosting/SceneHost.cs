@@ -13,9 +13,6 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
     /// <summary>The name under which clients reach this machine. Never taken from a request: a token must not lead to a stranger.</summary>
     public string PublicHost { get; init; } = "127.0.0.1";
 
-    /// <summary>The port that clients call, if something forwards it to ours.</summary>
-    public int? PublicPort { get; init; }
-
     public bool RecordsAsMaps { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public ILogger Logger { get; init; } = NullLogger.Instance;
@@ -80,7 +77,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
             Application = _options.Application,
             SceneId = scene.Id,
             Routing = userId,
-            Endpoints = new() { [RakNetTransport.TransportName] = $"{_options.PublicHost}:{_options.PublicPort ?? Port}" },
+            Endpoints = new() { [RakNetTransport.TransportName] = $"{_options.PublicHost}:{Port}" },
             Version = 1,
         });
     }

@@ -19,6 +19,7 @@ public sealed partial class Session
     private readonly SerialQueue _requests;
     private readonly SceneMember?[] _members = new SceneMember?[byte.MaxValue + 1 - FirstHandle];
     private int _waitingBytes;
+    private string? _owner;
 
     internal Session(SceneHost host, IPeerLink link, long id)
     {
@@ -31,14 +32,21 @@ public sealed partial class Session
     public IConnection Connection { get; }
     public bool IsOpen => _link.IsOpen;
 
-    /// <summary>Null while nobody is logged in. A connection serves one user for life.</summary>
+    /// <summary>Null while nobody is logged in.</summary>
     public string? UserId { get; private set; }
 
     internal SceneHost Host { get; }
-    internal DateTimeOffset AnonymousSince { get; }
+    internal DateTimeOffset AnonymousSince { get; private set; }
 
-    public void LogIn(string userId) =>
-        UserId = UserId is null || UserId == userId ? userId : throw new ClientException("This connection belongs to another player.");
+    /// <summary>A connection serves one user for life, since the scenes that it has joined let that user in.</summary>
+    internal void LogIn(string userId) =>
+        UserId = (_owner ??= userId) == userId ? userId : throw new ClientException("This connection belongs to another player.");
+
+    /// <summary>On a closed connection the user stays, so that what he sent last is still carried out.</summary>
+    internal void LogOut()
+    {
+        if (IsOpen) (AnonymousSince, UserId) = (Host.Clock.GetUtcNow(), null);
+    }
 
     public SceneMember? In(string sceneId) => Array.Find(_members, member => member?.Scene.Id == sceneId);
 

@@ -7,6 +7,8 @@ public static class SceneExtensions
 {
     extension(Scene scene)
     {
+        public RemoteCall Call(string route) => new(scene, route, arguments: null);
+
         public void Send<T>(string route, T data) => scene.SendPacket(route, scene.Writer(data));
 
         public IObservable<T> OnMessage<T>(string route) => scene.OnMessage(route).Select(packet => packet.ReadObject<T>());

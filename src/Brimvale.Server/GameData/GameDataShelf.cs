@@ -1,0 +1,67 @@
+using System.Text;
+using BV.Gameplay;
+using KYR.Core;
+
+namespace Brimvale.Server.GameData;
+
+public sealed record GameDataFile(string Name, byte[] Content, string Hash);
+
+/// <summary>The game data that the server plays by and hands out. Edited files take effect without a restart, once all seven can be read.</summary>
+public sealed partial class GameDataShelf
+{
+    private sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files);
+
+    private readonly string _folder;
+    private readonly ILogger _log;
+    private readonly Lock _reading = new();
+    private volatile Edition _edition;
+    private List<(DateTime Written, long Length)> _seen;
+
+    public GameDataShelf(ServerSettings settings, ILogger<GameDataShelf> log)
+    {
+        (_folder, _log) = (settings.GameData, log);
+        _seen = Stamps();
+        _edition = Read();
+    }
+
+    public GameTables Tables => _edition.Tables;
+
+    public GameDataFile? Find(string? name) => name is null ? null : _edition.Files.GetValueOrDefault(name);
+
+    public void Refresh()
+    {
+        lock (_reading)
+        {
+            var stamps = Stamps();
+            if (stamps.SequenceEqual(_seen)) return;
+            _seen = stamps;
+            try
+            {
+                _edition = Read();
+                LogRenewed(_log, _folder);
+            }
+            catch (Exception failure) when (failure is GameDataException or IOException or UnauthorizedAccessException)
+            {
+                LogKept(_log, failure.Message);
+            }
+        }
+    }
+
+    private List<(DateTime, long)> Stamps() =>
+        [.. GameTables.FileNames.Select(name => new FileInfo(Path.Combine(_folder, name))).Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))];
+
+    private Edition Read()
+    {
+        // As text, which drops a byte-order mark: clients hash the text, not the bytes on our disk.
+        var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(_folder, name)));
+        return new(
+            new GameTables(name => texts[name]),
+            texts.ToDictionary(file => file.Key, file => new GameDataFile(file.Key, Encoding.UTF8.GetBytes(file.Value), MD5Tools.GetMD5Hash(file.Value))));
+    }
+
+    [LoggerMessage(Level = LogLevel.Information, Message = "The game data in {Folder} has changed and is in use now.")]
+    private static partial void LogRenewed(ILogger log, string folder);
+
+    [LoggerMessage(Level = LogLevel.Warning, Message = "The changed game data is broken, so the earlier stays in use: {Reason}")]
+    private static partial void LogKept(ILogger log, string reason);
+}

@@ -1,0 +1,83 @@
+using BV.Gameplay;
+using BVModels;
+using Veltrane;
+
+namespace Brimvale.Server.Players;
+
+/// <summary>What developers may do. Each cheat answers the new value.</summary>
+public sealed partial class Player
+{
+    public int AddLevels(int levels)
+    {
+        Hero.GlobalLevel = Math.Min(Sum(Hero.GlobalLevel, levels), data.Levels.GetGlobalLevelMax());
+        Hero.GlobalXP = data.Levels.GetRequiredExperienceToPassGlobalLevel(Hero.GlobalLevel - 1);
+        return Hero.GlobalLevel;
+    }
+
+    public int AddXp(int xp)
+    {
+        Hero.GlobalXP = Sum(Hero.GlobalXP, xp);
+        Hero.GlobalLevel = data.Levels.GetGlobalLevelForExperience(Hero.GlobalXP);
+        return (int)Hero.GlobalXP;
+    }
+
+    public int SetCareerLevel(CareerType type, int level)
+    {
+        var rank = Math.Clamp(level, 0, data.Levels.GetCareerLevelMax());
+        Hero.ReadOnlyCareers[type].Xp = data.Levels.GetRequiredExperienceToPassCareerLevel(rank - 1);
+        Hero.ReachCareerRank(type, rank, data);
+        return rank;
+    }
+
+    public int AddCareerXp(CareerType type, int xp)
+    {
+        var total = Sum(Hero.GetCareerXP(type), xp);
+        Hero.ReadOnlyCareers[type].Xp = total;
+        Hero.ReachCareerRank(type, data.Levels.GetCareerLevelForExperience(total), data);
+        return total;
+    }
+
+    public long AddCurrency(CurrencyType currency, long amount)
+    {
+        if (currency == CurrencyType.Resources) throw new ClientException("Resources are given one by one.");
+        Earn(gold: currency == CurrencyType.Soft ? amount : 0, crystal: currency == CurrencyType.Hard ? amount : 0);
+        return currency == CurrencyType.Soft ? Bag.SoftCurrency : Bag.HardCurrency;
+    }
+
+    public int AddResource(int resourceID, int amount)
+    {
+        if (!data.Resources.ContainsKey(resourceID)) throw new ClientException("There is no such resource.");
+        GiveResource(resourceID, amount);
+        return Bag.SafeGetResourceAmount(resourceID);
+    }
+
+    public UserResourceInfo AddFarmedKeys(int amount) =>
+        Profile.FarmedKeys = new() { Quantity = Sum(Profile.FarmedKeys.Quantity, amount), PointInTimeMs = Now(DateTimeIntervalType.Milliseconds) };
+
+    /// <summary>Unlike a raid's result it may lower the score; the day's rewards then start anew.</summary>
+    public int SetDailyRaidScore(int ladderId, int score)
+    {
+        if (score < GetDailyRaidScore(ladderId)) Profile.DailyLadders.Remove(ladderId);
+        return ReachDailyRaidScore(ladderId, score);
+    }
+
+    public ChestInstance GiveCheatChest(int level)
+    {
+        var rules = data.Parameters;
+        return GiveChest(rules.cheatChestID, level, rules.cheatChestRegionID, rules.cheatChestCounterID, rules.cheatChestGateID);
+    }
+
+    public ChestInstance GiveRaidChest(CareerType career, int careerRank, int regionID, int counterID, int gateID) =>
+        data.Catalogue.SafeGet(counterID) is RaidCounter counter && counter.IsRaidGateIndexValid(gateID)
+            ? GiveChest(counter.SafeGetRaidGate(gateID).GetCareerRewardedChestID(career), careerRank, regionID, counterID, gateID)
+            : throw new ClientException("There is no such gate.");
+
+    private ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
+    {
+        if (data.Catalogue.SafeGet(chestID) is not ChestData) throw new ClientException("There is no such chest.");
+        if (Bag.GetNbChests() == Inventory.chestSlots) throw new ClientException("Every chest slot is taken.");
+        var chest = new ChestInstance { chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID };
+        Bag.GiveChest(chest);
+        return chest;
+    }
+}

@@ -1,0 +1,72 @@
+using BVModels;
+using Client.Inventory.DTO;
+using Veltrane;
+
+namespace Brimvale.Server.Players;
+
+public sealed partial class Player
+{
+    // Nobody listens to a balance on the server, so one word serves for every change.
+    private const string Source = "Server";
+
+    private Inventory Bag => Hero.Inventory;
+
+    public bool SellResource(int resourceID, int amount)
+    {
+        if (data.Resources.GetResourceByID(resourceID) is not { } resource || amount < 1 || amount > Bag.SafeGetResourceAmount(resourceID)) return false;
+        Bag.RemoveResource(resourceID, amount);
+        Earn(gold: (long)resource.SellValue * amount);
+        return true;
+    }
+
+    public ChestContentDTO OpenChest(int slot)
+    {
+        var chest = Bag.Chests.ElementAtOrDefault(slot) ?? throw new ClientException("There is no chest in that slot.");
+        Bag.RemoveChest(slot);
+        return Open(chest);
+    }
+
+    private ChestContentDTO Open(ChestInstance chest)
+    {
+        var content = chest.GenerateChestContent(data.Parameters, data.Catalogue, Random.Shared.NextDouble, Between)
+            ?? throw new ClientException("This chest is no longer in the game.");
+        Earn(content.droppedSoftCurrency, content.droppedHardCurrency);
+        content.droppedResources?.ForEach(dropped => GiveResource(dropped.resourceID, dropped.amount));
+        content.droppedEquipments?.ForEach(GiveEquipment);
+        return content.ToDTO();
+
+        static int Between(int min, int max) => min >= max ? min : (int)Random.Shared.NextInt64(min, max + 1L);
+    }
+
+    /// <summary>A piece that the player has already brings its colour, and turns into shards.</summary>
+    private void GiveEquipment(EquipmentInstance piece)
+    {
+        if (Profile.Equipment.UnlockEquipment(piece, data.Catalogue)) return;
+        var (owned, definition) = (Profile.Equipment.StateList[piece.EquipmentDataID], data.Catalogue.Require<EquipmentData>(piece.EquipmentDataID));
+        owned.UnlockColor(piece.ColorID);
+        Profile.Shards.GiveShards(definition.EquipmentSetID, definition.GetShardsConversionAmountForLevel(owned.Rank, owned.Level));
+    }
+
+    private void Earn(long gold = 0, long crystal = 0)
+    {
+        Bag.SetSoftCurrency(Sum(Bag.SoftCurrency, gold), Source);
+        Bag.SetHardCurrency(Sum(Bag.HardCurrency, crystal), Source);
+    }
+
+    private void GiveResource(int resourceID, int amount) => Bag.SetResourceAmount(resourceID, Sum(Bag.SafeGetResourceAmount(resourceID), amount));
+
+    /// <summary>A generator starts with the first look at it, and is brought up to now.</summary>
+    private GeneratorStateDTO? Generator(TokenGeneratorType type)
+    {
+        if (data.Metagame.FindByType(type) is not { GenerationSettings: var pace } settings) return null;
+        if (!Profile.Generators.TryGetInstance(type, out var generator))
+        {
+            generator = new() { TokenGeneratorType = type, Accumulator = pace.StartupQuantity, LastTimeGenerating = Now(pace.DateTimeIntervalType) };
+            Profile.Generators.StateList.Add(generator);
+        }
+        return GeneratorUpdater.StateUpdate(new(generator, settings), utcNow).state;
+    }
+
+    /// <summary>Nothing that a player holds goes below zero, or beyond the 32 bits in which the shop reports it.</summary>
+    private static int Sum(long held, long change) => (int)Int128.Clamp((Int128)held + change, 0, int.MaxValue);
+}

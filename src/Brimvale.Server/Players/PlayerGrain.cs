@@ -1,0 +1,82 @@
+using Brimvale.Server.GameData;
+using Brimvale.Server.Storage;
+using Orleans.Concurrency;
+using Veltrane.Plugins.Authentication;
+
+namespace Brimvale.Server.Players;
+
+/// <summary>One player, by user id, on whichever silo: one call at a time, and each change stored before it is answered.</summary>
+public interface IPlayerGrain : IGrainWithStringKey
+{
+    /// <summary>Runs one of <see cref="PlayerRoutes"/> on the client's own bytes, and gives the bytes of the answer.</summary>
+    Task<Immutable<byte[]>> Call(string route, [Immutable] byte[] arguments);
+
+    /// <summary>A login. It takes the place of an earlier one, which is told so.</summary>
+    /// <returns>The hero's name.</returns>
+    Task<string?> Arrive(Seat seat);
+
+    /// <summary>Repeated while the player is connected, for a grain that has moved to another silo since the login.</summary>
+    Task Remind(Seat seat);
+
+    Task Depart(Seat seat);
+
+    /// <summary>Passes a record on to the player's client, if he is in that scene.</summary>
+    Task Push(string sceneId, string route, [Immutable] byte[] payload);
+}
+
+public sealed class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes, GameDataShelf shelf, GameClock clock)
+    : Grain, IPlayerGrain
+{
+    private static readonly StoredJson Json = new();
+
+    private Seat? _seat;
+
+    public async Task<Immutable<byte[]>> Call(string route, byte[] arguments)
+    {
+        var (changes, run) = routes.Find(route);
+        return new(changes ? await Change(player => run(player, arguments)) : run(Player(), arguments));
+    }
+
+    public async Task<string?> Arrive(Seat seat)
+    {
+        var earlier = _seat;
+        _seat = seat;
+        if (earlier is not null && earlier != seat) await Dismiss(earlier);
+        return stored.State.Profile?.Hero.Name;
+    }
+
+    public Task Remind(Seat seat) => (_seat ??= seat) == seat ? Task.CompletedTask : Dismiss(seat);
+
+    public Task Depart(Seat seat)
+    {
+        if (_seat == seat) _seat = null;
+        return Task.CompletedTask;
+    }
+
+    public Task Push(string sceneId, string route, byte[] payload) => _seat?.Gateway.Push(_seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
+
+    private static Task Dismiss(Seat seat) => seat.Gateway.Close(seat.Session, AuthenticationService.LoggedInElsewhere);
+
+    private Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
+
+    /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
+    private async Task<T> Change<T>(Func<Player, T> change)
+    {
+        var before = Json.Serialize(stored.State);
+        var writing = false;
+        try
+        {
+            var result = change(Player());
+            writing = !Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(before);
+            if (writing) await stored.WriteStateAsync();
+            return result;
+        }
+        catch
+        {
+            stored.State = Json.Deserialize<PlayerState>(before);
+            // Only the store knows whether the write got there.
+            if (writing) DeactivateOnIdle();
+            throw;
+        }
+    }
+}

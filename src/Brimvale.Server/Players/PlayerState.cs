@@ -1,0 +1,32 @@
+using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
+using BVModels;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace Brimvale.Server.Players;
+
+/// <summary>All that is stored of one player. Stored under these names: add members freely, but never rename one.</summary>
+public sealed class PlayerState
+{
+    /// <summary>Null until the hero is made, and after it was deleted.</summary>
+    public Profile? Profile;
+
+    /// <summary>Apart from the profile, because it may be chosen before there is one.</summary>
+    public CharacterBodyCusto? Body;
+
+    public UserDataDTO? UserData;
+}
+
+public sealed class Profile
+{
+    public string Id = "";
+    public Character Hero = new();
+    public EquipmentStateStoreDTO Equipment = new();
+    public EquipmentsWornDTO Worn = new();
+    public ShardsCollectionDTO Shards = new();
+    public GeneratorStateStoreDTO Generators = new();
+    public UserResourceInfo FarmedKeys = new();
+
+    /// <summary>By ladder; each counts on the day of its making only.</summary>
+    public Dictionary<int, LadderState> DailyLadders = [];
+}

@@ -1,0 +1,76 @@
+using System.Net;
+using KYR.Core;
+
+namespace Brimvale.Server;
+
+/// <summary>What the host of a server can choose. docs/server.md explains each setting.</summary>
+public sealed record ServerSettings
+{
+    public const string EnvironmentPrefix = "BRIMVALE_SERVER_";
+
+    public string Listen { get; init; } = "127.0.0.1";
+
+    /// <summary>TCP, for tokens and data files. 0: any free one.</summary>
+    public int WebPort { get; init; } = 8081;
+
+    /// <summary>UDP, for everything else. 0: any free one.</summary>
+    public int GamePort { get; init; } = 8081;
+
+    /// <summary>The address that players enter; their games call its host for UDP too.</summary>
+    public Uri? PublicUrl { get; init; }
+
+    public string? Certificate { get; init; }
+    public string? CertificateKey { get; init; }
+    public int MaxPlayers { get; init; } = 5000;
+
+    public string Store { get; init; } = Path.Combine(Folders.User, "server.db");
+    public string GameData { get; init; } = Folders.PackagedGameData;
+
+    /// <summary>A connection string. With it the server keeps its players there, and joins the others that do.</summary>
+    public string? Postgres { get; init; }
+
+    public string SiloAddress { get; init; } = "127.0.0.1";
+    public int SiloPort { get; init; } = 11111;
+
+    public bool Developer { get; init; }
+    public string? DeveloperKey { get; init; }
+    public int GameVersion { get; init; } = Protocol.GameVersion;
+
+    internal IPAddress ListenAddress => IPAddress.Parse(Listen);
+
+    /// <summary>Without a certificate the web side stays on this machine, where a proxy can give it TLS.</summary>
+    internal IPAddress WebAddress => Certificate is not null || IPAddress.IsLoopback(ListenAddress) ? ListenAddress : IPAddress.Loopback;
+
+    /// <summary>From the environment, then from arguments such as <c>--WebPort 443</c>.</summary>
+    /// <exception cref="SettingsException">A name is unknown, or a value is not of its kind.</exception>
+    public static ServerSettings From(string[] args)
+    {
+        if (args.Where(arg => !arg.Contains('=') || !arg.StartsWith('-')).Count() % 2 != 0)
+            throw new SettingsException("Every setting needs a value, as in --Developer true. docs/server.md lists them.");
+        try
+        {
+            var given = new ConfigurationBuilder().AddEnvironmentVariables(EnvironmentPrefix).AddCommandLine(args).Build();
+            return given.Get<ServerSettings>(binding => binding.ErrorOnUnknownConfiguration = true) ?? new();
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or FormatException)
+        {
+            throw new SettingsException(failure.Message);
+        }
+    }
+
+    internal void Check()
+    {
+        Require(IPAddress.TryParse(Listen, out _) && IPAddress.TryParse(SiloAddress, out _), "Listen and SiloAddress must be IP addresses, such as 0.0.0.0.");
+        Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort), "A port lies between 0 and 65535.");
+        Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
+        Require(PublicUrl?.Scheme == Uri.UriSchemeHttps || (IPAddress.IsLoopback(ListenAddress) && PublicUrl is null or { IsLoopback: true }),
+            "A server for other machines needs a PublicUrl that begins with https://, and a Certificate or a proxy that holds one.");
+    }
+
+    private static void Require(bool condition, string otherwise)
+    {
+        if (!condition) throw new SettingsException(otherwise);
+    }
+}
+
+public sealed class SettingsException(string message) : Exception(message);

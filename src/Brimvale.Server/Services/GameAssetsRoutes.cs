@@ -1,0 +1,27 @@
+using Brimvale.Net.Hosting;
+using Brimvale.Server.GameData;
+using Brimvale.Server.Hosting;
+using Veltrane;
+
+namespace Brimvale.Server.Services;
+
+internal static class GameAssetsRoutes
+{
+    public static void Add(HostedScene scene, GameDataShelf shelf, WebSide web)
+    {
+        scene.Announce("brimvale.gameassets");
+        scene.Procedure("assetsaccess.getassetsmetafiledtos", call =>
+        {
+            if (call.ReadObject<string?>() != Protocol.GameDataBranch) throw new ClientException("There is no such branch of game data.");
+            shelf.Refresh();
+            return (call.ReadObject<List<string>?>() ?? []).Distinct().Select(shelf.Find).OfType<GameDataFile>().Select(file => new MetafileDTO
+            {
+                FileName = file.Name,
+                URL = web.UrlOf(file).AbsoluteUri,
+                Path = $"{Protocol.GameDataBranch}/{file.Name}",
+                MD5Hash = file.Hash,
+                ContentMD5Hash = file.Hash,
+            }).ToList();
+        });
+    }
+}

@@ -1,0 +1,24 @@
+using Brimvale.Net.Hosting;
+using Brimvale.Server.GameData;
+using Brimvale.Server.Hosting;
+using Brimvale.Server.Players;
+
+namespace Brimvale.Server.Services;
+
+/// <summary>The scene that holds the services of the meta-game. A new service is one more line here, and a file of routes.</summary>
+internal static class ServicesScene
+{
+    public static HostedScene Create(IServiceProvider services)
+    {
+        var (scene, player) = (new HostedScene { Id = Protocol.ServicesScene }, Get<PlayerRoutes>());
+        ProfileRoutes.Add(scene, player, Get<ServerSettings>(), Get<GameClock>(), Get<GameDataShelf>());
+        CareerRoutes.Add(scene, player);
+        InventoryRoutes.Add(scene, player);
+        RewardRoutes.Add(scene, player);
+        GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>());
+        player.ServeOn(scene);
+        return scene;
+
+        T Get<T>() where T : notnull => services.GetRequiredService<T>();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
+using Orleans.Storage;
+
+namespace Brimvale.Server.Storage;
+
+/// <summary>
+/// Grain state in one SQLite file. A write ends only when it is on the disk. One thread does all the work,
+/// and puts whatever has queued up into one transaction, so that a thousand players share one wait for the disk.
+/// </summary>
+internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
+{
+    private const int MaxBatch = 256;
+    private const string Key = "grain = $grain AND name = $name";
+
+    private const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        CREATE TABLE IF NOT EXISTS state (grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
+        """;
+
+    private sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
+
+    private readonly IGrainStorageSerializer _serializer;
+    private readonly SqliteConnection _database;
+    private readonly BlockingCollection<Job> _jobs = [];
+    private readonly Thread _worker;
+
+    public SqliteGrainStorage(string path, IGrainStorageSerializer serializer)
+    {
+        _serializer = serializer;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _database.Open();
+        using (var setUp = new SqliteCommand(Schema, _database)) setUp.ExecuteNonQuery();
+        _worker = new Thread(Work) { Name = "SQLite", IsBackground = true };
+        _worker.Start();
+    }
+
+    public async Task ReadStateAsync<T>(string stateName, GrainId grainId, IGrainState<T> grainState)
+    {
+        var row = await Queue(stateName, grainId, command =>
+        {
+            command.CommandText = $"SELECT version, json FROM state WHERE {Key}";
+            using var reader = command.ExecuteReader();
+            return reader.Read() ? (reader.GetInt64(0), reader.GetString(1)) : null;
+        });
+        (grainState.State, grainState.ETag, grainState.RecordExists) = row is (long version, string json)
+            ? (_serializer.Deserialize<T>(new BinaryData(json)), version.ToString(), true)
+            : (Activator.CreateInstance<T>(), null, false);
+    }
+
+    public async Task WriteStateAsync<T>(string stateName, GrainId grainId, IGrainState<T> grainState)
+    {
+        var sql = grainState.ETag is null
+            ? "INSERT INTO state VALUES ($grain, $name, 1, $json) ON CONFLICT DO NOTHING RETURNING version"
+            : $"UPDATE state SET version = version + 1, json = $json WHERE {Key} AND version = $version RETURNING version";
+        grainState.ETag = await Change(stateName, grainId, sql, grainState.ETag, _serializer.Serialize(grainState.State).ToString());
+        grainState.RecordExists = true;
+    }
+
+    public async Task ClearStateAsync<T>(string stateName, GrainId grainId, IGrainState<T> grainState)
+    {
+        if (grainState.ETag is { } version) await Change(stateName, grainId, $"DELETE FROM state WHERE {Key} AND version = $version RETURNING version", version, "");
+        (grainState.State, grainState.ETag, grainState.RecordExists) = (Activator.CreateInstance<T>(), null, false);
+    }
+
+    public void Dispose()
+    {
+        _jobs.CompleteAdding();
+        _worker.Join();
+        _database.Dispose();
+    }
+
+    private async Task<string> Change(string stateName, GrainId grainId, string sql, string? version, string json)
+    {
+        var newVersion = await Queue(stateName, grainId, command =>
+        {
+            command.CommandText = sql;
+            command.Parameters.AddWithValue("$version", long.Parse(version ?? "0"));
+            command.Parameters.AddWithValue("$json", json);
+            return command.ExecuteScalar();
+        });
+        return newVersion?.ToString() ?? throw new InconsistentStateException($"Another server has changed {grainId} in this file.");
+    }
+
+    private Task<object?> Queue(string stateName, GrainId grainId, Func<SqliteCommand, object?> run)
+    {
+        var job = new Job(command =>
+        {
+            command.Parameters.AddWithValue("$grain", grainId.ToString());
+            command.Parameters.AddWithValue("$name", stateName);
+            return run(command);
+        }, new(TaskCreationOptions.RunContinuationsAsynchronously));
+        _jobs.Add(job);
+        return job.Done.Task;
+    }
+
+    private void Work()
+    {
+        foreach (var first in _jobs.GetConsumingEnumerable())
+        {
+            List<Job> batch = [first];
+            while (batch.Count < MaxBatch && _jobs.TryTake(out var next)) batch.Add(next);
+            try
+            {
+                using var transaction = _database.BeginTransaction();
+                var results = batch.ConvertAll(job =>
+                {
+                    using var command = _database.CreateCommand();
+                    return job.Run(command);
+                });
+                transaction.Commit();
+                foreach (var (job, result) in batch.Zip(results)) job.Done.SetResult(result);
+            }
+            catch (Exception failure)
+            {
+                // A full disk fails these calls, not the server.
+                batch.ForEach(job => job.Done.SetException(failure));
+            }
+        }
+    }
+}

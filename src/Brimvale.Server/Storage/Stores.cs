@@ -1,0 +1,46 @@
+using System.Net;
+using System.Text.Json;
+using KYR.Core;
+using Orleans.Configuration;
+using Orleans.Serialization;
+using Orleans.Storage;
+using Veltrane;
+
+namespace Brimvale.Server.Storage;
+
+/// <summary>Where grains keep their state, and how silos find each other.</summary>
+internal static class Stores
+{
+    private const string Name = "brimvale";
+    private const string PostgresDriver = "Npgsql";
+
+    public static void UseStore(this ISiloBuilder silo, ServerSettings settings)
+    {
+        var advertised = IPAddress.Parse(settings.SiloAddress);
+        if (settings.Postgres is { } database)
+        {
+            silo.UseAdoNetClustering(options => (options.Invariant, options.ConnectionString) = (PostgresDriver, database));
+            silo.AddAdoNetGrainStorageAsDefault(options =>
+                (options.Invariant, options.ConnectionString, options.GrainStorageSerializer) = (PostgresDriver, database, new StoredJson()));
+            silo.ConfigureEndpoints(advertised, settings.SiloPort, gatewayPort: 0);
+        }
+        else
+        {
+            silo.UseLocalhostClustering(settings.SiloPort, gatewayPort: 0);
+            // A lone silo never calls its own address, so it may listen on any free port.
+            silo.Configure<EndpointOptions>(options => options.SiloListeningEndpoint = new(IPAddress.Loopback, 0));
+            silo.Services.AddSingleton<IGrainStorage>(_ => new SqliteGrainStorage(settings.Store, new StoredJson()));
+        }
+        silo.Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Name);
+        // A refusal keeps its type on the way from the silo of the player to the silo of his connection.
+        silo.Configure<ExceptionSerializationOptions>(options => options.SupportedNamespacePrefixes.Add(typeof(ClientException).Namespace!));
+    }
+}
+
+/// <summary>State is stored as the game's own JSON, the same in either database.</summary>
+internal sealed class StoredJson : IGrainStorageSerializer
+{
+    public BinaryData Serialize<T>(T? input) => new(JsonSerializer.SerializeToUtf8Bytes(input, GameJson.Options));
+
+    public T Deserialize<T>(BinaryData input) => JsonSerializer.Deserialize<T>(input, GameJson.Options) ?? throw new JsonException("The stored state is null.");
+}

@@ -1,0 +1,67 @@
+using BV.Gameplay;
+
+namespace BVModels;
+
+/// <summary>How a hero grows. The client shows a change before the server has answered, so both follow these rules.</summary>
+public static class Progression
+{
+    public const int DeckSize = 5;
+
+    extension(Character hero)
+    {
+        /// <summary>At the highest level the experience is lost.</summary>
+        public void GainGlobalXP(long xp, PlayerLevels levels)
+        {
+            if (hero.GlobalLevel >= levels.GetGlobalLevelMax()) return;
+            hero.GlobalXP += xp;
+            hero.GlobalLevel = levels.GetGlobalLevelForExperience(hero.GlobalXP);
+        }
+
+        public void GainCareerXP(CareerType type, long xp, GameTables data)
+        {
+            if (hero.GetCareerRank(type) >= data.Levels.GetCareerLevelMax()) return;
+            hero.ReachCareerRank(type, data.Levels.GetCareerLevelForExperience(hero.AddCareerXP(type, xp)), data);
+        }
+
+        /// <summary>The spells that the new rank unlocks go into the deck while it has room.</summary>
+        public void ReachCareerRank(CareerType type, int rank, GameTables data)
+        {
+            var career = hero.ReadOnlyCareers[type];
+            if (career.Rank == rank) return;
+            career.Rank = rank;
+            foreach (var id in data.Parameters.spellBook?.GetSpellsOfHero(type) ?? [])
+            {
+                if (career.SpellsDeck.Count < DeckSize && !career.SpellsDeck.Contains(id) && data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == rank)
+                    career.SpellsDeck.Add(id);
+            }
+        }
+
+        /// <returns>The career in which the hero may use the spell; null for one that is locked, or no career's.</returns>
+        public CareerType? CareerThatUnlocked(int spellID, GameTables data) =>
+            data.Parameters.spellBook?.GetCareerOfSpell(spellID) is >= 0 and var career
+            && hero.GetCareerRank((CareerType)career) >= data.Catalogue.Require<Spell>(spellID).RequiredRankToUnlock
+                ? (CareerType)career
+                : null;
+
+        /// <returns>The price of the spell's next rank; null if there is none or the hero cannot pay it.</returns>
+        public SpellUpgradeCost? AffordableUpgrade(int spellID, GameTables data)
+        {
+            var costs = data.SpellUpgrades.GetUpgradesForSpellID(spellID)?.spellUpgradesCosts ?? [];
+            var rank = hero.SafeSpellCurrentRank(spellID);
+            if (rank >= costs.Length) return null;
+            var (cost, inventory) = (costs[rank], hero.Inventory);
+            return inventory.SoftCurrency >= cost.requiredSoftCurrency
+                && cost.requiredResources.TrueForAll(needed => inventory.SafeGetResourceAmount(needed.resourceID) >= needed.amount) ? cost : null;
+        }
+    }
+}
+
+/// <summary>Why a currency changed. The analytics and the top bar tell these apart.</summary>
+public static class SourceOfChange
+{
+    public const string ChestOpened = "ChestOpened";
+    public const string SellRsc = "SellRsc";
+    public const string UpgradeSpell = "UpgradeSpell";
+    public const string InitFromServer = "InitFromServer";
+    public const string Cheat = "Cheat";
+}
