@@ -9,7 +9,8 @@ namespace Brimvale.Art.Figures;
 /// <param name="Hair">-1: none; so too <paramref name="Beard"/>.</param>
 public sealed record HeroLook(string Career, bool Female, string Set, int Hair, int Beard, Vector3 SkinColor, Vector3 HairColor, Vector3 EyeColor)
 {
-    public bool Bareheaded { get; init; }
+    /// <summary>The places at which the set is worn.</summary>
+    public IReadOnlyList<string> Worn { get; init; } = HeroShelf.Places;
 
     public static HeroLook Default(string career) => career switch
     {
@@ -39,16 +40,16 @@ public sealed record HeroLook(string Career, bool Female, string Set, int Hair, 
     public IEnumerable<Model> Models()
     {
         yield return HeroShelf.Head(Female);
-        if (Hair >= 0) yield return HeroShelf.Hair(Female, !Bareheaded && HeroShelf.HidesHair($"{Set}-head", Female, Hair) ? 0 : Hair);
+        if (Hair >= 0) yield return HeroShelf.Hair(Female, Worn.Contains("head") && HeroShelf.HidesHair($"{Set}-head", Female, Hair) ? 0 : Hair);
         if (Beard >= 0) yield return HeroShelf.Beard(Beard);
-        foreach (string place in HeroShelf.Places.Where(place => !Bareheaded || place != "head")) yield return HeroShelf.Piece($"{Set}-{place}");
+        foreach (string place in Worn) yield return HeroShelf.Piece($"{Set}-{place}");
     }
 }
 
 /// <summary>The dyes that a player chooses from, in the order of their stored values.</summary>
 public static class HeroColors
 {
-    public static IReadOnlyList<Vector3> Skin { get; } = Of(0xFFE6D4, 0xFFD6B4, 0xFBC59A, 0xF2CB8C, 0xD99E6C, 0xAE7048, 0x7E4E36);
+    public static IReadOnlyList<Vector3> Skin { get; } = Of(0xFFE6D4, 0xFFD6B4, 0xFBC59A, 0xF2CB8C, 0xD99E6C, 0xB87C54, 0x8E5E44);
 
     public static IReadOnlyList<Vector3> Hair { get; }
         = Of(0xF6F6FF, 0xA6AAB8, 0xFFCB52, 0xA4622E, 0x653C28, 0x38324A, 0x5CC04A, 0x34CCC4, 0x4478F0, 0xFF86BE, 0xDC4A24);

@@ -1,4 +1,5 @@
 using Brimvale.Art.Figures.Heroes;
+using Brimvale.Art.Figures.Motion;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
@@ -9,11 +10,11 @@ namespace Brimvale.Art.Figures;
 /// <summary>The parts and clips of heroes. Everything is made on first use, on any thread, and kept.</summary>
 public static class HeroShelf
 {
-    static readonly Paint Pearl = Paint.Metal(0xFFFAF0, 0.35f), Silk = 0xFFFAF0, Radiant = Paint.Glow(0xFFB82E, 0.22f);
+    static readonly Paint Pearl = Paint.Metal(0xFFFAF0, 0.35f), Silk = 0xFFFAF0, Radiant = Paint.Glow(0xF8A820, 0.2f);
 
     static readonly OrderedDictionary<string, Outfit> Outfits = new()
     {
-        ["knight-squire"] = new Squire(Steel, Gold, Squire.Blue),
+        ["knight-squire"] = new Squire(Paint.Metal(0x9CB0D0), Gold, Squire.Blue),
         ["knight-jungle"] = new BeetleGuard(),
         ["knight-frost"] = new PolarPatrol(),
         ["knight-ember"] = new DragonsDoorman(),
@@ -22,7 +23,7 @@ public static class HeroShelf
         ["wizard-jungle"] = new ToadstoolScholar(),
         ["wizard-frost"] = new NorthernLights(),
         ["wizard-ember"] = new PlayingWithFire(),
-        ["wizard-royal"] = new Apprentice(Silk, Radiant, Apprentice.Violet),
+        ["wizard-royal"] = new Apprentice(Silk, Radiant, Apprentice.Violet, haloed: true),
         ["cook-kitchen"] = new KitchenHand(KitchenHand.Orange, KitchenHand.Orange, Iron),
         ["cook-jungle"] = new FruitSalad(),
         ["cook-frost"] = new JustDesserts(),
@@ -41,6 +42,8 @@ public static class HeroShelf
     public static IReadOnlyList<string> Sets => Outfits.Keys;
     /// <summary>A piece is named after its set and one of these: "knight-squire-head".</summary>
     public static IReadOnlyList<string> Places { get; } = ["head", "chest", "gloves", "boots", "weapon", "offhand"];
+    /// <summary>Those of the monsters too: any figure can make any gesture.</summary>
+    public static IReadOnlyCollection<string> SpellNames => SpellGestures.Names;
     public static IReadOnlyList<string> PropNames => Props.Names;
     public static IReadOnlyList<string> BeardNames => FacialHair.Names;
     public static IReadOnlyList<string> HairNames(bool female) => (female ? FemaleHair : MaleHair).Names;

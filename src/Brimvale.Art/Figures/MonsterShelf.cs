@@ -19,7 +19,7 @@ public static class MonsterShelf
 
     public static IReadOnlyList<string> Names => Kinds.Names;
 
-    /// <summary>With its body, which takes a moment to sculpt.</summary>
+    /// <summary>With its body, which takes a moment to sculpt. <see cref="FaceShape.BlinkL"/> shuts both its eyes.</summary>
     public static FigureKind Kind(string name) => Kinds[name];
 
     /// <summary>Skeleton, sockets and clips, without a body.</summary>
@@ -27,5 +27,6 @@ public static class MonsterShelf
 
     public static SpellClips Spell(string monster, string spell) => Performers[monster].Repertoire.Spell(spell);
 
-    static FigureKind Embody(FigureKind rig, Monster monster) => rig with { Body = Kiln.Fire(rig.Skeleton, monster.Sculpt) };
+    static FigureKind Embody(FigureKind rig, Monster monster)
+        => rig with { Body = Kiln.Fire(rig.Skeleton, monster.Sculpt, faces: new() { [FaceShape.BlinkL] = monster.SculptFainted }) };
 }

@@ -9,6 +9,7 @@ public static class BenchCommand
     [
         CodecBench.Bench,
         FightBench.Bench,
+        FigureBench.Bench,
         FrameBench.Bench,
     ];
 

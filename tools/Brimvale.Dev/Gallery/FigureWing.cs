@@ -9,37 +9,46 @@ namespace Brimvale.Dev.Gallery;
 public sealed class FigureWing : Wing
 {
     const int Stills = 10, FamilySize = 5;
-    const float Lens = 12;
+    const float Lens = 5;
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Row("heroes", 1.55f, 2.35f, HeroShelf.Careers.Select(career => Hero(HeroLook.Default(career), "happy")), 800),
         .. HeroShelf.Careers.Select(career => Row($"sets-{career}", 1.5f, 2.3f, SetsOf(career))),
-        Busts("hair-male", HeroShelf.HairNames(false).Select((_, id) => Hero(Model(false, id) with { Hair = id }))),
-        Busts("hair-female", HeroShelf.HairNames(true).Select((_, id) => Hero(Model(true, id) with { Hair = id }))),
-        Busts("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
-        Busts("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
-        .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.05f, 4.3f, family.Select(Monster), 760)),
-        .. HeroShelf.Careers.Select(career => Clips(career, () => Hero(HeroLook.Default(career))(), spell => HeroShelf.Spell(career, spell))),
-        .. MonsterShelf.Names.Select(name => Clips(name, Monster(name), spell => MonsterShelf.Spell(name, spell))),
+        Heads("hair-male", HeroShelf.HairNames(false).Select((_, id) => Hero(Model(false, id) with { Hair = id }))),
+        Heads("hair-female", HeroShelf.HairNames(true).Select((_, id) => Hero(Model(true, id) with { Hair = id }))),
+        Heads("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
+        Heads("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
+        .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.1f, 2.6f, family[..^1].Select(Monster))),
+        Row("bosses", 3.7f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
+        .. HeroShelf.Careers.Select(career => Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
+        .. MonsterShelf.Names.Select(name => Clips(name, _ => Monster(name)(), spell => MonsterShelf.Spell(name, spell))),
     ];
 
     static IEnumerable<Func<Figure>> SetsOf(string career) => HeroShelf.Sets
         .Where(set => set.StartsWith(career, StringComparison.Ordinal))
-        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length) with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Bareheaded = false }));
+        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length) with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Worn = HeroShelf.Places }));
 
-    /// <summary>A bareheaded hero in another colouring for each number.</summary>
+    /// <summary>A bare head in another colouring for each number.</summary>
     static HeroLook Model(bool female, int number)
     {
         Vector3 Pick(IReadOnlyList<Vector3> colors, int step) => colors[(number * step + 2) % colors.Count];
-        return new("cook", female, "cook-kitchen", 0, -1, Pick(HeroColors.Skin, 3), Pick(HeroColors.Hair, 1), Pick(HeroColors.Eyes, 3)) { Bareheaded = true };
+        return new("cook", female, "cook-kitchen", 0, -1, Pick(HeroColors.Skin, 3), Pick(HeroColors.Hair, 1), Pick(HeroColors.Eyes, 3)) { Worn = [] };
     }
 
     static Func<Figure> Hero(HeroLook look, string expression = "neutral") => () => look.Dress(Figure.Create(look.Kind), expression);
 
+    static Figure Performing(HeroLook look, string clip)
+    {
+        if (clip != "potion") return Hero(look)();
+        var figure = Hero(look with { Worn = [.. look.Worn.Except(["weapon"])] })();
+        figure.AddPart(HeroShelf.Prop(HeroShelf.PropNames[0]));
+        return figure;
+    }
+
     static Func<Figure> Monster(string name) => () => Figure.Create(MonsterShelf.Kind(name));
 
-    static Exhibit Busts(string name, IEnumerable<Func<Figure>> cast) => Row(name, 1, 1.25f, cast, 250, bottom: 0.7f);
+    static Exhibit Heads(string name, IEnumerable<Func<Figure>> cast) => Row(name, 0.85f, 1.2f, cast, 270, bottom: 0.68f);
 
     static Exhibit Row(string name, float gap, float height, IEnumerable<Func<Figure>> cast, int pixels = 520, float bottom = -0.15f)
     {
@@ -56,15 +65,15 @@ public sealed class FigureWing : Wing
     }
 
     /// <summary><c>--clip</c> names a clip or a spell, whose start, loop and end are then shown in turn.</summary>
-    static Exhibit Clips(string name, Func<Figure> make, Func<string, SpellClips> spells) => new($"clips-{name}", arguments =>
+    static Exhibit Clips(string name, Func<string, Figure> make, Func<string, SpellClips> spells) => new($"figures-clips-{name}", arguments =>
     {
         string asked = arguments.Text("clip") ?? "attack";
         foreach (int still in Enumerable.Range(0, Stills))
         {
-            var figure = make();
+            var figure = make(asked);
             float size = figure.Kind.Height * 1.25f;
             if (still == 0) Frame(arguments, -0.1f * size, size * 1.25f);
-            Stand(figure, (still - (Stills - 1) / 2f) * size * 0.85f, arguments.Number("yaw") ?? 130);
+            Stand(figure, (still - (Stills - 1) / 2f) * size * 0.9f, arguments.Number("yaw") ?? 130);
             figure.Apply(figure.Kind.Clips.TryGetValue(asked, out var clip) ? Still(clip, still, Stills) : Still(spells(asked), still));
         }
     }) { Size = (1800, 260), Seconds = 0.1f };
@@ -88,9 +97,9 @@ public sealed class FigureWing : Wing
     static void Frame(Arguments arguments, float bottom, float height)
     {
         Studio.Neutral(arguments);
-        Engine.Rendering.Lighting.Current = Engine.Rendering.Lighting.Current with { FogStart = 60, FogEnd = 120 };
+        Engine.Rendering.Lighting.Current = Engine.Rendering.Lighting.Current with { FogStart = 80, FogEnd = 200 };
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2)), pitch = float.DegreesToRadians(arguments.Number("pitch") ?? 9);
         var middle = new Vector3(0, bottom + height / 2, 0);
-        Studio.Camera(middle + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance, middle, Lens);
+        Studio.Camera(middle + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance, middle, Lens).Near = distance / 2;
     }
 }

@@ -23,9 +23,15 @@ internal static class Beards
         new("sideburns-goatee-long", HairRoom.Close, s => Goatee(Sideburns(s), 22)),
     ];
 
-    public static Model Fire(HairStyle beard) => Kiln.Fire(HeroBody.Skeleton, s => beard.Sculpt(s.On(Bone.Head)), HeroBody.Mannequin, FollowTheJaw);
+    public static Model Fire(HairStyle beard)
+    {
+        var model = Kiln.Fire(HeroBody.Skeleton, s => beard.Sculpt(s.On(Bone.Head)), HeroBody.Mannequin);
+        FollowTheJaw(model.Full);
+        FollowTheJaw(model.Light);
+        return model;
+    }
 
-    static void FollowTheJaw(Mesh beard, Grade grade)
+    static void FollowTheJaw(Mesh beard)
     {
         float mouth = HeroBody.Skeleton[Bone.Head].Y + MouthHeight;
         Vector3[] drop = [.. Enumerable.Range(0, beard.VertexCount).Select(i => -JawDrop * Trig.Ramp(beard.PositionOf(i).Y, mouth + 0.02, mouth) * Vector3.UnitY)];

@@ -26,8 +26,8 @@ internal sealed record Career(string Name, Manner Manner, Func<Posture, Timeline
     public static readonly Career[] All =
     [
         new("knight", new(OnGuard, Blows.Slash) { Holds = Holding.Both }, Antics.Brandish, 0.8f),
-        new("wizard", new(Poised, Conjuring.Flick) { Holds = Holding.Both, Stride = 0.9f, Tempo = 1.08f }, Antics.TakeABow, 0.8f),
-        new("cook", new(HandOnHip, Blows.Swat) { Waddle = 5, Girth = 23 }, Antics.Jig, 0.56f),
+        new("wizard", new(Poised, Conjuring.Flick) { Holds = Holding.Both, Stride = 0.9f, Pace = 3.4f }, Antics.TakeABow, 0.8f),
+        new("cook", new(HandOnHip, Blows.Swat) { Pace = 3.4f, Waddle = 5, Girth = 23 }, Antics.Jig, 0.56f),
     ];
 
     public Performer Cast(bool female)

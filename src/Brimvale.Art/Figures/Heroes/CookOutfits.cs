@@ -15,13 +15,13 @@ internal sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool sta
     {
         s.Band(trim, Tailoring.HatRadius, 2, 6, Tailoring.HatDepth).Lathe(Whites, [(30, 4), (27, 13), (27, 22)], Tailoring.HatDepth);
         s.Ball(Whites, (0, 33, 0), (22, 13, 22)).Around(6, i => s.Ball(Whites, (0, 27 + i % 2, 21), (15, 12, 14)));
-        if (starred) s.Around(5, _ => s.Star(trim, (0, 11, 27), 5.5));
+        if (starred) s.Around(5, _ => s.Star(trim, (0, 9, 30), 9));
     }, -5);
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Whites, Waist).Skirt(Whites, Whites, 14, 26, Waist).ShortSleeves(Whites, trim).Apron(apron, Orange, Waist).Neckerchief(trim);
-        s.On(Bone.Spine).Box(Whites, (0, -13, 25.5), (15, 10, 3)).Tube(Wood, [(3, -10, 25, 1.2), (6, 0, 25, 1.2)]).Ball(Wood, (7, 3, 25), (3, 4, 1.6));
+        s.Torso(Whites, Waist).Skirt(Whites, Whites, Tailoring.SmockLength, 25, Waist).ShortSleeves(Whites, trim).Apron(apron, Orange, Waist).Neckerchief(trim);
+        s.On(Bone.Chest).Box(Whites, (0, -3, 22), (12, 8, 3));
     }
 
     public override void Gloves(Sculptor s) => s.Hands(Skin, 1.05).Cuffs(trim, 6.4, 0.4, 4);
@@ -35,7 +35,7 @@ internal sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool sta
         s.At((0, 54, 0), () =>
         {
             s.Lathe(metal, [(0, -3.5), (19, -3.5), (24, 4), (22, 4.5), (18, -0.5), (0, -0.5)]).Band(starred ? Whites : Copper, 13, -4, 1.5);
-            s.Lathe(White, [(12, 0), (10, 2)], waves: 4, ripple: 0.14).Ball(Paint.Metal(0xFFB41F, 0.3f), (1, 2, 1), (5, 3.6, 5));
+            s.Lathe(White, [(12, 0), (10, 2)], waves: 5, ripple: 0.06).Ball(Paint.Metal(0xFFB41F, 0.3f), (1, 2, 1), (5, 3.6, 5));
         }, -90);
     }
 
@@ -58,9 +58,9 @@ internal sealed class FruitSalad : Outfit
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Shirt, KitchenHand.Waist).Skirt(Shirt, Shirt.Pale, 12, 25, KitchenHand.Waist).ShortSleeves(Shirt, Shirt.Pale);
+        s.Torso(Shirt, KitchenHand.Waist).Skirt(Shirt, Shirt.Pale, Tailoring.SmockLength, 25, KitchenHand.Waist).ShortSleeves(Shirt, Shirt.Pale);
         s.Apron(Foliage, KitchenHand.Orange, KitchenHand.Waist).On(Bone.Chest).Hoop(Blossom, 15, 17, 4.6, lumps: 8);
-        s.Both(() => s.Star(White, (19, -3, 11), 5, yaw: 58).Star(White, (18, 0, -12), 5, yaw: 125));
+        s.Both(() => s.Star(White, (18, -3, 11), 5, yaw: 58).Star(White, (17, 0, -12), 5, yaw: 125));
         s.Shoulders(() => s.Star(White, (10, -3, 0), 5, yaw: 90));
     }
 
@@ -98,8 +98,8 @@ internal sealed class JustDesserts : Outfit
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Pink, KitchenHand.Waist).Skirt(Pink, Cream, 17, 27, KitchenHand.Waist, 8).ShortSleeves(Cream, Mint);
-        s.Apron(Mint, KitchenHand.Orange, KitchenHand.Waist).Neckerchief(Cherry).On(Bone.Spine).Both(() => s.Ball(Cherry, (4, -12, 26), 4));
+        s.Torso(Pink, KitchenHand.Waist).Skirt(Pink, Cream, Tailoring.SmockLength, 25, KitchenHand.Waist, 8).ShortSleeves(Cream, Mint);
+        s.Apron(Mint, KitchenHand.Orange, KitchenHand.Waist).Neckerchief(Cherry).On(Bone.Chest).Both(() => s.Ball(Cherry, (4, -3, 23), 3.6));
     }
 
     public override void Gloves(Sculptor s) => s.Hands(Cream, 1.05).Cuffs(Mint, 6.2, 2.4, 7);
@@ -135,9 +135,9 @@ internal sealed class GrillMaster : Outfit
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Shirt, KitchenHand.Waist).Skirt(Soot, Soot, 13, 25, KitchenHand.Waist).ShortSleeves(Shirt, Soot);
+        s.Torso(Shirt, KitchenHand.Waist).Skirt(Soot, Soot, Tailoring.SmockLength, 25, KitchenHand.Waist).ShortSleeves(Shirt, Soot);
         s.Apron(Soot, KitchenHand.Orange, KitchenHand.Waist).Neckerchief(Soot);
-        s.On(Bone.Spine).At((0, -12, 26), () => s.Plate(Fire, Mirrored((0, -8), (6, -4), (8, 6), (3, 2), (0, 11)), 2), -14);
+        s.On(Bone.Chest).At((0, -3, 23), () => s.Plate(Fire, Mirrored((0, -7), (5, -4), (7, 5), (3, 2), (0, 10)), 2), -8);
     }
 
     public override void Gloves(Sculptor s) => s.Hands(Shirt, 1.3).Cuffs(KitchenHand.Whites, 7.6, 2.6, 8);

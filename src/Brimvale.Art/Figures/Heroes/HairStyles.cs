@@ -33,9 +33,9 @@ internal static class HairStyles
     [
         new("short", HairRoom.Close, Pixie),
         new("fringe-twintails", HairRoom.Wide, Twintails),
-        new("bobcut", HairRoom.Wide, s => Parting(Bob(s, 132, 5))),
-        new("charleston", HairRoom.Wide, s => Waves(Bob(s, 118, 3))),
-        new("fringe-charleston", HairRoom.Wide, s => KissCurls(Bangs(Bob(s, 118, 3)))),
+        new("bobcut", HairRoom.Wide, s => Parting(Bob(s, 126, 4))),
+        new("charleston", HairRoom.Wide, s => Waves(Bob(s, 114, 2.5))),
+        new("fringe-charleston", HairRoom.Wide, s => KissCurls(Bangs(Bob(s, 114, 2.5)))),
         new("asymmetrical-cut", HairRoom.Wide, Asymmetrical),
         new("fringe-pigtail", HairRoom.Tall, Pigtail),
         new("twin-braids", HairRoom.Close, TwinBraids),
@@ -54,7 +54,8 @@ internal static class HairStyles
     static void Bowl(Sculptor s)
     {
         Scalp(s, Stubble);
-        s.Cap(Hair, Skull.Grown(4.5), around => 73 + 30 * Ramp(Math.Abs(around), 40, 150), 5, 24, (around, down) => Strands(around, down) + 1.5 * Ramp(down, 30, 80));
+        for (int around = -45; around <= 45; around += 18) s.Upon(Skull, around, 70, () => s.Ball(Hair, (0, 3.4, -3), (6, 3, 8)));
+        s.Cap(Hair, Skull.Grown(4.5), around => 73 + 30 * Ramp(Math.Abs(around), 40, 150), 5, 24, (_, down) => 1.5 * Ramp(down, 30, 80));
     }
 
     static void Spikes(Sculptor s, double length)
@@ -102,14 +103,14 @@ internal static class HairStyles
 
     static void Topknot(Sculptor s, Knot[] tail)
     {
-        Scalp(s, Hair).Both(() => Lock(s, (66, 50), (70, 112), 5));
+        Nape(Scalp(s, Hair)).Both(() => Lock(s, (66, 50), (70, 112), 5));
         Lock(s, (0, 30), (0, 66), 9);
         s.Upon(Skull, 0, -26, () => s.Band(Threat.Pale, 5.4, 6, 5).Tube(Hair, tail));
     }
 
     static void FringePonytail(Sculptor s)
     {
-        SideSweep(Scalp(s, Hair));
+        Nape(SideSweep(Scalp(s, Hair)));
         s.Ball(Leather, (0, 16, -28), 5).Tube(Hair, [(0, 16, -28, 3), (0, 12, -37, 8), (0, -4, -39, 7), (0, -20, -34, 0)]);
     }
 
@@ -120,7 +121,7 @@ internal static class HairStyles
         for (int around = 110; around <= 250; around += 28) Tress(s, around, 0, 9);
     }
 
-    static void Twintails(Sculptor s) => Bangs(Scalp(s, Hair)).Both(() =>
+    static void Twintails(Sculptor s) => Combed(Bangs(Scalp(s, Hair))).Both(() =>
     {
         Lock(s, (62, 44), (64, 122), 5.5);
         s.Ball(Ribbon, (30, 33, -13), 5.5).Tube(Hair, [(30, 33, -13, 3), (41, 32, -16, 8.5), (47, 14, -17, 10), (43, -4, -15, 6.5), (49, -17, -14, 0)]);
@@ -128,7 +129,8 @@ internal static class HairStyles
 
     static void Asymmetrical(Sculptor s)
     {
-        s.Cap(Hair, Skull.Grown(3), around => 56 + (around > 0 ? 82 : 34 + 40 * Ramp(-around, 100, 170)) * Ramp(Math.Abs(around), 42, 72), 5, 24, Strands);
+        s.Cap(Hair, Skull.Grown(3), around => 56 + (around > 0 ? 82 : 34 + 40 * Ramp(-around, 100, 170)) * Ramp(Math.Abs(around), 42, 72), 5, 24);
+        for (int around = 84; around <= 200; around += 29) Tress(s, around, around / 12.0 - 6, 10);
         Lock(s, (-50, 26), (6, 72), 10);
         Lock(s, (-36, 14), (40, 88), 11);
         Lock(s, (20, 14), (56, 142), 11);
@@ -137,30 +139,38 @@ internal static class HairStyles
 
     static void Pigtail(Sculptor s)
     {
-        Bangs(Scalp(s, Hair)).Both(() => Lock(s, (62, 44), (64, 122), 5.5));
+        Nape(Bangs(Scalp(s, Hair))).Both(() => Lock(s, (62, 44), (64, 122), 5.5));
         s.Tube(Hair, [(0, 48, -16, 4), (0, 62, -27, 9.5), (0, 55, -43, 12), (0, 30, -46, 9), (0, 8, -40, 0)]);
         s.At((0, 55, -17), () => s.Both(() => s.Tube(Ribbon, [(0, 0, 0, 2), (9, 5, 0, 6.5), (15, 7, 0, 4)], 0.5)), pitch: -25);
     }
 
     static void TwinBraids(Sculptor s)
-        => Parting(Scalp(s, Hair)).Both(() => s.Braid(Hair, Ribbon, (26, 12, -10), (35, -17, -14), 6.8));
+        => Combed(Parting(Scalp(s, Hair))).Both(() => s.Braid(Hair, Ribbon, (26, 12, -10), (35, -17, -14), 6.8));
 
     /// <summary>The hair that lies on the skull, cut out round face and ears.</summary>
     static Sculptor Scalp(Sculptor s, Paint paint)
     {
         static double Hairline(double around) => 54 + 32 * Ramp(Math.Abs(around), 42, 70) + 46 * Ramp(Math.Abs(around), 96, 128);
-        return s.Cap(paint, Skull.Grown(2.4), Hairline, 4, 20, Strands);
+        return s.Cap(paint, Skull.Grown(2.4), Hairline, 4, 16);
     }
 
-    static double Strands(double around, double down) => 0.7 * Cos(around * 8) * Ramp(down, 10, 60);
-
     static Sculptor Bob(Sculptor s, double length, double fullness)
-        => s.Cap(Hair, Skull.Grown(3), around => 54 + (length - 54) * Ramp(Math.Abs(around), 42, 66), 8, 24,
-            (around, down) => Strands(around, down) + fullness * 1.6 * Ramp(down, 60, 135));
+    {
+        s.Cap(Hair, Skull.Grown(2.4), around => 54 + (length - 60) * Ramp(Math.Abs(around), 42, 66), 6, 16);
+        for (int around = 76; around <= 284; around += 26) Lock(s, (around, 30), (around, length + 8), 10, fullness);
+        return s;
+    }
+
+    /// <summary>Drawn from a parting at the back to both sides.</summary>
+    static Sculptor Combed(Sculptor s) => s.Both(() =>
+    {
+        Lock(s, (176, 24), (108, 116), 10.5, 0.8);
+        Lock(s, (174, 50), (140, 134), 11, 0.8);
+    });
 
     static Sculptor Nape(Sculptor s)
     {
-        for (int around = 126; around <= 234; around += 27) Lock(s, (around, 62), (around, 140), 8.5);
+        for (int around = 132; around <= 228; around += 32) Lock(s, (around, 44), (around, 140), 10);
         return s;
     }
 
@@ -194,11 +204,11 @@ internal static class HairStyles
     static Sculptor KissCurls(Sculptor s) => s.Both(() => s.Tube(Hair, [(29, 24, 11, 5), (28, 12, 16, 4.6), (23, 9, 21, 3), (21, 14, 23, 0)]));
 
     /// <summary>A pointed lock that lies on the skull from root to tip.</summary>
-    static void Lock(Sculptor s, Dot root, Dot tip, double width)
+    static void Lock(Sculptor s, Dot root, Dot tip, double width, double fullness = 0)
     {
         Knot Along(float share, double lift, double thickness)
             => Skull.Surface(float.Lerp(root.X, tip.X, share), float.Lerp(root.Y, tip.Y, share), lift).Thick(width * thickness);
-        Knot[] path = [Along(0, 0.8, 0.5), Along(0.35f, 2, 0.95), Along(0.7f, 2.2, 0.85), Along(1, 1.4, 0)];
+        Knot[] path = [Along(0, 0.8, 0.5), Along(0.35f, 2, 0.95), Along(0.7f, 2.2 + fullness, 0.85 + fullness * 0.06), Along(1, 1.4 + fullness * 1.6, fullness * 0.08)];
         s.Tube(Hair, path, 0.36, Skull.Normal(path[0].At.Cm));
     }
 

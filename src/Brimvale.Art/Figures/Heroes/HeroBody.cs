@@ -13,10 +13,10 @@ internal static class HeroBody
     /// <summary>Measured from the head's joint. Hair that fits under hats keeps within 4.5 of it.</summary>
     public static readonly Egg Skull = new((0, 26, 1), (29.5, 27, 26.5), Square: 2.3, Taper: 0.02);
 
-    /// <summary>Stands in for the rest of the hero while the shade of one part is baked.</summary>
+    /// <summary>Stands in for the rest of the hero while one part is made.</summary>
     public static void Mannequin(Sculptor s)
     {
-        s.On(Bone.Head).Ball(Stuff.Skin, Skull.Grown(-2));
+        s.On(Bone.Head).Ball(Stuff.Skin, Skull.Grown(-0.3), detail: 1.2);
         s.On(Bone.Spine).Ball(Stuff.Skin, (0, 6, 0), (16, 26, 13));
     }
 }

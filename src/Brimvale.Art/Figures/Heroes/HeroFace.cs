@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
@@ -19,24 +18,11 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
 
     double EyeHeight => female ? 7.6 : 6.9;
 
-    public static Model Fire(bool female)
-        => Kiln.Fire(HeroBody.Skeleton, new HeroFace(female).Head, finish: (mesh, grade) => AddShapes(mesh, grade, female));
-
-    static void AddShapes(Mesh head, Grade grade, bool female)
-    {
-        foreach (var shape in Enum.GetValues<FaceShape>())
-        {
-            var sculptor = new Sculptor(HeroBody.Skeleton, grade);
-            new HeroFace(female, shape).Features(sculptor);
-            var offsets = new Vector3[head.VertexCount];
-            foreach (var (i, vertex) in sculptor.Mesh.Vertices.Index()) offsets[i] = vertex.Position - head.PositionOf(i);
-            head.AddShape((int)shape, offsets);
-        }
-    }
+    public static Model Fire(bool female) => Kiln.Fire(HeroBody.Skeleton, new HeroFace(female).Head,
+        faces: Enum.GetValues<FaceShape>().ToDictionary(shape => shape, shape => (Action<Sculptor>)new HeroFace(female, shape).Features));
 
     void Head(Sculptor s)
     {
-        // The features come first: their vertices are the ones that the face shapes count.
         Features(s);
         s.Ball(Paint.Dyed(Dye.Skin, 0xF6E4E0).To(White), HeroBody.Skull, detail: 1.2);
         s.Ball(Rosy.To(White), (0, 16.8, 26.6), female ? (2.1, 1.7, 2) : (2.9, 2.3, 2.7));
@@ -94,11 +80,11 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
         // Men speak with their left smile, so it opens wide.
         double open = Is(MouthOpen) + 0.7 * (Is(MouthAEI) + Is(MouthOU)) + 0.35 * Is(MouthTeeth) + 0.2 * (Is(MouthFV) + Is(MouthKiss) + Is(SmileR))
             + (female ? 0.2 : 0.7) * Is(SmileL);
-        double width = 4.4 + 2 * Is(MouthStretch) + 1.2 * (Is(MouthTeeth) + Is(ExpandL)) + 0.8 * (Is(SmileL) + Is(SmileR))
+        double width = 4.9 + 2 * Is(MouthStretch) + 1.2 * (Is(MouthTeeth) + Is(ExpandL)) + 0.8 * (Is(SmileL) + Is(SmileR))
             - 1.6 * Is(MouthOU) - 2.8 * Is(MouthKiss) - Is(MouthBMP);
         double Corner(double t) => 1.7 - 1.4 * (Is(MouthOU) + Is(MouthKiss) + Is(MouthBMP)) + Is(t > 0 ? SmileL : SmileR) - 3.6 * Is(t > 0 ? SulkL : SulkR);
         double Top(double t) => Corner(t) * t * t + open * Arch(t) - 0.4;
-        double Bottom(double t) => Top(t) - (1.1 + 5.4 * open) * Arch(t);
+        double Bottom(double t) => Top(t) - (1.3 + 5.6 * open) * Arch(t);
         double tongue = 2.2 * open + Is(TongueSize), teeth = 1.2 * open + 1.4 * Is(MouthTeeth) + 0.8 * Is(MouthFV);
 
         face.Strip(female ? 0x9A2A44 : 0x70242E, Mouth, width, Top, Bottom, 7, 1);

@@ -20,14 +20,16 @@ internal sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned 
         s.Band(trim, 6, 61, 8, flare: -1);
         s.Tube(Blue.Dark.To(Blue.Pale), [(0, 62, 3, 4), (0, 76, 1, 10), (0, 82, -15, 12.5), (0, 72, -33, 11), (0, 54, -43, 7), (0, 42, -52, 0)], 0.8, (1, 0, 0));
         s.Both(() => s.Tube(Blue, [(1, 63, 0, 3), (7, 73, -10, 7), (10, 67, -27, 7), (13, 54, -39, 0)]));
-        if (crowned) s.Both(() => s.At((35, 33, -2), () => s.Fan(3, 26, place => s.Leaf(trim, 30 - 5 * place, 6)), -35, 80, 0));
+        if (!crowned) return;
+        s.Both(() => s.At((34, 31, -3), () => s.Fan(3, 28, place => s.Leaf(trim, 34 - 5 * place, 7.5)), yaw: 30, roll: -48));
+        s.Band(trim, 17, 57, 7, flare: 2).Around(6, _ => s.Spike(trim, (0, 59, 16), (0, 72, 21), 5));
     }
 
     public override void Chest(Sculptor s)
     {
         s.Torso(plate).Sleeves(cloth.Dark).Skirt(cloth, trim, 15, 24).Belt(Leather, trim).Shoulders(() => s.Pauldron(plate, trim));
         s.On(Bone.Chest).Hoop(Blue, 13, 19, 4.5).Star(trim, (0, 4, 18), 8, 4);
-        s.Cape(Blue, trim, 58, () => s.Star(trim, 0, 12, 4));
+        s.Cape(Blue, trim, crowned ? 68 : 58, () => s.Star(trim, 0, 12, 4));
     }
 
     public override void Gloves(Sculptor s) => s.Hands(plate.Dark).Cuffs(plate, 6.2, 3.4);
@@ -37,13 +39,13 @@ internal sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned 
     public override void Weapon(Sculptor s)
     {
         s.Shaft(Leather.Dark, -10, 10).Ball(trim, (0, -11.5, 0), 4.2).Tube(trim, [(-15, 14, 0, 2.2), (0, 10, 0, 4), (15, 14, 0, 2.2)]);
-        s.Plate(Paint.Metal(0xC4D4E6, 0.5f).To(White), Mirrored((6.5, 11), (8.2, 62), (0, 82)), 4);
+        s.Plate(crowned ? trim.To(White) : Paint.Glow(0xA8BCD8, 0.14f).To(White), Mirrored((6.5, 11), (8.2, 62), (0, 82)), 4);
         s.Plate(Paint.Glow(0x6FC4FF, 0.35f), Mirrored((1.6, 13), (1.4, 56), (0, 66)), 4.8);
     }
 
     public override void Offhand(Sculptor s)
     {
-        s.At((0, 0, 8), () => s.Plate(crowned ? trim : plate, Kite, 4.5, bend: 70).Plate(cloth, Kite.Scaled(0.82), 7, bend: 70));
+        s.At((0, 0, 8), () => s.Plate(crowned ? trim : plate, Kite, 4.5, bend: 70).Plate(Blue, Kite.Scaled(0.82), 7, bend: 70));
         s.Star(trim, (0, 1, 11), 15, 4);
     }
 }

@@ -9,6 +9,8 @@ internal static class Tailoring
 {
     /// <summary>A trunk is this much flatter than it is wide.</summary>
     public const double Depth = 0.86;
+    /// <summary>Of the skirt under an apron.</summary>
+    public const double SmockLength = 14;
     public const double HatRadius = 31.5, HatDepth = 0.95;
     public static readonly Egg HelmetShell = HeroBody.Skull.Grown(6.5);
 
@@ -85,12 +87,9 @@ internal static class Tailoring
         /// <summary>With a bib, and tied in a big bow at the back.</summary>
         public Sculptor Apron(Paint cloth, Paint strings, double waist)
         {
-            Spot Front(double across, double down)
-            {
-                double y = 25 - 50 * down, radius = waist + 2.4 + 7 * Ramp(down, 0.45, 1.1) - 2 * Ramp(down, 0.2, 0), turn = across * (27 + 25 * Ramp(down, 0.25, 0.55));
-                return (Sin(turn) * radius, y + 3 * across * across * down, Cos(turn) * radius * 0.9);
-            }
-            s.OnBoth(Bone.Spine, Bone.Chest, 0, 12).Sheet(cloth, 4, 5, Front);
+            static Spot Round(double turn, double radius, double y) => (Sin(turn) * radius, y, Cos(turn) * radius * 0.9);
+            s.OnBoth(Bone.Spine, Bone.Chest, 0, 12).Sheet(cloth, 2, 2, (x, t) => Round(x * (27 + 8 * t), waist + 0.5 + 3 * Math.Sqrt(t), 25 - 26 * t));
+            s.OnSkirt(SmockLength).Sheet(cloth, 4, 2, (x, t) => Round(x * 52, waist + 2.5 + 8 * Math.Sqrt(t), 8 - t * (27 - 4 * x * x)));
             s.On(Bone.Spine).Band(strings, waist + 3, -1, 5, 0.9);
             return s.At((0, -1, -waist - 1.5), () => s.Ball(strings, 0, 4.5).Both(() =>
             {

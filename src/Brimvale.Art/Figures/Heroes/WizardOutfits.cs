@@ -5,14 +5,15 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>A long robe and a starry hat.</summary>
-internal sealed class Apprentice(Paint robe, Paint trim, Paint mantle) : Outfit
+internal sealed class Apprentice(Paint robe, Paint trim, Paint mantle, bool haloed = false) : Outfit
 {
     public static readonly Paint Violet = new(Colors.Palette.Wizard);
     static readonly Paint Crystal = Paint.Glow(0x3FD8E8).To(0xD8FFF8);
 
     public override void Head(Sculptor s) => s.Hat(() =>
     {
-        s.At(0, () => s.Lathe(robe, [(49, -3), (49, -1), (38, 2), (28, 4)], Tailoring.HatDepth, waves: 5, ripple: 0.025), -5);
+        s.At(0, () => s.Lathe(robe, [(47, -1.5), (38, 2), (28, 4)], Tailoring.HatDepth).Band(trim, 48.5, -2.4, 2.4, Tailoring.HatDepth), -5);
+        if (haloed) s.At((0, 30, -4), () => s.Hoop(trim, 30, 0, 1.3).Around(5, _ => s.Star(trim, (0, 0, 30), 8)), roll: 14);
         s.Tube(robe, [(0, 1, 0, 30), (0, 16, -1, 24), (1, 33, -4, 15), (4, 48, -12, 9), (10, 53, -25, 5), (14, 45, -36, 0)]);
         s.Band(mantle, 31.5, 7, 9, flare: -3).Star(Crystal, (0, 8, 30.5), 8, pitch: -18).Star(trim, (14, 39, -37), 7);
         s.Star(trim, (9, 23, -21), 5, yaw: 155, pitch: -18).Star(trim, (-13, 20, -20), 4, yaw: 215, pitch: -18);
@@ -31,7 +32,7 @@ internal sealed class Apprentice(Paint robe, Paint trim, Paint mantle) : Outfit
 
     public override void Weapon(Sculptor s)
     {
-        s.Tube(Wood, [(1, -48, 0, 2), (-1, 0, 0, 2.6), (0, 54, 0, 3.4), (-12, 66, 0, 4.2), (-15, 84, 0, 3.8), (-3, 97, 0, 3.2), (10, 92, 0, 1)]);
+        s.Tube(haloed ? trim : Wood, [(1, -48, 0, 2), (-1, 0, 0, 2.6), (0, 54, 0, 3.4), (-12, 66, 0, 4.2), (-15, 84, 0, 3.8), (-3, 97, 0, 3.2), (10, 92, 0, 1)]);
         s.Band(trim, 4.8, 48, 6).Gem(Crystal, (0, 78, 0), (8.5, 14, 8.5));
     }
 
@@ -98,7 +99,7 @@ internal sealed class NorthernLights : Outfit
     public override void Chest(Sculptor s)
     {
         s.Torso(Midnight).Sleeves(Midnight, 1.1).Skirt(Midnight, Aurora, 28, 27).Hoop(Snow, 27, -29, 4, 0.9, 10).Belt(Apprentice.Violet, Ice);
-        s.BellSleeves(Midnight, Snow).On(Bone.Chest).Both(() => s.Ball(Snow, (5, 3, 19), 3.6));
+        s.BellSleeves(Midnight, Snow).On(Bone.Chest).Ball(Ice, (0, 6, 19), 3.4).Ball(Ice, (0, -4, 18), 3.4);
         s.Cape(Aurora.To(Apprentice.Violet) with { Shine = -0.12f }, Snow, 50, () => s.Star(Snow, 0, 9, 4));
     }
 

@@ -9,6 +9,8 @@ namespace Brimvale.Art.Figures.Monsters;
 internal static class Anatomy
 {
     public static readonly Paint YellowEye = Paint.Glow(0xFFE14A, 0.35f), Glint = Paint.Glow(0xFFFFFF);
+    /// <summary>Every healer carries a light of this colour, and nobody else does.</summary>
+    public static readonly Paint Healing = Paint.Glow(0x70F040);
 
     extension(Sculptor s)
     {
@@ -18,8 +20,8 @@ internal static class Anatomy
         public Sculptor Arms(Paint paint, double shoulder, double elbow, double wrist) => s.Both(() =>
         {
             double length = s.Length(Bone.ArmL);
-            s.OnLimb(Bone.ArmL).Tube(paint,
-                [(-shoulder * 0.7, shoulder * 0.5, 0, shoulder * 0.7), (0, -shoulder * 0.3, 0, shoulder), (0, -length, 0, elbow), (0, -length * 2, 0, wrist)]);
+            s.OnLimb(Bone.ArmL).Ball(paint, (-shoulder * 0.15, -shoulder * 0.15, 0), shoulder * 1.1)
+                .Tube(paint, [(0, 0, 0, shoulder * 0.9), (0, -length, 0, elbow), (0, -length * 1.4, 0, wrist * 1.15), (0, -length * 2, 0, wrist)]);
         });
 
         public Sculptor Legs(Paint paint, double thigh, double ankle) => s.Both(() =>
@@ -81,15 +83,20 @@ internal static class Anatomy
         /// <summary>Both eyes, their lids slanting down towards the nose by <paramref name="frown"/>.</summary>
         public Decals Glare(Paint white, Paint pupil, Dot at, double size, double frown = 0.5) => face.Both(() =>
         {
-            void Lidded(Paint paint, double x, Dot radii, double margin)
+            void Lidded(Paint paint, Dot middle, Dot radii, double margin)
             {
-                double Lid(double t) => size * 0.6 + margin + frown * (x + t * radii.X);
-                face.Strip(paint, (at.X + x, at.Y), radii.X, t => Math.Min(radii.Y * Arch(t), Lid(t)), t => Math.Min(-radii.Y * Arch(t), Lid(t)), 5, 1);
+                double Edge(double t, int side)
+                {
+                    double x = middle.X + t * radii.X;
+                    if (face.EyesShut) return side * margin * Arch(t) - size * 0.45 * Arch(x / size / 1.16);
+                    return Math.Min(middle.Y + side * radii.Y * Arch(t), size * 0.6 + margin + frown * x);
+                }
+                face.Strip(paint, (at.X + middle.X, at.Y), radii.X, t => Edge(t, 1), t => Edge(t, -1), radii.X < size / 4 ? 3 : 5, 1);
             }
-            Lidded(Ink, 0, (size * 1.16, size * 1.16), size * 0.2);
-            Lidded(white, 0, (size, size), 0);
-            Lidded(pupil, -size * 0.18, (size * 0.4, size * 0.58), 0);
-            face.Oval(Glint, (at.X - size * 0.02, at.Y + size * 0.16), (size * 0.17, size * 0.17));
+            Lidded(Ink, (0, 0), (size * 1.16, size * 1.16), size * 0.2);
+            Lidded(white, (0, 0), (size, size), 0);
+            Lidded(pupil, (-size * 0.18, 0), (size * 0.4, size * 0.58), 0);
+            Lidded(Glint, (0, size * 0.16), (size * 0.17, size * 0.17), 0);
         });
 
         /// <summary>An open mouth with upper teeth; its corners rise by <paramref name="smile"/>, or fall.</summary>

@@ -15,9 +15,9 @@ internal sealed class Salamander() : Monster(new(42, 100, (19, 90), 38, 12, 6) {
 
     protected override void Body(Sculptor s)
     {
-        s.Legs(Limbs, 10, 5).Paws(Limbs, Spots, 8.5, 8.4).Arms(Limbs, 6, 4.8, 4.8).Hands(Leather.Dark, 7.4);
-        s.OnTrunk().Ball(Orange, Trunk).Sheet(Leather, 3, 3, (x, t) => (x * (10 + 9 * t), 36 - 56 * t, 19 + 6 * Math.Sqrt(t) - (3 + 5 * t) * x * x));
-        s.Band(Leather.Dark, 23, 4, 4.5, 0.95).Box(Brass, (0, -6, 25), (13, 10, 3));
+        s.Legs(Limbs, 10, 5).Paws(Limbs, Spots, 8.5, 8.4).Arms(Limbs, 6.6, 5.4, 5.2).Hands(Spots.Pale, 8);
+        s.OnTrunk().Ball(Orange, Trunk).Sheet(0x5A3C54, 3, 3, (x, t) => (x * (10 + 9 * t), 36 - 56 * t, 19 + 6 * Math.Sqrt(t) - (3 + 5 * t) * x * x));
+        s.Band(Rope, 23, 4, 4.5, 0.95).Box(Brass, (0, -6, 25), (13, 10, 3));
         s.On(Bone.Trail).Tube(Limbs.To(Threat), [(0, 0, 4, 14), (3, -18, -20, 12), (18, -26, -40, 9), (38, -16, -42, 6), (46, 4, -34, 2)]).Flame((46, 2, -34), 22);
         s.Ball(Spots, (3, -8, -22), (6, 3, 6)).Ball(Spots, (18, -18, -39), (5, 2.4, 5));
     }
@@ -28,10 +28,11 @@ internal sealed class Salamander() : Monster(new(42, 100, (19, 90), 38, 12, 6) {
         face.Both(() => face.Oval(Ink, (4, 19), (1.3, 1.6)).Oval(Spots, (22, 21), (3.4, 2.8)));
         s.Upon(Skull, 180, 30, () => s.Ball(Spots, 0, (8, 2, 7))).Both(() =>
         {
-            s.Ball(Orange, (13, 32, 14), 12).Gem(Ink, (14.5, 34, 30), (2.4, 5.5, 2));
+            s.Ball(Orange, (13, 32, 14), 12);
             s.At((23, 20, -3), () => s.Fan(3, 32, _ => s.Leaf(Frill, 28, 6.5)), roll: -68);
         });
-        s.Goggles(Brass, Paint.Glow(0x9CF0D0, 0.3f), (13, 33, 23), 10.5, -10);
+        s.Goggles(Brass, Brass.Dark, (13, 33, 23), 10.5, -10);
+        new Decals(s, new((0, 33, 20), (46, 60, 11))).Glare(Paint.Glow(0x9CF0D0, 0.3f), Ink, (14, 33.5), 7.2, 0.3);
         s.At((0, 30, -2), () => s.Fan(3, 34, place => s.Leaf(Spots, 26 - 6 * place, 7)), 0, 90);
     }
 
@@ -42,7 +43,7 @@ internal sealed class Salamander() : Monster(new(42, 100, (19, 90), 38, 12, 6) {
 /// <summary>The mine's doctor. He oils what hurts.</summary>
 internal sealed class Mole() : Monster(new(28, 76, (27, 68), 32, 14, 6), Roles.Caster with { Waddle = 9, Girth = 30 }, 1.4f, 0.45f)
 {
-    static readonly Paint Velvet = ((Paint)0x5A5470).To(0x948CA8), Pink = 0xFF9CA8, Coat = 0xF0F0E4, Healing = Paint.Glow(0x9CF060);
+    static readonly Paint Velvet = ((Paint)0x5A5470).To(0x948CA8), Pink = 0xFF9CA8, Coat = 0xF0F0E4;
 
     protected override Egg Skull { get; } = new((0, 17, 5), (28, 24, 26), 2.2, 0.12);
     protected override float Palm => 7;
@@ -74,7 +75,7 @@ internal sealed class Mole() : Monster(new(28, 76, (27, 68), 32, 14, 6), Roles.C
 
     protected override void Weapon(Sculptor s) => s.Shaft(Wood, -42, 56, 2.3).At((0, 55, 0), () =>
     {
-        s.Lathe(Copper, [(12, 0), (11, 12), (4, 19), (4, 23)]).Band(Healing, 12.2, 6, 4).Tube(Copper, [(-8, 6, 0, 3.4), (-22, 20, 0, 2), (-31, 24, 0, 1.2)]);
-        s.At((13, 10, 0), () => s.Hoop(Copper, 5.5, 0, 1.4), 90).Ball(Healing, (-32, 16, 0), (3.6, 5, 3.6), taper: 0.5);
+        s.Lathe(Copper, [(12, 0), (11, 12), (4, 19), (4, 23)]).Band(Anatomy.Healing, 12.2, 6, 4).Tube(Copper, [(-8, 6, 0, 3.4), (-22, 20, 0, 2), (-31, 24, 0, 1.2)]);
+        s.At((13, 10, 0), () => s.Hoop(Copper, 5.5, 0, 1.4), 90).Ball(Anatomy.Healing, (-32, 16, 0), (3.6, 5, 3.6), taper: 0.5);
     });
 }

@@ -29,7 +29,7 @@ internal sealed class Imp() : Monster(new(34, 62, (15, 57), 30, 8.5f, 3), Roles.
     {
         s.Canvas(Red, Skull).Glare(Anatomy.YellowEye, Ink, (10, 23), 6.8, 0.6);
         new Decals(s, Skull).Grin(10.5, 13, 7, 4.5, 4);
-        s.Brows(Soot, Skull, (10, 23), 6.4, 0.6).Ears(Limbs, (20, 20, 1), 19, 24).Flame((0, 34, 0), 36);
+        s.Brows(Soot, Skull, (10, 23), 6.4, 0.6).Ears(Limbs, (20, 20, 1), 19, 24).Flame((0, 32, 0), 33);
         s.Both(() => s.Tube(Soot.To(Ivory), [(13, 33, 8, 5), (22, 41, 10, 4), (21, 54, 9, 0)]));
     }
 
@@ -44,28 +44,28 @@ internal sealed class Imp() : Monster(new(34, 62, (15, 57), 30, 8.5f, 3), Roles.
 internal sealed class Golem() : Monster(new(58, 158, (60, 146), 78, 25, 20), Lumbering, 2.1f, 0.7f)
 {
     static readonly Manner Lumbering = Roles.Boss with { Blow = Blows.Punch, Tempo = 0.72f, Girth = 42 };
-    static readonly Paint Basalt = Paint.Rough(0x4A405E).To(0x8A7C9C);
+    static readonly Paint Basalt = Paint.Rough(0x585070).To(0xA89CB8);
 
-    protected override Egg Skull { get; } = new((0, 12, 14), (20, 17, 18), 3.2);
+    protected override Egg Skull { get; } = new((0, 17, 16), (23, 19, 20), 3.2);
     protected override float Palm => 18;
 
     protected override void Body(Sculptor s)
     {
-        s.Legs(Lava, 11, 9).Arms(Lava, 12, 11, 11).OnTrunk().Ball(Fire, (0, 26, 8), (41, 44, 36));
+        s.Legs(Lava, 11, 9).Arms(Lava, 17, 12, 12).OnTrunk().Ball(Fire, (0, 30, 8), (45, 48, 38));
         s.On(Bone.Hips).Rock(Basalt, (0, 2, 2), (40, 19, 32), 1);
         s.On(Bone.Chest).Rock(Basalt, (0, 10, -16), (50, 46, 32), 2).Both(() =>
         {
-            s.On(Bone.Chest).Rock(Basalt, (26, 15, 20), (28, 23, 23), 3).At((22, 42, -18), () => s.Crystal(Fire, 44, 10), -14, roll: -20);
-            s.On(Bone.Spine).Rock(Basalt, (33, 14, 14), (18, 19, 27), 4);
-            s.On(Bone.ArmL).Rock(Basalt, (7, 2, 0), (29, 27, 28), 5).On(Bone.ForearmL).Rock(Basalt, (0, -17, 0), (21, 21, 21), 6);
+            s.On(Bone.Chest).Rock(Basalt, (29, 16, 22), (25, 20, 22), 3).At((22, 42, -18), () => s.Crystal(Fire, 44, 10), -14, roll: -20);
+            s.On(Bone.Spine).Rock(Basalt, (37, 12, 12), (15, 17, 27), 4);
+            s.On(Bone.ArmL).Rock(Basalt, (10, 4, 0), (26, 24, 26), 5).On(Bone.ForearmL).Rock(Basalt, (0, -19, 0), (20, 15, 20), 6);
             s.On(Bone.HandL).Box(Iron, (0, -18, 2), (38, 32, 42), 6).Spike(Iron, (0, -22, 20), (0, -26, 48), 13);
-            s.On(Bone.ShinL).Rock(Basalt, (0, 3, 0), 17, 7).On(Bone.FootL).Rock(Basalt, (0, -1, 6), (20, 12, 26), 8);
+            s.On(Bone.ShinL).Rock(Basalt, (0, 5, 0), (17, 12, 17), 7).On(Bone.FootL).Rock(Basalt, (0, -1, 6), (20, 12, 26), 8);
         });
     }
 
     protected override void Head(Sculptor s)
     {
-        s.Canvas(Basalt, Skull).Glare(Paint.Glow(0xFFD040, 0.9f), Anatomy.Glint, (8.5, 14), 4.6).Stroke(Lava, (0, 3), 10, 3.4, 1.5);
-        s.Both(() => s.At((9, 22, 28), () => s.Box(Basalt.Dark, 0, (19, 7, 11), 2), roll: 16));
+        s.Canvas(Basalt, Skull).Glare(Paint.Glow(0xFFD040, 0.9f), Anatomy.Glint, (10, 20), 6).Stroke(Lava, (0, 7), 12, 4.6, 2);
+        s.Both(() => s.At((11, 29, 32), () => s.Box(Basalt.Dark, 0, (22, 7, 11), 2), roll: 16));
     }
 }

@@ -10,7 +10,7 @@ internal sealed class Penguin() : Monster(new(24, 60, (25, 56), 30, 12), Waddler
 {
     static readonly Manner Waddler = Roles.Rusher with
     {
-        Ready = Roles.Rusher.Ready with { Rise = -2, Bow = 5, Left = new(5, 48, 12) }, Blow = Blows.Swat, Waddle = 13, Stride = 1.2f, Girth = 27,
+        Ready = Roles.Rusher.Ready with { Rise = -2, Bow = 5, Nod = -10, Left = new(5, 48, 12) }, Blow = Blows.Swat, Waddle = 13, Girth = 27,
     };
     static readonly Paint Coat = 0x34406E, Bill = 0xFF9A24, Scales = Paint.Metal(0x4A9AD8, 0.5f).To(0xB8ECFF);
     static readonly Egg Trunk = new((0, 7, 0), (30, 31, 27), 2.2, 0.1);
@@ -24,7 +24,7 @@ internal sealed class Penguin() : Monster(new(24, 60, (25, 56), 30, 12), Waddler
         s.Webs(Bill, 22, 4.8).Legs(Bill, 4, 3.4).OnTrunk().Canvas(Coat, Trunk).Oval(Snow, (0, 5), (21, 23));
         s.On(Bone.Hips).Tube(Coat, [(0, 0, -18, 11), (0, -6, -31, 8), (0, -3, -43, 0)]);
         s.On(Bone.Chest).Hoop(Threat, 23, 12, 4.2).At((12, 11, 23), () => s.Leaf(Threat, 18, 6), -14, roll: 200);
-        s.Both(() => s.OnLimb(Bone.ArmL).Tube(Coat, [(-3, 3, 0, 6), (0, -14, 0, 9.5), (0, -28, 0, 7.5), (0, -39, 0, 0)], 0.5, (1, 0, 0)));
+        s.Both(() => s.OnLimb(Bone.ArmL).Tube(Coat, [(-3, 3, 0, 6), (0, -14, 0, 9.5), (0, -28, 0, 7.5), (0, -39, 0, 0)], 0.7, (1, 0, 0)));
     }
 
     protected override void Head(Sculptor s)
@@ -51,7 +51,7 @@ internal sealed class Penguin() : Monster(new(24, 60, (25, 56), 30, 12), Waddler
 /// <summary>An old salt in a barrel.</summary>
 internal sealed class Walrus() : Monster(new(38, 124, (47, 112), 54, 22, 6), Roles.Tank with { Girth = 48 }, 1.9f, 0.65f)
 {
-    static readonly Paint Hide = 0xB07A5C, Whiskers = ((Paint)0xE0C8A8).To(0xFFF4E0), Navy = 0x283C7A;
+    static readonly Paint Hide = 0x9A6A62, Staves = Paint.Rough(0xE0A860), Whiskers = ((Paint)0xE0C8A8).To(0xFFF4E0), Navy = 0x283C7A;
 
     protected override Egg Skull { get; } = new((0, 20, 6), (33, 29, 29), 2.2, 0.14);
     protected override float Palm => 9;
@@ -61,8 +61,8 @@ internal sealed class Walrus() : Monster(new(38, 124, (47, 112), 54, 22, 6), Rol
     {
         s.Legs(Hide, 18, 12).Webs(Hide.Dark, 36, 7.6).Arms(Hide, 16, 13, 10).Hands(Hide.Dark, 12);
         s.OnTrunk().Ball(Hide, (0, 50, 3), (44, 28, 38)).On(Bone.Spine);
-        s.Lathe(Wood, [(40, -28), (50, -8), (53, 10), (50, 28), (43, 46)], facets: 12);
-        s.Band(Iron, 46, -17, 8, flare: 4).Band(Iron, 51, 34, 8, flare: -3);
+        s.Lathe(Staves, [(40, -28), (50, -8), (53, 10), (50, 28), (43, 46)], facets: 12);
+        s.Lathe(Iron, [(45, -21), (49.5, -13)], facets: 12).Lathe(Iron, [(51.5, 30), (48.5, 38)], facets: 12);
         s.At((0, 8, 52), () => s.Hoop(Threat, 12, 0, 4.4).Around(4, _ => s.Box(White, (0, 0, 12), (6, 10, 10), 2), 45), 90);
         s.Both(() => s.On(Bone.ArmL).At((3, 11, 0), () => s.Lathe(Gold, [(16, -5), (15, 2), (0, 6)], waves: 6), roll: -25));
     }

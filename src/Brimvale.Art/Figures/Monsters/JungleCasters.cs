@@ -8,7 +8,7 @@ namespace Brimvale.Art.Figures.Monsters;
 internal sealed class Shaman() : Monster(new(38, 74, (19, 69), 36, 10, 4), Roles.Caster, 1.6f, 0.4f)
 {
     static readonly Paint Blue = 0x5C86E0, Straw = ((Paint)0xC08A34).To(0xF8DC78), Teal = 0x1FC5B4, Hex = Paint.Glow(0xFF5AD8);
-    static readonly Egg Mask = new((0, 26, 17), (29, 37, 11), 2.6, -0.14);
+    static readonly Egg Mask = new((0, 26, 17), (32, 38, 11), 2.6, -0.16);
 
     protected override Egg Skull => Mask;
     protected override float Reach => 82;
@@ -44,20 +44,20 @@ internal sealed class Shaman() : Monster(new(38, 74, (19, 69), 36, 10, 4), Roles
 }
 
 /// <summary>Tall and half a tree, with a beard of green bananas.</summary>
-internal sealed class Druid() : Monster(new(64, 124, (23, 114), 48, 11, 7), Roles.Caster with { Tempo = 0.85f, Stride = 0.7f, Waddle = 3 }, 2.1f, 0.45f)
+internal sealed class Druid() : Monster(new(64, 124, (23, 114), 48, 11, 7), Roles.Caster with { Tempo = 0.9f, Stride = 0.75f, Waddle = 3 }, 2.1f, 0.45f)
 {
-    static readonly Paint Bark = Paint.Rough(0xB0845A), Moss = ((Paint)0x24604A).To(0x4C9A52), Autumn = ((Paint)0xE8742E).To(0xFFC040);
-    static readonly Paint Banana = ((Paint)0x7CB83A).To(0xE4EC62), Sap = Paint.Glow(0x9CF060);
+    static readonly Paint Bark = Paint.Rough(0xB0845A), Moss = ((Paint)0x1C4A48).To(0x3A8060), Autumn = ((Paint)0xE8742E).To(0xFFC040);
+    static readonly Paint Banana = ((Paint)0x7CB83A).To(0xE4EC62), Russet = ((Paint)0x8A2C24).To(0xE0602A);
 
     protected override Egg Skull { get; } = new((0, 23, 3), (23, 25, 21), 2.3);
     protected override float Reach => 98;
 
     protected override void Body(Sculptor s)
     {
-        s.Legs(Bark.Dark, 7, 6).Paws(Bark, Bark.Dark, 9, 12.8).Arms(Bark, 6.5, 5, 4.6).Hands(Bark, 7);
-        s.OnSkirt(48).Lathe(Moss, [(30, -46), (23, -18), (17, 14)], 0.92, waves: 6, ripple: 0.12).Hoop(Rope, 19, 6, 2.4, 0.92);
+        s.Legs(Bark.Dark, 7, 6).Paws(Bark, Bark.Dark, 9, 12.8).Arms(Bark, 7.5, 6, 5.6).Hands(Bark, 8.5);
+        s.OnSkirt(48).Lathe(Moss, [(34, -48), (25, -18), (17, 14)], 0.92, waves: 6, ripple: 0.12).Hoop(Rope, 19, 6, 2.4, 0.92);
         s.OnTrunk().Lathe(Moss, [(17, 0), (21, 32), (10, 48)], 0.9);
-        s.On(Bone.Chest).Fringe(Moss, 9, 17, 12, (11, 42), 16, 20).Fringe(Foliage, 9, 10, 27, (10, 35), 46);
+        s.On(Bone.Chest).Fringe(Russet, 9, 18, 14, (13, 52), 22, 20).Fringe(Autumn, 9, 11, 28, (12, 42), 54);
     }
 
     protected override void Head(Sculptor s)
@@ -77,7 +77,7 @@ internal sealed class Druid() : Monster(new(64, 124, (23, 114), 48, 11, 7), Role
 
     protected override void Weapon(Sculptor s)
     {
-        s.Tube(Wood, [(1, -72, 0, 2.2), (-2, -10, 0, 2.8), (0, 78, 0, 4)]).Gem(Sap, (0, 98, 0), (9, 13, 9)).Fringe(Foliage, 3, 2, 76, (5, 17), 70);
+        s.Tube(Wood, [(1, -72, 0, 2.2), (-2, -10, 0, 2.8), (0, 78, 0, 4)]).Gem(Anatomy.Healing, (0, 98, 0), (9, 13, 9)).Fringe(Foliage, 3, 2, 76, (5, 17), 70);
         s.Both(() => s.Tube(Wood, [(0, 74, 0, 3.4), (14, 90, 0, 3.4), (13, 108, 0, 2.6), (2, 121, 0, 0)]));
     }
 }

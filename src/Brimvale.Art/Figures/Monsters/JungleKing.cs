@@ -22,7 +22,7 @@ internal sealed class JungleKing() : Monster(new(98, 226, (84, 212), 140, 36, 40
         s.On(Bone.Chest).At((0, 0, 8), () => s.Fringe(Foliage, 11, 30, 62, (22, 66), 68, 16));
         s.On(Bone.Hips).Ball(Fur, (0, 2, 0), (54, 36, 44)).At((0, 0, 8), () => s.Band(Gold, 57, 12, 15, 0.92, 2));
         s.Ball(Gold, (0, 12, 61), (17, 15, 8)).Gem(Jewel, (0, 12, 68), (9, 10, 6));
-        s.OnSkirt(55, 0.4f).At((0, 0, 6), () => s.Around(9, _ => s.Tube(Banana, [(0, 8, 52, 4), (0, -10, 58, 10), (0, -30, 58, 9), (0, -46, 68, 2)]), 20));
+        s.On(Bone.Hips).At((0, 0, 6), () => s.Around(10, _ => s.Tube(Banana, [(0, 8, 50, 5), (0, -12, 58, 12), (0, -32, 60, 10.5), (0, -46, 72, 0)]), 18));
     }
 
     static void Arm(Sculptor s)
@@ -46,7 +46,7 @@ internal sealed class JungleKing() : Monster(new(98, 226, (84, 212), 140, 36, 40
 
     static void Crown(Sculptor s)
     {
-        s.Band(Gold, 35, 3, 16, flare: 3).Hoop(Snow, 37, -5, 5.5);
+        s.Band(Gold, 35, 3, 16, flare: 3).Band(Threat, 38, -5, 7);
         s.Around(7, i => s.At((0, 9, 35), () =>
         {
             s.Plate(Gold, Outlines.Mirrored((15, 0), (6, 11), (0, i == 0 ? 38 : 27)), 6, bend: 40);

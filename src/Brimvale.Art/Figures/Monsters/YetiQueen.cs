@@ -9,8 +9,8 @@ namespace Brimvale.Art.Figures.Monsters;
 internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22), Regal, 3.7f, 1.1f)
 {
     static readonly Manner Regal = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(12, 28, 58)) with { Bow = 3 } };
-    static readonly Paint Fur = ((Paint)0xB0C4F0).To(White), Shag = ((Paint)0xD4E0FA).To(White), Blue = ((Paint)0x4884D8).To(0x7CC0F8);
-    static readonly Paint Plaits = 0xFFDC80, Velvet = ((Paint)0x7A2460).To(0xC8407C), Horn = ((Paint)0x8A6450).To(0xE8CCA0);
+    static readonly Paint Fur = ((Paint)0xB0C4F0).To(White), Shag = ((Paint)0xD4E0FA).To(White), Blue = ((Paint)0x3870D0).To(0x60A8F4);
+    static readonly Paint Plaits = 0xF8C058, Velvet = ((Paint)0x7A2460).To(0xC8407C), Horn = ((Paint)0x6A4C48).To(0xE8C898);
     static readonly Egg Face = new((0, 30, 24), (39, 36, 29), 2.4, 0.1);
 
     protected override Egg Skull { get; } = new((0, 36, 4), (48, 46, 42), 2.3, 0.06);
@@ -27,9 +27,16 @@ internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22
             .Sheet(Velvet, 7, 3, (x, t) => (-x * (58 + 52 * t), 20 - 190 * t, 26 * x * x - 18 - 42 * Math.Sqrt(t) + 5 * t * Trig.Cos(x * 540)), 4);
     }
 
+    /// <summary>A ram's horn, from its root at 0 to its tip at 1.</summary>
+    static Knot Coil(double share)
+    {
+        double angle = 330 * share, radius = 30 - 10 * share;
+        return (30 + 66 * share, 52 + radius * Trig.Cos(angle - 30), 4 - radius * Trig.Sin(angle - 30), 18 * (1 - share * share));
+    }
+
     static void Arm(Sculptor s)
     {
-        s.On(Bone.ArmL).At((10, 16, 0), () => s.Fan(3, 30, place => s.Crystal(Ice, 58 - 16 * place, 12)), roll: -32);
+        s.On(Bone.ArmL).Tufts(Shag, 7, 35, -4, 42).At((10, 14, 0), () => s.Fan(3, 30, place => s.Crystal(Ice, 54 - 14 * place, 12)), roll: -48);
         s.On(Bone.ForearmL).Tufts(Shag, 8, 27, -24, 36).GreatFist(Blue);
     }
 
@@ -42,7 +49,7 @@ internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22
         {
             s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]).Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);
             s.Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
-            s.Tube(Horn, [(34, 62, 4, 15), (62, 78, 0, 15), (86, 62, 4, 13), (84, 36, 14, 10), (66, 30, 26, 7), (62, 48, 36, 0)]);
+            s.Tube(Horn, [.. Enumerable.Range(0, 10).Select(step => Coil(step / 9.0))]);
         });
         s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
             .Around(8, i => s.At((0, 4, 26), () => s.Crystal(Ice, i == 0 ? 62 : i % 2 == 0 ? 48 : 34, 9), 12)), -6);

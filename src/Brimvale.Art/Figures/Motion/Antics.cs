@@ -84,9 +84,9 @@ internal static class Antics
     public static Timeline Drink(Posture ready)
     {
         var fetching = ready with { Twist = -26, Nod = 12, Look = -20, Right = new(-20, 24, 50, 20) };
-        var toast = ready with { Twist = 12, Look = -12, Right = new(95, 30, 40) };
-        var gulp = ready with { Rise = 0, Bow = -16, Twist = 26, Nod = -30, Right = new(122, -6, 40, -98, -32) };
-        var swallowed = gulp with { Stretch = 4, Bow = -21, Nod = -36 };
+        var toast = ready with { Twist = 12, Look = -12, Right = new(95, 48, 30) };
+        var gulp = ready with { Rise = 0, Bow = -16, Twist = 30, Look = -16, Nod = -24, Right = new(126, 2, 12, -100, -24) };
+        var swallowed = gulp with { Stretch = 4, Bow = -21, Nod = -29 };
         return new(ready, new(0.17f, fetching), new(0.2f, toast, Ease.Back), new(0.18f, gulp), new(0.13f, swallowed), new(0.13f, gulp),
             new(0.13f, swallowed), new(0.26f, fetching with { Stretch = -4 }), new(0.2f, ready, Ease.Back));
     }
@@ -125,12 +125,12 @@ internal static class Antics
 
     public static Posture Sitting(Posture ready) => ready.Arms(new(20, 45, 30, 40, 50)).Feet(new(33, 9, 32, -60), new(33, 9, 32, -60)) with
     {
-        Rise = 0, Down = 1, Loose = 1, Bow = 6, Twist = 0,
+        Rise = 0, Down = 1.22f, Loose = 1, Bow = 6, Twist = 0,
     };
 
     // A big head keeps the shoulders a little off the ground.
-    static Posture Lying(Posture ready) => ready.Arms(new(-8, 76, 15, 0, 60, -10)).Feet(new(3, 8), new(0, 6)) with
+    static Posture Lying(Posture ready) => ready.Arms(new(-30, 70, 15, -10, 60, -10)).Feet(new(7, 8), new(4, 6)) with
     {
-        Rise = 0, Forward = -26, Down = 1, Loose = 1, Fall = -85, Bow = 0, Twist = 0, Nod = 10, Flap = -14,
+        Rise = 0, Forward = -26, Down = 1, Loose = 1, Fall = -80, Bow = 0, Twist = 0, Nod = 8, Flap = -14,
     };
 }

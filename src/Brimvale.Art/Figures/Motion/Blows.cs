@@ -8,13 +8,13 @@ internal static class Blows
     const float Snap = 0.09f, Settle = 0.2f;
 
     /// <summary>Weight on the back foot, right shoulder drawn back.</summary>
-    public static Posture Coiled(Posture ready) => ready with { Rise = -6, Forward = -6, Stretch = -3, Bow = -6, Twist = -48, Look = -8, Nod = 4 };
+    public static Posture Coiled(Posture ready) => ready with { Rise = -8, Forward = -9, Stretch = -4, Bow = -12, Twist = -52, Look = 6, Nod = 6 };
 
     /// <summary>A long step in with the right shoulder.</summary>
     public static Posture Lunging(Posture ready) => ready with
     {
-        Rise = -10, Forward = 13, Stretch = 2, Bow = 22, Twist = 30, Nod = 6, Flap = 18,
-        LeftFoot = new(27, 4), RightFoot = ready.RightFoot with { Pitch = 28 }, Left = new(-25, 42, 60, 20, 20, -70),
+        Rise = -12, Forward = 17, Stretch = 2, Bow = 28, Twist = 30, Nod = -2, Flap = 18,
+        LeftFoot = new(32, 4), RightFoot = ready.RightFoot with { Pitch = 28 }, Left = new(-25, 42, 60, 20, 20, -70),
     };
 
     /// <summary>Knees deep and wide, as after a landing.</summary>
@@ -23,8 +23,8 @@ internal static class Blows
     public static Gesture Slash(Posture ready)
     {
         var cut = Lunging(ready) with { Right = new(88, 0, 8, 88, -5, 130) };
-        var through = cut with { Twist = 52, Bow = 26, Stretch = 0, Right = new(62, -42, 20, 112, -78, 150) };
-        var windup = Coiled(ready) with { Right = new(135, 68, 60, -35, 42, 70), Left = new(70, 15, 60, 0, 0, -15) };
+        var through = cut with { Twist = 52, Bow = 32, Stretch = 0, Right = new(62, -42, 20, 112, -78, 150) };
+        var windup = Coiled(ready) with { Right = new(160, 58, 45, -42, 26, 70), Left = new(70, 15, 60, 0, 0, -15) };
         return new(windup, new(Snap, cut, Ease.In), new(Settle, through, Ease.Out));
     }
 
@@ -71,7 +71,7 @@ internal static class Blows
 
     public static Gesture Punch(Posture ready)
     {
-        var windup = Coiled(ready) with { Twist = -52, Sway = -8, Bow = -10, Right = new(150, 95, 95), Left = new(75, 18, 35) };
+        var windup = Coiled(ready) with { Twist = -52, Sway = -8, Bow = -10, Right = new(175, 62, 85), Left = new(75, 18, 35) };
         var blow = Lunging(ready) with { Twist = 42, Bow = 34, Right = new(66, -6, 4), Left = new(-20, 35, 85) };
         return new(windup, new(Snap, blow, Ease.In), new(Settle + 0.05f, blow with { Stretch = -3, Twist = 36, Forward = 10 }, Ease.Back));
     }
@@ -86,7 +86,7 @@ internal static class Blows
         return new(windup, new(Snap, down, Ease.In), new(Settle + 0.08f, down with { Rise = -11, Stretch = 0, Flap = 0 }, Ease.Back));
     }
 
-    /// <summary>Hangs in the air for as long as the cast lasts and comes down weapon first.</summary>
+    /// <summary>Up, over in a somersault, and down weapon first.</summary>
     public static Gesture Leap(Posture ready)
     {
         var flying = ready.Feet(new(14, 5, 16, 10), new(-16, 5, 12, 50)) with
@@ -94,8 +94,13 @@ internal static class Blows
             Rise = 115, Loose = 1, Stretch = 6, Bow = -16, Twist = -20, Nod = 12, Flap = 30,
             Right = new(180, 32, 45, -70, 5, 80), Left = new(70, 55, 45, 0, 20, -40),
         };
+        var tucked = flying.Feet(new(12, 4, 24), new(12, 4, 24)) with { Rise = 165, Stretch = 0, Bow = 35, Nod = 25 };
         var landed = Squatting(ready) with { Rise = -20, Stretch = -12, Bow = 40, Flap = 55, Right = new(55, 8, 6, 105, 0, 90) };
-        return new(flying, new(Snap, landed, Ease.In), new(Settle + 0.1f, landed with { Rise = -15, Stretch = 0, Flap = 0 }, Ease.Back));
+        return new(flying, new(Snap, landed, Ease.In), new(Settle + 0.1f, landed with { Rise = -15, Stretch = 0, Flap = 0 }, Ease.Back))
+        {
+            HoldSeconds = 0.66f,
+            Hold = phase => Posture.Blend(flying, tucked, Wave.Pulse(phase)) with { Fall = 360 * Wave.Pulse(phase / 2) },
+        };
     }
 
     public static Gesture Whirl(Posture ready)

@@ -12,15 +12,15 @@ internal static class Conjuring
     public static Gesture Flick(Posture ready)
     {
         var windup = Coiled(ready) with { Twist = -30, Right = new(95, 58, 80, -32, 14) };
-        var flick = ready with { Rise = -6, Forward = 7, Bow = 14, Twist = 26, Flap = 10, Right = new(85, 14, 10, 58, 0) };
-        return new(windup, new(Snap, flick, Ease.In), new(0.16f, flick with { Right = new(78, 14, 18, 66, 0) }, Ease.Out));
+        var flick = ready with { Rise = -6, Forward = 7, Bow = 14, Twist = 26, Flap = 10, Right = new(85, 18, 10, 50, 4, 50) };
+        return new(windup, new(Snap, flick, Ease.In), new(0.16f, flick with { Right = new(78, 18, 18, 58, 4, 50) }, Ease.Out));
     }
 
     /// <summary>Winds power round the tip of the staff, then shoves it at the foe.</summary>
     public static Gesture Hurl(Posture ready)
     {
         var windup = Coiled(ready) with { Right = new(110, 72, 60, -28, 16), Left = new(88, 12, 20) };
-        var shove = Lunging(ready) with { Right = new(92, 8, 4, 66, -4) };
+        var shove = Lunging(ready) with { Right = new(92, 14, 4, 58, 0, 50) };
         return new(windup, new(Snap, shove, Ease.In), new(Linger, shove with { Forward = 9, Bow = 14, Stretch = 0 }, Ease.Back))
         {
             Hold = phase => Circling(windup, phase, 10),
@@ -62,7 +62,7 @@ internal static class Conjuring
     /// <summary>Leans against the pull of a beam.</summary>
     public static Gesture Beam(Posture ready)
     {
-        var braced = Lunging(ready) with { Forward = 2, Bow = -8, Twist = 22, Flap = 35, Right = new(88, 10, 8, 68, -4), Left = new(130, 60, 50) };
+        var braced = Lunging(ready) with { Forward = 2, Bow = -8, Twist = 22, Flap = 35, Right = new(88, 14, 8, 62, 0, 50), Left = new(130, 60, 50) };
         var recoil = Coiled(ready) with { Bow = -16, Right = new(120, 45, 60, -10, 15) };
         return new(braced, new Beat(0.16f, recoil, Ease.Out)) { HoldSeconds = 0.3f };
     }
@@ -123,8 +123,8 @@ internal static class Conjuring
     /// <summary>Tosses one thing after another out of the pan.</summary>
     public static Gesture Flip(Posture ready)
     {
-        var low = ready with { Rise = -9, Bow = 16, Twist = 14, Nod = 10, Right = new(42, 16, 35, 98, 0, 180), Left = new(10, 55, 80) };
-        var high = low with { Rise = 0, Stretch = 5, Bow = -10, Nod = -14, Right = new(112, 22, 20, 42, 6, 180) };
+        var low = ready with { Rise = -9, Bow = 16, Twist = 14, Nod = 10, Right = new(42, 16, 35, 98), Left = new(10, 55, 80) };
+        var high = low with { Rise = 0, Stretch = 5, Bow = -10, Nod = -14, Right = new(112, 22, 20, 42, 6) };
         return new(low, new(Snap, high, Ease.Back), new(Linger, high with { Stretch = 0 }))
         {
             HoldSeconds = 0.45f,
@@ -136,7 +136,7 @@ internal static class Conjuring
     public static Gesture Serve(Posture ready)
     {
         var frying = Flip(ready).Windup;
-        var served = Lunging(ready) with { Bow = 14, Cock = 10, Right = new(100, 12, 6, 78, 0, 180), Left = new(120, 75, 15) };
+        var served = Lunging(ready) with { Bow = 14, Cock = 10, Right = new(100, 12, 6, 78), Left = new(120, 75, 15) };
         return new(frying, new(Snap + 0.03f, served, Ease.Back), new(Linger, served with { Stretch = 0 }))
         {
             HoldSeconds = 0.28f,

@@ -7,6 +7,8 @@ internal sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
 {
     /// <summary>Below 1 for heavy figures.</summary>
     public float Tempo { get; init; } = 1;
+    /// <summary>Metres a second at which its run looks best.</summary>
+    public float Pace { get; init; } = 3.7f;
     /// <summary>Length of its steps, 1 being a hero's for its legs.</summary>
     public float Stride { get; init; } = 1;
     /// <summary>Degrees by which it rocks from foot to foot.</summary>

@@ -44,7 +44,7 @@ internal readonly record struct Posture
     /// <summary>The trunk bent to the figure's right.</summary>
     public float Sway { get; init; }
 
-    // The head keeps its bearing while the trunk moves under it.
+    // The head goes only a little of the way with the trunk; these add to that.
     public float Nod { get; init; }
     public float Look { get; init; }
     public float Cock { get; init; }

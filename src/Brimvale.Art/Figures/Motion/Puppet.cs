@@ -8,9 +8,9 @@ internal sealed class Puppet(Skeleton skeleton, Manner manner)
 {
     // A pose's shift is measured for hips of this height.
     const float StandardHips = 0.5f;
-    const float ElbowFlare = 22, ToesOut = 9;
+    const float ElbowFlare = 22, ToesOut = 9, WithFist = 1.36f;
     // The share of the trunk's bow and twist that each of its bones has reached.
-    const float HipShare = 0.3f, SpineShare = 0.65f;
+    const float HipShare = 0.3f, SpineShare = 0.65f, HeadShare = 0.35f;
 
     public Manner Manner => manner;
 
@@ -32,14 +32,29 @@ internal sealed class Puppet(Skeleton skeleton, Manner manner)
         pose.Turns[(int)Bone.Hips] = hips;
         pose.Turns[(int)Bone.Spine] = Within(hips, spine);
         pose.Turns[(int)Bone.Chest] = Within(spine, chest);
-        pose.Turns[(int)Bone.Head] = Within(chest, whole * Pose.Turn(p.Nod, p.Look, p.Cock));
+        pose.Turns[(int)Bone.Head] = Within(chest, Trunk(HeadShare) * Pose.Turn(p.Nod, p.Look, p.Cock));
         pose.Turns[(int)Bone.Trail] = Pose.Turn(p.Flap, 0, 0);
 
-        PoseArm(ref pose, Bone.ArmL, 1, p.Left, manner.Holds == Holding.Both, whole, chest);
-        PoseArm(ref pose, Bone.ArmR, -1, p.Right, manner.Holds != Holding.Nothing, whole, chest);
+        var heart = skeleton[Bone.Hips] + shift + Span(Bone.Hips, Bone.Spine, hips) + Span(Bone.Spine, Bone.Chest, spine);
+        Arm Clear(Arm arm, Bone shoulder) => AboveGround(arm, (heart + Span(Bone.Chest, shoulder, chest)).Y, p.Down);
+        PoseArm(ref pose, Bone.ArmL, 1, Clear(p.Left, Bone.ArmL), manner.Holds == Holding.Both, whole, chest);
+        PoseArm(ref pose, Bone.ArmR, -1, Clear(p.Right, Bone.ArmR), manner.Holds != Holding.Nothing, whole, chest);
         PoseLeg(ref pose, Bone.LegL, 1, p.LeftFoot, p, shift);
         PoseLeg(ref pose, Bone.LegR, -1, p.RightFoot, p, shift);
         return pose;
+    }
+
+    Vector3 Span(Bone from, Bone to, Quaternion turn) => Vector3.Transform(skeleton[to] - skeleton[from], turn);
+
+    /// <summary>Long arms meet the ground when the body stoops: they are swung ahead until the fist rests on it.</summary>
+    Arm AboveGround(Arm arm, float shoulderHeight, float lying)
+    {
+        float length = (skeleton[Bone.ArmL].Y - skeleton[Bone.HandL].Y) * WithFist * Cos(arm.Bend / 2) * Cos(arm.Out);
+        if (length * Cos(arm.Swing) <= shoulderHeight || shoulderHeight <= 0) return arm;
+        float resting = float.RadiansToDegrees(MathF.Acos(shoulderHeight / length));
+        return arm with { Swing = float.Lerp(resting, arm.Swing, MathF.Min(lying, 1)) };
+
+        static float Cos(float degrees) => float.CosPi(degrees / 180);
     }
 
     static void PoseArm(ref Pose pose, Bone shoulder, int side, Arm arm, bool holds, Quaternion whole, Quaternion chest)
@@ -59,7 +74,7 @@ internal sealed class Puppet(Skeleton skeleton, Manner manner)
     {
         Quaternion hips = pose.Turns[(int)Bone.Hips], whole = Pose.Turn(p.Fall, p.Spin, p.Keel);
         var middle = skeleton[Bone.Hips] + shift;
-        var root = middle + Vector3.Transform(skeleton[hip] - skeleton[Bone.Hips], hips);
+        var root = middle + Span(Bone.Hips, hip, hips);
 
         // A foot that rolls on its toes or heel lifts its ankle.
         float lift = foot.Lift + MathF.Abs(MathF.Sin(float.DegreesToRadians(foot.Pitch))) * 11;

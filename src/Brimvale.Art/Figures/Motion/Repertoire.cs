@@ -20,7 +20,7 @@ internal sealed class Repertoire(Skeleton skeleton, Manner manner)
         [
             Cycle("idle", 3.2f, phase => Antics.Breathe(manner, phase)),
             Cycle("stun", 1.1f, phase => Antics.Reel(ready, phase)),
-            Walk("run", Gait.Run(manner)),
+            Walk("run", Gait.Run(manner, puppet.Unit)),
             Walk("back", Gait.Back(manner)),
             Attack(),
             Play("hit", Antics.Flinch(ready)),

@@ -13,6 +13,8 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
     readonly float gap = egg.Size.Cm.X * 0.005f;
     int layer = 1;
 
+    public bool EyesShut => sculptor.EyesShut;
+
     /// <summary>Draws the left side and its mirror image, level with each other.</summary>
     public Decals Both(Action left) => Sides(_ => left());
 
@@ -62,7 +64,7 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
     Decals Fill(Paint paint, Dot at, double halfWidth, Func<double, double> top, Func<double, double> bottom, double[] places, int rows, double turn)
     {
         if (sculptor.Grade == Grade.Shade) return this;
-        var mesh = sculptor.Mesh;
+        var mesh = sculptor.Painted;
         int first = mesh.Vertices.Count;
         layer++;
         foreach (double t in places)
@@ -76,7 +78,7 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
             }
         }
 
-        bool mirrored = mesh.Frame.GetDeterminant() < 0;
+        bool mirrored = sculptor.Mesh.Frame.GetDeterminant() < 0;
         for (int corner = 0; corner < (places.Length - 1) * (rows + 1); corner++)
         {
             if (corner % (rows + 1) == rows) continue;

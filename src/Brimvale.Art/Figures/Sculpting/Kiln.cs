@@ -8,28 +8,49 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// <summary>Sculpts a thing once for each grade, bakes its shade in and hands back the finished model.</summary>
 internal static class Kiln
 {
-    const int Rays = 20;
+    const int Rays = 14;
     const float ShadeStrength = 0.75f, ArmSpread = 55;
 
-    /// <param name="neighbours">What will stand next to the thing and darken it, but is no part of it.</param>
-    /// <param name="finish">Adds face shapes to the meshes that are seen.</param>
-    public static Model Fire(Skeleton skeleton, Action<Sculptor> sculpt, Action<Sculptor>? neighbours = null, Action<Mesh, Grade>? finish = null)
+    /// <param name="neighbours">What will stand next to the thing and hide or darken it, but is no part of it.</param>
+    /// <param name="faces">For each face shape, the thing's decals drawn again as they are at its full weight.</param>
+    public static Model Fire(Skeleton skeleton, Action<Sculptor> sculpt, Action<Sculptor>? neighbours = null, Dictionary<FaceShape, Action<Sculptor>>? faces = null)
     {
-        Mesh Make(Grade grade)
+        Sculptor Sculpt(Action<Sculptor>? what, Grade grade)
         {
             var sculptor = new Sculptor(skeleton, grade);
-            sculpt(sculptor);
-            if (grade == Grade.Shade) return new Mesh(sculptor.Mesh);
+            what?.Invoke(sculptor);
+            return sculptor;
+        }
 
-            var others = new Sculptor(skeleton, Grade.Shade);
-            neighbours?.Invoke(others);
-            BakeShade(skeleton, sculptor.Mesh, others.Mesh);
-            var mesh = new Mesh(sculptor.Mesh);
-            finish?.Invoke(mesh, grade);
+        Mesh Make(Grade grade)
+        {
+            Sculptor thing = Sculpt(sculpt, grade), others = Sculpt(neighbours, grade);
+            if (grade == Grade.Shade) return new Mesh(thing.Mesh);
+            if (grade == Grade.Light) Trimmer.Trim(thing.Mesh, others.Mesh);
+            var whole = Joined(thing.Painted, thing.Mesh);
+            BakeShade(skeleton, whole, others.Mesh);
+
+            var mesh = new Mesh(whole);
+            foreach (var (shape, draw) in faces ?? [])
+            {
+                var offsets = new Vector3[mesh.VertexCount];
+                foreach (var (i, vertex) in Sculpt(draw, grade).Painted.Vertices.Index()) offsets[i] = vertex.Position - mesh.PositionOf(i);
+                mesh.AddShape((int)shape, offsets);
+            }
             return mesh;
         }
-        var shade = Make(Grade.Shade);
-        return new Model(Make(Grade.Full), Make(Grade.Light), shade.TriangleCount > 0 ? shade : null);
+
+        var copies = new Mesh[3];
+        Parallel.ForEach(Enum.GetValues<Grade>(), grade => copies[(int)grade] = Make(grade));
+        return new Model(copies[0], copies[1], copies[2].TriangleCount > 0 ? copies[2] : null);
+    }
+
+    public static MeshBuilder Joined(MeshBuilder first, MeshBuilder second)
+    {
+        var both = new MeshBuilder();
+        both.Vertices.AddRange([.. first.Vertices, .. second.Vertices]);
+        both.Indices.AddRange([.. first.Indices, .. second.Indices.Select(index => index + first.Vertices.Count)]);
+        return both;
     }
 
     static void BakeShade(Skeleton skeleton, MeshBuilder mesh, MeshBuilder neighbours)
@@ -37,12 +58,23 @@ internal static class Kiln
         // Arms are spread for the bake: hanging ones would darken the flanks for ever.
         var spread = new MeshBuilder();
         spread.Vertices.AddRange(mesh.Vertices.Select(vertex => Spread(skeleton, vertex)));
-        var occluders = new TriangleTree(
-            [.. spread.Vertices, .. neighbours.Vertices], [.. mesh.Indices, .. neighbours.Indices.Select(index => index + mesh.Vertices.Count)]);
-        AmbientBaker.Bake(spread, skeleton[Bone.Head].Y * 0.3f, Rays, ShadeStrength, occluders);
+        spread.Indices.AddRange(mesh.Indices);
+        var all = Joined(spread, neighbours);
+        AmbientBaker.Bake(spread, skeleton[Bone.Head].Y * 0.3f, Rays, ShadeStrength, new TriangleTree(all.Vertices, all.Indices));
 
         var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
-        for (int i = 0; i < vertices.Length; i++) vertices[i].Occlusion = spread.Vertices[i].Occlusion;
+        for (int i = 0; i < vertices.Length; i++)
+        {
+            vertices[i].Occlusion = spread.Vertices[i].Occlusion;
+            if ((Bone)vertices[i].BoneA == Bone.Head) vertices[i].Normal = Flattering(vertices[i].Normal);
+        }
+    }
+
+    /// <summary>Under a high sun the lower half of a round face would lie in shade, like a stubble: it is lit as if it looked ahead.</summary>
+    static Vector3 Flattering(Vector3 normal)
+    {
+        float front = Trig.Ramp(normal.Z, -0.1, 0.35);
+        return Vector3.Normalize(normal with { Y = float.Lerp(normal.Y, 0.3f + 0.35f * normal.Y + 0.3f * MathF.Max(0, normal.Y), front) });
     }
 
     static Vertex Spread(Skeleton skeleton, Vertex vertex)

@@ -22,18 +22,18 @@ internal static class Ornaments
         }, scale: height / 100);
 
         /// <summary>A left hand, hanging from the wrist.</summary>
-        public Sculptor Fist(Paint paint, double size) => s
-            .Ball(paint, (0, -size * 0.8, size * 0.1), (size * 0.95, size * 1.08, size * 1.05), 2.4)
-            .Ball(paint, (-size * 0.55, -size * 0.55, size * 0.9), (size * 0.42, size * 0.55, size * 0.42));
+        public Sculptor Fist(Paint paint, double size)
+        {
+            s.Ball(paint, (0, -0.8 * size, 0.1 * size), (0.95 * size, 1.08 * size, 1.05 * size), 2.4);
+            void Thumb() => s.Ball(paint, (-0.55 * size, -0.55 * size, 0.9 * size), (0.42 * size, 0.55 * size, 0.42 * size));
+            return size < 10 ? s.Finely(Thumb) : s.At(0, Thumb);
+        }
 
         public Sculptor Crystal(Paint paint, double height, double radius)
             => s.Lathe(paint, [(radius * 0.55, 0), (radius, height * 0.55), (0, height)], facets: 5);
 
         /// <summary>A handle or pole between two heights.</summary>
         public Sculptor Shaft(Paint paint, double bottom, double top, double radius = 2.6) => s.Tube(paint, [(0, bottom, 0, radius), (0, top, 0, radius)]);
-
-        public Sculptor Star(Paint paint, Spot at, double size, int tips = 5, double yaw = 0, double pitch = 0)
-            => s.At(at, () => s.Plate(paint, Outlines.Star(tips, size, size * 0.45), 1 + size * 0.1, size * 0.2), pitch, yaw);
 
         /// <summary>Hair plaited through the given places, with a tie before its tassel.</summary>
         public Sculptor Braid(Paint hair, Paint tie, Spot from, Spot to, double radius, int links = 4)

@@ -37,7 +37,7 @@ internal static class Stuff
     public static readonly Paint Brass = Paint.Metal(0xE09A3A, 0.6f), Copper = Paint.Metal(0xE8834A, 0.7f);
     public static readonly Paint Leather = new(Palette.Leather), Wood = new(Palette.Wood, Brush: 0.4f), Rope = 0xE0BE7A;
     public static readonly Paint Ivory = new Paint(Palette.Ivory).To(White), Threat = new(Palette.Threat);
-    public static readonly Paint Foliage = ((Paint)0x2F8A48).To(0x9CD84A), Ice = Paint.Glow(0x58C4F0, 0.2f).To(0xDDFBFF);
-    public static readonly Paint Fire = Paint.Glow(0xFFC030).To(0xFF4A14), Lava = Paint.Glow(0xFF7A1C, 0.8f);
+    public static readonly Paint Foliage = ((Paint)0x2F8A48).To(0x9CD84A), Ice = Paint.Glow(0x38A8E8, 0.16f).To(0xB4F0FF);
+    public static readonly Paint Fire = Paint.Glow(0xFFB428).To(0xFF3C14), Lava = Paint.Glow(0xFF5E14, 0.6f);
     public static readonly Paint Skin = Paint.Dyed(Dye.Skin), Hair = Paint.Dyed(Dye.Hair) with { Shine = 0.15f };
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 using static Brimvale.Art.Figures.Sculpting.Trig;
 
@@ -14,7 +15,8 @@ internal sealed partial class Sculptor
     /// <summary>So many in the light copy, more or fewer in the others.</summary>
     public int Count(double light, int least = 1) => Math.Max(least, (int)Math.Round(light * Fineness));
 
-    int Sides(double radius) => Count(1.8 + 2.15 * Math.Sqrt(radius), 4);
+    // Giants are seen from further away.
+    int Sides(double radius) => Count(1.8 + 2.15 * Math.Sqrt(radius / Math.Max(1, Math.Pow(skeleton[Bone.Head].Y, 0.6))), 4);
 
     public Sculptor Ball(Paint paint, Spot at, Spot size, double square = 2, double taper = 0) => Ball(paint, new Egg(at, size, square, taper));
 
@@ -34,18 +36,26 @@ internal sealed partial class Sculptor
         return this;
     }
 
+    /// <summary>A faceted star that faces the front.</summary>
+    public Sculptor Star(Paint paint, Spot at, double size, int tips = 5, double yaw = 0, double pitch = 0) => At(at, () =>
+        Upright(paint, -size, size).Grid(tips * 2, 2, (u, v) =>
+        {
+            double reach = size * Sin(v * 180) * (0.72 + 0.28 * Cos(u * 360 * tips));
+            return ((Spot)(reach * Sin(u * 360), reach * Cos(u * 360), 1 + size * 0.26 * Cos(v * 180))).Metres;
+        }, Faceted), pitch, yaw);
+
     /// <summary>A boulder with flat faces, another one for each seed.</summary>
     public Sculptor Rock(Paint paint, Spot at, Spot size, int seed)
     {
-        var egg = new Egg(at, size, 2.5);
+        var egg = new Egg(at, size, 3);
         var random = new Random(seed);
-        int columns = size.Cm.X > 25 ? 8 : 6, rows = columns / 2 + 1;
+        int columns = size.Cm.X > 30 ? 7 : 6, rows = 4;
         Upright(paint, at.Cm.Y - size.Cm.Y, at.Cm.Y + size.Cm.Y).Grid(columns, rows, (u, v) =>
         {
-            if (v is 0 or 1) return egg.Surface(0, v * 180, -size.Cm.Y * 0.08).Metres;
-            double around = (u + v / 2 + random.NextDouble() * 0.06) * 360;
-            return egg.Surface(around, v * 180 + random.Next(-9, 9), size.Cm.X * 0.1 * random.NextDouble()).Metres;
-        }, Faceted);
+            if (v is 0 or 1) return egg.Surface(0, v * 180).Metres;
+            double around = (u + random.NextDouble() * 0.04) * 360 + seed * 25;
+            return egg.Surface(around, v * 200 - 10 + random.Next(-7, 7), size.Cm.X * 0.06).Metres;
+        }, Faceted * 2);
         return this;
     }
 
@@ -60,9 +70,9 @@ internal sealed partial class Sculptor
 
         int steps = grade == Grade.Full && path.Length < 9 ? 2 : 1;
         // A flat tube needs a ridge down the middle of either face.
-        int sides = flat < 1 ? (Sides(widest) > 7 ? 8 : 4) : Sides(widest * 0.8);
+        int sides = flat < 1 ? (grade == Grade.Full || widest > 11 ? 8 : 4) : Sides(widest * 0.8);
         var up = facing?.Cm ?? (flat < 1 ? Vector3.UnitZ : null);
-        Mesh.Tube(points, [.. path.Select(knot => MathF.Max(knot.Radius, 0.3f) / 100)], sides, steps, (float)flat, up, 100, round && grade != Grade.Shade);
+        Mesh.Tube(points, [.. path.Select(knot => knot.Radius / 100)], sides, steps, (float)flat, up, 100, round && grade != Grade.Shade);
         return this;
     }
 
@@ -75,7 +85,7 @@ internal sealed partial class Sculptor
     public Sculptor Lathe(Paint paint, Dot[] profile, double depth = 1, int facets = 0, int waves = 0, double ripple = 0.06)
     {
         int sides = facets > 0 ? facets : Sides(profile.Max(dot => dot.X));
-        if (waves > 0) sides = waves * (grade == Grade.Full ? 4 : grade == Grade.Light ? 2 : 1);
+        if (waves > 0 && grade != Grade.Shade) sides = waves * (grade == Grade.Full ? 4 : 2);
         Upright(paint, profile.Min(dot => dot.Y), profile.Max(dot => dot.Y)).Grid(sides, profile.Length - 1, (u, v) =>
         {
             var dot = profile[(int)MathF.Round(v * (profile.Length - 1))];

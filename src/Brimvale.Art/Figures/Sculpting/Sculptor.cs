@@ -19,7 +19,11 @@ internal sealed partial class Sculptor(Skeleton skeleton, Grade grade)
     bool mirrored;
 
     public MeshBuilder Mesh { get; } = new() { CastOnly = grade == Grade.Shade, SmallestShade = skeleton[Bone.Head].Y * 0.32f };
+    /// <summary>The decals, kept apart so that their vertices are the same in every expression.</summary>
+    public MeshBuilder Painted { get; } = new();
     public Grade Grade => grade;
+    /// <summary>A monster is drawn a second time with this set, for the face shape that closes its eyes.</summary>
+    public bool EyesShut { get; set; }
 
     /// <summary>Centimetres from one joint down to the next.</summary>
     public double Length(Bone upper) => (skeleton[upper].Y - skeleton[upper + 1].Y) * 100;
@@ -38,12 +42,12 @@ internal sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         => Tie(first, second, point => Trig.Ramp((point.Y - skeleton[first].Y) * 100, from, to));
 
     /// <summary>For skirts: they hang from the hips and give way to the nearer leg further down.</summary>
-    public Sculptor OnSkirt(double length, float share = 0.6f)
+    public Sculptor OnSkirt(double length, float share = 0.5f)
     {
-        float hips = skeleton[Bone.Hips].Y, width = skeleton[Bone.LegL].X;
+        const float Seam = -0.001f;
+        float hips = skeleton[Bone.Hips].Y;
         On(Bone.Hips);
-        Mesh.Skin = point => ((byte)Bone.Hips, (byte)(point.X > 0 ? Bone.LegL : Bone.LegR),
-            share * MathF.Min(MathF.Abs(point.X) / width, 1) * Trig.Ramp((hips - point.Y) * 100, 0, length));
+        Mesh.Skin = point => ((byte)Bone.Hips, (byte)(point.X > Seam ? Bone.LegL : Bone.LegR), share * Trig.Ramp((hips - point.Y) * 100, 0, length));
         return this;
     }
 
