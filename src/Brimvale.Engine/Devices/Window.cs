@@ -22,6 +22,7 @@ public sealed class Window : IDisposable
     public Window(string title, (int Width, int Height)? size = null)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // No multisampling: without a graphics card it would double every frame, and with one the renderer smooths its own picture.
         var flags = ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
         if (size == null) flags |= ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         // Elsewhere a window is measured in real pixels anyway.

@@ -28,7 +28,7 @@ public enum SceneMode
 /// <summary>A load or an unload under way. It never ends inside the call that began it.</summary>
 public sealed class SceneOperation : IWait
 {
-    internal SceneOperation(Action work) => Work = work;
+    internal SceneOperation(Action work, Task preparation) => (Work, Preparation) = (work, preparation);
 
     /// <summary>While false, the operation waits, and its scene's components do not exist yet.</summary>
     public bool AllowActivation { get; set; } = true;
@@ -37,10 +37,15 @@ public sealed class SceneOperation : IWait
 
     bool IWait.KeepWaiting => !IsDone;
 
+    internal Task Preparation { get; }
     private Action Work { get; }
+
+    /// <summary>It ends without having done anything.</summary>
+    public void Cancel() => IsDone = true;
 
     internal void Finish()
     {
+        if (IsDone) return;
         EngineLog.Guard(Work);
         IsDone = true;
         EngineLog.Guard(Completed);

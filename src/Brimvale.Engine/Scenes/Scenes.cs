@@ -3,9 +3,9 @@ namespace Brimvale.Engine;
 /// <summary>The scenes by name. A scene is defined by a function that builds its nodes; it is loaded at the end of a frame.</summary>
 public static class Scenes
 {
-    private const string FirstName = "Start";
+    private const string FirstName = "Boot";
 
-    private static readonly Dictionary<string, Action> Builders = [];
+    private static readonly Dictionary<string, (Action Build, Func<Task>? Prepare)> Builders = [];
     private static readonly List<Scene> LoadedScenes = [new(FirstName)];
     private static readonly List<SceneOperation> Pending = [];
     private static Scene? building;
@@ -25,20 +25,25 @@ public static class Scenes
 
     public static bool IsLoading => Pending.Count > 0;
 
-    public static void Define(string name, Action build) => Builders[name] = build;
+    /// <summary>What the loads under way wait for.</summary>
+    public static Task Preparation => Task.WhenAll(Pending.Select(operation => operation.Preparation));
+
+    /// <param name="prepare">Begins the slow part in the background; a load waits for it.</param>
+    public static void Define(string name, Action build, Func<Task>? prepare = null) => Builders[name] = (build, prepare);
+
     public static bool IsDefined(string name) => Builders.ContainsKey(name);
 
     public static Scene? Named(string name) => LoadedScenes.Find(scene => scene.Name == name);
     public static bool IsLoaded(string name) => Named(name) != null;
 
-    public static SceneOperation Load(string name, SceneMode mode)
+    public static SceneOperation Load(string name, SceneMode mode) => Begin(() => LoadNow(name, mode), Definition(name).Prepare?.Invoke());
+
+    /// <summary>Inside this call. A caller that lives in a replaced scene is destroyed when it returns.</summary>
+    public static void LoadNow(string name, SceneMode mode)
     {
-        if (!Builders.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene \"{name}\": define it first.", nameof(name));
-        return Begin(() =>
-        {
-            if (mode == SceneMode.Alone) RemoveAll();
-            Build(new Scene(name), build);
-        });
+        var build = Definition(name).Build;
+        if (mode == SceneMode.Alone) RemoveAll();
+        Build(new Scene(name), build);
     }
 
     /// <summary>A scene that is not loaded by then is no error.</summary>
@@ -49,9 +54,10 @@ public static class Scenes
 
     internal static void FinishLoads()
     {
-        if (Pending.Count == 0) return;
-        foreach (var operation in Pending.ToArray())
-            if (operation.AllowActivation && Pending.Remove(operation)) operation.Finish();
+        // What the completions begin waits for the next frame.
+        for (int i = 0, count = Pending.Count; i < count && i < Pending.Count; i++)
+            if (Pending[i] is { AllowActivation: true, Preparation.IsCompleted: true } due) due.Finish();
+        Pending.RemoveAll(static operation => operation.IsDone);
     }
 
     internal static void DestroyAll()
@@ -68,17 +74,21 @@ public static class Scenes
         LoadedScenes.Add(new Scene(FirstName));
     }
 
-    private static SceneOperation Begin(Action work)
+    private static (Action Build, Func<Task>? Prepare) Definition(string name) =>
+        Builders.TryGetValue(name, out var found) ? found : throw new ArgumentException($"There is no scene \"{name}\": define it first.", nameof(name));
+
+    private static SceneOperation Begin(Action work, Task? preparation = null)
     {
-        Pending.Add(new SceneOperation(work));
+        Pending.Add(new SceneOperation(work, preparation ?? Task.CompletedTask));
         return Pending[^1];
     }
 
     private static void Build(Scene scene, Action build)
     {
+        var outer = building;
         LoadedScenes.Add(building = scene);
         EngineLog.Guard(build, Templates.Build);
-        building = null;
+        building = outer;
         SceneLoaded?.Invoke(scene);
     }
 

@@ -14,7 +14,7 @@ public class FrameworkTests : EngineTest
     {
         var (first, second) = (new Node("a").Attach<Placed>(), new Node("b").Attach<Placed>());
         Assert.Same(second, Placed.Instance);
-        Assert.EndsWith("already existing at Start:/a ... overriding it with Start:/b", Assert.Single(Run.Logged(LogType.Error)));
+        Assert.EndsWith("already existing at Boot:/a ... overriding it with Boot:/b", Assert.Single(Run.Logged(LogType.Error)));
         second.Destroy();
         Assert.Same(first, Placed.Instance);
     }

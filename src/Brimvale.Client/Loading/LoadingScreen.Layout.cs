@@ -1,0 +1,75 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using KYR.Core;
+
+namespace BV.UI;
+
+public sealed partial class LoadingScreen
+{
+    private const float BarWidth = 760, GlintWidth = 260;
+
+    private readonly Canvas canvas = new("LoadingScreenCanvas") { SortingLayer = CanvasLayer.Loading };
+    private readonly Label progressText = new("", Texts.Heading) { Wrap = true, VerticalAlign = 1 };
+    private readonly Label versionText = new("", Texts.Small);
+    private readonly Image bar;
+
+    private LoadingScreen()
+    {
+        var track = new Image(Frames.Track).At(Point.Bottom, 0, 330, BarWidth, 60);
+        bar = track.AddBar(Theme.Experience, amount: 0);
+        var glint = track.Add(new RectNode { Clips = true }.Fill(8)).Add(new Image(Mounts.Glow) { Additive = true, Opacity = 0.5f }.Sized(GlintWidth, 120));
+        glint.Attach(new LoadingBarAnimation { minLocalX = -BarWidth, maxLocalX = BarWidth, speed = 22 });
+
+        canvas.With(
+            new Image(Picture.Solid) { Tint = Theme.Night.Deep, BlocksTouches = true }.FillWindow(),
+            new Image(Backdrops.Valley).FillWindow(),
+            new Motes(18, Theme.Sun).Fill(),
+            Logo.Build().Centered(Point.Center, 0, 430, Logo.Width, Logo.Height),
+            Marchers().At(Point.Bottom, 0, 420, 640, 190),
+            track,
+            progressText.At(Point.Bottom, 0, 150, 940, 160),
+            versionText.Strip(Point.Bottom, 50, 40).Hidden());
+    }
+
+    public static LoadingScreen Build(float fadeInSeconds = 0.35f, float fadeOutSeconds = 0.5f) => Templates.Instantiate(() =>
+    {
+        var screen = new LoadingScreen { fadeInDuration = fadeInSeconds, fadeOutDuration = fadeOutSeconds, progressLerpSpeed = 0.2f };
+        return screen.canvas.Attach(screen);
+    });
+
+    /// <summary>The three heroes, hopping in turn.</summary>
+    private static RectNode Marchers()
+    {
+        const float Spacing = 210, Hop = 34, Seconds = 1.1f;
+        var row = new RectNode();
+        foreach (var (index, career) in Careers.All.Index())
+        {
+            var portrait = row.Add(new Image(career.Portrait).Sized(170, 170));
+            float Height(float t) => Hop * MathF.Max(0, MathF.Sin(MathF.Tau * (t - index / 5f)));
+            Tween.Run(portrait, "hop", Seconds, t => portrait.AnchoredPosition = new((index - 1) * Spacing, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
+        }
+        return row;
+    }
+}
+
+/// <summary>Sweeps its rectangle from left to right, over and over, by a fixed way in each frame.</summary>
+public sealed class LoadingBarAnimation : Component
+{
+    public AnimationCurve? speedCurve { get; init; }
+    public float speed { get; init; } = 100;
+    public float minLocalX { get; init; }
+    public float maxLocalX { get; init; }
+
+    private RectNode Moving => (RectNode)Node;
+
+    protected override void OnStart() => Moving.LocalPosition = Moving.LocalPosition with { X = minLocalX };
+
+    protected override void Step()
+    {
+        var x = Moving.LocalPosition.X;
+        x += speed * (speedCurve?.Evaluate(Math.Clamp((x - minLocalX) / (maxLocalX - minLocalX), 0, 1)) ?? 1);
+        Moving.LocalPosition = Moving.LocalPosition with { X = x > maxLocalX ? minLocalX : x };
+    }
+}

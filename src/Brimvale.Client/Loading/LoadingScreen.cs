@@ -1,0 +1,145 @@
+using System.Collections;
+using Brimvale.Engine;
+using KYR;
+
+namespace BV.UI;
+
+/// <summary>The curtain before everything that loads. It lives outside the scenes, as long as the game.</summary>
+public sealed partial class LoadingScreen : Singleton<LoadingScreen>
+{
+    public enum State { Hidden, FadingIn, Shown, FadingOut }
+
+    private const float LeastProgress = 0.01f;
+
+    /// <summary>A lifting curtain lets taps through once it is half gone.</summary>
+    private const float FadeOutThreshold = 0.5f;
+
+    private Routine? fadeRoutine;
+    private Action? waiting;
+    private float desiredProgress, timeSinceLoadStart, timeAtLastCall;
+    private bool overrideProgressText;
+
+    public static bool HasInstance => Exists;
+
+    public State state { get; private set; }
+    public bool IsHidden => state == State.Hidden;
+    public bool IsFadingIn => state == State.FadingIn;
+    public bool IsShown => state == State.Shown;
+    public bool IsFadingOut => state == State.FadingOut;
+
+    /// <summary>Seconds of game time for the whole way.</summary>
+    public float fadeInDuration { get; init; } = 1;
+    public float fadeOutDuration { get; init; } = 1;
+
+    /// <summary>The share of the rest of its way that the bar goes in each frame.</summary>
+    public float progressLerpSpeed { get; init; } = 10;
+
+    public string loadingScreenSceneName { get; init; } = "LoadingScreen";
+
+    /// <summary>What a press on the screen reveals.</summary>
+    public Func<string> VersionInfoLine { get; set; } = () => $"Brimvale {typeof(LoadingScreen).Assembly.GetName().Version?.ToString(3)}";
+
+    public static void SafeSetProgress(float progress, string debugTxt) => Present?.SetProgress(progress, debugTxt);
+
+    /// <summary>The text stands in place of the percentage until the next progress.</summary>
+    public static void SafeOverrideProgressText(string text)
+    {
+        Present?.overrideProgressText = true;
+        Present?.SetProgressText(text);
+    }
+
+    public static void SafeFadeIn(Action? OnFadeCompleted = null)
+    {
+        if (Present is { } screen) screen.FadeIn(OnFadeCompleted);
+        else OnFadeCompleted?.Invoke();
+    }
+
+    public static void SafeFadeOut(Action? OnFadeCompleted = null)
+    {
+        if (Present is { } screen) screen.FadeOut(OnFadeCompleted);
+        else OnFadeCompleted?.Invoke();
+    }
+
+    private static LoadingScreen? Present => Exists ? Instance : null;
+
+    /// <summary>The callback runs once: when the fade ends, or when the opposite one interrupts it.</summary>
+    public void FadeIn(Action? OnFadeCompleted = null) => Fade(show: true, OnFadeCompleted);
+    public void FadeOut(Action? OnFadeCompleted = null) => Fade(show: false, OnFadeCompleted);
+
+    public void ShowInstantly(bool show)
+    {
+        // Before the callbacks, which may well begin the next fade.
+        this.DestroyCoroutine(ref fadeRoutine);
+        SetLoadingScreenAlpha(show ? 1 : 0, 0);
+        (state, canvas.Enabled) = (show ? State.Shown : State.Hidden, show);
+        TriggerOnCompletedAction();
+    }
+
+    public void SetProgress(float progress, string debugTxt)
+    {
+        var now = Time.RealNow;
+        if (progress == 0) timeSinceLoadStart = timeAtLastCall = now;
+        (overrideProgressText, desiredProgress) = (false, Math.Clamp(progress, LeastProgress, 1));
+        EngineLog.Info(($"★ Loading: {(int)(desiredProgress * 100)}% ☆. TotalElapsed(s):{now - timeSinceLoadStart:0.00} "
+            + $"SinceLastCall:{now - timeAtLastCall:0.00} [{debugTxt}]").InBlue());
+        timeAtLastCall = now;
+    }
+
+    public void SetProgressText(string text) => progressText.Text = text;
+
+    public void TriggerOnCompletedAction()
+    {
+        (var due, waiting) = (waiting, null);
+        foreach (var callback in Delegate.EnumerateInvocationList(due)) EngineLog.Guard(callback);
+    }
+
+    public void SetLoadingScreenAlpha(float alpha, float threshold) => (canvas.Opacity, canvas.Touchable) = (alpha, alpha > threshold);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Node.MakePersistent();
+        ShowInstantly(false);
+        SetProgress(0, "LoadingScreen start");
+        Scenes.Unload(loadingScreenSceneName);
+    }
+
+    protected override void Step()
+    {
+        var shown = bar.FillAmount > desiredProgress ? 0 : float.Lerp(bar.FillAmount, desiredProgress, Math.Clamp(progressLerpSpeed, 0, 1));
+        bar.FillAmount = shown > 0 && desiredProgress - shown < LeastProgress ? desiredProgress : shown;
+        if (!overrideProgressText && !IsHidden) SetProgressText($"{MathF.Round(bar.FillAmount * 100)}%");
+
+        if (IsHidden) versionText.Active = false;
+        else if (Input.PointerHeld && !Input.PointerPressed) (versionText.Text, versionText.Active) = (VersionInfoLine(), true);
+    }
+
+    private void Fade(bool show, Action? completed)
+    {
+        var (way, goal) = show ? (State.FadingIn, State.Shown) : (State.FadingOut, State.Hidden);
+        if (state == goal)
+        {
+            completed?.Invoke();
+            return;
+        }
+        if (state != way) TriggerOnCompletedAction();
+        waiting += completed;
+        if (state == way) return;
+
+        (state, canvas.Enabled) = (way, true);
+        if (SingletonBVAPI.IsReady) (show ? SingletonBVAPI.Events.showingLoadingScreen : SingletonBVAPI.Events.hidingLoadingScreen).Invoke();
+        this.StopAndStartCoroutine(ref fadeRoutine, Fading(show));
+    }
+
+    private IEnumerator Fading(bool show)
+    {
+        var (from, to) = (canvas.Opacity, show ? 1 : 0);
+        var (start, duration) = (Time.Now, MathF.Abs(to - from) * (show ? fadeInDuration : fadeOutDuration));
+        while (Time.Now < start + duration)
+        {
+            SetLoadingScreenAlpha(float.Lerp(from, to, (Time.Now - start) / duration), show ? 0 : FadeOutThreshold);
+            yield return null;
+        }
+        ShowInstantly(show);
+    }
+}
