@@ -1,11 +1,15 @@
+using Brimvale.Art.Interface;
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
 using BV.Gameplay;
 using BVModels;
 using KYR;
+using KYR.Core;
 
 namespace BV;
 
 /// <summary>The client's own settings: the names of its scenes, and tables that only screens read.</summary>
-public sealed partial class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
+public sealed class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
 {
     /// <summary>The authored copy. The simulation reads the one in its context, which comes with the game's data.</summary>
     public GameParameters? gameplayParameters;
@@ -19,10 +23,23 @@ public sealed partial class GameParametersScriptable : ScriptableObjectSingleton
     public string raidSceneViewName = "RaidSceneView";
     public string serverSceneName = "ServerScene";
     public string cleanToPreloadScene = "CleanToPreload";
-    public string showroomBackgroundScene = "clearing";
+    public string showroomBackgroundScene = "jungle-clearing";
+
+    /// <summary>By global level.</summary>
+    public MonsterDescriptionScriptable[]?[] monstersUnlockedPerLevel = Authored.Game.MonstersUnlockedPerLevel;
+
+    /// <summary>By career: the icon and the colour of its experience bar.</summary>
+    public string[] careerXPSprites = ["hero-knight", "hero-wizard", "hero-cook"];
+    public Color[] careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)];
+
+    public AllResourcesRarityScriptable allResourcesRarityScriptable = Authored.Game.ResourceRarities;
+    public AllEquipmentsRarityScriptable allEquipmentsRarityScriptable = Authored.Game.EquipmentRarities;
+    public ProfileInitializationDataScriptable profileInitializationDataScriptable = Authored.Game.StartingProfile;
 
     /// <summary>The career of the hero that the offline backend makes.</summary>
     public CareerType forcedOfflineRole = CareerType.Wizard;
+
+    public MonsterDescriptionScriptable[] SafeGetMonstersUnlockedAtRank(int globalLevel) => monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
 
     /// <summary>In the order of the spell book.</summary>
     public List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>

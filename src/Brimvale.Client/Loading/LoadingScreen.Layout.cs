@@ -1,3 +1,4 @@
+using Brimvale.Art.Figures;
 using Brimvale.Art.Interface;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
@@ -26,7 +27,7 @@ public sealed partial class LoadingScreen
             new Image(Picture.Solid) { Tint = Theme.Night.Deep, BlocksTouches = true }.FillWindow(),
             new Image(Backdrops.Valley).FillWindow(),
             new Motes(18, Theme.Sun).Fill(),
-            Logo.Build().Centered(Point.Center, 0, 430, Logo.Width, Logo.Height),
+            new Logo().Centered(Point.Center, 0, 430, Logo.Width, Logo.Height),
             Marchers().At(Point.Bottom, 0, 420, 640, 190),
             track,
             progressText.At(Point.Bottom, 0, 150, 940, 160),
@@ -44,9 +45,9 @@ public sealed partial class LoadingScreen
     {
         const float Spacing = 210, Hop = 34, Seconds = 1.1f;
         var row = new RectNode();
-        foreach (var (index, career) in Careers.All.Index())
+        foreach (var (index, career) in HeroShelf.Careers.Index())
         {
-            var portrait = row.Add(new Image(career.Portrait).Sized(170, 170));
+            var portrait = row.Add(new Image(Portraits.Get($"hero-{career}", Theme.Careers[index])).Sized(170, 170));
             float Height(float t) => Hop * MathF.Max(0, MathF.Sin(MathF.Tau * (t - index / 5f)));
             Tween.Run(portrait, "hop", Seconds, t => portrait.AnchoredPosition = new((index - 1) * Spacing, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
         }

@@ -20,6 +20,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     private AbstractGameplayChannel? serverConnection;
     private int nextTick;
     private float? tickDue;
+    private bool saidGoodbye;
 
     public bool started { get; private set; }
 
@@ -60,7 +61,11 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
 
     public void SendMessageToServer(MyMsgType msgType, GPMessageBase message) => serverConnection?.SendMessage(msgType, message);
 
-    public void DisconnectFromServer() => SendMessageToServer(MyMsgType.Disconnect, new IntMessage());
+    public void DisconnectFromServer()
+    {
+        saidGoodbye = true;
+        SendMessageToServer(MyMsgType.Disconnect, new IntMessage());
+    }
 
     public void StopClient()
     {
@@ -107,7 +112,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
 
     private void ResetClient()
     {
-        (serverConnection, started, nextTick, tickDue) = (null, false, 0, null);
+        (serverConnection, started, nextTick, tickDue, saidGoodbye) = (null, false, 0, null, false);
         handlers.Clear();
         earlyTicks.Clear();
         SingletonBVAPI.UnregisterFromAllEvents(this);
@@ -122,7 +127,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     private void OnDisconnected(GameplayMessage message)
     {
         EngineLog.Info("[Client] Disconnected from server.".InRed());
-        if (!World.RaidFinished) Trouble ??= RaidTrouble.ConnectionLost;
+        if (!saidGoodbye && !World.RaidFinished) Trouble ??= RaidTrouble.ConnectionLost;
         StopClient();
     }
 

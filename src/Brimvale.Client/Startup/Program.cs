@@ -1,1 +1,27 @@
-Console.WriteLine("Brimvale has no window yet.");
+using Brimvale.Client.Startup;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Playback;
+using BV.Gameplay;
+using BV.UI;
+
+var reading = Task.Run(GameSetup.ReadGameData);
+if (!args.Contains("--verbose")) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
+
+using var preferences = PreferenceStore.Open(Path.Combine(Platform.DataFolder, "preferences"));
+using var window = new Window("Brimvale");
+(Preferences.Store, Time.TargetFrameRate) = (preferences, new GameParameters().metaGameTargetFrameRate);
+LoadingScreen.Build().ShowInstantly(true);
+if (!window.Run(until: () => reading.IsCompleted)) return 0;
+
+if (reading.Exception?.InnerException is { } failure)
+{
+    EngineLog.Exception(failure);
+    LoadingScreen.SafeOverrideProgressText("The game's data cannot be read. Please install Brimvale anew.");
+    window.Run();
+    return 1;
+}
+
+FrameLoop.Use<SoundSystem>().OpenDevice();
+GameSetup.Build(reading.Result).ShowStartScreen();
+window.Run();
+return 0;

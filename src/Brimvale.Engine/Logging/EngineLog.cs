@@ -44,6 +44,11 @@ public static partial class EngineLog
 
     public static void WriteToConsole(LogLine line) => (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
 
+    public static void WriteComplaintsToConsole(LogLine line)
+    {
+        if (line.Type != LogType.Log) WriteToConsole(line);
+    }
+
     public static string WithoutTags(string text) => Tags().Replace(text, "");
 
     [GeneratedRegex("</?(b|i|color|size|pos)(=[^<>]*)?>")]

@@ -20,7 +20,7 @@ public sealed class Scene
 
 public enum SceneMode
 {
-    /// <summary>Replaces all scenes; persistent roots stay.</summary>
+    /// <summary>Replaces all scenes, also those still loading; persistent roots stay.</summary>
     Alone,
     Added,
 }
@@ -41,11 +41,10 @@ public sealed class SceneOperation : IWait
     private Action Work { get; }
 
     /// <summary>It ends without having done anything.</summary>
-    public void Cancel() => IsDone = true;
+    internal void Cancel() => IsDone = true;
 
     internal void Finish()
     {
-        if (IsDone) return;
         EngineLog.Guard(Work);
         IsDone = true;
         EngineLog.Guard(Completed);

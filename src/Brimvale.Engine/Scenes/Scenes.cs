@@ -42,7 +42,12 @@ public static class Scenes
     public static void LoadNow(string name, SceneMode mode)
     {
         var build = Definition(name).Build;
-        if (mode == SceneMode.Alone) RemoveAll();
+        if (mode == SceneMode.Alone)
+        {
+            // What the old scenes were still loading would otherwise turn up in the new one.
+            foreach (var operation in Pending) operation.Cancel();
+            RemoveAll();
+        }
         Build(new Scene(name), build);
     }
 
@@ -56,7 +61,7 @@ public static class Scenes
     {
         // What the completions begin waits for the next frame.
         for (int i = 0, count = Pending.Count; i < count && i < Pending.Count; i++)
-            if (Pending[i] is { AllowActivation: true, Preparation.IsCompleted: true } due) due.Finish();
+            if (Pending[i] is { IsDone: false, AllowActivation: true, Preparation.IsCompleted: true } due) due.Finish();
         Pending.RemoveAll(static operation => operation.IsDone);
     }
 

@@ -118,12 +118,14 @@ public class LifeCycleTests : EngineTest
         Scenes.Define("arena", () => _ = new Node("tree"));
         Scenes.Define("menu", () => _ = new Node("title"));
 
-        var held = Scenes.Load("arena", SceneMode.Added);
-        held.AllowActivation = false;
+        Scenes.Load("arena", SceneMode.Added).AllowActivation = false;
         Scenes.Load("menu", SceneMode.Alone);
         Assert.True(dropped.Exists());
         Run.Step();
-        Assert.Equal((true, false, false), (kept.Exists(), dropped.Exists(), held.IsDone));
+        var held = Scenes.Load("arena", SceneMode.Added);
+        held.AllowActivation = false;
+        Run.Step();
+        Assert.Equal((true, false, false), (kept.Exists(), dropped.Exists(), Scenes.IsLoaded("arena")));
 
         held.AllowActivation = true;
         Run.Step();
@@ -131,6 +133,7 @@ public class LifeCycleTests : EngineTest
         Scenes.Unload("arena");
         Run.Step();
         Assert.Equal(["title", "Node"], Scenes.Roots.Select(root => root.Name));
+        Assert.False(Scenes.IsLoading);
     }
 
     [Fact]

@@ -1,0 +1,121 @@
+using System.Collections;
+using Brimvale.Client.Session;
+using Brimvale.Engine;
+using BV;
+using BV.Gameplay;
+using BV.UI;
+using KYR;
+
+namespace Brimvale.Client.QuickPlay;
+
+/// <summary>The round from the start screen into a raid with two AI team-mates, against a server in this process, and back.</summary>
+public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayClient connection, GameplayClient client) : Singleton<QuickPlayFlow>
+{
+    private Routine? leaving;
+
+    /// <summary>The raid under way; null on the start screen.</summary>
+    public Outing? Current { get; private set; }
+
+    public List<Destination> Destinations => field ??= Destination.All(SingletonBVAPI.API.objectMapper);
+
+    private static GameParametersScriptable Names => GameParametersScriptable.Instance!;
+
+    public void ShowStartScreen() => Leave(next: null);
+
+    public void Launch(Outing outing) => Leave(outing);
+
+    protected override void OnEnable()
+    {
+        Scenes.Define(Names.metaGameStartSceneName, BuildStartScene, () => StartStage.Prepare(Outing.Remembered(Destinations)));
+        Scenes.Define(Names.raidSceneViewName, BuildRaidScene);
+        Scenes.Define(Names.cleanToPreloadScene, static () => { });
+
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.onClientConnected, OnConnected);
+        this.Listen(events.onClientRoleGiven, OnRoleGiven);
+        this.Listen(events.startGame, variables => BVSceneManager.Instance.LoadRaidSceneView(variables));
+        this.Listen(events.onClientDisconnected, OnDisconnected);
+    }
+
+    private void BuildStartScene()
+    {
+        (Time.TargetFrameRate, Input.MultiTouch) = (SingletonBVAPI.API.gameParameters.metaGameTargetFrameRate, false);
+        _ = new StartScreen(Destinations, Launch, client.Trouble);
+    }
+
+    private void BuildRaidScene()
+    {
+        Outing? next = null;
+        RaidScene.Build(ShowResult, returnToMenus: () => Leave(next));
+
+        void ShowResult(RaidEnd end, Action finished)
+        {
+            var onward = end is { Defeat: false, EndlessScore: null } ? Current!.Next(Destinations) : Current;
+            onward?.Remember();
+            _ = new ResultScreen(end, Current!, onward, chosen =>
+            {
+                next = chosen;
+                finished();
+            });
+        }
+    }
+
+    private void Leave(Outing? next)
+    {
+        if (leaving is not { IsDone: false }) leaving = StartRoutine(ChangeTo(next));
+    }
+
+    /// <summary>Clears away whatever is on the screen, behind the curtain, and begins the raid or shows the start screen.</summary>
+    private IEnumerator ChangeTo(Outing? next)
+    {
+        TimeScale.Reset();
+        LoadingScreen.SafeSetProgress(0, nameof(ChangeTo));
+        var covered = false;
+        LoadingScreen.SafeFadeIn(() => covered = true);
+        while (!covered) yield return null;
+
+        yield return Scenes.Load(Names.cleanToPreloadScene, SceneMode.Alone);
+        Current = null;
+        connection.StopClient();
+        server.StopServer();
+        SingletonBVAPI.Events.endGame.Invoke();
+        LoadingScreen.SafeSetProgress(0.2f, "Cleared");
+
+        if (next != null) Connect(next);
+        else
+        {
+            yield return Scenes.Load(Names.metaGameStartSceneName, SceneMode.Alone);
+            LoadingScreen.SafeSetProgress(1, "Start screen");
+            LoadingScreen.SafeFadeOut();
+        }
+    }
+
+    private void Connect(Outing outing)
+    {
+        Current = outing;
+        server.StartServer(outing.Raid, serverSeed: outing.Seed);
+        connection.StartClient();
+    }
+
+    private void OnConnected()
+    {
+        if (Current != null) client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = Current.Hero(SingletonBVAPI.API) });
+    }
+
+    private void OnRoleGiven(int role)
+    {
+        if (role != (int?)Current?.Career)
+        {
+            client.Abandon(RaidTrouble.RoleRefused);
+            return;
+        }
+        SingletonBVAPI.API.gameScheduler.playerCharacterID = role;
+        client.SendMessageToServer(MyMsgType.StartGame, new IntMessage());
+    }
+
+    // Once the raid's scene stands, it sees to the way back itself.
+    private void OnDisconnected()
+    {
+        if (Current != null && !GameSchedulerView.Exists) ShowStartScreen();
+    }
+}

@@ -1,0 +1,121 @@
+using Brimvale.Art.Figures;
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV.Gameplay;
+using BVModels;
+
+namespace Brimvale.Client.QuickPlay;
+
+/// <summary>The first thing a player sees: choose a career and a raid, and play.</summary>
+public sealed class StartScreen : Canvas
+{
+    private static readonly string[] Duties = ["Holds the line", "Brings the fire", "Feeds and heals"];
+    private static readonly string[] Numerals = ["I", "II", "III"];
+
+    private readonly List<Destination> destinations;
+    private readonly StartStage stage;
+    private readonly List<Toggle> careers = [], gates = [];
+    private readonly Image raidIcon = new();
+    private readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left), raidName = new("", Texts.Title.Sized(52), Align.Left);
+    private readonly Label gateName = new("", Texts.Label.Colored(Theme.Muted), Align.Left);
+    private Outing choice;
+
+    /// <param name="trouble">Why the last raid ended early, if it did.</param>
+    public StartScreen(List<Destination> destinations, Action<Outing> play, RaidTrouble? trouble) : base(nameof(StartScreen))
+    {
+        (this.destinations, choice) = (destinations, Outing.Remembered(destinations));
+        stage = new SceneNode(nameof(StartStage)).Attach(new StartStage(choice));
+        var go = new Button(Frames.Button(Theme.Go), () => Play(play)) { Name = "Play" }.With(
+            new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128), new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
+        this.With(
+            new Logo().At(Point.Top, 0, -110, Logo.Width, Logo.Height),
+            CareerChoice().Strip(Point.Bottom, 170, 500),
+            RaidChoice().At(Point.Bottom, 0, 252, 1000, 216),
+            go.At(Point.Bottom, 0, 44, 620, 180));
+        if (trouble != null) Add(new TroubleNotice(trouble));
+        Show();
+    }
+
+    private Row CareerChoice()
+    {
+        var (row, group) = (new Row(20), new ToggleGroup());
+        foreach (var (role, name) in HeroShelf.Careers.Index())
+        {
+            var career = (CareerType)role;
+            var card = row.Add(new Toggle(Frames.Button(Theme.Night)) { Group = group, Name = $"{career}" }.Sized(320, 170));
+            card.Mark = card.Add(new Image(Frames.Button(Theme.Careers[role])).With(new Image(Mounts.SquareSelector).Fill(-13)));
+            card.With(
+                new Image(Icons.Get($"hero-{name}")).Centered(Point.Left, 72, 26, 104, 104),
+                new Label($"{career}", Texts.Title.Sized(52)).Fill(124, 20, 14, 70),
+                new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 22));
+            card.Clicked += () => Choose(choice with { Career = career });
+            careers.Add(card);
+        }
+        return row;
+    }
+
+    private Image RaidChoice()
+    {
+        var (row, group) = (new Row(12), new ToggleGroup());
+        foreach (var (index, numeral) in Numerals.Index())
+        {
+            var gate = row.Add(Widgets.Tab(numeral, group).Sized(Widgets.TouchSize, Widgets.TouchSize));
+            gate.Clicked += () => Choose(choice with { GateIndex = index });
+            gates.Add(gate);
+        }
+        return new Image(Frames.Plate) { BlocksTouches = true }.With(
+            Arrow("Previous raid", "‹", -1).Centered(Point.Left, 66, 0, Widgets.TouchSize, 168),
+            raidIcon.Centered(Point.Left, 200, 0, 150, 150),
+            regionName.At(Point.TopLeft, 290, -20, 570, 40),
+            raidName.At(Point.TopLeft, 288, -56, 580, 62),
+            gateName.At(Point.BottomLeft, 290, 30, 270, 50),
+            row.At(Point.BottomRight, -128, 8, 312, Widgets.TouchSize),
+            Arrow("Next raid", "›", 1).Centered(Point.Right, -66, 0, Widgets.TouchSize, 168));
+    }
+
+    private Button Arrow(string name, string sign, int direction) =>
+        new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name }.With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
+
+    private void Browse(int direction)
+    {
+        var index = (destinations.IndexOf(choice.Destination) + direction + destinations.Count) % destinations.Count;
+        Choose(choice with { Destination = destinations[index], GateIndex = 0 });
+        raidIcon.PunchScale(0.2f, 0.3f, vibrato: 4);
+    }
+
+    private void Choose(Outing next)
+    {
+        if (next.Career != choice.Career) stage.Choose(next.Career);
+        stage.MoveTo(next.Destination);
+        choice = next;
+        Show();
+    }
+
+    private void Show()
+    {
+        var (region, counter) = choice.Destination;
+        (regionName.Text, raidName.Text, raidIcon.Picture) = (counter.isCycling ? "Endless" : region.regionName ?? "", counter.counterName, Icons.Get(counter.iconPath));
+        gateName.Text = $"Level {choice.Gate.baseRaidLevel + 1}";
+        foreach (var (index, gate) in gates.Index()) gate.Active = counter.IsRaidGateIndexValid(index);
+        careers[(int)choice.Career].IsOn = gates[choice.GateIndex].IsOn = true;
+    }
+
+    private void Play(Action<Outing> play)
+    {
+        Touchable = false;
+        choice.Remember();
+        play(choice);
+    }
+}
+
+/// <summary>Says why the player is back so soon.</summary>
+public sealed class TroubleNotice : RectNode
+{
+    public TroubleNotice(RaidTrouble trouble) => this.With(
+        Widgets.Dimmer(),
+        Widgets.Panel(trouble.Title, 900, 520).With(
+            new Label(trouble.Text, Texts.Paper.Sized(44)) { Wrap = true }.Fill(70, 110, 70, 210),
+            Widgets.TextButton("OK", Theme.Plain, Destroy).At(Point.Bottom, 0, 60, 400, 128)));
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using Brimvale.Engine;
+using BV.Gameplay;
+using BV.UI;
+using KYR;
+
+namespace BV;
+
+// The next arena loads while the heroes still fight and walk away, and takes the old one's place while the screen is black.
+public sealed partial class GameSchedulerView
+{
+    private const float FadeToBlackSeconds = 1.5f, FadeFromBlackSeconds = 0.5f;
+
+    private string[] currentlyLoadedScenes = [];
+    private Routine? blackScreen, waitForLoading;
+    private int loadsUnderWay;
+
+    /// <summary>The screen is black, or nothing is shown yet.</summary>
+    private bool readyToEnableScene;
+
+    private void OnRaidSceneViewReady(StartGameVariables startGameVariables)
+    {
+        try
+        {
+            var catalogue = api.objectMapper;
+            var first = catalogue.Require<RaidArenaData>(startGameVariables.InstanceEntry(catalogue).Data(catalogue).GetFirstRaidArenaDataID());
+            readyToEnableScene = true;
+            StartRoutine(Begin(first, startGameVariables));
+        }
+        catch (GameDataException unknown)
+        {
+            GiveUp(RaidTrouble.UnknownPlace, unknown);
+        }
+    }
+
+    private IEnumerator Begin(RaidArenaData arena, StartGameVariables startGameVariables)
+    {
+        var figures = RaidStage.Preload(World.teamMates);
+        yield return LoadArena(arena);
+        yield return figures;
+        LoadingScreen.SafeSetProgress(1, "OnRaidSceneViewReady");
+        try
+        {
+            // The connection may have gone while nobody here was listening yet.
+            if (GameplayClient.Instance is { started: false }) api.Events.endGame.Invoke();
+            else World.InitializeGame(startGameVariables);
+        }
+        catch (Exception failure)
+        {
+            GiveUp(RaidTrouble.Broken, failure);
+        }
+    }
+
+    private void StartNextArenaLoading()
+    {
+        var next = World.RaidInstance!.GetNextRaidArenaData();
+        if (next.IsNull()) return;
+        readyToEnableScene = false;
+        StartRoutine(LoadArena(next));
+    }
+
+    /// <summary>Scenes that the old and the new arena share stay as they are.</summary>
+    private IEnumerator LoadArena(RaidArenaData arena)
+    {
+        if (arena.associatedScenes is not [var main, ..] scenes || !scenes.All(Scenes.IsDefined))
+        {
+            // Not inside the tick that brought us here: ending the game clears the world under it.
+            yield return null;
+            GiveUp(RaidTrouble.UnknownPlace);
+            yield break;
+        }
+        loadsUnderWay++;
+        var leaving = currentlyLoadedScenes.Except(scenes).ToArray();
+        var loads = scenes.Except(currentlyLoadedScenes).Select(name => Scenes.Load(name, SceneMode.Added)).ToList();
+        loads.ForEach(load => load.AllowActivation = false);
+        currentlyLoadedScenes = scenes;
+
+        while (!readyToEnableScene) yield return null;
+        EngineLog.Info("Scenes can be enabled!");
+        loads.ForEach(load => load.AllowActivation = true);
+        foreach (var load in loads) yield return load;
+        EngineLog.Info("Loading is Done!");
+        LoadingScreen.SafeSetProgress(0.8f, "Arena Loading is Done!");
+
+        foreach (var unload in Array.ConvertAll(leaving, Scenes.Unload)) yield return unload;
+        // A load from between two waves ends together with the one for the next arena, whose light must win.
+        if (currentlyLoadedScenes == scenes) Light(main);
+        loadsUnderWay--;
+    }
+
+    private void Light(string sceneName)
+    {
+        var known = Stage.raidSceneDataScriptables;
+        var data = known.FirstOrDefault(entry => entry.sceneName == sceneName);
+        if (data == null) EngineLog.Error($"RaidScene '{sceneName}' is not associated with any RaidSceneDataScriptable.");
+        data ??= known[0];
+        data.scriptableLightingSettings.SetSceneLightingParameters();
+        GameCamera.Instance?.SetProstProcessingProfile(data.postProcessingProfile);
+    }
+
+    private void OnMoveOutOfCombatPhaseStarted(IMoveOutOfCombatPhase phase)
+    {
+        this.StopAndStartCoroutine(ref blackScreen, Darken(phase.GetMaximumPhaseDuration() / 1000f - FadeToBlackSeconds));
+
+        IEnumerator Darken(float delay)
+        {
+            if (delay > 0) yield return Wait.Seconds(delay);
+            Stage.blackOverlay.FadeIn(FadeToBlackSeconds, () => readyToEnableScene = true);
+        }
+    }
+
+    private void OnMoveOutOfCombatPhaseEnded()
+    {
+        this.DestroyCoroutine(ref blackScreen);
+        Stage.blackOverlay.ForceToBlack();
+        readyToEnableScene = true;
+    }
+
+    private void OnPreparationPhaseStarted()
+    {
+        this.StopAndStartCoroutine(ref waitForLoading, Reveal());
+
+        IEnumerator Reveal()
+        {
+            while (loadsUnderWay > 0) yield return null;
+            Stage.blackOverlay.FadeOut(FadeFromBlackSeconds, null);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Brimvale.Engine;
+using BV;
+
+namespace Brimvale.Client.Session;
+
+/// <summary>All that stays from a raid's first arena to its last.</summary>
+public static class RaidScene
+{
+    public static void Build(Action<RaidEnd, Action> showResult, Action returnToMenus)
+    {
+        var stage = RaidStage.Build();
+        HUD.RaidHud.Build();
+        new SceneNode("Raid").Attach(new GameSchedulerView
+        {
+            Stage = stage, deadPanel = new DeadPanel(), ShowResult = showResult, ReturnToMenus = returnToMenus,
+        });
+    }
+}

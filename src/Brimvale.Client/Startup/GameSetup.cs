@@ -1,0 +1,33 @@
+using Brimvale.Client.QuickPlay;
+using Brimvale.Engine;
+using BV;
+using BV.Gameplay;
+using BV.UI;
+
+namespace Brimvale.Client.Startup;
+
+/// <summary>What lives as long as the game, with or without a window.</summary>
+public static class GameSetup
+{
+    /// <exception cref="GameDataException">The files beside the program are broken.</exception>
+    public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", name)));
+
+    /// <summary>Leaves the loading screen up; the flow that it returns says what comes next.</summary>
+    public static QuickPlayFlow Build(GameTables data)
+    {
+        if (!LoadingScreen.HasInstance) LoadingScreen.Build().ShowInstantly(true);
+        Assets.Define(() => new GameParametersScriptable { gameplayParameters = data.Parameters });
+        SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
+        ArenaScenes.Define();
+
+        // In the order of their steps: what the server sends in a frame reaches the clock in that frame.
+        var session = new Node("Session");
+        session.MakePersistent();
+        var server = session.Attach(new OfflineGameplayServer { IsPrivate = true });
+        var connection = session.Attach<OfflineGameplayClient>();
+        var client = session.Attach<GameplayClient>();
+        session.Attach<DriftingClock>();
+        session.Attach<BVObjectScheduler>();
+        return session.Attach(new QuickPlayFlow(server, connection, client));
+    }
+}
