@@ -29,7 +29,7 @@ public sealed class Logo : RectNode
         foreach (var (label, width) in labels.Zip(widths))
         {
             float angle = (along + width / 2) / ArchRadius, y = 52 + ArchRadius * (MathF.Cos(angle) - 1);
-            Add(label.Centered(Point.Center, ArchRadius * MathF.Sin(angle), y, 2 * width, 300)).Rotation = -float.RadiansToDegrees(angle);
+            Add(label.Centered(Point.Center, ArchRadius * MathF.Sin(angle), y, 2 * width, 300)).Rotation = float.RadiansToDegrees(angle);
             letters.Add((label, y));
             along += width;
         }

@@ -38,8 +38,8 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
     /// <summary>The player only watches.</summary>
     public bool PlayedByAI { get; init; }
 
-    /// <summary>null: the gate's.</summary>
-    public int? HeroLevel { get; init; }
+    /// <summary>Of all three heroes; null: what the gate expects.</summary>
+    public int? TeamLevel { get; init; }
 
     public RaidGate Gate => Destination.Counter.raidGates[GateIndex];
     public MatchMakingParamsDTO Raid => new(Destination.Region.raidRegionID, Destination.Counter.raidCounterID, GateIndex);
@@ -61,10 +61,18 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
         return destinations.ElementAtOrDefault(destinations.IndexOf(Destination) + 1) is { } next ? this with { Destination = next, GateIndex = 0 } : null;
     }
 
+    /// <summary>Empty where the server is to find them.</summary>
+    public IEnumerable<TeamMate> TeamMates(BVAPI api)
+    {
+        var recruiter = new Recruiter(api.gameParameters, api.objectMapper, Seed);
+        var others = Enumerable.Range(0, api.gameParameters.nbHeroes).Select(role => (CareerType)role).Where(career => career != Career);
+        return TeamLevel is { } level ? others.Select(career => recruiter.Recruit(career, level)) : [];
+    }
+
     /// <summary>A hero as strong as the gate expects, in the career's first clothes.</summary>
     public TeamMate Hero(BVAPI api)
     {
-        var hero = new Recruiter(api.gameParameters, api.objectMapper, Seed).Recruit(Career, HeroLevel ?? Math.Max(Gate.baseRaidLevel, Gate.requiredGlobalLevel));
+        var hero = new Recruiter(api.gameParameters, api.objectMapper, Seed).Recruit(Career, TeamLevel ?? Math.Max(Gate.baseRaidLevel, Gate.requiredGlobalLevel));
         var outfit = Authored.Game.Tutorial.Outfits[(int)Career];
         hero.pseudo = "You";
         hero.extraData = PlayedByAI ? Recruiter.PlayedByAI : null;

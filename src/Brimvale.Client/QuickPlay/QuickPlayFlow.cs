@@ -94,6 +94,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     {
         Current = outing;
         server.StartServer(outing.Raid, serverSeed: outing.Seed);
+        foreach (var mate in outing.TeamMates(SingletonBVAPI.API)) server.ForceAddClient(mate);
         connection.StartClient();
     }
 

@@ -1,4 +1,3 @@
-using Brimvale.Art.Figures;
 using Brimvale.Art.Interface;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
@@ -19,7 +18,7 @@ public sealed class StartScreen : Canvas
     private readonly List<Toggle> careers = [], gates = [];
     private readonly Image raidIcon = new();
     private readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left), raidName = new("", Texts.Title.Sized(52), Align.Left);
-    private readonly Label gateName = new("", Texts.Label.Colored(Theme.Muted), Align.Left);
+    private readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
     private Outing choice;
 
     /// <param name="trouble">Why the last raid ended early, if it did.</param>
@@ -31,9 +30,9 @@ public sealed class StartScreen : Canvas
             new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128), new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
         this.With(
             new Logo().At(Point.Top, 0, -110, Logo.Width, Logo.Height),
-            CareerChoice().Strip(Point.Bottom, 170, 500),
-            RaidChoice().At(Point.Bottom, 0, 252, 1000, 216),
-            go.At(Point.Bottom, 0, 44, 620, 180));
+            CareerChoice().Strip(Point.Bottom, 146, 506),
+            RaidChoice().At(Point.Bottom, 0, 238, 1000, 240),
+            go.At(Point.Bottom, 0, 36, 620, 176));
         if (trouble != null) Add(new TroubleNotice(trouble));
         Show();
     }
@@ -41,15 +40,14 @@ public sealed class StartScreen : Canvas
     private Row CareerChoice()
     {
         var (row, group) = (new Row(20), new ToggleGroup());
-        foreach (var (role, name) in HeroShelf.Careers.Index())
+        for (var role = 0; role < Duties.Length; role++)
         {
             var career = (CareerType)role;
-            var card = row.Add(new Toggle(Frames.Button(Theme.Night)) { Group = group, Name = $"{career}" }.Sized(320, 170));
+            var card = row.Add(new Toggle(Frames.Button(Theme.Night)) { Group = group, Name = $"{career}" }.Sized(320, 146));
             card.Mark = card.Add(new Image(Frames.Button(Theme.Careers[role])).With(new Image(Mounts.SquareSelector).Fill(-13)));
             card.With(
-                new Image(Icons.Get($"hero-{name}")).Centered(Point.Left, 72, 26, 104, 104),
-                new Label($"{career}", Texts.Title.Sized(52)).Fill(124, 20, 14, 70),
-                new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 22));
+                new Label($"{career}", Texts.Title.Sized(60)).Strip(Point.Top, 76, -12),
+                new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 20));
             card.Clicked += () => Choose(choice with { Career = career });
             careers.Add(card);
         }
@@ -70,8 +68,8 @@ public sealed class StartScreen : Canvas
             raidIcon.Centered(Point.Left, 200, 0, 150, 150),
             regionName.At(Point.TopLeft, 290, -20, 570, 40),
             raidName.At(Point.TopLeft, 288, -56, 580, 62),
-            gateName.At(Point.BottomLeft, 290, 30, 270, 50),
-            row.At(Point.BottomRight, -128, 8, 312, Widgets.TouchSize),
+            gateLevel.At(Point.BottomLeft, 290, 44, 260, 50),
+            row.At(Point.BottomRight, -132, 18, 312, Widgets.TouchSize),
             Arrow("Next raid", "›", 1).Centered(Point.Right, -66, 0, Widgets.TouchSize, 168));
     }
 
@@ -97,7 +95,7 @@ public sealed class StartScreen : Canvas
     {
         var (region, counter) = choice.Destination;
         (regionName.Text, raidName.Text, raidIcon.Picture) = (counter.isCycling ? "Endless" : region.regionName ?? "", counter.counterName, Icons.Get(counter.iconPath));
-        gateName.Text = $"Level {choice.Gate.baseRaidLevel + 1}";
+        gateLevel.Text = $"Level {choice.Gate.baseRaidLevel + 1}";
         foreach (var (index, gate) in gates.Index()) gate.Active = counter.IsRaidGateIndexValid(index);
         careers[(int)choice.Career].IsOn = gates[choice.GateIndex].IsOn = true;
     }

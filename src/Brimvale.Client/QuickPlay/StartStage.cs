@@ -16,7 +16,7 @@ namespace Brimvale.Client.QuickPlay;
 /// <summary>The picture behind the start screen: the three heroes, the chosen one in front, in the arena where the chosen raid ends.</summary>
 public sealed class StartStage(Outing first) : Component
 {
-    private const float Spacing = 1.32f, BackRow = 2.2f, FrontRow = 0.9f, InwardDegrees = 18;
+    private const float Spacing = 1.4f, BackRow = 2.2f, FrontRow = 0.9f, InwardDegrees = 18;
     private const float StepSeconds = 0.4f, SwayDegrees = 5, SwaySeconds = 18;
 
     private readonly List<Animator> heroes = [];
@@ -44,7 +44,7 @@ public sealed class StartStage(Outing first) : Component
 
     protected override void OnCreate()
     {
-        var eye = Node.Add(crane).Add(new SceneNode("Camera") { LocalPosition = new(0, 1.75f, -7.1f), LocalRotation = Rotations.Euler(8.5f, 0, 0) });
+        var eye = Node.Add(crane).Add(new SceneNode("Camera") { LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0) });
         camera = eye.Attach(new Camera { FieldOfView = 50 });
         for (var role = 0; role < HeroShelf.Careers.Count; role++)
         {

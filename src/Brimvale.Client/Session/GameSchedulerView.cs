@@ -64,7 +64,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
 
     private void OnCharacterInitialized(Character character)
     {
-        var mate = character.IsTeamHero() ? World.teamMates[character.characterID] : null;
+        var mate = character.IsTeamHero ? World.teamMates[character.characterID] : null;
         var body = mate?.characterBodyCusto;
         var view = Templates.Instantiate(() => mate != null ? CharacterTemplates.Hero(female: body is { Gender: not 0 }) : CharacterTemplates.Monster(character.behaviourID), Node);
         if (body != null)

@@ -3,6 +3,7 @@ using Brimvale.Engine;
 using BV;
 using BV.Gameplay;
 using BV.UI;
+using KYR.Core;
 
 namespace Brimvale.Client.Startup;
 
@@ -10,7 +11,7 @@ namespace Brimvale.Client.Startup;
 public static class GameSetup
 {
     /// <exception cref="GameDataException">The files beside the program are broken.</exception>
-    public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", name)));
+    public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
 
     /// <summary>Leaves the loading screen up; the flow that it returns says what comes next.</summary>
     public static QuickPlayFlow Build(GameTables data)

@@ -54,6 +54,12 @@ public static class FrameLoop
         RunningComponents.CloseHoles();
     }
 
+    /// <summary>
+    /// For those who step by hand: blocks until the tasks that routines and scene loads wait for have ended, so that stepped time
+    /// does not run away from the worker threads.
+    /// </summary>
+    public static void WaitForWorkers(TimeSpan atMost) => Task.WaitAny([Task.WhenAll(Routine.AwaitedTasks.Concat(Scenes.AwaitedTasks))], atMost);
+
     public static void RequestQuit() => QuitRequested = true;
     public static void NotifyPause(bool paused) => TellAll(component => component.RunPause(paused));
     public static void NotifyFocus(bool focused) => TellAll(component => component.RunFocus(focused));
@@ -61,17 +67,21 @@ public static class FrameLoop
     /// <summary>Ends the run: every component hears of it, then all nodes are destroyed, then the systems.</summary>
     public static void Quit()
     {
-        if (IsQuitting) return;
         IsQuitting = true;
         MainThread.Quit();
         TellAll(static component => component.RunQuit());
-        TearDown();
+        Scenes.DestroyAll();
+        EngineObject.BuryDoomed();
+        RunningComponents.CloseHoles();
+        Routine.EndFrame();
+        CallSystems(static system => system.Shutdown());
+        systems = [];
     }
 
     /// <summary>Wipes whatever ran and begins a run on the calling thread.</summary>
     public static void Reset()
     {
-        TearDown();
+        Quit();
         Resetting?.Invoke();
         Scenes.Reset();
         Time.Reset();
@@ -91,16 +101,6 @@ public static class FrameLoop
     }
 
     private static void Draw() => CallSystems(static system => system.Draw());
-
-    private static void TearDown()
-    {
-        Scenes.DestroyAll();
-        EngineObject.BuryDoomed();
-        RunningComponents.CloseHoles();
-        Routine.EndFrame();
-        CallSystems(static system => system.Shutdown());
-        systems = [];
-    }
 
     private static void TellAll(Action<Component> notice)
     {

@@ -49,6 +49,8 @@ public sealed class Routine : IWait
         return this;
     }
 
+    internal static IEnumerable<Task> AwaitedTasks => Running.Select(routine => routine.awaited).OfType<Task>();
+
     internal static void StopAllOf(Component owner)
     {
         for (int i = 0, count = Running.Count; i < count; i++)

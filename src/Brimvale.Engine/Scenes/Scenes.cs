@@ -25,8 +25,7 @@ public static class Scenes
 
     public static bool IsLoading => Pending.Count > 0;
 
-    /// <summary>What the loads under way wait for.</summary>
-    public static Task Preparation => Task.WhenAll(Pending.Select(operation => operation.Preparation));
+    internal static IEnumerable<Task> AwaitedTasks => Pending.Select(operation => operation.Preparation);
 
     /// <param name="prepare">Begins the slow part in the background; a load waits for it.</param>
     public static void Define(string name, Action build, Func<Task>? prepare = null) => Builders[name] = (build, prepare);

@@ -21,13 +21,13 @@ public static class FrameBench
     {
         var only = arguments.Text("only");
         var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only != null || exhibit.Aim != null).ToList();
+        using var faults = new FaultWatch();
         var opening = Stopwatch.StartNew();
         using var window = new Window("Brimvale", arguments.Size("size") ?? (720, 1280));
         var met = opening.Elapsed.TotalMilliseconds <= WindowAimMilliseconds;
         Console.WriteLine($"window up in {opening.ElapsedMilliseconds} ms (aim {WindowAimMilliseconds}), {Screen.Width} × {Screen.Height}, "
             + (Window.IsSoftwareRendered ? "software rendering" : "graphics card"));
 
-        using var faults = new FaultWatch();
         var runs = exhibits.ConvertAll(_ => new List<Figures>());
         for (var run = 0; run < (arguments.Number("runs") ?? DefaultRuns); run++)
             foreach (var (index, exhibit) in exhibits.Index()) runs[index].Add(Measure(exhibit, window, arguments));

@@ -23,8 +23,8 @@ public static class ShotCommand
         var frameCount = Math.Max(1, arguments.Number("frames") ?? 1);
         var interval = arguments.Fraction("every") ?? DefaultInterval;
 
-        using var window = new Window("Brimvale", arguments.Size("size") ?? exhibits[0].Size);
         using var faults = new FaultWatch();
+        using var window = new Window("Brimvale", arguments.Size("size") ?? exhibits[0].Size);
         List<(string Caption, SKBitmap Picture)> frames = [];
         foreach (var exhibit in exhibits)
         {
@@ -46,7 +46,7 @@ public static class ShotCommand
     private static void LetPass(float seconds, Window window)
     {
         var steps = Math.Max(1, (int)MathF.Round(seconds / FrameSeconds));
-        for (var i = 1; i < steps; i++) FrameLoop.Step(seconds / steps);
+        for (var i = 1; i < steps; i++) Exhibit.Skip(seconds / steps);
         window.Step(seconds / steps);
     }
 

@@ -60,7 +60,7 @@ public static class Studio
         });
     }
 
-    static void ChooseProfile(Arguments arguments)
+    public static void ChooseProfile(Arguments arguments)
     {
         if (arguments.Text("profile") is not { } asked) return;
         RenderQuality.Current.Forced = Enum.TryParse<RenderProfile>(asked, true, out var profile) ? profile : throw new UsageException("The profile is light or full.");

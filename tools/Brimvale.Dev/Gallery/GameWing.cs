@@ -1,0 +1,93 @@
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Startup;
+using Brimvale.Dev.Raids;
+using Brimvale.Engine;
+using BV;
+using BV.Gameplay;
+using BV.UI;
+using BVModels;
+
+namespace Brimvale.Dev.Gallery;
+
+/// <summary>
+/// The game itself. <c>raid</c> takes <c>--gate 1..27|daily</c>, <c>--career</c>, <c>--seed</c>, <c>--level</c>, <c>--manual</c> (the AI leaves
+/// the hero alone), and <c>--phase</c> with <c>--wave N</c>; <c>--at</c> counts from the beginning of that phase.
+/// </summary>
+public sealed class GameWing : Wing
+{
+    private const float FrameSeconds = 1 / 30f, LongestRaidSeconds = 900;
+    private const string UsualGate = "2", CrowdedGate = "27", BossGate = "7";
+
+    private enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
+
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        new("loading", _ => ShowLoading()),
+        new("start", ShowStart),
+        new("start-trouble", arguments => ShowStart(arguments, RaidTrouble.ConnectionLost)),
+        new("raid", arguments => ShowRaid(arguments, arguments.Choice<Phase>("phase") ?? Phase.Fight)) { Seconds = 4 },
+        .. Enum.GetValues<Phase>().Select(phase => new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
+        new("crowded-raid", arguments => ShowRaid(arguments, Phase.Boss, CrowdedGate)) { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
+    ];
+
+    private static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };
+
+    private static void ShowLoading()
+    {
+        LoadingScreen.Build().ShowInstantly(true);
+        LoadingScreen.SafeSetProgress(0.6f, nameof(GameWing));
+    }
+
+    private static void ShowStart(Arguments arguments) => ShowStart(arguments, trouble: null);
+
+    private static void ShowStart(Arguments arguments, RaidTrouble? trouble)
+    {
+        var flow = GameSetup.Build(Packaged.Tables);
+        OutingOf(arguments, flow, "1").Remember();
+        if (trouble != null) GameplayClient.Instance!.Abandon(trouble);
+        flow.ShowStartScreen();
+        SkipUntil(() => LoadingScreen.Instance!.IsHidden, "the start screen");
+    }
+
+    private static void ShowRaid(Arguments arguments, Phase phase, string? gate = null)
+    {
+        Studio.ChooseProfile(arguments);
+        var flow = GameSetup.Build(Packaged.Tables);
+        var loses = phase is Phase.Dead or Phase.Defeat;
+        var outing = OutingOf(arguments, flow, gate ?? (loses ? CrowdedGate : phase == Phase.Boss ? BossGate : UsualGate));
+        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0 };
+
+        var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
+        var watcher = new Node(nameof(GameWing));
+        watcher.MakePersistent();
+        void Count(Phase begun) => times += begun == phase ? 1 : 0;
+        watcher.Listen(events.preparationPhaseStarted, () => Count(Phase.Preparation));
+        watcher.Listen(events.travelInWorldPhaseStarted, () => Count(Phase.Travel));
+        watcher.Listen(events.combatPhaseStarted, () => Count(Phase.Fight));
+        watcher.Listen(events.combatPhaseStarted, fight => times += phase == Phase.Boss && fight.GetCombatArea().IsBossCombatArea() ? 1 : 0);
+        watcher.Listen(events.moveOutOfCombatPhaseStarted, () => Count(Phase.Leaving));
+        watcher.Listen(events.characterDied, fallen => times += phase == Phase.Dead && fallen.characterID == world.playerCharacterID ? 1 : 0);
+        watcher.Listen(events.podiumDisplayed, () => Count(Phase.Podium));
+
+        flow.Launch(outing);
+        SkipUntil(
+            () => phase is Phase.Defeat or Phase.End ? world.RaidFinished && Find.First<ResultScreen>() != null : times >= (arguments.Number("wave") ?? 1),
+            $"the phase {phase}");
+    }
+
+    private static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)
+    {
+        var raid = Packaged.Gate(arguments.Text("gate") ?? gate);
+        var destination = flow.Destinations.Single(known => known.Counter.raidCounterID == raid.CounterID);
+        return new(arguments.Choice<CareerType>("career") ?? CareerType.Wizard, destination, raid.GateIndex)
+        {
+            Seed = arguments.Number("seed") ?? 1, TeamLevel = arguments.Number("level"), PlayedByAI = !arguments.Has("manual"),
+        };
+    }
+
+    private static void SkipUntil(Func<bool> reached, string what)
+    {
+        for (; !reached(); Exhibit.Skip(FrameSeconds))
+            if (Time.Now > LongestRaidSeconds) throw new UsageException($"This game never came to {what}.");
+    }
+}
