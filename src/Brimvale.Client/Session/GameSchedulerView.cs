@@ -68,7 +68,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         var body = mate?.characterBodyCusto;
         var view = Templates.Instantiate(() => mate != null ? CharacterTemplates.Hero(female: body is { Gender: not 0 }) : CharacterTemplates.Monster(character.behaviourID), Node);
         if (body != null)
-            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender()), mate.role);
+            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender()), (BVModels.CareerType)mate.role);
         view.Initialize(character);
     }
 

@@ -8,8 +8,21 @@ public class MeshRenderer(Model? model = null, Material? material = null) : Comp
 {
     /// <summary>null: nothing is shown.</summary>
     public Model? Model { get; set; } = model;
+    /// <summary>Takes the place of <see cref="Model"/> as soon as it is made.</summary>
+    public ModelAsset? Asset { get; set; }
     public Material Material { get; set; } = material ?? Material.Figure;
     public MaterialOverrides Overrides { get; } = new();
+
+    /// <summary>Called only in frames that are shown. False: the asset is still being made.</summary>
+    internal bool TakeAsset()
+    {
+        if (Asset?.Load() is not { } making) return true;
+        if (making.IsCompletedSuccessfully) Model = making.Result;
+        if (!making.IsFaulted) return making.IsCompleted;
+        (Asset, Model) = (null, null);
+        EngineLog.Error($"The model of {this} could not be made: {making.Exception.InnerException}");
+        return true;
+    }
 
     internal virtual Matrix4x4 Placement => Place.World;
 

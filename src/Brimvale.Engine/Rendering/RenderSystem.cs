@@ -7,6 +7,9 @@ namespace Brimvale.Engine.Rendering;
 public sealed class RenderSystem : FrameSystem
 {
     ScenePainter? painter;
+    bool modelsMissing;
+
+    public override bool IsPreparing => modelsMissing;
 
     /// <summary>Sent in the last frame, over all cameras and passes.</summary>
     public int Triangles => painter?.Meshes.TrianglesDrawn ?? 0;
@@ -21,6 +24,8 @@ public sealed class RenderSystem : FrameSystem
 
     protected internal override void Draw()
     {
+        modelsMissing = false;
+        foreach (var renderer in Renderers) modelsMissing |= !renderer.TakeAsset();
         if (Cameras.Count == 0) return;
         Quality.Watch(Time.RealDelta);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));

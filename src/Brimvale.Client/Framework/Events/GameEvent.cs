@@ -26,12 +26,6 @@ public sealed class ShakeEvent : GameEvent<ShakeParameters>;
 /// <summary>With the pop-up's window.</summary>
 public sealed class PopupEvent : GameEvent<Component>;
 
-/// <summary>How a camera is to shake; times in milliseconds.</summary>
-public sealed partial class ShakeParameters
-{
-    public int duration, delayBeforeRepeat;
-}
-
 public sealed class WaitForEvent(GameEvent theEvent, object context) : WaitForCoreEvent<GameEvent>(theEvent, context);
 
 /// <summary>Calls back at every raise until it is disposed.</summary>

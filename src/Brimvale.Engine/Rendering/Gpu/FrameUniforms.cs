@@ -28,7 +28,7 @@ sealed class FrameUniforms
             new(light.Fog * light.Fog, light.FogStart),
             new(light.FogTowardsSun * light.FogTowardsSun, light.FogEnd),
             new(light.Rim, light.FogDensity),
-            new(light.Earth * light.Earth, 0),
+            new(light.Earth * light.Earth, light.Reflections),
             new(sunHeading, 2 / pixels.X, 2 / pixels.Y),
             new(finish.Vignette, finish.Contrast, finish.Saturation, finish.Glow),
             sky == null ? default : new(sky.Zenith * sky.Zenith, 0),

@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Numerics;
+using Brimvale.Engine;
+using KYR.Core;
+
+namespace KYR;
+
+public sealed class ShakeParameters
+{
+    /// <summary>Milliseconds for one pass of the curves.</summary>
+    public required int duration { get; init => field = Math.Max(0, value); }
+    public required AnimationCurve verticalMove, horizontalMove;
+    /// <summary>The amplitudes, drawn once for each shake.</summary>
+    public required MinMaxRange verticalRange, horizontalRange;
+    /// <summary>Milliseconds; above 0 the pass repeats after this pause, until it is stopped.</summary>
+    public int delayBeforeRepeat;
+}
+
+/// <summary>Shakes its node round the place where the first shake found it. Shakes that overlap add up.</summary>
+public class CameraShaker : KYRMono
+{
+    public ShakeParameters? defaultShake;
+
+    Vector3? restPosition;
+    Vector3 currentShake;
+
+    public int shakeCount { get; set => Enabled = (field = value) > 0; }
+
+    public void Shake(ShakeParameters? parameters)
+    {
+        if ((parameters ?? defaultShake) is not { } shake) return;
+        restPosition ??= Place.Position;
+        StartRoutine(Run(shake));
+    }
+
+    public void StopShake()
+    {
+        if (restPosition is { } rest) Place.Position = rest;
+        (restPosition, currentShake, shakeCount) = (null, Vector3.Zero, 0);
+        StopAllRoutines();
+    }
+
+    protected virtual IWait WaitForDelay(int timeInMili) => Wait.Seconds(timeInMili / 1000f);
+
+    protected virtual void InitEvents(EventHolder events)
+    {
+        events.cameraShake.AddListener(Shake);
+        events.cameraStopShake.AddListener(StopShake);
+    }
+
+    protected override void OnCreate()
+    {
+        using (var registering = GameEventSystem.Context(this)) InitEvents(registering);
+        shakeCount = 0;
+    }
+
+    protected override void OnDestroy() => GameEventSystem.UnregisterFromAllEvents(this);
+
+    protected override void OnDisable() => StopShake();
+
+    protected override void Step()
+    {
+        if (restPosition is { } rest) (Place.Position, currentShake) = (rest + currentShake, Vector3.Zero);
+    }
+
+    IEnumerator Run(ShakeParameters shake)
+    {
+        shakeCount++;
+        var amplitude = new Vector3(shake.horizontalRange.Value, shake.verticalRange.Value, 0);
+        while (true)
+        {
+            for (float t = 0; t < 1; t += Time.Delta * 1000 / shake.duration)
+            {
+                currentShake += amplitude * new Vector3(shake.horizontalMove.Evaluate(t), shake.verticalMove.Evaluate(t), 0);
+                yield return null;
+            }
+            if (shake.delayBeforeRepeat < 1) break;
+            yield return WaitForDelay(shake.delayBeforeRepeat);
+        }
+        shakeCount--;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Brimvale.Engine;
+using BV.Gameplay;
+using KYR.Core;
+
+namespace BV;
+
+public interface ICombatCamera
+{
+    void SetActive(bool active);
+
+    /// <summary>Where the game camera stands in a fight; kept up to date also while another behaviour holds it.</summary>
+    Vector3 GetCurrentPosition();
+    Quaternion GetCurrentRotation();
+}
+
+/// <summary>
+/// Frames the hero and its target. The component's node is a turntable midway between the two; on it a pitch group tilts an arm,
+/// whose length grows with their distance and whose end carries the game camera.
+/// </summary>
+public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup, SceneNode gameCameraParent) : Component, ICombatCamera
+{
+    /// <summary>A portrait frame is too narrow to show the two side by side, and from straight behind the hero would hide its target.</summary>
+    const float DegreesOffTheLine = 30;
+
+    public float noTargetForwardLength = 1;
+    /// <summary>The share of what is left that every following step makes up in a second.</summary>
+    public int mainLerpRate = 8;
+    public required MinMaxRangeInt minMaxCameraDistance;
+    /// <summary>The distances between hero and target that ask for the shortest and for the longest arm.</summary>
+    public required MinMaxRangeInt minMaxTransformsDistance;
+    /// <summary>The pitch at full zoom, and zoomed out over a close fight.</summary>
+    public required MinMaxRangeInt minMaxCameraXRot;
+    /// <summary>From the zoom to how far the turntable stands back.</summary>
+    public AnimationCurve zenithZOffsetCurve = AnimationCurve.Linear(0, 0, 1, 1);
+
+    SceneNode? playerTransform, targetTransform;
+    float currentCameraDistance, currentTransformsDistanceLerp;
+    bool cameraFollowsTargets;
+
+    public float yRotation { get; set => field = value < 0 ? value + 360 : value > 360 ? value - 360 : value; }
+
+    /// <summary>1 lets the arm follow the fight, 0 holds it at its longest.</summary>
+    public float zoom { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+
+    public Vector3 playerPos => playerTransform.Exists() ? playerTransform.Position : Place.Position;
+    public Vector3 targetPos => targetTransform.Exists() ? targetTransform.Position : playerPos + (playerTransform?.Forward ?? default) * noTargetForwardLength;
+    public Vector3 transformsVector => targetPos - playerPos;
+    public float transformsDistance => transformsVector.Length();
+    public Vector3 barycenter => (playerPos + targetPos) / 2;
+    public float zenithOffset => zenithZOffsetCurve.Evaluate(zoom);
+    public Vector3 targetCameraPosition => barycenter - Place.Forward * zenithOffset * (1 - transformsDistanceLerp);
+
+    public float transformsDistanceLerp =>
+        Math.Clamp(CoreMath.InverseLerp(minMaxTransformsDistance.rangeStart, minMaxTransformsDistance.rangeEnd, transformsDistance), 0, 1);
+
+    public float cameraDistance => CoreMath.Lerp(minMaxCameraDistance.rangeEnd, Within(minMaxCameraDistance, transformsDistanceLerp), zoom);
+
+    protected override LateOrder LateOrder => LateOrder.Cameras;
+
+    public static SceneNode? GetCharacterTransform(Character? character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)?.Place;
+
+    public void SetActive(bool active) => Enabled = active;
+    public Vector3 GetCurrentPosition() => gameCameraParent.Position;
+    public Quaternion GetCurrentRotation() => xRotationGroup.Rotation;
+
+    public void SetPlayerTransform(SceneNode? node) => playerTransform = node;
+
+    public void SetTargetTransform(SceneNode? node)
+    {
+        (targetTransform, cameraFollowsTargets) = (node, true);
+        yRotation = ComputeTargetAngle();
+    }
+
+    public void HardApplyBehaviour() => Follow(1);
+
+    protected override void OnEnable()
+    {
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.gameInitialization, OnGameInitialization);
+        this.Listen(events.playerChangedRoleInRaid, BindHero);
+        this.Listen(events.firstFingerTouchedLate, OnFirstFingerTouched);
+        this.Listen(events.firstFingerReleased, () => swipe = null);
+        this.Listen(events.playerWantsToChangeTarget, OnTargetNamed);
+        this.Listen(events.playerTargetAutoChanged, OnTargetNamed);
+        this.Listen(events.combatAreaInitialized, OnCombatAreaInitialized);
+        this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
+        this.Listen(events.combatPhaseEnded, () => SetTargetTransform(null));
+    }
+
+    protected override void LateStep()
+    {
+        if (!playerTransform.Exists()) return;
+        HandleInputs();
+        if (cameraFollowsTargets) yRotation = ComputeTargetAngle();
+        Follow(Math.Min(1, mainLerpRate * Time.Delta));
+    }
+
+    static float Within(MinMaxRangeInt range, float share) => CoreMath.Lerp(range.rangeStart, range.rangeEnd, share);
+
+    void OnGameInitialization()
+    {
+        BindHero();
+        GameSchedulerView.Instance?.SetCombatCamera(this);
+        GameCamera.Instance?.SetOwner(this);
+    }
+
+    void BindHero() => playerTransform = Player.Instance?.myCharacterBehaviour?.Place;
+
+    void OnTargetNamed(CharacterTarget named) => SetTargetTransform(GetCharacterTransform(named.targetCharacter));
+
+    void OnCombatAreaInitialized(CombatArea area)
+    {
+        if (area != SingletonBVAPI.API.gameScheduler.CurrentCombatArea || Player.Instance?.myCharacter is not { } hero) return;
+        (targetTransform, cameraFollowsTargets, yRotation) = (GetCharacterTransform(area.GetInitialCharacterTargetForHero(hero.characterRole)), true, 0);
+    }
+
+    void OnCombatPhaseStarted()
+    {
+        cameraFollowsTargets = true;
+        if (GameCamera.Instance is not { } gameCamera) return;
+        gameCamera.SetOwner(this);
+        gameCamera.SetParent(this, gameCameraParent, worldPositionStays: false);
+        gameCamera.SetLocalPositionAndRotation(this, Vector3.Zero, Quaternion.Identity);
+    }
+
+    /// <summary>The line stays on the side of the view where it already is, so the camera never swings across it.</summary>
+    float ComputeTargetAngle()
+    {
+        var line = transformsVector;
+        float side = Vector3.Cross(Place.Forward, line).Y >= 0 ? 1 : -1;
+        return float.RadiansToDegrees(MathF.Atan2(line.X, line.Z)) - DegreesOffTheLine * side;
+    }
+
+    void Follow(float share)
+    {
+        currentTransformsDistanceLerp = float.Lerp(currentTransformsDistanceLerp, transformsDistanceLerp, share);
+        // Turned first: the place stands back along the new direction.
+        Place.Rotation = Quaternion.Slerp(Place.Rotation, Rotations.Euler(0, yRotation, 0), share);
+        float pitch = Within(minMaxCameraXRot, (1 - zoom) * (1 - currentTransformsDistanceLerp));
+        xRotationGroup.LocalRotation = Quaternion.Slerp(xRotationGroup.LocalRotation, Rotations.Euler(pitch, 0, 0), share);
+        Place.Position = Vector3.Lerp(Place.Position, targetCameraPosition, share);
+        currentCameraDistance = float.Lerp(currentCameraDistance, cameraDistance, share);
+        gameCameraParent.LocalPosition = new(0, 0, -currentCameraDistance);
+    }
+}

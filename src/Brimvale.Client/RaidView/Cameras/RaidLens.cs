@@ -1,0 +1,64 @@
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+using BV.Gameplay;
+using KYR;
+
+namespace BV;
+
+/// <summary>
+/// The last touches between whoever moves the game camera and the picture: the fight sits in the part of the frame that the HUD
+/// leaves free, scenery in front of the lens is cut away, and heavy blows jolt the view.
+/// </summary>
+/// <param name="shaker">Stands by itself at the origin, so that a shake never holds the moving camera back.</param>
+public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
+{
+    /// <summary>The camera aims at feet, and bodies rise from there: the aim goes below the middle of the frame.</summary>
+    const float Shift = -0.05f;
+    /// <summary>At no pitch of ours does the lower edge of the view meet the ground nearer than this many times the camera's height.</summary>
+    const float NearForEachMetreUp = 0.8f, LeastNear = 0.5f;
+    /// <summary>The share of its health that a blow must take from the hero to be felt, and to be felt hard.</summary>
+    const float FeltShare = 0.06f, HardShare = 0.18f;
+    const float SecondsBetweenJolts = 0.25f;
+
+    static readonly ShakeParameters Breath = Jolt(200, 0.045f), Thump = Jolt(300, 0.10f), Quake = Jolt(650, 0.20f);
+
+    float nextJolt;
+
+    protected override void OnEnable()
+    {
+        this.Listen(SingletonBVAPI.Events.characterTakesDamage, OnDamage);
+        this.Listen(SingletonBVAPI.Events.characterDied, OnDeath);
+        camera.LensShift = new(0, Shift);
+    }
+
+    protected override void LateStep()
+    {
+        Place.LocalPosition = shaker.Place.Position;
+        camera.Near = Math.Max(LeastNear, Place.Position.Y * NearForEachMetreUp);
+    }
+
+    /// <summary>One kick and its dying echoes.</summary>
+    static ShakeParameters Jolt(int milliseconds, float metres) => new()
+    {
+        duration = milliseconds,
+        verticalMove = new(new(0, 0.6f), new(0.15f, 1), new(0.45f, -0.55f), new(0.75f, 0.2f), new(1, 0)),
+        horizontalMove = new(new(0, 0), new(0.3f, 1), new(0.65f, -0.4f), new(1, 0)),
+        verticalRange = new(metres * 0.8f, metres),
+        horizontalRange = new(-metres * 0.7f, metres * 0.7f),
+    };
+
+    void OnDamage(CharacterHit hit)
+    {
+        float share = hit.hitValue / (float)Math.Max(1, hit.toCharacter.maxHealth);
+        bool taken = hit.toCharacter.isPlayer, dealt = !taken && hit.fromCharacter is { isPlayer: true };
+        if (Time.Now < nextJolt || !(taken ? share >= FeltShare : dealt && (hit.isCritical || share >= HardShare))) return;
+        nextJolt = Time.Now + SecondsBetweenJolts;
+        shaker.Shake(taken && share >= HardShare ? Thump : Breath);
+    }
+
+    void OnDeath(Character character)
+    {
+        if (character.isBoss) shaker.Shake(Quake);
+        else if (character.isPlayer) shaker.Shake(Thump);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using Brimvale.Content.Authoring;
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
+using BV.Gameplay;
+using KYR;
+using KYR.Core;
+
+namespace BV;
+
+/// <summary>The value of "spellIndex" with which a monster shows a spell.</summary>
+public readonly record struct EnemyAnimOnSpell(NewSpellScriptable? spell, int animatorSpellIndex);
+
+/// <summary>The clips that stand in for the three placeholders while a hero casts a spell.</summary>
+public sealed record HeroAnimOnSpell(NewSpellScriptable spell, Clip spellStartAnim, Clip spellLoopAnim, Clip spellEndAnim);
+
+public sealed partial class CharacterBehaviour
+{
+    const int PulseMilliseconds = 200;
+
+    public Animator? animator;
+    public MeshRenderer[] renderers = [];
+    /// <summary>Milliseconds by which the swing starts ahead of the automatic attack.</summary>
+    public int autoAttackAnimationDelay = 500;
+    public float glowDelay = 0.2f;
+
+    public EnemyAnimOnSpell[] animOnSpells = [];
+    public HeroAnimOnSpell[] knightSpellAnims = [], wizardSpellAnims = [], cookSpellAnims = [];
+
+    AnimatorOverrideController? aoc;
+    Routine? resetTriggerCoroutine, glowCoroutine;
+    string? pulsedTrigger;
+    bool isAutoAttacking;
+
+    /// <summary>1 forwards, -1 backwards, 0 standing.</summary>
+    public void SetMotion(int direction) => SetAnimatorInt(Parameter.Motion, direction);
+    public void SetAnimatorInt(string id, int value) => animator?.SetInteger(id, value);
+    public void SetAnimatorFloat(string id, float value) => animator?.SetFloat(id, value);
+    public void SetAnimatorTrigger(string id) => animator?.QuietSetTrigger(id);
+    public void ResetAnimatorTrigger(string id) => animator?.QuietResetTrigger(id);
+
+    public void SetAnimatorLayerWeight(int layer, float weight)
+    {
+        if (layer < animator?.LayerCount) animator.SetLayerWeight(layer, weight);
+    }
+
+    /// <summary>Offers a trigger for a moment only.</summary>
+    public void SetAndResetAnimatorTrigger(string id)
+    {
+        // The pulse that is cut short would leave its trigger pending for good.
+        if (resetTriggerCoroutine is { IsDone: false }) ResetAnimatorTrigger(pulsedTrigger!);
+        this.StopAndStartCoroutine(ref resetTriggerCoroutine, Pulse(pulsedTrigger = id));
+    }
+
+    /// <summary>A routine: sets the trigger in every frame for that many milliseconds.</summary>
+    public IEnumerator ForceAnimatorTrigger(string id, int delay)
+    {
+        for (var wait = new WaitForMilliseconds(delay); wait.KeepWaiting;)
+        {
+            SetAnimatorTrigger(id);
+            yield return null;
+        }
+    }
+
+    public void ShowAllCharacterRenderers(bool show)
+    {
+        foreach (var renderer in renderers) renderer.Enabled = show;
+    }
+
+    /// <summary>Called when the hero takes up a career, which also brings another swing.</summary>
+    public void AssignAOC(AnimatorOverrideController animatorOverrideController) =>
+        (aoc, autoAttackAnimationDelay) = (animatorOverrideController, CharacterAnimations.MillisecondsToStrike(body.Figure.Kind));
+
+    public HeroAnimOnSpell? GetHeroAnimOnSpell(int castedSpellID) =>
+        Array.Find(myCharacter?.characterRole switch { 0 => knightSpellAnims, 1 => wizardSpellAnims, 2 => cookSpellAnims, _ => [] },
+            entry => entry.spell.spellID == castedSpellID);
+
+    /// <summary>A spell without clips of its own keeps those of the one before.</summary>
+    public void SetHeroSpellAnim(int castedSpellID)
+    {
+        if (aoc == null || GetHeroAnimOnSpell(castedSpellID) is not { } entry) return;
+        aoc[CharacterAnimations.SpellStartPlaceholder] = entry.spellStartAnim;
+        aoc[CharacterAnimations.SpellLoopPlaceholder] = entry.spellLoopAnim;
+        aoc[CharacterAnimations.SpellEndPlaceholder] = entry.spellEndAnim;
+    }
+
+    /// <summary>Of two entries for one spell the later wins.</summary>
+    public void SetEnemySpellAnim(int castedSpellID)
+    {
+        foreach (var entry in animOnSpells)
+            if (entry.spell?.spellID == castedSpellID) SetAnimatorInt(Parameter.SpellIndex, entry.animatorSpellIndex);
+    }
+
+    public void Glow(Color color) => this.StopAndStartCoroutine(ref glowCoroutine, FadeGlow(color));
+
+    public void CancelGlow()
+    {
+        this.DestroyCoroutine(ref glowCoroutine);
+        SetEmission(Color.Clear);
+    }
+
+    /// <summary>Only a character that stands lends its legs to its blows.</summary>
+    void SetGait(int direction)
+    {
+        SetMotion(direction);
+        SetAnimatorLayerWeight(CharacterAnimations.StandingLayer, direction == 0 ? 1 : 0);
+    }
+
+    void TimeAutoAttack(Character character)
+    {
+        bool due = character.delayUntilNextAutoAttack <= autoAttackAnimationDelay;
+        if (due && !isAutoAttacking) SetAnimatorTrigger(Parameter.Attack);
+        isAutoAttacking = due;
+    }
+
+    void OnCastingSpell(Character character, SpellCast cast)
+    {
+        if (character.isDead) return;
+        if (character.CharacterDeckIsItemsDeck(cast.deck))
+        {
+            SetAnimatorTrigger(Parameter.Potion);
+            SetMotion(0);
+        }
+        else if (character.CharacterDeckIsCombatDeck(cast.deck) && cast.deck.GetSpell(cast.spellIndex) is { } spell)
+        {
+            // The end of an earlier cast that was never shown must not cut this one short.
+            ResetAnimatorTrigger(Parameter.SpellEnd);
+            SetAnimatorTrigger(Parameter.SpellStart);
+            if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
+            else SetEnemySpellAnim(spell.spellID);
+        }
+    }
+
+    void OnFinishedCastingSpell(Character character, SpellCast cast)
+    {
+        if (!character.CharacterDeckIsCombatDeck(cast.deck)) return;
+        SetAnimatorTrigger(Parameter.SpellEnd);
+        SetAnimatorInt(Parameter.SpellIndex, CharacterAnimations.NoSpell);
+    }
+
+    IEnumerator Pulse(string id)
+    {
+        SetAnimatorTrigger(id);
+        yield return new WaitForMilliseconds(PulseMilliseconds);
+        ResetAnimatorTrigger(id);
+    }
+
+    IEnumerator FadeGlow(Color color)
+    {
+        for (float seconds = 0; seconds < glowDelay;)
+        {
+            seconds += Time.Delta;
+            SetEmission(color.WithAlpha(color.a * (1 - seconds / glowDelay)));
+            yield return null;
+        }
+    }
+
+    void SetEmission(Color color)
+    {
+        foreach (var renderer in renderers) renderer.Overrides.Emission = color;
+    }
+}

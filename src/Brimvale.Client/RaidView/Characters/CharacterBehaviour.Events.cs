@@ -1,0 +1,126 @@
+using System.Collections;
+using System.Numerics;
+using Brimvale.Engine;
+using BV.Gameplay;
+using KYR;
+using KYR.Core;
+
+namespace BV;
+
+public sealed partial class CharacterBehaviour
+{
+    static readonly Color HealGlow = new(0, 1, 0), HeroHurtGlow = new(1, 0, 0), MonsterHurtGlow = new(1, 0.95f, 0.75f);
+
+    /// <summary>Seconds for which a dead monster stays in sight.</summary>
+    public float delayBeforeDisappearance = 6;
+    /// <summary>Seconds for which a teleported hero is gone.</summary>
+    public float disappearDuration = 1;
+
+    Routine? disappearance;
+
+    void ListenTo(Character character)
+    {
+        var events = SingletonBVAPI.Events;
+        OnOwn(events.characterDied, () => OnDied(character));
+        OnOwn(events.characterResurected, OnResurrected);
+        OnOwn(events.characterStartedMovingForward, () => SetGait(1));
+        OnOwn(events.characterStartedMovingBackward, () => SetGait(-1));
+        OnOwn(events.characterStoppedMoving, () => SetGait(0));
+        this.Listen(events.castingSpell, cast => OnCastingSpell(character, cast));
+        this.Listen(events.finishedCastingSpell, cast => OnFinishedCastingSpell(character, cast));
+        this.Listen(events.characterTakesHeal, OnHealed);
+        this.Listen(events.characterTakesDamage, OnHurt);
+        this.Listen(events.combatPhaseEnded, CancelGlow);
+        this.Listen(events.travelInWorldPhaseEnded, OnTravelInWorldPhaseEnded);
+        this.Listen(events.raidStarted, () => headGroup?.Enabled = true);
+        if (character.IsTeamHero) ListenAsHero(events, character);
+        else ListenAsMonster(events);
+
+        void OnOwn(CharacterEvent heard, Action handler) => this.Listen(heard, subject =>
+        {
+            if (subject == character) handler();
+        });
+    }
+
+    void ListenAsHero(CoreEventHolder events, Character hero)
+    {
+        this.Listen(events.characterTeleportation, OnTeleportation);
+        this.Listen(events.podiumDisplayed, OnPodiumDisplayed);
+        this.Listen(events.preparationPhaseStarted, phase => OnPreparationPhaseStarted(phase, hero.characterRole));
+        this.Listen(events.moveOutOfCombatPhaseStarted, phase => OnMoveOutOfCombatPhaseStarted(phase, hero.characterRole));
+        this.Listen(events.moveOutOfCombatPhaseEnded, OnMoveOutOfCombatPhaseEnded);
+        this.Listen(events.travelInWorldPhaseStarted, () => OnTravelInWorldPhaseStarted(hero.characterRole));
+        this.Listen(events.teleportCharactersPhaseStarted, OnTeleportCharactersPhaseStarted);
+        this.Listen(events.teleportCharactersPhaseEnded, () => teleportPhaseRuns = false);
+    }
+
+    void ListenAsMonster(CoreEventHolder events)
+    {
+        this.Listen(events.combatPhaseEnded, Leave);
+        this.Listen(events.moveOutOfCombatPhaseEnded, Leave);
+        this.Listen(events.podiumDisplayed, Node.Destroy);
+    }
+
+    void Leave()
+    {
+        body.FadeAwayAlone();
+        Node.Destroy();
+    }
+
+    void OnDied(Character character)
+    {
+        SetAnimatorTrigger(Parameter.Death);
+        // A blow on the dead announces their death again.
+        if (!character.IsTeamHero) disappearance ??= StartRoutine(Disappear());
+    }
+
+    void OnResurrected()
+    {
+        // Asked for in every frame of being dead, and would fell the hero again.
+        ResetAnimatorTrigger(Parameter.Death);
+        SetAndResetAnimatorTrigger(Parameter.Resurrect);
+    }
+
+    void OnPodiumDisplayed()
+    {
+        SetGait(0);
+        ResetAnimatorTrigger(Parameter.Death);
+        animator?.SetBool(Parameter.Stunned, false);
+        SetAnimatorTrigger(Parameter.Victory);
+        if (!myCharacter) Node.Destroy();
+    }
+
+    void OnHealed(CharacterHit heal)
+    {
+        if (heal.toCharacter == myCharacter) Glow(HealGlow);
+    }
+
+    void OnHurt(CharacterHit hit)
+    {
+        if (hit.toCharacter != myCharacter) return;
+        Glow(myCharacter.IsTeamHero ? HeroHurtGlow : MonsterHurtGlow);
+        var away = FindCharacterBehaviourFromCharacter(hit.fromCharacter) is { } attacker ? Place.Position - attacker.Place.Position : Vector3.Zero;
+        body.Recoil(away.OrZeroNormalized(), hit.hitValue / (float)Math.Max(1, myCharacter.maxHealth), hit.isCritical);
+    }
+
+    void OnTeleportation(CharacterMovement movement)
+    {
+        if (movement.character == myCharacter && teleportPhaseRuns) StartRoutine(Teleport());
+    }
+
+    IEnumerator Disappear()
+    {
+        yield return Wait.Seconds(delayBeforeDisappearance - CharacterBody.FadeSeconds);
+        yield return body.Fade();
+        ShowAllCharacterRenderers(false);
+    }
+
+    IEnumerator Teleport()
+    {
+        var shown = Array.FindAll(renderers, renderer => renderer.Enabled);
+        ShowAllCharacterRenderers(false);
+        yield return Wait.Seconds(disappearDuration);
+        foreach (var renderer in shown) renderer.Enabled = true;
+        body.Appear();
+    }
+}

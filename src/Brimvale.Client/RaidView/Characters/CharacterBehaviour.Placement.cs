@@ -1,0 +1,113 @@
+using System.Numerics;
+using Brimvale.Engine;
+using BV.Gameplay;
+using KYR;
+
+namespace BV;
+
+// In a fight the view stands where the simulation says; between fights the simulation only waits, and the view does the walking.
+public sealed partial class CharacterBehaviour
+{
+    /// <summary>The hero whose starting place new monsters look at.</summary>
+    const int WatchedHero = 1;
+
+    /// <summary>The share of the way to its goal that the facing makes in a second.</summary>
+    public float turnSpeed = 3;
+
+    Vector3 desiredPosition, desiredForward;
+    /// <summary>null: not leaving an arena.</summary>
+    (Vector3 Direction, float Speed)? wayOut;
+    /// <summary>null: not travelling.</summary>
+    SceneNode? travelAnchor;
+    bool teleportPhaseRuns;
+
+    static GameScheduler Scheduler => SingletonBVAPI.API.gameScheduler;
+
+    protected override void Step()
+    {
+        if (myCharacter is not { Allocated: true } character || !Scheduler.GameInitialized || Scheduler.RaidFinished) return;
+        animator?.SetBool(Parameter.Stunned, character.characterStats.isStun && !character.isDead);
+        if (character.isDead)
+        {
+            SetGait(0);
+            SetAnimatorTrigger(Parameter.Death);
+            return;
+        }
+
+        if (Scheduler.phase == GameScheduler.Phase.Combat) FollowSimulation(character, FacingInFight(character));
+        else if (wayOut is var (direction, speed)) (desiredPosition, desiredForward) = (Place.Position + direction * speed * Time.Delta, direction);
+        else if (travelAnchor.Exists()) (desiredPosition, desiredForward) = (travelAnchor.Position, travelAnchor.Forward);
+        else if (teleportPhaseRuns) FollowSimulation(character, DirectionOf(character));
+        (Place.Position, Place.Forward) = (desiredPosition, desiredForward);
+
+        TimeAutoAttack(character);
+        if (travelAnchor != null) SetMotion(1);
+    }
+
+    static Vector3 DirectionOf(Character character) => character.CurrentDirection.ToEngineWorld().normalized;
+
+    void TakeFirstPlace(Character character)
+    {
+        (desiredPosition, desiredForward) = (character.worldGamePositionIP.GetConcreteValue().ToEngineWorld(), Place.Forward);
+        if (character.IsTeamEnemy && Scheduler.CurrentCombatArea is { } area)
+            desiredForward = (Vector3)(area.gamePosition + area.GetHeroLocalStartPosition(WatchedHero)).ToEngineWorld() - desiredPosition;
+        // A monster is made in the middle of a frame, and must not be drawn at the origin first.
+        if (character.IsTeamEnemy) (Place.Position, Place.Forward) = (desiredPosition, desiredForward);
+    }
+
+    /// <summary>null: the facing stays.</summary>
+    Vector3? FacingInFight(Character character)
+    {
+        if (character.characterStats.isFear) return DirectionOf(character);
+        if (FindCharacterBehaviourFromCharacter(character.currentTarget) is not { } target || target == this) return null;
+        var line = target.Place.Position - desiredPosition;
+        return line == Vector3.Zero ? Place.Forward : line;
+    }
+
+    void FollowSimulation(Character character, Vector3? facing)
+    {
+        desiredPosition = character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
+        if (facing is { } goal) desiredForward = Vector3.Lerp(desiredForward, goal, Time.Delta * turnSpeed);
+    }
+
+    void OnPreparationPhaseStarted(IPreparationPhase phase, int role)
+    {
+        desiredPosition = phase.GetHeroWorldPosition(role);
+        desiredForward = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(phase.GetHeroWorldOrientation(role)));
+        SetMotion(0);
+        SetAnimatorLayerWeight(CharacterAnimations.StandingLayer, 0);
+    }
+
+    void OnMoveOutOfCombatPhaseStarted(IMoveOutOfCombatPhase phase, int role)
+    {
+        wayOut = (((Vector3)phase.GetHeroDestinationWorldPosition(role) - Place.Position).OrZeroNormalized(), phase.GetCharactersSpeed().ToEngineWorld());
+        SetAndResetAnimatorTrigger(Parameter.SpellEnd);
+        SetGait(1);
+    }
+
+    void OnMoveOutOfCombatPhaseEnded()
+    {
+        wayOut = null;
+        SetGait(0);
+    }
+
+    void OnTravelInWorldPhaseStarted(int role)
+    {
+        travelAnchor = Find.First<PreparationToCombatTransitionManager>()?.GetCharacterTransform(role);
+        SetGait(1);
+    }
+
+    void OnTravelInWorldPhaseEnded()
+    {
+        // The simulation never saw the hero run, so it will not say that the hero has stopped.
+        if (travelAnchor != null) SetGait(0);
+        travelAnchor = null;
+        SetAndResetAnimatorTrigger(Parameter.GetUp);
+    }
+
+    void OnTeleportCharactersPhaseStarted()
+    {
+        teleportPhaseRuns = true;
+        SetGait(0);
+    }
+}

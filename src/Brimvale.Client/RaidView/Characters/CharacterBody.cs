@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Tweens;
+using KYR;
+using Ease = Brimvale.Engine.Tweens.Ease;
+
+namespace BV;
+
+/// <summary>
+/// The figure below a character's view. The view goes exactly where it is told; the body makes that look alive: it turns smoothly and
+/// the way it runs, paces its legs to the ground it covers, is knocked about by blows, and comes and goes without popping.
+/// </summary>
+public sealed class CharacterBody(Figure figure, Animator animator, float scale) : Component
+{
+    public const float FadeSeconds = 0.45f;
+
+    const float AppearSeconds = 0.3f;
+    /// <summary>Metres a second: below the first the body stands, above the second it was put somewhere else.</summary>
+    const float LeastSpeed = 0.2f, GreatestSpeed = 30;
+    const float SpeedRate = 14, TurnRate = 13, FastestStride = 2.6f;
+    /// <summary>The share of its health that a blow must take to have its full weight.</summary>
+    const float FullBlow = 0.15f;
+    const float RecoilSeconds = 0.28f, RecoilMetres = 0.24f, RecoilSquash = 0.13f, LeastWeight = 0.25f, LeastFlinch = 0.35f;
+
+    Vector3 lastPosition, velocity, push;
+    Quaternion facing;
+    float recoilAge = RecoilSeconds, recoilWeight, appearAge = AppearSeconds;
+    bool placed, alone;
+
+    public Figure Figure => figure;
+
+    SceneNode View => (SceneNode)Node.Parent!;
+
+    /// <summary>Springs up from nothing.</summary>
+    public void Appear() => appearAge = 0;
+
+    public void Recoil(Vector3 direction, float shareOfHealth, bool critical)
+    {
+        float weight = critical ? 1 : Math.Clamp(shareOfHealth / FullBlow, LeastWeight, 1);
+        if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return;
+        (push, recoilWeight, recoilAge) = (direction, weight, 0);
+        if (weight < LeastFlinch) return;
+        // A blow must not hide what its victim is about to do.
+        bool busy = animator.StateOf(CharacterAnimations.ActionLayer) != CharacterAnimations.Nothing;
+        animator.SetLayerWeight(CharacterAnimations.FlinchLayer, busy ? weight * LeastFlinch : weight);
+        animator.SetTrigger(Parameter.Hit);
+    }
+
+    /// <summary>A routine: fades from wherever it is to nothing.</summary>
+    public IEnumerator Fade()
+    {
+        var parts = Node.AllBelow<MeshRenderer>();
+        for (float opacity = parts.Max(part => part.Overrides.Opacity); opacity > 0;)
+        {
+            opacity -= Time.Delta / FadeSeconds;
+            foreach (var part in parts) part.Overrides.Opacity = opacity;
+            yield return null;
+        }
+    }
+
+    /// <summary>Leaves a view that is about to be destroyed, and fades where it lies.</summary>
+    public void FadeAwayAlone()
+    {
+        alone = true;
+        Node.SetParent(View.Parent, keepWorldPlace: true);
+        StartRoutine(FadeAndGo());
+    }
+
+    protected override void LateStep()
+    {
+        if (alone || Time.Delta == 0) return;
+        Walk();
+        (recoilAge, appearAge) = (Math.Min(RecoilSeconds, recoilAge + Time.Delta), Math.Min(AppearSeconds, appearAge + Time.Delta));
+        float left = 1 - recoilAge / RecoilSeconds, kick = recoilWeight * left * left;
+        float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
+        // The big are harder to shift.
+        Place.Position = View.Position + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
+        Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale * Overshoot(appearAge / AppearSeconds);
+    }
+
+    static float Overshoot(float share) => Math.Max(0.01f, Ease.OutBack.Apply(share));
+
+    static float Approach(float rate) => 1 - MathF.Exp(-rate * Time.Delta);
+
+    void Walk()
+    {
+        var step = (View.Position - lastPosition) / Time.Delta;
+        bool jumped = !placed || step.Length() > GreatestSpeed;
+        (lastPosition, placed, velocity) = (View.Position, true, jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate)));
+
+        int motion = animator.GetInteger(Parameter.Motion);
+        float speed = velocity.Length();
+        bool walks = motion != 0 && speed > LeastSpeed;
+        float planted = figure.Kind.Clips[motion < 0 ? "back" : "run"].GroundSpeed * scale;
+        animator.SetFloat(Parameter.Stride, walks ? Math.Min(speed / planted, FastestStride) : 0);
+
+        var goal = walks ? Rotations.Look(velocity.ToXZ() * motion) : View.Rotation;
+        Place.Rotation = facing = jumped ? goal : Quaternion.Slerp(facing, goal, Approach(TurnRate));
+    }
+
+    IEnumerator FadeAndGo()
+    {
+        yield return Fade();
+        Node.Destroy();
+    }
+}

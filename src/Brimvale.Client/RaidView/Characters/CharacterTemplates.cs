@@ -1,0 +1,116 @@
+using System.Numerics;
+using Brimvale.Art.Figures;
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Rendering;
+using BV.CharacterCusto;
+using BV.Gameplay;
+using BVModels;
+
+namespace BV;
+
+/// <summary>Builds the views of heroes and monsters: the view's node, below it the body with figure and animator.</summary>
+public static class CharacterTemplates
+{
+    /// <summary>Long enough to see the fall, short enough not to litter the fight.</summary>
+    const float CorpseSeconds = 2.2f;
+    const float TeleportSeconds = 0.5f;
+    /// <summary>Bodies are thinner than the circles that keep them apart, and thumbs are thick.</summary>
+    const float TapWidth = 2.4f;
+
+    static readonly CareerType[] Careers = [CareerType.Knight, CareerType.Wizard, CareerType.Cook];
+    static readonly Lazy<HeroAnimOnSpell[][]> HeroSpells = new(BakeHeroSpells);
+
+    /// <summary>Undressed: its <see cref="CharacterAppearance"/> is waiting for a look.</summary>
+    public static CharacterBehaviour Hero(bool female)
+    {
+        var view = View(female ? "Heroine" : "Hero", ArchetypeParameters.KindOf(CareerType.Knight, female), new(), scale: 1);
+        var (figure, spells) = (view.Body.Figure, HeroSpells.Value);
+        view.heroCharacterIcons = Array.ConvertAll(Careers, career => $"hero-{ArchetypeParameters.ArtNameOf(career)}");
+        view.swordVFXAnchor = view.staffVFXAnchor = view.panVFXAnchor = figure.NodeAt(Socket.WeaponTip);
+        (view.knightSpellAnims, view.wizardSpellAnims, view.cookSpellAnims) = (spells[0], spells[1], spells[2]);
+        view.disappearDuration = TeleportSeconds;
+        Dress(view, female);
+        view.renderers = [.. figure.Node.AllBelow<MeshRenderer>()];
+        return view;
+    }
+
+    public static CharacterBehaviour Monster(int behaviourID)
+    {
+        var template = MonsterTemplate.Of(behaviourID);
+        var view = View(template.Look.Figure, template.Kind, new(template.Controller), template.Look.Scale);
+        var part = view.Body.Figure.AddPart();
+        part.Asset = template.Body;
+        (view.behaviourID, view.characterIcon, view.animOnSpells) = (behaviourID, template.Look.Portrait.Name, template.Spells);
+        (view.renderers, view.enemyWeaponVFXAnchor) = ([part], view.Body.Figure.NodeAt(Socket.WeaponTip));
+        view.delayBeforeDisappearance = CorpseSeconds;
+        view.Body.Appear();
+        return view;
+    }
+
+    /// <summary>Makes in the background all that this hero's view will show.</summary>
+    public static Task Preload(TeamMate hero)
+    {
+        if (hero.characterBodyCusto is not { } body) return Task.CompletedTask;
+        var (female, worn) = (!body.IsMale(), EquipmentAppearanceSet.FromData(hero.equipmentAppearanceSetData, body.GetGender()));
+        var hair = Wardrobe.Hair(female).hairStyleScriptables;
+        ModelAsset?[] models =
+        [
+            Wardrobe.Head(female), hair[0].hairStyleMesh, hair.ElementAtOrDefault(body.HairStyleID)?.hairStyleMesh,
+            Wardrobe.Beards.hairStyleScriptables.ElementAtOrDefault(body.FacialHairStyleID)?.hairStyleMesh,
+            worn.headGearEquipment?.mesh, worn.topEquipment?.mesh, worn.handsEquipment?.mesh, worn.bottomEquipment?.mesh,
+            worn.weaponEquipment?.mesh, worn.accessoryEquipment?.mesh,
+            .. ArchetypeParameters.characterProps.Select(prop => prop.mesh),
+        ];
+        var clips = Task.Run(() => (HeroSpells.Value, ArchetypeParameters.KindOf((CareerType)hero.role, female)));
+        return Task.WhenAll([clips, .. models.OfType<ModelAsset>().Select(model => model.Load())]);
+    }
+
+    static CharacterBehaviour View(string name, FigureKind kind, Animator animator, float scale)
+    {
+        var node = new SceneNode(name);
+        var figure = Figure.Create(kind);
+        node.Add(figure.Place).LocalScale = new(scale);
+        var body = figure.Node.Attach(new CharacterBody(figure, figure.Node.Attach(animator), scale));
+        return node.Attach(new CharacterBehaviour(body)
+        {
+            animator = animator,
+            scalp = figure.NodeAt(Socket.Crown),
+            UITargetBounds = new Vector3(kind.Radius * TapWidth, kind.Height, kind.Radius * TapWidth) * scale,
+            autoAttackAnimationDelay = CharacterAnimations.MillisecondsToStrike(kind),
+        });
+    }
+
+    static void Dress(CharacterBehaviour view, bool female)
+    {
+        var figure = view.Body.Figure;
+        var (head, beard) = (figure.AddPart(), female ? null : figure.AddPart());
+        head.Asset = Wardrobe.Head(female);
+        var eye = figure.NodeAt(Socket.Eyes).Add(new SceneNode("Eye")).Attach(new Eye(head));
+        var face = view.Node.Attach(new CharacterExpressionBehaviour(head, beard) { eyeTransforms = [eye.Place] });
+        var appearance = view.Node.Attach(new CharacterAppearance(figure, view.animator!, face)
+        {
+            headMeshRenderer = head, hairMeshRenderer = figure.AddPart(), facialHairMeshRenderer = beard,
+            hairStylesList = Wardrobe.Hair(female), facialHairStylesList = female ? null : Wardrobe.Beards,
+            headGearMeshRenderer = figure.AddPart(), bodyChestMeshRenderer = figure.AddPart(),
+            bodyGlovesMeshRenderer = figure.AddPart(), bodyGreavesMeshRenderer = figure.AddPart(),
+            propRightHandMeshRenderer = figure.AddPart(), propLeftHandMeshRenderer = figure.AddPart(), backpackMeshRenderer = figure.AddPart(),
+        });
+        face.SetGender(female ? CharacterBodyGender.Female : CharacterBodyGender.Male);
+        appearance.SetCareerType(CareerType.Knight);
+        view.Node.Attach(new HeroMood(view, face));
+    }
+
+    static HeroAnimOnSpell[][] BakeHeroSpells()
+    {
+        var book = Authored.Index.Assets<SpellBookScriptable>().First();
+        return [.. Careers.Zip([book.knightSpells, book.wizardSpells, book.cookSpells], (career, spells) => Array.ConvertAll(spells, spell =>
+        {
+            var (start, loop, end) = HeroShelf.Spell(ArchetypeParameters.ArtNameOf(career), spell.name);
+            return new HeroAnimOnSpell(spell, start, loop, end);
+        }))];
+    }
+}

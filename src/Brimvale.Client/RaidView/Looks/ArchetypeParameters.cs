@@ -1,0 +1,38 @@
+using System.Numerics;
+using Brimvale.Art.Figures;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
+using BV.CharacterCusto;
+using BVModels;
+using KYR.Core;
+
+namespace BV;
+
+/// <summary>What all heroes share: the dyes, each career's way of moving, and the things that hands hold.</summary>
+public static class ArchetypeParameters
+{
+    static readonly Dictionary<FigureKind, AnimatorOverrideController> Controllers = new(ReferenceEqualityComparer.Instance);
+
+    public static IReadOnlyList<CharacterPropScriptable> characterProps { get; } =
+        [.. HeroShelf.PropNames.Select(name => new CharacterPropScriptable(new(() => HeroShelf.Prop(name)), Material.Figure))];
+
+    public static Color ColorOf(AllSkinColors skin) => Pick(HeroColors.Skin, (int)skin, Color.White);
+    public static Color ColorOf(AllHairColors hair) => Pick(HeroColors.Hair, (int)hair, Color.White);
+    public static Color ColorOf(EyesColors eyes) => Pick(HeroColors.Eyes, (int)eyes, HeroColors.Eyes[0].ToColor());
+
+    /// <summary>The name under which the art knows a career; an unknown one passes for a knight.</summary>
+    public static string ArtNameOf(CareerType career) => career switch { CareerType.Wizard => "wizard", CareerType.Cook => "cook", _ => "knight" };
+
+    public static FigureKind KindOf(CareerType career, bool female) => HeroShelf.Kind(ArtNameOf(career), female);
+
+    /// <summary>Shared by all models of that career and gender, and so are the spell clips put into it.</summary>
+    public static AnimatorOverrideController ControllerOf(FigureKind kind)
+    {
+        if (Controllers.TryGetValue(kind, out var known)) return known;
+        var controller = Controllers[kind] = new(CharacterAnimations.Hero);
+        foreach (var (name, clip) in kind.Clips) controller[name] = clip;
+        return controller;
+    }
+
+    static Color Pick(IReadOnlyList<Vector3> palette, int index, Color otherwise) => index < palette.Count ? palette[index].ToColor() : otherwise;
+}

@@ -1,0 +1,103 @@
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
+using BVModels;
+
+namespace BV;
+
+// Setting a slot never shows or hides it.
+public partial class CharacterAppearance
+{
+    /// <summary>The events of clips that put a prop into the right hand, and the weapon back.</summary>
+    const string TakesProp = "prop", TakesWeapon = "weapon";
+
+    public required MeshRenderer headGearMeshRenderer, bodyChestMeshRenderer, bodyGlovesMeshRenderer, bodyGreavesMeshRenderer;
+    public required MeshRenderer propRightHandMeshRenderer, propLeftHandMeshRenderer, backpackMeshRenderer;
+
+    MeshRenderer[] Slots =>
+    [
+        headGearMeshRenderer, bodyChestMeshRenderer, bodyGlovesMeshRenderer, bodyGreavesMeshRenderer,
+        propRightHandMeshRenderer, propLeftHandMeshRenderer, backpackMeshRenderer,
+    ];
+
+    List<MeshRenderer> Parts => figure.Node.AllBelow<MeshRenderer>(includeInactive: true);
+
+    public void SetHeadGear(EquipmentAppearanceScriptable? equipment) => Wear(headGearMeshRenderer, equipment);
+    public void SetBodyTop(EquipmentAppearanceScriptable? equipment) => Wear(bodyChestMeshRenderer, equipment);
+    public void SetBodyHands(EquipmentAppearanceScriptable? equipment) => Wear(bodyGlovesMeshRenderer, equipment);
+    public void SetBodyBottom(EquipmentAppearanceScriptable? equipment) => Wear(bodyGreavesMeshRenderer, equipment);
+    public void SetRightHandWeapon(EquipmentAppearanceScriptable? equipment) => Wear(propRightHandMeshRenderer, equipment);
+    public void SetBackpackAccessory(EquipmentAppearanceScriptable? equipment) => Wear(backpackMeshRenderer, equipment);
+    public void SetLeftHandAccessory(EquipmentAppearanceScriptable? equipment) => Wear(propLeftHandMeshRenderer, equipment);
+
+    public void ShowHeadGear(bool show) => headGearMeshRenderer.Enabled = show;
+    public void ShowBodyTop(bool show) => bodyChestMeshRenderer.Enabled = show;
+    public void ShowBodyHands(bool show) => bodyGlovesMeshRenderer.Enabled = show;
+    public void ShowBodyBottom(bool show) => bodyGreavesMeshRenderer.Enabled = show;
+    public void ShowRightHandWeapon(bool show) => propRightHandMeshRenderer.Enabled = show;
+    public void ShowBackpackAccessory(bool show) => backpackMeshRenderer.Enabled = show;
+    public void ShowLeftHandAccessory(bool show) => propLeftHandMeshRenderer.Enabled = show;
+
+    public void SetLeftHandPropFromIndex(int index) => SetLeftHandProp(ArchetypeParameters.characterProps.ElementAtOrDefault(index));
+    public void SetRightHandPropFromIndex(int index) => SetRightHandProp(ArchetypeParameters.characterProps.ElementAtOrDefault(index));
+    public void SetLeftHandProp(CharacterPropScriptable? prop) => Hold(propLeftHandMeshRenderer, prop);
+    public void SetRightHandProp(CharacterPropScriptable? prop) => Hold(propRightHandMeshRenderer, prop);
+
+    public void ResetRightHandToCurrentWeapon() => WearOrHide(propRightHandMeshRenderer, currentEquipmentAppearanceSet?.weaponEquipment);
+
+    public void ResetLeftHandToCurrentAccessory() =>
+        WearOrHide(propLeftHandMeshRenderer, currentCareerType == CareerType.Cook ? null : currentEquipmentAppearanceSet?.accessoryEquipment);
+
+    protected override void OnCreate() => characterAnimator.EventReached += OnClipEvent;
+
+    void OnClipEvent(ClipEvent happening)
+    {
+        if (happening.Name == TakesProp) SetRightHandPropFromIndex(happening.Value);
+        else if (happening.Name == TakesWeapon) ResetRightHandToCurrentWeapon();
+    }
+
+    void ApplyEquipmentAppearanceSet(CareerType careerType)
+    {
+        if (currentEquipmentAppearanceSet is not { } set)
+        {
+            EngineLog.Error($"Tried to apply null EquipmentAppearanceSet on '{Node.Name}'");
+            return;
+        }
+        SetCareerType(careerType);
+        // A cook needs the left hand, and carries things on the back.
+        var (carrier, free) = careerType == CareerType.Cook ? (backpackMeshRenderer, propLeftHandMeshRenderer) : (propLeftHandMeshRenderer, backpackMeshRenderer);
+        Fill("HeadGear", headGearMeshRenderer, set.headGearEquipment);
+        Fill("BodyTop", bodyChestMeshRenderer, set.topEquipment);
+        Fill("BodyHands", bodyGlovesMeshRenderer, set.handsEquipment);
+        Fill("BodyBottom", bodyGreavesMeshRenderer, set.bottomEquipment);
+        Fill("Weapon", propRightHandMeshRenderer, set.weaponEquipment);
+        Fill("Accessory", carrier, set.accessoryEquipment);
+        free.Enabled = false;
+        ShowHeadGear(WornHeadGear != null);
+    }
+
+    void Fill(string slotName, MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
+    {
+        if (equipment == null) EngineLog.Warning($"Tried to set a null EquipmentAppearance on {slotName}, reseting.");
+        slot.Enabled = true;
+        WearOrHide(slot, equipment);
+    }
+
+    void WearOrHide(MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
+    {
+        if (equipment == null) slot.Enabled = false;
+        else Wear(slot, equipment);
+    }
+
+    void Wear(MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
+    {
+        if (equipment == null) EngineLog.Error($"Tried to set a null EquipmentAppearance on {Node.Name}.");
+        else (slot.Asset, slot.Material) = (equipment.mesh, equipment.material);
+    }
+
+    void Hold(MeshRenderer hand, CharacterPropScriptable? prop)
+    {
+        if (prop == null) EngineLog.Error($"Tried to set a null CharacterPropScriptable on {Node.Name}.");
+        else (hand.Asset, hand.Material, hand.Enabled) = (prop.mesh, prop.material, true);
+    }
+}

@@ -1,0 +1,143 @@
+using Brimvale.Engine;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
+using BV.CharacterCusto;
+using BVModels;
+
+namespace BV;
+
+/// <summary>Dresses a hero's figure. It keeps a copy of the customisation, so callers' records never change.</summary>
+public partial class CharacterAppearance(Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour) : Component
+{
+    public required MeshRenderer headMeshRenderer, hairMeshRenderer;
+    public MeshRenderer? facialHairMeshRenderer;
+    /// <summary>Those of this model's gender.</summary>
+    public HairStylesList? hairStylesList, facialHairStylesList;
+
+    CharacterBodyCusto currentCusto = new();
+    EquipmentAppearanceSet? currentEquipmentAppearanceSet = new();
+    CareerType currentCareerType;
+
+    /// <summary>null: none is worn, or it is hidden.</summary>
+    EquipmentAppearanceScriptable? WornHeadGear => currentCusto.HideHeadGear ? null : currentEquipmentAppearanceSet?.headGearEquipment;
+
+    public EyesColors GetEyesColor() => (EyesColors)currentCusto.EyesColor;
+    public AllSkinColors GetSkinColor() => (AllSkinColors)currentCusto.SkinColor;
+    public AllHairColors GetHairColor() => (AllHairColors)currentCusto.HairColor;
+    public int GetHairStyleID() => currentCusto.HairStyleID;
+    public int GetFacialHairStyleID() => currentCusto.FacialHairStyleID;
+    public Animator GetAnimator() => characterAnimator;
+    public CharacterExpressionBehaviour GetCharacterExpressionBehaviour() => characterExpressionBehaviour;
+
+    public void ApplyCustomization(CharacterBodyCusto? characterBodyCusto, EquipmentAppearanceSet? equipmentAppearanceSet, CareerType careerType)
+    {
+        if (characterBodyCusto == null)
+        {
+            EngineLog.Error($"Tried to apply null CharacterBodyCusto on '{Node.Name}'");
+            return;
+        }
+        // The set comes first: which hair shows depends on its head gear.
+        (currentCusto, currentEquipmentAppearanceSet) = (characterBodyCusto.CreateCopy(), equipmentAppearanceSet);
+        characterExpressionBehaviour.SetGender(currentCusto.GetGender());
+        SetBody(GetEyesColor(), GetSkinColor(), GetHairColor(), GetHairStyleID(), currentCusto.HideHeadGear, GetFacialHairStyleID());
+        ApplyEquipmentAppearanceSet(careerType);
+    }
+
+    /// <summary>Career, head gear, weapon and accessory stay as they are.</summary>
+    public void SetupCharacter(CharacterAppearanceSetup setup)
+    {
+        SetBody(setup.eyesColor, setup.skinColor, setup.hairColor, setup.hairStyleID, hideHeadGear: false, setup.facialHairStyleID);
+        WearOrHide(bodyGreavesMeshRenderer, setup.bottomEquipment);
+        WearOrHide(bodyChestMeshRenderer, setup.topEquipment);
+        WearOrHide(bodyGlovesMeshRenderer, setup.handsEquipment);
+        characterExpressionBehaviour.SetGender(setup.gender);
+        if (setup.facialExpression != null) characterExpressionBehaviour.SetFacialExpression(setup.facialExpression, smoothtransition: false);
+    }
+
+    public void ResetCharacterSetup()
+    {
+        SetBody(EyesColors.Green, AllSkinColors.Beige, AllHairColors.Brown, 0, hideHeadGear: false, CharacterBodyCusto.Bare);
+        foreach (var slot in Slots) slot.Enabled = false;
+        characterExpressionBehaviour.ResetFacialExpression();
+    }
+
+    public void SetCareerType(CareerType careerType)
+    {
+        currentCareerType = careerType;
+        figure.Kind = ArchetypeParameters.KindOf(careerType, female: !currentCusto.IsMale());
+        var controller = ArchetypeParameters.ControllerOf(figure.Kind);
+        characterAnimator.Run(controller);
+        Node.Get<CharacterBehaviour>()?.AssignAOC(controller);
+    }
+
+    public void SetEyesColor(EyesColors eyesColor)
+    {
+        currentCusto.EyesColor = (byte)eyesColor;
+        headMeshRenderer.Overrides.EyesColor = ArchetypeParameters.ColorOf(eyesColor);
+    }
+
+    public void SetSkinColor(AllSkinColors skinColor)
+    {
+        currentCusto.SkinColor = (byte)skinColor;
+        foreach (var part in Parts) part.Overrides.SkinColor = ArchetypeParameters.ColorOf(skinColor);
+    }
+
+    public void SetHairColor(AllHairColors hairColor)
+    {
+        currentCusto.HairColor = (byte)hairColor;
+        foreach (var part in Parts) part.Overrides.HairColor = ArchetypeParameters.ColorOf(hairColor);
+    }
+
+    /// <returns>The style that is stored: the nearest that there is.</returns>
+    public int SetHairStyle(int hairStyleID)
+    {
+        if (hairStylesList == null) return currentCusto.HairStyleID;
+        currentCusto.HairStyleID = Clamp(hairStyleID, hairStylesList);
+        ApplyHairStyle();
+        return currentCusto.HairStyleID;
+    }
+
+    /// <summary>Changes the hair to fit; the head gear itself is shown by <see cref="ShowHeadGear"/>.</summary>
+    public void SetHideHeadGear(bool hideHeadGear)
+    {
+        currentCusto.HideHeadGear = hideHeadGear;
+        ApplyHairStyle();
+    }
+
+    public virtual void SetFacialHairStyle(int facialHairStyleID)
+    {
+        if (facialHairStylesList == null) return;
+        var style = StyleOf(currentCusto.FacialHairStyleID = Clamp(facialHairStyleID, facialHairStylesList), facialHairStylesList);
+        if (facialHairMeshRenderer != null) Grow(facialHairMeshRenderer, style != null && FitsHeadGear(style) ? style : null);
+    }
+
+    static int Clamp(int id, HairStylesList styles) => Math.Clamp(id, CharacterBodyCusto.Bare, styles.Count - 1);
+
+    static HairStyleScriptable? StyleOf(int id, HairStylesList styles) => id < 0 || id >= styles.Count ? null : styles.GetHairStyleScriptable(id);
+
+    static void Grow(MeshRenderer renderer, HairStyleScriptable? style)
+    {
+        renderer.Enabled = style != null;
+        if (style != null) (renderer.Asset, renderer.Material) = (style.hairStyleMesh, style.hairStyleMaterial);
+    }
+
+    bool FitsHeadGear(HairStyleScriptable style) => WornHeadGear?.IsCompatibleWithHairStyle(style) != false;
+
+    void SetBody(EyesColors eyes, AllSkinColors skin, AllHairColors hair, int hairStyle, bool hideHeadGear, int facialHairStyle)
+    {
+        SetEyesColor(eyes);
+        SetSkinColor(skin);
+        SetHairColor(hair);
+        SetHairStyle(hairStyle);
+        SetHideHeadGear(hideHeadGear);
+        SetFacialHairStyle(facialHairStyle);
+    }
+
+    /// <summary>Under head gear that it would poke through, a style gives way to the first; the choice itself is kept.</summary>
+    void ApplyHairStyle()
+    {
+        if (hairStylesList == null) return;
+        var style = StyleOf(currentCusto.HairStyleID, hairStylesList);
+        Grow(hairMeshRenderer, style == null || FitsHeadGear(style) ? style : hairStylesList.GetHairStyleScriptable(0));
+    }
+}

@@ -1,0 +1,69 @@
+using Brimvale.Engine;
+using BV.CharacterCusto;
+using BV.Gameplay;
+using BVModels;
+
+namespace BV;
+
+public readonly record struct EquipmentAppearanceGenders(
+    EquipmentAppearanceScriptable? equipmentFemaleAppearance, EquipmentAppearanceScriptable? equipmentMaleAppearance);
+
+public readonly record struct EquipmentAppearanceAssociation(EquipmentData? equipment, EquipmentAppearanceGenders equipmentAppearances)
+{
+    public bool IsValid() => equipment != null && equipmentAppearances.equipmentMaleAppearance != null;
+}
+
+/// <summary>From a piece of equipment to its look. The table is made at the first look-up and does not follow later changes of the lists.</summary>
+public sealed class EquipmentsAppearanceDictionary
+{
+    public List<EquipmentAppearanceAssociation> knightEquipmentsAppearancesAssociations = [];
+    public List<EquipmentAppearanceAssociation> wizardEquipmentsAppearancesAssociations = [];
+    public List<EquipmentAppearanceAssociation> cookEquipmentsAppearancesAssociations = [];
+
+    Dictionary<int, EquipmentAppearanceGenders>? dictionary;
+
+    public static int[] GetAllEquipmentsWithType(EquipmentType equipmentType, List<EquipmentAppearanceAssociation> associations) =>
+        [.. associations.Where(one => one.equipment?.EquipmentType == equipmentType).Select(one => one.equipment!.EquipmentDataID)];
+
+    public static JobEquipmentAppearances GenerateJobEquipmentAppearances(List<EquipmentAppearanceAssociation> associations) => new()
+    {
+        headGearEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.HeadGear, associations),
+        topEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Chest, associations),
+        handsEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Gloves, associations),
+        bottomEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Greaves, associations),
+        weaponEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Weapon, associations),
+        accessoryEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Accessory, associations),
+    };
+
+    public AllAIVisualEquipments GenerateAllAIVisualEquipments() => new()
+    {
+        knightEquipmentAppearances = GenerateJobEquipmentAppearances(knightEquipmentsAppearancesAssociations),
+        wizardEquipmentAppearances = GenerateJobEquipmentAppearances(wizardEquipmentsAppearancesAssociations),
+        cookEquipmentAppearances = GenerateJobEquipmentAppearances(cookEquipmentsAppearancesAssociations),
+    };
+
+    public EquipmentAppearanceScriptable? GetEquipmentAppearance(int equipmentID, CharacterBodyGender gender)
+    {
+        SafeCheckDictionary();
+        var looks = dictionary!.GetValueOrDefault(equipmentID);
+        return gender == CharacterBodyGender.Female ? looks.equipmentFemaleAppearance : looks.equipmentMaleAppearance;
+    }
+
+    public void SafeCheckDictionary()
+    {
+        if (dictionary == null) GenerateDictionary();
+    }
+
+    /// <summary>Of two entries for one piece the first wins.</summary>
+    public void GenerateDictionary()
+    {
+        dictionary = [];
+        foreach (var one in knightEquipmentsAppearancesAssociations.Concat(wizardEquipmentsAppearancesAssociations).Concat(cookEquipmentsAppearancesAssociations))
+        {
+            if (!one.IsValid())
+                EngineLog.Error("An EquipmentAppearanceAssociation contains a null reference in EquipmentsAppearanceDictionary.");
+            else if (!dictionary.TryAdd(one.equipment!.EquipmentDataID, one.equipmentAppearances))
+                EngineLog.Error($"Equipment {one.equipment.EquipmentName} already exists in EquipmentsAppearanceDictionary.");
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Brimvale.Content.Game;
+using Brimvale.Engine;
+using Brimvale.Engine.Particles;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
+using BV.Gameplay;
+using KYR;
+using KYR.Core;
+
+namespace BV;
+
+/// <summary>All that films a raid and stays from its first arena to its last: the arenas share one ground plan.</summary>
+public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
+{
+    /// <summary>Above the HUD.</summary>
+    const int OverlayOrder = 1000;
+
+    public List<RaidSceneDataScriptable> raidSceneDataScriptables { get; } = ArenaScenes.Data;
+
+    /// <summary>Builds the stage's nodes in the current scene.</summary>
+    public static RaidStage Build()
+    {
+        var root = new SceneNode(nameof(RaidStage));
+        root.Attach<InputManager>();
+        AddGameCamera(root);
+        AddCombatCamera(root);
+        AddTravelCamera(root);
+
+        TargetManager targets = null!;
+        targets = root.Attach(new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
+
+        var canvas = new Canvas("Black overlay") { CoversWindow = true, Order = OverlayOrder };
+        var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image())));
+        return new(AddPodium(root, overlay), overlay);
+    }
+
+    /// <summary>Makes the heroes' meshes and the effects' stamps on worker threads. Without a window there is nothing to make.</summary>
+    public static Task Preload(TeamMate[] teamMates) =>
+        Window.IsOpen ? Task.WhenAll([Task.Run(StampAtlas.PaintAhead), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
+
+    static void AddGameCamera(SceneNode root)
+    {
+        var (mount, lens) = (root.Add(new SceneNode("Game camera")), new SceneNode("Lens"));
+        var camera = mount.Add(lens).Attach<Camera>();
+        lens.Attach(new RaidLens(camera, root.Add(new SceneNode("Shaker")).Attach<CameraShaker>()));
+        mount.Attach(new GameCamera(camera));
+        (mount.Position, mount.Rotation) = (GroundPlan.CampCamera.Position, Rotations.Euler(GroundPlan.CampCamera.Angles));
+    }
+
+    static void AddCombatCamera(SceneNode root)
+    {
+        var turntable = root.Add(new SceneNode("Combat camera"));
+        var pitch = turntable.Add(new SceneNode("Pitch"));
+        turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, pitch.Add(new SceneNode("Arm")))
+        {
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(13, 17), minMaxCameraXRot = new(29, 52), mainLerpRate = 2,
+        });
+    }
+
+    static void AddTravelCamera(SceneNode root)
+    {
+        var transition = root.Add(new SceneNode("Transition")).Attach(new PreparationToCombatTransitionManager
+        {
+            startCameraStep = Step(GroundPlan.CampCamera), endCameraStep = Step(GroundPlan.StartCamera),
+            startKnightStep = Step(GroundPlan.Camp[0]), startWizardStep = Step(GroundPlan.Camp[1]), startCookStep = Step(GroundPlan.Camp[2]),
+            endKnightStep = Step(GroundPlan.Start[0]), endWizardStep = Step(GroundPlan.Start[1]), endCookStep = Step(GroundPlan.Start[2]),
+            animationMillisecondsDuration = GroundPlan.TravelDuration,
+            cameraCurve = Gently,
+            // Runners are up to speed in a step or two, and stop as quickly.
+            charactersCurve = new(new(0, 0), new(0.1f, 0.056f, 1.11f, 1.11f), new(0.9f, 0.944f, 1.11f, 1.11f), new(1, 1)),
+        });
+        root.Add(new SceneNode("Travel camera")).Attach(new NewInterCombatCameraBehaviour(transition)
+        {
+            preparationToCombatCameraTransitionDuration = 2400, preparationToCombatCameraTransitionCurve = Gently,
+            moveOutOfCombatCameraLerpDuration = 1.6f, moveOutOfCombatCameraLerpCurve = Gently,
+        });
+    }
+
+    static Podium AddPodium(SceneNode root, RaidViewBlackOverlay overlay)
+    {
+        var node = root.Add(new SceneNode(nameof(Podium)));
+        SceneNode At(Vector3 position, Vector3 angles) => node.Add(new SceneNode { LocalPosition = position, LocalRotation = Rotations.Euler(angles) });
+        return node.Attach(new Podium
+        {
+            heroPositions = [.. GroundPlan.Podium.Select(spot => At(spot.Position, spot.Angles))],
+            cameraPosition = At(GroundPlan.PodiumCamera.Position, GroundPlan.PodiumCamera.Angles),
+            cameraFOV = GroundPlan.PodiumCamera.FieldOfView,
+            delayBeforePodium = 1500,
+            blackOverlay = overlay,
+        });
+    }
+
+    static AnimationCurve Gently => AnimationCurve.EaseInOut(0, 0, 1, 1);
+
+    static AnchorTransitionStep Step(Spot spot) => new(spot.Position, spot.Angles);
+
+    static CameraTransitionStep Step(CameraSpot spot) => new(spot.Position, spot.Angles, spot.FieldOfView);
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+using KYR.Core;
+
+namespace BV;
+
+public enum AmbientMode { Skybox = 0, Trilight = 1, Flat = 3, Custom = 4 }
+
+/// <summary>A sun: the direction towards it, and its light.</summary>
+public readonly record struct SunLight(Vector3 Direction, Vector3 Light);
+
+/// <summary>A scene's light in parts, each of which can be applied by itself.</summary>
+public sealed class ScriptableLightingSettings
+{
+    /// <summary>The sky, with all of a mood that has no field of its own here: rim light, dapples, the earth's colour.</summary>
+    public Lighting? skybox;
+    public SunLight? sun;
+
+    public AmbientMode ambientMode = AmbientMode.Trilight;
+    public Color ambientLight = Color.Grey;
+    public Color ambientSkyColor = new(0.75f, 0.75f, 0.75f), ambientEquatorColor = Color.Grey, ambientGroundColor = new(0.25f, 0.25f, 0.25f);
+    public float ambientIntensity = 1, reflectionIntensity = 1;
+
+    public bool fog;
+    public Color fogColor = Color.Grey;
+    public FogMode fogMode = FogMode.Exponential;
+    public float fogStartDistance = 100, fogEndDistance = 200, fogDensity = 1;
+
+    public static ScriptableLightingSettings Of(Lighting lighting)
+    {
+        var settings = new ScriptableLightingSettings { sun = new(lighting.SunDirection, lighting.Sun) };
+        settings.Read(lighting);
+        return settings;
+    }
+
+    /// <summary>What loading an arena applies: all but the reflections.</summary>
+    public void SetSceneLightingParameters()
+    {
+        SetEnvironmentParameters();
+        SetEnvironmentLightingParameters();
+        SetFogParameters();
+    }
+
+    public void SetAllLightingParameters()
+    {
+        SetSceneLightingParameters();
+        SetEnvironmentReflectionsParameters();
+    }
+
+    public void SetEnvironmentParameters()
+    {
+        var now = Lighting.Current;
+        var (direction, light) = sun ?? new(now.SunDirection, now.Sun);
+        Lighting.Current = (skybox ?? now) with
+        {
+            SunDirection = direction, Sun = light, Reflections = now.Reflections,
+            AmbientSky = now.AmbientSky, AmbientEquator = now.AmbientEquator, AmbientGround = now.AmbientGround,
+            FogMode = now.FogMode, Fog = now.Fog, FogStart = now.FogStart, FogEnd = now.FogEnd, FogDensity = now.FogDensity,
+        };
+    }
+
+    public void SetEnvironmentLightingParameters()
+    {
+        Vector3 Band(Color own) => (ambientMode == AmbientMode.Flat ? ambientLight : own).ToRgb() * ambientIntensity;
+        Lighting.Current = Lighting.Current with
+        {
+            AmbientSky = Band(ambientSkyColor), AmbientEquator = Band(ambientEquatorColor), AmbientGround = Band(ambientGroundColor),
+        };
+    }
+
+    public void SetEnvironmentReflectionsParameters() => Lighting.Current = Lighting.Current with { Reflections = reflectionIntensity };
+
+    public void SetFogParameters() => Lighting.Current = Lighting.Current with
+    {
+        FogMode = fog ? fogMode : FogMode.None, Fog = fogColor.ToRgb(), FogStart = fogStartDistance, FogEnd = fogEndDistance, FogDensity = fogDensity,
+    };
+
+    /// <summary>For tuning: takes over what the scene shows now, except the sun.</summary>
+    public void GetAllLightingParameters()
+    {
+        EngineLog.Info($"Sun: {new SunLight(Lighting.Current.SunDirection, Lighting.Current.Sun)}");
+        Read(Lighting.Current);
+    }
+
+    void Read(Lighting light)
+    {
+        (skybox, ambientMode, ambientIntensity, reflectionIntensity) = (light, AmbientMode.Trilight, 1, light.Reflections);
+        (ambientSkyColor, ambientEquatorColor, ambientGroundColor) = (light.AmbientSky.ToColor(), light.AmbientEquator.ToColor(), light.AmbientGround.ToColor());
+        (fog, fogMode, fogColor) = (light.FogMode != FogMode.None, light.FogMode, light.Fog.ToColor());
+        (fogStartDistance, fogEndDistance, fogDensity) = (light.FogStart, light.FogEnd, light.FogDensity);
+    }
+}
