@@ -10,6 +10,8 @@ DevCommand[] commands =
     GalleryCommand.Command,
     ShotCommand.Command,
     SoundCommand.Command,
+    LoginCommand.Command,
+    TrialCommand.Command,
     BenchCommand.Command,
 ];
 

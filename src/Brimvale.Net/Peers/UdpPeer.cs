@@ -10,7 +10,7 @@ namespace Brimvale.Net.Peers;
 public sealed class UdpPeer : IPeer, ILiteNetEventListener
 {
     /// <summary>A message is cut into datagrams of about 1 KB, so this bounds what a stranger can make us hold.</summary>
-    public const int MaxFragments = 128;
+    private const int MaxFragments = 128;
 
     /// <summary>Paces only confirmations, repeats and messages of low priority.</summary>
     public const int UpdateMilliseconds = 20;
@@ -31,9 +31,15 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     public UdpPeer(IPeerListener listener, PeerOptions options)
     {
         (_listener, _maxIncoming) = (listener, options.MaxIncoming);
+        _manager = StartManager(this, options);
+    }
+
+    /// <summary>The library with our settings. Public for the bench that measures it bare.</summary>
+    public static LiteNetManager StartManager(ILiteNetEventListener listener, PeerOptions options)
+    {
         var both = options.Address.AddressFamily == AddressFamily.InterNetworkV6;
         // The light manager visits every channel in every round; the full one can overlook a message queued just as it leaves a channel.
-        _manager = new LiteNetManager(this)
+        var manager = new LiteNetManager(listener)
         {
             UnsyncedEvents = true,
             AutoRecycle = true,
@@ -47,8 +53,9 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
             UnconnectedMessagesEnabled = options.HearsAnnouncements,
         };
         var addressV4 = !both ? options.Address : options.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
-        if (!_manager.Start(addressV4, both ? options.Address : IPAddress.IPv6Any, options.Port))
-            throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
+        return manager.Start(addressV4, both ? options.Address : IPAddress.IPv6Any, options.Port)
+            ? manager
+            : throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
     }
 
     public int Port => _manager.LocalPort;
@@ -80,7 +87,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     }
 
     /// <summary>Keeps out other programs that happen to use the same library. No secret.</summary>
-    public static ReadOnlySpan<byte> Greeting => "brimvale"u8;
+    private static ReadOnlySpan<byte> Greeting => "brimvale"u8;
 
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {

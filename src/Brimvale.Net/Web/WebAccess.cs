@@ -9,6 +9,12 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
         new HttpClient(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }) { MaxResponseContentBufferSize = MaxAnswerBytes },
         new HttpClient(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(2) }) { MaxResponseContentBufferSize = MaxAnswerBytes });
 
+    public async Task<string> GetText(string url)
+    {
+        var address = new Uri(url);
+        return await For(address).GetStringAsync(address).ConfigureAwait(false);
+    }
+
     /// <exception cref="InvalidOperationException">The address is on another machine and not https.</exception>
     public HttpClient For(Uri address) =>
         address.IsLoopback ? local

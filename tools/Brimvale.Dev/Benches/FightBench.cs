@@ -32,16 +32,11 @@ public static class FightBench
         var waves = Enumerable.Range(0, Runs).Select(run => MicrosecondsEachTickByWave(Seed + run)).ToArray();
         var (early, late) = (waves.Median(costs => costs[EarlyWave]), waves.Median(costs => costs[LateWave]));
 
-        return Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)", $"under {MostMilliseconds} ms", raid < MostMilliseconds)
-            & Report($"{quiet.Count} ticks without inputs, casts or hits: {quiet.AllocatedBytes} B", "nothing", quiet.AllocatedBytes == 0)
-            & Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs", $"at most {MostGrowth} times", late <= early * MostGrowth)
-            ? 0 : 1;
-    }
-
-    private static bool Report(string result, string aim, bool met)
-    {
-        Console.WriteLine($"{result,-85} aim: {aim,-18} {(met ? "met" : "MISSED")}");
-        return met;
+        var aims = new Aims(Console.Out);
+        aims.Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)", $"under {MostMilliseconds} ms", raid < MostMilliseconds);
+        aims.Report($"{quiet.Count} ticks without inputs, casts or hits: {quiet.AllocatedBytes} B", "nothing", quiet.AllocatedBytes == 0);
+        aims.Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs", $"at most {MostGrowth} times", late <= early * MostGrowth);
+        return aims.ExitCode;
     }
 
     private static double ThreeMinutes()

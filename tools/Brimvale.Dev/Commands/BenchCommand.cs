@@ -11,6 +11,8 @@ public static class BenchCommand
         FightBench.Bench,
         FigureBench.Bench,
         FrameBench.Bench,
+        RoundTripBench.Bench,
+        CrowdBench.Bench,
     ];
 
     public static DevCommand Command { get; } = new(

@@ -6,7 +6,7 @@ namespace Brimvale.Dev.Raids;
 /// <summary>The authored game, as the build wrote it beside this program.</summary>
 public static class Packaged
 {
-    public static GameTables Tables { get; } = new(file => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", file)));
+    public static GameTables Tables { get; } = new(file => File.ReadAllText(Path.Combine(KYR.Core.Folders.PackagedGameData, file)));
 
     /// <summary>A gate by its number, counted from 1 over the whole world map, or "daily".</summary>
     public static RaidChoice Gate(string name)

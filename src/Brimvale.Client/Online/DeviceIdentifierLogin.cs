@@ -1,0 +1,19 @@
+using Brimvale.Engine;
+using Brimvale.Net.Login;
+
+namespace Veltrane;
+
+/// <summary>Who this install is. The key lies beside the preferences, not in them, so that wiping those does not lose the hero.</summary>
+public static class DeviceIdentifierLogin
+{
+    private const string FileName = "identity.pem";
+
+    private static InstallIdentity? identity;
+
+    static DeviceIdentifierLogin() => FrameLoop.Resetting += () => identity = null;
+
+    public static InstallIdentity Identity => identity ??= InstallIdentity.LoadOrCreate(Path.Combine(Platform.DataFolder, FileName));
+
+    /// <summary>Not for logs or analytics.</summary>
+    public static string GetIdentifier() => Identity.Identifier;
+}

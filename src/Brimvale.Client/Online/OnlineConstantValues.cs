@@ -1,0 +1,17 @@
+using Brimvale.Server;
+
+namespace KYR.Online;
+
+public static class OnlineConstantValues
+{
+    public const int GameVersionNumber = Protocol.GameVersion;
+    public const string SERVICES_SCENE_ID = Protocol.ServicesScene;
+    public const string VeltraneAccountID = Protocol.Account, VeltraneApplicationName = Protocol.Application;
+
+    /// <summary>The addresses of the chosen server, separated by commas in BRIMVALE_SERVER. Empty: the game runs a server of its own.</summary>
+    public static List<string> ServerEndpoints { get; set; } =
+        [.. (Environment.GetEnvironmentVariable("BRIMVALE_SERVER") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+
+    /// <summary>What cheats are sent with. Null for players; with one, the game's own server runs in developer mode.</summary>
+    public static string? SecretKey { get; set; } = Environment.GetEnvironmentVariable("BRIMVALE_DEVELOPER_KEY") is { Length: > 0 } key ? key : null;
+}

@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using Brimvale.Dev.Online;
+using BVModels;
+using KYR.Online;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>A crowd of real clients, each with its own socket, against a server in another process.</summary>
+public static class CrowdBench
+{
+    private const int CallsEachSecond = 10, WarmUpPlayers = 20;
+    private const double MostP99Milliseconds = 50;
+
+    /// <summary>Every tenth call changes the profile and waits for the disk; the others load it whole.</summary>
+    private const int CallsEachWrite = 10;
+
+    public static DevCommand Bench { get; } = new("crowd", "[--players N] [--seconds N]", "1,000 clients with 10 calls a second each", arguments =>
+        Aims.Run(aims => Run(aims, arguments.Number("players") ?? 1000, arguments.Number("seconds") ?? 60)));
+
+    private static async Task Run(Aims aims, int players, int seconds)
+    {
+        using var scratch = new Scratch();
+        using var server = await ServerProcess.Start(ServerProcess.FreePort(), $"--Store={scratch["store.db"]}");
+        // So that what the server sets up only once is not counted against the connections.
+        using var early = await Bot.Enter(WarmUpPlayers, _ => new Bot(server.Url));
+        var empty = await server.Memory();
+
+        var watch = Stopwatch.StartNew();
+        using var troop = await Bot.Enter(players, _ => new Bot(server.Url));
+        aims.Note($"{players} new players logged in and made their profiles in {watch.Elapsed.TotalSeconds:F1} s");
+        var full = await server.Memory();
+        aims.Note($"each idle connection, with its player's grain: {(full.Heap - empty.Heap) / 1e3 / players:F0} kB of the server's heap, "
+            + $"{(full.Resident - empty.Resident) / 1e3 / players:F0} kB resident (in all {full.Resident / 1e6:F0} MB)");
+
+        var busyBefore = server.ProcessorTime();
+        watch.Restart();
+        var calls = (await Task.WhenAll(troop.Select(bot => Play(bot, seconds * CallsEachSecond, watch)))).SelectMany(own => own).ToList();
+        var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
+
+        var failed = calls.Count(call => call is null);
+        aims.Report($"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, one in {CallsEachWrite} a write: {failed} failed", "none", failed == 0);
+        aims.Report($"median {times.Percentile(50):F2} ms, p99 {times.Percentile(99):F1} ms, longest {times.Max():F0} ms",
+            $"p99 under {MostP99Milliseconds} ms", times.Percentile(99) < MostP99Milliseconds);
+        aims.Note($"the server kept {(server.ProcessorTime() - busyBefore) / elapsed:F1} of {Environment.ProcessorCount} cores busy");
+    }
+
+    /// <summary>Calls go out on time whether or not the last was answered, so that a slow server cannot thin out its own load.</summary>
+    /// <returns>The milliseconds of each call; null for one that failed.</returns>
+    private static async Task<double?[]> Play(Bot bot, int count, Stopwatch clock)
+    {
+        var profiles = await bot.Get<ProfileService>();
+        var (phase, writeTurn) = (Random.Shared.NextDouble(), Random.Shared.Next(CallsEachWrite));
+        var calls = new Task<double?>[count];
+        for (var i = 0; i < count; i++)
+        {
+            if (TimeSpan.FromSeconds((i + phase) / CallsEachSecond) - clock.Elapsed is { Ticks: > 0 } early) await Task.Delay(early);
+            var career = i / CallsEachWrite % 2 == 0 ? CareerType.Cook : CareerType.Wizard;
+            calls[i] = Timed(Stopwatch.GetTimestamp(), i % CallsEachWrite == writeTurn ? profiles.SwitchCareer(career) : profiles.GetProfile());
+        }
+        return await Task.WhenAll(calls);
+    }
+
+    private static async Task<double?> Timed(long start, Task call)
+    {
+        await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        return call.IsCompletedSuccessfully ? Stopwatch.GetElapsedTime(start).TotalMilliseconds : null;
+    }
+}

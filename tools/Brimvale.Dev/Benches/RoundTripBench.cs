@@ -1,0 +1,97 @@
+using System.Diagnostics;
+using System.Net;
+using Brimvale.Dev.Online;
+using Brimvale.Net.Peers;
+using Brimvale.Server;
+using KYR.Online;
+using LiteNetLib;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>What scenes, routes, queues and records add to the library's own round trip.</summary>
+public static class RoundTripBench
+{
+    private const int Rounds = 30, WarmUps = 10, CallsEachRound = 1000;
+    private const double MostRatio = 1.5;
+
+    // Scene, route and call id go out; the same with a value, and a completion, come back.
+    private const int CallBytes = 5, AnswerBytes = 12;
+
+    public static DevCommand Bench { get; } = new("roundtrip", "", "a remote call beside a bare echo of the same size", _ => Aims.Run(Run));
+
+    private static async Task Run(Aims aims)
+    {
+        using var scratch = new Scratch();
+        await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] });
+        using var bot = new Bot(server.Url);
+        await bot.Enter();
+        var profiles = await bot.Get<ProfileService>();
+        using var echo = await Echo.Open();
+
+        Func<Task>[] contenders = [echo.Call, profiles.GetServerGameVersionNumber, profiles.GetProfile];
+        var microseconds = Array.ConvertAll(contenders, _ => new List<double>());
+        for (var round = -WarmUps; round < Rounds; round++)
+        {
+            foreach (var (index, call) in contenders.Index())
+            {
+                for (var i = 0; i < CallsEachRound; i++)
+                {
+                    var start = Stopwatch.GetTimestamp();
+                    await call();
+                    if (round >= 0) microseconds[index].Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
+                }
+            }
+        }
+
+        var (bare, remote, profile) = (microseconds[0].Percentile(50), microseconds[1].Percentile(50), microseconds[2].Percentile(50));
+        aims.Report($"median: echo {bare:F0} µs, remote call {remote:F0} µs, {remote / bare:F2} times", $"at most {MostRatio} times", remote <= bare * MostRatio);
+        aims.Report($"a call takes {remote / 1000:F2} ms, the peer's idle round {UdpPeer.UpdateMilliseconds} ms", "packets wake it", remote < 1000);
+        aims.Note($"loading a whole profile from its grain: {profile:F0} µs");
+    }
+
+    /// <summary>Two of the library's managers with the game's settings, and nothing on top.</summary>
+    private sealed class Echo : IDisposable
+    {
+        private readonly byte[] _question = new byte[CallBytes], _answer = new byte[AnswerBytes];
+        private readonly LiteNetManager _client, _server;
+        private TaskCompletionSource _awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+        private Echo()
+        {
+            EventBasedLiteNetListener client = new(), server = new();
+            server.ConnectionRequestEvent += request => request.Accept();
+            server.NetworkReceiveEvent += (peer, _, _) => Send(peer, _answer);
+            client.PeerConnectedEvent += _ => _awaited.SetResult();
+            client.NetworkReceiveEvent += (_, _, _) => _awaited.SetResult();
+            _server = UdpPeer.StartManager(server, new() { Address = IPAddress.Loopback });
+            _client = UdpPeer.StartManager(client, new());
+            _client.Connect(new IPEndPoint(IPAddress.Loopback, _server.LocalPort), "");
+        }
+
+        public static async Task<Echo> Open()
+        {
+            var echo = new Echo();
+            await echo._awaited.Task;
+            return echo;
+        }
+
+        public Task Call()
+        {
+            var awaited = _awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
+            Send(_client.FirstPeer, _question);
+            return awaited.Task;
+        }
+
+        public void Dispose()
+        {
+            _client.Stop();
+            _server.Stop();
+        }
+
+        private static void Send(LiteNetPeer peer, byte[] message)
+        {
+            peer.Send(message, DeliveryMethod.ReliableOrdered);
+            peer.NetManager.TriggerUpdate();
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Brimvale.Dev.Benches;
+using Brimvale.Dev.Online;
+
+namespace Brimvale.Dev.Commands;
+
+/// <summary>Bad luck for client and server, on loopback. The tests run short versions of the first three.</summary>
+public static class TrialCommand
+{
+    public static DevCommand Command { get; } = new(
+        "trial",
+        "loss|kill|fuzz|silos [--players N] [--seconds N] [--kills N]",
+        "Tries client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
+        Run);
+
+    private static int Run(Arguments arguments)
+    {
+        var players = arguments.Number("players") ?? 50;
+        var duration = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
+        return Aims.Run(arguments.Word(0, "The trial's name") switch
+        {
+            "loss" => new LossTrial(players, duration).Run,
+            "kill" => new KillTrial(players, arguments.Number("kills") ?? 12).Run,
+            // A silent link is lost after ten seconds, and forgotten after ten more.
+            "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
+            "silos" => new SilosTrial(players, Environment.GetEnvironmentVariable(SilosTrial.DatabaseVariable)
+                ?? throw new UsageException("This trial needs the database that ./dev starts for it.")).Run,
+            var name => throw new UsageException($"There is no trial \"{name}\"."),
+        });
+    }
+}

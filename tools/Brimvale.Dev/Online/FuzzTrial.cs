@@ -1,0 +1,40 @@
+using Brimvale.Dev.Benches;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>Vandals throw rubbish at a server on every level while honest players go on playing.</summary>
+/// <param name="settling">How long the server gets to drop the vandals' connections before its memory is weighed; null: it is not weighed.</param>
+public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
+{
+    private const int Witnesses = 8;
+    private const long MostGrowth = 2 << 20;
+
+    public async Task Run(Aims aims)
+    {
+        using var scratch = new Scratch();
+        using var server = await ServerProcess.Start(ServerProcess.FreePort(), $"--Store={scratch["store.db"]}");
+        using var troop = await Bot.Enter(Witnesses, _ => new Bot(server.Url));
+        await using var witnesses = new Earners(troop, pause: TimeSpan.FromMilliseconds(50));
+        var vandals = await Vandals.Listen(server);
+
+        // A first assault fills the server's pools and caches; what counts is whether a longer one adds to them.
+        var before = settling is null ? default : await AssaultAndWeigh(duration / 4);
+        var after = await AssaultAndWeigh(duration);
+        var atWork = await witnesses.AllAtWork();
+
+        aims.Note(vandals.ToString());
+        aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {server.Log.Count} faults {server.Log.FirstOrDefault()}", "no crash",
+            server.IsAlive && server.Log.IsEmpty);
+        aims.Report($"{Witnesses} other players: {witnesses}", "undisturbed", atWork && witnesses is { Wrong: 0, CutOff: 0 });
+        if (settling is null) return;
+        aims.Report($"heap {before.Heap / 1e6:F1} MB before, {after.Heap / 1e6:F1} MB after (resident {before.Resident / 1e6:F0} and {after.Resident / 1e6:F0} MB)",
+            "no growth (2 MB)", after.Heap - before.Heap < MostGrowth);
+
+        async Task<(long Heap, long Resident)> AssaultAndWeigh(TimeSpan time)
+        {
+            await vandals.Assault(time);
+            await Task.Delay(settling ?? TimeSpan.Zero);
+            return server.IsAlive ? await server.Memory() : default;
+        }
+    }
+}

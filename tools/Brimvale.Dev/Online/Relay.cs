@@ -1,0 +1,57 @@
+using System.Net;
+using System.Net.Sockets;
+using Veltrane;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>Stands between one client and its server on loopback, and decides what becomes of each datagram.</summary>
+public sealed class Relay : IClientPlugin, IDisposable
+{
+    /// <returns>How long to hold the datagram back; null to lose it.</returns>
+    public delegate TimeSpan? Weather(byte[] datagram, bool toServer);
+
+    private readonly UdpClient _socket = new(new IPEndPoint(IPAddress.Loopback, 0));
+    private readonly IPEndPoint _server;
+    private readonly Weather _weather;
+
+    public Relay(int serverPort, Weather weather)
+    {
+        (_server, _weather) = (new IPEndPoint(IPAddress.Loopback, serverPort), weather);
+        _ = Carry();
+    }
+
+    /// <summary>As a plug-in it makes the client read our address out of every token.</summary>
+    public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
+        client.DependencyResolver.RegisterComponent<ITokenHandler>(new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{_socket.Client.LocalEndPoint}"));
+
+    public void Dispose() => _socket.Dispose();
+
+    private async Task Carry()
+    {
+        IPEndPoint? client = null;
+        while (true)
+        {
+            var received = await _socket.ReceiveAsync();
+            var (datagram, sender) = (received.Buffer, received.RemoteEndPoint);
+            var toServer = !sender.Equals(_server);
+            if (toServer) client = sender;
+            if (_weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer ? _server : client, delay);
+        }
+    }
+
+    private async Task Deliver(byte[] datagram, IPEndPoint? receiver, TimeSpan delay)
+    {
+        await Task.Delay(delay);
+        await _socket.SendAsync(datagram, receiver);
+    }
+
+    private sealed class Detour(ITokenHandler tokens, string address) : ITokenHandler
+    {
+        public SceneEndpoint DecodeToken(string token)
+        {
+            var endpoint = tokens.DecodeToken(token);
+            endpoint.TokenData.Endpoints![RakNetTransport.TransportName] = address;
+            return endpoint;
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Brimvale.Server;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>brimvale-server in a process of its own, on loopback and in developer mode. Disposing it kills it without warning.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+
+    private readonly Process _process;
+    private readonly TaskCompletionSource _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly Channel<long> _heapSizes = Channel.CreateUnbounded<long>();
+
+    /// <param name="port">For TCP and UDP alike.</param>
+    public ServerProcess(int port, params string[] settings)
+    {
+        Port = port;
+        var hook = typeof(StartupHook).Assembly.Location;
+        string[] arguments =
+        [
+            // The hook's list of libraries, which includes the server's.
+            "exec", "--depsfile", Path.ChangeExtension(hook, "deps.json"),
+            typeof(GameServer).Assembly.Location, $"--WebPort={port}", $"--GamePort={port}", "--Developer=true", .. settings,
+        ];
+        _process = new Process
+        {
+            StartInfo = new("dotnet", arguments)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+                Environment = { ["DOTNET_STARTUP_HOOKS"] = hook },
+            },
+        };
+        _process.OutputDataReceived += (_, line) => Hear(line.Data);
+        _process.ErrorDataReceived += (_, line) => Hear(line.Data);
+        _process.Start();
+        _process.BeginOutputReadLine();
+        _process.BeginErrorReadLine();
+    }
+
+    public int Port { get; }
+    public Uri Url => new($"http://127.0.0.1:{Port}/");
+    public bool IsAlive => !_process.HasExited;
+
+    /// <summary>Whatever it has logged.</summary>
+    public ConcurrentQueue<string> Log { get; } = new();
+
+    public static async Task<ServerProcess> Start(int port, params string[] settings)
+    {
+        var server = new ServerProcess(port, settings);
+        await server._ready.Task.WaitAsync(Patience);
+        return server;
+    }
+
+    /// <summary>Below the range from which the system hands out ports, so that it stays free while a server is down.</summary>
+    public static int FreePort()
+    {
+        while (true)
+        {
+            var address = new IPEndPoint(IPAddress.Loopback, Random.Shared.Next(20_000, 32_000));
+            try
+            {
+                using var tcp = new TcpListener(address);
+                tcp.Start();
+                using var udp = new UdpClient(address);
+                return address.Port;
+            }
+            catch (SocketException)
+            {
+                // Taken; there are thousands more.
+            }
+        }
+    }
+
+    /// <summary>In bytes: the managed heap after a full collection, and all that the process has in memory.</summary>
+    public async Task<(long Heap, long Resident)> Memory()
+    {
+        await _process.StandardInput.WriteLineAsync();
+        var heap = await _heapSizes.Reader.ReadAsync().AsTask().WaitAsync(Patience);
+        _process.Refresh();
+        return (heap, _process.WorkingSet64);
+    }
+
+    public TimeSpan ProcessorTime() => _process.TotalProcessorTime;
+
+    public void Dispose()
+    {
+        _process.Kill();
+        _process.WaitForExit();
+    }
+
+    private void Hear(string? line)
+    {
+        if (line is null) _ready.TrySetException(new IOException($"The server ended before it was ready: {string.Join('\n', Log)}"));
+        else if (line.StartsWith(GameServer.ReadyLine, StringComparison.Ordinal)) _ready.TrySetResult();
+        else if (line.StartsWith(StartupHook.HeapLine, StringComparison.Ordinal)) _heapSizes.Writer.TryWrite(long.Parse(line[StartupHook.HeapLine.Length..]));
+        else Log.Enqueue(line);
+    }
+}
