@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Brimvale.Engine;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Particles;
@@ -7,35 +6,48 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Art.Arenas;
 
+/// <param name="Obstacle">The bounds of the tall thing that it is a part of; null: it never hides the fight.</param>
+public sealed record SceneryPiece(Mesh Mesh, Material Material, float Opacity, Bounds? Obstacle, Axle? Axle);
+
+/// <summary>What a piece turns round.</summary>
+public readonly record struct Axle(Vector3 Hub, Vector3 Direction, float DegreesASecond);
+
 /// <summary>The finished meshes of an arena. Plain data, made on a worker thread.</summary>
-public sealed class Scenery
+/// <param name="air">Draws fires, weather and light shafts, as functions of time.</param>
+public sealed class Scenery(IReadOnlyList<SceneryPiece> pieces, Action<EffectBatch>? air)
 {
-    readonly List<(Model Model, Material Material)> pieces = [];
-
-    /// <summary>Turns and moves what is added into its place in the world.</summary>
-    public Matrix4x4 Frame { get; init; } = Matrix4x4.Identity;
-
-    /// <summary>Draws fires, motes and light shafts, as functions of time.</summary>
-    public Action<EffectBatch>? Air { get; init; }
-
-    public int TriangleCount => pieces.Sum(piece => piece.Model.Light.TriangleCount);
-
-    public Scenery Add(Material material, params ReadOnlySpan<MeshBuilder> parts)
-    {
-        foreach (var part in parts)
-        {
-            foreach (ref var vertex in CollectionsMarshal.AsSpan(part.Vertices))
-                (vertex.Position, vertex.Normal) = (Vector3.Transform(vertex.Position, Frame), Vector3.TransformNormal(vertex.Normal, Frame));
-            pieces.AddRange(MeshCutter.Cut(part).Select(mesh => (new Model(mesh), material)));
-        }
-        return this;
-    }
+    public IReadOnlyList<SceneryPiece> Pieces => pieces;
 
     public SceneNode Instantiate()
     {
         var node = new SceneNode(nameof(Scenery));
-        foreach (var (model, material) in pieces) node.Attach(new MeshRenderer(model, material));
-        if (Air != null) node.Attach(new Drawing(Air));
+        var sightline = new Sightline();
+        foreach (var piece in pieces)
+        {
+            var holder = piece.Axle is { } axle ? Wheel(node, axle) : node;
+            var renderer = holder.Attach(new MeshRenderer(new Model(piece.Mesh), piece.Material));
+            renderer.Overrides.Opacity = piece.Opacity;
+            if (piece.Obstacle is { } obstacle) sightline.Watch(renderer, obstacle);
+        }
+        node.Attach(sightline);
+        if (air != null) node.Attach(new Drawing(air));
         return node;
+    }
+
+    static SceneNode Wheel(SceneNode parent, Axle axle)
+    {
+        var wheel = new SceneNode(nameof(Wheel));
+        parent.Add(wheel);
+        wheel.Attach(new Drive(axle));
+        return wheel;
+    }
+
+    sealed class Drive(Axle axle) : Component
+    {
+        protected override void Step()
+        {
+            var turn = Quaternion.CreateFromAxisAngle(axle.Direction, float.DegreesToRadians(axle.DegreesASecond * Time.Now));
+            (Place.LocalRotation, Place.LocalPosition) = (turn, axle.Hub - Vector3.Transform(axle.Hub, turn));
+        }
     }
 }

@@ -76,7 +76,10 @@ struct PackedVertex(in Vertex vertex)
     public Vector4 HullAndShine = new(vertex.Hull, vertex.Shine);
     public Vector4 UvBrushAndSway = new(vertex.Uv, vertex.Brush, vertex.Sway);
     public uint AlbedoAndOcclusion = Pack(new(vertex.Albedo, vertex.Occlusion));
-    public byte BoneA = vertex.BoneA, BoneB = vertex.BoneB, WeightB = Color.ToByte(vertex.WeightB), Dye = (byte)vertex.Dye;
+    /// <summary>Scenery follows no bones, and keeps its lamplight in their place.</summary>
+    public uint BindingOrLamplight = vertex.Lamplight != Vector3.Zero
+        ? Pack(new(Vector3.SquareRoot(vertex.Lamplight) / 2, 0))
+        : vertex.BoneA | (uint)vertex.BoneB << 8 | (uint)Color.ToByte(vertex.WeightB) << 16 | (uint)vertex.Dye << 24;
 
     /// <summary>Four shares from 0 to 1 as four bytes.</summary>
     public static uint Pack(Vector4 shares)

@@ -12,7 +12,16 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 public sealed class Camera : Component
 {
     /// <summary>The first to be drawn of the cameras that fill the window.</summary>
-    public static Camera? Main => FrameLoop.Use<RenderSystem>().Cameras.Where(camera => camera.Picture == null).MinBy(camera => camera.Depth);
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? first = null;
+            foreach (var camera in FrameLoop.Use<RenderSystem>().Cameras)
+                if (camera.Picture == null && (first == null || camera.Depth < first.Depth)) first = camera;
+            return first;
+        }
+    }
 
     /// <summary>Cameras are drawn from the lowest depth to the highest.</summary>
     public float Depth { get; set; }

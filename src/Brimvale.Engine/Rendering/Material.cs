@@ -12,6 +12,8 @@ public enum Shading
     Ground,
     /// <summary>Seen from both sides and takes no shadow: the cheapest.</summary>
     Foliage,
+    /// <summary>Unlit; a pattern of the vertices' colour and their lamplight drifts over it, as fast as their brush share says.</summary>
+    Liquid,
 }
 
 /// <summary>How a mesh is drawn. Shared; what differs from one renderer to the next is in its <see cref="MaterialOverrides"/>.</summary>
@@ -23,6 +25,7 @@ public sealed record Material(Shading Shading, bool CastsShadow = false, bool Ou
     public static readonly Material Backdrop = new(Shading.Scenery);
     public static readonly Material Ground = new(Shading.Ground);
     public static readonly Material Foliage = new(Shading.Foliage);
+    public static readonly Material Liquid = new(Shading.Liquid);
 }
 
 public sealed class MaterialOverrides

@@ -6,7 +6,7 @@ public sealed class Stage(string? name = null) : SceneNode(name)
     public Lighting Lighting { get; set; } = new();
 
     /// <summary>null: the shared world.</summary>
-    internal static Stage? Of(Node? node)
+    public static Stage? Of(Node? node)
     {
         while (node is not (null or Stage)) node = node.Parent;
         return (Stage?)node;

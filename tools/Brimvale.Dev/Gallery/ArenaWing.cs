@@ -1,21 +1,46 @@
 using System.Numerics;
 using Brimvale.Art.Arenas;
+using Brimvale.Art.Figures;
+using Brimvale.Content.Game;
 using Brimvale.Engine;
 
 namespace Brimvale.Dev.Gallery;
 
-/// <summary>Each arena as the fight's camera sees it, once round in twelve seconds.</summary>
+/// <summary>Each arena with the heroes in it. Every second shows another view: the fight from four sides, the camp, the podium.</summary>
 public sealed class ArenaWing : Wing
 {
-    const float DegreesASecond = 30;
+    const float FightNear = 4.5f;
 
-    public override IEnumerable<Exhibit> Exhibits => Arena.All.Select(arena => new Exhibit($"arena-{arena.Name}", arguments =>
+    static readonly (CameraSpot Camera, float Turn, IReadOnlyList<Spot> Heroes)[] Views =
+    [
+        .. ((float[])[0, 80, 170, 280]).Select(turn => (GroundPlan.StartCamera, turn, GroundPlan.Start)),
+        (GroundPlan.CampCamera, 0, GroundPlan.Camp),
+        (GroundPlan.PodiumCamera, 0, GroundPlan.Podium),
+    ];
+
+    public override IEnumerable<Exhibit> Exhibits =>
+        Arena.All.Select(arena => new Exhibit($"arena-{arena.Name}", arguments => Tour(arguments, arena)) { Seconds = 0.5f });
+
+    /// <summary>The option <c>--view N</c> stays with one view.</summary>
+    static void Tour(Arguments arguments, Arena arena)
     {
         Studio.Set(arguments, arena);
-        var camera = Studio.Camera(new(0, 6.5f, -12.5f), Vector3.UnitY);
-        (camera.PostProcessing, camera.Near) = (arena.PostProcessing, 4.5f);
-        var turntable = new SceneNode("Turntable");
-        turntable.Add(camera.Node);
-        Studio.EachFrame(() => turntable.Rotation = Rotations.Euler(0, Time.Now * DegreesASecond, 0));
-    }) { Seconds = 0 });
+        var camera = Studio.Camera(Vector3.Zero, Vector3.UnitZ);
+        camera.PostProcessing = arena.PostProcessing;
+        var heroes = HeroShelf.Careers.Select(HeroLook.Default).Select(look => look.Dress(Studio.Show(look.Kind, look.Kind.Clips["idle"], default))).ToList();
+        var stand = PodiumStand.Instantiate();
+        int? chosen = arguments.Number("view");
+        Studio.EachFrame(() =>
+        {
+            var (spot, turn, places) = Views[(chosen ?? (int)Time.Now) % Views.Length];
+            camera.Place.Position = Vector3.Transform(spot.Position, Rotations.Euler(0, turn, 0));
+            camera.Place.Rotation = Rotations.Euler(spot.Angles.X, turn, 0);
+            (camera.FieldOfView, camera.Near) = (spot.FieldOfView, places == GroundPlan.Start ? FightNear : 1);
+            bool won = places == GroundPlan.Podium;
+            stand.Active = won;
+            var lift = Vector3.UnitY * (won ? PodiumStand.Height : 0);
+            for (int i = 0; i < heroes.Count; i++)
+                (heroes[i].Place.Position, heroes[i].Place.Rotation) = (places[i].Position + lift, Rotations.Euler(0, places[i].Angles.Y, 0));
+        });
+    }
 }

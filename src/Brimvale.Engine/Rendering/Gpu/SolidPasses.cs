@@ -25,6 +25,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "scenery.frag"),
         new("body.vert", "scenery.frag", "GROUND"),
         new("body.vert", "leaf.frag", "LEAF"),
+        new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"), sceneryDepth = new("body.vert", "depth.frag", "DEPTH");

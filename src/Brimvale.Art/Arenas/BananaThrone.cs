@@ -1,0 +1,150 @@
+using System.Numerics;
+using Brimvale.Art.Arenas.Building;
+using Brimvale.Art.Arenas.Props;
+using Brimvale.Art.Figures.Sculpting;
+using static Brimvale.Art.Colors.Palette;
+
+namespace Brimvale.Art.Arenas;
+
+/// <summary>The Banana Throne: the top of a stepped temple at sunset, high above the treetops.</summary>
+internal static class BananaThrone
+{
+    public static readonly Arena Arena = new("jungle-throne", Sculpt)
+    {
+        Lighting = new()
+        {
+            SunDirection = new(-0.82f, 0.52f, -0.2f), Sun = new(1.35f, 0.86f, 0.42f), Rim = new(1.1f, 0.8f, 0.55f),
+            AmbientSky = new(0.3f, 0.28f, 0.48f), AmbientEquator = new(0.36f, 0.26f, 0.34f), AmbientGround = new(0.26f, 0.17f, 0.14f),
+            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 22, FogEnd = 120, Sky = new(Hex(0x7A58A8), new(Hex(0xFFC890), 0.7f)),
+        },
+    };
+
+    const double TopRadius = 11.2, Forest = -8, WayHalfWidth = 3.3;
+    const int Sides = 12;
+
+    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 0.8f }, 0xB89478), Floor = new(Ochre.Warm with { Color = Hex(0xBCA488) }, 0xA8947E);
+    static readonly Paint Jade = Paint.Rough(0x4E9A8C), Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
+
+    static void Sculpt(Site site)
+    {
+        site.Shadowless(() => Terraces(site));
+        Paving(site);
+        site.PitchCamp(0x3E8ED8, Ochre);
+        site.Stand(0, Plan.LandmarkZ + 1.2, () => site.Tall(() => Throne(site)), room: 4);
+        Parapet(site);
+        Hoard(site);
+        site.Shadowless(() => Lowlands(site));
+        Air(site);
+    }
+
+    /// <summary>One stepped tower each for the fight, the camp and the throne, and a causeway through all three.</summary>
+    static void Terraces(Site site)
+    {
+        Tower(site, TopRadius + 0.7, Sides);
+        site.At((0, -0.01, Plan.CampZ - 1), () => Tower(site, 7.6, 8)).At((0, -0.01, Plan.LandmarkZ + 0.5), () => Tower(site, 6.6, 8));
+    }
+
+    static void Tower(Site site, double radius, int sides)
+    {
+        const double Rise = 1.5, Tread = 1.3;
+        for (int tier = 0; tier * Rise < -Forest; tier++)
+        {
+            var (edge, top) = (radius + tier * Tread, Plan.GroundLevel - tier * Rise);
+            site.Prism(tier == 0 ? Ochre.Cool.Dark : site.Tone(Ochre), [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
+        }
+    }
+
+    static void Paving(Site site)
+    {
+        Paint? Flagstone(Vector3 _) => site.Tone(Floor);
+        site.Medallion(Jade, 0xD8B060, 1.77);
+        site.Pave(Tile.Rings(1.6, 1.8, 3.2, 4.7, 6.3), Flagstone);
+        site.Pave(Tile.Rings(0.7, 6.3, 7), at => (int)Math.Round((at.Bearing + 180) / 6) % 3 == 0 ? 0xD8B060 : site.Blend(Jade, Jade.Dark));
+        site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Tone(Ochre).Dark);
+        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.9, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015).Medallion(Jade, 0xD8B060, 0.87));
+        site.At((0, 0, Plan.LandmarkZ + 0.5), () => site.Pave(Tile.Rings(1.9, 1, 2.7, 4.4, 6), Flagstone, lift: -0.015));
+        site.Flat(() => site.Bar(Gilt.Dark, (0, 0, 10.9), (2.9, 0.06, 7.2)).Bar(0x8A2848, (0, 0, 10.95), (2.5, 0.08, 7)));
+    }
+
+    /// <summary>Its back is a fan of golden bananas.</summary>
+    static void Throne(Site site)
+    {
+        site.Box(Ochre.Warm, (0, 0.15, 0.5), (6, 0.5, 4)).Box(Jade, (0, 0.55, 0.7), (4.8, 0.4, 3.4)).Box(Ochre.Warm, (0, 1.1, 0.7), (3.2, 0.8, 2.4), 0.12);
+        site.Box(Crimson, (0, 1.62, 0.5), (2.6, 0.4, 2.1), 0.18).Box(Gilt, (0, 2.7, 1.7), (3, 2.8, 0.5), 0.2).Box(Crimson, (0, 2.7, 1.45), (2.3, 2.2, 0.4), 0.18);
+        site.Both(() =>
+        {
+            site.Box(Ochre.Warm, (1.8, 1.45, 0.6), (0.8, 1.5, 2.5), 0.14).Box(Gilt, (1.8, 2.25, 0.55), (0.95, 0.25, 2.7), 0.1).At((1.8, 2.7, -0.4), site.Pineapple);
+            for (int i = 0; i < 4; i++) site.At((0.3, 2, 2.1), () => site.Banana(Gilt), scale: 4.2 - i * 0.12, roll: -3 - i * 21);
+        });
+        site.At((0, 4, 1.35), () => site.Plate(Gilt, [(-0.7, 0), (0.7, 0), (0.95, 0.9), (0.4, 0.5), (0, 1.15), (-0.4, 0.5), (-0.95, 0.9)], 0.3));
+        site.Ball(Paint.Glow(0x30E0C0), (0, 4.32, 1.17), (0.2, 0.24, 0.1), 5).Halo(0xFFC040, (0, 3.6, 2.6), 3.2, 0.3).Lamp(0xFFC070, (0, 3, -2), 7, 1.2);
+    }
+
+    static void Parapet(Site site)
+    {
+        for (int side = 0; side < Sides; side++)
+        {
+            double bearing = 360.0 * side / Sides;
+            if (Plan.Polar(bearing, TopRadius).FromWay > WayHalfWidth) site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
+            site.Stand(bearing + 180.0 / Sides, TopRadius, side % 6 is 0 or 5 or 2 or 3 ? () => FireTower(site) : () => BannerPole(site));
+        }
+        site.At((0, 0, Plan.CampZ - 1), () => site.Around(8, 7, () =>
+        {
+            if (site.InWorld(0).Radius > TopRadius + 3) site.At(0, () => BannerPole(site), scale: 0.8);
+        }, 22.5));
+        site.Pair(19, 16.6, () => BannerPole(site), scale: 1.15);
+    }
+
+    static void Battlement(Site site, bool guarded) => site.Tall(() =>
+    {
+        site.Wall(Ochre, (1.2, 0.6, 0.7), guarded ? [1, 1, 1, 1] : [1, 2, 2, 1]);
+        if (guarded) site.At((0, 1.05, 0), () => site.ApeFace(Ochre, Paint.Glow(0x50F0C0, 0.5f)), scale: 0.5);
+        else site.Box(Jade, (0, 1.42, 0), (1.1, 0.5, 0.6)).At((site.Jitter(1), 1.2, -0.42), () => site.Ivy(1.4, 1));
+    });
+
+    static void FireTower(Site site) => site.Tall(() => site
+        .Box(site.Tone(Ochre), (0, 0.55, 0), (1.15, 1.2, 1.15), 0.1).Box(Jade, (0, 1.25, 0), (1.35, 0.28, 1.35))
+        .At((0, 1.38, 0), site.FireBowl, scale: 1.3));
+
+    static void BannerPole(Site site) => site.Tall(() => site
+        .Box(site.Tone(Ochre), (0, 0.4, 0), (1, 0.9, 1), 0.1).Rod(Camp.Timber, 0, (0, 4.2, 0), 0.08).Ball(Gilt, (0, 4.3, 0), 0.17, 5)
+        .Rod(Gilt, (-0.75, 3.9, -0.12), (0.75, 3.9, -0.12), 0.06)
+        .At((0, 3.9, -0.2), () => site.Banner(Crimson, 1.25, 2.5)).At((-0.08, 2.55, -0.36), () => site.Banana(Gilt), scale: 0.9));
+
+    static void Hoard(Site site)
+    {
+        site.Pair(14.5, 14, () => site.FruitHeap(24), scale: 1.6);
+        foreach (var (bearing, size) in ((double, double)[])[(30, 1.1), (-33, 1.2), (62, 1), (-118, 1.1), (122, 1.2), (-64, 0.9)])
+            site.Stand(bearing, 9.4, () => site.FruitHeap(13), size);
+        site.Stand(150, 9.6, site.Supplies, room: 1.5).Stand(-148, 9.6, site.Supplies, room: 1.5);
+        site.Strew(18, (8, 9.8), (0.5, 0.7), () => site.At((0, 0.25, 0), site.Fruit, site.Jitter(180)), girth: 0);
+        site.Strew(16, (9.8, 10.2), (0.6, 0.9), () => site.Fern(), girth: 1.5);
+    }
+
+    static void Lowlands(Site site)
+    {
+        site.Pool(new(0x1E5A48, 0x4A8A58, 0.05f), Forest, 14, 22, 30, 40, 55, 75, 140);
+        site.Height = at => -1.5 * Math.Ceiling((at.Radius - TopRadius - 0.7) / 1.3);
+        site.Strew(18, (12.4, 13), (0.9, 1.2), site.Palm, girth: 5).Strew(26, (12.5, 15.5), (0.9, 1.4), () => site.Bush(24), girth: 4.5);
+        site.Height = _ => Forest + 1;
+        site.Strew(30, (19, 23), (2.8, 3.8), () => site.Bush(30), girth: 1.6).Strew(44, (26, 36), (3.5, 5), site.Treetop, girth: 0.2);
+        site.Strew(40, (38, 60), (5, 7), site.Treetop, girth: 0);
+        site.Strew(7, (40, 52), (1.1, 1.5), () => FarTemple(site), girth: 5);
+        site.Strew(16, (80, 95), (14, 24), () => site.Rock(0x5A4A88, 0, (1.2, site.Between(0.5, 0.9), 0.8)), girth: 0);
+    }
+
+    static void FarTemple(Site site)
+    {
+        const int Tiers = 5;
+        for (int tier = 0; tier < Tiers; tier++) site.Prism(Ochre.Cool, [(6.5 - tier * 1.1, tier * 1.6), (6.1 - tier * 1.1, tier * 1.6 + 1.6)], 4);
+        site.Bar(Ochre.Warm, (0, Tiers * 1.6 + 0.7, 0), (1.7, 1.5, 1.7)).Halo(0xFF9A30, (0, Tiers * 1.6 + 2, 0), 1.6, 0.9);
+    }
+
+    static void Air(Site site)
+    {
+        var dust = new Weather(Hex(0xFFD890), site.Count(50), 0.045f, 0.2f);
+        var sun = Vector3.Normalize(Arena.Lighting.SunDirection with { Y = 0.07f }) * 125;
+        site.Air(batch => Ambience.Drift(batch, dust)).Halo(0xFFF0B0, sun, 26, 1);
+        site.Around(9, 24, () => site.Air((0, site.Between(-1, 5), 0), (batch, at, _) => Ambience.Flier(batch, at, 5, 0.32f, Hex(0x5A3058))));
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Art.Arenas.Building;
+
+/// <param name="Speed">In metres a second: down a fall, along +z on a pool.</param>
+internal readonly record struct Liquid(Paint Deep, Paint Crest, float Speed);
+
+// What lies underfoot: terrain, paving and liquids.
+internal sealed partial class Site
+{
+    /// <summary>Fine where shade and paths are seen from close by, coarse where the haze takes over.</summary>
+    static readonly double[] TerrainRings = [0, 2.5, 4.5, 5.5, 6.3, 7, 7.7, 8.4, 9.2, 10, 11, 12, 13, 14, 15.2, 16.5, 18, 20, 22.5, 26, 31, 38, 50, 90];
+
+    /// <summary>The height at which props are stood.</summary>
+    public Func<Vector3, double> Height { get; set; } = _ => 0;
+
+    public Vector3 OnTerrain(Vector3 at) => at with { Y = (float)Height(at) };
+
+    /// <summary>The land out to the horizon, after <see cref="Height"/>.</summary>
+    /// <param name="paint">The colour at a place and its brush share, which on <see cref="Material.Ground"/> is the share of grass.</param>
+    public Site Terrain(Material material, Func<Vector3, (Vector3 Color, double Brush)> paint) => MadeOf(material, () =>
+    {
+        int first = Mesh.Vertices.Count;
+        Mesh.Surface().Grid(Count(80), TerrainRings.Length - 1, (u, v) =>
+            OnTerrain(Plan.Polar(-u * 360, Row(TerrainRings, v))) + Vector3.UnitY * (float)Plan.GroundLevel, 180, closed: false);
+        foreach (ref var vertex in Since(first))
+        {
+            var (color, brush) = paint(vertex.Position);
+            (vertex.Albedo, vertex.Brush, vertex.Uv) = (color, (float)brush, new(vertex.Position.X, vertex.Position.Z));
+        }
+    });
+
+    /// <summary>Lays a floor; <paramref name="paint"/> gets each tile's middle, and leaves the tile out by giving null.</summary>
+    public Site Pave(IEnumerable<Tile> tiles, Func<Vector3, Paint?> paint, double joint = 0.03, double lift = 0) => Flat(() =>
+    {
+        foreach (var tile in tiles)
+            if (paint(tile.Middle) is { } chosen) Slab(chosen, tile.Shrunk(joint), Plan.PavingTop + lift, 0);
+    });
+
+    /// <summary>For what lies on the floor.</summary>
+    public Site Flat(Action sculpt) => Within(state with { Layer = state.Layer with { Material = Material.Backdrop, Flat = true } }, sculpt);
+
+    /// <summary>A tile with a bevelled edge; with a <paramref name="depth"/> it is a column.</summary>
+    public Site Slab(Paint paint, Tile tile, double top, double depth)
+    {
+        const double Bevel = 0.05;
+        List<(Tile Tile, double Y)> rings = [(tile.Shrunk(Bevel), top), (tile, top - Bevel)];
+        if (depth > 0) rings.Add((tile, top - depth));
+        int corners = tile.Corners.Length, middle = corners * rings.Count;
+        List<Vector3> points = [.. rings.SelectMany(ring => ring.Tile.Corners.Select(corner => new Vector3(corner.X, (float)ring.Y, corner.Y)))];
+        points.Add(tile.Middle with { Y = (float)top });
+
+        List<(int, int, int)> faces = [];
+        for (int i = 0; i < corners; i++)
+        {
+            int next = (i + 1) % corners;
+            faces.Add((middle, next, i));
+            for (int ring = 0; ring + corners < middle; ring += corners)
+                faces.AddRange((ring + i, ring + next, ring + corners + next), (ring + i, ring + corners + next, ring + corners + i));
+        }
+        // PERF: on paving the bevel shares its vertices with the top.
+        return Add(paint, mesh => mesh.Emit(points, faces, depth > 0 ? Faceted : 80, closed: false));
+    }
+
+    public Site Pool(Liquid liquid, double y, params double[] radii) =>
+        Pour(liquid, mesh => mesh.Grid(32, radii.Length - 1, (u, v) => Plan.Polar(-u * 360, Row(radii, v), y), 180, closed: false));
+
+    /// <summary>Shoots over a lip at <paramref name="height"/> above the origin and lands <paramref name="reach"/> in front of it.</summary>
+    public Site Fall(Liquid liquid, double width, double height, double reach)
+    {
+        const float Rush = 4;
+        var stream = liquid with { Speed = Math.Max(liquid.Speed * Rush, 1) };
+        return Pour(stream, mesh =>
+        {
+            int first = mesh.Vertices.Count;
+            mesh.Sheet(4, 6, (x, t) => (Xyz)(x * width * (0.42 + 0.1 * t), height * (1 - t * t), -reach * t + 0.15 * width * x * x), 0, 180);
+            var (lip, across) = (InWorld((0, height, 0)), Vector3.TransformNormal(Vector3.UnitX, state.Frame));
+            // Stretched along the stream, the pattern reads as streaks.
+            foreach (ref var vertex in Since(first))
+                vertex.Uv = new(Vector3.Dot(vertex.Position, across) * 3, Vector3.Distance(vertex.Position, lip) * 0.4f);
+        });
+    }
+
+    Site Pour(Liquid liquid, Action<MeshBuilder> shape) => MadeOf(Material.Liquid, () =>
+    {
+        int first = Mesh.Vertices.Count;
+        shape(Mesh.Surface(0, liquid.Speed));
+        foreach (ref var vertex in Since(first)) (vertex.Albedo, vertex.Lamplight) = (liquid.Deep.Color, liquid.Crest.Color * liquid.Crest.Color);
+    });
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Brimvale.Art.Effects;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Particles;
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Art.Arenas.Building;
+
+// Light that is baked into the vertices, life in the air, and the finishing of the whole.
+internal sealed partial class Site
+{
+    const float ShadeReach = 1.5f, ShadeStrength = 0.85f;
+    const int ShadeRays = 12;
+
+    readonly List<Func<Vector3, Vector3, Vector3>> lights = [];
+    Action<EffectBatch>? air;
+
+    float Scale => Vector3.TransformNormal(Vector3.UnitY, state.Frame).Length();
+
+    public static Scenery Build(RenderProfile profile, Action<Site> sculpt)
+    {
+        var site = new Site(profile);
+        sculpt(site);
+        site.Bake();
+        return new([.. site.Cut()], site.air);
+    }
+
+    /// <summary>Light of any shape: it gets a place and the way that the surface there faces.</summary>
+    public Site Light(Func<Vector3, Vector3, Vector3> light)
+    {
+        lights.Add(light);
+        return this;
+    }
+
+    /// <summary>Lights the scenery round it, through walls too.</summary>
+    public Site Lamp(Paint paint, Xyz at, double reach, double strength = 1)
+    {
+        var (middle, far, light) = (InWorld(at), (float)reach * Scale, paint.Color * paint.Color * (float)strength);
+        return Light((place, normal) =>
+        {
+            float distance = Vector3.Distance(place, middle) + 1e-3f, near = 1 - distance / far;
+            return near <= 0 ? default : light * (near * near * Math.Max(0, 0.35f + 0.65f * Vector3.Dot(normal, middle - place) / distance));
+        });
+    }
+
+    public Site Air(Action<EffectBatch> draw)
+    {
+        air += draw;
+        return this;
+    }
+
+    /// <summary>Draws something in the air at a place; it gets that place in the world, and the scale there.</summary>
+    public Site Air(Xyz at, Action<EffectBatch, Vector3, float> draw)
+    {
+        var (place, scale) = (InWorld(at), Scale);
+        return Air(batch => draw(batch, place, scale));
+    }
+
+    public Site Halo(Paint paint, Xyz at, double size, double strength = 0.5) => Air(at, (batch, place, scale) =>
+        batch.Billboard(Stamps.Glow, place, (float)size * scale, new(paint.Color, (float)strength * Ambience.Pulse(place) * Ambience.Clearance(batch, place))));
+
+    public Site Flame(Xyz at, double size) =>
+        Lamp(0xFF9A40, at.Metres + Vector3.UnitY * (float)size, size * 9, 2.2).Air(at, (batch, place, scale) => Ambience.Fire(batch, place, (float)size * scale));
+
+    void Bake()
+    {
+        var (vertices, indices) = (new List<Vertex>(), new List<int>());
+        foreach (var (layer, mesh) in layers)
+        {
+            if (layer.Flat || layer.Opacity < 1 || layer.Material == Material.Liquid || layer.Material == Material.Foliage) continue;
+            indices.AddRange(mesh.Indices.Select(index => index + vertices.Count));
+            vertices.AddRange(mesh.Vertices);
+        }
+        var solids = new TriangleTree(vertices, indices);
+        Parallel.ForEach(layers.Where(pair => pair.Key.Material != Material.Liquid), pair =>
+        {
+            if (pair.Key.Material != Material.Foliage) AmbientBaker.Bake(pair.Value, ShadeReach, Count(ShadeRays), ShadeStrength, solids);
+            foreach (ref var vertex in CollectionsMarshal.AsSpan(pair.Value.Vertices))
+                foreach (var light in lights) vertex.Lamplight += light(vertex.Position, vertex.Normal);
+        });
+    }
+
+    ParallelQuery<SceneryPiece> Cut() => layers.GroupBy(pair => pair.Key.Obstacle).AsParallel().AsOrdered().SelectMany(thing =>
+    {
+        Bounds? bounds = thing.Key == 0 ? null : thing.SelectMany(pair => pair.Value.Vertices).Aggregate(Bounds.Empty, (all, vertex) => all.Including(vertex.Position));
+        return thing.SelectMany(pair => MeshCutter.Cut(pair.Value, Count(600)).Select(mesh => new SceneryPiece(mesh, pair.Key.Material, pair.Key.Opacity, bounds, pair.Key.Axle)));
+    });
+}

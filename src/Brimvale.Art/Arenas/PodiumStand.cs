@@ -1,0 +1,83 @@
+using System.Numerics;
+using Brimvale.Art.Arenas.Building;
+using Brimvale.Art.Arenas.Props;
+using Brimvale.Art.Colors;
+using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine;
+using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Art.Arenas;
+
+/// <summary>The winners' dais under the ground plan's podium places: three drums of one height, for they won together.</summary>
+public static class PodiumStand
+{
+    /// <summary>Of the heroes' soles.</summary>
+    public const float Height = 0.55f;
+
+    const double Step = 0.18, MiddleZ = 1.9;
+
+    static readonly Paint Gold = Paint.Glow(0xE89A20, 0.12f).To(0xFFDC58), Marble = Paint.Glow(0xD8CCC0, 0.08f).To(0xFFF8EC), Velvet = Paint.Glow(0xB82848, 0.08f);
+    static readonly Lazy<Task<Scenery>> Built = new(() => Task.Run(() => Site.Build(RenderProfile.Full, Sculpt)));
+
+    /// <summary>Builds it in the background, once; <see cref="Instantiate"/> waits for that.</summary>
+    public static Task Preload() => Built.Value;
+
+    public static SceneNode Instantiate() => Built.Value.GetAwaiter().GetResult().Instantiate();
+
+    static void Sculpt(Site site)
+    {
+        site.At((0, 0, MiddleZ), () => site.Lathe(Marble, [(2.4, 0), (2.4, Step - 0.03), (2.36, Step)], 16).Band(Gold, [(2.44, 0), (2.44, 0.06), (2.38, 0.08)], 16));
+        site.At((0, 0, 1.4), () => Drum(site, Palette.Knight)).At((-1.35, 0, 2), () => Drum(site, Palette.Wizard)).At((1.35, 0, 2), () => Drum(site, Palette.Cook));
+        Carpet(site);
+        site.Both(() => site
+            .At((1.2, Step, 0.6), () => Treasure(site), scale: 0.42).At((2.9, 0, 1), () => Treasure(site), scale: 0.7)
+            .At((2.75, 0, 2.2), () => site.Prism(Marble, [(0.42, 0), (0.34, 0.2), (0.34, 0.85), (0.44, 1)], 8).At((0, 1, 0), () => Cup(site))));
+        Bunting(site);
+        site.Air((0, 1.5, MiddleZ + 1.4), (batch, at, _) => Ambience.Sunburst(batch, at, 3.6f, Palette.Hex(0xFFD870)));
+        site.Air((0, 0, MiddleZ - 0.5), (batch, at, _) => Ambience.Confetti(batch, at, 3.6f));
+    }
+
+    static void Drum(Site site, Vector3 accent)
+    {
+        const double Radius = 0.72;
+        site.Lathe(new(accent, Shine: -0.12f), [(Radius, Step), (Radius, Height - 0.02)], 10).Lathe(Marble, [(Radius, Height - 0.03), (Radius - 0.02, Height)], 10);
+        site.Band(Gold, [(Radius + 0.04, Height - 0.07), (Radius + 0.04, Height), (Radius - 0.04, Height + 0.01)], 10);
+        site.Band(Gold, [(Radius + 0.05, Step), (Radius, Step + 0.06)], 10);
+        site.At((0, (Step + Height) / 2, -Radius), () => site.Add(Gold, mesh => mesh.Plate(Curves.Star(5, 0.19f, 0.09f), 0.1f, dome: 0.03f)));
+    }
+
+    static void Carpet(Site site) => site.Flat(() => site
+        .Bar(Gold, (0, 0, -2), (1.3, 0.1, 3.2)).Bar(Velvet, (0, 0, -2), (1.14, 0.11, 3.2))
+        .Bar(Gold, (0, Step / 2, 0.1), (1.3, Step + 0.01, 1.3)).Bar(Velvet, (0, Step / 2, 0.1), (1.14, Step + 0.03, 1.32)));
+
+    static void Treasure(Site site)
+    {
+        const int Coins = 22;
+        site.Lathe(Gold, [(0.85, 0), (0.5, 0.35), (0, 0.6)], 6);
+        for (int i = 0; i < Coins; i++)
+        {
+            double outward = Math.Sqrt((i + 0.5) / Coins);
+            site.At(Plan.Polar(i * Plan.GoldenAngle, outward, 0.66 * (1 - outward) + 0.06), () =>
+                site.Prism(Gold.Pale.To(Gold), [(0.17, 0), (0.17, 0.05)], 8), i * Plan.GoldenAngle, pitch: site.Between(10, 55));
+        }
+        site.Around(3, 0.55, () => site.Prism(site.OneOf(Paint.Glow(0xF03868, 0.3f), Paint.Glow(0x30D8F0, 0.3f)), [(0, 0.2), (0.2, 0.45), (0.12, 0.56)]), 160);
+    }
+
+    static void Cup(Site site) => site
+        .Lathe(Gold, [(0.26, 0), (0.22, 0.08), (0.06, 0.16), (0.07, 0.32), (0.28, 0.5), (0.34, 0.85), (0.38, 0.9)])
+        .Both(() => site.Tube(Gold, [(0.3, 0.8, 0, 0.04), (0.52, 0.8, 0, 0.04), (0.5, 0.55, 0, 0.04), (0.22, 0.44, 0, 0.04)], 4));
+
+    static void Bunting(Site site)
+    {
+        const double HalfSpan = 3.4, Top = 3.9, Z = 3.2;
+        Vector3[] colors = [Palette.Knight, Palette.Gold, Palette.Wizard, Palette.White, Palette.Cook];
+        site.Both(() =>
+        {
+            int flag = 0;
+            site.Rod(Marble, (HalfSpan, 0, Z), (HalfSpan, Top, Z), 0.06, 6).Ball(Gold, (HalfSpan, Top + 0.1, Z), 0.14);
+            site.Line((HalfSpan, Top - 0.1, Z), (0, Top + 0.7, Z), 7, () =>
+                site.Sheet(new(colors[flag++ % colors.Length], Shine: -0.15f), 2, 2, (x, t) => (x * 0.19 * (1.02 - t), -0.48 * t, 0), sway: 0.05));
+        });
+    }
+}
