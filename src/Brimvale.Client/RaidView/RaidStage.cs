@@ -54,7 +54,8 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var pitch = turntable.Add(new SceneNode("Pitch"));
         turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, pitch.Add(new SceneNode("Arm")))
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(13, 17), minMaxCameraXRot = new(29, 52), mainLerpRate = 2,
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(8, 17), minMaxCameraXRot = new(28, 56),
+            mainLerpRate = 4, aimLerpRate = 1.5f, zoom = 0.62f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, -0.4f),
         });
     }
 

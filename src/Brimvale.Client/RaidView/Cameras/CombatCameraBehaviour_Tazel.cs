@@ -26,6 +26,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public float noTargetForwardLength = 1;
     /// <summary>The share of what is left that every following step makes up in a second.</summary>
     public int mainLerpRate = 8;
+    /// <summary>The same for the yaw that is aimed at; set, it lets a swing to a new target start gently. null: aimed at once.</summary>
+    public float? aimLerpRate;
     public required MinMaxRangeInt minMaxCameraDistance;
     /// <summary>The distances between hero and target that ask for the shortest and for the longest arm.</summary>
     public required MinMaxRangeInt minMaxTransformsDistance;
@@ -69,7 +71,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public void SetTargetTransform(SceneNode? node)
     {
         (targetTransform, cameraFollowsTargets) = (node, true);
-        yRotation = ComputeTargetAngle();
+        if (aimLerpRate == null) Aim();
     }
 
     public void HardApplyBehaviour() => Follow(1);
@@ -83,6 +85,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
         this.Listen(events.firstFingerReleased, () => swipe = null);
         this.Listen(events.playerWantsToChangeTarget, OnTargetNamed);
         this.Listen(events.playerTargetAutoChanged, OnTargetNamed);
+        this.Listen(events.characterChangedTarget, OnCharacterChangedTarget);
         this.Listen(events.combatAreaInitialized, OnCombatAreaInitialized);
         this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
         this.Listen(events.combatPhaseEnded, () => SetTargetTransform(null));
@@ -92,7 +95,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     {
         if (!playerTransform.Exists()) return;
         HandleInputs();
-        if (cameraFollowsTargets) yRotation = ComputeTargetAngle();
+        if (cameraFollowsTargets) Aim();
         Follow(Math.Min(1, mainLerpRate * Time.Delta));
     }
 
@@ -109,6 +112,13 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     void OnTargetNamed(CharacterTarget named) => SetTargetTransform(GetCharacterTransform(named.targetCharacter));
 
+    /// <summary>For the changes that the player never wished for, as when the AI plays the hero.</summary>
+    void OnCharacterChangedTarget(CharacterTarget change)
+    {
+        if (Player.Instance is not { } player || change.character != player.myCharacter) return;
+        if (GetCharacterTransform(player.currentTarget) is var meant && meant != targetTransform) SetTargetTransform(meant);
+    }
+
     void OnCombatAreaInitialized(CombatArea area)
     {
         if (area != SingletonBVAPI.API.gameScheduler.CurrentCombatArea || Player.Instance?.myCharacter is not { } hero) return;
@@ -122,6 +132,12 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
         gameCamera.SetOwner(this);
         gameCamera.SetParent(this, gameCameraParent, worldPositionStays: false);
         gameCamera.SetLocalPositionAndRotation(this, Vector3.Zero, Quaternion.Identity);
+    }
+
+    void Aim()
+    {
+        float way = (ComputeTargetAngle() - yRotation).NormalizeAngleInDegrees(-180);
+        yRotation += way * Math.Min(1, aimLerpRate * Time.Delta ?? 1);
     }
 
     /// <summary>The line stays on the side of the view where it already is, so the camera never swings across it.</summary>

@@ -7,15 +7,15 @@ namespace BV;
 
 /// <summary>
 /// The last touches between whoever moves the game camera and the picture: the fight sits in the part of the frame that the HUD
-/// leaves free, scenery in front of the lens is cut away, and heavy blows jolt the view.
+/// leaves free, scenery in front of the hero dissolves, and heavy blows jolt the view.
 /// </summary>
 /// <param name="shaker">Stands by itself at the origin, so that a shake never holds the moving camera back.</param>
 public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 {
     /// <summary>The camera aims at feet, and bodies rise from there: the aim goes below the middle of the frame.</summary>
-    const float Shift = -0.05f;
-    /// <summary>At no pitch of ours does the lower edge of the view meet the ground nearer than this many times the camera's height.</summary>
-    const float NearForEachMetreUp = 0.8f, LeastNear = 0.5f;
+    const float Shift = -0.075f;
+    /// <summary>PERF: so near, the view holds nothing but scenery that would dissolve anyway.</summary>
+    const float NearForEachMetreUp = 0.5f, LeastNear = 0.5f;
     /// <summary>The share of its health that a blow must take from the hero to be felt, and to be felt hard.</summary>
     const float FeltShare = 0.06f, HardShare = 0.18f;
     const float SecondsBetweenJolts = 0.25f;
@@ -34,6 +34,7 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
     protected override void LateStep()
     {
         Place.LocalPosition = shaker.Place.Position;
+        camera.Subject = Player.Exists ? Player.Instance!.myCharacterBehaviour?.Place.Position : null;
         camera.Near = Math.Max(LeastNear, Place.Position.Y * NearForEachMetreUp);
     }
 

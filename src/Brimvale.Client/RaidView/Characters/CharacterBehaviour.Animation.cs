@@ -18,6 +18,8 @@ public sealed record HeroAnimOnSpell(NewSpellScriptable spell, Clip spellStartAn
 public sealed partial class CharacterBehaviour
 {
     const int PulseMilliseconds = 200;
+    /// <summary>The spell whose caster waits on the spot and is then put down elsewhere; the flight is ours to show.</summary>
+    const string LeapScript = "LeapSpell";
 
     public Animator? animator;
     public MeshRenderer[] renderers = [];
@@ -129,7 +131,14 @@ public sealed partial class CharacterBehaviour
             SetAnimatorTrigger(Parameter.SpellStart);
             if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
             else SetEnemySpellAnim(spell.spellID);
+            if (spell.GetSpellIdentifier() == LeapScript) Leap(character, cast, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
         }
+    }
+
+    void Leap(Character character, SpellCast cast, int milliseconds)
+    {
+        var aim = cast.targetCharacter?.localGamePosition ?? cast.targetPosition;
+        body.LeapTo((character.worldGamePosition - character.localGamePosition + aim).ToEngineWorld(), milliseconds / 1000f);
     }
 
     void OnFinishedCastingSpell(Character character, SpellCast cast)

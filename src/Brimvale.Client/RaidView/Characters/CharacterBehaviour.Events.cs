@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Numerics;
+using Brimvale.Art.Figures;
 using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
 using BV.Gameplay;
 using KYR;
 using KYR.Core;
@@ -63,7 +65,7 @@ public sealed partial class CharacterBehaviour
 
     void Leave()
     {
-        body.FadeAwayAlone();
+        body.OutliveView(victorious: myCharacter is { isDead: false } && Array.TrueForAll(Scheduler.Heroes, hero => hero.isDead));
         Node.Destroy();
     }
 
@@ -110,6 +112,7 @@ public sealed partial class CharacterBehaviour
 
     IEnumerator Disappear()
     {
+        foreach (var part in renderers.OfType<SkinnedMeshRenderer>()) part.SetShapeWeight((int)FaceShape.BlinkL, 100);
         yield return Wait.Seconds(delayBeforeDisappearance - CharacterBody.FadeSeconds);
         yield return body.Fade();
         ShowAllCharacterRenderers(false);

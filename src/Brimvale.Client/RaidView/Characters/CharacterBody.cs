@@ -4,6 +4,7 @@ using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Tweens;
+using BV.Gameplay;
 using KYR;
 using Ease = Brimvale.Engine.Tweens.Ease;
 
@@ -18,16 +19,23 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public const float FadeSeconds = 0.45f;
 
     const float AppearSeconds = 0.3f;
+    const float Crouch = 0.15f, LeapHeight = 1.3f, LongestHover = 0.3f;
     /// <summary>Metres a second: below the first the body stands, above the second it was put somewhere else.</summary>
     const float LeastSpeed = 0.2f, GreatestSpeed = 30;
-    const float SpeedRate = 14, TurnRate = 13, FastestStride = 2.6f;
+    const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
     /// <summary>The share of its health that a blow must take to have its full weight.</summary>
     const float FullBlow = 0.15f;
     const float RecoilSeconds = 0.28f, RecoilMetres = 0.24f, RecoilSquash = 0.13f, LeastWeight = 0.25f, LeastFlinch = 0.35f;
 
+    /// <summary>Where it stands, recoil aside.</summary>
+    Vector3 feet;
+    /// <summary>What is left of the way to a place that the view reached in one jump.</summary>
+    Vector3 lag;
     Vector3 lastPosition, velocity, push;
     Quaternion facing;
     float recoilAge = RecoilSeconds, recoilWeight, appearAge = AppearSeconds;
+    /// <summary>null: on the ground.</summary>
+    (Vector3 From, Vector3 To, float Start, float Seconds)? leap;
     bool placed, alone;
 
     public Figure Figure => figure;
@@ -61,13 +69,19 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         }
     }
 
-    /// <summary>Leaves a view that is about to be destroyed, and fades where it lies.</summary>
-    public void FadeAwayAlone()
+    /// <summary>Leaves a view that is about to be destroyed. The fallen fade where they lie; who has won stays to gloat.</summary>
+    public void OutliveView(bool victorious)
     {
         alone = true;
         Node.SetParent(View.Parent, keepWorldPlace: true);
-        StartRoutine(FadeAndGo());
+        animator.SetFloat(Parameter.Stride, 0);
+        this.Listen(SingletonBVAPI.Events.podiumDisplayed, Node.Destroy);
+        if (victorious) animator.SetTrigger(Parameter.Victory);
+        else StartRoutine(FadeAndGo());
     }
+
+    /// <summary>Sets off now for a place to which the simulation will put the character in one step, that many seconds from now.</summary>
+    public void LeapTo(Vector3 landing, float seconds) => leap = (Place.Position, landing, Time.Now, seconds);
 
     protected override void LateStep()
     {
@@ -77,11 +91,18 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         float left = 1 - recoilAge / RecoilSeconds, kick = recoilWeight * left * left;
         float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
         // The big are harder to shift.
-        Place.Position = View.Position + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
+        Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
         Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale * Overshoot(appearAge / AppearSeconds);
     }
 
     static float Overshoot(float share) => Math.Max(0.01f, Ease.OutBack.Apply(share));
+
+    /// <summary>The first of the time goes to the crouch before the jump.</summary>
+    static Vector3 InFlight(Vector3 from, Vector3 to, float share)
+    {
+        share = Math.Clamp((share - Crouch) / (1 - Crouch), 0, 1);
+        return Vector3.Lerp(from, to, share) + Vector3.UnitY * (LeapHeight * 4 * share * (1 - share));
+    }
 
     static float Approach(float rate) => 1 - MathF.Exp(-rate * Time.Delta);
 
@@ -89,6 +110,11 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     {
         var step = (View.Position - lastPosition) / Time.Delta;
         bool jumped = !placed || step.Length() > GreatestSpeed;
+        // Only a fight's jumps happen in plain sight; the others are made behind the black or inside a beam.
+        bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
+        if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover) (lag, leap) = (seen ? feet - View.Position : Vector3.Zero, null);
+        lag *= 1 - Approach(CatchUpRate);
+        feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
         (lastPosition, placed, velocity) = (View.Position, true, jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate)));
 
         int motion = animator.GetInteger(Parameter.Motion);
@@ -98,7 +124,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         animator.SetFloat(Parameter.Stride, walks ? Math.Min(speed / planted, FastestStride) : 0);
 
         var goal = walks ? Rotations.Look(velocity.ToXZ() * motion) : View.Rotation;
-        Place.Rotation = facing = jumped ? goal : Quaternion.Slerp(facing, goal, Approach(TurnRate));
+        Place.Rotation = facing = jumped && !seen ? goal : Quaternion.Slerp(facing, goal, Approach(TurnRate));
     }
 
     IEnumerator FadeAndGo()

@@ -38,6 +38,7 @@ public sealed class TargetManager(SceneNode targetIndicator, SceneNode playerInd
     {
         var events = SingletonBVAPI.Events;
         this.Listen(events.gameInitialization, OnGameInitialization);
+        this.Listen(events.podiumDisplayed, () => playerIndicator.Active = false);
         if (!displayTargetIndicator) return;
         this.Listen(events.combatPhaseEnded, () => targetIndicator.Active = false);
         this.Listen(events.playerChangedRoleInRaid, OnPlayerChangedRole);

@@ -22,9 +22,9 @@ public static class GroundPlan
     public static readonly IReadOnlyList<Spot> Exit = [At(0, 13), At(1.2f, 12), At(-1.2f, 12)];
     public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.35f, 2, 165), At(1.35f, 2, 195)];
 
-    public static readonly CameraSpot CampCamera = new(new(0, 3.2f, -22.5f), new(14, 0, 0), 50);
+    public static readonly CameraSpot CampCamera = new(new(0, 4.4f, -24.8f), new(16, 0, 0), 50);
     public static readonly CameraSpot StartCamera = new(new(0, 6.5f, -12.5f), new(27, 0, 0), 50);
-    public static readonly CameraSpot PodiumCamera = new(new(0, 1.7f, -4.2f), new(8, 0, 0), 60);
+    public static readonly CameraSpot PodiumCamera = new(new(0, 1.9f, -6.2f), new(6, 0, 0), 55);
 
     private static readonly Vector3i[] StartPoints = [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
 
