@@ -16,7 +16,7 @@ public static class Expressions
     public static IReadOnlyDictionary<string, int[]> Named { get; } = new Dictionary<string, int[]>
     {
         ["neutral"] = Of(),
-        ["happy"] = Of((SmileL, 70), (SmileR, 70), (MouthOpen, 35), (BrowLSurprised, 35), (BrowRSurprised, 35)),
+        ["happy"] = Of((SmileL, 70), (SmileR, 70), (MouthOpen, 35), (BlinkL, 14), (BlinkR, 14), (EyelidL, 12), (EyelidR, 12)),
         ["determined"] = Of((BrowLAngry, 75), (BrowRAngry, 75), (EyelidL, 22), (EyelidR, 22), (SmileR, 60), (SulkL, 25)),
         ["angry"] = Of((BrowLAngry, 100), (BrowRAngry, 100), (EyelidL, 35), (EyelidR, 35), (SulkL, 80), (SulkR, 80), (MouthTeeth, 100)),
         ["sad"] = Of((BrowLSad, 100), (BrowRSad, 100), (EyelidL, 30), (EyelidR, 30), (SulkL, 100), (SulkR, 100)),

@@ -49,7 +49,7 @@ public sealed record HeroLook(string Career, bool Female, string Set, int Hair, 
 /// <summary>The dyes that a player chooses from, in the order of their stored values.</summary>
 public static class HeroColors
 {
-    public static IReadOnlyList<Vector3> Skin { get; } = Of(0xFFE6D4, 0xFFD6B4, 0xFBC59A, 0xF2CB8C, 0xD99E6C, 0xB87C54, 0x8E5E44);
+    public static IReadOnlyList<Vector3> Skin { get; } = Of(0xFCDCCC, 0xFDD0B0, 0xFBC59A, 0xF2CB8C, 0xD99E6C, 0xB87C54, 0x8E5E44);
 
     public static IReadOnlyList<Vector3> Hair { get; }
         = Of(0xF6F6FF, 0xA6AAB8, 0xFFCB52, 0xA4622E, 0x653C28, 0x38324A, 0x5CC04A, 0x34CCC4, 0x4478F0, 0xFF86BE, 0xDC4A24);

@@ -1,4 +1,5 @@
 using Brimvale.Art.Figures.Heroes;
+using Brimvale.Art.Figures.Heroes.Outfits;
 using Brimvale.Art.Figures.Motion;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Animation;
@@ -31,8 +32,10 @@ public static class HeroShelf
         ["cook-royal"] = new KitchenHand(Radiant, Radiant, Gold, starred: true),
     };
 
-    static readonly Shelf<Model> Pieces = Shelf.Of("piece of equipment", Outfits.SelectMany(PiecesOf), piece => piece.Name, piece => Fire(piece.Sculpt));
-    static readonly Shelf<Model> Props = Shelf.Of("hand prop", HandProps.All, prop => prop.Name, prop => Fire(s => prop.Sculpt(s.InHand(Bone.HandR))));
+    static readonly Shelf<Model> Pieces =
+        Shelf.Of("piece of equipment", Outfits.SelectMany(PiecesOf), piece => piece.Name, piece => Fire(piece.Sculpt));
+    static readonly Shelf<Model> Props = Shelf.Of("hand prop", HandProps.All, prop =>
+        prop.Name, prop => Fire(s => prop.Sculpt(s.InHand(Bone.HandR))));
     static readonly Shelf<Model> MaleHair = HairShelf(HairStyles.Male), FemaleHair = HairShelf(HairStyles.Female);
     static readonly Shelf<Model> FacialHair = Shelf.Of("beard", Beards.All, beard => beard.Name, Beards.Fire);
     static readonly Lazy<Model> MaleHead = new(() => HeroFace.Fire(female: false)), FemaleHead = new(() => HeroFace.Fire(female: true));

@@ -9,7 +9,8 @@ public static class MonsterShelf
 {
     static readonly (string Name, Monster Monster)[] Roster =
     [
-        ("goblin", new Goblin()), ("fat-goblin", new FatGoblin()), ("shaman", new Shaman()), ("druid", new Druid()), ("jungle-king", new JungleKing()),
+        ("goblin", new Goblin()), ("fat-goblin", new FatGoblin()), ("shaman", new Shaman()),
+        ("druid", new Druid()), ("jungle-king", new JungleKing()),
         ("penguin", new Penguin()), ("walrus", new Walrus()), ("snowman", new Snowman()), ("owl", new Owl()), ("yeti-queen", new YetiQueen()),
         ("imp", new Imp()), ("golem", new Golem()), ("salamander", new Salamander()), ("mole", new Mole()), ("oven-lord", new OvenLord()),
     ];

@@ -2,10 +2,14 @@ using System.Numerics;
 using Brimvale.Art.Figures;
 using Brimvale.Engine;
 using Brimvale.Engine.Animation;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Dev.Gallery;
 
-/// <summary>Line-ups of all figures, and their clips as rows of stills. <c>--yaw</c> turns the figures, <c>--pitch</c> raises the camera.</summary>
+/// <summary>
+/// Line-ups of all figures, and their clips as rows of stills. <c>--yaw</c> turns the figures, <c>--pitch</c> raises the camera,
+/// <c>--shut</c> closes the monsters' eyes.
+/// </summary>
 public sealed class FigureWing : Wing
 {
     const int Stills = 10, FamilySize = 5;
@@ -17,17 +21,25 @@ public sealed class FigureWing : Wing
         .. HeroShelf.Careers.Select(career => Row($"sets-{career}", 1.5f, 2.3f, SetsOf(career))),
         Heads("hair-male", HeroShelf.HairNames(false).Select((_, id) => Hero(Model(false, id) with { Hair = id }))),
         Heads("hair-female", HeroShelf.HairNames(true).Select((_, id) => Hero(Model(true, id) with { Hair = id }))),
+        .. HeroShelf.Sets.Select(set => Heads($"hats-{set}", UnderHat(set, female: false).Concat(UnderHat(set, female: true)))),
         Heads("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
         Heads("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
         .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.1f, 2.6f, family[..^1].Select(Monster))),
         Row("bosses", 3.7f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
-        .. HeroShelf.Careers.Select(career => Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
+        .. HeroShelf.Careers.Select(career =>
+            Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
         .. MonsterShelf.Names.Select(name => Clips(name, _ => Monster(name)(), spell => MonsterShelf.Spell(name, spell))),
     ];
 
     static IEnumerable<Func<Figure>> SetsOf(string career) => HeroShelf.Sets
         .Where(set => set.StartsWith(career, StringComparison.Ordinal))
-        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length) with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Worn = HeroShelf.Places }));
+        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length)
+            with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Worn = HeroShelf.Places }));
+
+    /// <summary>Every hair style that the set's head piece leaves in view.</summary>
+    static IEnumerable<Func<Figure>> UnderHat(string set, bool female) => Enumerable.Range(0, HeroShelf.HairNames(female).Count)
+        .Where(id => !HeroShelf.HidesHair($"{set}-head", female, id))
+        .Select(id => Hero(Model(female, id) with { Set = set, Hair = id, Worn = ["head"] }));
 
     /// <summary>A bare head in another colouring for each number.</summary>
     static HeroLook Model(bool female, int number)
@@ -48,7 +60,7 @@ public sealed class FigureWing : Wing
 
     static Func<Figure> Monster(string name) => () => Figure.Create(MonsterShelf.Kind(name));
 
-    static Exhibit Heads(string name, IEnumerable<Func<Figure>> cast) => Row(name, 0.85f, 1.2f, cast, 270, bottom: 0.68f);
+    static Exhibit Heads(string name, IEnumerable<Func<Figure>> cast) => Row(name, 0.95f, 1.4f, cast, 270, bottom: 0.68f);
 
     static Exhibit Row(string name, float gap, float height, IEnumerable<Func<Figure>> cast, int pixels = 520, float bottom = -0.15f)
     {
@@ -59,6 +71,7 @@ public sealed class FigureWing : Wing
             foreach (var (i, make) in cast.Index())
             {
                 var figure = Stand(make(), (i - (cast.Count() - 1) / 2f) * gap, arguments.Number("yaw") ?? 170);
+                if (arguments.Has("shut")) figure.Node.Get<SkinnedMeshRenderer>()?.SetShapeWeight((int)FaceShape.BlinkL, 100);
                 Studio.EachFrame(() => figure.Apply(figure.Kind.Clips["idle"].Sample(Time.Now)));
             }
         }) { Size = ((int)(pixels * width / height), pixels), Seconds = 0.1f };
@@ -97,7 +110,7 @@ public sealed class FigureWing : Wing
     static void Frame(Arguments arguments, float bottom, float height)
     {
         Studio.Neutral(arguments);
-        Engine.Rendering.Lighting.Current = Engine.Rendering.Lighting.Current with { FogStart = 80, FogEnd = 200 };
+        Lighting.Current = Lighting.Current with { FogStart = 80, FogEnd = 200 };
         float distance = height / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2)), pitch = float.DegreesToRadians(arguments.Number("pitch") ?? 9);
         var middle = new Vector3(0, bottom + height / 2, 0);
         Studio.Camera(middle + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance, middle, Lens).Near = distance / 2;

@@ -34,11 +34,14 @@ internal static class Beards
     static void FollowTheJaw(Mesh beard)
     {
         float mouth = HeroBody.Skeleton[Bone.Head].Y + MouthHeight;
-        Vector3[] drop = [.. Enumerable.Range(0, beard.VertexCount).Select(i => -JawDrop * Trig.Ramp(beard.PositionOf(i).Y, mouth + 0.02, mouth) * Vector3.UnitY)];
-        foreach (var shape in (FaceShape[])[FaceShape.MouthAEI, FaceShape.MouthOU, FaceShape.MouthOpen, FaceShape.SmileL]) beard.AddShape((int)shape, drop);
+        Vector3[] drop = [.. Enumerable.Range(0, beard.VertexCount).Select(i =>
+            -JawDrop * Trig.Ramp(beard.PositionOf(i).Y, mouth + 0.02, mouth) * Vector3.UnitY)];
+        foreach (var shape in (FaceShape[])[FaceShape.MouthAEI, FaceShape.MouthOU, FaceShape.MouthOpen, FaceShape.SmileL])
+            beard.AddShape((int)shape, drop);
     }
 
-    static Sculptor Mustache(Sculptor s) => s.Both(() => s.Tube(Hair, [(0, 14.4, 26.4, 1.8), (5, 13.6, 26.4, 3.4), (10.5, 11.5, 24, 2.6), (15, 11, 21.5, 0)]));
+    static Sculptor Mustache(Sculptor s)
+        => s.Both(() => s.Tube(Hair, [(0, 14.4, 26.4, 1.8), (5, 13.6, 26.4, 3.4), (10.5, 11.5, 24, 2.6), (15, 11, 21.5, 0)]));
 
     static Sculptor Handlebar(Sculptor s)
         => s.Both(() => s.Tube(Hair, [(0, 14.2, 26.4, 1.4), (5, 13.2, 26.2, 2.5), (11, 11.8, 25, 2), (16, 13.5, 24.5, 1.3), (16, 17, 25, 0)]));

@@ -10,12 +10,14 @@ internal sealed record Career(string Name, Manner Manner, Func<Posture, Timeline
 {
     static readonly Posture OnGuard = new()
     {
-        Rise = -3.5f, Bow = 6, Twist = -14, Right = new(20, 38, 70, 28, 24), Left = new(38, 30, 80, 4, 4, -28), LeftFoot = new(8, 4), RightFoot = new(-7, 5),
+        Rise = -3.5f, Bow = 6, Twist = -14, Right = new(20, 38, 70, 28, 24),
+        Left = new(38, 30, 80, 4, 4, -28), LeftFoot = new(8, 4), RightFoot = new(-7, 5),
     };
 
     static readonly Posture Poised = new()
     {
-        Rise = -1.5f, Bow = -2, Twist = 8, Right = new(26, 44, 62, 4, 10), Left = new(36, 34, 78, 0, 0, -20), LeftFoot = new(-3, 2), RightFoot = new(4, 3),
+        Rise = -1.5f, Bow = -2, Twist = 8, Right = new(26, 44, 62, 4, 10), Left = new(36, 34, 78, 0, 0, -20),
+        LeftFoot = new(-3, 2), RightFoot = new(4, 3),
     };
 
     static readonly Posture HandOnHip = new()

@@ -105,7 +105,7 @@ internal static class HairStyles
     {
         Nape(Scalp(s, Hair)).Both(() => Lock(s, (66, 50), (70, 112), 5));
         Lock(s, (0, 30), (0, 66), 9);
-        s.Upon(Skull, 0, -26, () => s.Band(Threat.Pale, 5.4, 6, 5).Tube(Hair, tail));
+        s.Upon(Skull, 0, -26, () => s.Band(Ribbon, 5.4, 6, 5).Tube(Hair, tail));
     }
 
     static void FringePonytail(Sculptor s)
@@ -124,7 +124,8 @@ internal static class HairStyles
     static void Twintails(Sculptor s) => Combed(Bangs(Scalp(s, Hair))).Both(() =>
     {
         Lock(s, (62, 44), (64, 122), 5.5);
-        s.Ball(Ribbon, (30, 33, -13), 5.5).Tube(Hair, [(30, 33, -13, 3), (41, 32, -16, 8.5), (47, 14, -17, 10), (43, -4, -15, 6.5), (49, -17, -14, 0)]);
+        s.Ball(Ribbon, (30, 33, -13), 5.5);
+        s.Tube(Hair, [(30, 33, -13, 3), (41, 32, -16, 8.5), (47, 14, -17, 10), (43, -4, -15, 6.5), (49, -17, -14, 0)]);
     });
 
     static void Asymmetrical(Sculptor s)
@@ -208,7 +209,8 @@ internal static class HairStyles
     {
         Knot Along(float share, double lift, double thickness)
             => Skull.Surface(float.Lerp(root.X, tip.X, share), float.Lerp(root.Y, tip.Y, share), lift).Thick(width * thickness);
-        Knot[] path = [Along(0, 0.8, 0.5), Along(0.35f, 2, 0.95), Along(0.7f, 2.2 + fullness, 0.85 + fullness * 0.06), Along(1, 1.4 + fullness * 1.6, fullness * 0.08)];
+        Knot[] path = [Along(0, 0.8, 0.5), Along(0.35f, 2, 0.95), Along(0.7f, 2.2 + fullness, 0.85 + fullness * 0.06),
+            Along(1, 1.4 + fullness * 1.6, fullness * 0.08)];
         s.Tube(Hair, path, 0.36, Skull.Normal(path[0].At.Cm));
     }
 

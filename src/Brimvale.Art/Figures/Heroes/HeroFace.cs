@@ -12,8 +12,10 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
 {
     const double EyeWidth = 6.2;
     static readonly Dot Eye = (12.2, 22.5), Mouth = (0, 11);
-    static readonly Paint Rosy = Paint.Dyed(Dye.Skin, 0xFFCFC4), Brow = Paint.Dyed(Dye.Hair, 0xA89C9C), Glint = Paint.Glow(0xFFFFFF, 0.5f);
-    // Eyes shine a little, or a hat's shadow would put them out.
+    // Skin and eyes shine a little, or a hat's shadow would put them out.
+    static readonly Paint Complexion = Paint.Dyed(Dye.Skin, 0xF6E4E0).To(White) with { Shine = -0.06f };
+    static readonly Paint Rosy = Paint.Dyed(Dye.Skin, 0xFFCCD4) with { Shine = -0.06f };
+    static readonly Paint Brow = Paint.Dyed(Dye.Hair, 0xA89C9C), Glint = Paint.Glow(0xFFFFFF, 0.5f);
     static readonly Paint EyeWhite = Paint.Glow(0xFFFFFF, 0.16f).To(0xD8D8EC), Iris = Paint.Dyed(Dye.Eyes).To(0x403850) with { Shine = -0.25f };
 
     double EyeHeight => female ? 7.6 : 6.9;
@@ -24,7 +26,7 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
     void Head(Sculptor s)
     {
         Features(s);
-        s.Ball(Paint.Dyed(Dye.Skin, 0xF6E4E0).To(White), HeroBody.Skull, detail: 1.2);
+        s.Ball(Complexion, HeroBody.Skull, detail: 1.2);
         s.Ball(Rosy.To(White), (0, 16.8, 26.6), female ? (2.1, 1.7, 2) : (2.9, 2.3, 2.7));
         s.Both(() => s.At((29.5, 21, 0), () => s.Ball(Rosy.To(White), 0, (4.6, 6, 2.8)), yaw: 25, roll: -12));
     }
@@ -70,7 +72,8 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
 
     void DrawBrow(Decals face, bool left)
     {
-        double angry = Is(left ? BrowLAngry : BrowRAngry), sad = Is(left ? BrowLSad : BrowRSad), surprised = Is(left ? BrowLSurprised : BrowRSurprised);
+        double angry = Is(left ? BrowLAngry : BrowRAngry), sad = Is(left ? BrowLSad : BrowRSad),
+            surprised = Is(left ? BrowLSurprised : BrowRSurprised);
         Dot at = (12.4 - angry, (female ? 33.4 : 32.4) + 3 * surprised - 2 * angry);
         face.Stroke(Brow, at, 5, female ? 1.4 : 2.6, 1.2 + surprised - angry, (female ? -4 : 4) + 22 * angry - 24 * sad);
     }
@@ -82,13 +85,15 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
             + (female ? 0.2 : 0.7) * Is(SmileL);
         double width = 4.9 + 2 * Is(MouthStretch) + 1.2 * (Is(MouthTeeth) + Is(ExpandL)) + 0.8 * (Is(SmileL) + Is(SmileR))
             - 1.6 * Is(MouthOU) - 2.8 * Is(MouthKiss) - Is(MouthBMP);
-        double Corner(double t) => 1.7 - 1.4 * (Is(MouthOU) + Is(MouthKiss) + Is(MouthBMP)) + Is(t > 0 ? SmileL : SmileR) - 3.6 * Is(t > 0 ? SulkL : SulkR);
+        double Corner(double t)
+            => 1.7 - 1.4 * (Is(MouthOU) + Is(MouthKiss) + Is(MouthBMP)) + Is(t > 0 ? SmileL : SmileR) - 3.6 * Is(t > 0 ? SulkL : SulkR);
         double Top(double t) => Corner(t) * t * t + open * Arch(t) - 0.4;
         double Bottom(double t) => Top(t) - (1.3 + 5.6 * open) * Arch(t);
         double tongue = 2.2 * open + Is(TongueSize), teeth = 1.2 * open + 1.4 * Is(MouthTeeth) + 0.8 * Is(MouthFV);
 
         face.Strip(female ? 0x9A2A44 : 0x70242E, Mouth, width, Top, Bottom, 7, 1);
-        face.Strip(Tongue, Mouth, width * 0.6, t => Bottom(t * 0.6) + 0.4 + tongue * Arch(t), t => Bottom(t * 0.6) + 0.4 - 4 * Is(TongueStretched) * Arch(t), 4, 1);
+        double Floor(double t) => Bottom(t * 0.6) + 0.4;
+        face.Strip(Tongue, Mouth, width * 0.6, t => Floor(t) + tongue * Arch(t), t => Floor(t) - 4 * Is(TongueStretched) * Arch(t), 4, 1);
         face.Strip(White, Mouth, width * 0.72, t => Top(t * 0.72) - 0.3, t => Top(t * 0.72) - 0.3 - teeth * Math.Sqrt(Arch(t)), 4, 1);
     }
 

@@ -40,7 +40,7 @@ internal static class Anatomy
 
         /// <summary>Three spread toes, for birds.</summary>
         public Sculptor Webs(Paint paint, double length, double ankle) => s.Both(() => s.On(Bone.FootL).At((0, 2.5 - ankle, -3), () =>
-            s.Plate(paint, Outlines.Mirrored((2, -1), (5.5, 8), (4.6, 10), (2, 8.6), (0, 11)).Scaled(length / 10), 5), 90));
+            s.Plate(paint, Outlines.Mirrored((2, -1), (5.5, 8), (4.6, 10), (2, 8.6), (0, 11)).Scaled(length / 10), 5), pitch: 90));
 
         public Sculptor Hands(Paint paint, double size) => s.Both(() => s.On(Bone.HandL).Fist(paint, size));
 
@@ -74,6 +74,10 @@ internal static class Anatomy
             s.Tube(paint, [Over(-1.25, 0.22), Over(-0.1, 0.4), Over(1.35, 0.12)]);
         });
 
+        /// <summary>Draws on the back of an egg that has been sculpted.</summary>
+        public Sculptor OnBackOf(Egg egg, Action<Decals> draw)
+            => s.At((0, 0, 2 * egg.At.Cm.Z), () => draw(new(s, egg)), yaw: 180);
+
         /// <summary>Sculpts an egg and returns its front to draw on.</summary>
         public Decals Canvas(Paint paint, Egg egg) => new(s.Ball(paint, egg), egg);
     }
@@ -98,6 +102,9 @@ internal static class Anatomy
             Lidded(pupil, (-size * 0.18, 0), (size * 0.4, size * 0.58), 0);
             Lidded(Glint, (0, size * 0.16), (size * 0.17, size * 0.17), 0);
         });
+
+        /// <summary>The sign of a healer.</summary>
+        public Decals Cross(Dot at, double size) => face.Stroke(0x30B868, at, size, size * 0.7).Stroke(0x30B868, at, size, size * 0.7, turn: 90);
 
         /// <summary>An open mouth with upper teeth; its corners rise by <paramref name="smile"/>, or fall.</summary>
         public Decals Grin(double y, double halfWidth, double height, double smile, int teeth)

@@ -6,7 +6,9 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>An iron stove on legs, with a monocle, a grate for a belly and chimneys for a crown.</summary>
-internal sealed class OvenLord() : Monster(new(84, 236, (88, 208), 128, 44, 6), Stately, 3.9f, 1.15f)
+internal sealed class OvenLord() : Monster(
+    new(Hips: 84, Neck: 236, Shoulder: (88, 208), Arm: 128, HipWidth: 44, Stoop: 6),
+    Stately, height: 3.9f, radius: 1.15f)
 {
     static readonly Manner Stately = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(22, 30, 66)) with { Rise = -3, Bow = 2 }, Girth = 72 };
     static readonly Paint CastIron = Paint.Metal(0x403C58, 0.5f).To(0x7C7898), Pipe = Paint.Metal(0x8C90A8), Mitt = 0xE03C34;
@@ -19,10 +21,10 @@ internal sealed class OvenLord() : Monster(new(84, 236, (88, 208), 128, 44, 6), 
     protected override void Body(Sculptor s)
     {
         s.Legs(CastIron, 24, 13).Paws(Brass, CastIron, 24, 16.8).Arms(Pipe, 21, 18, 18).Both(() => Limbs(s));
-        s.On(Bone.Spine).Lathe(CastIron, [(58, -52), (76, -46), (76, -38), (62, -30)], 0.9).Hoop(Brass, 76, -36, 5, 0.9);
+        AshPan(s);
         Grate(s, s.Canvas(CastIron, Boiler));
-        s.On(Bone.Chest).Lathe(CastIron, [(62, 44), (74, 52), (74, 60), (44, 68)], 0.86).Hoop(Brass, 74, 52, 5, 0.86);
-        s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)]).At((0, 84, -98), () => s.Band(Brass, 22, 0, 10));
+        HotPlate(s);
+        Flue(s);
     }
 
     static void Limbs(Sculptor s)
@@ -38,7 +40,8 @@ internal sealed class OvenLord() : Monster(new(84, 236, (88, 208), 128, 44, 6), 
         const int Middle = 26, HalfWidth = 52, HalfHeight = 42;
         Spot On(double x, double y) => Boiler.Grown(2).Front((float)x, (float)y + Middle);
         front.Oval(Blaze, (0, Middle), (HalfWidth, HalfHeight));
-        s.Tube(Brass, [.. Enumerable.Range(0, 15).Select(i => On(HalfWidth * Trig.Sin(i * 360.0 / 14), HalfHeight * Trig.Cos(i * 360.0 / 14)).Thick(6))]);
+        s.Tube(Brass, [.. Enumerable.Range(0, 15).Select(i =>
+            On(HalfWidth * Trig.Sin(i * 360.0 / 14), HalfHeight * Trig.Cos(i * 360.0 / 14)).Thick(6))]);
         for (int x = -33; x <= 33; x += 22)
         {
             double end = HalfHeight * Trig.Arch((double)x / HalfWidth);
@@ -48,17 +51,40 @@ internal sealed class OvenLord() : Monster(new(84, 236, (88, 208), 128, 44, 6), 
 
     protected override void Head(Sculptor s)
     {
-        var face = s.Canvas(CastIron, Skull).Glare(Blaze, Anatomy.Glint, (20, 42), 11);
-        face.Strip(Blaze, (0, 12), 26, t => 3 * t * t, t => 3 * t * t - 11 * Trig.Arch(t)).Teeth(Ink, (0, 12), 22, t => 2.4 * t * t, 4, 6);
-        s.Brows(Ink, Skull, (20, 44), 14, 0.45).Ball(Copper, (0, 29, 52), (9, 9, 8)).At((-20, 41, 50), () => s.Hoop(Gold, 15, 0, 2.2), 90, -8);
-        s.Both(() => s.Tube(Steel, [(0, 22, 52, 5), (17, 18, 53, 9), (38, 16, 48, 7.5), (56, 25, 44, 5), (55, 40, 44, 0)]));
-        s.At((0, 66, 4), () =>
-        {
-            s.Band(Gold, 42, 2, 12, 0.9, 3).Around(7, _ => s.Gem(Threat, (0, 3, 41), (5, 6, 4)));
-            s.At((0, -50, 0), () => s.Fan(3, 19, place => Chimney(s, 104 - 14 * place)));
-        });
+        Face(s);
+        BrowsNoseAndMonocle(s);
+        Moustache(s);
+        Crown(s);
     }
 
     static void Chimney(Sculptor s, double top)
         => s.Lathe(CastIron, [(12, 50), (12, top - 10), (17, top - 6)]).Band(Gold, 18, top - 3, 7).Flame((0, top - 2, 0), top * 0.42);
+
+    static void AshPan(Sculptor s)
+        => s.On(Bone.Spine).Lathe(CastIron, [(58, -52), (76, -46), (76, -38), (62, -30)], 0.9).Hoop(Brass, 76, -36, 5, 0.9);
+
+    static void HotPlate(Sculptor s)
+        => s.On(Bone.Chest).Lathe(CastIron, [(62, 44), (74, 52), (74, 60), (44, 68)], 0.86).Hoop(Brass, 74, 52, 5, 0.86);
+
+    static void Flue(Sculptor s)
+        => s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)]).At((0, 84, -98), () => s.Band(Brass, 22, 0, 10));
+
+    void Face(Sculptor s)
+    {
+        var face = s.Canvas(CastIron, Skull).Glare(Blaze, Anatomy.Glint, (20, 42), 11);
+        face.Strip(Blaze, (0, 12), 26, t => 3 * t * t, t => 3 * t * t - 11 * Trig.Arch(t)).Teeth(Ink, (0, 12), 22, t => 2.4 * t * t, 4, 6);
+    }
+
+    void BrowsNoseAndMonocle(Sculptor s)
+        => s.Brows(Ink, Skull, (20, 44), 14, 0.45).Ball(Copper, (0, 29, 52), (9, 9, 8))
+            .At((-20, 41, 50), () => s.Hoop(Gold, 15, 0, 2.2), pitch: 90, yaw: -8);
+
+    static void Moustache(Sculptor s)
+        => s.Both(() => s.Tube(Steel, [(0, 22, 52, 5), (17, 18, 53, 9), (38, 16, 48, 7.5), (56, 25, 44, 5), (55, 40, 44, 0)]));
+
+    static void Crown(Sculptor s) => s.At((0, 66, 4), () =>
+    {
+        s.Band(Gold, 42, 2, 12, 0.9, 3).Around(7, _ => s.Gem(Threat, (0, 3, 41), (5, 6, 4)));
+        s.At((0, -50, 0), () => s.Fan(3, 19, place => Chimney(s, 104 - 14 * place)));
+    });
 }

@@ -6,11 +6,13 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>A mountain of white fur with braids, ram's horns and a crown of icicles.</summary>
-internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22), Regal, 3.7f, 1.1f)
+internal sealed class YetiQueen() : Monster(
+    new(Hips: 100, Neck: 232, Shoulder: (78, 216), Arm: 132, HipWidth: 36, Stoop: 22),
+    Regal, height: 3.7f, radius: 1.1f)
 {
     static readonly Manner Regal = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(12, 28, 58)) with { Bow = 3 } };
-    static readonly Paint Fur = ((Paint)0xB0C4F0).To(White), Shag = ((Paint)0xD4E0FA).To(White), Blue = ((Paint)0x3870D0).To(0x60A8F4);
-    static readonly Paint Plaits = 0xF8C058, Velvet = ((Paint)0x7A2460).To(0xC8407C), Horn = ((Paint)0x6A4C48).To(0xE8C898);
+    static readonly Paint Fur = Paint.Blend(0xB0C4F0, White), Shag = Paint.Blend(0xD4E0FA, White), Blue = Paint.Blend(0x3870D0, 0x60A8F4);
+    static readonly Paint Plaits = 0xF8C058, Velvet = Paint.Blend(0x7A2460, 0xC8407C), Horn = Paint.Blend(0x6A4C48, 0xE8C898);
     static readonly Egg Face = new((0, 30, 24), (39, 36, 29), 2.4, 0.1);
 
     protected override Egg Skull { get; } = new((0, 36, 4), (48, 46, 42), 2.3, 0.06);
@@ -20,18 +22,16 @@ internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22
     {
         s.Legs(Fur, 34, 24).Paws(Blue, Ice, 25, 20).Arms(Fur, 32, 25, 25).Both(() => Arm(s));
         s.OnTrunk().Ball(Fur, (0, 42, 10), (72, 76, 58), 2.3, 0.02);
-        s.OnSkirt(50, 0.4f).At((0, 0, 6), () => s.Tufts(Shag, 13, 60, 4, 52).Band(Velvet, 67, 22, 18, 0.88, 3));
-        s.On(Bone.Hips).At((0, 22, 68), () => s.Plate(Ice, Outlines.Star(6, 25, 12), 7, 6));
-        s.On(Bone.Chest).At((0, 0, 6), () => s.Tufts(Shag, 11, 52, 46, 44));
-        s.OnBoth(Bone.Trail, Bone.Chest, -40, 10)
-            .Sheet(Velvet, 7, 3, (x, t) => (-x * (58 + 52 * t), 20 - 190 * t, 26 * x * x - 18 - 42 * Math.Sqrt(t) + 5 * t * Trig.Cos(x * 540)), 4);
+        FurSkirt(s);
+        Ruff(s);
+        Cloak(s);
     }
 
     /// <summary>A ram's horn, from its root at 0 to its tip at 1.</summary>
     static Knot Coil(double share)
     {
-        double angle = 330 * share, radius = 30 - 10 * share;
-        return (30 + 66 * share, 52 + radius * Trig.Cos(angle - 30), 4 - radius * Trig.Sin(angle - 30), 18 * (1 - share * share));
+        double angle = 300 * share - 60, radius = 32 - 12 * share, wide = radius * Trig.Sin(angle);
+        return (54 + 22 * share + wide * 0.8, 62 + radius * Trig.Cos(angle), 20 + 22 * share - wide * 0.6, 19 * (1 - 0.5 * share) * Trig.Arch(share));
     }
 
     static void Arm(Sculptor s)
@@ -42,16 +42,44 @@ internal sealed class YetiQueen() : Monster(new(100, 232, (78, 216), 132, 36, 22
 
     protected override void Head(Sculptor s)
     {
+        Visage(s);
+        TusksBraidsAndHorns(s);
+        Crown(s);
+        s.Cap(Plaits, Skull.Grown(5), around => 30 + 100 * Trig.Ramp(Math.Abs(around), 40, 110), columns: 12);
+    }
+
+    static void FurSkirt(Sculptor s)
+    {
+        s.OnSkirt(50, 0.4f).At((0, 0, 6), () => s.Tufts(Shag, 13, 60, 4, 52).Band(Velvet, 67, 22, 18, 0.88, 3));
+        s.On(Bone.Hips).At((0, 22, 68), () => s.Plate(Ice, Outlines.Star(6, 25, 12), 7, 6));
+    }
+
+    static void Ruff(Sculptor s) => s.On(Bone.Chest).At((0, 0, 6), () => s.Tufts(Shag, 11, 52, 46, 44));
+
+    static void Cloak(Sculptor s)
+    {
+        static Spot Drape(double across, double down, double lift)
+            => (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down) + 6 * down * Trig.Cos(across * 540));
+        s.OnBoth(Bone.Trail, Bone.Chest, -40, 10).Sheet(Velvet, 6, 3, (x, t) => Drape(x, t, 0), 4);
+        s.Sheet(Snow, 6, 1, (x, t) => Drape(x, 0.9 + 0.11 * t, 4), 10).Star(Ice, Drape(0, 0.45, 3), 36, 6, yaw: 180, pitch: -9);
+    }
+
+    void Visage(Sculptor s)
+    {
         var face = s.Ball(Fur, Skull).Canvas(Blue, Face);
         face.Both(() => face.Oval(0xB060D8, (16, 44), (12.5, 8), 24)).Glare(Paint.Glow(0xE0FFFF, 0.3f), 0x3A2C8C, (16, 39), 9.4);
         new Decals(s, Face).Oval(0xE0488C, (0, 12), (24, 10)).Grin(17, 21, 12, -4, 5);
-        s.Ball(Blue.Dark, (0, 28, 53), (9, 5.5, 6)).Brows(White, Face, (16, 44), 12, 0.5).Both(() =>
-        {
-            s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]).Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);
-            s.Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
-            s.Tube(Horn, [.. Enumerable.Range(0, 10).Select(step => Coil(step / 9.0))]);
-        });
-        s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
-            .Around(8, i => s.At((0, 4, 26), () => s.Crystal(Ice, i == 0 ? 62 : i % 2 == 0 ? 48 : 34, 9), 12)), -6);
     }
+
+    static void TusksBraidsAndHorns(Sculptor s) => s.Ball(Blue.Dark, (0, 28, 53), (9, 5.5, 6)).Brows(White, Face, (16, 44), 12, 0.5).Both(() =>
+    {
+        s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]);
+        s.Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);
+        s.Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
+        s.Tube(Horn, [.. Enumerable.Range(0, 10).Select(step => Coil(step / 9.0))]);
+    });
+
+    static void Crown(Sculptor s)
+        => s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
+            .Around(8, i => s.At((0, 4, 26), () => s.Crystal(Ice, i == 0 ? 62 : i % 2 == 0 ? 48 : 34, 9), pitch: 12)), pitch: -6);
 }

@@ -26,8 +26,8 @@ internal static class Antics
 
     public static Posture Reel(Posture ready, float phase) => ready.Arms(new(8 + 10 * Wave.Sin(phase - 0.15f), 24, 14, 75, 25, -40)) with
     {
-        Rise = -7, Sideways = -3 * Wave.Cos(phase), Forward = 2 * Wave.Sin(phase), Twist = 0,
-        Bow = 12 + 9 * Wave.Sin(phase), Sway = 11 * Wave.Cos(phase), Nod = 10 + 13 * Wave.Sin(phase - 0.12f), Cock = 18 * Wave.Cos(phase - 0.12f),
+        Rise = -7, Sideways = -5 * Wave.Cos(phase), Forward = 3 * Wave.Sin(phase), Twist = 0,
+        Bow = 6 + 14 * Wave.Sin(phase), Sway = 16 * Wave.Cos(phase), Nod = -4 + 14 * Wave.Sin(phase - 0.12f), Cock = 18 * Wave.Cos(phase - 0.12f),
     };
 
     public static Timeline Flinch(Posture ready)
@@ -50,7 +50,7 @@ internal static class Antics
         var lying = Lying(ready);
         var bounced = lying.Arms(new(55, 62, 25, 10, 60)).Feet(new(22, 8, 8), new(16, 8, 4)) with { Down = 0.78f, Fall = -76, Nod = 24 };
         return new(ready, new(0.18f, flung, Ease.Out), new(0.24f, lying with { Stretch = -12 }, Ease.In), new(0.14f, bounced, Ease.Out),
-            new(0.18f, lying, Ease.In), new(0.25f, lying with { Look = 28 }));
+            new(0.18f, lying, Ease.In), new(0.25f, lying with { Look = 14 }));
     }
 
     /// <summary>The end of a giant: it staggers, reaches for the sky and comes down like a tree.</summary>
@@ -68,7 +68,7 @@ internal static class Antics
     {
         var seated = Sitting(ready) with { Forward = -22 };
         var hop = ready.Arms(new(140, 55, 15, 0, 25)) with { Rise = 18, Forward = -6, Loose = 1, Stretch = 8, Bow = -8 };
-        return new(Lying(ready) with { Look = 28 }, new(0.3f, seated, Ease.Back), new(0.12f, seated with { Look = 25 }),
+        return new(Lying(ready) with { Look = 14 }, new(0.3f, seated, Ease.Back), new(0.12f, seated with { Look = 25 }),
             new(0.12f, seated with { Look = -25 }), new(0.12f, seated with { Bow = 28 }), new(0.2f, hop, Ease.Out),
             new(0.16f, Squatting(ready), Ease.In), new(0.24f, ready, Ease.Back));
     }
@@ -95,7 +95,7 @@ internal static class Antics
     public static Timeline Brandish(Posture ready)
     {
         var crouch = Squatting(ready) with { Right = new(30, 30, 100, 10, 20) };
-        var proud = crouch with { Rise = -1, Stretch = 3, Bow = -10, Sway = -7, Nod = -10, Cock = -6, Flap = 20, Right = new(168, 44, 5, 0, 14) };
+        var proud = crouch with { Rise = -1, Stretch = 3, Bow = -10, Sway = -7, Nod = 4, Cock = -6, Flap = 20, Right = new(168, 44, 5, 0, 14) };
         var jump = proud.Feet(new(12, 6, 14), new(-10, 6, 6, 40)) with { Rise = 38, Loose = 1, Stretch = 9 };
         return new(crouch, new(0.26f, jump, Ease.Out), new(0.22f, proud with { Rise = -12, Stretch = -7 }, Ease.In), new(0.22f, proud, Ease.Back),
             new(0.2f, proud with { Rise = -5, Right = new(140, 50, 70, 0, 14) }), new(0.16f, proud, Ease.Back),
@@ -106,8 +106,8 @@ internal static class Antics
     public static Timeline TakeABow(Posture ready)
     {
         var crouch = Squatting(ready) with { Rise = -10, Twist = -25 };
-        var star = ready.Arms(new(135, 62, 8, 0, 26)) with { Rise = 0, Stretch = 4, Bow = -10, Twist = 0, Nod = -10, Spin = 360 };
-        var bow = star with { Rise = -6, Stretch = 0, Bow = 36, Nod = 24, Right = new(60, 70, 10, 10, 30), Left = new(50, -10, 100) };
+        var star = ready.Arms(new(135, 52, 8, 0, 10)) with { Rise = 0, Stretch = 4, Bow = -10, Twist = 0, Nod = 2, Spin = 360 };
+        var bow = star with { Rise = -6, Stretch = 0, Bow = 36, Nod = 24, Right = new(60, 50, 20, 10, 8), Left = new(50, -10, 100) };
         return new(crouch, new(0.28f, star with { Rise = 34, Loose = 1, Spin = 200, Flap = 45 }, Ease.Linear),
             new(0.24f, star with { Rise = -10, Stretch = -6 }, Ease.Linear), new(0.2f, star, Ease.Back), new(0.4f, star with { Cock = 8 }),
             new(0.35f, bow), new(0.25f, bow with { Bow = 40 }), new(0.35f, crouch with { Spin = 360 }));
@@ -117,7 +117,7 @@ internal static class Antics
     public static Timeline Jig(Posture ready)
     {
         var down = ready.Feet(new(0, 5), new(0, 5)).Arms(new(80, 20, 70, 10, 20)) with { Rise = -10, Stretch = -6, Twist = 0 };
-        var up = down.Arms(new(150, 52, 15, 0, 24)) with { Rise = 1, Stretch = 6, Bow = -6, Nod = -10 };
+        var up = down.Arms(new(150, 52, 15, 0, 24)) with { Rise = 1, Stretch = 6, Bow = -6, Nod = 2 };
         var left = up with { Sideways = -6, Sway = 13, Cock = 12, LeftFoot = new(16, 14, 18, -30) };
         var right = up with { Sideways = 6, Sway = -13, Cock = -12, RightFoot = new(16, 14, 18, -30) };
         return new(down, new(0.26f, left, Ease.Out), new(0.2f, down, Ease.In), new(0.26f, right, Ease.Out), new(0.2f, down, Ease.In));

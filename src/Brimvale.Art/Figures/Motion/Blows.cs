@@ -18,7 +18,8 @@ internal static class Blows
     };
 
     /// <summary>Knees deep and wide, as after a landing.</summary>
-    public static Posture Squatting(Posture ready) => ready.Feet(new(5, 10), new(-5, 10)) with { Rise = -16, Stretch = -7, Bow = 26, Twist = 0, Nod = 12 };
+    public static Posture Squatting(Posture ready)
+        => ready.Feet(new(5, 10), new(-5, 10)) with { Rise = -16, Stretch = -7, Bow = 26, Twist = 0, Nod = 12 };
 
     public static Gesture Slash(Posture ready)
     {
@@ -49,7 +50,8 @@ internal static class Blows
 
     public static Gesture Chop(Posture ready)
     {
-        var windup = Coiled(ready) with { Rise = 0, Stretch = 5, Bow = -16, Twist = -28, Right = new(178, 34, 45, -65, 8, 80), Left = new(60, 40, 50) };
+        var windup = Coiled(ready)
+            with { Rise = 0, Stretch = 5, Bow = -16, Twist = -28, Right = new(178, 34, 45, -65, 8, 80), Left = new(60, 40, 50) };
         var blow = Lunging(ready) with { Rise = -14, Stretch = -6, Bow = 36, Nod = 14, Right = new(62, 4, 6, 98, -8, 90) };
         return new(windup, new(Snap, blow, Ease.In), new(Settle, blow with { Rise = -11, Stretch = 0, Bow = 30 }, Ease.Back));
     }
@@ -59,7 +61,8 @@ internal static class Blows
     {
         var windup = ready.Arms(new(182, 28, 40, -75, -10, 80)) with { Rise = 1, Forward = -5, Stretch = 7, Bow = -22, Twist = 0, Nod = -10 };
         var blow = Squatting(ready).Arms(new(52, -4, 6, 98, -8, 90)) with { Forward = 12, Bow = 46, Stretch = -9, Flap = 30 };
-        return new(windup, new(Snap + 0.02f, blow, Ease.In), new(Settle + 0.12f, blow with { Rise = -13, Stretch = -2, Bow = 40, Flap = 0 }, Ease.Back));
+        return new(windup, new(Snap + 0.02f, blow, Ease.In),
+            new(Settle + 0.12f, blow with { Rise = -13, Stretch = -2, Bow = 40, Flap = 0 }, Ease.Back));
     }
 
     public static Gesture Stab(Posture ready)
@@ -156,7 +159,8 @@ internal static class Blows
     static Beat[] Bellow(Posture ready)
     {
         var loud = ready.Arms(new(-20, 68, 45, -20, 55, -40)) with { Rise = -9, Forward = 9, Stretch = 3, Bow = 30, Twist = 0, Nod = -14, Flap = 45 };
-        return [new(Snap, loud, Ease.Out), new(0.13f, loud with { Look = 14, Cock = 7 }), new(0.13f, loud with { Look = -14, Cock = -7 }), new(0.13f, loud)];
+        return [new(Snap, loud, Ease.Out), new(0.13f, loud with { Look = 14, Cock = 7 }),
+            new(0.13f, loud with { Look = -14, Cock = -7 }), new(0.13f, loud)];
     }
 
     static Gesture Sprint(Posture running, Posture stop)

@@ -8,7 +8,7 @@ internal readonly record struct Beat(float Seconds, Posture Posture, Ease Ease =
 /// <summary>A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.</summary>
 internal sealed class Timeline(Posture start, params Beat[] beats)
 {
-    const float HeadLag = 0.05f, FreeArmLag = 0.03f;
+    const float HeadLag = 0.05f, FreeArmLag = 0.012f;
     const float StepLift = 0.3f, HighestStep = 7;
 
     public float Seconds { get; } = beats.Sum(beat => beat.Seconds);

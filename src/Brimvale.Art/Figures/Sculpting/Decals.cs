@@ -52,7 +52,8 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
     }
 
     /// <summary>Fills between two lines, which give their height for each place from -1 to 1 across the shape.</summary>
-    public Decals Strip(Paint paint, Dot at, double halfWidth, Func<double, double> top, Func<double, double> bottom, int columns = 6, int rows = 2, double turn = 0)
+    public Decals Strip(Paint paint, Dot at, double halfWidth, Func<double, double> top, Func<double, double> bottom,
+        int columns = 6, int rows = 2, double turn = 0)
     {
         // Close together at the ends, where round shapes turn fastest.
         double[] places = [.. Steps(sculptor.Count(columns + 1)).Select(t => Sin(t * 90))];
@@ -83,7 +84,8 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
         {
             if (corner % (rows + 1) == rows) continue;
             int low = first + corner, beside = low + rows + 1;
-            mesh.Indices.AddRange(mirrored ? [low, beside + 1, beside, low, low + 1, beside + 1] : [low, beside, beside + 1, low, beside + 1, low + 1]);
+            mesh.Indices.AddRange(mirrored ? [low, beside + 1, beside, low, low + 1, beside
+                + 1] : [low, beside, beside + 1, low, beside + 1, low + 1]);
         }
         return this;
     }

@@ -13,7 +13,8 @@ internal static class Kiln
 
     /// <param name="neighbours">What will stand next to the thing and hide or darken it, but is no part of it.</param>
     /// <param name="faces">For each face shape, the thing's decals drawn again as they are at its full weight.</param>
-    public static Model Fire(Skeleton skeleton, Action<Sculptor> sculpt, Action<Sculptor>? neighbours = null, Dictionary<FaceShape, Action<Sculptor>>? faces = null)
+    public static Model Fire(Skeleton skeleton, Action<Sculptor> sculpt, Action<Sculptor>? neighbours = null,
+        Dictionary<FaceShape, Action<Sculptor>>? faces = null)
     {
         Sculptor Sculpt(Action<Sculptor>? what, Grade grade)
         {
@@ -83,6 +84,7 @@ internal static class Kiln
         bool left = (Bone)vertex.BoneA <= Bone.HandL;
         var shoulder = skeleton[left ? Bone.ArmL : Bone.ArmR];
         var turn = Pose.Turn(0, 0, left ? ArmSpread : -ArmSpread);
-        return vertex with { Position = shoulder + Vector3.Transform(vertex.Position - shoulder, turn), Normal = Vector3.Transform(vertex.Normal, turn) };
+        var position = shoulder + Vector3.Transform(vertex.Position - shoulder, turn);
+        return vertex with { Position = position, Normal = Vector3.Transform(vertex.Normal, turn) };
     }
 }

@@ -33,7 +33,8 @@ internal static class Ornaments
             => s.Lathe(paint, [(radius * 0.55, 0), (radius, height * 0.55), (0, height)], facets: 5);
 
         /// <summary>A handle or pole between two heights.</summary>
-        public Sculptor Shaft(Paint paint, double bottom, double top, double radius = 2.6) => s.Tube(paint, [(0, bottom, 0, radius), (0, top, 0, radius)]);
+        public Sculptor Shaft(Paint paint, double bottom, double top, double radius = 2.6)
+            => s.Tube(paint, [(0, bottom, 0, radius), (0, top, 0, radius)]);
 
         /// <summary>Hair plaited through the given places, with a tie before its tassel.</summary>
         public Sculptor Braid(Paint hair, Paint tie, Spot from, Spot to, double radius, int links = 4)
@@ -45,7 +46,8 @@ internal static class Ornaments
                 s.At(from.Cm + step * i, () => s.Ball(hair, 0, (size, size * 1.15, size * 0.9)), roll: i % 2 == 0 ? 28 : -28);
             }
             s.At(to.Cm - step * 0.35f, () => s.Band(tie, radius * 0.6, 0, radius * 0.5));
-            return s.Tube(hair, [((Spot)(to.Cm - step * 0.4f)).Thick(radius * 0.3), ((Spot)(to.Cm + step * 0.3f)).Thick(radius * 0.75), ((Spot)(to.Cm + step * 1.2f)).Thick(0)]);
+            Knot Tassel(float along, double thickness) => new(to.Cm + step * along, (float)(radius * thickness));
+            return s.Tube(hair, [Tassel(-0.4f, 0.3), Tassel(0.3f, 0.75), Tassel(1.2f, 0)]);
         }
 
         /// <summary>Two round glasses on a face, <paramref name="at"/> being the middle of the left one.</summary>
@@ -53,6 +55,6 @@ internal static class Ornaments
         {
             s.Band(rim, radius, 0, radius * 0.9);
             s.Ball(glass, (0, radius * 0.42, 0), (radius * 0.76, radius * 0.25, radius * 0.76));
-        }, 90 + pitch, 14));
+        }, pitch: 90 + pitch, yaw: 14));
     }
 }

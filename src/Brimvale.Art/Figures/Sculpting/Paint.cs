@@ -20,6 +20,7 @@ internal readonly record struct Paint(Vector3 Color, float Shine = 0, float Brus
     public static implicit operator Paint(int rgb) => new(Palette.Hex(rgb));
     public static Paint Metal(int rgb, float shine = 0.8f) => new(Palette.Hex(rgb), shine);
     public static Paint Glow(int rgb, float strength = 0.6f) => new(Palette.Hex(rgb), -strength);
+    public static Paint Blend(Paint start, Paint end) => start.To(end);
     public static Paint Rough(int rgb) => new(Palette.Hex(rgb), Brush: 0.4f);
     /// <summary>Takes its colour from the hero who wears it, multiplied by <paramref name="tint"/>.</summary>
     public static Paint Dyed(Dye dye, int tint = 0xFFFFFF) => new(Palette.Hex(tint), Dye: dye);
@@ -27,17 +28,4 @@ internal readonly record struct Paint(Vector3 Color, float Shine = 0, float Brus
     public Paint To(Paint end) => this with { End = end.Color };
 
     public Vector3 At(float share) => Vector3.Lerp(IsBlend || Shine < 0 ? Color : Color * Shade, End ?? Color, share);
-}
-
-/// <summary>Materials that many figures share.</summary>
-internal static class Stuff
-{
-    public static readonly Paint Ink = new(Palette.Ink), White = 0xFFFFFF, Snow = 0xF4F8FF, Maw = 0x5A1430, Tongue = 0xFF7C84;
-    public static readonly Paint Gold = new(Palette.Gold, 0.5f), Steel = new(Palette.Steel, 0.85f), Iron = Paint.Metal(0x4C5468, 0.6f);
-    public static readonly Paint Brass = Paint.Metal(0xE09A3A, 0.6f), Copper = Paint.Metal(0xE8834A, 0.7f);
-    public static readonly Paint Leather = new(Palette.Leather), Wood = new(Palette.Wood, Brush: 0.4f), Rope = 0xE0BE7A;
-    public static readonly Paint Ivory = new Paint(Palette.Ivory).To(White), Threat = new(Palette.Threat);
-    public static readonly Paint Foliage = ((Paint)0x2F8A48).To(0x9CD84A), Ice = Paint.Glow(0x38A8E8, 0.16f).To(0xB4F0FF);
-    public static readonly Paint Fire = Paint.Glow(0xFFB428).To(0xFF3C14), Lava = Paint.Glow(0xFF5E14, 0.6f);
-    public static readonly Paint Skin = Paint.Dyed(Dye.Skin), Hair = Paint.Dyed(Dye.Hair) with { Shine = 0.15f };
 }

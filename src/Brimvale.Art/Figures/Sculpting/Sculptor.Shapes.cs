@@ -112,9 +112,10 @@ internal sealed partial class Sculptor
     }
 
     /// <summary>Covers an egg from its top down to an edge, given in degrees for each direction from -180 to 180: hair, helmets, hoods.</summary>
-    public Sculptor Cap(Paint paint, Egg egg, Func<double, double> edge, double thickness = 4, int columns = 18, Func<double, double, double>? swell = null)
+    public Sculptor Cap(Paint paint, Egg egg, Func<double, double> edge, double thickness = 4,
+        int columns = 18, Func<double, double, double>? swell = null)
     {
-        int rows = Count(Sides(egg.Size.Cm.Y) / Fineness * 0.32, 2);
+        int rows = Count(Sides(egg.Size.Cm.Y) / Fineness * 0.34, 2);
         Upright(paint, egg.At.Cm.Y - egg.Size.Cm.Y * 0.7, egg.At.Cm.Y + egg.Size.Cm.Y * 0.8).Grid(Count(columns / 2.0, 3) * 2, rows + 1, (u, v) =>
         {
             // The last row turns in, so that the edge looks thick.

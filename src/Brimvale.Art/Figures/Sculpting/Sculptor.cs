@@ -119,7 +119,8 @@ internal sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         return this;
     }
 
-    Bone OnThisSide(Bone bone) => mirrored && bone is (>= Bone.ArmL and <= Bone.HandL) or (>= Bone.LegL and <= Bone.FootL) ? bone + BonesInLimb : bone;
+    Bone OnThisSide(Bone bone)
+        => mirrored && bone is (>= Bone.ArmL and <= Bone.HandL) or (>= Bone.LegL and <= Bone.FootL) ? bone + BonesInLimb : bone;
 
     static Matrix4x4 Placing(Spot at, double pitch, double yaw, double roll, double scale)
         => Matrix4x4.CreateScale((float)scale)

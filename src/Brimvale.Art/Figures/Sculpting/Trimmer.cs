@@ -10,7 +10,8 @@ namespace Brimvale.Art.Figures.Sculpting;
 internal static class Trimmer
 {
     const float Clearance = 0.001f, Far = 4;
-    static readonly Vector3[] Looks = [Vector3.Zero, .. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f))];
+    static readonly Vector3[] Looks = [Vector3.Zero,
+        .. Enumerable.Range(0, 8).Select(i => new Vector3(i & 1, i >> 1 & 1, i >> 2) - new Vector3(0.5f))];
 
     readonly record struct Triangle(int A, int B, int C)
     {
@@ -27,7 +28,8 @@ internal static class Trimmer
         Keep(mesh, Triangles(mesh).Where(triangle => IsSeen(covers[Bones(triangle)], all.Vertices, triangle)));
     }
 
-    static IEnumerable<Triangle> Triangles(MeshBuilder mesh) => mesh.Indices.Chunk(3).Select(corners => new Triangle(corners[0], corners[1], corners[2]));
+    static IEnumerable<Triangle> Triangles(MeshBuilder mesh)
+        => mesh.Indices.Chunk(3).Select(corners => new Triangle(corners[0], corners[1], corners[2]));
 
     static bool IsSeen(TriangleTree cover, List<Vertex> vertices, Triangle triangle)
     {

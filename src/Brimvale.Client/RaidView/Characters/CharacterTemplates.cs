@@ -47,6 +47,7 @@ public static class CharacterTemplates
         (view.behaviourID, view.characterIcon, view.animOnSpells) = (behaviourID, template.Look.Portrait.Name, template.Spells);
         (view.renderers, view.enemyWeaponVFXAnchor) = ([part], view.Body.Figure.NodeAt(Socket.WeaponTip));
         view.delayBeforeDisappearance = CorpseSeconds;
+        view.Node.Attach(new MonsterMood(view, part));
         view.Body.Appear();
         return view;
     }
