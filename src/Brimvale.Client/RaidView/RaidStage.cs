@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Art.Arenas;
 using Brimvale.Content.Game;
 using Brimvale.Engine;
 using Brimvale.Engine.Particles;
@@ -37,7 +38,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
 
     /// <summary>Makes the heroes' meshes and the effects' stamps on worker threads. Without a window there is nothing to make.</summary>
     public static Task Preload(TeamMate[] teamMates) =>
-        Window.IsOpen ? Task.WhenAll([Task.Run(StampAtlas.PaintAhead), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
+        Window.IsOpen ? Task.WhenAll([Task.Run(StampAtlas.PaintAhead), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
 
     static void AddGameCamera(SceneNode root)
     {
@@ -54,7 +55,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var pitch = turntable.Add(new SceneNode("Pitch"));
         turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, pitch.Add(new SceneNode("Arm")))
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(8, 17), minMaxCameraXRot = new(28, 56),
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(9, 16), minMaxCameraXRot = new(24, 46),
             mainLerpRate = 4, aimLerpRate = 1.5f, zoom = 0.62f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, -0.4f),
         });
     }
@@ -82,9 +83,10 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     {
         var node = root.Add(new SceneNode(nameof(Podium)));
         SceneNode At(Vector3 position, Vector3 angles) => node.Add(new SceneNode { LocalPosition = position, LocalRotation = Rotations.Euler(angles) });
+        if (Window.IsOpen) node.Listen(SingletonBVAPI.Events.podiumDisplayed, () => node.Add(PodiumStand.Instantiate()));
         return node.Attach(new Podium
         {
-            heroPositions = [.. GroundPlan.Podium.Select(spot => At(spot.Position, spot.Angles))],
+            heroPositions = [.. GroundPlan.Podium.Select(spot => At(spot.Position + Vector3.UnitY * PodiumStand.Height, spot.Angles))],
             cameraPosition = At(GroundPlan.PodiumCamera.Position, GroundPlan.PodiumCamera.Angles),
             cameraFOV = GroundPlan.PodiumCamera.FieldOfView,
             delayBeforePodium = 1500,

@@ -29,10 +29,7 @@ public sealed class Camera : Component
     /// <summary>Vertical, in degrees. A window narrower than the portrait shape sees more above and below instead of less at the sides.</summary>
     public float FieldOfView { get; set; } = 50;
 
-    /// <summary>The feet of whoever must stay in sight: scenery that would stand in front dissolves. null: nothing does.</summary>
-    public Vector3? Subject { get; set; }
-
-    /// <summary>Nearer things are cut away.</summary>
+    /// <summary>Nearer things are cut away; a few metres get rid of whatever stands between the camera and its subject.</summary>
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 160;
 

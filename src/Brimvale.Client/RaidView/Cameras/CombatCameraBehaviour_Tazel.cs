@@ -116,7 +116,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     void OnCharacterChangedTarget(CharacterTarget change)
     {
         if (Player.Instance is not { } player || change.character != player.myCharacter) return;
-        if (GetCharacterTransform(player.currentTarget) is var meant && meant != targetTransform) SetTargetTransform(meant);
+        bool wishPending = player.currentTarget != change.character.currentTarget;
+        if (!wishPending && GetCharacterTransform(change.targetCharacter) is var node && node != targetTransform) SetTargetTransform(node);
     }
 
     void OnCombatAreaInitialized(CombatArea area)

@@ -7,15 +7,13 @@ namespace BV;
 
 /// <summary>
 /// The last touches between whoever moves the game camera and the picture: the fight sits in the part of the frame that the HUD
-/// leaves free, scenery in front of the hero dissolves, and heavy blows jolt the view.
+/// leaves free, and heavy blows jolt the view.
 /// </summary>
 /// <param name="shaker">Stands by itself at the origin, so that a shake never holds the moving camera back.</param>
 public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 {
     /// <summary>The camera aims at feet, and bodies rise from there: the aim goes below the middle of the frame.</summary>
-    const float Shift = -0.075f;
-    /// <summary>PERF: so near, the view holds nothing but scenery that would dissolve anyway.</summary>
-    const float NearForEachMetreUp = 0.5f, LeastNear = 0.5f;
+    const float Shift = -0.075f, Near = 1.5f;
     /// <summary>The share of its health that a blow must take from the hero to be felt, and to be felt hard.</summary>
     const float FeltShare = 0.06f, HardShare = 0.18f;
     const float SecondsBetweenJolts = 0.25f;
@@ -28,15 +26,10 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
     {
         this.Listen(SingletonBVAPI.Events.characterTakesDamage, OnDamage);
         this.Listen(SingletonBVAPI.Events.characterDied, OnDeath);
-        camera.LensShift = new(0, Shift);
+        (camera.LensShift, camera.Near) = (new(0, Shift), Near);
     }
 
-    protected override void LateStep()
-    {
-        Place.LocalPosition = shaker.Place.Position;
-        camera.Subject = Player.Exists ? Player.Instance!.myCharacterBehaviour?.Place.Position : null;
-        camera.Near = Math.Max(LeastNear, Place.Position.Y * NearForEachMetreUp);
-    }
+    protected override void LateStep() => Place.LocalPosition = shaker.Place.Position;
 
     /// <summary>One kick and its dying echoes.</summary>
     static ShakeParameters Jolt(int milliseconds, float metres) => new()

@@ -24,7 +24,7 @@ public static class GroundPlan
 
     public static readonly CameraSpot CampCamera = new(new(0, 4.4f, -24.8f), new(16, 0, 0), 50);
     public static readonly CameraSpot StartCamera = new(new(0, 6.5f, -12.5f), new(27, 0, 0), 50);
-    public static readonly CameraSpot PodiumCamera = new(new(0, 1.9f, -6.2f), new(6, 0, 0), 55);
+    public static readonly CameraSpot PodiumCamera = new(new(0, 2.5f, -6.6f), new(11, 0, 0), 55);
 
     private static readonly Vector3i[] StartPoints = [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
 

@@ -7,7 +7,7 @@ sealed class FrameUniforms
 {
     const float OutlineShareOfHeight = 2.2f / 1280, WidestOutline = 0.03f;
 
-    readonly Vector4[] values = new Vector4[26];
+    readonly Vector4[] values = new Vector4[25];
 
     public ReadOnlySpan<Vector4> Values => values;
 
@@ -36,7 +36,6 @@ sealed class FrameUniforms
             new(camera.Place.Right * camera.HalfView.X, 0),
             new(camera.Place.Up * camera.HalfView.Y, 0),
             new(camera.Place.Forward - (camera.Place.Right * camera.LensShift.X + camera.Place.Up * camera.LensShift.Y) * 2 * camera.HalfView.Y, 0),
-            SightLine.Of(camera).AsUniform,
         ];
         all.CopyTo(values);
     }

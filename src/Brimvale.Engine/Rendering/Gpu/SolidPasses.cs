@@ -27,7 +27,6 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "leaf.frag", "LEAF"),
         new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
-    readonly ShaderProgram dissolvingScenery = new("body.vert", "scenery.frag", "DISSOLVES"), dissolvingLeaves = new("body.vert", "leaf.frag", "LEAF", "DISSOLVES");
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"), sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
@@ -40,7 +39,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         casters.Clear();
         opaque.Clear();
         seeThrough.Clear();
-        var (stage, view, eye, sight) = (Stage.Of(camera.Node), camera.ViewProjection, camera.Place.Position, SightLine.Of(camera));
+        var (stage, view, eye) = (Stage.Of(camera.Node), camera.ViewProjection, camera.Place.Position);
         foreach (var renderer in renderers)
         {
             float opacity = renderer.Overrides.Opacity;
@@ -50,8 +49,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var bounds = renderer.BoundsOf(mesh).Transformed(renderer.Placement).Grown(BoundsMargin);
             if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 } && Reaches(bounds, toSun))
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0));
-            if (Reaches(bounds, view))
-                (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), sight.Meets(bounds)));
+            if (Reaches(bounds, view)) (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye)));
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
         opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
@@ -92,15 +90,10 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in lit.Concat([dissolvingScenery, dissolvingLeaves, outline, figureDepth, sceneryDepth])) program.Dispose();
+        foreach (var program in lit.Concat([outline, figureDepth, sceneryDepth])) program.Dispose();
     }
 
-    void DrawLit(in Item item) => Draw(item, item switch
-    {
-        { InTheWay: true, Shading: Shading.Scenery } => dissolvingScenery,
-        { InTheWay: true, Shading: Shading.Foliage } => dissolvingLeaves,
-        _ => lit[(int)item.Shading],
-    });
+    void DrawLit(in Item item) => Draw(item, lit[(int)item.Shading]);
 
     void DrawOutline(in Item item)
     {
@@ -137,7 +130,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         return true;
     }
 
-    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance, bool InTheWay = false)
+    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance)
     {
         public Shading Shading { get; } = Renderer.Material.Shading;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;

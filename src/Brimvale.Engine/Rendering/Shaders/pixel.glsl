@@ -22,24 +22,9 @@ float sunlit(vec3 s)
     return max(outside, mix(mix(open.x, open.y, f.x), mix(open.z, open.w, f.x), f.y));
 }
 
-// Scenery that would hide the camera's subject is dithered away. PERF: only pieces that reach into the wedge get this variant.
-#ifdef DISSOLVES
-void clearSightLine()
-{
-    vec2 onScreen = gl_FragCoord.xy * pixelStep - 1.0;
-    vec3 fromEye = (viewForward + viewRight * onScreen.x + viewUp * onScreen.y) / gl_FragCoord.w;
-    float along = dot(fromEye.xz, sightHeading), aside = abs(dot(fromEye.zx, sightHeading * vec2(-1.0, 1.0)));
-    float inside = min(min(sightDistance - along, 2.0 + 0.25 * along - aside), eye.y + fromEye.y - sightFloor) * 1.4;
-    if (inside > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))))) discard;
-}
-#endif
-
 // From linear light to the finished pixel. Done here rather than in a pass of its own, so that slow machines get it too.
 vec4 finish(vec3 light)
 {
-#ifdef DISSOLVES
-    clearSightLine();
-#endif
     vec3 c = sqrt(clamp(light, 0.0, 1.0));
     c = mix(c, c * c * (3.0 - 2.0 * c), contrast);
     c = mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, saturation);
