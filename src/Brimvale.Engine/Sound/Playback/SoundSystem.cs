@@ -28,6 +28,9 @@ public sealed class SoundSystem : FrameSystem
     public unsafe bool OpenDevice()
     {
         if (onDevice == this) return true;
+        // Linux's sound library would fill the console with its search for a card.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library))
+            ((delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(&IgnoreComplaint);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return false;
         (onDevice, IsHeard) = (this, true);
@@ -74,6 +77,9 @@ public sealed class SoundSystem : FrameSystem
         Raylib.CloseAudioDevice();
         onDevice = null;
     }
+
+    [UnmanagedCallersOnly]
+    private static void IgnoreComplaint() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void FillDeviceBuffer(void* buffer, uint frames) => onDevice?.Mix(new Span<Vector2>(buffer, (int)frames));
