@@ -48,6 +48,8 @@ public sealed class StartScreen : Canvas
             card.With(
                 new Label($"{career}", Texts.Title.Sized(60)).Strip(Point.Top, 76, -12),
                 new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 20));
+            // The hero who stands above a card can be tapped as well.
+            Add(new Button(null, () => Choose(choice with { Career = career })).Centered(Point.Center, (role - 1) * 350, 60, 350, 600));
             card.Clicked += () => Choose(choice with { Career = career });
             careers.Add(card);
         }

@@ -2,11 +2,13 @@ using System.Collections;
 using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Art.Figures;
+using Brimvale.Art.Interface;
 using Brimvale.Content;
 using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
 using BV;
 using BVModels;
 using KYR;
@@ -16,9 +18,10 @@ namespace Brimvale.Client.QuickPlay;
 /// <summary>The picture behind the start screen: the three heroes, the chosen one in front, in the arena where the chosen raid ends.</summary>
 public sealed class StartStage(Outing first) : Component
 {
-    private const float Spacing = 1.4f, BackRow = 2.2f, FrontRow = 0.9f, InwardDegrees = 18;
-    private const float StepSeconds = 0.4f, SwayDegrees = 5, SwaySeconds = 18;
+    private const float BackRow = 2.2f, BackSpacing = 1.35f, FrontRow = 0.7f, FrontSpacing = 0.85f, MakingRoom = 0.2f, InwardDegrees = 18;
+    private const float StepSeconds = 0.45f, VeilSeconds = 0.2f, SwayDegrees = 4, SwaySeconds = 18;
 
+    private readonly Image veil = new(Picture.Solid) { Tint = Theme.Ink, Opacity = 0 };
     private readonly List<Animator> heroes = [];
     private readonly SceneNode crane = new("Crane") { LocalPosition = new(0, 0, BackRow) };
     private Camera camera = null!;
@@ -34,9 +37,10 @@ public sealed class StartStage(Outing first) : Component
         foreach (var (role, hero) in heroes.Index())
         {
             var (position, rotation) = PlaceOf(role, career);
+            if (hero.Place.LocalPosition == position) continue;
             hero.Place.MoveLocallyTo(position, StepSeconds).Eased(Engine.Tweens.Ease.InOutSine);
             hero.Place.TurnTo(rotation, StepSeconds);
-            hero.SetTrigger(role == (int)career ? "cheer" : "walk");
+            hero.SetTrigger(role == (int)career ? "cheer" : "step back");
         }
     }
 
@@ -44,6 +48,7 @@ public sealed class StartStage(Outing first) : Component
 
     protected override void OnCreate()
     {
+        Node.Add(new Canvas { SortingLayer = CanvasLayer.Background }.With(veil.FillWindow()));
         var eye = Node.Add(crane).Add(new SceneNode("Camera") { LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0) });
         camera = eye.Attach(new Camera { FieldOfView = 50 });
         for (var role = 0; role < HeroShelf.Careers.Count; role++)
@@ -61,20 +66,25 @@ public sealed class StartStage(Outing first) : Component
 
     private IEnumerator Show(Arena arena)
     {
-        if (arena == shown?.Arena) yield break;
-        var building = arena.Load();
-        if (!building.IsCompleted) yield return building;
-        shown?.Scenery.Destroy();
-        shown = (arena, Node.Add(building.Result.Instantiate()));
-        (Lighting.Current, camera.PostProcessing) = (arena.Lighting, arena.PostProcessing);
+        if (arena != shown?.Arena)
+        {
+            var building = arena.Load();
+            if (!building.IsCompleted) yield return building;
+            if (shown != null) yield return veil.FadeTo(1, VeilSeconds);
+            shown?.Scenery.Destroy();
+            shown = (arena, Node.Add(building.Result.Instantiate()));
+            (Lighting.Current, camera.PostProcessing) = (arena.Lighting, arena.PostProcessing);
+        }
+        veil.FadeTo(0, 2 * VeilSeconds);
     }
 
-    /// <summary>The chosen one takes the middle, and the others keep their order round it.</summary>
+    /// <summary>They stand in the order of their cards; the chosen one comes forward.</summary>
     private static (Vector3, Quaternion) PlaceOf(int role, CareerType chosen)
     {
-        var count = HeroShelf.Careers.Count;
-        var side = (role - (int)chosen + count + 1) % count - 1;
-        return (new(side * Spacing, 0, side == 0 ? FrontRow : BackRow), Rotations.Euler(0, 180 + side * InwardDegrees, 0));
+        var side = role - 1;
+        return role == (int)chosen
+            ? (new(side * FrontSpacing, 0, FrontRow), Rotations.Euler(0, 180 + side * InwardDegrees / 2, 0))
+            : (new(side * BackSpacing - (side == 0 ? ((int)chosen - 1) * MakingRoom : 0), 0, BackRow), Rotations.Euler(0, 180 + side * InwardDegrees, 0));
     }
 
     private static Arena ArenaOf(Destination destination) => Arena.Named(destination.LastArena(SingletonBVAPI.API.objectMapper)) ?? Arena.All[0];
@@ -91,15 +101,14 @@ public sealed class StartStage(Outing first) : Component
 
     private static AnimatorController Manners(FigureKind kind)
     {
-        var walked = StepSeconds / kind.Clips["run"].Seconds;
         var layer = new AnimatorLayer(
             new AnimatorState("idle", kind.Clips["idle"]),
-            new AnimatorState("walk", kind.Clips["run"]) { Transitions = [new("idle") { After = walked }] },
-            new AnimatorState("step up", kind.Clips["run"]) { Transitions = [new("cheer") { After = walked }] },
+            new AnimatorState("step back", kind.Clips["back"]) { Transitions = [new("idle") { After = StepSeconds / kind.Clips["back"].Seconds }] },
+            new AnimatorState("step up", kind.Clips["run"]) { Transitions = [new("cheer") { After = StepSeconds / kind.Clips["run"].Seconds }] },
             new AnimatorState("cheer", kind.Clips["victory"]) { Transitions = [new("idle", Fade: 0.3f) { After = 1 }] })
         {
-            FromAnyState = [new("walk") { Trigger = "walk" }, new("step up") { Trigger = "cheer" }],
+            FromAnyState = [new("step back") { Trigger = "step back" }, new("step up") { Trigger = "cheer" }],
         };
-        return new AnimatorController(layer) { Triggers = ["walk", "cheer"] };
+        return new AnimatorController(layer) { Triggers = ["step back", "cheer"] };
     }
 }

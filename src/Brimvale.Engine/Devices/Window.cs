@@ -36,8 +36,9 @@ public sealed class Window : IDisposable
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         (IsOpen, IsSoftwareRendered, present) = (true, DriverIsSoftware(), Present);
         FrameLoop.Reset();
-        Present(static () => { });
+        Raylib.PollInputEvents();
         ReadSize();
+        Present(static () => { });
     }
 
     public static bool IsOpen { get; private set; }
@@ -67,11 +68,14 @@ public sealed class Window : IDisposable
     /// <summary>One frame of a given length, drawn and shown.</summary>
     public void Step(float seconds) => FrameLoop.Step(seconds, present);
 
+    /// <summary>Shows this moment; no time passes.</summary>
+    public void Redraw() => Present(FrameLoop.Redraw);
+
     /// <summary>The picture of this moment, once everything in it that is made in the background has arrived. No time passes.</summary>
     public SKBitmap Capture()
     {
         var waiting = Stopwatch.StartNew();
-        for (Present(FrameLoop.Redraw); FrameLoop.IsPreparing && waiting.Elapsed < LongestPainting; Present(FrameLoop.Redraw)) Thread.Sleep(10);
+        for (Redraw(); FrameLoop.IsPreparing && waiting.Elapsed < LongestPainting; Redraw()) Thread.Sleep(10);
 
         SKBitmap picture = null!;
         Present(() =>

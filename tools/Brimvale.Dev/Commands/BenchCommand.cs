@@ -13,6 +13,7 @@ public static class BenchCommand
         FrameBench.Bench,
         RoundTripBench.Bench,
         CrowdBench.Bench,
+        PauseBench.Bench,
     ];
 
     public static DevCommand Command { get; } = new(

@@ -55,7 +55,8 @@ public sealed class GameWing : Wing
         var flow = GameSetup.Build(Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
         var outing = OutingOf(arguments, flow, gate ?? (loses ? CrowdedGate : phase == Phase.Boss ? BossGate : UsualGate));
-        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0 };
+        // The knight falls first, while the others still fight.
+        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Knight };
 
         var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
         var watcher = new Node(nameof(GameWing));

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Brimvale.Dev.Gallery;
+using Brimvale.Engine;
+using BV;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>Five minutes of the endless raid in the window, looking for what a player would feel as a stutter.</summary>
+public static class PauseBench
+{
+    private const int FramesASecond = 30, DefaultSeconds = 300, StepsShown = 5;
+
+    /// <summary>Drawing allocates next to nothing, and in software takes nearly all the time.</summary>
+    private const int DrawnEvery = 6;
+
+    /// <summary>Half a frame: one that is late by less is not seen.</summary>
+    private const double AimMilliseconds = 16;
+
+    public static DevCommand Bench { get; } = new("pauses", "[--seconds N]", "collections and slow steps in a long raid", Run);
+
+    private static int Run(Arguments arguments)
+    {
+        using var faults = new FaultWatch();
+        using var window = new Window("Brimvale", (720, 1280));
+        Wing.Matching("raid").Single().Open(new Arguments(["--gate", "daily", "--level", "30", "--phase", "travel"]));
+
+        var (frames, world) = ((arguments.Number("seconds") ?? DefaultSeconds) * FramesASecond, SingletonBVAPI.API.gameScheduler);
+        var (collections, allocated, longestPause) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes(), 0.0);
+        var steps = new List<(double Milliseconds, int Tick)>(frames);
+        while (steps.Count < frames && !world.RaidFinished)
+        {
+            var paused = GC.GetTotalPauseDuration();
+            FrameLoop.WaitForWorkers(TimeSpan.FromMinutes(1));
+            var start = Stopwatch.GetTimestamp();
+            FrameLoop.Step(1f / FramesASecond);
+            steps.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, world.CurrentTick));
+            if (steps.Count % DrawnEvery == 0) window.Redraw();
+            longestPause = Math.Max(longestPause, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+        }
+
+        var slowest = steps.OrderByDescending(step => step.Milliseconds).ToList();
+        Console.WriteLine($"{steps.Count / FramesASecond} s of raid, {world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
+        Console.WriteLine($"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated (new arenas and monsters too), {GC.CollectionCount(0) - collections} collections");
+        Console.WriteLine($"longest pause {longestPause:0.0} ms (aim {AimMilliseconds})");
+        Console.WriteLine($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, one in a hundred over {slowest[slowest.Count / 100].Milliseconds:0.0} ms, slowest "
+            + string.Join(", ", slowest.Take(StepsShown).Select(step => $"{step.Milliseconds:0} (tick {step.Tick})")));
+        return longestPause <= AimMilliseconds && steps.Count == frames && faults.Count == 0 ? 0 : 1;
+    }
+}
