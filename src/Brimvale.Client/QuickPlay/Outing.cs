@@ -21,8 +21,7 @@ public sealed record Destination(RaidRegion Region, RaidCounter Counter)
     /// <summary>The scene of the arena in which the raid ends.</summary>
     public string LastArena(ObjectMapper catalogue)
     {
-        var raid = Counter.raidGates[0].GetRaidInstanceGateDataFromIndex(0).Data(catalogue);
-        var arena = raid is FixedRaidInstanceData { fixedRaidInstanceParts: [.., var last] } ? last.raidArenaDataID : raid.GetFirstRaidArenaDataID();
+        var arena = Counter.raidGates[0].GetRaidInstanceGateDataFromIndex(0).Data(catalogue).RaidArenaDataIDs.Last();
         return catalogue.Require<RaidArenaData>(arena).associatedScenes![0];
     }
 }

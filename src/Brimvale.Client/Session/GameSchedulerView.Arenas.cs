@@ -6,7 +6,7 @@ using KYR;
 
 namespace BV;
 
-// The next arena loads while the heroes still fight and walk away, and takes the old one's place while the screen is black.
+// The next arena is ready while the heroes still fight and walk away, and takes the old one's place while the screen is black.
 public sealed partial class GameSchedulerView
 {
     private const float FadeToBlackSeconds = 1.5f, FadeFromBlackSeconds = 0.5f;
@@ -22,10 +22,8 @@ public sealed partial class GameSchedulerView
     {
         try
         {
-            var catalogue = api.objectMapper;
-            var first = catalogue.Require<RaidArenaData>(startGameVariables.InstanceEntry(catalogue).Data(catalogue).GetFirstRaidArenaDataID());
             readyToEnableScene = true;
-            StartRoutine(Begin(first, startGameVariables));
+            StartRoutine(Begin(ArenasOf(startGameVariables), startGameVariables));
         }
         catch (GameDataException unknown)
         {
@@ -33,11 +31,20 @@ public sealed partial class GameSchedulerView
         }
     }
 
-    private IEnumerator Begin(RaidArenaData arena, StartGameVariables startGameVariables)
+    private RaidArenaData[] ArenasOf(StartGameVariables raid)
     {
-        var figures = RaidStage.Preload(World.teamMates);
-        yield return LoadArena(arena);
-        yield return figures;
+        var ids = raid.InstanceEntry(api.objectMapper).Data(api.objectMapper).RaidArenaDataIDs;
+        return ids.Any() ? [.. ids.Select(api.objectMapper.Require<RaidArenaData>)] : throw new GameDataException("The raid has no arena.");
+    }
+
+    private IEnumerator Begin(RaidArenaData[] arenas, StartGameVariables startGameVariables)
+    {
+        // PERF: sculpting makes much garbage. Done for the whole raid now, and cleared away now, it cannot stutter a fight.
+        var scenes = arenas.SelectMany(arena => arena.associatedScenes ?? []).Distinct().Where(Scenes.IsDefined);
+        var sculpting = Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)));
+        yield return LoadArena(arenas[0]);
+        yield return sculpting;
+        if (Window.IsOpen) GC.Collect();
         LoadingScreen.SafeSetProgress(1, "OnRaidSceneViewReady");
         try
         {

@@ -35,7 +35,10 @@ public static class Scenes
     public static Scene? Named(string name) => LoadedScenes.Find(scene => scene.Name == name);
     public static bool IsLoaded(string name) => Named(name) != null;
 
-    public static SceneOperation Load(string name, SceneMode mode) => Begin(() => LoadNow(name, mode), Definition(name).Prepare?.Invoke());
+    /// <summary>Begins a scene's slow part ahead of its load.</summary>
+    public static Task Prepare(string name) => Definition(name).Prepare?.Invoke() ?? Task.CompletedTask;
+
+    public static SceneOperation Load(string name, SceneMode mode) => Begin(() => LoadNow(name, mode), Prepare(name));
 
     /// <summary>Inside this call. A caller that lives in a replaced scene is destroyed when it returns.</summary>
     public static void LoadNow(string name, SceneMode mode)

@@ -40,7 +40,8 @@ public static class FrameBench
     private static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
     {
         exhibit.Open(arguments);
-        var drawing = FrameLoop.Use<DrawingStart>();
+        var (drawing, opened) = (FrameLoop.Use<DrawingStart>(), Time.RealNow);
+        while (Time.RealNow < opened + exhibit.Seconds - WarmUpFrames * FrameSeconds) Exhibit.Skip(FrameSeconds);
         for (var i = 0; i < WarmUpFrames; i++) window.Step(FrameSeconds);
         window.Capture().Dispose();
 

@@ -16,7 +16,7 @@ namespace Brimvale.Dev.Gallery;
 public sealed class GameWing : Wing
 {
     private const float FrameSeconds = 1 / 30f, LongestRaidSeconds = 900;
-    private const string UsualGate = "2", CrowdedGate = "27", BossGate = "7";
+    private const string UsualGate = "2", HardGate = "27", CrowdedGate = "16", BossGate = "7";
 
     private enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
 
@@ -27,7 +27,7 @@ public sealed class GameWing : Wing
         new("start-trouble", arguments => ShowStart(arguments, RaidTrouble.ConnectionLost)),
         new("raid", arguments => ShowRaid(arguments, arguments.Choice<Phase>("phase") ?? Phase.Fight)) { Seconds = 4 },
         .. Enum.GetValues<Phase>().Select(phase => new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
-        new("crowded-raid", arguments => ShowRaid(arguments, Phase.Boss, CrowdedGate)) { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
+        new("crowded-raid", arguments => ShowRaid(arguments, Phase.Fight, CrowdedGate, Crowded())) { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
     ];
 
     private static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };
@@ -49,12 +49,12 @@ public sealed class GameWing : Wing
         SkipUntil(() => LoadingScreen.Instance!.IsHidden, "the start screen");
     }
 
-    private static void ShowRaid(Arguments arguments, Phase phase, string? gate = null)
+    private static void ShowRaid(Arguments arguments, Phase phase, string? gate = null, GameTables? data = null)
     {
         Studio.ChooseProfile(arguments);
-        var flow = GameSetup.Build(Packaged.Tables);
+        var flow = GameSetup.Build(data ?? Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
-        var outing = OutingOf(arguments, flow, gate ?? (loses ? CrowdedGate : phase == Phase.Boss ? BossGate : UsualGate));
+        var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase == Phase.Boss ? BossGate : UsualGate));
         // The knight falls first, while the others still fight.
         if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Knight };
 
@@ -74,6 +74,20 @@ public sealed class GameWing : Wing
         SkipUntil(
             () => phase is Phase.Defeat or Phase.End ? world.RaidFinished && Find.First<ResultScreen>() != null : times >= (arguments.Number("wave") ?? 1),
             $"the phase {phase}");
+    }
+
+    /// <summary>The game with every wave filled up to six monsters.</summary>
+    private static GameTables Crowded()
+    {
+        const int Monsters = 6, Spacing = 130;
+        var data = GameSetup.ReadGameData();
+        foreach (var (id, wave) in data.Catalogue.All<AreaMonstersPattern>().ToList())
+        {
+            var few = wave.combatCharacters!;
+            var crowd = Enumerable.Range(0, Monsters).Select(i => few[i % few.Length] with { position = new((2 * i - Monsters + 1) * Spacing / 2, 0, 200 + i % 2 * Spacing) });
+            data.Catalogue.Put(id, new AreaMonstersPattern { combatCharacters = [.. crowd] });
+        }
+        return data;
     }
 
     private static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)

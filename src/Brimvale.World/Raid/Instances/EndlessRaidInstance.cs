@@ -17,7 +17,9 @@ public struct EndlessRaidInstanceData : IRaidInstanceData
     public Rational loopDifficultyMultiplier, raidPartDifficultyMultiplier, waveDifficultyMultiplier;
     public int maximumWaves;
 
-    public readonly int GetFirstRaidArenaDataID() => endlessRaidInstanceParts is [var first, ..] ? first.raidArenaDataID : 0;
+    public readonly IEnumerable<int> RaidArenaDataIDs => (endlessRaidInstanceParts ?? []).Select(part => part.raidArenaDataID);
+
+    public readonly int GetFirstRaidArenaDataID() => RaidArenaDataIDs.FirstOrDefault();
 
     public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateEndlessRaidInstanceParams(objectMapper);
 

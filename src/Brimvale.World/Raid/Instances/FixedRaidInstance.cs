@@ -14,7 +14,9 @@ public struct FixedRaidInstanceData : IRaidInstanceData
     public TeleportCharactersRaidNodeParams? teleportCharactersRaidNodeParams;
     public FixedRaidInstancePart[]? fixedRaidInstanceParts;
 
-    public readonly int GetFirstRaidArenaDataID() => fixedRaidInstanceParts is [var first, ..] ? first.raidArenaDataID : 0;
+    public readonly IEnumerable<int> RaidArenaDataIDs => (fixedRaidInstanceParts ?? []).Select(part => part.raidArenaDataID);
+
+    public readonly int GetFirstRaidArenaDataID() => RaidArenaDataIDs.FirstOrDefault();
 
     public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateFixedRaidInstanceParams(objectMapper);
 

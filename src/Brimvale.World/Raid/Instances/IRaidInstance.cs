@@ -7,6 +7,9 @@ public interface IRaidInstanceData
 {
     IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper);
     int GetFirstRaidArenaDataID();
+
+    /// <summary>The arena of each part, in order.</summary>
+    IEnumerable<int> RaidArenaDataIDs { get; }
 }
 
 /// <summary>Where a raid stands. Asking changes nothing.</summary>
