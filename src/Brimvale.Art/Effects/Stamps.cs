@@ -11,14 +11,21 @@ public static class Stamps
     public static readonly Stamp Ring = new((x, y) => Bump(float.Hypot(x, y) - 0.88f, 0.10f));
     public static readonly Stamp Streak = new((x, y) => Bump(y, 0.42f * MathF.Sqrt((x + 1) / 2) + 0.01f) * Math.Clamp((1 - MathF.Abs(x)) * 3, 0, 1));
     public static readonly Stamp Shard = new((x, y) => (0.62f - MathF.Max(MathF.Abs(x) * 1.25f + y * 0.5f, -y * 1.1f + x * 0.3f)) * 2.4f);
-    public static readonly Stamp Cross = new((x, y) => 0.42f - 3.2f * MathF.Min(Bar(x, y), Bar(y, x)));
     public static readonly Stamp Flare = new(FlareHill), Puff = new(PuffHill), Flame = new(FlameHill);
-    public static readonly Stamp Rune = new(RuneHill, large: true), Danger = new(DangerHill, large: true);
+    public static readonly Stamp Rune = new(RuneHill, large: true), Cracks = new(CracksHill, large: true);
+    public static readonly Stamp Bang = new(BangHill), Bubble = new(BubbleHill, soft: true);
+    public static readonly Stamp Dot = new((x, y) => (0.88f - float.Hypot(x, y)) * 1.4f);
+    public static readonly Stamp Sparkle = new((x, y) => (0.96f - MathF.Pow(MathF.Abs(x), 0.6f) - MathF.Pow(MathF.Abs(y), 0.6f)) * 2.2f);
+
+    // For bands, along which x runs.
+    public static readonly Stamp Line = new((_, y) => Bump(y, 0.85f)), Swoosh = new(SwooshHill);
+    /// <summary>Strong at its top and gone at its bottom.</summary>
+    public static readonly Stamp Fade = new((_, y) => (y + 1) * (y + 1) / 4 * Math.Clamp((0.97f - y) * 14, 0, 1), soft: true);
+    public static readonly Stamp Tooth = new((x, y) => MathF.Min(0.9f - y, (y + 0.9f) * 0.4f - MathF.Abs(x)) * 3);
+    public static readonly Stamp Link = new((x, y) => (0.25f - MathF.Abs(float.Hypot(MathF.Max(0, MathF.Abs(x) - 0.3f), y) - 0.45f)) * 3.4f);
 
     /// <summary>A ridge: 1 at distance 0, 0 from <paramref name="width"/> on.</summary>
     public static float Bump(float distance, float width) => MathF.Max(0, 1 - MathF.Abs(distance) / width);
-
-    static float Bar(float across, float along) => MathF.Max(MathF.Abs(across) - 0.24f, MathF.Abs(along) - 0.74f);
 
     static float FlareHill(float x, float y)
     {
@@ -51,13 +58,12 @@ public static class Stamps
     static float RuneHill(float x, float y)
     {
         float r = float.Hypot(x, y), a = MathF.Atan2(y, x);
-        float m = MathF.Max(Bump(r - 0.94f, 0.030f), Bump(r - 0.76f, 0.016f));
-        m = MathF.Max(m, Bump(r - 0.30f, 0.018f));
+        float m = MathF.Max(Bump(r - 0.93f, 0.055f), Bump(r - 0.75f, 0.03f));
         // two squares make an eight-pointed star
         for (int k = 0; k < 2; k++)
         {
             float b = a + k * MathF.PI / 4, u = r * MathF.Cos(b), v = r * MathF.Sin(b);
-            m = MathF.Max(m, Bump(MathF.Max(MathF.Abs(u), MathF.Abs(v)) - 0.53f, 0.016f));
+            m = MathF.Max(m, Bump(MathF.Max(MathF.Abs(u), MathF.Abs(v)) - 0.53f, 0.03f));
         }
         // signs between the rings: strokes that differ from sector to sector
         float sector = (a + MathF.PI) / MathF.Tau * 16;
@@ -71,17 +77,43 @@ public static class Stamps
             3 => Bump(MathF.Abs(sx) + sy, 0.018f) * (MathF.Abs(sy) < 0.055f ? 1 : 0),
             _ => MathF.Max(Bump(sx - 0.025f, 0.014f), Bump(sx + 0.025f, 0.014f)) * (MathF.Abs(sy) < 0.05f ? 1 : 0),
         };
-        m = MathF.Max(m, sign);
-        return MathF.Max(m, r < 0.95f ? 0.16f + 0.12f * r : 0);
+        return MathF.Max(m, sign);
     }
 
-    static float DangerHill(float x, float y)
+    static float SwooshHill(float x, float y)
     {
-        float r = float.Hypot(x, y), a = MathF.Atan2(y, x);
-        float m = MathF.Max(Bump(r - 0.93f, 0.05f) * 1.3f, Bump(r - 0.84f, 0.012f));
-        // claws that point inwards
-        float sector = (a + MathF.PI) / MathF.Tau * 12, f = MathF.Abs(sector - MathF.Floor(sector) - 0.5f) * 2;
-        if (r < 0.82f && r > 0.55f && f < (r - 0.55f) / 0.27f * 0.62f) m = MathF.Max(m, 0.85f);
-        return MathF.Max(m, r < 0.93f ? 0.20f + 0.22f * r * r : 0);
+        // The outer edge is the blade's path and stays clean; the inner one swells towards the head.
+        float along = (x + 1) / 2, thickness = 1.7f * MathF.Pow(along, 1.4f) * MathF.Sqrt(Math.Clamp((0.98f - along) * 7, 0, 1));
+        return MathF.Min((0.9f - y) * 5, (y - 0.9f + thickness) * 0.85f);
+    }
+
+    static float BubbleHill(float x, float y)
+    {
+        float r = float.Hypot(x, y), skin = 0.1f + 0.9f * MathF.Pow(r / 0.93f, 7);
+        float glint = Math.Clamp((1 - float.Hypot((r - 0.7f) / 0.07f, (MathF.Atan2(y, x) - 2.25f) / 0.36f)) * 5, 0, 1);
+        return MathF.Max(MathF.Min(skin, (0.96f - r) * 40), glint);
+    }
+
+    static float BangHill(float x, float y)
+    {
+        const int Spikes = 9;
+        float turn = (MathF.Atan2(y, x) / MathF.Tau + 0.5f) * Spikes, length = 0.3f + 0.13f * ((int)turn * 5 % 3);
+        float spike = 1 - MathF.Abs(turn % 1 - 0.5f) * 2;
+        return (1 - float.Hypot(x, y) / (0.4f + length * spike * spike)) * 1.5f;
+    }
+
+    static float CracksHill(float x, float y)
+    {
+        const int Cracks = 9;
+        float r = float.Hypot(x, y), angle = MathF.Atan2(y, x), deepest = Bump(r - 0.2f - 0.03f * Zigzag(angle * 1.273f), 0.035f);
+        for (int i = 0; i < Cracks; i++)
+        {
+            float left = 1 - r / (0.68f + 0.1f * (i * 7 % 4));
+            float aside = MathF.IEEERemainder(angle - i * MathF.Tau / Cracks, MathF.Tau) * r + 0.045f * Zigzag(r * (3.3f + i % 3) + i * 0.37f);
+            if (left > 0 && r > 0.19f) deepest = MathF.Max(deepest, Bump(aside, 0.008f + 0.05f * left) * (0.35f + left));
+        }
+        return deepest;
+
+        static float Zigzag(float t) => MathF.Abs(t - MathF.Floor(t) - 0.5f) * 4 - 1;
     }
 }

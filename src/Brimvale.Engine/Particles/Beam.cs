@@ -8,7 +8,7 @@ public readonly record struct AlphaKey(float Position, float Alpha);
 /// <summary>A band between two points of the world. The stamp's x runs along it.</summary>
 public sealed class Beam(Stamp stamp, Ink ink, float width) : Visual
 {
-    const int Sections = 24;
+    const int Sections = 36;
 
     public Vector3 Start { get; set; }
     public Vector3 End { get; set; }
@@ -21,6 +21,8 @@ public sealed class Beam(Stamp stamp, Ink ink, float width) : Visual
     public AlphaKey[] AlphaKeys { get; set; } = [new(0, 1)];
     /// <summary>Moves the point at a share of the length off the straight line: a sag, a wave, lightning.</summary>
     public Func<float, Vector3>? Bend { get; set; }
+    /// <summary>Multiplies the width at a share of the length: beads, gulps.</summary>
+    public Func<float, float>? Swell { get; set; }
 
     public float AlphaAt(float along)
     {
@@ -39,7 +41,7 @@ public sealed class Beam(Stamp stamp, Ink ink, float width) : Visual
         {
             float along = i / (float)Sections;
             var point = Vector3.Lerp(Start, End, along) + (Bend?.Invoke(along) ?? default);
-            var side = batch.Across(point, End - Start) * Width;
+            var side = batch.Across(point, End - Start) * (Width * (Swell?.Invoke(along) ?? 1));
             var here = Ink with { Color = Vector3.Lerp(Ink.Color, EndColor ?? Ink.Color, along), Life = Ink.Life * AlphaAt(along) };
             var edge = new EffectBatch.Edge(point + side, point - side, along, here);
             if (i > 0) batch.Section(stamp, before, edge);

@@ -5,8 +5,8 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Particles;
 
-/// <summary>Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints) and heat (white core) of a stamp.</summary>
-public readonly record struct Ink(Vector3 Color, float Life = 1, float Cover = 0, float Heat = 0.6f);
+/// <summary>Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints), heat (white core) and rim (dark edge) of a stamp.</summary>
+public readonly record struct Ink(Vector3 Color, float Life = 1, float Cover = 0, float Heat = 0.6f, float Rim = 0);
 
 [StructLayout(LayoutKind.Sequential)]
 readonly record struct EffectVertex(Vector3 Position, Vector2 Uv, uint ColorAndLife, uint Manner);
@@ -100,7 +100,7 @@ public sealed class EffectBatch
     {
         float u = float.Lerp(stamp.Min.X, stamp.Max.X, edge.Along);
         uint color = PackedVertex.Pack(new(edge.Ink.Color, edge.Ink.Life));
-        uint manner = PackedVertex.Pack(new(edge.Ink.Cover, edge.Ink.Heat, stamp.Soft ? 1 : 0, 0));
+        uint manner = PackedVertex.Pack(new(edge.Ink.Cover, edge.Ink.Heat, stamp.Soft ? 1 : 0, edge.Ink.Rim));
         return (new(edge.Top, new(u, stamp.Min.Y), color, manner), new(edge.Bottom, new(u, stamp.Max.Y), color, manner));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Particles;
 
@@ -7,29 +8,36 @@ namespace Brimvale.Engine.Particles;
 public enum StopAction { None, Disable, Destroy, Callback }
 
 /// <summary>Plays an effect at its node, which gives it place, direction and scale.</summary>
-public sealed class Emitter : Visual
+public sealed class Emitter(Effect effect) : Visual
 {
     const int MostParticles = 512;
+    /// <summary>The seconds that lasting parts take to come, and to go once the emitter has stopped.</summary>
+    const float FadeIn = 0.18f, FadeOut = 0.15f;
 
-    // PERF: a fight starts dozens of effects a second, and they hand their lists on.
-    static readonly Stack<List<Particle>> Spare = [];
-    static readonly List<Particle> NoParticles = [];
+    static readonly Material Solid = new(Shading.Figure, Outlined: true), Glass = new(Shading.Figure);
     static int seeds;
 
-    List<Particle> particles = NoParticles;
+    readonly List<Particle> particles = [];
+    MeshRenderer[] props = [];
     Vector3 lastPosition, spawnOffset;
-    float owed;
     uint chance;
-
-    public Emitter(Effect effect) => (Effect, Layer) = (effect, effect.Layer);
 
     /// <summary>Raised under <see cref="StopAction.Callback"/>.</summary>
     public event Action? Finished;
 
-    public Effect Effect { get; }
+    public Effect Effect { get; } = effect;
     public StopAction StopAction { get; set; }
     /// <summary>A node whose position the emitter takes on after each frame's steps, for as long as it exists.</summary>
     public SceneNode? Follows { get; set; }
+    public Vector3 FollowOffset { get; set; }
+
+    /// <summary>The radius of the area or body that the effect is about, in metres whatever the scale.</summary>
+    public float Reach { get; set; } = 0.5f;
+    /// <summary>The height of that body, likewise.</summary>
+    public float Height { get; set; } = 1.7f;
+    /// <summary>How long a lasting effect is expected to run, for those that count down to something.</summary>
+    public float Seconds { get; set; } = 1;
+    public float Progress => Age >= Seconds ? 1 : Age / Seconds;
 
     public bool IsEmitting { get; private set; }
     /// <summary>From <see cref="Play"/> until the last of it is gone.</summary>
@@ -48,16 +56,20 @@ public sealed class Emitter : Visual
     /// <summary>Starts from the beginning; particles that are still about live on.</summary>
     public void Play()
     {
-        if (Follows.Exists()) Place.Position = Follows.Position;
-        (IsEmitting, IsAlive, Age, owed, lastPosition) = (true, true, 0, 0, Position);
+        if (Follows.Exists()) Place.Position = Follows.Position + FollowOffset;
+        (IsEmitting, IsAlive, Age, Velocity, lastPosition) = (true, true, 0, default, Position);
         chance = (uint)++seeds * 2654435761;
         Effect.Burst?.Invoke(this);
     }
 
     /// <summary>Emits no more; what is there lives out its life.</summary>
-    public void Stop() => IsEmitting = false;
+    public void Stop()
+    {
+        if (IsEmitting) Effect.Ending?.Invoke(this);
+        IsEmitting = false;
+    }
 
-    /// <summary>Takes away at once all that shows.</summary>
+    /// <summary>Takes away at once the particles and the lasting parts.</summary>
     public void Clear()
     {
         particles.Clear();
@@ -66,7 +78,6 @@ public sealed class Emitter : Visual
 
     public void Add(Particle particle)
     {
-        if (particles == NoParticles) particles = Spare.TryPop(out var spare) ? spare : [];
         if (particles.Count == MostParticles) return;
         var world = Place.World;
         particle.Position = Vector3.TransformNormal(particle.Position, world) + (Effect.CarriesParticles ? default : world.Translation + spawnOffset);
@@ -89,16 +100,26 @@ public sealed class Emitter : Visual
         return Vector3.Normalize(new(flat * cos, float.Lerp(height, MathF.Abs(height), up) + 1e-4f, flat * sin));
     }
 
+    public override void DrawOnGround(EffectBatch batch)
+    {
+        if (!IsAlive) return;
+        DrawParticles(batch, flat: true, default);
+        Effect.DrawOnGround?.Invoke(batch, this);
+    }
+
     public override void Draw(EffectBatch batch)
     {
-        var origin = Effect.CarriesParticles ? Position : default;
-        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(particles)) particle.Draw(batch, origin);
-        if (Presence > 0) Effect.Draw?.Invoke(batch, this);
+        if (!IsAlive) return;
+        DrawParticles(batch, flat: false, Effect.InFront ? Vector3.Normalize(batch.Eye - Position) * Reach : default);
+        Effect.Draw?.Invoke(batch, this);
     }
+
+    protected override void OnCreate() => props =
+        [.. Effect.Props.Select(prop => Node.Add(new SceneNode(nameof(Prop))).Attach(new MeshRenderer(null, prop.Opacity < 1 ? Glass : Solid)))];
 
     protected override void LateStep()
     {
-        if (Follows.Exists()) Place.Position = Follows.Position;
+        if (Follows.Exists()) Place.Position = Follows.Position + FollowOffset;
         float seconds = Time.Delta;
         if (!IsAlive || seconds == 0) return;
         Velocity = (Position - lastPosition) / seconds;
@@ -106,15 +127,17 @@ public sealed class Emitter : Visual
         if (IsEmitting) Emit(seconds);
         Age += seconds;
         lastPosition = Position;
-        if (Effect.Draw != null) Presence = Math.Clamp(Presence + seconds / (IsEmitting ? Effect.FadeIn : -Effect.FadeOut), 0, 1);
-        if (!IsEmitting && particles.Count == 0 && Presence == 0) Finish();
+        if (!Effect.Looping && Age >= Effect.Duration) Stop();
+        Presence = Math.Clamp(Presence + seconds / (IsEmitting ? FadeIn : -FadeOut), 0, 1);
+        PoseProps();
+        if (!IsEmitting && particles.Count == 0 && Age >= Effect.Duration && (Presence == 0 || !Effect.Looping)) Finish();
     }
 
-    protected override void OnDestroy()
+    void DrawParticles(EffectBatch batch, bool flat, Vector3 shift)
     {
-        particles.Clear();
-        if (particles != NoParticles) Spare.Push(particles);
-        particles = NoParticles;
+        if (Effect.CarriesParticles) shift += Position;
+        foreach (ref readonly var particle in CollectionsMarshal.AsSpan(particles))
+            if (particle.Flat == flat) particle.Draw(batch, shift);
     }
 
     void AdvanceParticles(float seconds)
@@ -125,23 +148,30 @@ public sealed class Emitter : Visual
 
     void Emit(float seconds)
     {
-        if (Effect.Stream is { } stream)
-        {
-            float due = seconds * Effect.Rate;
-            for (owed += due; owed >= 1; owed--)
+        foreach (var (rate, emit) in Effect.Flows)
+            for (float count = MathF.Ceiling(Age * rate); count < (Age + seconds) * rate; count++)
             {
-                spawnOffset = (lastPosition - Position) * ((owed - 1) / due);
-                stream(this);
+                spawnOffset = (lastPosition - Position) * (1 - (count / rate - Age) / seconds);
+                emit(this);
             }
-            spawnOffset = default;
+        spawnOffset = default;
+    }
+
+    void PoseProps()
+    {
+        for (int i = 0; i < props.Length; i++)
+        {
+            var (prop, place) = (Effect.Props[i], props[i].Place);
+            var pose = IsAlive ? prop.Pose(this) : default;
+            (props[i].Model, props[i].Overrides.Opacity) = (pose.Size.X > 0 ? prop.Model : null, prop.Opacity);
+            (place.LocalPosition, place.LocalScale, place.LocalRotation) = (pose.Position, pose.Size, Rotations.Euler(pose.Turns));
         }
-        if (!Effect.Looping) IsEmitting = Age + seconds < Effect.Duration;
-        else if (Effect.Duration > 0 && Age % Effect.Duration + seconds >= Effect.Duration) Effect.Burst?.Invoke(this);
     }
 
     void Finish()
     {
-        IsAlive = false;
+        (IsAlive, Presence) = (false, 0);
+        PoseProps();
         if (StopAction == StopAction.Disable) Node.Active = false;
         else if (StopAction == StopAction.Destroy) Node.Destroy();
         else if (StopAction == StopAction.Callback) Finished?.Invoke();

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Brimvale.Engine.Tweens;
 
 namespace Brimvale.Engine.Particles;
 
 /// <summary>One flying stamp. <see cref="Emitter.Add"/> takes position and velocity in the emitter's own space.</summary>
 public struct Particle
 {
-    const float Floor = 0.07f, Bounce = 0.4f, Friction = 0.5f;
+    const float Floor = 0.07f, Bounce = 0.4f, Friction = 0.5f, PopSeconds = 0.16f;
 
     public required Stamp Stamp;
     public Vector3 Position, Velocity;
@@ -18,7 +19,9 @@ public struct Particle
     public float Turn, Spin;
     /// <summary>What falls bounces off the ground; negative gravity rises.</summary>
     public float Gravity, Drag;
-    public float Cover, Heat;
+    public float Cover, Heat, Rim;
+    /// <summary>Springs up and shrinks away whole, where others wear away from the edge: signs that must be recognised.</summary>
+    public bool Pops;
     /// <summary>Above 0: drawn as a streak along its flight, this many seconds long.</summary>
     public float Stretch;
     /// <summary>Lies flat instead of facing the camera: shock rings, scorch marks.</summary>
@@ -40,8 +43,9 @@ public struct Particle
     internal readonly void Draw(EffectBatch batch, Vector3 origin)
     {
         if (Age < 0) return;
-        float spent = Age / Life, size = Size * (1 + Growth * spent);
-        var ink = new Ink(Vector3.Lerp(From, To, spent), 1 - spent * spent, Cover, Heat);
+        float spent = Age / Life, size = Size * (1 + Growth * Ease.OutQuad.Apply(spent));
+        if (Pops) size *= Ease.OutBack.Apply(Age / PopSeconds) * Ease.OutQuad.Apply((Life - Age) / PopSeconds);
+        var ink = new Ink(Vector3.Lerp(From, To, spent), Pops ? 1 : 1 - spent * spent, Cover, Heat, Rim);
         if (Flat) batch.OnGround(Stamp, origin + Position, size, ink, Turn);
         else if (Stretch > 0) batch.Streak(Stamp, origin + Position, Velocity * Stretch, size, ink);
         else batch.Billboard(Stamp, origin + Position, size, ink, Turn);

@@ -14,6 +14,9 @@ public abstract class Visual : Component
     /// <summary>Called for each camera, and not at all without a window: it must change nothing.</summary>
     public abstract void Draw(EffectBatch batch);
 
+    /// <summary>The same, before any visual's <see cref="Draw"/>: for one that has both a mark on the ground and things above it.</summary>
+    public virtual void DrawOnGround(EffectBatch batch) { }
+
     protected override void OnEnable()
     {
         var visuals = FrameLoop.Use<RenderSystem>().Visuals;

@@ -22,6 +22,8 @@ sealed class EffectPass(FrameUniforms frame) : IDisposable
         var stage = Stage.Of(camera.Node);
         batch.Begin(camera);
         foreach (var visual in visuals)
+            if (Stage.Of(visual.Node) == stage) EngineLog.Guard((visual, batch), static call => call.visual.DrawOnGround(call.batch));
+        foreach (var visual in visuals)
             if (Stage.Of(visual.Node) == stage) EngineLog.Guard((visual, batch), static call => call.visual.Draw(call.batch));
         if (batch.QuadCount == 0) return;
 

@@ -1,0 +1,73 @@
+using Brimvale.Engine.Particles;
+using static Brimvale.Art.Effects.States;
+using static Brimvale.Art.Effects.Strokes;
+
+namespace Brimvale.Art.Effects;
+
+/// <summary>Building blocks that last on the ground. Their outer edge is the true edge of what they stand for.</summary>
+static class Circles
+{
+    /// <summary>A plain edge with a glow inside it.</summary>
+    public static Effect Edge(Hue hue, float beyond = 0) => OnTheGround((batch, e) =>
+    {
+        float radius = (e.Reach + beyond) * (0.8f + 0.2f * Grown(e));
+        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.5f * e.Presence));
+        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.12f + 0.02f * radius, hue.Paint(e.Presence, heat: 0.35f));
+    });
+
+    /// <summary>A place to stand in: signs wander along its edge and say what one gets there.</summary>
+    public static Effect Zone(Hue hue, Stamp sign) => Edge(hue) + OnTheGround((batch, e) =>
+    {
+        int count = (int)(e.Reach * 3);
+        for (int i = 0; i < count; i++) batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.3f * Grown(e), hue.Paint());
+        batch.Curtain(e.Ground, e.Reach, 0.4f + 0.08f * MathF.Sin(e.Age * 3), hue.Glow(0.45f * e.Presence));
+    });
+
+    /// <summary>Something lands here: the edge stands at once, and a second ring meets it at the moment of the blow.</summary>
+    public static Effect Countdown(Hue hue, float beyond = 0) => Edge(hue, beyond) + OnTheGround((batch, e) =>
+    {
+        float radius = (e.Reach + beyond) * e.Progress;
+        batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.6f * e.Presence));
+        batch.Hoop(Stamps.Line, e.Ground, radius, 0.1f, hue.Paint(e.Presence, heat: 0.8f));
+    });
+
+    /// <summary>The shape of danger, for those who cannot tell its colour: teeth round the edge, which snap faster as the time runs out.</summary>
+    public static Effect Teeth(float beyond = 0) => OnTheGround((batch, e) =>
+    {
+        float radius = e.Reach + beyond, bite = MathF.Abs(MathF.Sin(e.Age * (4 + 5 * e.Progress)));
+        int count = 5 + (int)(radius * 3.5f);
+        for (int i = 0; i < count; i++)
+            batch.Spoke(Stamps.Tooth, e.Ground, e.Age * 0.5f + i * MathF.Tau / count, radius + 0.2f - 0.14f * bite, 0.24f * Grown(e), Hue.Danger.Paint(heat: 0.7f * bite * e.Progress));
+    });
+
+    /// <summary>Turning signs under somebody who is working magic.</summary>
+    public static Effect Sigil(Hue hue, float beyond = 0.5f) => OnTheGround((batch, e) =>
+    {
+        float radius = (e.Reach + beyond) * Grown(e);
+        batch.OnGround(Stamps.Soft, e.Ground, radius * 1.15f, hue.Glow(0.55f * e.Presence));
+        batch.OnGround(Stamps.Rune, e.Ground, radius, hue.Paint(e.Presence) with { Rim = 0.3f }, e.Age * 1.2f);
+    });
+
+    /// <summary>Chains from the edge that are hauled in to the middle and stay taut there.</summary>
+    public static Effect Chains(Hue hue, int count) => OnTheGround((batch, e) =>
+    {
+        const float Pitch = 0.42f, Heap = 0.9f;
+        float end = float.Lerp(Heap + 1.2f, e.Reach, MathF.Exp(-e.Age * e.Age * 5));
+        for (int chain = 0; chain < count; chain++)
+            for (float distance = end; distance > Heap; distance -= Pitch)
+            {
+                float angle = chain * MathF.Tau / count + 0.03f * MathF.Sin(e.Age * 14 + distance * 3);
+                batch.OnGround(Stamps.Link, e.Ground + Outwards(angle) * distance, 0.3f * e.Presence, hue.Paint(), angle + MathF.PI / 2);
+            }
+    });
+
+    /// <summary>A chain that lies round a body's feet.</summary>
+    public static Effect Shackle(Hue hue) => OnTheGround((batch, e) =>
+    {
+        float radius = (e.Reach + 0.25f) * (2 - Grown(e));
+        int count = (int)((e.Reach + 0.25f) * 18);
+        for (int i = 0; i < count; i++) batch.Spoke(Stamps.Link, e.Ground, i * MathF.Tau / count, radius, 0.24f * e.Presence, hue.Paint());
+    });
+
+    static Effect OnTheGround(Action<EffectBatch, Emitter> draw) => new() { Looping = true, DrawOnGround = draw };
+}
