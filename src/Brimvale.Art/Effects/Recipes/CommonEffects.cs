@@ -30,6 +30,9 @@ public static class CommonEffects
         + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
     public static readonly Effect BeamUp = Pillar(Hue.Steel, 3.5f, 0.4f) + (Sparks(Hue.Steel, 10) with { Spread = Spread.Body, Gravity = 0 }).Burst(7);
     public static readonly Effect BeamDown = Shock(Hue.Steel, 1.1f, seconds: 0.3f) + Pillar(Hue.Steel, 2.5f, 0.35f) + Rising(Stamps.Sparkle, Hue.Steel).Burst(4);
+    /// <summary>Left behind by somebody who is suddenly elsewhere, and pointing there.</summary>
+    public static readonly Effect Whisk = (Puffs(Hue.Dust, 0.26f, 5) with { Spread = Spread.Ahead, Lift = 0.3f, Life = 0.45f }).Burst(5)
+        + (Sparks(Hue.Steam, 20) with { Spread = Spread.Ahead, Lift = 0.8f, Gravity = 0 }).Burst(4);
     public static readonly Effect Spawn = Shock(Hue.Shadow, 1.4f) + Poof(Hue.Shadow);
 
     public static readonly Effect PotionHeal = Draught(Hue.Life, Signs.Cross), PotionMana = Draught(Hue.Mana, Signs.Drop);

@@ -39,7 +39,7 @@ public static class CookEffects
 
     public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.3f, new(500, 0, 0));
     public static readonly Effect Jelly = Shock(Hue.Rose, 1.4f) + Encase(Props.JellyMould, wide: 1.5f, high: 1.15f, opacity: 0.6f, wobble: 0.04f)
-        + Solid(Props.Cherry, e => new(new(0, e.Height * (1.15f + 0.05f * MathF.Sin(e.Age * 11)) * Grown(e), 0), new(0.16f * Grown(e))))
+        + Solid(Props.Cherry, e => new(new(0, e.Height / e.Scale * (1.15f + 0.05f * MathF.Sin(e.Age * 11)) * Grown(e), 0), new(0.16f * Grown(e))))
         + (Chips(Stamps.Dot, Hue.Rose, 0.24f) with { Lift = 0.6f, Offset = 0.4f, Heat = 0.6f }).AtTheEnd(12);
 
     public static readonly Effect Pepper = Zone(Hue.Spice, Signs.Chilli) + Shock(Hue.Spice, wall: 0.7f)

@@ -34,6 +34,6 @@ public sealed class FamilyEffects
     static PropPose Juggled(Emitter e, float turn)
     {
         var (sin, cos) = MathF.SinCos((e.Age * (0.5f + 0.4f * e.Progress) + turn) * MathF.Tau);
-        return new(new(sin * 1.1f, 0.7f + cos * 0.45f, 0), new(0.36f * Grown(e)), new(e.Age * 200, 0, turn * 360));
+        return new(new(sin * 0.8f, 0.45f + cos * 0.3f, 0), new(0.25f * Grown(e)), new(e.Age * 200, 0, turn * 360));
     }
 }
