@@ -13,7 +13,7 @@ public static class Stamps
     public static readonly Stamp Shard = new((x, y) => (0.62f - MathF.Max(MathF.Abs(x) * 1.25f + y * 0.5f, -y * 1.1f + x * 0.3f)) * 2.4f);
     public static readonly Stamp Flare = new(FlareHill), Puff = new(PuffHill), Flame = new(FlameHill);
     public static readonly Stamp Rune = new(RuneHill, large: true), Cracks = new(CracksHill, large: true);
-    public static readonly Stamp Bang = new(BangHill), Bubble = new(BubbleHill, soft: true);
+    public static readonly Stamp Bang = new(BangHill), Blaze = new(BlazeHill), Bubble = new(BubbleHill, soft: true);
     public static readonly Stamp Dot = new((x, y) => (0.88f - float.Hypot(x, y)) * 1.4f);
     public static readonly Stamp Sparkle = new((x, y) => (0.96f - MathF.Pow(MathF.Abs(x), 0.6f) - MathF.Pow(MathF.Abs(y), 0.6f)) * 2.2f);
 
@@ -100,6 +100,13 @@ public static class Stamps
         float turn = (MathF.Atan2(y, x) / MathF.Tau + 0.5f) * Spikes, length = 0.3f + 0.13f * ((int)turn * 5 % 3);
         float spike = 1 - MathF.Abs(turn % 1 - 0.5f) * 2;
         return (1 - float.Hypot(x, y) / (0.4f + length * spike * spike)) * 1.5f;
+    }
+
+    /// <summary>A ball with tongues that all lick the same way round.</summary>
+    static float BlazeHill(float x, float y)
+    {
+        float r = float.Hypot(x, y), turn = (MathF.Atan2(y, x) / MathF.Tau + 1) * 5 + r * r * 1.1f, tongue = 1 - MathF.Abs(turn % 1 - 0.5f) * 2;
+        return (1 - r / (0.62f + 0.33f * tongue * tongue * Math.Min(1, r * 1.4f))) * 1.25f;
     }
 
     static float CracksHill(float x, float y)

@@ -2,7 +2,6 @@ using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Content.Game;
 using Brimvale.Engine;
-using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Ui;
 using BV.Gameplay;
@@ -24,6 +23,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     {
         var root = new SceneNode(nameof(RaidStage));
         root.Attach<InputManager>();
+        root.Add(VFXManager.Build().Node);
         AddGameCamera(root);
         AddCombatCamera(root);
         AddTravelCamera(root);
@@ -38,7 +38,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
 
     /// <summary>Makes the heroes' meshes and the effects' stamps on worker threads. Without a window there is nothing to make.</summary>
     public static Task Preload(TeamMate[] teamMates) =>
-        Window.IsOpen ? Task.WhenAll([Task.Run(StampAtlas.PaintAhead), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
+        Window.IsOpen ? Task.WhenAll([VFXManager.Preload(), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
 
     static void AddGameCamera(SceneNode root)
     {

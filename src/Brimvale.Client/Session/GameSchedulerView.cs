@@ -53,23 +53,13 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         this.Listen(events.podiumDisplayed, () => StartRoutine(Conclude(defeat: false)));
         this.Listen(events.raidFailed, OnRaidFailed);
         this.Listen(events.endGame, OnEndGame);
-        this.Listen(events.characterInitialized, OnCharacterInitialized);
+        this.Listen(events.characterInitialized, character => CharacterTemplates.Show(character, Node));
         this.Listen(events.characterDied, character => ShowDeadPanel(character, true));
         this.Listen(events.characterResurected, character => ShowDeadPanel(character, false));
         this.Listen(events.combatPhaseEnded, StartNextArenaLoading);
         this.Listen(events.moveOutOfCombatPhaseStarted, OnMoveOutOfCombatPhaseStarted);
         this.Listen(events.moveOutOfCombatPhaseEnded, OnMoveOutOfCombatPhaseEnded);
         this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
-    }
-
-    private void OnCharacterInitialized(Character character)
-    {
-        var mate = character.IsTeamHero ? World.teamMates[character.characterID] : null;
-        var body = mate?.characterBodyCusto;
-        var view = Templates.Instantiate(() => mate != null ? CharacterTemplates.Hero(female: body is { Gender: not 0 }) : CharacterTemplates.Monster(character.behaviourID), Node);
-        if (body != null)
-            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender()), (BVModels.CareerType)mate.role);
-        view.Initialize(character);
     }
 
     private void ShowDeadPanel(Character character, bool dead)

@@ -20,7 +20,9 @@ public abstract class Visual : Component
     protected override void OnEnable()
     {
         var visuals = FrameLoop.Use<RenderSystem>().Visuals;
-        visuals.Insert(visuals.FindLastIndex(other => other.Layer <= Layer) + 1, this);
+        int index = visuals.Count;
+        while (index > 0 && visuals[index - 1].Layer > Layer) index--;
+        visuals.Insert(index, this);
     }
 
     protected override void OnDisable() => FrameLoop.Use<RenderSystem>().Visuals.Remove(this);

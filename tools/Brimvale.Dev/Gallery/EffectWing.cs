@@ -1,24 +1,97 @@
-using System.Numerics;
+using Brimvale.Art.Arenas;
 using Brimvale.Art.Effects;
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
+using Brimvale.Content.Game;
 using Brimvale.Engine;
 using Brimvale.Engine.Particles;
+using BV;
+using BV.Gameplay;
 
 namespace Brimvale.Dev.Gallery;
 
-/// <summary>Each effect by itself on a dark ground, again every few seconds.</summary>
+/// <summary>
+/// <c>spell-NAME</c> casts a spell so that it lands half a second in, and taps its marker at 1.5 s; <c>effect-NAME</c> plays one of the
+/// common effects on a monster at once. Both take <c>--arena</c>, whose family of monsters comes with it; spells take <c>--kindly</c>.
+/// </summary>
 public sealed class EffectWing : Wing
 {
-    const float Round = 2.5f, LoopSeconds = 2;
+    const float FrameSeconds = 1 / 30f;
+    /// <summary>Seconds of the rehearsal: there is room before it for the longest cast.</summary>
+    const float Opening = 4.5f, Landing = Opening + 0.5f, Tapping = Landing + 1, Round = 6;
+    static readonly (int, int) Tile = (400, 400);
 
-    public override IEnumerable<Exhibit> Exhibits => EffectLibrary.All.Select(entry => new Exhibit($"effect-{entry.Key}", arguments =>
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        .. Rehearsal.Spells.Select(spell => new Exhibit($"spell-{spell.name}", arguments => ShowSpell(arguments, spell)) { Seconds = 0.63f, Size = Tile }),
+        .. from common in typeof(CommonEffects).GetFields()
+           select new Exhibit($"effect-{common.Name}".ToLowerInvariant(), arguments => ShowEffect(arguments, (Effect)common.GetValue(null)!)) { Seconds = 0.25f, Size = Tile },
+        new("crowded-spells", arguments => ShowCrowd(arguments, withEffects: true)) { Seconds = 3, Aim = new FrameAim(33) },
+        new("crowded-spells-bare", arguments => ShowCrowd(arguments, withEffects: false)) { Seconds = 3 },
+    ];
+
+    static void ShowSpell(Arguments arguments, NewSpellScriptable spell)
     {
-        Studio.Neutral(arguments, floor: 0x55605C, haze: 0x3E4A54);
-        Studio.Camera(new(0, 2.3f, -5), new(0, 0.75f, 0), 36);
-        Emitter? playing = null;
-        Studio.Every(Round, () => playing = EffectLibrary.Play(entry.Key, entry.Value.Layer == VisualLayer.Ground ? default : Vector3.UnitY * 0.8f));
-        Studio.EachFrame(() =>
+        var rehearsal = Rehearsal.Begin([.. SetStage(arguments).OrderBy(foe => !Knows(foe, spell)).Take(3)]);
+        Studio.Camera(new(0, 7.5f, -12), new(0, 1, -1.7f), 34);
+        bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
+        float lead = (spell.GenerateSpellData().GetCastDurationAtRank(0) + (flies ? spell.projectileTravelDuration : 0)) / 1000f;
+        From(Landing - lead - FrameSeconds * 2, () => rehearsal.Cast(spell, arguments.Has("kindly")));
+        From(Tapping, rehearsal.TapEveryMarker);
+        SkipTo(Opening);
+    }
+
+    static void ShowEffect(Arguments arguments, Effect effect)
+    {
+        var rehearsal = Rehearsal.Begin([SetStage(arguments)[0]]);
+        Studio.Camera(new(3, 4.2f, -6), new(-0.2f, 0.9f, -0.6f), 36);
+        From(Opening, () => VFXPool.Take(effect).Around(rehearsal.FirstMonster).Play(VFXManager.CharacterFeetPosition(rehearsal.FirstMonster), Round / 2));
+        SkipTo(Opening);
+    }
+
+    /// <summary>Worse than any raid: nine characters who begin their next spell the moment that the last is done.</summary>
+    static void ShowCrowd(Arguments arguments, bool withEffects)
+    {
+        var foes = SetStage(arguments);
+        var rehearsal = Rehearsal.Begin([.. foes.Prepend(foes[0])], lively: true);
+        Studio.Camera(new(0, 8, -13.5f), new(0, 0.5f, -1)).Near = 4.5f;
+        if (!withEffects) Find.First<VFXManager>()!.Enabled = false;
+        var (book, turn) = (Authored.Game.SpellBook, 0);
+        NewSpellScriptable[][] repertoires =
+            [book.knightSpells, book.wizardSpells, book.cookSpells, .. foes.Prepend(foes[0]).Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];
+        SkipTo(1);
+        Studio.Every(0.2f, () =>
         {
-            if (playing.Exists() && playing.Age > LoopSeconds) playing.Stop();
+            foreach (var (character, spells) in rehearsal.Characters.Zip(repertoires))
+                if (!character.IsCastingSpell()) rehearsal.Cast(spells[turn++ % spells.Length], caster: character);
         });
-    }) { Seconds = entry.Value.Draw == null ? 0.13f : 1, Size = (560, 520) });
+        SkipTo(Opening);
+    }
+
+    /// <summary>Gives the monsters that live in the arena.</summary>
+    static Foe[] SetStage(Arguments arguments)
+    {
+        var arena = Arena.Named(arguments.Text("arena") ?? Arena.All[0].Name) ?? throw new UsageException("There is no such arena.");
+        Studio.Set(arguments, arena);
+        return
+        [
+            .. typeof(Monsters).GetFields().Select(known => known.GetValue(null)).OfType<Foe>()
+                .Where(foe => !foe.Kind.IsElite && arena.Name.StartsWith(foe.Kind.Family.ToString(), StringComparison.OrdinalIgnoreCase)),
+        ];
+    }
+
+    static bool Knows(Foe foe, NewSpellScriptable spell) => foe.Kind.Tricks.Any(trick => trick.Spell == spell);
+
+    /// <summary>Then, and again every round.</summary>
+    static void From(float time, Action act) => Studio.EachFrame(() =>
+    {
+        if (Time.Now < time) return;
+        time += Round;
+        act();
+    });
+
+    static void SkipTo(float time)
+    {
+        while (Time.Now < time) Exhibit.Skip(FrameSeconds);
+    }
 }

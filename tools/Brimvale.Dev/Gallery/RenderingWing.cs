@@ -4,6 +4,7 @@ using Brimvale.Art.Effects;
 using Brimvale.Art.Figures;
 using Brimvale.Engine;
 using Brimvale.Engine.Animation;
+using BV;
 
 namespace Brimvale.Dev.Gallery;
 
@@ -25,10 +26,12 @@ public sealed class RenderingWing : Wing
         Place("goblin", "idle", -2.3f, -0.4f, 150);
         Place("goblin", "run", -3.1f, 2.6f, 146);
 
-        EffectLibrary.Play("healing-ring", cook.Place.Position, 1.15f);
-        Studio.Every(2, () => EffectLibrary.Play("danger-zone", new(1.2f, 0, -0.6f), 1.7f));
-        Studio.Every(0.8f, () => EffectLibrary.Play("hit", victim.At(Socket.Heart)));
-        var ball = EffectLibrary.Play("fireball", default);
+        VFXManager.Build();
+        VFXPool.Take(CookEffects.Circle).Play(cook.Place);
+        VFXPool.Take(MonsterEffects.Marked).Play(wizard.Place);
+        Studio.Every(0.8f, () => VFXPool.Take(CommonEffects.Hit).Play(victim.At(Socket.Heart)));
+        var ball = VFXPool.Take(WizardEffects.Fireball);
+        ball.Play();
         Studio.EachFrame(() =>
         {
             ball.Place.Position = Vector3.Lerp(wizard.At(Socket.WeaponTip), king.At(Socket.Heart), Time.Now % 1);

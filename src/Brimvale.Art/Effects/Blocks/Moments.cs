@@ -10,10 +10,10 @@ namespace Brimvale.Art.Effects;
 static class Moments
 {
     /// <summary>The jagged star of a blow.</summary>
-    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size, lift, seconds: 0.2f, growth: 0.45f, heat: 1);
+    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size, lift, seconds: 0.24f, growth: 0.4f, cover: 1);
 
     /// <summary>A ring that faces the eye and flies apart.</summary>
-    public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.4f, lift, seconds: 0.28f, growth: 1.5f, heat: 0.7f);
+    public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.5f, lift, seconds: 0.16f, growth: 1, cover: 0.6f);
 
     /// <summary>Star and sparks, drawn in front of the body that is struck.</summary>
     public static Effect Blow(Hue hue, float size) => new Effect { InFront = true } + Spray.Sparks(hue, 7 + 4 * size).Burst((int)(9 * size)) + Bang(hue, size);
@@ -44,8 +44,8 @@ static class Moments
         {
             if (e.During(seconds, delay) is not { } t) return;
             float end = radius * e.Scale ?? e.Reach, now = end * float.Lerp(0.25f, 1, Ease.OutCubic.Apply(t * 1.3f));
-            batch.Hoop(Stamps.Fade, e.Ground, now, MathF.Min(0.8f, end * 0.4f), hue.Glow(0.6f * (1 - t)));
-            batch.Hoop(Stamps.Line, e.Ground, now + 0.08f, (0.14f + 0.09f * end) * (1 - 0.6f * t), hue.Paint(1 - t * t * t, heat: 0.9f));
+            batch.Hoop(Stamps.Fade, e.Ground, now, MathF.Min(1, end * 0.5f), hue.Glow(0.9f * (1 - t)));
+            batch.Hoop(Stamps.Line, e.Ground, now + 0.05f, (0.14f + 0.07f * end) * (1 - 0.75f * t), hue.Paint(1 - t * t * t, heat: 0.8f) with { Rim = 0 });
             if (wall > 0) batch.Curtain(e.Ground, now, wall * (1 - t), hue.Glow(0.7f * (1 - t)));
         },
     };
@@ -123,12 +123,12 @@ static class Moments
     /// <summary>Springs up in the first fifth of its time and shrinks away in the last.</summary>
     static float Pop(float share) => Ease.OutBack.Apply(share * 5) * Ease.OutQuad.Apply((1 - share) * 5);
 
-    static Effect Still(Stamp stamp, Hue hue, float size, float lift, float seconds, float growth, float heat) => new()
+    static Effect Still(Stamp stamp, Hue hue, float size, float lift, float seconds, float growth, float cover) => new()
     {
         Burst = e => e.Add(new()
         {
             Stamp = stamp, Position = Up * lift, From = hue.Bright, To = hue.Deep, Life = seconds, Size = size, Growth = growth,
-            Turn = e.Between(0, MathF.Tau), Cover = 1, Heat = heat, Rim = 0.45f,
+            Turn = e.Between(0, MathF.Tau), Cover = cover, Heat = 1, Rim = cover < 1 ? 0 : 0.4f,
         }),
     };
 }

@@ -48,9 +48,9 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
         { Offset = 0.2f, Drag = 4, Gravity = 5, Stretch = 0.05f, Growth = -0.4f, Heat = 0.9f, Rim = 0.3f };
 
     public static Spray Puffs(Hue hue, float size, float speed = 2) => new(Stamps.Puff, hue, size, 0.6f, speed)
-        { Growth = 0.6f, Drag = 4, Gravity = -1.2f, Spin = 1.5f, Heat = 0.2f, Rim = 0.25f };
+        { Growth = 0.5f, Drag = 4, Gravity = -1.2f, Spin = 1.5f, Heat = 0.3f, Rim = 0.12f };
 
-    public static Spray Flames(Hue hue, float size, float speed = 2) => Puffs(hue, size, speed) with { Life = 0.45f, Gravity = -4, Heat = 0.95f };
+    public static Spray Flames(Hue hue, float size, float speed = 2) => Puffs(hue, size, speed) with { Stamp = Stamps.Blaze, Life = 0.42f, Gravity = -4, Spin = 4, Heat = 0.85f, Rim = 0 };
 
     public static Spray Chips(Stamp stamp, Hue hue, float size = 0.15f, float speed = 6.5f) => new(stamp, hue, size, 0.75f, speed)
         { Spread = Spread.Fountain, Gravity = 16, Spin = 10, Heat = 0.25f, Pops = true };

@@ -9,7 +9,7 @@ namespace Brimvale.Art.Effects;
 /// <summary>What a family of monsters throws. Whatever its element, it has a red tail: that tells it from the wizard's.</summary>
 public sealed class FamilyEffects
 {
-    public static readonly FamilyEffects Jungle = new(Hue.Fire, Stamps.Puff, Chips(Signs.Leaf, Hue.Leaf, 0.18f), Props.Coconut);
+    public static readonly FamilyEffects Jungle = new(Hue.Fire, Stamps.Blaze, Chips(Signs.Leaf, Hue.Leaf, 0.18f), Props.Coconut);
     public static readonly FamilyEffects Frost = new(Hue.Ice, Signs.Snowflake, Chips(Signs.Snowflake, Hue.Ice, 0.18f), Props.IceLump);
     public static readonly FamilyEffects Ember = new(Hue.Fire, Stamps.Bang, Chips(Stamps.Shard, Hue.Smoke, 0.18f), Props.Coal);
 

@@ -18,7 +18,7 @@ public static class WizardEffects
     public static readonly Effect ArcaneCharge = Gather(Hue.Arcane), FireCharge = Gather(Hue.Fire, 0.38f), StormCharge = Gather(Hue.Storm);
 
     public static readonly Effect Fireball = (Flames(Hue.Fire, 0.34f, 0.8f) with { Growth = -0.6f, Life = 0.3f }).Stream(60) + Sparks(Hue.Fire, 3).Stream(20)
-        + Tail(Hue.Fire, 0.34f) + Head(Stamps.Puff, Hue.Fire, 0.46f);
+        + Tail(Hue.Fire, 0.34f) + Head(Stamps.Blaze, Hue.Fire, 0.46f);
     public static readonly Effect FireballHit = Blast(Hue.Fire, 1) with { InFront = true };
     public static readonly Effect Burning =
         new Spray(Stamps.Flame, Hue.Fire, 0.36f, 0.5f, 1.3f) { Spread = Spread.Body, Offset = -0.08f, Heat = 0.9f, Rim = 0.3f, Pops = true }.Stream(10);
@@ -73,7 +73,7 @@ public static class WizardEffects
         for (int i = 7; i >= 0; i--)
         {
             float size = MeteorSize * (1.6f - 0.17f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
-            batch.Billboard(Stamps.Puff, at + behind + back * (0.3f + 0.55f * i), size, (i > 5 ? Hue.Smoke : Hue.Fire).Paint(heat: i > 5 ? 0 : 1) with { Rim = 0.3f }, e.Age * 6 + i);
+            batch.Billboard(Stamps.Blaze, at + behind + back * (0.3f + 0.55f * i), size, (i > 5 ? Hue.Smoke : Hue.Fire).Paint(heat: i > 5 ? 0 : 1) with { Rim = 0.3f }, e.Age * 6 + i);
         }
     }
 

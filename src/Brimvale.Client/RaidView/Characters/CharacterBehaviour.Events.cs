@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Brimvale.Art.Figures;
 using Brimvale.Engine;
+using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
 using BV.Gameplay;
 using KYR;
@@ -17,8 +18,14 @@ public sealed partial class CharacterBehaviour
     public float delayBeforeDisappearance = 6;
     /// <summary>Seconds for which a teleported hero is gone.</summary>
     public float disappearDuration = 1;
+    /// <summary>Played where a teleported hero vanishes, and where it comes back.</summary>
+    public Effect? beamUpVFXPrefab, beamDownVFXPrefab;
+    /// <summary>The look of this monster's automatic attack.</summary>
+    public SpellVFXScriptable? autoAttackProjectileVFX;
 
     Routine? disappearance;
+
+    public void SendAutoAttackProjectile(CharacterProjectileAttack attack) => autoAttackProjectileVFX?.PlaySpellProjectileVFX(attack);
 
     void ListenTo(Character character)
     {
@@ -122,8 +129,15 @@ public sealed partial class CharacterBehaviour
     {
         var shown = Array.FindAll(renderers, renderer => renderer.Enabled);
         ShowAllCharacterRenderers(false);
+        Beam(beamUpVFXPrefab);
         yield return Wait.Seconds(disappearDuration);
         foreach (var renderer in shown) renderer.Enabled = true;
         body.Appear();
+        Beam(beamDownVFXPrefab);
+    }
+
+    void Beam(Effect? template)
+    {
+        if (template != null) VFXPool.Take(template).Around(myCharacter!).Play(GetFeetPosition());
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Art.Effects;
 using Brimvale.Art.Figures;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
@@ -24,6 +25,17 @@ public static class CharacterTemplates
     static readonly CareerType[] Careers = [CareerType.Knight, CareerType.Wizard, CareerType.Cook];
     static readonly Lazy<HeroAnimOnSpell[][]> HeroSpells = new(BakeHeroSpells);
 
+    /// <summary>Gives a character of the raid its view; a hero's is dressed as its team-mate says.</summary>
+    public static void Show(Gameplay.Character character, Node parent)
+    {
+        var mate = character.IsTeamHero ? character.api.gameScheduler.teamMates[character.characterID] : null;
+        var body = mate?.characterBodyCusto;
+        var view = Templates.Instantiate(() => mate != null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
+        if (body != null)
+            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender()), (CareerType)mate.role);
+        view.Initialize(character);
+    }
+
     /// <summary>Undressed: its <see cref="CharacterAppearance"/> is waiting for a look.</summary>
     public static CharacterBehaviour Hero(bool female)
     {
@@ -32,7 +44,7 @@ public static class CharacterTemplates
         view.heroCharacterIcons = Array.ConvertAll(Careers, career => $"hero-{ArchetypeParameters.ArtNameOf(career)}");
         view.swordVFXAnchor = view.staffVFXAnchor = view.panVFXAnchor = figure.NodeAt(Socket.WeaponTip);
         (view.knightSpellAnims, view.wizardSpellAnims, view.cookSpellAnims) = (spells[0], spells[1], spells[2]);
-        view.disappearDuration = TeleportSeconds;
+        (view.disappearDuration, view.beamUpVFXPrefab, view.beamDownVFXPrefab) = (TeleportSeconds, CommonEffects.BeamUp, CommonEffects.BeamDown);
         Dress(view, female);
         view.renderers = [.. figure.Node.AllBelow<MeshRenderer>()];
         return view;
@@ -46,8 +58,8 @@ public static class CharacterTemplates
         part.Asset = template.Body;
         (view.behaviourID, view.characterIcon, view.animOnSpells) = (behaviourID, template.Look.Portrait.Name, template.Spells);
         (view.renderers, view.enemyWeaponVFXAnchor) = ([part], view.Body.Figure.NodeAt(Socket.WeaponTip));
-        view.delayBeforeDisappearance = CorpseSeconds;
         view.Node.Attach(new MonsterMood(view, part));
+        (view.delayBeforeDisappearance, view.autoAttackProjectileVFX) = (CorpseSeconds, template.Throws ? SpellLooks.MonsterThrow : SpellLooks.MonsterBlow);
         view.Body.Appear();
         return view;
     }

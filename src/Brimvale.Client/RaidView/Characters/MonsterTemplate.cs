@@ -14,7 +14,7 @@ sealed class MonsterTemplate
 
     MonsterTemplate(CharacterParametersScriptable monster)
     {
-        Look = monster.Look!;
+        (Look, Throws) = (monster.Look!, monster.autoAttackTravelDuration > 0);
         NewSpellScriptable[] spells = [.. monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct()];
         Kind = MonsterShelf.Rig(Look.Figure);
         Body = new(() => MonsterShelf.Kind(Look.Figure).Body!);
@@ -23,6 +23,8 @@ sealed class MonsterTemplate
     }
 
     public MonsterLook Look { get; }
+    /// <summary>Its automatic attack flies.</summary>
+    public bool Throws { get; }
     public FigureKind Kind { get; }
     public ModelAsset Body { get; }
     public AnimatorController Controller { get; }

@@ -108,9 +108,9 @@ public static class SpellLooks
     static VFXBehaviour[] Bolts(FamilyEffects family) => [Casting(family.Charge, Weapon), Flying(family.Bolt, 0.7f), Hitting(family.Impact, Middle)];
 
     static IEnumerable<VFXBehaviour> ByFamily(Func<FamilyEffects, VFXBehaviour[]> entries) =>
-        from family in new[] { (Element.Jungle, Effects: FamilyEffects.Jungle), (Element.Frost, FamilyEffects.Frost), (Element.Ember, FamilyEffects.Ember) }
-        from entry in entries(family.Effects)
-        select entry with { Family = family.Item1 };
+        from family in Enum.GetValues<Element>()
+        from entry in entries(family switch { Element.Frost => FamilyEffects.Frost, Element.Ember => FamilyEffects.Ember, _ => FamilyEffects.Jungle })
+        select entry with { Family = family };
 
     /// <summary>A circle that counts down while the spell is cast, and what then comes down in it.</summary>
     static VFXBehaviour[] Landing(Effect warning, Effect impact, VFXBehaviour.Character where, string radiusKey) =>

@@ -180,11 +180,11 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
             vfx.Place.Position = (cast.GetTargetPosition() + (world.CurrentCombatArea?.gamePosition ?? default)).ToEngineWorld();
             yield return vfx;
         }
-        IEnumerable<Character?> bearers = entry.character switch
+        IEnumerable<Character> bearers = entry.character switch
         {
             Anchored.Self => [caster],
             Anchored.Opponents => world.EntityManager.Characters.Where(other => caster.IsEnemy(other) && !other.isDead),
-            _ => [target],
+            _ => target == null ? [] : [target],
         };
         foreach (var view in bearers.Select(ViewOf).OfType<CharacterBehaviour>())
         {

@@ -1,5 +1,5 @@
 using BV.Gameplay;
-using BVModels;
+using CareerType = BVModels.CareerType;
 using static BV.SpellVFXScriptable;
 
 namespace BV;
