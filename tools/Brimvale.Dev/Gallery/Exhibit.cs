@@ -45,9 +45,10 @@ public abstract class Wing
             .SelectMany(type => ((Wing)Activator.CreateInstance(type)!).Exhibits),
     ];
 
-    /// <summary>By name, in which <c>*</c> stands for anything.</summary>
+    /// <summary>By name, in which <c>*</c> stands for anything; several are joined by commas.</summary>
     public static List<Exhibit> Matching(string pattern)
     {
+        if (pattern.Contains(',')) return [.. pattern.Split(',').SelectMany(Matching)];
         var found = AllExhibits.Where(exhibit => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, exhibit.Name)).ToList();
         return found.Count > 0 ? found : throw new UsageException($"There is no exhibit \"{pattern}\"; \"./dev gallery --list\" names them all.");
     }
