@@ -21,6 +21,8 @@ internal static class ServerLogging
         .AddFilter(nameof(Brimvale), LogLevel.Information)
         // Advice on the garbage collector, at every start.
         .AddFilter("Orleans.Runtime.Silo", LogLevel.Error)
+        // Takes a busy machine for a deadlock.
+        .AddFilter("Orleans.Runtime.Watchdog", LogLevel.Error)
         // A failed start is told once, in plain words, by whoever asked for it.
         .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical)
         .AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "));

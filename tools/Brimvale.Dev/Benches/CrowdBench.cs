@@ -32,7 +32,7 @@ public static class CrowdBench
         aims.Note($"each idle connection, with its player's grain: {(full.Heap - empty.Heap) / 1e3 / players:F0} kB of the server's heap, "
             + $"{(full.Resident - empty.Resident) / 1e3 / players:F0} kB resident (in all {full.Resident / 1e6:F0} MB)");
 
-        var busyBefore = server.ProcessorTime();
+        var (serverBefore, clientsBefore) = (server.ProcessorTime(), Environment.CpuUsage.TotalTime);
         watch.Restart();
         var calls = (await Task.WhenAll(troop.Select(bot => Play(bot, seconds * CallsEachSecond, watch)))).SelectMany(own => own).ToList();
         var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
@@ -41,7 +41,8 @@ public static class CrowdBench
         aims.Report($"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, one in {CallsEachWrite} a write: {failed} failed", "none", failed == 0);
         aims.Report($"median {times.Percentile(50):F2} ms, p99 {times.Percentile(99):F1} ms, longest {times.Max():F0} ms",
             $"p99 under {MostP99Milliseconds} ms", times.Percentile(99) < MostP99Milliseconds);
-        aims.Note($"the server kept {(server.ProcessorTime() - busyBefore) / elapsed:F1} of {Environment.ProcessorCount} cores busy");
+        aims.Note($"of {Environment.ProcessorCount} cores the server kept {(server.ProcessorTime() - serverBefore) / elapsed:F1} busy, "
+            + $"the clients {(Environment.CpuUsage.TotalTime - clientsBefore) / elapsed:F1}");
     }
 
     /// <summary>Calls go out on time whether or not the last was answered, so that a slow server cannot thin out its own load.</summary>

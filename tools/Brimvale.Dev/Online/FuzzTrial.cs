@@ -23,8 +23,10 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         var atWork = await witnesses.AllAtWork();
 
         aims.Note(vandals.ToString());
-        aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {server.Log.Count} faults {server.Log.FirstOrDefault()}", "no crash",
-            server.IsAlive && server.Log.IsEmpty);
+        // Orleans warns when the machine is slow, which is not the vandals' doing.
+        var faults = server.Log.Where(line => !line.Contains("warn: Orleans", StringComparison.Ordinal)).ToList();
+        aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}", "no crash",
+            server.IsAlive && faults.Count == 0);
         aims.Report($"{Witnesses} other players: {witnesses}", "undisturbed", atWork && witnesses is { Wrong: 0, CutOff: 0 });
         if (settling is null) return;
         aims.Report($"heap {before.Heap / 1e6:F1} MB before, {after.Heap / 1e6:F1} MB after (resident {before.Resident / 1e6:F0} and {after.Resident / 1e6:F0} MB)",

@@ -1,0 +1,24 @@
+using Brimvale.Dev.Benches;
+using Brimvale.Dev.Online;
+
+namespace Brimvale.Server.Tests;
+
+/// <summary>Short versions of <c>./dev trial</c>.</summary>
+public sealed class TrialTests
+{
+    [Fact]
+    public Task Calls_end_and_messages_keep_their_order_on_a_bad_network() => Pass(new LossTrial(players: 3, TimeSpan.FromSeconds(1)).Run);
+
+    [Fact]
+    public Task What_was_confirmed_survives_a_kill_and_players_come_back() => Pass(new KillTrial(players: 8, kills: 1, TimeSpan.FromMilliseconds(100)).Run);
+
+    [Fact]
+    public Task Rubbish_harms_neither_the_server_nor_other_players() => Pass(new FuzzTrial(TimeSpan.FromSeconds(2), settling: null).Run);
+
+    private static async Task Pass(Func<Aims, Task> trial)
+    {
+        var aims = new Aims(TextWriter.Null);
+        await trial(aims);
+        Assert.True(aims.Missed.Count == 0, string.Join('\n', aims.Missed));
+    }
+}
