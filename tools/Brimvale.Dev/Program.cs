@@ -5,6 +5,8 @@ using BV.Gameplay;
 DevCommand[] commands =
 [
     WorldCommand.Command,
+    ContentCommand.Command,
+    BalanceCommand.Command,
     RecordsCommand.Command,
     RaidCommand.Command,
     GalleryCommand.Command,

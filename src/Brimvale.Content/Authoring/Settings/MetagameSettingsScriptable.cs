@@ -9,11 +9,6 @@ public sealed record GeneratorSettingsScriptable(GeneratorSettings GeneratorSett
     public GeneratorSettings GetValue() => GeneratorSettings;
 }
 
-public sealed record TimedEventsScriptable(TimedEvents TimedEvents)
-{
-    public TimedEvents GetValue() => TimedEvents;
-}
-
 public sealed class MetagameSettingsScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     /// <summary>A label for this edition of the settings; nothing parses it.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brimvale.Content.Authoring;
 using BV.Gameplay;
 using BVModels;
@@ -32,8 +33,9 @@ public static class Heroes
     public static HeroRow RowOf(CareerType career) => Table[(int)career];
 
     /// <summary>A hero with a player's statistics.</summary>
-    public static CharacterParametersScriptable Hero(string name, CareerType career, DeckScriptable[]? decks = null, DeckScriptable? items = null) =>
-        Parameters(name, RowOf(career), BareStats[(int)career], decks ?? [], items);
+    public static CharacterParametersScriptable Hero(
+        string name, CareerType career, DeckScriptable[]? decks = null, DeckScriptable? items = null, [CallerFilePath] string file = "") =>
+        Parameters(name, RowOf(career), BareStats[(int)career], decks ?? [], items, file);
 
     /// <summary>The AI wears equipment only for show, so its statistics include what a player's would add.</summary>
     private static CharacterParametersScriptable TeamMate(CareerType career)
@@ -64,7 +66,7 @@ public static class Heroes
     };
 
     private static CharacterParametersScriptable Parameters(
-        string name, HeroRow row, CharacterBaseStatsScriptable stats, DeckScriptable[] decks, DeckScriptable? items) => new(name)
+        string name, HeroRow row, CharacterBaseStatsScriptable stats, DeckScriptable[] decks, DeckScriptable? items, [CallerFilePath] string file = "") => new(name, file)
     {
         randomID = false,
         fixedID = (int)row.Career,

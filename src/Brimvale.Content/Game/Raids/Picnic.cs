@@ -8,9 +8,9 @@ public static class Picnic
 {
     public const int OpensAtLevel = 3;
     /// <summary>The number of waves that makes a player a legend.</summary>
-    public const int LegendaryScore = 24;
+    public const int LegendaryScore = 22;
 
-    private const int LastWave = 36;
+    private const int LastWave = 30;
 
     public static readonly RaidRegionScriptable Region = new("picnic")
     {
@@ -66,8 +66,8 @@ public static class Picnic
             new EndlessRaidInstanceScriptable(name)
             {
                 teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
-                // Three levels in two waves.
-                waveDifficultyMultiplier = new(5, 2),
+                // Two levels a wave, so that even the strongest are done within a quarter of an hour.
+                waveDifficultyMultiplier = new(3, 1),
                 maximumWaves = LastWave,
                 raidParts =
                 [

@@ -9,7 +9,12 @@ namespace Brimvale.Content.Game;
 /// <param name="Edge">The fine screw, in tenths of a level: at +13 all monsters stand one level above the gate, and three in ten of them two.</param>
 public sealed record GateRow(int Level, int Edge, string Name, string Description, string Hint, Foe[][] Before, Foe[][] After);
 
-public sealed record CounterRow(int Identifier, string Key, string Name, GateRow[] Gates);
+public sealed record CounterRow(int Identifier, string Key, string Name, GateRow[] Gates)
+{
+    /// <summary>A gate's waves in their order, as they stand with that edge.</summary>
+    public MonstersPatternScriptable[] WavesOf(int gate, int edge, [CallerFilePath] string file = "") =>
+        Waves.Of($"{Key} {gate + 1}", [.. Gates[gate].Before, .. Gates[gate].After], edge, file);
+}
 
 /// <summary>A region as designers write it down. Raids with a boss end in its lair.</summary>
 public sealed class RegionTable(int identifier, string key, [CallerFilePath] string file = "")
@@ -61,7 +66,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         rewardedGlobalXP = Progress.RaidXP(row.Level),
         rewardedJobXP = Progress.RaidXP(row.Level),
         overrideRaidInstances = true,
-        raidInstanceScriptables = [Instance($"{counter.Key} {index + 1}", row)],
+        raidInstanceScriptables = [Instance(counter, row, index)],
         overrideRewardedChests = index == 0,
         knightRewardedChests = Reward(CareerType.Knight, row, index),
         wizardRewardedChests = Reward(CareerType.Wizard, row, index),
@@ -71,11 +76,11 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
     /// <summary>A raid's three gates give the same chest.</summary>
     private ChestDataScriptable[] Reward(CareerType career, GateRow row, int index) => index == 0 ? [Chests.OfRaid(Chest, row.Level, career)] : [];
 
-    private FixedRaidInstanceScriptable Instance(string name, GateRow row)
+    private FixedRaidInstanceScriptable Instance(CounterRow counter, GateRow row, int index)
     {
-        var waves = Waves.Of(name, [.. row.Before, .. row.After], row.Edge, file);
+        var waves = counter.WavesOf(index, row.Edge, file);
         var hasBoss = row.After.SelectMany(wave => wave).Any(foe => foe.Kind.Role == Role.Boss);
-        return new(name, file)
+        return new($"{counter.Key} {index + 1}", file)
         {
             teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
             raidParts = [new([Outdoors], waves[..row.Before.Length]), new([hasBoss ? Lair : Outdoors], waves[row.Before.Length..])],

@@ -27,7 +27,7 @@ public static class Rewards
             Gold(40), Gold(60), Materials(3), Gold(80), Crystals(3), Box,
             Gold(120), Medals(1), Gold(160), Materials(6), Crystals(5), Box,
             Gold(240), Medals(2), Gold(320), Materials(10), Crystals(8), Trunk,
-            Gold(400), Medals(3), Gold(500), Materials(15), Crystals(12), Trunk,
+            Medals(3), Crystals(12),
         ]),
     };
 
@@ -40,7 +40,7 @@ public static class Rewards
             Gold(60), Keys(1), Materials(5), Gold(120), Crystals(5), Box,
             Gold(180), Medals(2), Keys(1), Materials(9), Crystals(8), Trunk,
             Gold(360), Medals(3), Keys(2), Materials(15), Crystals(12), Trunk,
-            Gold(600), Medals(4), Keys(3), Materials(22), Crystals(20), Hamper,
+            Crystals(20), Hamper,
         ]),
     };
 

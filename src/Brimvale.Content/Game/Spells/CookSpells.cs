@@ -13,8 +13,8 @@ public static class CookSpells
         spellID = 141, SpellIdentifier = "HealageSpell", spellName = "Hot Soup", requiredRankToUnlock = 0,
         shortSpellDescription = "Heal a friend, scald a foe.",
         spellDescription = "Heals a friend for {healValue}, or scalds a foe for {damageValue}. It is all in the serving.",
-        manaCost = 16, castDuration = 700, coolDownDuration = 3500, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 400,
-        spellCurveValues = [new("healValue", Ranked(105)), new("damageValue", Ranked(105))],
+        manaCost = 14, castDuration = 700, coolDownDuration = 4000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 400,
+        spellCurveValues = [new("healValue", Ranked(140)), new("damageValue", Ranked(140))],
     };
 
     public static readonly NewSpellScriptable FeastPlate = new("feast-plate")
@@ -32,9 +32,9 @@ public static class CookSpells
         shortSpellDescription = "Healing that grows.",
         spellDescription = "Heals {hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
             + "<b>Tap</b> to harvest {QTEHealValue} health for each sowing at once.",
-        manaCost = 16, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
+        manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
-            [new("hotHealValue", Ranked(14)), new("hotDuration", 8000), new("hotInterval", 1000), new("maxStacks", 3), new("QTEHealValue", Ranked(50))],
+            [new("hotHealValue", Ranked(16)), new("hotDuration", 8000), new("hotInterval", 1000), new("maxStacks", 3), new("QTEHealValue", Ranked(50))],
     };
 
     public static readonly NewSpellScriptable Pancakes = new("pancakes")
@@ -43,7 +43,7 @@ public static class CookSpells
         shortSpellDescription = "A stack, one at a time.",
         spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {healValue} or slaps a foe for {damageValue}.",
         manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 350,
-        spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(46)), new("damageValue", Ranked(46))],
+        spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(62)), new("damageValue", Ranked(62))],
     };
 
     public static readonly NewSpellScriptable PotLid = new("pot-lid")
@@ -52,7 +52,7 @@ public static class CookSpells
         shortSpellDescription = "A shield to share.",
         spellDescription = "Gives a friend a shield of {ShieldValue} that keeps until it is used. The others can <b>tap</b> it for a lid of their own.",
         manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 300,
-        spellCurveValues = [new("ShieldValue", Ranked(85)), new("QTEDuration", 3500)],
+        spellCurveValues = [new("ShieldValue", Ranked(95)), new("QTEDuration", 3500)],
     };
 
     public static readonly NewSpellScriptable Jelly = new("jelly")
@@ -60,7 +60,7 @@ public static class CookSpells
         spellID = 146, SpellIdentifier = "JellyStunSpell", spellName = "Jelly Jail", requiredRankToUnlock = 5,
         shortSpellDescription = "Stun and soften a foe.",
         spellDescription = "Sets a foe in jelly for {[m]DebuffDuration} s: it is <b>stunned</b> and takes {DamageSensitivityDebuff}% more damage.",
-        manaCost = 22, castDuration = 400, coolDownDuration = 15000, Reach = Reach.WholeArena, projectileTravelDuration = 350,
+        manaCost = 26, castDuration = 400, coolDownDuration = 18000, Reach = Reach.WholeArena, projectileTravelDuration = 350,
         spellCurveValues = [new("DebuffDuration", ByRank(3000, 50)), new("DamageSensitivityDebuff", ByRank(25, 1))],
     };
 
@@ -80,7 +80,7 @@ public static class CookSpells
         spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. Mind your backs!",
         manaCost = 24, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("HealValue", Ranked(110)), new("DamageValue", Ranked(75))],
+        spellCurveValues = [new("HealValue", Ranked(165)), new("DamageValue", Ranked(100))],
         spellIntValues = [new("RunSpeed", 900), new("NearCasterRadius", 160)],
     };
 
@@ -89,8 +89,8 @@ public static class CookSpells
         spellID = 149, SpellIdentifier = "GrabSpell", spellName = "Dinner's Ready", requiredRankToUnlock = 14,
         shortSpellDescription = "Pull a friend to safety.",
         spellDescription = "Reels a friend in by a noodle, out of harm's way, and heals them for {healValue}.",
-        manaCost = 18, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 0,
-        spellCurveValues = [new("healValue", Ranked(170))],
+        manaCost = 24, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 0,
+        spellCurveValues = [new("healValue", Ranked(160))],
     };
 
     public static readonly NewSpellScriptable HeartMeal = new("heart-meal")
@@ -99,7 +99,7 @@ public static class CookSpells
         shortSpellDescription = "Heal everyone else.",
         spellDescription = "Puts {SacrificePercentage}% of your health into the cooking, and heals both friends for {HealValue}.",
         manaCost = 22, castDuration = 900, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 400,
-        spellCurveValues = [new("SacrificePercentage", 12), new("HealValue", Ranked(170))],
+        spellCurveValues = [new("SacrificePercentage", 12), new("HealValue", Ranked(155))],
     };
 
     public static readonly NewSpellScriptable[] All =

@@ -13,8 +13,8 @@ public static class KnightSpells
         spellID = 101, SpellIdentifier = "SmashSpell", spellName = "Smash", requiredRankToUnlock = 0,
         shortSpellDescription = "One good whack.",
         spellDescription = "Settles an argument with one foe for {DamageValue} damage.",
-        manaCost = 18, castDuration = 500, coolDownDuration = 4500, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(150))],
+        manaCost = 15, castDuration = 500, coolDownDuration = 5000, Reach = Reach.Arm, projectileTravelDuration = 0,
+        spellCurveValues = [new("DamageValue", Ranked(225))],
     };
 
     public static readonly NewSpellScriptable Charge = new("charge")
@@ -23,7 +23,7 @@ public static class KnightSpells
         shortSpellDescription = "Dash in, interrupt and taunt.",
         spellDescription = "Barges into a foe for {DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
             + "Used on a friend, it taunts whoever is bothering them.",
-        manaCost = 16, castDuration = 200, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 0,
+        manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(100)), new("TauntDuration", ByRank(4000, 200))],
         spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 110)],
     };
@@ -33,8 +33,8 @@ public static class KnightSpells
         spellID = 103, SpellIdentifier = "StompSpell", spellName = "Stomp", requiredRankToUnlock = 0,
         shortSpellDescription = "Stun everything nearby.",
         spellDescription = "Puts a foot down. Foes nearby take {damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
-        manaCost = 28, castDuration = 500, coolDownDuration = 13000, castType = Self, targetType = Both, projectileTravelDuration = 50,
-        spellCurveValues = [new("damageValue", Ranked(60)), new("stunDuration", ByRank(1600, 50)), new("radius", 300)],
+        manaCost = 32, castDuration = 500, coolDownDuration = 17000, castType = Self, targetType = Both, projectileTravelDuration = 50,
+        spellCurveValues = [new("damageValue", Ranked(50)), new("stunDuration", ByRank(1400, 50)), new("radius", 300)],
     };
 
     public static readonly NewSpellScriptable Bladestorm = new("bladestorm")
@@ -42,8 +42,8 @@ public static class KnightSpells
         spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Bladestorm", requiredRankToUnlock = 1,
         shortSpellDescription = "Spin through a crowd.",
         spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. Not advised after lunch.",
-        manaCost = 30, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
-        spellCurveValues = [new("DamageValue", Ranked(34)), new("NbHits", 6), new("AOERadius", 280)],
+        manaCost = 26, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
+        spellCurveValues = [new("DamageValue", Ranked(52)), new("NbHits", 6), new("AOERadius", 280)],
     };
 
     public static readonly NewSpellScriptable SwiftSlow = new("swift-slow")
@@ -52,11 +52,11 @@ public static class KnightSpells
         shortSpellDescription = "Taunt and slow a crowd.",
         spellDescription = "A low sweep for {DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s and slows their feet and fists. "
             + "<b>Tap</b> them to nip again.",
-        manaCost = 24, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
+        manaCost = 22, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
         spellCurveValues =
         [
-            new("DamageValue", Ranked(40)), new("AOERadius", 420), new("TauntDuration", ByRank(4000, 200)), new("QTEDuration", 3000),
-            new("AttackSpeedDebuffValue", 120), new("AttackSpeedDebuffDuration", 5000),
+            new("DamageValue", Ranked(50)), new("AOERadius", 420), new("TauntDuration", ByRank(4000, 200)), new("QTEDuration", 3000),
+            new("AttackSpeedDebuffValue", 140), new("AttackSpeedDebuffDuration", 5000),
             new("MoveSpeedDebuffValue", 80), new("MoveSpeedDebuffDuration", 5000),
         ],
     };
@@ -66,8 +66,8 @@ public static class KnightSpells
         spellID = 106, SpellIdentifier = "LeapSpell", spellName = "Grand Entrance", requiredRankToUnlock = 5,
         shortSpellDescription = "Jump on them.",
         spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
-        manaCost = 24, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
-        spellCurveValues = [new("damageValue", Ranked(115)), new("aoeRadius", 260)],
+        manaCost = 22, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
+        spellCurveValues = [new("damageValue", Ranked(160)), new("aoeRadius", 260)],
     };
 
     public static readonly NewSpellScriptable Rally = new("rally")
@@ -75,8 +75,8 @@ public static class KnightSpells
         spellID = 107, SpellIdentifier = "AoEResistanceSpell", spellName = "Rally Round", requiredRankToUnlock = 8,
         shortSpellDescription = "Armor for all who come.",
         spellDescription = "Plants a banner for {[m]AOEDuration} s. Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
-        manaCost = 22, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
-        spellCurveValues = [new("ArmorValue", SteeplyRanked(50)), new("AOERadius", 280), new("AOEDuration", 8000)],
+        manaCost = 18, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
+        spellCurveValues = [new("ArmorValue", SteeplyRanked(90)), new("AOERadius", 280), new("AOEDuration", 8000)],
     };
 
     public static readonly NewSpellScriptable MassGrip = new("mass-grip")
@@ -85,8 +85,8 @@ public static class KnightSpells
         shortSpellDescription = "Pull foes together.",
         spellDescription = "Pulls foes into a heap, <b>interrupts</b> them and holds them for {[m]AOEDuration} s. "
             + "<b>Tap</b> the heap to squeeze for {DamageValue} damage and let go.",
-        manaCost = 26, castDuration = 500, coolDownDuration = 15000, Reach = Reach.WholeArena, castType = Ground,
-        spellCurveValues = [new("DamageValue", Ranked(90)), new("AOERadius", 550), new("AOEDuration", 3000)],
+        manaCost = 34, castDuration = 500, coolDownDuration = 20000, Reach = Reach.WholeArena, castType = Ground,
+        spellCurveValues = [new("DamageValue", Ranked(80)), new("AOERadius", 400), new("AOEDuration", 3000)],
     };
 
     public static readonly NewSpellScriptable FearScream = new("fear-scream")
@@ -94,7 +94,7 @@ public static class KnightSpells
         spellID = 109, SpellIdentifier = "FearScreamSpell", spellName = "Boo!", requiredRankToUnlock = 14,
         shortSpellDescription = "Send foes running.",
         spellDescription = "Foes nearby drop what they are casting and <b>flee</b> for {[m]fearDuration} s. They will deny it later.",
-        manaCost = 24, castDuration = 300, coolDownDuration = 18000, castType = Self, targetType = Both,
+        manaCost = 28, castDuration = 300, coolDownDuration = 25000, castType = Self, targetType = Both,
         spellCurveValues = [new("fearDuration", ByRank(2800, 100)), new("aoeRadius", 520)],
     };
 
@@ -104,7 +104,7 @@ public static class KnightSpells
         shortSpellDescription = "Refuse to fall.",
         spellDescription = "Drops to 1 health and takes <b>no damage</b> for {[m]DamageImmuneDuration} s. Warn the cook first.",
         manaCost = 10, castDuration = 200, coolDownDuration = 40000, castType = Self, targetType = Both,
-        spellCurveValues = [new("DamageImmuneDuration", ByRank(7000, 300))],
+        spellCurveValues = [new("DamageImmuneDuration", ByRank(9000, 300))],
     };
 
     public static readonly NewSpellScriptable[] All = [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];

@@ -15,7 +15,7 @@ public static class MonsterSpells
         spellID = 171, SpellIdentifier = "GoblinStrongHitSpell", spellName = "Cheap Shot",
         shortSpellDescription = "A hard hit.", spellDescription = "Winds up where everybody can see it, and hits for {DamageValue} damage.",
         manaCost = 0, castDuration = 900, coolDownDuration = 7000, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", 95)],
+        spellCurveValues = [new("DamageValue", 165)],
     };
 
     public static readonly NewSpellScriptable Whirl = new("foe-whirl")
@@ -23,7 +23,7 @@ public static class MonsterSpells
         spellID = 172, SpellIdentifier = "GoblinBladestormSpell", spellName = "Tantrum",
         shortSpellDescription = "Hits all nearby.", spellDescription = "Spins, and hits heroes nearby {NbHits} times for {DamageValue} damage. Spread out!",
         manaCost = 0, castDuration = 2400, coolDownDuration = 14000, Reach = Reach.Arm,
-        spellCurveValues = [new("DamageValue", 42), new("NbHits", 4), new("AOERadius", 280)],
+        spellCurveValues = [new("DamageValue", 75), new("NbHits", 4), new("AOERadius", 280)],
     };
 
     public static readonly NewSpellScriptable HeavyHit = new("foe-heavy-hit")
@@ -31,7 +31,7 @@ public static class MonsterSpells
         spellID = 173, SpellIdentifier = "FatGoblinStrongHitSpell", spellName = "Wallop",
         shortSpellDescription = "A very hard hit.", spellDescription = "Takes its time, then deals {DamageValue} damage.",
         manaCost = 0, castDuration = 1800, coolDownDuration = 9000, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", 220)],
+        spellCurveValues = [new("DamageValue", 390)],
     };
 
     public static readonly NewSpellScriptable Bonk = new("foe-bonk")
@@ -47,7 +47,7 @@ public static class MonsterSpells
         spellID = 175, SpellIdentifier = "ShamanFireballSpell", spellName = "Nasty Surprise",
         shortSpellDescription = "A bolt at one hero.", spellDescription = "Throws something unpleasant for {DamageValue} damage.",
         manaCost = 0, castDuration = 1600, coolDownDuration = 6000, Reach = Reach.WholeArena, projectileTravelDuration = 500,
-        spellCurveValues = [new("DamageValue", 130)],
+        spellCurveValues = [new("DamageValue", 230)],
     };
 
     public static readonly NewSpellScriptable BoltAll = new("foe-bolt-all")
@@ -55,7 +55,7 @@ public static class MonsterSpells
         spellID = 176, SpellIdentifier = "ShamanFireballAllSpell", spellName = "Some for Everyone",
         shortSpellDescription = "A bolt at every hero.", spellDescription = "Deals {DamageValue} damage to every hero, unless somebody interrupts.",
         manaCost = 0, castDuration = 3000, coolDownDuration = 15000, castType = Self, targetType = Both, projectileTravelDuration = 600,
-        spellCurveValues = [new("DamageValue", 100)],
+        spellCurveValues = [new("DamageValue", 175)],
     };
 
     public static readonly NewSpellScriptable Cage = new("foe-cage")
@@ -87,7 +87,7 @@ public static class MonsterSpells
         spellID = 180, SpellIdentifier = "JungleKingPunchSpell", spellName = "Royal Handshake",
         shortSpellDescription = "A crushing blow.", spellDescription = "Greets one hero firmly, for {DamageValue} damage.",
         manaCost = 0, castDuration = 1600, coolDownDuration = 8000, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", 280)],
+        spellCurveValues = [new("DamageValue", 665)],
     };
 
     public static readonly NewSpellScriptable Barrage = new("foe-barrage")
@@ -95,7 +95,7 @@ public static class MonsterSpells
         spellID = 181, SpellIdentifier = "JungleKingProjectilesSpell", spellName = "Food Fight",
         shortSpellDescription = "Hits every hero.", spellDescription = "Empties the larder over all heroes, for {DamageValue} damage each.",
         manaCost = 0, castDuration = 2400, coolDownDuration = 14000, castType = Self, targetType = Both, projectileTravelDuration = 700,
-        spellCurveValues = [new("DamageValue", 150)],
+        spellCurveValues = [new("DamageValue", 345)],
     };
 
     public static readonly NewSpellScriptable Roar = new("foe-roar")

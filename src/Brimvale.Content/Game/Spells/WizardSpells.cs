@@ -18,8 +18,8 @@ public static class WizardSpells
         spellID = 121, SpellIdentifier = "FireBallSpell", spellName = "Fireball", requiredRankToUnlock = 0,
         shortSpellDescription = "The classic.",
         spellDescription = "Hits one foe for {DamageSpellValue} damage, then toasts it for {DotSpellValue} a second for {[m]DotDuration} s.",
-        manaCost = 20, castDuration = 1000, coolDownDuration = 3500, Reach = Reach.WholeArena, projectileTravelDuration = 450,
-        spellCurveValues = [new("DamageSpellValue", Ranked(165)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
+        manaCost = 18, castDuration = 1000, coolDownDuration = 3500, Reach = Reach.WholeArena, projectileTravelDuration = 450,
+        spellCurveValues = [new("DamageSpellValue", Ranked(190)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
     };
 
     public static readonly NewSpellScriptable Lightning = new("lightning")
@@ -27,7 +27,7 @@ public static class WizardSpells
         spellID = 122, SpellIdentifier = "LightningStunSpell", spellName = "Thunderclap", requiredRankToUnlock = 0,
         shortSpellDescription = "Stun from afar.",
         spellDescription = "A rude interruption from above: {AttackValue} damage in a small circle, and a <b>stun</b> of {[m]StunDuration} s.",
-        manaCost = 26, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, castType = Ground,
+        manaCost = 30, castDuration = 500, coolDownDuration = 15000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("AttackValue", Ranked(100)), new("StunDuration", ByRank(1500, 50)), new("AOERadius", 200)],
     };
 
@@ -36,9 +36,9 @@ public static class WizardSpells
         spellID = 123, SpellIdentifier = "MeteorSpell", spellName = "Meteor", requiredRankToUnlock = 0,
         shortSpellDescription = "Slow, big, worth it.",
         spellDescription = "Borrows a piece of the sky: {MaxAttackValue} damage in the middle, {MinAttackValue} at the rim.",
-        manaCost = 40, castDuration = 2200, coolDownDuration = 12000, Reach = Reach.WholeArena, castType = Ground,
+        manaCost = 36, castDuration = 2200, coolDownDuration = 12000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
-            [new("MaxAttackValue", Ranked(330)), new("MinAttackValue", Ranked(130)), new("AoeRadius", 330), new("DamageFallback", MeteorFalloff)],
+            [new("MaxAttackValue", Ranked(350)), new("MinAttackValue", Ranked(130)), new("AoeRadius", 330), new("DamageFallback", MeteorFalloff)],
     };
 
     public static readonly NewSpellScriptable LifeDrain = new("life-drain")
@@ -47,10 +47,10 @@ public static class WizardSpells
         shortSpellDescription = "Drink a foe's health.",
         spellDescription = "Sips {TargetDamageValue} health from a foe twice a second, and keeps {SelfHealValue}. "
             + "On a friend, gives {TargetHealValue} for {SelfRawDamageValue} of your own. <b>Tap</b> to stop.",
-        manaCost = 22, castDuration = 3000, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Both,
+        manaCost = 20, castDuration = 3000, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Both,
         spellCurveValues =
         [
-            new("TargetDamageValue", Ranked(44)), new("SelfHealValue", Ranked(20)), new("HitInterval", 500),
+            new("TargetDamageValue", Ranked(52)), new("SelfHealValue", Ranked(26)), new("HitInterval", 500),
             new("TargetHealValue", Ranked(60)), new("SelfRawDamageValue", SteeplyRanked(25)),
         ],
     };
@@ -60,8 +60,8 @@ public static class WizardSpells
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
         shortSpellDescription = "A shield that bursts.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. <b>Tap</b> it to burst what is left over the foes nearby.",
-        manaCost = 24, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
-        spellCurveValues = [new("ShieldValue", ByRank(190, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
+        manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
+        spellCurveValues = [new("ShieldValue", ByRank(240, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
     };
 
     public static readonly NewSpellScriptable Tornado = new("tornado")
@@ -69,9 +69,9 @@ public static class WizardSpells
         spellID = 126, SpellIdentifier = "TornadoSpell", spellName = "Tornado", requiredRankToUnlock = 5,
         shortSpellDescription = "Gather and silence foes.",
         spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. Nobody can cast in that draught.",
-        manaCost = 34, castDuration = 900, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground,
+        manaCost = 38, castDuration = 900, coolDownDuration = 22000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
-            [new("AOEDamage", Ranked(20)), new("AOEHitInterval", 500), new("AOEDuration", 3500), new("AOERadius", 300), new("TornadoForce", 200)],
+            [new("AOEDamage", Ranked(17)), new("AOEHitInterval", 500), new("AOEDuration", 3000), new("AOERadius", 300), new("TornadoForce", 200)],
     };
 
     public static readonly NewSpellScriptable HotPotato = new("hot-potato")
@@ -80,11 +80,11 @@ public static class WizardSpells
         shortSpellDescription = "A burn to pass around.",
         spellDescription = "Burns a foe for {DOTValue} a second for {[m]DOTDuration} s. "
             + "<b>Tap</b> to blow it up for {ExplosionDamage} damage and hand one to each of its neighbours.",
-        manaCost = 28, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
+        manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
-            new("DOTValue", Ranked(26)), new("DOTDuration", 5000), new("DOTInterval", 1000), new("DOTImmunityDuration", 16000),
-            new("ExplosionDamage", Ranked(60)), new("ExplosionRadius", 280),
+            new("DOTValue", Ranked(37)), new("DOTDuration", 5000), new("DOTInterval", 1000), new("DOTImmunityDuration", 16000),
+            new("ExplosionDamage", Ranked(75)), new("ExplosionRadius", 280),
         ],
     };
 
@@ -94,8 +94,8 @@ public static class WizardSpells
         shortSpellDescription = "Hide in ice and heal.",
         spellDescription = "Freezes you for up to {[m]SpellCastDuration} s: <b>no damage</b> gets in, and you heal {HotHealValue} twice a second. "
             + "<b>Tap</b> to thaw.",
-        manaCost = 14, castDuration = 3000, coolDownDuration = 22000, castType = Self, targetType = Both,
-        spellCurveValues = [new("HotHealValue", Ranked(70)), new("HotInterval", 500)],
+        manaCost = 14, castDuration = 3000, coolDownDuration = 30000, castType = Self, targetType = Both,
+        spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 500)],
     };
 
     public static readonly NewSpellScriptable Teleport = new("teleport")
@@ -104,7 +104,7 @@ public static class WizardSpells
         shortSpellDescription = "Arrive with a bang.",
         spellDescription = "Appears among the foes at once, for {DamageValue} damage. <b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(140)), new("AOERadius", 260), new("QTEDuration", 4000)],
+        spellCurveValues = [new("DamageValue", Ranked(190)), new("AOERadius", 260), new("QTEDuration", 4000)],
     };
 
     public static readonly NewSpellScriptable DevilDeal = new("devil-deal")
@@ -113,7 +113,7 @@ public static class WizardSpells
         shortSpellDescription = "Pay health for power.",
         spellDescription = "Costs {SacrificePercentage}% of your health. Your next {DevilDealPoints} hits do {DamagePercentage}% of their usual. Sign here.",
         manaCost = 8, castDuration = 400, coolDownDuration = 16000, castType = Self, targetType = Both,
-        spellCurveValues = [new("SacrificePercentage", 12), new("DevilDealPoints", 3), new("DamagePercentage", ByRank(150, 4))],
+        spellCurveValues = [new("SacrificePercentage", 12), new("DevilDealPoints", 3), new("DamagePercentage", ByRank(165, 4))],
         spellBoolValues = [new("CanSelfKill", false)],
     };
 

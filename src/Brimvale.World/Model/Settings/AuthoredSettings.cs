@@ -19,6 +19,8 @@ public record struct EquipmentPiece(int SetId, int TypeId, int InitialLevel, int
 public sealed class TimedEventsScriptable
 {
     public TimedEvents TimedEvents = new();
+
+    public TimedEvents GetValue() => TimedEvents;
 }
 
 public sealed class TimedEvents

@@ -19,6 +19,8 @@ public sealed class Spell : ISpellData
 {
     public enum CastType { Target, Self, Ground }
 
+    public enum Display { NotDisplayed, Positive, Negative }
+
     public const string IdentifierKey = "SpellIdentifier";
     public const string DescriptionKey = "SpellDescription";
     public const string ShortDescriptionKey = "SpellShortDescription";

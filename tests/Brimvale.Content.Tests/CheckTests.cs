@@ -1,0 +1,87 @@
+using Brimvale.Content.Authoring;
+using Brimvale.Content.Export;
+using Brimvale.Content.Game;
+using BVModels;
+using KYR.Core;
+
+namespace Brimvale.Content.Tests;
+
+/// <summary>Each case slips one faulty entry, named "faulty", into the real game.</summary>
+public sealed class CheckTests
+{
+    private static readonly GameDefinition Game = Authored.Game;
+
+    /// <summary>By a piece of the message that the fault must bring.</summary>
+    private static readonly Dictionary<string, Func<GameDefinition>> Faults = new()
+    {
+        ["is also that of 'smash'"] = () => With(new TipScriptable("faulty") { tipID = KnightSpells.Smash.spellID }),
+        ["tipText is missing or a placeholder"] = () => With(new TipScriptable("faulty") { tipText = "This is a place holder description." }),
+        ["loose colour tag"] = () => With(new TipScriptable("faulty") { tipText = "<color=red>Look out" }),
+        ["is not the name of a picture"] = () => With(new CharmScriptable("faulty") { charmName = "Luck", charmIcon = "Icons/Luck.png" }),
+        ["no attribute \"Luck\""] = () => With(new CharmScriptable("faulty") { charmName = "Luck", charmIcon = "key", attributeName = "Luck" }),
+        ["no key at level 1"] = () => With(Spell(values: [new("DamageValue", AnimationCurveDataScriptable.GetConstantCurve(10))])),
+        ["no key at level 5"] = () => With(Spell(values: [new("DamageValue", AnimationCurveDataScriptable.ByLevel(4, rank => rank))])),
+        ["shows {damageValue}"] = () => With(Spell(description: "Deals {damageValue}.", values: [new("DamageValue", 1)])),
+        ["'SpellManaCost' is given twice"] = () => With(Spell(values: [new("SpellManaCost", 1)])),
+        ["not among the Knight's scripts"] = () => With(Spell(script: "FireBallSpell")),
+        ["add up to 90.0"] = () => With(Chest(.5f, .4f)),
+        ["can roll Rare"] = () => With(Chest(.5f, .4f, .1f)),
+        ["make them 1"] = () => Game with { Drops = Game.Drops with { Rarity = new("faulty") { dropChances = [new(1, 3), new(1, 2)] } } },
+        ["Level 2 stands at place 1"] = () => WithLevels(new(0, 10), new(2, 20)),
+        ["needs no more experience"] = () => WithLevels(new(0, 10), new(1, 10)),
+        ["identifier must be its role"] = () => Game with { Heroes = [new(Heroes.Hero("faulty", CareerType.Cook), Game.Heroes[0].AI), .. Game.Heroes[1..]] },
+        ["No chest or reward ladder"] = () => With(FirstGate with { wizardRewardedChests = [] }),
+        ["leads nowhere"] = () => With(FirstGate with { raidInstanceScriptables = [] }),
+        ["appears multiple times"] = () => Game with { MiscSettings = new("faulty") { keyValuePairs = [("a", "1"), ("a", "2")] } },
+        ["must be unique within"] = () => Game with { NameColors = new("faulty") { colors = [new("Dev", Color.Red), new("Dev", Color.Blue)] } },
+    };
+
+    public static TheoryData<string> Messages => [.. Faults.Keys];
+
+    private static RaidGateScriptable FirstGate => Game.Regions[0].Counters().First().raidGates[0];
+
+    [Theory]
+    [MemberData(nameof(Messages))]
+    public void A_mistake_is_told_with_its_file_its_entry_and_a_mend(string message)
+    {
+        var mistake = Assert.Single(GameDataExport.Of(new(Faults[message]())).Mistakes);
+        Assert.Matches(@"CheckTests\.cs : error BV0001: faulty: .+ Mend: .+", mistake.ToString());
+        Assert.Contains(message, mistake.ToString());
+    }
+
+    private static GameDefinition With(TipScriptable tip) => Game with { Tips = [tip] };
+
+    private static GameDefinition With(CharmScriptable charm) => Game with { Charms = [charm] };
+
+    private static GameDefinition With(ChestDataScriptable chest) => Game with { Drops = Game.Drops with { CheatChest = chest } };
+
+    private static GameDefinition With(NewSpellScriptable spell) => Game with
+    {
+        SpellBook = new("book") { knightSpells = [spell], wizardSpells = [], cookSpells = [] },
+        SpellUpgrades = [new("ranks") { spell = spell, spellUpgradesCosts = Game.SpellUpgrades[0].spellUpgradesCosts }],
+    };
+
+    private static GameDefinition With(RaidGateScriptable gate) => Game with
+    {
+        DailyRegion = new("region")
+        {
+            regionName = "Region", regionDescription = "Far.", regionIcon = "key", regionBackgroundImage = "key",
+            raidCountersSettings =
+                [new(new("faulty") { counterName = "Raid", counterIcon = "key", raidGates = [gate], equipmentLevelDropChances = Chests.LevelChances })],
+        },
+    };
+
+    private static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
+        Game with { Levels = new("faulty") { globalLevels = Game.Levels.globalLevels, careerLevels = levels } };
+
+    private static NewSpellScriptable Spell(string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) => new("faulty")
+    {
+        SpellIdentifier = script, spellName = "Whack", shortSpellDescription = "Ow.", spellDescription = description, spellCurveValues = values ?? [],
+    };
+
+    private static ChestDataScriptable Chest(params float[] chances) => new("faulty")
+    {
+        chestType = Chests.Wood, equipmentDrawCount = new(1, 1), dropChancesRarities = chances,
+        equipmentsSetScriptables = Game.EquipmentSets.SetsOf(CareerType.Cook)[..2],
+    };
+}

@@ -1,0 +1,133 @@
+using Brimvale.Content.Authoring;
+using Brimvale.Content.Game;
+using BV.Gameplay;
+using BVModels;
+using KYR.Core;
+
+namespace Brimvale.Content.Tests;
+
+/// <summary>The files that the build put beside this program, read and played as the game does. The real balancing is <c>./dev balance</c>.</summary>
+public sealed class PlayedGameTests
+{
+    private const int LongestSeconds = 600;
+
+    private readonly GameTables _tables = new(file => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", file)));
+
+    static PlayedGameTests()
+    {
+        CoreDebug.SetLogFunction(null);
+        CoreDebug.SetLogWarningFunction(null);
+        CoreDebug.SetLogErrorFunction(Assert.Fail);
+    }
+
+    [Fact]
+    public void Every_gate_can_be_won_with_three_levels_to_spare_and_the_daily_raid_ends_in_defeat()
+    {
+        foreach (var region in Authored.Game.Regions.Append(Authored.Game.DailyRegion))
+        {
+            var expected = region == Authored.Game.DailyRegion ? RaidResult.Defeat : RaidResult.Victory;
+            foreach (var (counter, (index, gate)) in region.Counters().SelectMany(counter => counter.raidGates.Index(), (counter, gate) => (counter, gate)))
+            {
+                var tries = Enumerable.Range(1, 6).Select(seed =>
+                    Raid(new(seed, region.raidRegionID, counter.raidMapID, index), Party(gate.requiredGlobalLevel + 3)).Play(LongestSeconds).Result);
+                Assert.True(tries.Contains(expected), $"{gate.gateName} never ends in {expected}.");
+            }
+        }
+    }
+
+    /// <summary>A key that is misspelt reads as 0 without a word, so the spells' maps are made to tell what the scripts ask for.</summary>
+    [Fact]
+    public void Scripts_find_every_value_they_ask_for_and_ask_for_every_value_written()
+    {
+        var asked = _tables.Catalogue.All<Spell>().ToDictionary(entry => entry.ID, entry => new KeySpy(entry.Record));
+        var wizard = _tables.Catalogue.Require<CharacterBaseStats>(Authored.Game.Heroes[1].AI.characterBaseStatsScriptable.Identifier);
+        // The bits of the seed choose the half of the spell books, whether markers are tapped, and whether the wizard turns to friends.
+        for (var seed = 0; seed < 48; seed++)
+        {
+            wizard.targetType = wizard.firstTargetType = (seed & 4) == 0 ? CharacterBaseStats.TargetType.Enemies : CharacterBaseStats.TargetType.Allies;
+            PlayBossWithHalfTheBooks(Authored.Game.Regions[seed % 3], seed, half: seed & 1, tapping: (seed & 2) == 0);
+        }
+
+        Assert.All(Authored.Index.Assets<NewSpellScriptable>(), asset =>
+        {
+            var spy = asked[asset.spellID];
+            var written = asset.spellCurveValues.Select(value => value.valueName).Concat(asset.spellIntValues.Select(value => value.valueName));
+            var unread = written.Except(spy.Asked);
+            Assert.Equal($"{asset} lacks [] and wastes []", $"{asset} lacks [{string.Join(' ', spy.Lacking)}] and wastes [{string.Join(' ', unread)}]");
+        });
+    }
+
+    /// <summary>The AI casts from the first moment, which a pupil cannot: the real lessons last longer still.</summary>
+    [Theory]
+    [InlineData(CareerType.Wizard, 0, 6)]
+    [InlineData(CareerType.Cook, 1, 13)]
+    [InlineData(CareerType.Knight, 2, 12)]
+    public void A_lesson_kills_no_hero_and_its_monsters_last_until_it_is_taught(CareerType pupil, int wave, int secondsToTeach)
+    {
+        var tutorial = Authored.Game.Tutorial;
+        var party = Party(level: 0);
+        foreach (var (hero, asset) in party.Zip(tutorial.Fights[(int)pupil].Heroes))
+        {
+            hero.characterParameters = _tables.Catalogue.Require<CharacterParameters>(asset.characterParameterID);
+            hero.combatDeck = _tables.Catalogue.Require<SpellArray>(asset.combatDecks[0].deckID);
+            hero.itemsDeck = new([]);
+        }
+        var raid = Raid(new(Seed: 1234, tutorial.Region.raidRegionID, tutorial.Counter.raidMapID, GateIndex: 0), party);
+        var (events, world) = (raid.Context.Events, raid.Context.gameScheduler);
+        List<int> starts = [];
+        List<(int Wave, int Seconds, bool IsHero, bool ByWizard)> deaths = [];
+        events.combatPhaseStarted.AddListener(_ => starts.Add(world.CurrentTick), this);
+        events.characterDied.AddListener(fallen => deaths.Add((
+            starts.Count - 1, (world.CurrentTick - starts[^1]) / _tables.Parameters.ticksPerSecond, fallen.IsTeamHero, world.Heroes[1].currentTarget == fallen)), this);
+
+        Assert.Equal(RaidResult.Victory, raid.Play(LongestSeconds).Result);
+        Assert.DoesNotContain(deaths, death => death.IsHero);
+        var first = deaths.First(death => death.Wave == wave);
+        Assert.InRange(first.Seconds, secondsToTeach, 3 * secondsToTeach);
+        Assert.True(first.ByWizard || pupil != CareerType.Wizard, "The wizard's target must be the first to fall.");
+    }
+
+    private void PlayBossWithHalfTheBooks(RaidRegionScriptable region, int seed, int half, bool tapping)
+    {
+        var counter = region.Counters().Last();
+        var party = Party(counter.raidGates[^1].requiredGlobalLevel + 4);
+        foreach (var hero in party)
+            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(Decks.Slots).ElementAt(half).Select(spell => new GPSpellData(spell.spellID, 9))]);
+        var raid = Raid(new(seed + 1, region.raidRegionID, counter.raidMapID, counter.raidGates.Length - 1), party);
+        var events = raid.Context.Events;
+        if (tapping)
+        {
+            events.QTECreated.AddListener(marker => marker.entitiesOnWhichToSpawnQTE.ForEach(entity =>
+                events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))), this);
+        }
+        raid.Play(LongestSeconds);
+    }
+
+    private TeamMate[] Party(int level) => Careers.Each(career => new Recruiter(_tables.Parameters, _tables.Catalogue, seed: 1).Recruit(career, level));
+
+    private HeadlessRaid Raid(RaidChoice choice, TeamMate[] party) => new(_tables.Parameters, _tables.Catalogue, choice, party);
+
+    private sealed class KeySpy : IEqualityComparer<string>
+    {
+        private readonly string[] _written;
+
+        public KeySpy(Spell spell)
+        {
+            _written = [.. spell.curves.Keys, .. spell.integers.Keys];
+            (spell.curves, spell.integers) = (new(spell.curves, this), new(spell.integers, this));
+            Asked.Clear();
+        }
+
+        public HashSet<string> Asked { get; } = [];
+
+        public IEnumerable<string> Lacking => Asked.Except(_written);
+
+        public bool Equals(string? one, string? other) => one == other;
+
+        public int GetHashCode(string key)
+        {
+            Asked.Add(key);
+            return key.GetHashCode();
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Brimvale.Content.Authoring;
+using BV.Gameplay;
+using BVModels;
+
+namespace Brimvale.Dev.Balance;
+
+/// <summary>
+/// Whether a group is better off without a career. A group cannot take two of one career, so "without" means an empty place.
+/// The gates are played with levels to spare: at their own level nearly every pair would lose, whoever is missing.
+/// </summary>
+public static class CareerReport
+{
+    private const int LevelsToSpare = 3;
+
+    /// <returns>How many careers a group does no worse without, at some gate.</returns>
+    public static int Print(ProvingGround ground, IEnumerable<Gate> gates)
+    {
+        Console.WriteLine($"\n== Careers: raids won by heroes {LevelsToSpare} levels above the gate");
+        Console.WriteLine($"{"gate",-22}{"all three",10}{string.Concat(Careers.All.Select(career => $"{$"no {career}",11}"))}");
+        HashSet<CareerType> spare = [];
+        foreach (var gate in gates)
+        {
+            var whole = Won(null);
+            var without = Careers.Each(career => Won(career));
+            spare.UnionWith(Careers.All.Where(career => without[(int)career] >= whole));
+            Console.WriteLine($"{gate.Row.Name,-22}{whole,9:F0}%{string.Concat(without.Select(won => $"{won,10:F0}%"))}");
+
+            double Won(CareerType? absent) => ground.Repeat(seed => Play(ground, gate, seed, absent)).WinPercent();
+        }
+        foreach (var career in spare) Console.WriteLine($"MISSED: a group does as well without its {career}.");
+        return spare.Count;
+    }
+
+    /// <summary>An absent hero brings no potions, and falls in the first tick of every fight.</summary>
+    private static RaidTally Play(ProvingGround ground, Gate gate, int seed, CareerType? absent)
+    {
+        var party = ground.Party(gate.Row.Level + LevelsToSpare);
+        if (absent is null) return ground.Play(gate.With(seed), party);
+        party[(int)absent].itemsDeck = new([]);
+        return ground.Play(gate.With(seed), party, api => api.Events.tickUpdate.AddListener(_ =>
+        {
+            var world = api.gameScheduler;
+            if (world.phase == GameScheduler.Phase.Combat && world.Heroes[(int)absent] is { isDead: false } hero) hero.CheatKillCharacter(hero);
+        }, api));
+    }
+}

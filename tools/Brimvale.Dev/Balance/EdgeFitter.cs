@@ -1,0 +1,47 @@
+using BV.Gameplay;
+
+namespace Brimvale.Dev.Balance;
+
+/// <summary>Finds the Edge to write into each gate's row after the rules or the numbers have changed.</summary>
+public static class EdgeFitter
+{
+    /// <summary>Tenths of a level, either way. A gate that needs more needs other waves.</summary>
+    private const int Widest = 64;
+
+    public static void Print(ProvingGround ground, IEnumerable<Gate> gates)
+    {
+        Console.WriteLine($"{"level",5}  {"gate",-22}{"Edge",6}{"fitted",8}{"won",6}");
+        foreach (var gate in gates)
+        {
+            var (edge, won) = Fit(ground, gate);
+            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{gate.Row.Edge,6}{edge,8}{won,5:F0}%");
+        }
+    }
+
+    /// <summary>Walks away from the written edge in growing strides until the aim is passed, then halves the gap.</summary>
+    private static (int Edge, double Won) Fit(ProvingGround ground, Gate gate)
+    {
+        // A raid's first gate aims a little above the middle of the band, its last a little below.
+        var (least, most) = GateReport.AimOf(gate);
+        var aim = least + (most - least) * (.6 - .1 * gate.Index);
+        Dictionary<int, double> tried = [];
+        var harder = WonAt(gate.Row.Edge) > aim;
+        var (near, stride) = (gate.Row.Edge, harder ? 1 : -1);
+        while (Math.Abs(near + stride) <= Widest && WonAt(near + stride) > aim == harder) (near, stride) = (near + stride, stride * 2);
+        for (stride /= 2; stride != 0; stride /= 2)
+            if (WonAt(near + stride) > aim == harder) near += stride;
+        var best = tried.MinBy(entry => Math.Abs(entry.Value - aim));
+        return (best.Key, best.Value);
+
+        double WonAt(int edge) => tried.TryGetValue(edge, out var won) ? won : tried[edge] = Try(ground, gate, edge);
+    }
+
+    private static double Try(ProvingGround ground, Gate gate, int edge)
+    {
+        var catalogue = new ObjectMapper();
+        foreach (var wave in gate.Counter.WavesOf(gate.Index, edge)) catalogue.Put(wave.monstersPatternID, wave.GenerateDataObject());
+        foreach (var (id, entry) in ground.Catalogue) catalogue.TryAdd(id, entry);
+        var changed = ground with { Catalogue = catalogue };
+        return changed.Repeat(seed => changed.Play(gate.With(seed), changed.Party(gate.Row.Level))).WinPercent();
+    }
+}

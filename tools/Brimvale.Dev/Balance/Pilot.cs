@@ -1,0 +1,84 @@
+using BV;
+using BV.Gameplay;
+using BVModels;
+using Character = BV.Gameplay.Character;
+
+namespace Brimvale.Dev.Balance;
+
+/// <summary>
+/// Plays a hero as a sensible player would, which the game's AI does not: it casts a spell only when there is a use for it, and taps its own markers.
+/// Like a player, it only says what it wants.
+/// </summary>
+public sealed class Pilot(BVAPI api, CareerType career, Random dice)
+{
+    /// <summary>How often it looks up, and how long it takes to find a marker.</summary>
+    private const int ThinkingTicks = 10, ReactionTicks = 14;
+
+    /// <summary>It casts only with this much mana in hand, or cheap spells would crowd out the dear ones.</summary>
+    private const int Reserve = 40;
+
+    private readonly List<(QTEParams Marker, int Seen)> _markers = [];
+    private int _readyTick = -1;
+
+    private Character Me => api.gameScheduler.Heroes[(int)career];
+    private int Now => api.gameScheduler.CurrentTick;
+
+    public void TakeOver()
+    {
+        using var context = api.eventSystem.Context(this);
+        api.Events.tickUpdate.AddListener(OnTick);
+        api.Events.preparationPhaseStarted.AddListener(_ => Prepare());
+        api.Events.QTECreated.AddListener(marker =>
+        {
+            if (marker.charactersThatCanInteractWithQTE.Contains(Me)) _markers.Add((marker, Now));
+        });
+        api.Events.QTEDestroyed.AddListener(marker => _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID));
+    }
+
+    /// <summary>One potion at each camp: health when it is needed, else the next one in the satchel.</summary>
+    private void Prepare()
+    {
+        _readyTick = Now + 3 * api.gameParameters.ticksPerSecond;
+        var satchel = Me.itemsDeck!;
+        var slot = Enumerable.Range(0, satchel.DeckLength).Skip(Playbook.Health(Me) < .7 ? 0 : 1).FirstOrDefault(Me.IsAbleToUseItem, -1);
+        if (slot >= 0) api.Events.characterAIWantsToCastSpell.Invoke(new(satchel, Me, Me.localGamePosition, slot, Now));
+    }
+
+    private void OnTick(int tick)
+    {
+        if (tick == _readyTick) api.Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
+        if (tick % ThinkingTicks != 0 || api.gameScheduler.phase != GameScheduler.Phase.Combat || Me.isDead) return;
+        var alive = api.gameScheduler.EntityManager.Characters.Where(character => !character.isDead).ToLookup(Me.IsAlly);
+        if (!alive[false].Any()) return;
+
+        var scene = new Playbook(Me, [.. alive[true]], [.. alive[false]]);
+        TapMarkers(scene);
+        var target = career == CareerType.Cook ? scene.Weakest : scene.Priority;
+        if (target != Me.currentTarget) api.Events.characterAIWantsToChangeTarget.Invoke(new(Me, target, Now));
+        if (!Me.IsCastingSpell()) Cast(scene);
+    }
+
+    private void Cast(Playbook scene)
+    {
+        var deck = Me.combatDeck;
+        var uses = Enumerable.Range(0, deck.DeckLength)
+            .Select(slot => (Slot: slot, Target: scene.UseOf(deck.GetSpell(slot)!.spellID)))
+            .Where(use => use.Target is not null && Me.IsAbleToCastCombatSpell(use.Slot, use.Target))
+            .ToList();
+        if (uses.Count == 0) return;
+        var rescue = uses.FindIndex(use => Playbook.IsRescue(deck.GetSpell(use.Slot)!.spellID));
+        if (rescue < 0 && Me.mana < Reserve) return;
+        var (chosen, target) = uses[rescue < 0 ? dice.Next(uses.Count) : rescue];
+        api.Events.characterAIWantsToCastSpell.Invoke(new(deck, target, target!.localGamePosition, chosen, Now));
+    }
+
+    private void TapMarkers(Playbook scene)
+    {
+        var due = _markers.FindAll(open => Now >= open.Seen + ReactionTicks && scene.WantsToTap(open.Marker, lastChance: open.Marker.endTick - Now <= ReactionTicks));
+        foreach (var (marker, _) in due)
+        {
+            _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);
+            foreach (var entity in marker.entitiesOnWhichToSpawnQTE) api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
+        }
+    }
+}

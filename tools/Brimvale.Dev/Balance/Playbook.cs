@@ -1,0 +1,92 @@
+using System.Collections.Frozen;
+using Brimvale.Content.Authoring;
+using BV.Gameplay;
+using Cook = Brimvale.Content.Game.CookSpells;
+using Knight = Brimvale.Content.Game.KnightSpells;
+using Wizard = Brimvale.Content.Game.WizardSpells;
+
+namespace Brimvale.Dev.Balance;
+
+/// <summary>A fight as one hero sees it at one moment, and what each spell is good for. Both lists hold only the living.</summary>
+public sealed record Playbook(Character Me, Character[] Friends, Character[] Foes)
+{
+    private const int Near = 280;
+
+    /// <summary>For each spell, whom to cast it on now; null to keep it.</summary>
+    private static readonly FrozenDictionary<int, Func<Playbook, Character?>> Uses = new Dictionary<NewSpellScriptable, Func<Playbook, Character?>>
+    {
+        [Knight.Smash] = now => now.Foes.Where(now.IsNear).MaxBy(Urgency),
+        [Knight.Charge] = now => now.Chanting ?? now.Foes.FirstOrDefault(now.IsLoose) ?? (now.IsNear(now.Priority) ? null : now.Priority),
+        [Knight.Stomp] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
+        [Knight.Bladestorm] = now => now.Self(now.Around(now.Me) > 1),
+        [Knight.SwiftSlow] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && now.IsLoose(foe))),
+        [Knight.Leap] = now => now.Crowd ?? (now.IsNear(now.Priority) ? null : now.Priority),
+        [Knight.Rally] = now => now.Self(now.Chasing > 0),
+        [Knight.MassGrip] = now => now.Foes.Length > 1 ? now.Foes.MaxBy(now.Around) : now.Chanting,
+        [Knight.FearScream] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
+        [Knight.LastStand] = now => now.Self(Health(now.Me) < .15 && now.Chasing > 0),
+
+        [Wizard.Fireball] = now => now.Priority,
+        [Wizard.Lightning] = now => now.Chanting ?? now.Crowd,
+        [Wizard.Meteor] = now => now.Crowd ?? now.Priority,
+        [Wizard.LifeDrain] = now => now.Priority,
+        [Wizard.ExplosiveShield] = now => now.Friends.Where(friend => now.Around(friend) > 0).MinBy(Health),
+        [Wizard.Tornado] = now => now.Crowd ?? now.Chanting,
+        [Wizard.HotPotato] = now => now.Crowd ?? now.Priority,
+        [Wizard.IceBlock] = now => now.Self(Health(now.Me) < .45),
+        [Wizard.Teleport] = now => now.Crowd ?? now.Priority,
+        [Wizard.DevilDeal] = now => now.Self(Health(now.Me) > .6 && now.Me.GetDevilDealPoints() == 0),
+
+        [Cook.Soup] = now => now.Hurt(.8) ?? now.Priority,
+        [Cook.FeastPlate] = now => now.Hurt(.65),
+        [Cook.Lifebloom] = now => now.Hurt(.9),
+        [Cook.Pancakes] = now => now.Hurt(.75) ?? now.Priority,
+        [Cook.PotLid] = now => now.Weakest,
+        [Cook.Jelly] = now => now.Chanting ?? now.Priority,
+        [Cook.Pepper] = now => now.Friends.MaxBy(friend => friend.power),
+        [Cook.ComingThrough] = now => now.Friends.Where(friend => friend != now.Me && Health(friend) < .8).MinBy(Health) ?? now.Crowd,
+        [Cook.Grab] = now => now.Hurt(.75),
+        [Cook.HeartMeal] = now => now.Self(Health(now.Me) > .45 && now.Friends.Where(friend => friend != now.Me).Sum(friend => 1 - Health(friend)) > .4),
+    }.ToFrozenDictionary(entry => entry.Key.spellID, entry => entry.Value);
+
+    /// <summary>Healers, then casters, then rushers; among equals the one nearest to falling.</summary>
+    public Character Priority => Foes.MaxBy(Urgency)!;
+
+    public Character Weakest => Friends.MinBy(Health)!;
+
+    private Character? Chanting => Foes.Where(foe => foe.IsCastingSpell()).MaxBy(Urgency);
+
+    private Character? Crowd => Foes.Where(foe => Around(foe) > 1).MaxBy(Around);
+
+    private int Chasing => Foes.Count(foe => foe.currentTarget == Me);
+
+    public static double Health(Character character) => (double)character.health / character.maxHealth;
+
+    /// <summary>What cannot wait for the mana to come back.</summary>
+    public static bool IsRescue(int spellID) => spellID == Knight.LastStand.spellID || spellID == Wizard.IceBlock.spellID;
+
+    public Character? UseOf(int spellID) => Uses[spellID](this);
+
+    public bool WantsToTap(QTEParams marker, bool lastChance)
+    {
+        var spell = marker.originSpell.GetSpellID();
+        if (spell == Wizard.LifeDrain.spellID || spell == Wizard.IceBlock.spellID) return false;
+        if (spell == Cook.Lifebloom.spellID || spell == Knight.MassGrip.spellID || spell == Wizard.HotPotato.spellID) return lastChance;
+        if (spell == Wizard.ExplosiveShield.spellID) return lastChance || marker.entitiesOnWhichToSpawnQTE is [Character carrier] && Around(carrier) > 1;
+        if (spell == Knight.Rally.spellID) return marker.caster != Me && Chasing > 0;
+        return spell != Cook.Pepper.spellID || Me.characterRole != 0;
+    }
+
+    private static (int, int) Urgency(Character foe) => (foe.GetDefaultThreat(), -foe.health);
+
+    private Character? Self(bool useful) => useful ? Me : null;
+
+    private Character? Hurt(double share) => Health(Weakest) < share ? Weakest : null;
+
+    private int Around(Character centre) => Foes.Count(foe => Vector3i.IntDistance(foe.localGamePosition, centre.localGamePosition) <= Near);
+
+    private bool IsNear(Character foe) => Vector3i.IntDistance(foe.localGamePosition, Me.localGamePosition) <= Near;
+
+    /// <summary>It is after one of the others.</summary>
+    private bool IsLoose(Character foe) => foe.currentTarget is { IsTeamHero: true } victim && victim != Me;
+}

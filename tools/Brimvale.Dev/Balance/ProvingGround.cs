@@ -1,0 +1,72 @@
+using Brimvale.Content.Authoring;
+using Brimvale.Content.Game;
+using BV;
+using BV.Gameplay;
+using BVModels;
+
+namespace Brimvale.Dev.Balance;
+
+/// <summary>A gate of the world map, and where it lies.</summary>
+public sealed record Gate(RegionTable Region, CounterRow Counter, int Index)
+{
+    public static IReadOnlyList<Gate> All { get; } =
+    [
+        .. from region in BrimvaleGame.Regions from counter in region.Counters from index in Enumerable.Range(0, counter.Gates.Length)
+           select new Gate(region, counter, index),
+    ];
+
+    public GateRow Row => Counter.Gates[Index];
+
+    public RaidChoice With(int seed) => new(seed, Region.Asset.raidRegionID, Counter.Identifier, Index);
+}
+
+/// <summary>Plays raids by the hundred on the game data. The same first seed gives the same raids.</summary>
+public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catalogue, int Raids, int Threads, int FirstSeed)
+{
+    /// <summary>A raid that lasts this long is a stalemate, and counts as lost.</summary>
+    public const int LongestSeconds = 15 * 60;
+
+    /// <summary>Neighbouring seeds begin with similar draws.</summary>
+    private const int SeedStride = 62_710_561;
+
+    public T[] Repeat<T>(Func<int, T> playSeed)
+    {
+        var results = new T[Raids];
+        Parallel.For(0, Raids, new() { MaxDegreeOfParallelism = Threads }, raid => results[raid] = playSeed(unchecked((FirstSeed + raid) * SeedStride)));
+        return results;
+    }
+
+    /// <summary>Three heroes with what a player has at that level, played by the AI.</summary>
+    public TeamMate[] Party(int level) => Careers.Each(career => Hero(career, new Typical(level)));
+
+    /// <param name="prepare">Called before the first step, to listen or to meddle.</param>
+    public RaidTally Play(RaidChoice choice, TeamMate[] party, Action<BVAPI>? prepare = null)
+    {
+        var raid = new HeadlessRaid(Parameters, Catalogue, choice, party);
+        var tally = new RaidTally(raid.Context);
+        prepare?.Invoke(raid.Context);
+        tally.Close(raid.Play(LongestSeconds));
+        return tally;
+    }
+
+    private TeamMate Hero(CareerType career, Typical player)
+    {
+        var hero = new Recruiter(Parameters, Catalogue, seed: 0).Recruit(career, player.Level);
+        hero.characterParameters = Parameters.GetDefaultHeroCharacterParameters((int)career, Catalogue);
+        hero.equipmentSet = Worn(Catalogue.Require<EquipmentSetData>(EquipmentSets.Of(career, player.Rarity).equipmentSetID), player.EquipmentLevel);
+        return hero;
+    }
+
+    private GPEquipmentSet Worn(EquipmentSetData set, int totalLevel)
+    {
+        var (rank, level) = Math.DivRem(totalLevel, Growth.LevelsPerEquipmentRank);
+        var pieces = set.GetEquipmentDatasIDs();
+        var bonuses = set.GetEquipmentSetBonusEffectsAtRank(rank);
+        return new()
+        {
+            gpEquipments = [.. pieces.Select(piece => Catalogue.Require<EquipmentData>(piece).ToGPEquipment(rank, level, Catalogue))],
+            bonusEffects = [.. pieces.SelectMany(_ => bonuses, (_, bonus) =>
+                new GPCharm(Catalogue.Require<CharmData>(bonus.CharmDataID).AttributeName, bonus.charmValue))],
+        };
+    }
+}
