@@ -29,7 +29,8 @@ public sealed class CheckTests
         ["make them 1"] = () => Game with { Drops = Game.Drops with { Rarity = new("faulty") { dropChances = [new(1, 3), new(1, 2)] } } },
         ["Level 2 stands at place 1"] = () => WithLevels(new(0, 10), new(2, 20)),
         ["needs no more experience"] = () => WithLevels(new(0, 10), new(1, 10)),
-        ["identifier must be its role"] = () => Game with { Heroes = [new(Heroes.Hero("faulty", CareerType.Cook), Game.Heroes[0].AI), .. Game.Heroes[1..]] },
+        ["identifier must be its role"] = () =>
+            Game with { Heroes = [new(Heroes.Hero("faulty", CareerType.Cook), Game.Heroes[0].AI), .. Game.Heroes[1..]] },
         ["No chest or reward ladder"] = () => With(FirstGate with { wizardRewardedChests = [] }),
         ["leads nowhere"] = () => With(FirstGate with { raidInstanceScriptables = [] }),
         ["appears multiple times"] = () => Game with { MiscSettings = new("faulty") { keyValuePairs = [("a", "1"), ("a", "2")] } },
@@ -74,7 +75,8 @@ public sealed class CheckTests
     private static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
         Game with { Levels = new("faulty") { globalLevels = Game.Levels.globalLevels, careerLevels = levels } };
 
-    private static NewSpellScriptable Spell(string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) => new("faulty")
+    private static NewSpellScriptable Spell(
+        string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) => new("faulty")
     {
         SpellIdentifier = script, spellName = "Whack", shortSpellDescription = "Ow.", spellDescription = description, spellCurveValues = values ?? [],
     };

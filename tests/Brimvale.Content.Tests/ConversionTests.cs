@@ -18,10 +18,14 @@ public sealed class ConversionTests
         Assert.Equal([(0, 7), (19, 7)], Keys(AnimationCurveDataScriptable.GetConstantCurve(7)));
         Assert.Equal([(0, 2), (9, 6)], Keys(new() { curve = AnimationCurve.Linear(0, .5f, 1, 1), verticalProgression = new(0, 3), baseValue = 2.9f }));
 
-        var straight = new AnimationCurveDataScriptable { curve = AnimationCurve.Linear(0, 0, 1, 1), horizontalProgression = new(0, 10), verticalProgression = new(0, 100) };
+        var straight = new AnimationCurveDataScriptable
+        {
+            curve = AnimationCurve.Linear(0, 0, 1, 1), horizontalProgression = new(0, 10), verticalProgression = new(0, 100),
+        };
         Assert.Equal(20, straight.ToIntegerAnimationCurve().Evaluate(2));
 
-        static IEnumerable<(int, int)> Keys(AnimationCurveDataScriptable curve) => curve.ToIntegerAnimationCurve().keys.Select(key => (key.time, key.value));
+        static IEnumerable<(int, int)> Keys(AnimationCurveDataScriptable curve) =>
+            curve.ToIntegerAnimationCurve().keys.Select(key => (key.time, key.value));
     }
 
     [Fact]
@@ -84,7 +88,8 @@ public sealed class ConversionTests
     public void A_resource_takes_from_its_rarity_only_what_it_does_not_say_itself()
     {
         var rarity = new ResourceRarityData(ResourceRarity.Valuable, "Valuable", Color.White, defaultSellValue: 16, defaultEquipmentXPValue: 40);
-        var resource = new ResourceScriptable("ore") { resourceName = "Ore", description = "A rock.", rarity = rarity, sellValue = 99 }.GenerateResource();
+        var resource = new ResourceScriptable("ore") { resourceName = "Ore", description = "A rock.", rarity = rarity, sellValue = 99 }
+            .GenerateResource();
         Assert.Equal((99, 40, "ore"), (resource.SellValue, resource.EquipmentXPValue, resource.Illustration));
     }
 

@@ -26,7 +26,8 @@ public sealed class PlayedGameTests
         foreach (var region in Authored.Game.Regions.Append(Authored.Game.DailyRegion))
         {
             var expected = region == Authored.Game.DailyRegion ? RaidResult.Defeat : RaidResult.Victory;
-            foreach (var (counter, (index, gate)) in region.Counters().SelectMany(counter => counter.raidGates.Index(), (counter, gate) => (counter, gate)))
+            foreach (var (counter, (index, gate)) in region.Counters()
+                .SelectMany(counter => counter.raidGates.Index(), (counter, gate) => (counter, gate)))
             {
                 var tries = Enumerable.Range(1, 6).Select(seed =>
                     Raid(new(seed, region.raidRegionID, counter.raidMapID, index), Party(gate.requiredGlobalLevel + 3)).Play(LongestSeconds).Result);
@@ -78,7 +79,8 @@ public sealed class PlayedGameTests
         List<(int Wave, int Seconds, bool IsHero, bool ByWizard)> deaths = [];
         events.combatPhaseStarted.AddListener(_ => starts.Add(world.CurrentTick), this);
         events.characterDied.AddListener(fallen => deaths.Add((
-            starts.Count - 1, (world.CurrentTick - starts[^1]) / _tables.Parameters.ticksPerSecond, fallen.IsTeamHero, world.Heroes[1].currentTarget == fallen)), this);
+            starts.Count - 1, (world.CurrentTick - starts[^1]) / _tables.Parameters.ticksPerSecond,
+            fallen.IsTeamHero, world.Heroes[1].currentTarget == fallen)), this);
 
         Assert.Equal(RaidResult.Victory, raid.Play(LongestSeconds).Result);
         Assert.DoesNotContain(deaths, death => death.IsHero);
@@ -92,7 +94,8 @@ public sealed class PlayedGameTests
         var counter = region.Counters().Last();
         var party = Party(counter.raidGates[^1].requiredGlobalLevel + 4);
         foreach (var hero in party)
-            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(Decks.Slots).ElementAt(half).Select(spell => new GPSpellData(spell.spellID, 9))]);
+            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(Decks.Slots).ElementAt(half)
+                .Select(spell => new GPSpellData(spell.spellID, 9))]);
         var raid = Raid(new(seed + 1, region.raidRegionID, counter.raidMapID, counter.raidGates.Length - 1), party);
         var events = raid.Context.Events;
         if (tapping)

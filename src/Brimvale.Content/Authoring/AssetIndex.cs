@@ -53,7 +53,8 @@ public sealed class AssetIndex
     private PropertyInfo[] MembersOf(Type type)
     {
         if (!_members.TryGetValue(type, out var members))
-            _members[type] = members = Array.FindAll(type.GetProperties(), member => member is { CanRead: true, CanWrite: true, PropertyType.IsPrimitive: false });
+            _members[type] = members =
+                Array.FindAll(type.GetProperties(), member => member is { CanRead: true, CanWrite: true, PropertyType.IsPrimitive: false });
         return members;
     }
 }

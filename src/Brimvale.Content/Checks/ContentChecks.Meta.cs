@@ -23,7 +23,8 @@ internal static partial class ContentChecks
                 .SelectMany(set => set.equipmentScriptables, (set, piece) => piece.equipmentRarity ?? set.equipmentSetBaseRarity).ToHashSet();
             // A roll of exactly 0 is common whatever its chance.
             foreach (var (rarity, _) in chest.dropChancesRarities.Index().Where(entry => entry.Item > 0 || entry.Index == 0))
-                chest.Require(held.Contains((EquipmentRarity)rarity), $"It can roll {(EquipmentRarity)rarity} but holds no such piece.", "add a set of that rarity.");
+                chest.Require(held.Contains((EquipmentRarity)rarity),
+                    $"It can roll {(EquipmentRarity)rarity} but holds no such piece.", "add a set of that rarity.");
         }
 
         static void SumsUp(DataAsset table, Rational[] chances)
@@ -51,7 +52,8 @@ internal static partial class ContentChecks
         foreach (var (career, start) in Careers.All.Zip(profile.careerInitializationDataScriptables))
         {
             var dressed = start.initialWornEquipments.Where(piece => piece.careerType == career).Select(piece => piece.equipmentType);
-            profile.Require(!Enum.GetValues<EquipmentType>().Except(dressed).Any(), $"The {career} starts with a bare place.", "wear six pieces of that career.");
+            profile.Require(!Enum.GetValues<EquipmentType>().Except(dressed).Any(),
+                $"The {career} starts with a bare place.", "wear six pieces of that career.");
         }
     }
 

@@ -55,7 +55,8 @@ internal static partial class ContentChecks
     {
         foreach (var (owner, member, picture) in index.Values<Picture>())
         {
-            var named = picture.Name is { Length: > 0 } name && name.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || letter == '-');
+            var named = picture.Name is { Length: > 0 } name
+                && name.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || letter == '-');
             owner.Require(named, $"Its {member} \"{picture.Name}\" is not the name of a picture.", "take one from docs/world.md, in kebab-case.");
         }
     }

@@ -30,7 +30,8 @@ internal static class ParametersExport
         parameters.defaultEquipmentLevelDropChanceTableID = game.Drops.Level.levelDropChanceTableID;
 
         var (firstRegion, firstCounter) = (game.Regions[0].raidRegionID, game.Regions[0].Counters().First().raidMapID);
-        (parameters.cheatChestID, parameters.cheatChestRegionID, parameters.cheatChestCounterID) = (game.Drops.CheatChest.chestDataID, firstRegion, firstCounter);
+        (parameters.cheatChestID, parameters.cheatChestRegionID, parameters.cheatChestCounterID) =
+            (game.Drops.CheatChest.chestDataID, firstRegion, firstCounter);
         (parameters.FTUERaidRegionID, parameters.FTUERaidCounterID) = (firstRegion, firstCounter);
         parameters.dailyRaidRegionID = game.DailyRegion.raidRegionID;
         return parameters;

@@ -64,6 +64,7 @@ public static class Progress
     private static PlayerLevelScriptable[] Thresholds()
     {
         var total = 0;
-        return [.. Enumerable.Range(0, Growth.LastLevel).Select(level => new PlayerLevelScriptable(level, total += (int)(RaidXP(level) * RaidsToPass(level))))];
+        return [.. Enumerable.Range(0, Growth.LastLevel).Select(level =>
+            new PlayerLevelScriptable(level, total += (int)(RaidXP(level) * RaidsToPass(level))))];
     }
 }

@@ -27,7 +27,8 @@ public static class Tips
         $"Stuck at a gate? {Key("Improve your equipment")}, or try other spells. Shouting helps less than you would think.",
     ];
 
-    public static readonly TipScriptable[] All = [new("free chest"), .. Texts.Select((text, at) => new TipScriptable($"tip {at + 1}") { tipText = text })];
+    public static readonly TipScriptable[] All =
+        [new("free chest"), .. Texts.Select((text, at) => new TipScriptable($"tip {at + 1}") { tipText = text })];
 
     private static string Key(string words) => $"<color=#00ffffff>{words}</color>";
 }

@@ -74,7 +74,8 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice)
 
     private void TapMarkers(Playbook scene)
     {
-        var due = _markers.FindAll(open => Now >= open.Seen + ReactionTicks && scene.WantsToTap(open.Marker, lastChance: open.Marker.endTick - Now <= ReactionTicks));
+        var due = _markers.FindAll(open => Now >= open.Seen + ReactionTicks
+            && scene.WantsToTap(open.Marker, lastChance: open.Marker.endTick - Now <= ReactionTicks));
         foreach (var (marker, _) in due)
         {
             _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);

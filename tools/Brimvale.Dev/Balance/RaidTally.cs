@@ -48,7 +48,8 @@ public sealed class RaidTally
 
     private void OnAttackArrives(CharacterProjectileAttack attack) =>
         (_arriving, _blowsToCome) = (attack, attack.attackHits.Count(hit =>
-            hit.GetEffectType() is SpellEffect.EffectType.Damage or SpellEffect.EffectType.Heal && hit.GetEffectStatistic() != SpellEffect.StatisticList.Mana));
+            hit.GetEffectType() is SpellEffect.EffectType.Damage or SpellEffect.EffectType.Heal
+            && hit.GetEffectStatistic() != SpellEffect.StatisticList.Mana));
 
     private void OnCast(ISpellSequenceParams cast)
     {
@@ -80,7 +81,8 @@ public sealed class RaidTally
         }
         var now = _api!.gameScheduler.CurrentTick;
         return hit.toCharacter.GetActiveSpells().FirstOrDefault(active =>
-            active.overTimeEffects.Exists(effect => effect.projectileAttack.caster == hit.fromCharacter && effect.CanBeTriggeredOnTick(now)))?.spell?.spellID;
+            active.overTimeEffects.Exists(effect =>
+                effect.projectileAttack.caster == hit.fromCharacter && effect.CanBeTriggeredOnTick(now)))?.spell?.spellID;
     }
 
     private Deeds DeedsOf(Character hero, int spellID)

@@ -34,7 +34,8 @@ public static class SpellReport
                     .Select(raid => raid.Tally.Deeds.GetValueOrDefault(new((int)career, spell.spellID))?.Casts ?? 0).DefaultIfEmpty().Average();
                 var verdict = worth.Min() > Decisive ? "  MISSED: always" : worth.Max() < -Decisive ? "  MISSED: never" : "";
                 if (verdict.Length > 0) missed++;
-                Console.WriteLine($"{career,-8}{spell.spellName,-20}{string.Concat(worth.Select(points => $"{Math.Round(points),16:+0;-0;0}"))}{casts,14:F1}{verdict}");
+                var columns = string.Concat(worth.Select(points => $"{Math.Round(points),16:+0;-0;0}"));
+                Console.WriteLine($"{career,-8}{spell.spellName,-20}{columns}{casts,14:F1}{verdict}");
             }
         }
         return missed;

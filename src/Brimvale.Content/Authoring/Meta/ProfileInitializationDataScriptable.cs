@@ -10,7 +10,8 @@ public sealed record InitialResourceAmount(ResourceScriptable resourceScriptable
 public sealed record InitialEquipmentSetShard(EquipmentSetScriptable equipmentSetScriptable, int initialAmount);
 
 public sealed record InitialEquipmentData(
-    EquipmentScriptable equipmentScriptable, int[] colorsUnlocked, int colorEquiped = 0, int equipmentXP = 0, int equipmentLevel = 0, int equipmentRank = 0);
+    EquipmentScriptable equipmentScriptable, int[] colorsUnlocked, int colorEquiped = 0,
+    int equipmentXP = 0, int equipmentLevel = 0, int equipmentRank = 0);
 
 public sealed record CareerInitializationDataScriptable(
     DeckScriptable initialSpellDeck, DeckScriptable initialItemDeck, EquipmentScriptable[] initialWornEquipments, int initialCareerRank = 0);

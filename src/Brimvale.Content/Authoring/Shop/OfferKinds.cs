@@ -48,7 +48,8 @@ public sealed class ResourceBagOfferScriptable(string name, [CallerFilePath] str
     protected override OfferBase CreateOffer() => new ResourceBagOffer
     {
         ResourceItemList =
-            [.. ResourceItemList.Select(item => new ResourceBagOffer.ResourceItem { ResourceId = item.ResourceScriptable.resourceID, Amount = item.Amount })],
+            [.. ResourceItemList.Select(item =>
+                new ResourceBagOffer.ResourceItem { ResourceId = item.ResourceScriptable.resourceID, Amount = item.Amount })],
     };
 }
 

@@ -66,7 +66,8 @@ public static class Heroes
     };
 
     private static CharacterParametersScriptable Parameters(
-        string name, HeroRow row, CharacterBaseStatsScriptable stats, DeckScriptable[] decks, DeckScriptable? items, [CallerFilePath] string file = "") => new(name, file)
+        string name, HeroRow row, CharacterBaseStatsScriptable stats, DeckScriptable[] decks, DeckScriptable? items,
+        [CallerFilePath] string file = "") => new(name, file)
     {
         randomID = false,
         fixedID = (int)row.Career,

@@ -61,7 +61,8 @@ public static class EquipmentSets
             ("Aurora Mittens", "Wave, and the sky waves back."), ("Powder Boots", "Crunch even on carpet."),
             ("Icicle Staff", "Keep away from fireballs, including your own."), ("Snow Globe", "The village inside would like you to stop."),
         ]),
-        new("ember", "Playing with Fire", "Everything your mother warned you about, with a collar.", [new(CriticalChance, 8, 4), new(CriticalDamage, 10, 10)],
+        new("ember", "Playing with Fire", "Everything your mother warned you about, with a collar.",
+            [new(CriticalChance, 8, 4), new(CriticalDamage, 10, 10)],
         [
             ("Candle Hat", "For reading in bed, once."), ("Crimson Robe", "It was white on Monday."),
             ("Singed Gloves", "Each scorch is a lesson ignored."), ("Hotfoot Shoes", "You will not be late again."),

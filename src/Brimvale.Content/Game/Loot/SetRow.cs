@@ -43,7 +43,8 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
             equipmentSetDescription = Description,
             equipmentSetBaseRarity = rarity,
             equipmentRanksDatasScriptable = Ranks,
-            shardScriptable = new($"shard-{name}", file) { equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)rarity },
+            shardScriptable =
+                new($"shard-{name}", file) { equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)rarity },
             equipmentSetBonusEffects = [.. Bonuses.Select(bonus =>
                 new CharmValuesDataScriptable(bonus.Charm, ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
             equipmentScriptables = [.. Places.Select((place, at) => new EquipmentScriptable($"{name}-{place.Suffix}", file)

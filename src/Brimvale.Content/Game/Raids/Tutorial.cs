@@ -86,7 +86,8 @@ public static class Tutorial
         {
             var name = $"tutorial {played} {career}";
             DeckSpellData[] potions = career == played && played == CareerType.Knight ? [new(Potions.Shield, quantity: 1)] : [];
-            return Heroes.Hero(name, career, [DeckScriptable.Of(name, Taught(career).Take(career == played ? 1 : 0))], new($"{name} potions") { spellsDatas = potions });
+            return Heroes.Hero(name, career, [DeckScriptable.Of(name, Taught(career).Take(career == played ? 1 : 0))],
+                new($"{name} potions") { spellsDatas = potions });
         }),
         Careers.Each(career => EquipmentSets.Of(career, EquipmentRarity.Common).PieceFor(EquipmentType.Weapon)),
         DeckScriptable.Of($"tutorial {played} second", Taught(played)));

@@ -56,7 +56,8 @@ internal static class DailyMarket
             ShortCode = code,
             EquipmentSetScriptable = set,
             Amount = 12,
-            Terms = Terms(shard.shardName, $"Offcuts that raise the rank of {set.equipmentSetName} pieces.", shard.shardIcon, Shards[(int)rarity].Price, Once),
+            Terms = Terms(shard.shardName, $"Offcuts that raise the rank of {set.equipmentSetName} pieces.",
+                shard.shardIcon, Shards[(int)rarity].Price, Once),
         }) { HeroLevelRequired = Shards[(int)rarity].Level, Weight = rarity == EquipmentRarity.Common ? 1 : 2 };
     }
 

@@ -16,7 +16,7 @@ public static class Rewards
 
     public static readonly LooseOfferCatalogScriptable Welcome = new("welcome rewards")
     {
-        OfferScriptableList = Track("WELCOME", [Gold(500), Materials(20), Crystals(50), Trunk, Medals(6), Keys(10), Hamper]),
+        OfferScriptableList = Track("WELCOME", [Gold(500), Materials(20), Crystals(50), Trunk, Medals(6), Gold(1500), Hamper]),
     };
 
     public static readonly RewardLadderScriptable SoloLadder = new("picnic alone")
@@ -56,7 +56,8 @@ public static class Rewards
     private static Gift Keys(int amount) => code => Offers.Keys(code, amount, Present("Raid Keys", "Do go out and play.", "keys"));
 
     private static Gift Materials(int each) =>
-        Bag(Careers.Each(career => Resources.Materials(career)[0]), each, Present("Odds and Ends", "Ore, quills and mushrooms, in one bag. Sorry.", "resource-bag"));
+        Bag(Careers.Each(career => Resources.Materials(career)[0]), each,
+            Present("Odds and Ends", "Ore, quills and mushrooms, in one bag. Sorry.", "resource-bag"));
 
     private static Gift Medals(int each) =>
         Bag(Careers.Each(Resources.MedalOf), each, Present("Medals All Round", "Everybody did very well.", "gift"));

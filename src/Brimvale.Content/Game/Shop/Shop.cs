@@ -8,7 +8,8 @@ namespace Brimvale.Content.Game;
 /// <summary>A crystal is worth about twenty gold. Nothing is sold here that raids do not give as well.</summary>
 public static class Shop
 {
-    public const int BigKeyOffer = 2 * Progress.KeyCapacity;
+    /// <summary>No more than a player can hold: keys above the capacity are gone when the next one is due.</summary>
+    public const int BigKeyOffer = Progress.KeyCapacity;
 
     private const int CrystalsPerKey = 4;
 
@@ -40,9 +41,9 @@ public static class Shop
             // A player short of keys is offered exactly as many as are missing, so every number needs an offer.
             KeyOfferScriptableList =
             [
-                .. Enumerable.Range(1, Progress.KeyCapacity).Select(keys => Keys($"KEYS_{keys}", keys,
+                .. Enumerable.Range(1, BigKeyOffer - 1).Select(keys => Keys($"KEYS_{keys}", keys,
                     Terms("Spare Keys", "They were under the mat.", "key", ForCrystals(keys * CrystalsPerKey), Always))),
-                Keys("KEYS_RING", BigKeyOffer, Terms("Caretaker's Ring", "One of them is bound to fit.", "keys", ForCrystals(60), Always)),
+                Keys("KEYS_RING", BigKeyOffer, Terms("Caretaker's Ring", "One of them is bound to fit.", "keys", ForCrystals(36), Always)),
             ],
             CurrencyOfferScriptableList =
             [
@@ -53,14 +54,17 @@ public static class Shop
             ChestOfferScriptableList =
             [
                 Chest("CHEST_SMALL", Chests.Small, Terms("Pantry Box", "A little something for each career.", "chest-wood", ForCrystals(30), Always)),
-                Chest("CHEST_LARGE", Chests.Large, Terms("Explorer's Chest", "Six pieces from wherever you have got to.", "chest-jungle", ForCrystals(100), Always)),
-                Chest("CHEST_GRAND", Chests.Grand, Terms("Royal Hamper", "Fourteen pieces, and finer than you are used to.", "chest-royal", ForCrystals(250), Always)),
+                Chest("CHEST_LARGE", Chests.Large,
+                    Terms("Explorer's Chest", "Six pieces from wherever you have got to.", "chest-jungle", ForCrystals(100), Always)),
+                Chest("CHEST_GRAND", Chests.Grand,
+                    Terms("Royal Hamper", "Fourteen pieces, and finer than you are used to.", "chest-royal", ForCrystals(250), Always)),
             ],
         },
         Free_OfferCatalog = new("on the house")
         {
             ChestOfferScriptableList =
-                [Chest("FREE_CHEST", Chests.Small, Terms("On the House", "Somebody keeps leaving these on the step.", "chest-wood", Free, EveryHours(8)))],
+                [Chest("FREE_CHEST", Chests.Small,
+                    Terms("On the House", "Somebody keeps leaving these on the step.", "chest-wood", Free, EveryHours(8)))],
         },
         DailyOffersScriptable = DailyMarket.Pool,
         DailyRewardsScriptable = new(Rewards.Daily),

@@ -68,7 +68,8 @@ public static class CookSpells
     {
         spellID = 147, SpellIdentifier = "PepperAoESpell", spellName = "Extra Pepper", requiredRankToUnlock = 8,
         shortSpellDescription = "Power for all inside.",
-        spellDescription = "Seasons the ground for {[m]AOEDuration} s. Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
+        spellDescription = "Seasons the ground for {[m]AOEDuration} s. "
+            + "Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
         manaCost = 20, castDuration = 500, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         spellCurveValues = [new("PowerBuffValue", SteeplyRanked(30)), new("AOERadius", 420), new("AOEDuration", 8000)],
     };

@@ -41,7 +41,8 @@ public static class KnightSpells
     {
         spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Bladestorm", requiredRankToUnlock = 1,
         shortSpellDescription = "Spin through a crowd.",
-        spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. Not advised after lunch.",
+        spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. "
+            + "Not advised after lunch.",
         manaCost = 26, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
         spellCurveValues = [new("DamageValue", Ranked(52)), new("NbHits", 6), new("AOERadius", 280)],
     };
@@ -74,7 +75,8 @@ public static class KnightSpells
     {
         spellID = 107, SpellIdentifier = "AoEResistanceSpell", spellName = "Rally Round", requiredRankToUnlock = 8,
         shortSpellDescription = "Armor for all who come.",
-        spellDescription = "Plants a banner for {[m]AOEDuration} s. Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
+        spellDescription = "Plants a banner for {[m]AOEDuration} s. "
+            + "Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
         manaCost = 18, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
         spellCurveValues = [new("ArmorValue", SteeplyRanked(90)), new("AOERadius", 280), new("AOEDuration", 8000)],
     };

@@ -21,7 +21,8 @@ public static class MonsterSpells
     public static readonly NewSpellScriptable Whirl = new("foe-whirl")
     {
         spellID = 172, SpellIdentifier = "GoblinBladestormSpell", spellName = "Tantrum",
-        shortSpellDescription = "Hits all nearby.", spellDescription = "Spins, and hits heroes nearby {NbHits} times for {DamageValue} damage. Spread out!",
+        shortSpellDescription = "Hits all nearby.",
+        spellDescription = "Spins, and hits heroes nearby {NbHits} times for {DamageValue} damage. Spread out!",
         manaCost = 0, castDuration = 2400, coolDownDuration = 14000, Reach = Reach.Arm,
         spellCurveValues = [new("DamageValue", 75), new("NbHits", 4), new("AOERadius", 280)],
     };

@@ -16,14 +16,16 @@ public static class Potions
         "Restores {ManaPercentage}% of your mana. The hiccups pass.", Share("ManaPercentage", 45));
 
     public static readonly NewSpellScriptable Power = Potion(163, "potion-power", "PowerPotionSpell", "Ginger Kick", "Power for the group.",
-        "The whole group gains {PowerPercentage}% of its power for {[m]PowerBuffDuration} s.", Share("PowerPercentage", 20), new("PowerBuffDuration", Lasting));
+        "The whole group gains {PowerPercentage}% of its power for {[m]PowerBuffDuration} s.",
+        Share("PowerPercentage", 20), new("PowerBuffDuration", Lasting));
 
     public static readonly NewSpellScriptable Resistance = Potion(164, "potion-resistance", "ResistancePotionSpell", "Iron Tea", "Armor for the group.",
         "The whole group gains {ResistancePercentage}% armor for {[m]ResistanceBuffDuration} s. Tastes of spoons.",
         Share("ResistancePercentage", 30), new("ResistanceBuffDuration", Lasting));
 
     public static readonly NewSpellScriptable Shield = Potion(165, "potion-shield", "ShieldPotionSpell", "Bubble Milk", "Shields for the group.",
-        "Everybody gets a shield worth {ShieldPercentage}% of their health for {[m]ShieldDuration} s.", Share("ShieldPercentage", 10), new("ShieldDuration", Lasting));
+        "Everybody gets a shield worth {ShieldPercentage}% of their health for {[m]ShieldDuration} s.",
+        Share("ShieldPercentage", 10), new("ShieldDuration", Lasting));
 
     /// <summary>Half as much again at the last level.</summary>
     private static SpellCurveValue Share(string key, int percent) =>

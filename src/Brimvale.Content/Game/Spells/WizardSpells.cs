@@ -59,7 +59,8 @@ public static class WizardSpells
     {
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
         shortSpellDescription = "A shield that bursts.",
-        spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. <b>Tap</b> it to burst what is left over the foes nearby.",
+        spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
+            + "<b>Tap</b> it to burst what is left over the foes nearby.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
         spellCurveValues = [new("ShieldValue", ByRank(240, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
     };
@@ -102,7 +103,8 @@ public static class WizardSpells
     {
         spellID = 129, SpellIdentifier = "TeleportSpell", spellName = "Pop Over", requiredRankToUnlock = 14,
         shortSpellDescription = "Arrive with a bang.",
-        spellDescription = "Appears among the foes at once, for {DamageValue} damage. <b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
+        spellDescription = "Appears among the foes at once, for {DamageValue} damage. "
+            + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(190)), new("AOERadius", 260), new("QTEDuration", 4000)],
     };
@@ -111,7 +113,8 @@ public static class WizardSpells
     {
         spellID = 130, SpellIdentifier = "DevilDealSpell", spellName = "Small Print", requiredRankToUnlock = 17,
         shortSpellDescription = "Pay health for power.",
-        spellDescription = "Costs {SacrificePercentage}% of your health. Your next {DevilDealPoints} hits do {DamagePercentage}% of their usual. Sign here.",
+        spellDescription = "Costs {SacrificePercentage}% of your health. "
+            + "Your next {DevilDealPoints} hits do {DamagePercentage}% of their usual. Sign here.",
         manaCost = 8, castDuration = 400, coolDownDuration = 16000, castType = Self, targetType = Both,
         spellCurveValues = [new("SacrificePercentage", 12), new("DevilDealPoints", 3), new("DamagePercentage", ByRank(165, 4))],
         spellBoolValues = [new("CanSelfKill", false)],
