@@ -22,6 +22,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 {
     /// <summary>A portrait frame is too narrow to show the two side by side, and from straight behind the hero would hide its target.</summary>
     const float DegreesOffTheLine = 30;
+    /// <summary>Degrees a second; faster swings make people dizzy.</summary>
+    const float FastestAim = 70;
 
     public float noTargetForwardLength = 1;
     /// <summary>The share of what is left that every following step makes up in a second.</summary>
@@ -138,7 +140,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     void Aim()
     {
         float way = (ComputeTargetAngle() - yRotation).NormalizeAngleInDegrees(-180);
-        yRotation += way * Math.Min(1, aimLerpRate * Time.Delta ?? 1);
+        yRotation += aimLerpRate is { } rate ? Math.Clamp(way * rate, -FastestAim, FastestAim) * Time.Delta : way;
     }
 
     /// <summary>The line stays on the side of the view where it already is, so the camera never swings across it.</summary>

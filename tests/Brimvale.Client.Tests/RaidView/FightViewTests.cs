@@ -1,0 +1,122 @@
+using System.Numerics;
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Tests.QuickPlay;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+using KYR.Core;
+using CareerType = BVModels.CareerType;
+
+namespace Brimvale.Client.Tests.RaidView;
+
+
+/// <summary>The first fight of a raid, in which nobody plays the knight.</summary>
+public sealed class FightViewTests : IDisposable
+{
+    static readonly Vector2 Middle = new(360, 800);
+
+    readonly RunningGame game = new();
+    readonly Node listener = new();
+
+    public FightViewTests()
+    {
+        listener.MakePersistent();
+        game.Flow.Launch(new Outing(CareerType.Knight, game.Flow.Destinations[1], 1) { Seed = 1, TeamLevel = 5 });
+        game.Until(() => RunningGame.IsFighting);
+    }
+
+    static Player Me => Player.Instance!;
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+    static List<Character> Monsters => RunningGame.World.CharacterList.FindAll(character => character.IsTeamEnemy);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Of_two_taps_the_nearer_wins_is_the_target_at_once_and_waits_for_the_running_spell()
+    {
+        var wishes = new List<CharacterTarget>();
+        listener.Listen(Events.playerWantsToChangeTarget, wishes.Add);
+        var (friend, foe, rules) = (RunningGame.World.Heroes[1], Monsters[0], SingletonBVAPI.API.gameParameters);
+        int castTicks = Me.myCharacter!.GetSpellCastDuration(Me.combatDeck!.GetSpell(0)!, Me.combatDeck.GetSpellRank(0)).MilliToTick(rules);
+        int now = RunningGame.World.CurrentTick;
+
+        Events.playerWantsToCastSpell.Invoke(new(Me.combatDeck, foe, default, 0, now));
+        Me.PlayerClickedOnCharacter(foe);
+        Me.PlayerClickedOnCharacter(friend);
+        game.Run.Step(2);
+
+        Assert.Equal((friend, now + castTicks), (Assert.Single(wishes).targetCharacter, wishes[0].tick));
+        Assert.Equal(friend, Me.currentTarget);
+        Assert.NotEqual(friend, Me.myCharacter.currentTarget);
+        game.Run.Run(1.5f);
+        Assert.Equal(friend, Me.myCharacter.currentTarget);
+        Assert.Equal(ViewOf(friend).Place, Find.First<TargetManager>()!.currentTarget);
+    }
+
+    [Theory]
+    [InlineData(60, 0, false, false, false)]
+    [InlineData(250, 0, false, true, false)]
+    [InlineData(85, 0, false, true, false)]
+    [InlineData(85, 0, true, false, false)]
+    [InlineData(250, 0, true, true, false)]
+    [InlineData(30, -250, false, false, true)]
+    public void A_swipe_turns_or_zooms_once_it_is_long_enough(float x, float y, bool captured, bool turns, bool zooms)
+    {
+        var camera = Find.First<CombatCameraBehaviour_Tazel>()!;
+        listener.Listen(Events.firstFingerTouchedEarly, () => InputManager.Instance!.firstFingerCaptured = captured);
+        Input.Feed.Press(Middle);
+        game.Run.Step();
+        var (yaw, zoom) = (camera.yRotation, camera.zoom);
+
+        Input.Feed.Move(Middle + new Vector2(x, y));
+        game.Run.Step(2);
+        Input.Feed.Release(Middle + new Vector2(x, y));
+        game.Run.Run(0.5f);
+
+        Assert.Equal((turns, zooms), (camera.yRotation != yaw, camera.zoom != zoom));
+    }
+
+    [Fact]
+    public void Fingers_are_announced_in_order_and_a_widget_keeps_its_touches()
+    {
+        var heard = new List<string>();
+        foreach (var (name, finger) in new Dictionary<string, CoreEvent>
+        {
+            ["early"] = Events.firstFingerTouchedEarly, ["late"] = Events.firstFingerTouchedLate, ["up"] = Events.firstFingerReleased,
+            ["second"] = Events.secondFingerTouched, ["second up"] = Events.secondFingerReleased,
+        }) listener.Listen(finger, () => heard.Add(name));
+
+        Input.Feed.Press(Middle);
+        Input.Feed.Press(Middle + Vector2.One * 20, finger: 1);
+        game.Run.Step();
+        Assert.Equal(Middle / UiScale.Factor, InputManager.Instance!.firstFingerPosition);
+        InputManager.Instance.SetIsListening(false);
+        InputManager.Instance.SetIsListening(true);
+        new Canvas().Add(new Image { BlocksTouches = true });
+        game.Run.Step(2);
+
+        Assert.Equal(["early", "late", "second", "up", "second up"], heard);
+    }
+
+    [Fact]
+    public void A_fallen_hero_gets_up_after_the_fight_and_stays_up_and_the_monsters_leave_nothing_behind()
+    {
+        var (hero, monster) = (Me.myCharacterBehaviour!, ViewOf(Monsters[0]));
+        Me.myCharacter!.CheatKillCharacter(Monsters[0]);
+        game.Run.Step(2);
+        Assert.True(hero.renderers[0].Overrides.Emission is { r: 1, g: 0, a: > 0 });
+        game.Run.Run(0.5f);
+        Assert.Equal(CharacterAnimations.Dead, hero.animator!.StateOf(CharacterAnimations.FateLayer));
+
+        Character.KillAllEnemies(SingletonBVAPI.API);
+        game.Until(() => !RunningGame.IsFighting);
+        Assert.Equal((false, true), (monster.Exists(), monster.Body.Exists()));
+        game.Run.Run(2);
+
+        Assert.Equal(CharacterAnimations.Nothing, hero.animator.StateOf(CharacterAnimations.FateLayer));
+        Assert.False(monster.Body.Exists());
+    }
+
+    static CharacterBehaviour ViewOf(Character character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)!;
+}

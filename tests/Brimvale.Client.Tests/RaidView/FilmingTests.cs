@@ -1,0 +1,59 @@
+using System.Numerics;
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Tests.QuickPlay;
+using Brimvale.Engine;
+using BV;
+using BVModels;
+using KYR.Core;
+
+namespace Brimvale.Client.Tests.RaidView;
+
+/// <summary>Whole raids, watched frame by frame.</summary>
+public sealed class FilmingTests : IDisposable
+{
+    /// <summary>The shares of the portrait frame's height that the HUD leaves free.</summary>
+    const float FreeFrom = 0.25f, FreeTo = 0.86f;
+    /// <summary>Metres and radians from one frame to the next.</summary>
+    const float LongestCameraStep = 0.65f, WidestCameraTurn = 0.045f;
+
+    readonly RunningGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(CareerType.Knight, 1, 1)]
+    [InlineData(CareerType.Wizard, 2, 0)]
+    [InlineData(CareerType.Cook, 5, 0)]
+    public void From_camp_to_podium_nothing_jumps_or_slides_and_the_fight_stays_in_the_frame(CareerType career, int raid, int gate)
+    {
+        game.Flow.Launch(new Outing(career, game.Flow.Destinations[raid], gate) { Seed = 1, PlayedByAI = true, TeamLevel = 14 });
+        game.Until(() => RunningGame.World.RaidStarted);
+        var (camera, overlay, hero) = (GameCamera.Instance!, Find.First<RaidViewBlackOverlay>()!, Player.Instance!.myCharacterBehaviour!);
+        var film = new List<Frame>();
+        game.Until(() =>
+        {
+            var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(Player.Instance.currentTarget);
+            film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
+                overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, InFreeArea(hero) && (target == null || InFreeArea(target))));
+            return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
+        });
+
+        var steps = film.Zip(film.Skip(1)).Where(pair => !pair.First.Hidden && !pair.Second.Hidden).ToList();
+        Assert.InRange(steps.Max(pair => Vector3.Distance(pair.First.Eye, pair.Second.Eye)), 0, LongestCameraStep);
+        Assert.InRange(steps.Max(pair => Vector3.Distance(pair.First.Forward, pair.Second.Forward)), 0, WidestCameraTurn);
+        Assert.DoesNotContain(film, frame => frame.Fighting && !frame.Framed);
+
+        var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f).ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
+        int onTheSpot = paces[true].Count(metres => metres < 0.002f), sliding = paces[false].Count(metres => metres > 0.08f);
+        Assert.InRange(onTheSpot + sliding, 0, paces[true].Count() / 20);
+    }
+
+    static bool InFreeArea(CharacterBehaviour view)
+    {
+        var feet = GameCamera.Instance!.WorldToScreenPoint(view.GetFeetPosition()).AsVector2() / Screen.Size;
+        var head = GameCamera.Instance.WorldToScreenPoint(view.GetHeadPosition()).AsVector2() / Screen.Size;
+        return feet is { X: > 0.04f and < 0.96f, Y: > FreeFrom } && head.Y < FreeTo;
+    }
+
+    readonly record struct Frame(Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed);
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Brimvale.Art.Arenas;
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
+using BV;
+using KYR;
+using KYR.Core;
+
+namespace Brimvale.Client.Tests.RaidView;
+
+public sealed class StagecraftTests : IDisposable
+{
+    readonly HeadlessRun run = new();
+
+    public void Dispose() => run.Dispose();
+
+    [Fact]
+    public void Only_the_owner_moves_the_camera()
+    {
+        var node = new SceneNode();
+        var (camera, owner) = (node.Attach(new GameCamera(node.Attach<Camera>())), new object());
+        camera.SetOwner(owner);
+
+        camera.SetWorldPosition(owner, Vector3.One);
+        camera.SetWorldPosition(this, Vector3.Zero);
+        camera.SetFOV(this, 10);
+
+        Assert.Equal((Vector3.One, 50), (camera.GetPosition(), camera.GetCamera().FieldOfView));
+    }
+
+    [Fact]
+    public void A_fade_ignores_its_twin_and_the_last_word_wins()
+    {
+        var canvas = new Canvas();
+        var (overlay, finished) = (canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image()))), new List<string>());
+        overlay.FadeIn(1, () => finished.Add("first"));
+        run.Run(0.5f);
+        overlay.FadeIn(0.1f, () => finished.Add("twin"));
+        Assert.Equal(0.5f, overlay.Darkness, 0.03f);
+        run.Run(0.6f);
+        Assert.Equal(["first"], finished);
+
+        overlay.FadeOut(1, null);
+        overlay.FadeIn(1, null);
+        overlay.FadeOut(0.2f, null);
+        run.Run(1.5f);
+        Assert.Equal(0, overlay.Darkness);
+    }
+
+    [Fact]
+    public void Shakes_add_up_and_the_last_one_leaves_the_node_where_it_was()
+    {
+        static ShakeParameters Lift(int duration, int pause) => new()
+        {
+            duration = duration, delayBeforeRepeat = pause, verticalMove = new(new Keyframe(0, 1)), horizontalMove = new(new Keyframe(0, 0)),
+            verticalRange = new(1, 1), horizontalRange = new(1, 1),
+        };
+        var node = new SceneNode { Position = Vector3.UnitX };
+        node.Attach<CameraShaker>();
+
+        GameEventSystem.Events.cameraShake.Invoke(Lift(250, 0));
+        GameEventSystem.Events.cameraShake.Invoke(Lift(500, 0));
+        run.Run(0.15f);
+        Assert.Equal(new(1, 2, 0), node.Position);
+        run.Run(0.5f);
+        Assert.Equal(Vector3.UnitX, node.Position);
+
+        GameEventSystem.Events.cameraShake.Invoke(Lift(500, 100));
+        run.Run(2.2f);
+        Assert.Equal(1, node.Position.Y);
+        GameEventSystem.Events.cameraStopShake.Invoke();
+        run.Run(1);
+        Assert.Equal(Vector3.UnitX, node.Position);
+    }
+
+    [Fact]
+    public void An_arenas_light_arrives_whole_but_for_the_reflections()
+    {
+        foreach (var arena in Arena.All)
+        {
+            Lighting.Current = new() { Reflections = 0.5f };
+            ScriptableLightingSettings.Of(arena.Lighting).SetSceneLightingParameters();
+            Assert.Equal(arena.Lighting with { Reflections = 0.5f, SunDirection = arena.Lighting.SunDirection }, Lighting.Current);
+        }
+    }
+}
