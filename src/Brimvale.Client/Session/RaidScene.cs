@@ -9,6 +9,7 @@ public static class RaidScene
     public static void Build(Action<RaidEnd, Action> showResult, Action returnToMenus)
     {
         var stage = RaidStage.Build();
+        HUD.RaidHud.Build();
         new SceneNode("Raid").Attach(new GameSchedulerView
         {
             Stage = stage, deadPanel = new DeadPanel(), ShowResult = showResult, ReturnToMenus = returnToMenus,

@@ -94,7 +94,8 @@ public partial class Node : EngineObject
 
     public void DestroyChildren()
     {
-        while (children.Count > 0) children[^1].Destroy();
+        // Those of a destroyed node are gone already, and stay listed until they are buried.
+        while (!Gone && children.Count > 0) children[^1].Destroy();
     }
 
     public override string ToString() => Name;

@@ -77,17 +77,18 @@ public class Image(Picture? picture = null) : Graphic
         var picture = sprite.For.Picture;
         var outer = (rect with { Size = rect.Size * FilledShare }).Grow(picture.Bleed);
         float border = picture.Border + picture.Bleed, share = border * sprite.For.Scale / sprite.Width;
+        float edge = .5f / sprite.Width; // From the middle of the outermost pixels: a flat colour must not fade at its rim.
 
         // The borders shrink together when the node is too small for them.
         var inset = Vector2.Min(new(border), outer.Size / 2);
         ReadOnlySpan<Vector2> cuts = [list.Snap(outer.Min), list.Snap(outer.Min + inset), list.Snap(outer.Max - inset), list.Snap(outer.Max)];
-        ReadOnlySpan<float> shares = [0, share, 1 - share, 1];
+        ReadOnlySpan<float> shares = [edge, share, 1 - share, 1 - edge];
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
             {
                 var target = new Rect(cuts[column].X, cuts[row].Y, cuts[column + 1].X - cuts[column].X, cuts[row + 1].Y - cuts[row].Y);
-                if (target.Width > 0 && target.Height > 0)
+                if (target.Width > 0 && target.Height > 0 && !(picture.IsFrame && row == 1 && column == 1))
                     list.Add(sprite, target, Rect.Between(new(shares[column], shares[row]), new(shares[column + 1], shares[row + 1])));
             }
         }

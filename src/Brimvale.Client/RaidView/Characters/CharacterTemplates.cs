@@ -21,6 +21,8 @@ public static class CharacterTemplates
     const float TeleportSeconds = 0.5f;
     /// <summary>Bodies are thinner than the circles that keep them apart, and thumbs are thick.</summary>
     const float TapWidth = 2.4f;
+    /// <summary>Hats and horns reach this far above a body, and its life bar must not lie on them.</summary>
+    const float HeadRoom = 0.55f;
 
     static readonly CareerType[] Careers = [CareerType.Knight, CareerType.Wizard, CareerType.Cook];
     static readonly Lazy<HeroAnimOnSpell[][]> HeroSpells = new(BakeHeroSpells);
@@ -93,6 +95,7 @@ public static class CharacterTemplates
             animator = animator,
             scalp = figure.NodeAt(Socket.Crown),
             UITargetBounds = new Vector3(kind.Radius * TapWidth, kind.Height, kind.Radius * TapWidth) * scale,
+            UIWorldLifeBarOffset = Vector3.UnitY * HeadRoom,
             autoAttackAnimationDelay = CharacterAnimations.MillisecondsToStrike(kind),
         });
     }

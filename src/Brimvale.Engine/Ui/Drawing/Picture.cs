@@ -22,6 +22,9 @@ public sealed class Picture(string name, Action<SKCanvas, SKSize> paint)
     /// <summary>Side of the middle part of a picture with borders.</summary>
     public float Core { get; init; } = 24;
 
+    /// <summary>The middle part is empty and need not be drawn, which for a frame round the whole window is most of the work.</summary>
+    public bool IsFrame { get; init; }
+
     /// <summary>Only for soft pictures such as glows: painted once at its native size, and stretched.</summary>
     public bool Stretches { get; init; }
 

@@ -104,7 +104,11 @@ public sealed class TextLayout
                 for (int i = 0; i <= copies; i++) run.Draw(canvas, visibleCharacters, style.Drop * i / Math.Max(1, copies), paint);
             }
         }
-        if (!parts.HasFlag(Parts.Face)) return;
+        if (parts == Parts.Outline)
+        {
+            HollowOut(canvas, paint);
+            return;
+        }
 
         paint.Style = SKPaintStyle.Fill;
         foreach (var run in glyphRuns)
@@ -115,6 +119,15 @@ public sealed class TextLayout
             run.Draw(canvas, visibleCharacters, 0, paint);
             paint.Shader = null;
         }
+    }
+
+    /// <summary>An outline that is drawn apart from its face would darken that as both fade. A thin seam stays, so that no ground shows between them.</summary>
+    void HollowOut(SKCanvas canvas, SKPaint paint)
+    {
+        (paint.Style, paint.BlendMode) = (SKPaintStyle.Fill, SKBlendMode.DstOut);
+        foreach (var run in glyphRuns) run.Draw(canvas, int.MaxValue, 0, paint);
+        (paint.Style, paint.BlendMode, paint.StrokeWidth) = (SKPaintStyle.Stroke, SKBlendMode.SrcOver, style.Outline / 2);
+        foreach (var run in glyphRuns) run.Draw(canvas, int.MaxValue, 0, paint);
     }
 
     sealed class RunStyle : Style

@@ -1,5 +1,8 @@
 using System.IO.Enumeration;
+using Brimvale.Art.Figures;
 using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 
@@ -63,6 +66,11 @@ static class WidgetSheets
         string[] careers = ["knight", "wizard", "cook"];
         foreach (var (index, career) in careers.Index()) grid.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[index])));
         grid.With(new Image(Mounts.MonsterMedallion), new Image(Mounts.LevelBadge));
+
+        var (stage, knight) = (new Stage(), HeroLook.Default("knight"));
+        stage.Add(knight.Dress(Engine.Animation.Figure.Create(knight.Kind), "happy").Node);
+        var camera = stage.Add(new SceneNode { Position = new(1, 1.3f, 3), Forward = new(-1, -.35f, -3) }).Attach<Camera>();
+        sheet.Add(new Image(Frames.Plate).Sized(420, 520).With(new CameraView(camera)));
     }
 
     public static void TextStyles(Column sheet)

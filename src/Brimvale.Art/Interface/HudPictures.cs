@@ -1,0 +1,94 @@
+using Brimvale.Engine.Ui;
+using KYR.Core;
+using SkiaSharp;
+
+namespace Brimvale.Art.Interface;
+
+/// <summary>What only the interface over a fight uses. It is lighter than that of the menus: the scene must stay the main thing.</summary>
+public static class HudPictures
+{
+    const float VignetteDepth = 150;
+
+    /// <summary>White light that creeps in from the edges of the window.</summary>
+    public static readonly Picture Vignette = new("vignette", (canvas, size) =>
+    {
+        using var inside = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(VignetteDepth * .22f), VignetteDepth * .5f);
+        inside.FillType = SKPathFillType.InverseWinding;
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, VignetteDepth * .26f);
+        using var paint = new SKPaint { Color = SKColors.White, MaskFilter = blur };
+        canvas.DrawPath(inside, paint);
+    }) { Border = VignetteDepth, IsFrame = true };
+
+    /// <summary>Dusk along the lower edge, on which the controls stand out from any ground. Mirrored, it serves the upper edge.</summary>
+    public static readonly Picture Shade = new("shade", (canvas, size) =>
+    {
+        using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(-4), 0);
+        canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.3f), Theme.Ink.WithAlpha(.62f), Theme.Ink.WithAlpha(.75f));
+    }) { Stretches = true, NativeSize = new(600, 256) };
+
+    /// <summary>A dark band that fades towards both ends, behind announcements.</summary>
+    public static readonly Picture Band = new("band", (canvas, size) =>
+    {
+        Stripe(0, size.Height, Theme.Ink.WithAlpha(.78f));
+        Stripe(0, 4, Theme.Gold.Base);
+        Stripe(size.Height - 4, 4, Theme.Gold.Base);
+
+        void Stripe(float top, float height, Color color)
+        {
+            var colors = Brush.ToSkia(color.WithAlpha(0), color, color, color.WithAlpha(0));
+            using var shader = SKShader.CreateLinearGradient(new(0, 0), new(size.Width, 0), colors, [0, .25f, .75f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = shader, IsDither = true };
+            canvas.DrawRect(SKRect.Create(0, top, size.Width, height), paint);
+        }
+    });
+
+    /// <summary>Where a spell rests; seen while it is away being cast.</summary>
+    public static readonly Picture Socket = new("socket", (canvas, size) =>
+    {
+        using var hole = Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2 - 12);
+        canvas.Fill(hole, Theme.Ink.WithAlpha(.6f));
+        canvas.Line(hole, Theme.Night.Light.WithAlpha(.7f), 4);
+    });
+
+    /// <summary>A white halo round a disc of its size.</summary>
+    public static readonly Picture Halo = new("halo", (canvas, size) =>
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
+        using var paint = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = 18, MaskFilter = blur, IsAntialias = true };
+        canvas.DrawCircle(size.Width / 2, size.Height / 2, size.Width / 2, paint);
+    }) { Bleed = 30, Stretches = true, NativeSize = new(180) };
+
+    /// <summary>White light round a plate of its size.</summary>
+    public static readonly Picture Alarm = new("alarm", (canvas, size) =>
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 9);
+        using var paint = new SKPaint { Color = SKColors.White, MaskFilter = blur, IsAntialias = true };
+        canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 31, 31, paint);
+    }) { Bleed = 26, Border = 40 };
+
+    /// <summary>A white ring, to be filled as time runs.</summary>
+    public static readonly Picture Ring = new("ring", (canvas, size) =>
+    {
+        float width = size.Width * .1f;
+        using var line = Brush.Circle(size.Width / 2, size.Height / 2, (size.Width - width) / 2);
+        canvas.Line(line, Color.White, width);
+    });
+
+    /// <summary>A white bar with round ends.</summary>
+    public static readonly Picture Pill = new("pill", (canvas, size) =>
+    {
+        using var body = Brush.Rounded(SKRect.Create(size.Width, size.Height), 10);
+        canvas.Fill(body, Color.White);
+    }) { Border = 11, Core = 6 };
+
+    /// <summary>A disc of one colour in a plain dark rim, for small marks.</summary>
+    public static Picture Token(Ramp c) => Frames.Once("token", c, () => new Picture("token", (canvas, size) =>
+    {
+        float r = size.Width / 2;
+        using var rim = Brush.Circle(r, r, r);
+        canvas.Fill(rim, Theme.Ink);
+        using var face = Brush.Circle(r, r, r - MathF.Max(3, r * .07f));
+        canvas.FillDown(face, c.Base, c.Shade, c.Deep);
+        canvas.Edge(face, 0, 2.5f, c.Light.WithAlpha(.8f));
+    }));
+}

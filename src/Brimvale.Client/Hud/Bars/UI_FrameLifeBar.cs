@@ -1,0 +1,107 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>The life of one character. Its node is the gauge's place; whoever builds it may add indicators, a number and rows for effects.</summary>
+public partial class UI_FrameLifeBar : HudWidget
+{
+    public const float LowHealthThreshold = .3f;
+    const float SlideDuration = .4f, DelayBeforeHitLerp = .3f, ShakeDuration = .25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = .5f;
+
+    protected readonly Gauge gauge = new();
+    LifeSlide slide = new(SlideDuration);
+    int maxHP;
+    bool isLow, showsFull;
+
+    public Character? myCharacter { get; private set; }
+
+    /// <summary>They pulse while life is low.</summary>
+    public RectNode[] LowLifeIndicators { get; init; } = [];
+
+    /// <summary>Shows the health in figures.</summary>
+    public Counter? HealthText { get; init; }
+
+    public bool IsPlayerLifeBar() => myCharacter != null && myCharacter == Hero;
+
+    public virtual void Initialize(Character character)
+    {
+        (myCharacter, maxHP, showsFull) = (character, character.maxHealth, false);
+        slide.JumpTo(character.health, character.shield);
+        SetHealthColor(IsLow);
+        FillGauge();
+    }
+
+    /// <summary>From now on the gauge is full, whatever the character's health.</summary>
+    public void SetToMaxHP()
+    {
+        showsFull = true;
+        slide.JumpTo(maxHP = myCharacter!.maxHealth, 0);
+    }
+
+    public virtual void SetAsDead(bool dead) => rectTransform.FadeTo(dead ? DeadOpacity : 1, .2f);
+
+    public void FillGauge()
+    {
+        if (myCharacter is not { } character) return;
+        // A resurrection, or a shield that runs out, comes without a hit.
+        if (!showsFull && (character.health != slide.TargetHealth || character.shield != slide.TargetShield)) slide.Begin(character.health, character.shield);
+        maxHP = character.maxHealth;
+        slide.ShowOn(gauge, maxHP);
+        HealthText?.Set($"{slide.TargetHealth:N0}");
+        if (IsLow != isLow) SetHealthColor(IsLow);
+    }
+
+    bool IsLow => slide.TargetHealth < LowHealthThreshold * maxHP;
+
+    protected override void OnCreate()
+    {
+        rectTransform.Add(gauge);
+        if (HealthText != null) gauge.Add(HealthText);
+        foreach (var indicator in LowLifeIndicators) indicator.Opacity = 0;
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.characterTakesDamage, hit => { if (hit.toCharacter == myCharacter) OnCharacterTakesDamage(hit); });
+        this.Listen(Events.characterTakesHeal, hit => { if (hit.toCharacter == myCharacter) OnCharacterTakesHeal(hit); });
+        this.Listen(Events.characterDied, character => { if (character == myCharacter) SetAsDead(true); });
+        this.Listen(Events.characterResurected, character => { if (character == myCharacter) SetAsDead(false); });
+        if (EffectRows != null) this.Listen(Events.characterTakesActiveSpell, OnCharacterTakesEffect);
+    }
+
+    protected override void LateStep()
+    {
+        slide.Step(Time.Delta);
+        FillGauge();
+    }
+
+    protected virtual void OnCharacterTakesDamage(CharacterHit hit)
+    {
+        if (ConcernsPlayer(hit)) gauge.Shake(ShakeDuration, ShakeStrength, vibrato: 20);
+        slide.Begin(hit.toCharacter.health, hit.toCharacter.shield, DelayBeforeHitLerp);
+    }
+
+    protected virtual void OnCharacterTakesHeal(CharacterHit hit)
+    {
+        if (ConcernsPlayer(hit)) gauge.Punch(new(0, HealBump), ShakeDuration, elasticity: 0);
+        slide.Begin(hit.toCharacter.health, hit.toCharacter.shield);
+    }
+
+    protected static bool ConcernsPlayer(CharacterHit hit) => hit.toCharacter == Hero || hit.fromCharacter == Hero;
+
+    void SetHealthColor(bool low)
+    {
+        isLow = low;
+        gauge.Health.Picture = Frames.Bar(myCharacter!.IsTeamEnemy || low ? Theme.Wound : Theme.Life);
+        foreach (var indicator in LowLifeIndicators)
+        {
+            if (low) indicator.FadeTo(1, 1).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+            else indicator.FadeTo(0, .5f);
+        }
+    }
+}

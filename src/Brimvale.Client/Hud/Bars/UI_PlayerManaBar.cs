@@ -1,0 +1,91 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>The hero's mana. During a cast it stands still and marks what the spell costs; when the cast ends that piece is bitten off.</summary>
+public sealed class UI_PlayerManaBar : HudWidget
+{
+    const float FillDuration = .35f, PunchStrength = 12, PunchDuration = .2f;
+
+    readonly Image gaugeParent = new(Frames.Track);
+    readonly Image gaugeCrunchOverlay = new Image(HudPictures.Pill) { Tint = Theme.Ward.Base }.Fill(4);
+    readonly Image gaugeAdditiveImage = new Image(HudPictures.Pill) { Additive = true, Opacity = 0 }.Fill(4);
+    readonly Counter manaText = new(Texts.Small.Sized(28));
+    Image gaugeFill = null!;
+    Character? myCharacter;
+    int shownMana, crunch;
+    float sinceRise = FillDuration;
+    bool casting;
+
+    public void SetGauge() => (shownMana, sinceRise) = (myCharacter!.mana, FillDuration);
+
+    /// <summary>The last unit of a rise flows in.</summary>
+    public void FillMana() => (shownMana, sinceRise) = (myCharacter!.mana, 0);
+
+    public void SetGaugeCrunch(int manaCost) => crunch = manaCost;
+
+    public void BumpGauge()
+    {
+        gaugeAdditiveImage.Opacity = 0;
+        gaugeAdditiveImage.FadeTo(.5f, .1f).Looped(LoopKind.YoYo, 2);
+        gaugeParent.Punch(new(-PunchStrength, 0), PunchDuration);
+    }
+
+    public void ResetManaBar() => (crunch, casting) = (0, false);
+
+    protected override void OnCreate()
+    {
+        gaugeFill = rectTransform.Add(gaugeParent).With(gaugeCrunchOverlay).AddBar(Theme.Mana);
+        gaugeParent.With(gaugeAdditiveImage, manaText);
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.gameInitialization, Bind);
+        this.Listen(Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
+        this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
+        this.Listen(Events.playerChangedRoleInRaid, Bind);
+        this.Listen(Events.playerChangedDeckInRaid, ResetManaBar);
+    }
+
+    protected override void Step()
+    {
+        if (myCharacter is not { maxMana: > 0 } hero) return;
+        if (!casting && hero.mana > shownMana) FillMana();
+        else if (!casting && hero.mana < shownMana) SetGauge();
+
+        sinceRise = MathF.Min(FillDuration, sinceRise + Time.Delta);
+        float drawn = shownMana - 1 + Ease.OutQuad.Apply(sinceRise / FillDuration);
+        gaugeFill.FillAmount = (drawn - crunch) / hero.maxMana;
+        gaugeCrunchOverlay.FillAmount = crunch > 0 ? drawn / hero.maxMana : 0;
+        manaText.Set($"{shownMana}/{hero.maxMana}");
+    }
+
+    void Bind()
+    {
+        ResetManaBar();
+        myCharacter = Hero;
+        if (myCharacter != null) SetGauge();
+    }
+
+    void OnPlayerWantsToCastSpell(SpellCast cast)
+    {
+        if (cast.deck != myCharacter?.combatDeck) return;
+        SetGauge();
+        casting = true;
+        SetGaugeCrunch(cast.deck.GetSpell(cast.spellIndex)?.GetManaCostAtRank(cast.deck.GetSpellRank(cast.spellIndex)) ?? 0);
+    }
+
+    void OnFinishedCastingSpell(SpellCast cast)
+    {
+        if (cast.deck != myCharacter?.combatDeck) return;
+        ResetManaBar();
+        SetGauge();
+        BumpGauge();
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>Who takes part in the running fight and who is aimed at, with the hero's spells. It slides in for each fight.</summary>
+public sealed partial class UI_PlayerPanel : HudWidget
+{
+    const float OpeningDuration = .5f, SelectorTravel = .5f, RowWidth = 1040;
+
+    /// <summary>The selector is painted at one size, and scaled to lie this far outside of a portrait.</summary>
+    const float SelectorSide = 144, SelectorReach = 20;
+
+    static readonly Vector2 StartPos = new(0, -70), EndPos = Vector2.Zero;
+
+    readonly List<UI_EntityFrame> alliesFrames = [], enemiesFrames = [], allFrames = [];
+    UI_EntityFrame? selectedFrame;
+    Tween? selectorMove;
+
+    public event Action? OnPanelOpening;
+
+    /// <summary>The opening slide is complete.</summary>
+    public bool panelOpened { get; private set; }
+
+    public void OpenClosePanel(bool open)
+    {
+        bool guided = InOnBoarding;
+        (selector.Active, rectTransform.Interactable, panelRect.AnchoredPosition) = (false, open, open ? StartPos : EndPos);
+        rectTransform.FadeTo(open ? 1 : 0, OpeningDuration);
+        if (open) OnPanelOpening?.Invoke();
+        panelRect.SlideTo(open ? EndPos : StartPos, OpeningDuration).Eased(open ? Ease.OutCubic : Ease.InQuad).Then(() =>
+        {
+            panelOpened = open;
+            if (!guided) ToggleEnableSelector(true);
+        });
+    }
+
+    public void ForceOpenClose(bool open)
+    {
+        rectTransform.KillTweens();
+        panelRect.KillTweens();
+        (panelRect.AnchoredPosition, rectTransform.Opacity, rectTransform.Interactable, panelOpened) = (open ? EndPos : StartPos, open ? 1 : 0, open, open);
+    }
+
+    public void SetClickable(bool clickable) => rectTransform.Touchable = clickable;
+
+    public void ToggleEnableEntityFrame(bool allies, bool active)
+    {
+        foreach (var frame in allies ? alliesFrames : enemiesFrames)
+        {
+            frame.rectTransform.Interactable = active;
+            if (allies) frame.Node.Active = active;
+        }
+        if (allies) playerEntityFrame.rectTransform.Interactable = active;
+        else enemyEntityGroup.Active = active;
+    }
+
+    public void ToggleEnableSelector(bool active)
+    {
+        selector.Active = active;
+        TargetCharacterFrame(Player.Instance?.currentTarget, instantMove: true);
+    }
+
+    public void TargetCharacterFrame(Character? character, bool instantMove)
+    {
+        if (!panelOpened) return;
+        var frame = allFrames.Find(frame => character != null && frame.myCharacter == character);
+        if (frame == selectedFrame) return;
+        if (selectedFrame.Exists()) selectedFrame.Select(false);
+        selectedFrame = frame;
+        if (frame == null) return;
+
+        frame.Select(true);
+        var (from, fromScale) = (selector.Position, selector.Scale);
+        selectorMove = Tween.Run(selector, nameof(selector), instantMove ? 0 : SelectorTravel, t => PutSelector(from, fromScale, t)).Eased(Ease.OutCubic);
+    }
+
+    public void CleanAllFrames()
+    {
+        if (selectedFrame.Exists()) selectedFrame.Select(false);
+        selectedFrame = null;
+        allyEntityGroup.DestroyChildren();
+        enemyEntityGroup.DestroyChildren();
+        alliesFrames.Clear();
+        enemiesFrames.Clear();
+        allFrames.Clear();
+    }
+
+    public void InitEntityFrame(Character character)
+    {
+        RectNode group = character.IsTeamHero ? allyEntityGroup : enemyEntityGroup;
+        var frame = character.isBoss ? FrameTemplates.Boss(group, character)
+            : character.IsTeamHero ? FrameTemplates.Ally(group)
+            : FrameTemplates.Enemy(group, character);
+        frame.Initialize(character);
+        (character.IsTeamHero ? alliesFrames : enemiesFrames).Add(frame);
+        allFrames.Add(frame);
+    }
+
+    public void InitAllyFrames()
+    {
+        foreach (var hero in Scheduler.Heroes)
+        {
+            if (!hero.isPlayer)
+            {
+                InitEntityFrame(hero);
+                continue;
+            }
+            playerEntityFrame.Initialize(hero);
+            allFrames.Add(playerEntityFrame);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.gameInitialization, Clear);
+        this.Listen(Events.combatPhaseStarted, OnCombatPhaseStarted);
+        this.Listen(Events.combatPhaseEnded, () => { if (rectTransform.Opacity > 0) OpenClosePanel(false); });
+        this.Listen(Events.playerChangedRoleInRaid, Clear);
+        this.Listen(Events.playerWantsToChangeTarget, wish => TargetCharacterFrame(wish.targetCharacter, instantMove: false));
+        this.Listen(Events.playerTargetAutoChanged, change => TargetCharacterFrame(change.targetCharacter, instantMove: false));
+    }
+
+    protected override void LateStep()
+    {
+        // A closed panel must not keep touches from the scene or from the potions.
+        panelRect.Touchable = rectTransform.Interactable;
+        selector.Opacity = selectedFrame.Exists() ? selectedFrame.rectTransform.Opacity : 0;
+        if (selectorMove is not { IsRunning: true }) PutSelector(default, default, 1);
+    }
+
+    void Clear()
+    {
+        CleanAllFrames();
+        rectTransform.KillTweens();
+        (rectTransform.Opacity, rectTransform.Interactable) = (0, false);
+    }
+
+    void OnCombatPhaseStarted(ICombatPhase phase)
+    {
+        CleanAllFrames();
+        foreach (var character in phase.GetCombatArea().characters) InitEntityFrame(character);
+        InitAllyFrames();
+        enemyEntityGroup.Scale = new(MathF.Min(1, RowWidth / Math.Max(1, enemiesFrames.Sum(frame => frame.rectTransform.SizeDelta.X + enemyEntityGroup.Spacing))));
+        if (!InOnBoarding)
+        {
+            OpenClosePanel(true);
+            return;
+        }
+        EngineLog.Info("UI_PlayerPanel.OnCombatPhaseStarted. Currently in OnBoarding, closing UI_PlayerPanel...");
+        ToggleEnableEntityFrame(allies: false, active: false);
+    }
+
+    /// <summary>On the way to the selected portrait, which may itself be moving.</summary>
+    void PutSelector(Vector2 from, Vector2 fromScale, float progress)
+    {
+        if (!selectedFrame.Exists()) return;
+        var portrait = selectedFrame.selectorPosition.ScreenRect;
+        selector.Position = Vector2.Lerp(from, portrait.Center, progress);
+        selector.Scale = Vector2.Lerp(fromScale, new((portrait.Width / UiScale.Factor + SelectorReach) / SelectorSide), progress);
+    }
+}

@@ -1,0 +1,152 @@
+using System.Collections;
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using BV;
+using BV.Gameplay;
+using KYR;
+
+namespace HUD;
+
+/// <summary>Before a fight: the hero's potions, the time left to drink them, and the button that says "ready".</summary>
+public sealed partial class UI_PreparationPhasePanel : HudWidget
+{
+    /// <summary>The panel goes this long before the phase's end, so that no potion is wished for too late.</summary>
+    const float Margin = 1;
+    const float SlideDuration = .35f;
+
+    static readonly Vector2 Below = new(0, -120);
+
+    Routine? hidePanelCoroutine;
+    bool usingPotion, isReady;
+
+    public bool isHidden { get; private set; }
+
+    /// <summary>A hero without potions gets the panel too: without its button an untimed phase would never end.</summary>
+    public void PreInit(IPreparationPhase preparationPhase, bool forceHide)
+    {
+        usingPotion = isReady = false;
+        if (forceHide) HidePanelInstant();
+        else Init(preparationPhase.HasTimeLimit(), preparationPhase.GetMaximumPhaseDuration() / 1000f, Hero?.itemsDeck as ItemsDeck);
+    }
+
+    public void HidePanel()
+    {
+        if (isHidden) return;
+        Retire();
+        timer.SetTimerRed();
+        rectTransform.FadeTo(0, SlideDuration);
+        content.SlideTo(Below, SlideDuration).Eased(Ease.InQuad);
+        foreach (var button in potionButtons) button.CloseInfoBalloon();
+    }
+
+    public void HidePanelInstant()
+    {
+        Retire();
+        rectTransform.KillTweens();
+        SetCanvasGroupAlpha(0);
+    }
+
+    public void PlayerReady()
+    {
+        (buttonReady.Interactable, buttonReady.Grey) = (false, true);
+        frameButtonReady.FadeTo(.5f, .2f);
+    }
+
+    public void SetCanvasGroupAlpha(float alpha) => rectTransform.Opacity = alpha;
+    public void SetClickable(bool clickable) => rectTransform.Touchable = clickable;
+
+    /// <summary>The phase counts announcements, not players: a second one would end it for somebody else.</summary>
+    public void OnPlayerReadyClicked()
+    {
+        if (isReady || !IsPreparing || Hero is not { } hero) return;
+        EngineLog.Info("Player ready clicked!");
+        isReady = true;
+        Events.playerWantsToBeReadyInPreparation.Invoke(hero);
+        PlayerReady();
+    }
+
+    public void PotionClicked(int potionIndex)
+    {
+        if (usingPotion || Hero is not { itemsDeck: { } deck } hero || !hero.IsAbleToUseItem(potionIndex))
+        {
+            EngineLog.Error($"Not able to use item {potionIndex}.");
+            return;
+        }
+        if (potionIndex >= potionButtons.Count)
+        {
+            EngineLog.Error("Requested potion is out of the list bounds.");
+            return;
+        }
+        usingPotion = true;
+        Events.playerWantsToCastSpell.Invoke(new SpellCast(deck, hero, hero.localGamePosition, potionIndex, Scheduler.CurrentTick));
+    }
+
+    public void UsePotion(int potionIndex) => potionButtons.ElementAtOrDefault(potionIndex)?.Use();
+
+    public void ResetPotions()
+    {
+        usingPotion = false;
+        foreach (var button in potionButtons) button.ResetPotion();
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.preparationPhaseStarted, phase => PreInit(phase, forceHide: InOnBoarding));
+        this.Listen(Events.preparationPhaseEnded, () =>
+        {
+            usingPotion = false;
+            HidePanel();
+        });
+        this.Listen(Events.raidFinished, HidePanel);
+        this.Listen(Events.playerWantsToCastSpell, cast => { if (IsPotions(cast.deck)) Emphasise(cast.spellIndex); });
+        this.Listen(Events.castingSpell, cast => { if (IsPotions(cast.deck)) UsePotion(cast.spellIndex); });
+        this.Listen(Events.spellCasted, ended => { if (IsPotions(ended.deck)) ResetPotions(); });
+        this.Listen(Events.spellCastCanceled, ended => { if (IsPotions(ended.deck)) ResetPotions(); });
+    }
+
+    static bool IsPotions(CharacterDeck deck) => deck == Hero?.itemsDeck;
+
+    void Init(bool hasTimeLimit, float duration, ItemsDeck? potions)
+    {
+        isHidden = false;
+        if (hasTimeLimit) this.StopAndStartCoroutine(ref hidePanelCoroutine, HideAfter(duration - Margin));
+        foreach (var (index, button) in potionButtons.Index())
+        {
+            button.Node.Active = potions?.GetSpell(index) != null;
+            if (button.Node.Active) button.Init(potions!);
+        }
+        header.Active = hasTimeLimit && potions?.DeckLength > 0;
+        if (header.Active) timer.Init(duration - Margin);
+
+        frameButtonReady.KillTweens();
+        (frameButtonReady.Active, frameButtonReady.Opacity, buttonReady.Interactable, buttonReady.Grey) = (!InOnBoarding, 1, true, false);
+        SetClickable(true);
+        rectTransform.FadeTo(1, SlideDuration);
+        content.AnchoredPosition = Below;
+        content.SlideTo(default, SlideDuration).Eased(Ease.OutBack);
+    }
+
+    void Retire()
+    {
+        isHidden = true;
+        this.DestroyCoroutine(ref hidePanelCoroutine);
+        PlayerReady();
+        SetClickable(false);
+    }
+
+    void Emphasise(int chosen)
+    {
+        foreach (var (index, button) in potionButtons.Index())
+        {
+            if (index == chosen) button.Emphasis();
+            else button.DisablePotionButton();
+        }
+    }
+
+    IEnumerator HideAfter(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        HidePanel();
+    }
+}

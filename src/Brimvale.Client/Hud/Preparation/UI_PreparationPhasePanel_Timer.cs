@@ -1,0 +1,36 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using KYR.Core;
+
+namespace HUD;
+
+/// <summary>The seconds left for potions. The first number also stands for the odd part of a second, so that 0 comes exactly at the end.</summary>
+public sealed class UI_PreparationPhasePanel_Timer : HudWidget
+{
+    readonly Label timer = new("", Texts.Number.Sized(50), Align.Left);
+    Countdown countdown;
+    int shown;
+
+    public void Init(float preparationPhaseDelay)
+    {
+        countdown = new(Time.Now, preparationPhaseDelay);
+        SetTimerWhite();
+        SetRemainingTime(Math.Max(0, (int)preparationPhaseDelay));
+    }
+
+    public void SetRemainingTime(int time) => timer.Text = $"{shown = time}<size=80%>s";
+    public void SetTimerWhite() => timer.Tint = Color.White;
+    public void SetTimerRed() => timer.Tint = Theme.Bad;
+
+    protected override void OnCreate() => rectTransform.Add(timer);
+
+    protected override void Step()
+    {
+        int seconds = (int)MathF.Ceiling(countdown.SecondsLeft(Time.Now));
+        if (seconds >= shown) return;
+        SetRemainingTime(seconds);
+        timer.PunchScale(.15f, .2f, elasticity: 0);
+    }
+}

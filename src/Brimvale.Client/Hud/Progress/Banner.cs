@@ -1,0 +1,28 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+
+namespace HUD;
+
+/// <summary>A band across the upper part of the window, for an announcement between fights.</summary>
+sealed class Banner : Image
+{
+    const float Duration = .18f;
+
+    public Banner(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -160, 1080, height).Opacity = 0;
+
+    public bool IsUp { get; private set; }
+
+    public void Show()
+    {
+        (IsUp, Scale) = (true, new(1, .4f));
+        this.FadeTo(1, Duration);
+        this.ScaleTo(1, 2 * Duration).Eased(Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        IsUp = false;
+        this.FadeTo(0, Duration);
+    }
+}

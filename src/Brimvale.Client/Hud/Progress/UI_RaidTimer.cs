@@ -1,0 +1,51 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+
+namespace HUD;
+
+/// <summary>How long the raid has lasted: bright in a fight, dim while the heroes prepare.</summary>
+public sealed class UI_RaidTimer : HudWidget
+{
+    const float DisabledAlpha = .55f, FadeDuration = .3f;
+
+    readonly Counter timerText = new(Texts.Number.Sized(40));
+    float startTime;
+    bool running;
+
+    public string GetCurrentTimeText() => timerText.Text.ToString();
+
+    protected override void OnCreate()
+    {
+        rectTransform.At(Point.TopLeft, 20, -28, 180, 68).With(
+            new Image(Frames.Hollow).Fill(14, 6, 0, 6), new Image(Icons.Get("clock")).At(Point.Left, 0, 0, 62, 62), timerText.Fill(58, 0, 12, 0));
+        Show(0);
+    }
+
+    protected override void OnEnable()
+    {
+        if (InOnBoarding)
+        {
+            Node.Active = false;
+            return;
+        }
+        (running, rectTransform.Opacity) = (false, DisabledAlpha);
+        this.Listen(Events.raidStarted, () =>
+        {
+            (startTime, running) = (ViewTime, true);
+            rectTransform.FadeTo(1, FadeDuration);
+        });
+        this.Listen(Events.raidFinished, () => running = false);
+        this.Listen(Events.raidFailed, () => running = false);
+        this.Listen(Events.preparationPhaseStarted, () => rectTransform.FadeTo(DisabledAlpha, FadeDuration));
+        this.Listen(Events.combatPhaseStarted, () => rectTransform.FadeTo(1, FadeDuration));
+    }
+
+    protected override void Step()
+    {
+        if (running) Show(Math.Max(0, (int)(ViewTime - startTime)));
+    }
+
+    void Show(int seconds) => timerText.Set($"{seconds / 60}:{seconds % 60:00}");
+}

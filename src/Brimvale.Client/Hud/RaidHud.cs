@@ -1,0 +1,30 @@
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+
+namespace HUD;
+
+/// <summary>Everything that is read and pressed in a raid.</summary>
+public static class RaidHud
+{
+    // The HUD itself has order 0. Life bars lie below it, and the markers on them 200 above their bars.
+    internal const int MarkerOrder = 100, BalloonOrder = 250, MenuOrder = 300;
+
+    /// <summary>Call it before the game is initialised: the widgets bind themselves to the raid then.</summary>
+    public static UI_MainCanvas Build()
+    {
+        var canvas = new Canvas("Raid HUD") { CoversWindow = true };
+        var main = canvas.Attach<UI_MainCanvas>();
+        Add<TouchHitBoxManager>();
+        Add<UI_WorldLifeBarManager>();
+        Add<WorldQTEManager>();
+        Add<UI_PlayerPanel>();
+        Add<UI_PreparationPhasePanel>();
+        Add<UI_RaidProgression>();
+        Add<UI_RaidTimer>();
+        Add<UI_AdditionalInfos>();
+        Add<UI_RaidMenu>();
+        return main;
+
+        void Add<T>() where T : Component, new() => canvas.Add(new RectNode(typeof(T).Name)).Attach<T>();
+    }
+}

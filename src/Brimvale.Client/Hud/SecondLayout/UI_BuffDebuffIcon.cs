@@ -1,0 +1,34 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>Shows for a second which spell has just taken effect.</summary>
+public sealed class UI_BuffDebuffIcon : HudWidget
+{
+    const float Duration = 1;
+
+    readonly Image icon = new Image().Hidden();
+    readonly Counter text = new(Texts.Small);
+    float currentDelay;
+
+    public void SetActiveSpell(ActiveSpell activeSpell) =>
+        (icon.Picture, icon.Active, currentDelay) = (activeSpell.spell?.GetSpriteForMetaGame() ?? activeSpell.spell?.GetSpriteForRaidDeck(), true, Duration);
+
+    public void HideSpell() => (currentDelay, icon.Active) = (0, false);
+
+    public void SetText() => text.Set((int)currentDelay + 1);
+
+    protected override void OnCreate() => rectTransform.Add(icon).Add(text);
+
+    protected override void Step()
+    {
+        if (!icon.Active) return;
+        currentDelay -= Time.Delta;
+        SetText();
+        if (currentDelay <= 0) HideSpell();
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using BV.Gameplay;
+using KYR;
+
+namespace HUD;
+
+// The way of a cast: the button flies to the casting position, fills, bursts, drops back into its slot and cools down.
+public sealed partial class UI_Spell
+{
+    const float CastMoveDuration = .5f, ScaleOnCasting = 1.239998f, ShakeCastDuration = .5f, ShakeCastStrength = 3;
+    const float BurstScale = 1.7f, BurstDuration = .4f, ReturnDelay = .5f, CancelledReturnDelay = .2f;
+
+    /// <summary>The countdown goes this long before the spell is ready, so that the finger can be on its way.</summary>
+    const float CoolDownLead = .5f;
+
+    Routine? castingCoroutine, returnCoroutine;
+
+    public void SetSpellIsBeingUsed()
+    {
+        this.DestroyCoroutine(ref returnCoroutine);
+        movingParent.SetParent(uiSpellDeck.castingPosition, keepWorldPlace: true);
+        this.StopAndStartCoroutine(ref castingCoroutine, CastSequence());
+        movingParent.FadeTo(1, .1f);
+        movingParent.ScaleTo(ScaleOnCasting, CastMoveDuration).Eased(Ease.OutCubic);
+        movingParent.SlideTo(default, CastMoveDuration).Eased(Ease.OutCubic);
+        fillOverlayImage.FillAmount = 1;
+    }
+
+    public void CancelSpellCast()
+    {
+        StopCastDisplay();
+        movingParent.KillTweens();
+        movingParent.Opacity = 0;
+        this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeck(CancelledReturnDelay, coolDownDuration: 0));
+    }
+
+    public void SetSpellCoolDown() => ShowCoolingLook(true);
+    public void CancelSpellCoolDown() => ShowCoolingLook(false);
+    public void ResetSpell() => CancelSpellCoolDown();
+
+    void OnPlayerWantsToCastSpell(SpellCast cast)
+    {
+        if (cast.deck == playerDeck && cast.spellIndex == spellIndex)
+        {
+            castingSpell = true;
+            SetSpellIsBeingUsed();
+        }
+        SetAsAvailable(false);
+    }
+
+    /// <summary>Once the cast has begun, only its end takes the button back: the simulation announces that of an interrupted cast too.</summary>
+    void CancelWaitingCast(bool when = true)
+    {
+        if (when && castingCoroutine != null) CancelSpellCast();
+    }
+
+    IEnumerator CastSequence()
+    {
+        yield return Wait.Seconds(ActionDelay);
+        float duration = Hero!.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
+        face.Shake(ShakeCastDuration, ShakeCastStrength, fadesOut: false).Looped();
+        (additiveSpellImage.FillAmount, additiveSpellImage.Opacity) = (0, .6f);
+        additiveSpellImage.FillTo(1, duration).Eased(Ease.Linear);
+        fillOverlayImage.FillTo(0, duration).Eased(Ease.Linear);
+        glowImage.FadeTo(1, duration);
+        castingCoroutine = null;
+    }
+
+    void OnFinishedCastingSpell(SpellCast cast)
+    {
+        if (cast.deck != playerDeck || cast.spellIndex != spellIndex) return;
+        StopCastDisplay();
+        glowImage.Opacity = 1;
+        movingParent.ScaleTo(BurstScale, BurstDuration);
+        movingParent.FadeTo(0, BurstDuration);
+        castingSpell = true;
+        this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeck(ReturnDelay, playerDeck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
+    }
+
+    void StopCastDisplay()
+    {
+        this.DestroyCoroutine(ref castingCoroutine);
+        face.Shake(0, 0);
+        glowImage.KillTweens();
+        fillOverlayImage.KillTweens();
+        fillOverlayImage.FillAmount = 0;
+    }
+
+    IEnumerator PutBackSpellInDeck(float delay, float coolDownDuration)
+    {
+        yield return Wait.Seconds(delay);
+        glowImage.Opacity = additiveSpellImage.Opacity = 0;
+        movingParent.KillTweens();
+        rectTransform.Add(movingParent).Reset();
+        movingParent.AnchoredPosition = new(0, DropHeight);
+        if (coolDownDuration > delay) SetSpellCoolDown();
+        movingParent.FadeTo(1, .5f);
+        yield return movingParent.SlideTo(default, .3f).Eased(Ease.OutBack);
+        castingSpell = false;
+    }
+
+    void StepCoolDown(CoolDownDeck deck)
+    {
+        float remaining = deck.SpellCoolDownTimeRemaining(spellIndex) / 1000f;
+        if (remaining > CoolDownLead)
+        {
+            coolDownImage.FillAmount = remaining * 1000 / deck.SpellCoolDownTimeDuration(spellIndex);
+            coolDownText.Set((int)remaining + 1);
+            return;
+        }
+        CancelSpellCoolDown();
+        movingParent.PunchScale(.1f, .2f);
+    }
+}

@@ -1,0 +1,124 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>One slot of the hero's combat deck. It asks whether a cast is possible and wishes for it; the simulation decides.</summary>
+public sealed partial class UI_Spell : HudWidget
+{
+    const float UnavailableAlpha = .6f, InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
+
+    readonly LongPress press = new(InfoBalloonHoldingTime);
+    int spellIndex;
+    CoolDownDeck? playerDeck;
+    Spell? spell;
+    UI_SpellDeck uiSpellDeck = null!;
+    bool castingSpell, dimmed, lit;
+
+    public void FastInitialize(int index, CoolDownDeck deck, UI_SpellDeck spellDeck)
+    {
+        (spellIndex, playerDeck, uiSpellDeck, spell) = (index, deck, spellDeck, deck.GetSpell(index));
+        movingParent.Active = spell != null;
+        if (spell == null) return;
+
+        medallion.Picture = Mounts.Medallion(HudTheme.ColorOf(Hero));
+        additiveSpellImage.Picture = spellImage.Picture = spell.GetSpriteForRaidDeck();
+        if (spell.GetSpellEffectSprite() != spellImage.Picture) spellEffectImage.Picture = spell.GetSpellEffectSprite();
+        targetTypeImage.Picture = spell.GetCastTypeSprite();
+        manaCostText.Set(ManaCost);
+        press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 200);
+        press.Balloon.Initialize(deck, spell, overridePosition: true);
+    }
+
+    /// <summary>Leaves the button invisible until <see cref="PlayInitAnimation"/>.</summary>
+    public void Initialize(int index, CoolDownDeck deck, UI_SpellDeck spellDeck)
+    {
+        FastInitialize(index, deck, spellDeck);
+        movingParent.Opacity = 0;
+    }
+
+    public void PlayInitAnimation()
+    {
+        // In the later waves of an arena the button is there already, and may have been pressed.
+        if (castingSpell) return;
+        movingParent.FadeTo(1, InitDuration);
+        movingParent.AnchoredPosition = new(0, DropHeight);
+        movingParent.SlideTo(default, InitDuration).Eased(Ease.OutBack);
+    }
+
+    public bool SpellCanBeUsed() => spell != null && !castingSpell && !uiSpellDeck.isCasting && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
+
+    public void CastSpell()
+    {
+        if (Hero is not { } caster || playerDeck?.GetSpell(spellIndex) is not { } cast) return;
+        var target = cast.CastTypeIsSelf() ? caster : Player.Instance!.currentTarget;
+        int side = cast.CastTypeIsGround() ? Math.Sign(cast.WhenNotDraggedTargetPositionForwardOffset) : 0;
+        if (target == null && (side != 0 || !cast.CastTypeIsGround())) return;
+
+        var position = target?.localGamePosition ?? Vector3i.zero;
+        if (side != 0) position += ToFarEdge(caster, target!) * side;
+        Events.playerWantsToCastSpell.Invoke(new SpellCast(playerDeck, target, position, spellIndex, Scheduler.CurrentTick));
+    }
+
+    /// <summary>A spell that is cooling down or being cast has a look of its own, and is neither dimmed nor lit.</summary>
+    public void SetAsAvailable(bool available)
+    {
+        bool dim = !available && !castingSpell && !coolDownGroup.Active && !InOnBoarding;
+        if (dim != dimmed) unavailableOverlayImage.FadeTo((dimmed = dim) ? UnavailableAlpha : 0, .2f);
+        if (available != lit) readyGlow.FadeTo((lit = available) ? .55f : 0, .2f);
+    }
+
+    int ManaCost => spell!.GetManaCostAtRank(playerDeck!.GetSpellRank(spellIndex));
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
+        this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
+        this.Listen(Events.spellCastCanceled, canceled => CancelWaitingCast(when: canceled.deck == playerDeck));
+        this.Listen(Events.combatPhaseEnded, () => CancelWaitingCast());
+        this.Listen(Events.combatPhaseStarted, () => ShowCoolingLook(playerDeck?.SpellIsCoolingDown(spellIndex) == true));
+        this.Listen(Events.playerChangedDeckInRaid, OnPlayerChangedDeckInRaid);
+        this.Listen(Events.characterDied, character => CancelWaitingCast(when: character == Hero));
+    }
+
+    protected override void Step()
+    {
+        if (spell == null || playerDeck == null) return;
+        if (coolDownGroup.Active) StepCoolDown(playerDeck);
+        SetAsAvailable(SpellCanBeUsed());
+        ShowAffordable(castingSpell || Hero?.mana >= ManaCost);
+        press.Step(Time.Delta);
+    }
+
+    // The moving part may be away at the casting position, outside this node.
+    protected override void OnDestroy() => movingParent.Destroy();
+
+    /// <summary>From the target's centre to its edge that lies away from the caster.</summary>
+    static Vector3i ToFarEdge(Character caster, Character target)
+    {
+        var way = target.localGamePosition - caster.localGamePosition;
+        return way.intMagnitude == 0 ? Vector3i.zero : way * target.Radius / way.intMagnitude;
+    }
+
+    void OnPointerDown()
+    {
+        if (!InOnBoarding) press.Begin();
+    }
+
+    void OnPointerUp()
+    {
+        if (press.End()) return;
+        if (SpellCanBeUsed()) CastSpell();
+        else face.Punch(new(10, 0), .25f, vibrato: 20);
+    }
+
+    void OnPlayerChangedDeckInRaid()
+    {
+        playerDeck = Hero?.combatDeck as CoolDownDeck;
+        CancelWaitingCast();
+        CancelSpellCoolDown();
+    }
+}

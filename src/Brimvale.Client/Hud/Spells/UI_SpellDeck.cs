@@ -1,0 +1,93 @@
+using System.Collections;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+using KYR;
+
+namespace HUD;
+
+/// <summary>The row of spell buttons. While one of them is being cast, none can be used.</summary>
+/// <param name="castingPosition">Where a button flies to while its spell is cast.</param>
+public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
+{
+    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 26;
+
+    readonly Row deckLayout = new(Spacing);
+    readonly List<UI_Spell> currentSpells = [];
+    CoolDownDeck? playerDeck;
+    Routine? appearance;
+
+    public RectNode castingPosition { get; } = castingPosition;
+    public bool isCasting { get; private set; }
+
+    public bool IsCastingASpell() => isCasting;
+
+    /// <param name="fastInit">False: the buttons stay invisible until the panel opens.</param>
+    public void InitializeDeck(bool fastInit)
+    {
+        CleanDeck();
+        for (int index = 0; index < playerDeck?.DeckLength; index++)
+        {
+            var button = deckLayout.Add(new RectNode("Spell").Sized(UI_Spell.Side, UI_Spell.Side)).Attach<UI_Spell>();
+            if (fastInit) button.FastInitialize(index, playerDeck, this);
+            else button.Initialize(index, playerDeck, this);
+            currentSpells.Add(button);
+        }
+
+        // A long deck shrinks to the room that it has.
+        deckLayout.Scale = new(MathF.Min(1, rectTransform.Size.X / Math.Max(1, deckLayout.Measure(Axis.Horizontal).Preferred)));
+        rectTransform.PaintAhead();
+    }
+
+    public void CleanDeck()
+    {
+        this.DestroyCoroutine(ref appearance);
+        deckLayout.DestroyChildren();
+        castingPosition.DestroyChildren();
+        currentSpells.Clear();
+    }
+
+    protected override void OnCreate()
+    {
+        rectTransform.Add(deckLayout);
+        playerPanel.OnPanelOpening += () =>
+        {
+            if (IsRunning) this.StopAndStartCoroutine(ref appearance, Appear());
+        };
+    }
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.gameInitialization, Bind);
+        this.Listen(Events.playerChangedDeckInRaid, () =>
+        {
+            Bind();
+            InitializeDeck(fastInit: true);
+        });
+        this.Listen(Events.preparationPhaseEnded, () => InitializeDeck(fastInit: false));
+        this.Listen(Events.playerWantsToCastSpell, cast => isCasting |= cast.deck == playerDeck);
+        this.Listen(Events.finishedCastingSpell, cast => isCasting &= cast.deck != playerDeck);
+        this.Listen(Events.characterTakesActiveSpell, taken =>
+        {
+            if (taken.character.combatDeck == playerDeck && taken.activeSpell.Stun is not null) rectTransform.Shake(StunShakeDuration, StunShakeStrength);
+        });
+    }
+
+    void Bind()
+    {
+        // The end of a running cast will name the old deck.
+        (playerDeck, isCasting) = (Hero?.combatDeck as CoolDownDeck, false);
+        if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
+    }
+
+    IEnumerator Appear()
+    {
+        foreach (var button in currentSpells)
+        {
+            yield return Wait.Seconds(Stagger);
+            button.PlayInitAnimation();
+        }
+    }
+}

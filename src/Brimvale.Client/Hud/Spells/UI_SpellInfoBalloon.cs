@@ -1,0 +1,92 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>What a held spell or potion tells about itself.</summary>
+public sealed class UI_SpellInfoBalloon : HudWidget
+{
+    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 620, Margin = 16;
+
+    readonly Label titleText = new("", Texts.Heading.Sized(46).Colored(Theme.Sun));
+    readonly Label descriptionText = new("", Texts.Label.Sized(34) with { Bold = false }) { Wrap = true };
+    readonly Column body = new(6) { Padding = new(30, 20, 30, 28), Fit = Fit.Height };
+    bool keepsInside;
+
+    /// <param name="above">From the top of the button to the balloon's tip: the finger must not cover it.</param>
+    public static UI_SpellInfoBalloon AddTo(RectNode button, float above)
+    {
+        var canvas = button.Add(new Canvas("Balloon") { Order = RaidHud.BalloonOrder, Touchable = false }.Centered(Point.Top, 0, above, 0, 0));
+        var balloon = canvas.Attach<UI_SpellInfoBalloon>();
+        canvas.Active = false;
+        return balloon;
+    }
+
+    public void Initialize(CharacterDeck deck, Spell spell, bool overridePosition)
+    {
+        titleText.Text = spell.spellName;
+        descriptionText.Text = spell.GetShortDescription(deck.GetSpellRank(deck.GetSpellIndexByID(spell.spellID)));
+        keepsInside = overridePosition;
+    }
+
+    public void Open()
+    {
+        (Node.Active, rectTransform.Scale) = (true, new(1));
+        if (keepsInside) SetPosition();
+        (rectTransform.Opacity, rectTransform.Scale) = (0, new(StartScale));
+        rectTransform.FadeTo(1, OpeningDuration);
+        rectTransform.ScaleTo(1, OpeningDuration).Eased(Ease.OutBack);
+    }
+
+    public void Close()
+    {
+        (rectTransform.Opacity, rectTransform.Scale) = (1, new(1));
+        rectTransform.FadeTo(0, ClosingDuration).Eased(Ease.OutCubic);
+        rectTransform.ScaleTo(StartScale, ClosingDuration).Eased(Ease.InQuad);
+    }
+
+    /// <summary>Slides the body, not its tip, so that it stays in the window.</summary>
+    public void SetPosition()
+    {
+        float left = rectTransform.ToLocal(default).X + Margin, right = rectTransform.ToLocal(Screen.Size).X - Margin;
+        body.AnchoredPosition = body.AnchoredPosition with { X = MathF.Max(left + Width / 2, MathF.Min(0, right - Width / 2)) };
+    }
+
+    protected override void OnCreate()
+    {
+        body.Centered(Point.Center, 0, 24, Width, 0).Pivot = Point.Bottom;
+        rectTransform.With(
+            body.With(new Image(Frames.Plate) { IgnoresLayout = true }, titleText, descriptionText),
+            new Image(Mounts.Pointer) { Rotation = 180 }.Centered(Point.Center, 0, 13, 56, 28));
+    }
+}
+
+/// <summary>A press that opens a balloon when it lasts, and is then no tap.</summary>
+sealed class LongPress(float holdingTime)
+{
+    bool holding, infoOpened;
+    float timer;
+
+    public UI_SpellInfoBalloon? Balloon { get; set; }
+
+    public void Begin() => (holding, timer) = (true, 0);
+
+    public void Step(float seconds)
+    {
+        if (!holding || infoOpened || (timer += seconds) <= holdingTime) return;
+        infoOpened = true;
+        Balloon?.Open();
+    }
+
+    /// <returns>The press had opened the balloon.</returns>
+    public bool End()
+    {
+        bool wasOpen = infoOpened;
+        holding = infoOpened = false;
+        if (wasOpen) Balloon?.Close();
+        return wasOpen;
+    }
+}

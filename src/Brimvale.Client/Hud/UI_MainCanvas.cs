@@ -1,0 +1,35 @@
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
+using BV;
+
+namespace HUD;
+
+/// <summary>The root of the HUD. It covers the whole window, so that a place on it is a place of the scene's picture.</summary>
+public sealed class UI_MainCanvas : HudWidget
+{
+    public static UI_MainCanvas? Instance { get => field.Exists() ? field : null; private set; }
+
+    public Canvas canvas => (Canvas)Node;
+
+    /// <summary>Pixels per unit.</summary>
+    public static float scaleFactor => UiScale.Factor;
+    public static Vector2 screenSize => UiScale.Window.Size;
+
+    internal static Camera? SceneCamera => GameCamera.Exists ? GameCamera.Instance!.GetCamera() : null;
+
+    /// <summary>Units from the lower left corner, and in Z the depth, which is negative behind the camera. Null without a camera.</summary>
+    internal static Vector3? Project(Vector3 worldPoint) => SceneCamera?.WorldToScreenPoint(worldPoint) / new Vector3(scaleFactor, scaleFactor, 1);
+
+    protected override void OnCreate()
+    {
+        if (Instance == null)
+        {
+            Instance = this;
+            return;
+        }
+        EngineLog.Error($"Two {Node.Name} detected!");
+        Node.Destroy();
+    }
+}

@@ -1,0 +1,21 @@
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+
+namespace HUD;
+
+/// <summary>Has its owner arrange itself now and whenever the window turns wide or narrow. In a wide one the HUD spreads sideways, out of the fight's way.</summary>
+sealed class WindowShape(Action<bool> arrange) : Component
+{
+    const float LeastWideWidth = 2500;
+
+    bool wide;
+
+    static bool IsWide => UiScale.Window.Width >= LeastWideWidth;
+
+    protected override void OnCreate() => arrange(wide = IsWide);
+
+    protected override void Step()
+    {
+        if (wide != IsWide) arrange(wide = IsWide);
+    }
+}

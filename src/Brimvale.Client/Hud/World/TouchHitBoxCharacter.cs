@@ -1,0 +1,95 @@
+using System.Numerics;
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>An unseen rectangle over a character's body that turns a tap into the wish to aim at it. Where several overlap, the player's nearest wins.</summary>
+public sealed class TouchHitBoxCharacter : HudWidget
+{
+    /// <summary>A little more than the units that a metre covers one metre from the fight's camera: fingers are blunt.</summary>
+    public const float Side = 2400;
+
+    CharacterBehaviour? myCharacterBehaviour;
+    bool buttonTouched;
+
+    public Character? myCharacter { get; private set; }
+
+    public void Initialize(Character character) => (myCharacter, myCharacterBehaviour) = (character, CharacterBehaviour.FindCharacterBehaviourFromCharacter(character));
+
+    public void UpdateCharacterScreenPosition()
+    {
+        if (!myCharacterBehaviour.Exists())
+        {
+            EngineLog.Error("TouchHitBoxCharacter has no CharacterBehaviour.");
+            return;
+        }
+        var middle = myCharacterBehaviour.Place.Position + Vector3.UnitY * myCharacter!.Height.ToEngineWorld() / 2;
+        if (UI_MainCanvas.Project(middle) is not { } point) return;
+        rectTransform.AnchoredPosition = point.AsVector2();
+
+        // What lies behind the camera is projected too, mirrored, and must not be hit.
+        float distance = Vector3.Distance(UI_MainCanvas.SceneCamera!.Place.Position, middle);
+        rectTransform.Scale = point.Z > 0 ? Vector2.Max(myCharacterBehaviour.UITargetBounds.AsVector2() / distance, new(Widgets.TouchSize / Side)) : Vector2.Zero;
+    }
+
+    protected override void OnEnable()
+    {
+        buttonTouched = false;
+        this.Listen(Events.firstFingerTouchedEarly, OnFirstFingerTouched);
+        this.Listen(Events.firstFingerReleased, OnFirstFingerReleased);
+        this.Listen(Events.characterDied, character => { if (character == myCharacter) Node.Destroy(); });
+        this.Listen(Events.raidFailed, () => { if (myCharacter is not { IsTeamHero: true }) Node.Destroy(); });
+    }
+
+    protected override void LateStep() => UpdateCharacterScreenPosition();
+
+    bool FingerIsInside => InputManager.Instance!.FirstFingerIsInside(rectTransform);
+
+    void OnFirstFingerTouched()
+    {
+        // A marker, or any other control over the character, keeps its tap.
+        buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) == null;
+        if (buttonTouched) InputManager.Instance!.CaptureFirstFinger();
+    }
+
+    void OnFirstFingerReleased()
+    {
+        if (buttonTouched && FingerIsInside) Player.Instance!.PlayerClickedOnCharacter(myCharacter!);
+    }
+}
+
+/// <summary>Gives a hit box to everybody whom the hero can use a spell on.</summary>
+public sealed class TouchHitBoxManager : HudWidget
+{
+    public void ReCreateAllTouchBoxes()
+    {
+        ClearAllTouchBoxes();
+        AddTargets(Scheduler.CharacterList.Where(character => !character.isPlayer && !character.isDead));
+    }
+
+    public void AddCharacterHitbox(Character character) =>
+        rectTransform.Add(new RectNode("Hit box") { Scale = default }.Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side, TouchHitBoxCharacter.Side))
+            .Attach<TouchHitBoxCharacter>().Initialize(character);
+
+    public void ClearAllTouchBoxes() => Node.DestroyChildren();
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.gameInitialization, () => AddTargets(Scheduler.Heroes));
+        this.Listen(Events.characterResurected, character => AddTargets([character]));
+        this.Listen(Events.combatPhaseStarted, phase => AddTargets(phase.GetCombatArea().characters));
+        ClearAllTouchBoxes();
+    }
+
+    protected override void OnDisable() => ClearAllTouchBoxes();
+
+    void AddTargets(IEnumerable<Character> characters)
+    {
+        foreach (var character in characters)
+            if (Hero?.CanAttackCharacter(character) == true) AddCharacterHitbox(character);
+    }
+}

@@ -1,0 +1,35 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>A marker that asks to be tapped before its ring has run out.</summary>
+public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
+{
+    public const float Side = 132;
+
+    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
+    Countdown countdown;
+
+    public int QTEID => requestParams.QTEID;
+    public int EndTick => requestParams.endTick;
+
+    protected override void OnCreate()
+    {
+        // A tap that the server would get too late is not offered.
+        countdown = new(ViewTime, requestParams.duration / 1000f - ActionDelay);
+        var halo = new Image(HudPictures.Halo) { Additive = true, Tint = Theme.Sun };
+        rectTransform.With(
+            halo, new Image(HudPictures.Token(HudTheme.ColorOf(requestParams.caster))), fillImage.Fill(4),
+            new Image((requestParams.originSpell as Spell)?.GetSpriteForQTE()).Fill(24),
+            new Label("Tap!", Texts.Heading.Sized(36)).At(Point.Bottom, 0, -22, Side, 44));
+        halo.ScaleTo(1.2f, .35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+        rectTransform.Scale = new(.3f);
+        rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);
+    }
+
+    protected override void Step() => fillImage.FillAmount = countdown.ShareLeft(ViewTime);
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>Holds the markers of one character or area of effect, side by side.</summary>
+public sealed class UI_WorldFrameQTE : HudWidget
+{
+    readonly List<UI_QTEButton> activeQTEList = [];
+    readonly Row layoutGroup = new(8);
+    IPhysicalPresenceEntity? myEntity;
+
+    public static UI_WorldFrameQTE AddTo(RectNode parent, Vector2 point, float above = 0) =>
+        parent.Add(new Canvas("Markers") { Order = RaidHud.MarkerOrder }.Centered(point, 0, above, 0, 0)).Attach<UI_WorldFrameQTE>();
+
+    public void Initialize(IPhysicalPresenceEntity entity)
+    {
+        myEntity = entity;
+        DestroyAllQTEs();
+    }
+
+    /// <summary>Markers that are fading count too.</summary>
+    internal bool ShowsAnything => layoutGroup.Children.Count > 0;
+
+    public IPhysicalPresenceEntity? GetEntity() => myEntity;
+    public IReadOnlyList<UI_QTEButton> GetActiveQTEList() => activeQTEList;
+    public bool IsEmpty() => activeQTEList.Count == 0;
+    public bool ContainsQTEID(int qteid) => activeQTEList.Exists(button => button.QTEID == qteid);
+
+    /// <summary>An event that the frame shows already is not shown twice.</summary>
+    public void ShowQTE(QTEParams requestParams)
+    {
+        if (ContainsQTEID(requestParams.QTEID)) return;
+        var button = layoutGroup.Add(new Button().Sized(UI_QTEButton.Side, UI_QTEButton.Side));
+        var marker = button.Attach(new UI_QTEButton(requestParams));
+        button.Clicked += () => OnQTEButtonClicked(marker);
+        activeQTEList.Add(marker);
+    }
+
+    public void DestroyQTE(int qteid)
+    {
+        if (activeQTEList.FindLast(button => button.QTEID == qteid) is { } marker) Dismiss(marker, toScale: .3f);
+    }
+
+    public void DestroyAllQTEs()
+    {
+        activeQTEList.Clear();
+        layoutGroup.DestroyChildren();
+    }
+
+    protected override void OnCreate() => rectTransform.Add(layoutGroup);
+
+    protected override void OnEnable()
+    {
+        this.Listen(Events.tickUpdate, TickUpdate);
+        this.Listen(Events.QTECreated, request =>
+        {
+            if (request.entitiesOnWhichToSpawnQTE.Contains(myEntity!) && request.charactersThatCanInteractWithQTE.Contains(Hero!)) ShowQTE(request);
+        });
+        this.Listen(Events.QTEDestroyed, request => DestroyQTE(request.QTEID));
+        this.Listen(Events.characterDied, character => { if (character.GetEntityID() == myEntity?.GetEntityID()) DestroyAllQTEs(); });
+    }
+
+    protected override void OnDisable() => DestroyAllQTEs();
+
+    void TickUpdate(int currentTick)
+    {
+        for (int i = activeQTEList.Count - 1; i >= 0; i--)
+            if (activeQTEList[i].EndTick <= currentTick + Rules.standardActionTickDelay) Dismiss(activeQTEList[i], toScale: .3f);
+    }
+
+    void OnQTEButtonClicked(UI_QTEButton marker)
+    {
+        if (Hero is not { isDead: false } hero) return;
+        Dismiss(marker, toScale: 1.6f);
+        Events.playerWantsToInteractWithQTE.Invoke(new QTEInteractionParams(marker.QTEID, myEntity!, hero));
+    }
+
+    /// <summary>It is out of play at once, and out of sight a moment later.</summary>
+    void Dismiss(UI_QTEButton marker, float toScale)
+    {
+        const float Duration = .15f;
+        activeQTEList.Remove(marker);
+        (marker.rectTransform.Touchable, marker.rectTransform.Interactable) = (false, false);
+        marker.rectTransform.ScaleTo(toScale, Duration);
+        marker.rectTransform.FadeTo(0, Duration).Then(marker.Node.Destroy);
+    }
+}

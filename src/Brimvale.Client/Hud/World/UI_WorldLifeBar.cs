@@ -1,0 +1,138 @@
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>
+public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
+{
+    const float NotFocusAlpha = .85f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
+
+    readonly List<UI_HitFeedback> feedbacks = [];
+    CharacterBehaviour? view;
+    bool isReadyForPreparation, inFront = true;
+    int hitCount;
+
+    public bool isFocus { get; private set; }
+
+    public override void Initialize(Character character)
+    {
+        base.Initialize(character);
+        view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
+        worldFrameQTE.Initialize(character);
+        worldLifeBarFriend?.Initiatlize(character);
+        gauge.Opacity = character.isPlayer ? 1 : NotFocusAlpha;
+        SetLevel();
+        SetPosition();
+    }
+
+    public Character? GetCharacter() => myCharacter;
+
+    public bool IsMyCharacterHurts() => myCharacter!.health != myCharacter.maxHealth;
+
+    public void SetLevel() => levelNumberText?.Set(myCharacter!.characterLevel + 1);
+
+    public void SetName()
+    {
+        characterNameText.Text = myCharacter.GetColoredDisplayName();
+        ToggleShowName(true);
+    }
+
+    public void ToggleShowName(bool active) => characterNameText.Active = active;
+
+    public void ShowNameForPodium()
+    {
+        SetName();
+        if (myCharacter!.isDead) SetToMaxHP();
+        worldLifeBarFriend?.DisplayCanAddFriend();
+    }
+
+    public void SetFocus(bool focus)
+    {
+        if (focus == isFocus) return;
+        isFocus = focus;
+        focusMark.ScaleTo(focus ? 1 : 0, FocusDuration).Eased(focus ? Ease.OutBack : Ease.InQuad);
+        rectTransform.ResizeTo(rectTransform.SizeDelta with { X = focus ? focusWidth : normalWidth }, FocusDuration);
+        gauge.Opacity = focus || IsPlayerLifeBar() ? 1 : NotFocusAlpha;
+    }
+
+    public void SetCanvasSortingOrder(int order)
+    {
+        const int MarkersAbove = 200;
+        ((Canvas)Node).Order = order;
+        ((Canvas)worldFrameQTE.Node).Order = order + MarkersAbove;
+    }
+
+    public void SetReadyInPreparation(bool ready)
+    {
+        if (ready == isReadyForPreparation || InOnBoarding) return;
+        isReadyForPreparation = ready;
+        preparationPhaseReadyIcon.ScaleTo(ready ? 1 : 0, .3f).Eased(ready ? Ease.OutBack : Ease.InBack);
+    }
+
+    public void SetPosition()
+    {
+        if (!view.Exists()) return;
+        var head = view.Place.Position + view.UIWorldLifeBarOffset + Vector3.UnitY * myCharacter!.Height.ToEngineWorld();
+        if (UI_MainCanvas.Project(head) is not { } point) return;
+        (rectTransform.AnchoredPosition, inFront) = (point.AsVector2(), point.Z > 0);
+    }
+
+    /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise.</summary>
+    public override void SetAsDead(bool dead) => gauge.FadeTo(dead ? 0 : 1, .5f).After(dead ? .4f : 0);
+
+    public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
+    {
+        var feedback = feedbacks.Find(static idle => !idle.Node.Active);
+        if (feedback == null) feedbacks.Add(feedback = hitNumbers.Add(new RectNode("Hit")).Attach<UI_HitFeedback>());
+        feedback.Initialize(hit, effectType, rectTransform.Size.X, hitCount++);
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        this.Listen(Events.combatPhaseEnded, () => SetFocus(false));
+        this.Listen(Events.characterReadyInPreparation, OnReady);
+        this.Listen(Events.playerWantsToBeReadyInPreparation, OnReady);
+        this.Listen(Events.preparationPhaseEnded, () => SetReadyInPreparation(false));
+        this.Listen(Events.podiumDisplayed, () => { if (myCharacter is { IsTeamHero: true }) ShowNameForPodium(); });
+    }
+
+    protected override void LateStep()
+    {
+        base.LateStep();
+        if (myCharacter == null) return;
+        SetPosition();
+        SetLifeBarTransparency();
+        focusArrow.AnchoredPosition = new(0, ArrowBob * MathF.Abs(MathF.Sin(Time.Now * 4)));
+    }
+
+    protected override void OnCharacterTakesDamage(CharacterHit hit)
+    {
+        base.OnCharacterTakesDamage(hit);
+        if (ConcernsPlayer(hit)) InstantiateHitFeedback(hit, SpellEffect.EffectType.Damage);
+    }
+
+    protected override void OnCharacterTakesHeal(CharacterHit hit)
+    {
+        base.OnCharacterTakesHeal(hit);
+        if (ConcernsPlayer(hit)) InstantiateHitFeedback(hit, SpellEffect.EffectType.Heal);
+    }
+
+    void SetLifeBarTransparency()
+    {
+        bool shown = IsPlayerLifeBar() || (inFront && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
+
+        // Behind the camera a point is mirrored, so there the bar goes at once.
+        rectTransform.Opacity = !shown && !inFront ? 0 : Math.Clamp(rectTransform.Opacity + (shown ? FadeSpeed : -FadeSpeed) * Time.RealDelta, 0, 1);
+    }
+
+    void OnReady(Character character)
+    {
+        if (character == myCharacter && IsPreparing) SetReadyInPreparation(true);
+    }
+}

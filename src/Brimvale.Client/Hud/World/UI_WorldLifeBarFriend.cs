@@ -1,0 +1,39 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+
+namespace HUD;
+
+/// <summary>The badge on the podium that asks another player to be a friend.</summary>
+public sealed class UI_WorldLifeBarFriend : HudWidget
+{
+    Button addFriendButton = null!;
+    Character? myCharacter;
+
+    public void Initiatlize(Character character)
+    {
+        myCharacter = character;
+        Display(false);
+    }
+
+    public void Display(bool display) => addFriendButton.Active = display;
+
+    public bool CanAddFriend() => myCharacter.IsInvitableByCurrentUser();
+
+    public void DisplayCanAddFriend() => Display(CanAddFriend());
+
+    public void OnAddFriendClicked()
+    {
+        Display(false);
+        if (CanAddFriend()) BVViewExtensions.Friends!.Invite(myCharacter!.GetDrovikID()!);
+        else EngineLog.Error("You should not be able to add the friend!");
+    }
+
+    protected override void OnCreate() =>
+        addFriendButton = rectTransform.Add(Widgets.IconButton("friends", Theme.Go, OnAddFriendClicked, side: Widgets.TouchSize))
+            .With(new Image(Icons.Get("plus")).Centered(Point.TopRight, -8, -8, 40, 40));
+
+    protected override void OnEnable() => this.Listen(Events.podiumDisplayed, DisplayCanAddFriend);
+}

@@ -1,0 +1,186 @@
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Tests.QuickPlay;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+using BV.UI;
+using HUD;
+using KYR.Core;
+
+namespace Brimvale.Client.Tests.Hud;
+
+/// <summary>A wizard's raid, played with the pointer.</summary>
+public sealed class HudTests : IDisposable
+{
+    readonly RunningGame game = new();
+
+    public HudTests()
+    {
+        game.Flow.Launch(new Outing(BVModels.CareerType.Wizard, game.Flow.Destinations[1], 0) { Seed = 1 });
+        game.Until(() => Find.First<UI_PreparationPhasePanel>() is { isHidden: false } && LoadingScreen.Instance!.IsHidden);
+        game.Run.Run(.5f);
+    }
+
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+    static Character Hero => Player.Instance!.myCharacter!;
+    static UI_PlayerPanel Panel => Find.First<UI_PlayerPanel>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_tapped_potion_is_drunk_a_held_one_explained_and_ready_is_said_once()
+    {
+        var (potions, bottle) = ((ItemsDeck)Hero.itemsDeck!, Find.First<UI_PreparationPhasePanel_PotionButton>()!.rectTransform);
+        int before = potions.GetQuantityForSpell(0);
+        Hold(bottle, seconds: .7f);
+        Assert.Contains(potions.GetSpell(0)!.spellName, TextsOf(bottle));
+        game.Run.Run(.5f);
+        Assert.Equal(before, potions.GetQuantityForSpell(0));
+
+        game.Tap(bottle);
+        game.Tap(bottle);
+        game.Run.Run(.5f);
+        Assert.Equal(before - 1, potions.GetQuantityForSpell(0));
+        Assert.Contains($"x{before - 1}", TextsOf(bottle));
+
+        var readies = Heard(Events.playerWantsToBeReadyInPreparation);
+        game.Tap("Ready");
+        Find.First<UI_PreparationPhasePanel>()!.OnPlayerReadyClicked();
+        Assert.Equal([Hero], readies);
+    }
+
+    [Fact]
+    public void A_spell_is_cast_alone_cools_down_and_comes_back()
+    {
+        StartFight();
+        var (buttons, wishes) = (Panel.Node.AllBelow<UI_Spell>(), Heard(Events.playerWantsToCastSpell));
+        Hold(buttons[0].rectTransform, seconds: 1.2f);
+        Assert.Empty(wishes);
+
+        game.Until(() => buttons[0].SpellCanBeUsed() && buttons[1].SpellCanBeUsed(), 10);
+        game.Tap(buttons[1].rectTransform);
+        game.Tap(buttons[0].rectTransform);
+        Assert.Equal(1, Assert.Single(wishes).spellIndex);
+
+        var deck = (CoolDownDeck)Hero.combatDeck;
+        game.Until(() => deck.SpellIsCoolingDown(1), 5);
+        game.Run.Run(1);
+        Assert.Contains($"{deck.SpellCoolDownTimeRemaining(1) / 1000 + 1}", TextsOf(buttons[1].Node));
+        Assert.True(buttons[0].SpellCanBeUsed());
+        game.Until(() => Panel.Node.AllBelow<UI_Spell>()[1].SpellCanBeUsed(), 60);
+    }
+
+    [Fact]
+    public void A_new_deck_in_the_middle_of_a_cast_can_be_used()
+    {
+        StartFight();
+        var deck = Panel.Node.GetBelow<UI_SpellDeck>()!;
+        game.Until(() => deck.Node.GetBelow<UI_Spell>()!.SpellCanBeUsed(), 10);
+        game.Tap(deck.Node.GetBelow<UI_Spell>()!.rectTransform);
+        Assert.True(deck.IsCastingASpell());
+        Events.playerChangedDeckInRaid.Invoke();
+        Assert.False(deck.IsCastingASpell());
+        Assert.Empty(deck.castingPosition.Children);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_on_a_monsters_frame_or_body_aims_at_it(bool onFrame)
+    {
+        StartFight();
+        var frame = Panel.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
+        var monster = frame.myCharacter;
+        var boxes = Find.All<TouchHitBoxCharacter>();
+        var body = boxes.Single(box => box.myCharacter == monster).rectTransform.ScreenRect.Grow(-8);
+
+        // Of a monster in a crowd, only a corner may be free.
+        var uncovered = new[] { Point.Center, Point.TopLeft, Point.TopRight, Point.BottomLeft, Point.BottomRight }
+            .Select(body.At).Where(pixel => boxes.Count(box => box.rectTransform.Contains(pixel)) == 1);
+        game.Run.Tap(onFrame ? frame.rectTransform.ScreenRect.Center : uncovered.First());
+        game.Run.Step(3);
+        Assert.Equal(frame, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.IsSelected()));
+        Assert.Equal(monster, Assert.Single(Find.All<UI_WorldLifeBar>(), bar => bar.isFocus).myCharacter);
+        game.Until(() => Hero.currentTarget == monster, 2);
+    }
+
+    [Fact]
+    public void A_second_stun_renews_the_icon_and_outlives_the_first_countdown()
+    {
+        StartFight();
+        var countdown = Panel.Node.GetBelow<UI_DisableEffect>(includeInactive: true)!;
+        Stun(1000);
+        game.Run.Run(.5f);
+        Stun(1000);
+        game.Run.Run(.7f);
+        Assert.Single(Panel.Node.AllBelow<UI_SpellEffect>(), icon => icon.Effect == SpellEffectType.DebuffStun);
+
+        game.Run.Run(.4f);
+        Stun(2500);
+        game.Run.Run(1.5f);
+        Assert.Equal(["Stunned!", "1"], TextsOf(countdown.Node));
+        game.Run.Run(1.5f);
+        Assert.Empty(TextsOf(countdown.Node));
+        Assert.DoesNotContain(Panel.Node.AllBelow<UI_SpellEffect>(), icon => icon.Effect == SpellEffectType.DebuffStun);
+
+        static void Stun(int milliseconds) =>
+            Events.characterTakesActiveSpell.Invoke(new(Hero, new ActiveSpell(-1) { temporaryEffects = { new(SpellEffectType.DebuffStun, 0, 0, milliseconds) } }));
+    }
+
+    [Fact]
+    public void A_marker_takes_one_tap_for_itself_and_goes_before_a_tap_would_be_late()
+    {
+        StartFight();
+        var (taps, aims) = (Heard(Events.playerWantsToInteractWithQTE), Heard(Events.playerWantsToChangeTarget));
+        var monster = Hero.currentTarget!;
+        Offer(901, to: Hero);
+        Offer(902, to: Hero);
+        Offer(903, to: monster);
+        game.Run.Run(.3f);
+        var markers = Find.All<UI_QTEButton>();
+        Assert.Equal([901, 902], markers.Select(marker => marker.QTEID));
+
+        game.Tap(markers[0].rectTransform);
+        Assert.Empty(aims);
+        game.Tap(markers[0].rectTransform);
+        Assert.Equal(new QTEInteractionParams(901, monster, Hero), Assert.Single(taps));
+        game.Until(() => !markers[1].rectTransform.Interactable, 2);
+        Assert.True(RunningGame.World.CurrentTick < markers[1].EndTick);
+
+        void Offer(int id, Character to) => Events.QTECreated.Invoke(new(id, Spell.NullSpell, 1500, RunningGame.World.CurrentTick + 30, [monster], [to], Hero));
+    }
+
+    [Fact]
+    public void The_menu_leads_out_of_the_raid()
+    {
+        int quits = 0;
+        Events.quitRaidCoroutine.AddListener(() => quits++, this);
+        game.Tap("Open menu");
+        game.Run.Run(.5f);
+        var menu = Find.First<UI_RaidMenu>()!;
+        game.Tap(menu.Node.AllBelow<Label>().Single(label => label.Text == "Leave"));
+        menu.OnQuitRaidClicked();
+        game.UntilStartScreen(10);
+        Assert.Equal(1, quits);
+    }
+
+    List<T> Heard<T>(CoreEvent<T> raised)
+    {
+        List<T> payloads = [];
+        raised.AddListener(payloads.Add, this);
+        return payloads;
+    }
+
+    static List<string> TextsOf(Node node) =>
+        [.. node.AllBelow<Graphic>().Select(graphic => (graphic as Label)?.Text ?? (graphic as Counter)?.Text.ToString()).OfType<string>()];
+
+    void Hold(RectNode node, float seconds) => game.Run.Drag(node.ScreenRect.Center, node.ScreenRect.Center, (int)(seconds / game.Run.FrameSeconds));
+
+    void StartFight()
+    {
+        game.Tap("Ready");
+        game.Until(() => Panel.panelOpened);
+        game.Run.Run(.5f);
+    }
+}
