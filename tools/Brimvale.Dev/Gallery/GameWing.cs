@@ -85,6 +85,7 @@ public sealed class GameWing : Wing
         {
             var few = wave.combatCharacters!;
             var crowd = Enumerable.Range(0, Monsters).Select(i => few[i % few.Length] with { position = new((2 * i - Monsters + 1) * Spacing / 2, 0, 200 + i % 2 * Spacing) });
+            data.Catalogue.Remove(id);
             data.Catalogue.Put(id, new AreaMonstersPattern { combatCharacters = [.. crowd] });
         }
         return data;

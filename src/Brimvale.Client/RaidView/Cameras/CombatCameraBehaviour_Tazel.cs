@@ -89,6 +89,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
         this.Listen(events.playerTargetAutoChanged, OnTargetNamed);
         this.Listen(events.characterChangedTarget, OnCharacterChangedTarget);
         this.Listen(events.combatAreaInitialized, OnCombatAreaInitialized);
+        // A new arena is entered looking along the path. Between two waves this would be a jerk in plain sight.
+        this.Listen(events.preparationPhaseStarted, () => yRotation = 0);
         this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
         this.Listen(events.combatPhaseEnded, () => SetTargetTransform(null));
     }
@@ -125,7 +127,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     void OnCombatAreaInitialized(CombatArea area)
     {
         if (area != SingletonBVAPI.API.gameScheduler.CurrentCombatArea || Player.Instance?.myCharacter is not { } hero) return;
-        (targetTransform, cameraFollowsTargets, yRotation) = (GetCharacterTransform(area.GetInitialCharacterTargetForHero(hero.characterRole)), true, 0);
+        SetTargetTransform(GetCharacterTransform(area.GetInitialCharacterTargetForHero(hero.characterRole)));
     }
 
     void OnCombatPhaseStarted()
