@@ -75,6 +75,8 @@ public sealed class GameServer : IAsyncDisposable
 
     private async Task Open()
     {
+        // Reading the game data and putting the silo together take about as long as each other.
+        await Task.WhenAll(Task.Run(Get<GameDataShelf>), Task.Run(Get<IEnumerable<IHostedService>>));
         var (host, presence, web) = (Scenes, Get<Presence>(), Get<WebSide>());
         var services = ServicesScene.Create(_app.Services);
         web.Map(_app);

@@ -129,7 +129,7 @@ public sealed class CallTests
     }
 
     [Fact]
-    public async Task The_client_answers_a_procedure_with_the_frames_that_peers_expect()
+    public async Task Replies_are_laid_out_as_peers_expect_them()
     {
         var sent = new RecordingPeer();
         var context = new RequestContext<IScenePeer>(sent, id: 258, ordered: true, Stream.Null, CancellationToken.None);
@@ -137,6 +137,29 @@ public sealed class CallTests
         await context.Run("inn.ask", call => Task.Run(() => call.SendValue(frame => frame.WriteByte(7))), NullLogger.Instance);
 
         Assert.Equal(["veltrane.rpc.next 020107", "veltrane.rpc.completed 010201"], sent.Frames);
+    }
+
+    [Fact]
+    public async Task The_client_runs_a_procedure_once_for_each_id_until_it_is_cancelled()
+    {
+        using var rig = new Rig();
+        rig.Inn.Procedure("inn.wake", call =>
+        {
+            byte[] first = [9, 0, 41], again = [9, 0, 42], cancel = [9, 0];
+            foreach (var (route, bytes) in new[] { ("guest.knock", first), ("guest.knock", again), (RpcClientPlugin.CancellationRouteName, cancel) })
+                call.RemotePeer.Send(route, frame => frame.Write(bytes));
+            return true;
+        });
+        List<(int Argument, CancellationToken Token)> runs = [];
+        var inn = await rig.EnterInn(declare: scene => scene.AddProcedure("guest.knock", call =>
+        {
+            runs.Add((call.ReadObject<int>(), call.CancellationToken));
+            return Task.Delay(Timeout.Infinite, call.CancellationToken);
+        }));
+
+        await inn.RpcTask<bool>("inn.wake");
+
+        Assert.Equal([(41, true)], runs.Select(run => (run.Argument, run.Token.IsCancellationRequested)));
     }
 
     [Fact]

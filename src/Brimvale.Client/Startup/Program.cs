@@ -11,6 +11,7 @@ using var preferences = PreferenceStore.Open(Path.Combine(Platform.DataFolder, "
 using var window = new Window("Brimvale");
 (Preferences.Store, Time.TargetFrameRate) = (preferences, new GameParameters().metaGameTargetFrameRate);
 LoadingScreen.Build().ShowInstantly(true);
+ServerVisit.BeginIfChosen();
 if (!window.Run(until: () => reading.IsCompleted)) return 0;
 
 if (reading.Exception?.InnerException is { } failure)

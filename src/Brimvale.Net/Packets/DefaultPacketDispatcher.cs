@@ -60,9 +60,6 @@ public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure) : I
         foreach (var handler in _tables.CatchAll)
             if (handler(id, packet)) return;
 
-        using var content = new MemoryStream();
-        content.WriteByte(id);
-        packet.Stream.CopyTo(content);
-        throw new NotSupportedException($"Couldn't process message. msgId: {id}, content: {Convert.ToBase64String(content.ToArray())}");
+        throw new NotSupportedException($"Couldn't process message. msgId: {id}, content: {Convert.ToBase64String([id, .. packet.Stream.ReadToEnd()])}");
     }
 }

@@ -44,6 +44,13 @@ public static class Frames
             return BinaryPrimitives.ReadInt64LittleEndian(bytes);
         }
 
+        public byte[] ReadToEnd()
+        {
+            var rest = new byte[stream.Length - stream.Position];
+            stream.ReadExactly(rest);
+            return rest;
+        }
+
         public void WriteUInt16(ushort value) => stream.Write([(byte)value, (byte)(value >> 8)]);
 
         public void WriteInt64(long value)

@@ -143,7 +143,8 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         if (!_running.TryAdd(id, source)) return;
         try
         {
-            await new RequestContext<IScenePeer>(packet.Connection, id, ordered, packet.Stream, source.Token).Run(route, handler, Logger).ConfigureAwait(false);
+            var call = new RequestContext<IScenePeer>(packet.Connection, id, ordered, new SubStream(packet.Stream, closesParent: false), source.Token);
+            await call.Run(route, handler, Logger).ConfigureAwait(false);
         }
         finally
         {

@@ -40,9 +40,7 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         {
             scene.Procedure(route, async call =>
             {
-                var arguments = new byte[call.InputStream.Length - call.InputStream.Position];
-                call.InputStream.ReadExactly(arguments);
-                var answer = await grains.GetGrain<IPlayerGrain>(call.RemotePeer.UserId).Call(route, arguments);
+                var answer = await grains.GetGrain<IPlayerGrain>(call.RemotePeer.UserId).Call(route, call.InputStream.ReadToEnd());
                 call.SendValue(frame => frame.Write(answer.Value), PacketPriority.LOW_PRIORITY);
             });
         }

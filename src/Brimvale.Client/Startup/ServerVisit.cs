@@ -1,0 +1,28 @@
+using System.Collections;
+using Brimvale.Client.Online;
+using Brimvale.Client.QuickPlay;
+using Brimvale.Engine.Ui;
+using BV.Gameplay;
+using KYR;
+using KYR.Online;
+
+namespace Brimvale.Client.Startup;
+
+/// <summary>Logs in to the server that the player has chosen while the game loads, and tells him if that fails.</summary>
+public sealed class ServerVisit : KYRMono
+{
+    /// <summary>Quick play needs no profile, so without a chosen server the game does not start its own.</summary>
+    public static void BeginIfChosen()
+    {
+        if (OnlineConstantValues.ServerEndpoints.Count > 0) OnlineServices.Create().Node.Attach<ServerVisit>();
+    }
+
+    public override IEnumerator Init()
+    {
+        var start = new OnlineStart(Node.Get<OnlineServices>()!).Run();
+        yield return start;
+        if (start.Result.Message is not { } message) yield break;
+        // Above the loading screen, which may be up for a while yet.
+        new Canvas { SortingLayer = CanvasLayer.Overlay }.With(new TroubleNotice(new RaidTrouble("No connection", message))).MakePersistent();
+    }
+}
