@@ -27,7 +27,7 @@ internal static class Ambience
     /// <summary>A slow breath just under 1, at a moment of its own for every place.</summary>
     public static float Pulse(Vector3 at) => 0.88f + 0.12f * MathF.Sin(Time.Now * 1.8f + at.X + at.Z * 2);
 
-    /// <summary>Falls to 0 close to the eye, where a glow would veil the fight and the thing that gives it off has faded.</summary>
+    /// <summary>Falls to 0 close to the eye, where a glow would veil the fight.</summary>
     public static float Clearance(EffectBatch batch, Vector3 at) => Math.Clamp((Vector3.Distance(batch.Eye, at) - 6) / 2.5f, 0, 1);
 
     public static void Drift(EffectBatch batch, in Weather weather)

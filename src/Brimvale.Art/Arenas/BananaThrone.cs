@@ -3,6 +3,7 @@ using Brimvale.Art.Arenas.Building;
 using Brimvale.Art.Arenas.Props;
 using Brimvale.Art.Figures.Sculpting;
 using static Brimvale.Art.Colors.Palette;
+using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas;
 
@@ -13,17 +14,18 @@ internal static class BananaThrone
     {
         Lighting = new()
         {
-            SunDirection = new(-0.82f, 0.52f, -0.2f), Sun = new(1.35f, 0.86f, 0.42f), Rim = new(1.1f, 0.8f, 0.55f),
-            AmbientSky = new(0.3f, 0.28f, 0.48f), AmbientEquator = new(0.36f, 0.26f, 0.34f), AmbientGround = new(0.26f, 0.17f, 0.14f),
-            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 22, FogEnd = 120, Sky = new(Hex(0x7A58A8), new(Hex(0xFFC890), 0.7f)),
+            SunDirection = new(-0.78f, 0.6f, -0.24f), Sun = new(1.3f, 0.92f, 0.46f), Rim = new(1.1f, 0.8f, 0.55f),
+            AmbientSky = new(0.3f, 0.32f, 0.52f), AmbientEquator = new(0.4f, 0.32f, 0.4f), AmbientGround = new(0.26f, 0.17f, 0.14f),
+            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 27, FogEnd = 190, Sky = new(Hex(0x7A58A8), new(Hex(0xFFC890), 0.7f)),
         },
     };
 
     const double TopRadius = 11.2, Forest = -8, WayHalfWidth = 3.3;
     const int Sides = 12;
 
-    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 0.8f }, 0xB89478), Floor = new(Ochre.Warm with { Color = Hex(0xBCA488) }, 0xA8947E);
-    static readonly Paint Jade = Paint.Rough(0x4E9A8C), Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
+    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 1.1f }, 0xB09C84), Floor = new(Ochre.Warm with { Color = Hex(0xB4AC8C) }, 0x9C9888);
+    static readonly Paint Jade = Paint.Rough(0x58948C), Inlay = Paint.Metal(0xC8A858) with { Brush = 0.7f };
+    static readonly Paint Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
 
     static void Sculpt(Site site)
     {
@@ -50,21 +52,27 @@ internal static class BananaThrone
         for (int tier = 0; tier * Rise < -Forest; tier++)
         {
             var (edge, top) = (radius + tier * Tread, Plan.GroundLevel - tier * Rise);
-            site.Prism(tier == 0 ? Ochre.Cool.Dark : site.Tone(Ochre), [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
+            site.Prism(tier == 0 ? 0x5C5048 : site.Tone(Ochre), [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
         }
     }
 
     static void Paving(Site site)
     {
+        int laid = 0;
         Paint? Flagstone(Vector3 _) => site.Tone(Floor);
-        site.Medallion(Jade, 0xD8B060, 1.77);
-        site.Pave(Tile.Rings(1.6, 1.8, 3.2, 4.7, 6.3), Flagstone);
-        site.Pave(Tile.Rings(0.7, 6.3, 7), at => (int)Math.Round((at.Bearing + 180) / 6) % 3 == 0 ? 0xD8B060 : site.Blend(Jade, Jade.Dark));
-        site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Tone(Ochre).Dark);
-        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.9, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015).Medallion(Jade, 0xD8B060, 0.87));
+        site.Stain = at => Vector3.One.Mix(Hex(0xC8C8B0), Ramp(at.Blotch(4), 0.5, 0.9)) * (1.12f - 0.016f * Math.Min(at.Radius, TopRadius));
+        site.Medallion(Jade, Inlay, 1.77);
+        site.Pave(Tile.Rings(1.6, 1.8, 3.2, 4.7, 6.3), Flagstone, worn: 0.02);
+        site.Pave(Tile.Rings(0.7, 6.3, 7), _ => ++laid % 3 == 0 ? Inlay : site.Blend(Jade, Jade.Dark));
+        site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Blend(Floor.Cool, 0x988878), worn: 0.03);
+        site.Around(16, 4.5, () => InlaidBanana(site)).Litter(22, (2, 10), (0.6, 1.2), () => site.Crack(0x746450));
+        site.Litter(50, (3, 10.5), (0.14, 0.26), () => site.Speck(site.OneOf(0x78A03C, 0x5C8C3C, 0xF0D0C0), 0.55));
+        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.9, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015).Medallion(Jade, Inlay, 0.87));
         site.At((0, 0, Plan.LandmarkZ + 0.5), () => site.Pave(Tile.Rings(1.9, 1, 2.7, 4.4, 6), Flagstone, lift: -0.015));
         site.Flat(() => site.Bar(Gilt.Dark, (0, 0, 10.9), (2.9, 0.06, 7.2)).Bar(0x8A2848, (0, 0, 10.95), (2.5, 0.08, 7)));
     }
+
+    static void InlaidBanana(Site site) => site.Arc(0x887450, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
 
     /// <summary>Its back is a fan of golden bananas.</summary>
     static void Throne(Site site)

@@ -4,6 +4,7 @@ using Brimvale.Art.Arenas.Props;
 using Brimvale.Art.Figures.Sculpting;
 using static Brimvale.Art.Arenas.Props.Ironwork;
 using static Brimvale.Art.Colors.Palette;
+using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas;
 
@@ -16,15 +17,15 @@ internal static class BigOven
         {
             SunDirection = new(-0.45f, 0.9f, -0.45f), Sun = new(0.92f, 0.8f, 0.7f), Rim = new(1.3f, 0.7f, 0.3f),
             AmbientSky = new(0.22f, 0.22f, 0.36f), AmbientEquator = new(0.32f, 0.19f, 0.22f), AmbientGround = new(0.7f, 0.24f, 0.08f),
-            Fog = Hex(0x7C2820), FogTowardsSun = Hex(0x8C3418), FogStart = 21, FogEnd = 80, Sky = new(Hex(0x200C18)),
+            Fog = Hex(0x7C2820), FogTowardsSun = Hex(0x8C3418), FogStart = 24, FogEnd = 100, Sky = new(Hex(0x200C18)),
         },
         PostProcessing = new(Vignette: 0.38f, Glow: 0.4f),
     };
 
-    const double DiscRadius = 9.6, Lake = -2.2, BridgeHalfWidth = 2.7, CampDeck = 6.2;
+    const double DiscRadius = 9.6, Lake = -2.2, BridgeHalfWidth = 2.7, CampDeck = 6.6;
 
-    static readonly Stone Plates = new(Paint.Metal(0x686880, 0.5f) with { Brush = 0.8f }, 0x585870), Firebrick = new(Paint.Rough(0xA85A44), 0x7C4444);
-    static readonly Paint Fire = Paint.Glow(0xFFE060, 0.8f).To(0xFF6010);
+    static readonly Stone Plates = new(Paint.Metal(0x607C88, 0.5f) with { Brush = 1.1f }, 0x506478), Firebrick = new(Paint.Rough(0xA85A44), 0x7C4444);
+    static readonly Paint Trim = Paint.Metal(0xA88850) with { Brush = 0.8f }, Fire = Paint.Glow(0xFFE060, 0.8f).To(0xFF6010);
 
     static void Sculpt(Site site)
     {
@@ -43,23 +44,30 @@ internal static class BigOven
     {
         Paint? Plate(Vector3 _) => site.Tone(Plates);
         Deck(site, DiscRadius);
-        site.Medallion(Plates.Cool, Brass.Dark, 1.47);
+        site.Stain = at => Vector3.One.Mix(Hex(0xB89888), Ramp(at.Blotch(3) + at.Radius / 25, 0.55, 1));
+        Burner(site, 1.47);
+        site.Litter(30, (1.5, 7), (0.5, 1.1), () => site.Arc(Plates.Warm with { Color = Hex(0x7C94A0) }, 0.025, 1, 0, 35));
         site.Pave(Tile.Rings(2.2, 1.5, 3.9), Plate).Pave(Tile.Rings(2.2, 4.1, 5.7, 7.2), Plate).Pave(Tile.Rings(1.6, 7.9, DiscRadius), _ => site.Tone(Plates).Dark);
         site.Flat(() => site
-            .Band(Brass.Dark, [(4.12, Plan.PavingTop), (3.88, Plan.PavingTop)])
-            .Band(Embers with { Shine = -0.3f }, [(7.85, 0), (7.3, 0)]).Around(72, 7.56, () => site.Bar(Iron.Dark, 0, (0.4, 0.04, 0.6)))
-            .Band(Brass, [(7.35, Plan.PavingTop + 0.01), (7.15, Plan.PavingTop + 0.01)], 48).Band(Brass, [(7.98, Plan.PavingTop + 0.01), (7.78, Plan.PavingTop + 0.01)], 48)
-            .Around(16, 3.6, () => Rivet(site)).Around(36, 6.85, () => Rivet(site)));
+            .Band(Trim, [(4.12, Plan.PavingTop), (3.88, Plan.PavingTop)])
+            .Band(Paint.Glow(0xE84810, 0.25f), [(7.85, 0), (7.3, 0)]).Around(72, 7.56, () => site.Bar(Iron.Dark, 0, (0.4, 0.04, 0.6)))
+            .Band(Trim, [(7.35, Plan.PavingTop + 0.01), (7.15, Plan.PavingTop + 0.01)], 48).Band(Trim, [(7.98, Plan.PavingTop + 0.01), (7.78, Plan.PavingTop + 0.01)], 48)
+            .Around(12, 1.8, () => Rivet(site)).Around(24, 3.6, () => Rivet(site)).Around(28, 4.4, () => Rivet(site)).Around(36, 6.85, () => Rivet(site)));
         site.At((0, -0.01, Plan.CampZ - 1.2), () =>
         {
             Deck(site, CampDeck);
-            site.Pave(Tile.Rings(2, 1, 2.8, 4.5, CampDeck), Plate).Medallion(Plates.Cool, Brass.Dark, 0.97);
+            site.Pave(Tile.Rings(2, 1, 2.8, 4.5, CampDeck), Plate).Flat(() => site.Around(20, 2.55, () => Rivet(site)));
+            Burner(site, 0.97);
         });
         Bridge(site, DiscRadius - 0.5, Plan.LandmarkZ + 0.5);
         Bridge(site, Plan.CampZ + 4, 0.5 - DiscRadius);
     }
 
-    static void Rivet(Site site) => site.Prism(Plates.Warm.Pale, [(0.1, 0), (0.06, 0.045)], 5);
+    static void Burner(Site site, double radius) => site
+        .Flat(() => site.Prism(Plates.Cool.Dark, [(radius, Plan.GroundLevel), (radius - 0.04, Plan.PavingTop)], 24))
+        .Arc(Trim, radius * 0.13, radius * 0.08, 0, 1080, growth: radius * 0.8);
+
+    static void Rivet(Site site) => site.Lathe(Plates.Cool.Dark.To(Trim), [(0.11, Plan.PavingTop), (0.05, 0.055)], 5);
 
     static void Deck(Site site, double radius) => site.Shadowless(() => site
         .Band(Iron.Dark, [(radius * 0.7, Lake), (radius * 0.8, -1), (radius + 0.2, -0.6)]).Band(Iron.Dark.Dark, [(radius, Plan.GroundLevel), (0, Plan.GroundLevel)])

@@ -18,20 +18,21 @@ internal static class CinderMine
         {
             SunDirection = new(0.45f, 0.9f, -0.42f), Sun = new(0.95f, 0.78f, 0.66f), Rim = new(1.2f, 0.65f, 0.35f), Dapples = 0.55f,
             AmbientSky = new(0.24f, 0.22f, 0.4f), AmbientEquator = new(0.28f, 0.2f, 0.32f), AmbientGround = new(0.5f, 0.2f, 0.1f),
-            Fog = Hex(0x54284C), FogTowardsSun = Hex(0x70304A), FogStart = 19, FogEnd = 66, Sky = new(Hex(0x1C1028)),
+            Fog = Hex(0x583068), FogTowardsSun = Hex(0x70304A), FogStart = 21, FogEnd = 90, Sky = new(Hex(0x1C1028)),
         },
         PostProcessing = new(Vignette: 0.35f, Glow: 0.45f),
     };
 
-    const double BrookRadius = 11.2, BrookHalfWidth = 1.15, LavaLevel = -0.4, TrackRadius = 8.7, Hexagon = 0.8;
+    const double BrookRadius = 11.2, BrookHalfWidth = 1.15, LavaLevel = -0.4, TrackRadius = 8.7, Hexagon = 0.9;
 
     static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF), Ore = Paint.Glow(0xE89020, 0.2f).To(0xFFE060);
-    static readonly Stone Floor = new(Paint.Rough(0x7C6878) with { Brush = 1 }, 0x665C76);
+    static readonly Stone Floor = new(Paint.Rough(0x908488) with { Brush = 1.3f }, 0x767288);
 
     static void Sculpt(Site site)
     {
         site.Height = at => Ramp(at.FromFlat, 5, 20) * 2 - 0.9 * Ramp(FromLava(at), 1, 0);
-        site.Terrain(Material.Backdrop, at => (Hex(0x342838).Mix(Hex(0x54425A), Ramp(at.FromFlat, 1, 4) * at.Blotch(3)), 1));
+        site.Terrain(Material.Backdrop, at => (Hex(0x403448).Mix(Hex(0x54425A), Ramp(at.FromFlat, 1, 4) * at.Blotch(3)).Mix(Hex(0xFF7018), Smoulder(at)), 1));
+        site.Light((at, _) => at.Y < Plan.GroundLevel + 0.01 ? new Vector3(2.5f, 1.2f, 0.2f) * Smoulder(at) : default);
         site.Pool(Volcano.Lava, LavaLevel, BrookRadius - 3, BrookRadius + 3).LavaLight(at => double.Hypot(Math.Max(0, FromLava(at)), at.Y - LavaLevel), 3.6);
         Causeway(site);
         site.Height = _ => 0;
@@ -45,13 +46,18 @@ internal static class CinderMine
 
     /// <summary>The brooks wind round the fight and duck under the ways.</summary>
     static double FromLava(Vector3 at) =>
-        Math.Max(Math.Abs(at.Radius - BrookRadius - 0.35 * Sin(at.Bearing * 5)) - BrookHalfWidth, Math.Max(3.6 - at.FromWay, 6.6 - at.FromCamp));
+        Math.Max(Math.Abs(at.Radius - BrookRadius - 0.35 * Sin(at.Bearing * 5)) - BrookHalfWidth, Math.Max(3 - at.FromWay, 6.6 - at.FromCamp));
+
+    /// <summary>How hot the joints of the floor are: only towards the rim, where no warning could be mistaken for them.</summary>
+    static float Smoulder(Vector3 at) => Ramp(at.Radius + 4 * at.Blotch(3.3), 8.3, 10.8) * Ramp(at.FromFlat, 3, 1.5) * Ramp(at.Blotch(5), 0.3, 0.55);
 
     /// <summary>Flat where the heroes go, and stepping up beyond the brooks.</summary>
     static void Causeway(Site site)
     {
-        var tiles = Tile.Hexagons(Hexagon, 22).Where(tile => FromLava(tile.Middle) > 0.15 && tile.Middle.FromFlat < 6.5).ToLookup(tile => FromLava(tile.Middle) > 1.4 && tile.Middle.FromFlat < 1.5);
-        site.Pave(tiles[true], at => site.Blend(site.Tone(Floor), at.Blotch(4) > 0.6 ? 0x8C7078 : Floor.Cool));
+        var tiles = Tile.Hexagons(Hexagon, 22).Where(tile => FromLava(tile.Middle) > 0.2 && tile.Middle.FromFlat < 6.5).ToLookup(tile => FromLava(tile.Middle) > 1.4 && tile.Middle.FromFlat < 1.5);
+        site.Stain = at => Hex(0xFFF4E0).Mix(Hex(0xB0B0D0), Ramp(Math.Min(at.Radius, at.FromCamp + 2) + 4 * at.Blotch(4), 3, 10));
+        site.Pave(tiles[true], _ => site.Tone(Floor), joint: 0.02, worn: 0.03);
+        site.Litter(26, (0, 8), (0.5, 1), () => site.Crack(0x54485C)).Litter(60, (2, 8.5), (0.05, 0.13), () => site.Speck(site.OneOf(0x54485C, 0xA898A0, Ore), 0.8));
         foreach (var tile in tiles[false])
         {
             double rise = tile.Middle.Radius > BrookRadius ? tile.Middle.FromFlat * site.Between(0, 0.16) : 0;
@@ -62,7 +68,7 @@ internal static class CinderMine
     static void Tunnel(Site site)
     {
         const double HalfWidth = 2.1, Lintel = 3.3;
-        site.Bar(Paint.Glow(0xD85818, 0.35f).To(0x140810), (0, Lintel / 2, 2.6), (5, Lintel + 0.4, 0.2)).Lamp(0xFF7828, (0, 0.8, 1.8), 4, 2);
+        site.Bar(Paint.Glow(0x8C3010, 0.2f).To(0x080408), (0, Lintel / 2, 2.6), (5, Lintel + 0.4, 0.2)).Halo(0xFF8028, (0, 0.5, 2), 1.5, 0.7).Lamp(0xFF7828, (0, 0.8, 1.2), 4, 2);
         site.Rock(Volcano.Basalt.Warm, (0, Lintel + 0.7, 1.7), (4.2, 2.4, 2), 8);
         site.Both(() => site.At((4.3, 0, 1), () => site.Columns(4.2), scale: 1.25).At((3.5, 0, -1.2), () => Vein(site, Teal), scale: 1.7));
         for (int frame = 0; frame < 2; frame++)
@@ -107,7 +113,7 @@ internal static class CinderMine
     static void Walls(Site site)
     {
         site.Strew(20, (13.4, 15), (1.5, 2.8), () => site.Tall(() => Vein(site, site.OneOf(Teal, Teal, Amethyst))), girth: 0.5);
-        site.Strew(26, (16, 18), (1, 1.4), () => site.Tall(() => site.Columns(site.Between(1.8, 3.6))), girth: 1.8);
+        site.Strew(26, (16, 18), (1, 1.4), () => site.Tall(() => site.Columns(site.Between(1.4, 3))), girth: 1.8);
         site.Strew(20, (19.5, 22), (1.4, 1.8), () => site.Tall(() => site.Columns(site.Between(3, 4.5))), girth: 1.6);
         site.Strew(9, (22, 25), (4, 6), () => site.Tall(() => Vein(site, site.OneOf(Teal, Amethyst))), girth: 0.3).Stand(180, 27, () => site.LavaFall(5), 1.3);
         site.Cavern(27);

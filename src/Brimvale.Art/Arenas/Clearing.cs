@@ -16,7 +16,7 @@ public static class Clearing
     {
         Lighting = new()
         {
-            SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, Earth = Hex(0xB08C5E),
+            SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, AmbientEquator = new(0.28f, 0.33f, 0.34f), Earth = Hex(0xA08460),
             Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 21, FogEnd = 88, Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
         },
     };
@@ -24,7 +24,7 @@ public static class Clearing
     const double PondBearing = 80, PondDistance = 13, PondRadius = 3.4, PlazaRadius = 6.9;
 
     static readonly Vector3 Pond = Plan.Polar(PondBearing, PondDistance);
-    static readonly Stone Paving = new(Paint.Rough(0xC4B088) with { Brush = 0.9f }, 0xA2A488), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
+    static readonly Stone Paving = new(Paint.Rough(0xD0B890) with { Brush = 1.2f }, 0xA4A8A0), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
     static readonly Paint Mossy = new(Moss);
     static readonly Liquid Water = new(0x2CA8B0, 0xA8F0E4, 0.25f);
 
@@ -46,18 +46,22 @@ public static class Clearing
     static (Vector3, double) Meadow(Vector3 at)
     {
         double trodden = Math.Max(Ramp(at.FromWay + at.Blotch(3), 3.4, 0.8), Math.Max(Ramp(at.Radius, 8, 5), Ramp(at.FromCamp, 4.5, 1.5)));
-        var green = Hex(0x4E8E3C).Mix(Hex(0x8CB844), at.Blotch(4)).Mix(Hex(0x24644A), 0.85f * Ramp(at.FromFlat, 0.5, 7));
+        var green = Hex(0x488448).Mix(Hex(0x88B050), at.Blotch(4)).Mix(Hex(0x24644A), 0.85f * Ramp(at.FromFlat, 0.5, 7));
         return (green, 0.75 + 0.35 * at.Blotch(2.5) - 0.72 * trodden);
     }
 
     /// <summary>Slabs go missing towards the rim, where the grass takes over.</summary>
     static void Plaza(Site site)
     {
-        Paint? Weathered(Vector3 at, double loss) => site.Chance(loss) ? null : site.Blend(site.Tone(Paving), at.Blotch(3) > 0.62 ? 0x94A468 : Paving.Warm);
-        site.Medallion(Paving.Warm, 0xD8B868, 1.27);
-        site.Pave(Tile.Rings(1.25, 1.3, 2.3, 3.4, 4.5, 5.7, PlazaRadius), at => Weathered(at, 0.5 * Ramp(at.Radius, 4.4, 6.6)));
-        site.Pave(Tile.Courses(1.5, PlazaRadius + 0.2, 16, 3, 1), at => Weathered(at, 0.25), joint: 0.06);
-        site.Pave(Tile.Courses(1.3, -13.5, -PlazaRadius - 0.2, 2, 1), at => Weathered(at, 0.4), joint: 0.09);
+        Paint? Weathered(double loss) => site.Chance(loss) ? null : site.Tone(Paving);
+        site.Stain = at => Vector3.One.Mix(Hex(0xB8D0A0), Ramp(at.Blotch(3.5) + at.Radius / 30, 0.6, 1)) * (1.08f - 0.018f * Math.Min(at.Radius, 9));
+        site.Flat(() => site.Band(0x6A6840, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)])).Medallion(Paving.Warm, 0xB09058, 1.27);
+        site.Pave(Tile.Rings(1.35, 1.3, 2.3, 3.4, 4.5, 5.7, PlazaRadius), at => Weathered(0.5 * Ramp(at.Radius, 4.6, 6.6)), worn: 0.03);
+        site.Pave(Tile.Courses(1.5, PlazaRadius + 0.2, 16, 3, 1), _ => Weathered(0.25), joint: 0.06, worn: 0.06);
+        site.Pave(Tile.Courses(1.3, -13.5, -PlazaRadius - 0.2, 2, 1), _ => Weathered(0.4), joint: 0.09, worn: 0.07);
+        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Shards(1.2, 3), _ => Weathered(0.55), joint: 0.12, worn: 0.03));
+        site.Litter(14, (1.6, 4.3), (0.5, 1), () => site.Crack(0x887C58));
+        site.Litter(70, (2, 9), (0.16, 0.28), () => site.Speck(site.OneOf(0x78A03C, 0x5C8C3C, 0xC8B040, 0xC88C38), 0.5));
     }
 
     /// <summary>The way out leads into the ape's mouth.</summary>
@@ -130,8 +134,8 @@ public static class Clearing
         .Strew(34, (8.6, 11.5), (0.65, 1.15), () => site.Fern(site.Chance(0.2) ? 0xF06878 : null), girth: 0.6)
         .Strew(26, (12, 21), (1, 1.6), () => site.Fern(), girth: 0.5)
         .Strew(9, (8.4, 10.5), (0.45, 0.9), site.Toadstool)
-        .Strew(site.Count(70), (7.2, 13), (0.2, 0.34), site.Flower, girth: -1)
-        .Strew(site.Count(260), (6.6, 17), (0.18, 0.34), site.Tuft, girth: -2);
+        .Strew(site.Count(70), (7.4, 13), (0.2, 0.34), site.Flower, girth: 0)
+        .Strew(site.Count(260), (7.3, 15), (0.2, 0.38), site.Tuft, girth: 0);
 
     static void Air(Site site)
     {

@@ -17,8 +17,8 @@ internal static class Icebox
     {
         Lighting = new()
         {
-            SunDirection = new(-0.5f, 0.8f, -0.5f), Sun = new(0.62f, 0.68f, 0.82f), Rim = new(0.45f, 1.1f, 1),
-            AmbientSky = new(0.14f, 0.26f, 0.42f), AmbientEquator = new(0.2f, 0.2f, 0.42f), AmbientGround = new(0.12f, 0.24f, 0.38f),
+            SunDirection = new(-0.5f, 0.8f, -0.5f), Sun = new(0.74f, 0.74f, 0.78f), Rim = new(0.45f, 1.1f, 1),
+            AmbientSky = new(0.13f, 0.18f, 0.3f), AmbientEquator = new(0.24f, 0.24f, 0.42f), AmbientGround = new(0.12f, 0.24f, 0.38f),
             Fog = Hex(0x24407C), FogTowardsSun = Hex(0x3C3C88), FogStart = 18, FogEnd = 85, Sky = new(Hex(0x0C1038)),
         },
         PostProcessing = new(Vignette: 0.35f, Glow: 0.45f),
@@ -27,13 +27,14 @@ internal static class Icebox
     const double FloorRadius = 8.4, WallRadius = 11.4, Sea = -0.9;
     const int Bays = 12;
 
-    static readonly Paint Cyan = Paint.Glow(0x1878D0, 0.32f).To(0x98F8FF), Violet = Paint.Glow(0x5840C8, 0.32f).To(0xF0B0FF), Seam = Paint.Glow(0x48C8F0, 0.22f);
+    static readonly Paint Cyan = Paint.Glow(0x1878D0, 0.32f).To(0x98F8FF), Violet = Paint.Glow(0x5840C8, 0.32f).To(0xF0B0FF);
+    static readonly Paint Seam = Paint.Glow(0x4888B0, 0.1f), Frost = Paint.Metal(0x7090BC, 0.9f);
     static readonly Stone Blocks = new(Paint.Glow(0x68A8E0, 0.05f) with { Brush = 0.5f }, 0x4878C8);
 
     static void Sculpt(Site site)
     {
         site.Height = at => Ramp(at.FromFlat, 0, 2) * 0.3 * at.Blotch(3) - 2.5 * Ramp(at.FromFlat + 2 * at.Blotch(7), 6, 9);
-        site.Terrain(Material.Backdrop, at => (Hex(0xA0B4E4).Mix(Hex(0x7890D0), at.Blotch(3)), 0.3));
+        site.Terrain(Material.Backdrop, at => (Hex(0x8490C4).Mix(Hex(0x646CAC), at.Blotch(3)), 0.3));
         Floor(site);
         site.PitchCamp(0xF0783C, Winter.Slate);
         site.Stand(0, Plan.LandmarkZ + 1.2, () => site.Tall(() => Throne(site)), room: 4.5);
@@ -45,23 +46,24 @@ internal static class Icebox
     /// <summary>Light wells up through the cracks.</summary>
     static void Floor(Site site)
     {
-        var edge = new Paint(Hex(0x58A8E0), Shine: 0.9f, Brush: 0.6f);
-        Paint? Sheet(Vector3 at) => edge.To(site.Blend(new(Hex(0x4C7CB8).Mix(Hex(0x34509C), Ramp(at.Radius, 2, FloorRadius))), 0x4070B0));
+        var edge = new Paint(Hex(0x5884B8), Shine: 0.9f, Brush: 1.1f);
+        Paint? Sheet(Vector3 at) => edge.To(site.Blend(new(Hex(0x6484A8).Mix(Hex(0x343C74), Ramp(at.Radius, 1, FloorRadius))), 0x445C8C));
         site.Flat(() => site.Band(Seam, [(FloorRadius - 0.1, Plan.GroundLevel + 0.02), (0, Plan.GroundLevel + 0.02)]));
         site.Pave(Tile.Shards(1.9, FloorRadius - 0.9, seed: 4), Sheet, joint: 0.004);
-        site.Pave(Tile.Rings(1.2, FloorRadius - 0.9, FloorRadius), _ => site.Tone(Blocks).Pale);
+        site.Pave(Tile.Rings(1.2, FloorRadius - 0.9, FloorRadius), _ => site.Tone(Blocks));
         site.Pave(Tile.Courses(2.1, FloorRadius - 0.3, 15, 3, 1.2).Concat(Tile.Courses(2.1, -13, 0.3 - FloorRadius, 3, 1.2)), Sheet, lift: -0.008);
         site.At((0, 0, Plan.CampZ), () => site.Pave(Tile.Shards(1.7, Plan.CampRadius), Sheet));
-        site.Flat(() => site.Around(6, 0, () => SnowflakeArm(site)));
+        site.Around(6, 0, () => SnowflakeArm(site)).Arc(Frost, 0.08, 3, 0, 180).Arc(Frost, 0.08, 3, 180, 360);
+        site.Litter(16, (3, 7), (0.7, 1.4), () => site.Crack(Frost)).Litter(70, (1, 7.3), (0.04, 0.12), () => site.Speck(Frost, 1));
         // The northern lights lie on the floor in long stains.
-        site.Light((at, normal) => Hex(0x104830).Mix(Hex(0x301040), Ramp(at.Blotch(11), 0.35, 0.65)) * Math.Max(0, normal.Y));
+        site.Light((at, normal) => Hex(0x187038).Mix(Hex(0x700858), Ramp(at.Blotch(11), 0.35, 0.65)) * Math.Max(0, normal.Y));
     }
 
     static void SnowflakeArm(Site site)
     {
-        void Stroke(double length) => site.Bar(0x78A8D8, (0, Plan.PavingTop, length / 2), (0.13, 0.016, length));
-        Stroke(2.6);
-        site.Both(() => site.At((0, 0, 1), () => Stroke(0.85), 55).At((0, 0, 1.8), () => Stroke(0.55), 55));
+        void Needle(double length) => site.Stroke(Frost, 0.14, (0, 0), (0, length * 0.6), (0, length));
+        Needle(2.8);
+        site.Both(() => site.At((0, 0, 1), () => Needle(0.85), 50).At((0, 0, 1.75), () => Needle(0.6), 50));
     }
 
     static void Throne(Site site)
@@ -86,6 +88,7 @@ internal static class Icebox
             if (bay % (Bays / 2) == 0) continue;
             site.Stand(bearing, WallRadius - 0.3, () => site.Tall(bay % 2 == 0 ? () => Rack(site) : () => Larder(site)), room: 2.2);
         }
+        site.Pair(24, 9.1, site.LanternPost, scale: 0.85).Pair(156, 9.1, site.LanternPost, scale: 0.85).Pair(104, 9.2, site.Supplies);
         site.Pair(170, 20.5, () => site.Tall(() => Pillar(site, Cyan)), scale: 0.8);
         site.Strew(14, (8.9, 9.6), (0.6, 1.1), () => site.Crystals(site.OneOf(Cyan, Cyan, Violet)), girth: 0.5).Strew(26, (9.4, 13.5), (0.6, 1.2), site.Drift);
         site.Strew(14, (13.2, 14.5), (2, 4), () => site.Tall(() => site.Crystals(Winter.Ice)), girth: 0.6);
@@ -130,7 +133,7 @@ internal static class Icebox
         {
             Ambience.Stars(batch);
             Ambience.Aurora(batch, 100, 22, Hex(0x9048E0));
-            Ambience.Aurora(batch, 80, 8, Hex(0x30F0A0));
+            Ambience.Aurora(batch, 80, 8, Hex(0x38F078));
             Ambience.Drift(batch, glitter);
         });
     }

@@ -16,15 +16,16 @@ internal static class MittenPass
     {
         Lighting = new()
         {
-            SunDirection = new(0.66f, 0.62f, -0.38f), Sun = new(0.82f, 0.68f, 0.46f), Rim = new(0.8f, 0.95f, 1.1f), Dapples = 0.3f,
+            SunDirection = new(0.66f, 0.62f, -0.38f), Sun = new(0.86f, 0.76f, 0.56f), Rim = new(0.8f, 0.95f, 1.1f), Dapples = 0.3f,
             AmbientSky = new(0.28f, 0.4f, 0.66f), AmbientEquator = new(0.32f, 0.4f, 0.58f), AmbientGround = new(0.36f, 0.42f, 0.52f),
-            Fog = Hex(0xA8CCF0), FogTowardsSun = Hex(0xE8E8F0), FogStart = 22, FogEnd = 150, Sky = new(Hex(0x3C8CE8), new(White, 0.7f)),
+            Fog = Hex(0xA8CCF0), FogTowardsSun = Hex(0xD0E0F8), FogStart = 22, FogEnd = 150, Sky = new(Hex(0x3C8CE8), new(White, 0.7f)),
         },
-        PostProcessing = new(Vignette: 0.22f),
+        PostProcessing = new(Vignette: 0.12f),
     };
 
     const double PondRadius = 7.2;
 
+    static readonly Paint FishShadow = Paint.Metal(0x6CA4C8, 0.5f);
     static readonly Paint[] Wools = [0xF05A78, 0xFFC23A, 0x38B8A0, 0x8E6BE8, 0xFF8A3C];
 
     static void Sculpt(Site site)
@@ -52,12 +53,19 @@ internal static class MittenPass
     /// <summary>The snow underneath shows as white cracks.</summary>
     static void Pond(Site site)
     {
-        var edge = new Paint(Hex(0xB8E0F0), Shine: 0.5f, Brush: 0.55f);
-        site.Pave(Tile.Shards(2.1, PondRadius), at => edge.To(site.Blend(new(Hex(0x4894BC).Mix(Hex(0x8CC8DC), Ramp(at.Radius, 1, PondRadius))), 0x74B8D4)), joint: 0);
+        var edge = new Paint(Hex(0xD0ECF8), Shine: 0.5f, Brush: 0.9f);
+        site.Stain = at => Hex(0xA0C0E0).Mix(White, Ramp(at.Radius + 3 * at.Blotch(3), 2, PondRadius + 0.5));
+        site.Pave(Tile.Shards(2.1, PondRadius), _ => edge.To(site.Blend(0x84C0D8, 0x98D0DC)), joint: 0);
+        site.Litter(7, (1.5, 5.8), (0.7, 1.1), () => FishUnderIce(site)).Litter(12, (0, 6.3), (0.7, 1.5), () => site.Crack(0xBCE0EC));
+        site.Litter(9, (0, 4), (0.8, 1.2), () => site.Arc(0xB8DCEC, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0xB8DCEC, 0.03, 1.98, 20, 120, growth: 0.5));
+        site.Litter(60, (1, 6.8), (0.05, 0.14), () => site.Speck(0xC4E8F4, 1));
         site.Flat(() => site.Around(30, PondRadius + 0.3, () => site.Ball(Winter.Snow.Pale, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
         for (double z = Plan.CampZ + 1; z < Plan.LandmarkZ; z += 0.55)
             if (Math.Abs(z) > PondRadius + 1) Footprint(site, z);
     }
+
+    static void FishUnderIce(Site site) => site.Speck(FishShadow, 0.36)
+        .Both(() => site.Stroke(FishShadow, 0.15, (0, -0.4), (0.09, -0.56), (0.22, -0.74)).Stroke(FishShadow, 0.09, (0.12, 0.15), (0.22, 0.05), (0.3, -0.08)));
 
     static void Footprint(Site site, double z) => site.Flat(() => site.Both(() =>
         site.Ball(0x9CACD4, (0.6 + 0.16 * Math.Cos(z / 0.55 * Math.PI) + 0.3 * Math.Sin(z * 0.5), Plan.GroundLevel, z + site.Jitter(0.12)), (0.1, 0.015, 0.17), 5)));

@@ -6,8 +6,8 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Art.Arenas;
 
-/// <param name="Obstacle">The bounds of the tall thing that it is a part of; null: it never hides the fight.</param>
-public sealed record SceneryPiece(Mesh Mesh, Material Material, float Opacity, Bounds? Obstacle, Axle? Axle);
+/// <param name="Obstacle">The tall thing that it is a part of; null: it never hides the fight.</param>
+public sealed record SceneryPiece(Mesh Mesh, Material Material, float Opacity, Obstacle? Obstacle, Axle? Axle);
 
 /// <summary>What a piece turns round.</summary>
 public readonly record struct Axle(Vector3 Hub, Vector3 Direction, float DegreesASecond);

@@ -11,6 +11,7 @@ public static class BenchCommand
         FightBench.Bench,
         FigureBench.Bench,
         FrameBench.Bench,
+        ArenaBench.Bench,
         RoundTripBench.Bench,
         CrowdBench.Bench,
         PauseBench.Bench,

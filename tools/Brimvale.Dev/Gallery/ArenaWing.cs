@@ -9,11 +9,13 @@ namespace Brimvale.Dev.Gallery;
 /// <summary>Each arena with the heroes in it. Every second shows another view: the fight from four sides, the camp, the podium.</summary>
 public sealed class ArenaWing : Wing
 {
-    const float FightNear = 4.5f;
+    /// <summary>As far back as the fight's camera goes: outside the rim, among the scenery.</summary>
+    static readonly CameraSpot FarCamera = new(new(0, 8, -17), new(26, 0, 0), 50);
 
     static readonly (CameraSpot Camera, float Turn, IReadOnlyList<Spot> Heroes)[] Views =
     [
-        .. ((float[])[0, 80, 170, 280]).Select(turn => (GroundPlan.StartCamera, turn, GroundPlan.Start)),
+        (GroundPlan.StartCamera, 0, GroundPlan.Start),
+        .. ((float[])[80, 170, 280]).Select(turn => (FarCamera, turn, GroundPlan.Start)),
         (GroundPlan.CampCamera, 0, GroundPlan.Camp),
         (GroundPlan.PodiumCamera, 0, GroundPlan.Podium),
     ];
@@ -26,7 +28,7 @@ public sealed class ArenaWing : Wing
     {
         Studio.Set(arguments, arena);
         var camera = Studio.Camera(Vector3.Zero, Vector3.UnitZ);
-        camera.PostProcessing = arena.PostProcessing;
+        (camera.PostProcessing, camera.Near) = (arena.PostProcessing, 1.5f);
         var heroes = HeroShelf.Careers.Select(HeroLook.Default).Select(look => look.Dress(Studio.Show(look.Kind, look.Kind.Clips["idle"], default))).ToList();
         var stand = PodiumStand.Instantiate();
         int? chosen = arguments.Number("view");
@@ -35,7 +37,7 @@ public sealed class ArenaWing : Wing
             var (spot, turn, places) = Views[(chosen ?? (int)Time.Now) % Views.Length];
             camera.Place.Position = Vector3.Transform(spot.Position, Rotations.Euler(0, turn, 0));
             camera.Place.Rotation = Rotations.Euler(spot.Angles.X, turn, 0);
-            (camera.FieldOfView, camera.Near) = (spot.FieldOfView, places == GroundPlan.Start ? FightNear : 1);
+            camera.FieldOfView = spot.FieldOfView;
             bool won = places == GroundPlan.Podium;
             stand.Active = won;
             var lift = Vector3.UnitY * (won ? PodiumStand.Height : 0);

@@ -34,11 +34,46 @@ internal sealed partial class Site
     });
 
     /// <summary>Lays a floor; <paramref name="paint"/> gets each tile's middle, and leaves the tile out by giving null.</summary>
-    public Site Pave(IEnumerable<Tile> tiles, Func<Vector3, Paint?> paint, double joint = 0.03, double lift = 0) => Flat(() =>
+    /// <param name="worn">How far the corners stray from their places.</param>
+    public Site Pave(IEnumerable<Tile> tiles, Func<Vector3, Paint?> paint, double joint = 0.03, double lift = 0, double worn = 0) => Flat(() =>
     {
+        const double Mottle = 0.06;
+        int first = Mesh.Vertices.Count;
         foreach (var tile in tiles)
-            if (paint(tile.Middle) is { } chosen) Slab(chosen, tile.Shrunk(joint), Plan.PavingTop + lift, 0);
+            if (paint(tile.Middle) is { } chosen) Slab(chosen, Worn(tile.Shrunk(joint), worn), Plan.PavingTop + lift, 0);
+        foreach (ref var vertex in Since(first)) vertex.Albedo *= (float)(1 + Jitter(Mottle));
     });
+
+    /// <summary>A line painted on the floor, widest in its middle: cracks, scratches, inlays.</summary>
+    public Site Stroke(Paint paint, double width, params (double X, double Z)[] path) => Flat(() => Add(paint, mesh =>
+    {
+        const float Lift = 0.006f;
+        Vector3[] line = [.. path.Select(dot => (Xyz)(dot.X, (Plan.PavingTop + Lift) / Scale, dot.Z))];
+        List<Vector3> points = [];
+        List<(int, int, int)> faces = [];
+        for (int i = 0, last = line.Length - 1; i <= last; i++)
+        {
+            var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, line[Math.Min(i + 1, last)] - line[Math.Max(i - 1, 0)]));
+            aside *= (float)(width / 2 * Math.Sqrt(Math.Max(0, Trig.Sin(180.0 * i / last))));
+            points.AddRange(line[i] - aside, line[i] + aside);
+            if (i > 0) faces.AddRange((2 * i - 2, 2 * i, 2 * i + 1), (2 * i - 2, 2 * i + 1, 2 * i - 1));
+        }
+        mesh.Emit(points, faces, closed: false);
+    }));
+
+    /// <summary>A stroke round the origin from one bearing to another, whose radius may grow on the way.</summary>
+    public Site Arc(Paint paint, double width, double radius, double from, double to, double growth = 0)
+    {
+        int steps = 3 + (int)((to - from) / 14);
+        return Stroke(paint, width, [.. Enumerable.Range(0, steps + 1).Select(i => i / (double)steps)
+            .Select(t => Plan.Polar(double.Lerp(from, to, t), radius + growth * t)).Select(at => ((double)at.X, (double)at.Z))]);
+    }
+
+    public Site Crack(Paint paint) => Stroke(paint, 0.05, (0, -0.5), (Jitter(0.14), -0.22), (0, 0), (Jitter(0.16), 0.25), (Jitter(0.1), 0.5))
+        .Stroke(paint, 0.035, (0, 0), (0.16, Jitter(0.1)), (0.34, 0.16));
+
+    /// <summary>An oval painted on the floor along z: a leaf, a petal, a bubble.</summary>
+    public Site Speck(Paint paint, double width) => Stroke(paint, width, (0, -0.5), (0, -0.3), (0, 0), (0, 0.3), (0, 0.5));
 
     /// <summary>For what lies on the floor.</summary>
     public Site Flat(Action sculpt) => Within(state with { Layer = state.Layer with { Material = Material.Backdrop, Flat = true } }, sculpt);
@@ -82,6 +117,17 @@ internal sealed partial class Site
             foreach (ref var vertex in Since(first))
                 vertex.Uv = new(Vector3.Dot(vertex.Position, across) * 3, Vector3.Distance(vertex.Position, lip) * 0.4f);
         });
+    }
+
+    /// <summary>Moves the corners, and now and then chips one off.</summary>
+    Tile Worn(Tile tile, double by)
+    {
+        const float Chip = 0.22f;
+        if (by == 0) return tile;
+        Vector2[] corners = [.. tile.Corners.Select(corner => corner + new Vector2((float)Jitter(by), (float)Jitter(by)))];
+        return new([.. corners.SelectMany((corner, i) => Chance(by * 4)
+            ? [Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], Chip), Vector2.Lerp(corner, corners[(i + 1) % corners.Length], Chip)]
+            : (Vector2[])[corner])]);
     }
 
     Site Pour(Liquid liquid, Action<MeshBuilder> shape) => MadeOf(Material.Liquid, () =>

@@ -11,11 +11,14 @@ namespace Brimvale.Art.Arenas.Building;
 // Light that is baked into the vertices, life in the air, and the finishing of the whole.
 internal sealed partial class Site
 {
-    const float ShadeReach = 1.5f, ShadeStrength = 0.85f;
-    const int ShadeRays = 12;
+    const float ShadeReach = 1.5f, ShadeStrength = 0.68f;
+    const int ShadeRays = 12, PieceTriangles = 500;
 
     readonly List<Func<Vector3, Vector3, Vector3>> lights = [];
     Action<EffectBatch>? air;
+
+    /// <summary>Multiplies the colour of all paving, across the joints.</summary>
+    public Func<Vector3, Vector3> Stain { get; set; } = _ => Vector3.One;
 
     float Scale => Vector3.TransformNormal(Vector3.UnitY, state.Frame).Length();
 
@@ -24,7 +27,9 @@ internal sealed partial class Site
         var site = new Site(profile);
         sculpt(site);
         site.Bake();
-        return new([.. site.Cut()], site.air);
+        var pieces = site.layers.AsParallel().AsOrdered().SelectMany(layer => MeshCutter.Cut(layer.Value, site.Count(PieceTriangles))
+            .Select(mesh => new SceneryPiece(mesh, layer.Key.Material, layer.Key.Opacity, layer.Key.Obstacle, layer.Key.Axle)));
+        return new([.. pieces], site.air);
     }
 
     /// <summary>Light of any shape: it gets a place and the way that the surface there faces.</summary>
@@ -54,8 +59,11 @@ internal sealed partial class Site
     /// <summary>Draws something in the air at a place; it gets that place in the world, and the scale there.</summary>
     public Site Air(Xyz at, Action<EffectBatch, Vector3, float> draw)
     {
-        var (place, scale) = (InWorld(at), Scale);
-        return Air(batch => draw(batch, place, scale));
+        var (place, scale, obstacle) = (InWorld(at), Scale, state.Layer.Obstacle);
+        return Air(batch =>
+        {
+            if (obstacle?.Blocks(batch.Eye) != true) draw(batch, place, scale);
+        });
     }
 
     public Site Halo(Paint paint, Xyz at, double size, double strength = 0.5) => Air(at, (batch, place, scale) =>
@@ -69,6 +77,7 @@ internal sealed partial class Site
         var (vertices, indices) = (new List<Vertex>(), new List<int>());
         foreach (var (layer, mesh) in layers)
         {
+            layer.Obstacle?.Include(mesh);
             if (layer.Flat || layer.Opacity < 1 || layer.Material == Material.Liquid || layer.Material == Material.Foliage) continue;
             indices.AddRange(mesh.Indices.Select(index => index + vertices.Count));
             vertices.AddRange(mesh.Vertices);
@@ -78,13 +87,10 @@ internal sealed partial class Site
         {
             if (pair.Key.Material != Material.Foliage) AmbientBaker.Bake(pair.Value, ShadeReach, Count(ShadeRays), ShadeStrength, solids);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(pair.Value.Vertices))
+            {
                 foreach (var light in lights) vertex.Lamplight += light(vertex.Position, vertex.Normal);
+                if (pair.Key.Flat) vertex.Albedo *= Stain(vertex.Position);
+            }
         });
     }
-
-    ParallelQuery<SceneryPiece> Cut() => layers.GroupBy(pair => pair.Key.Obstacle).AsParallel().AsOrdered().SelectMany(thing =>
-    {
-        Bounds? bounds = thing.Key == 0 ? null : thing.SelectMany(pair => pair.Value.Vertices).Aggregate(Bounds.Empty, (all, vertex) => all.Including(vertex.Position));
-        return thing.SelectMany(pair => MeshCutter.Cut(pair.Value, Count(600)).Select(mesh => new SceneryPiece(mesh, pair.Key.Material, pair.Key.Opacity, bounds, pair.Key.Axle)));
-    });
 }

@@ -18,7 +18,6 @@ internal sealed partial class Site
     readonly List<(Vector3 Middle, double Radius)> taken = [];
     readonly RenderProfile profile;
     State state = new(Matrix4x4.Identity, new(Material.Scenery), new(1));
-    int obstacles;
 
     Site(RenderProfile profile) => this.profile = profile;
 
@@ -71,6 +70,17 @@ internal sealed partial class Site
         return this;
     }
 
+    /// <summary>Litters the floor with things so flat that they may lie anywhere, each turned by chance.</summary>
+    public Site Litter(int count, (double Near, double Far) radius, (double Least, double Most) size, Action sculpt)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            double outward = double.Lerp(radius.Near, radius.Far, Math.Sqrt((i + 0.5) / count));
+            At(Plan.Polar(i * Plan.GoldenAngle + Jitter(40), outward), sculpt, Between(0, 360), Between(size.Least, size.Most));
+        }
+        return this;
+    }
+
     /// <summary>Sculpts, and again mirrored in x.</summary>
     public Site Both(Action sculpt) => At(0, sculpt).Within(state with { Frame = Matrix4x4.CreateScale(-1, 1, 1) * state.Frame }, sculpt);
 
@@ -93,9 +103,9 @@ internal sealed partial class Site
     }
 
     /// <summary>One thing that fades as a whole when it gets between the camera and the fight.</summary>
-    public Site Tall(Action sculpt) => state.Layer.Obstacle > 0 || InWorld(0).Radius > Plan.CameraReach
+    public Site Tall(Action sculpt) => state.Layer.Obstacle != null || InWorld(0).Radius > Plan.CameraReach
         ? At(0, sculpt)
-        : Within(state with { Layer = state.Layer with { Obstacle = ++obstacles } }, sculpt);
+        : Within(state with { Layer = state.Layer with { Obstacle = new() } }, sculpt);
 
     /// <summary>It turns round the z axis through the origin.</summary>
     public Site Turning(float degreesASecond, Action sculpt)
@@ -122,9 +132,8 @@ internal sealed partial class Site
     }
 
     /// <summary>What ends up in one mesh.</summary>
-    /// <param name="Obstacle">The number of the tall thing that it belongs to, or 0.</param>
     /// <param name="Flat">Paving: it is shaded by others, but would only stain the ground that it lies on.</param>
-    readonly record struct Layer(Material Material, float Opacity = 1, int Obstacle = 0, bool Flat = false, Axle? Axle = null);
+    readonly record struct Layer(Material Material, float Opacity = 1, bool Flat = false, Obstacle? Obstacle = null, Axle? Axle = null);
 
     readonly record struct State(Matrix4x4 Frame, Layer Layer, Random Dice, Vector4 Coat = default);
 }

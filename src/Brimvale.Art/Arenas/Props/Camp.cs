@@ -13,15 +13,15 @@ internal static class Camp
     {
         /// <summary>What is low stands close to the way, where a portrait window still sees it.</summary>
         public void PitchCamp(Paint cloth, Stone stone) => site
-            .Stand(-168, 12.9, () => site.Campfire(stone))
+            .Stand(-166.5, 11.9, () => site.Campfire(stone))
             .Stand(167.5, 12.4, site.Signpost, yaw: 200)
             .Stand(162, 15.2, () => site.Tent(cloth), room: 2.2, yaw: -115)
             .Stand(-164.5, 15.2, site.Supplies, room: 1.6, yaw: 130);
 
         public void Crate()
         {
-            site.Bar(Timber, (0, 0.38, 0), 0.72);
-            site.Around(4, 0.48, () => site.Bar(Timber.Pale, (0, 0.39, 0), (0.12, 0.8, 0.12)), 45).Bar(Timber.Pale, (0, 0.72, 0), (0.8, 0.1, 0.8));
+            for (int plank = 0; plank < 3; plank++) site.Box(site.Blend(Timber, 0xD09858), (0, 0.13 + plank * 0.25, 0), (0.76, 0.25, 0.76), 0.025);
+            site.Around(4, 0.39, () => site.Rod(Timber.Pale, (-0.3, 0.05, 0), (0.3, 0.7, 0), 0.055));
         }
 
         public void Barrel() => site

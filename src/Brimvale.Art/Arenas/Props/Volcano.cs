@@ -9,7 +9,7 @@ namespace Brimvale.Art.Arenas.Props;
 /// <summary>Basalt and lava.</summary>
 internal static class Volcano
 {
-    public static readonly Stone Basalt = new(Paint.Rough(0x6E586C) with { Brush = 0.9f }, 0x544A66);
+    public static readonly Stone Basalt = new(Paint.Rough(0x7C687C) with { Brush = 1.1f }, 0x585070);
     public static readonly Liquid Lava = new(0xE83C0C, 0xFFC838, 0.18f);
 
     extension(Site site)

@@ -9,7 +9,7 @@ namespace Brimvale.Art.Arenas.Props;
 internal static class Winter
 {
     public static readonly Paint Snow = ((Paint)0xC4D8F4).To(0xF0F6FF), Ice = Paint.Glow(0x2890C8, 0.14f).To(0xA8ECF4);
-    public static readonly Stone Slate = new(Paint.Rough(0x7C84A8) with { Brush = 0.8f }, 0x5C6890);
+    public static readonly Stone Slate = new(Paint.Rough(0x98A0BC) with { Brush = 1 }, 0x7884A8);
 
     static readonly Paint Needles = ((Paint)0x124850).To(0x2A7A6A);
 
@@ -51,7 +51,8 @@ internal static class Winter
         }
 
         /// <summary>A crag of radius 1 under a cap of snow.</summary>
-        public void Crag(double height) => site.Coated(Snow with { Color = Snow.At(1) }, () => site.Rock(site.Tone(Slate), 0, (1, height, 0.9), 7));
+        public void Crag(double height) => site
+            .Rock(site.Tone(Slate), 0, (1, height, 0.9), 7).Ball(Snow.Pale, (0, height * 0.84, 0), (0.82, 0.1 + height * 0.17, 0.75));
 
         /// <summary>A mountain of radius 1.</summary>
         public void Peak(Paint rock) => site.Add(rock.To(Snow.Pale.Pale), mesh => mesh.Grid(9, 3, (u, v) =>
@@ -73,7 +74,7 @@ internal static class Winter
         /// <summary>Something put on ice, in a block of size 1.</summary>
         public void Frozen(Action food) => site
             .At((0, 0.52, 0), food, scale: 0.78, roll: site.Jitter(20))
-            .MadeOf(Material.Backdrop, () => site.Box(Paint.Glow(0x48B0F0, 0.3f).To(0xC8F8FF), (0, 0.5, 0), (1.2, 1, 0.75), 0.08), opacity: 0.42f)
+            .MadeOf(Material.Backdrop, () => site.Box(Paint.Glow(0x48B0F0, 0.3f).To(0xC8F8FF), (0, 0.5, 0), (1.2, 1, 0.75), 0.08), opacity: 0.3f)
             .Ball(Snow, (0, 1, 0), (0.55, 0.1, 0.36), 6);
 
         void Skirt(Paint paint, int boughs, double radius, double hem, double top) => site.Add(paint, mesh => mesh.Grid(boughs * 2, 1, (u, v) =>

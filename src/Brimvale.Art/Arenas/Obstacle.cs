@@ -1,0 +1,38 @@
+using System.Numerics;
+using Brimvale.Art.Arenas.Building;
+using Brimvale.Engine.Geometry;
+
+namespace Brimvale.Art.Arenas;
+
+/// <summary>The room that a tall thing takes up.</summary>
+public sealed class Obstacle(Bounds bounds)
+{
+    const float FightRadius = 7, Elbowroom = 3.5f;
+    /// <summary>Lower cameras look at the camp or the podium, and arenas are built round those views.</summary>
+    const float LowestFightCamera = 4;
+
+    public Obstacle() : this(Bounds.Empty)
+    {
+    }
+
+    /// <summary>Whether it hides a part of the fight's circle, or is so close that it would fill the view.</summary>
+    public bool Blocks(Vector3 eye)
+    {
+        if (eye.Y < LowestFightCamera) return false;
+        if (bounds.DistanceSquared(eye) < Elbowroom * Elbowroom) return true;
+        float distance = eye.Radius;
+        if (distance <= FightRadius) return false;
+
+        var ahead = -(eye with { Y = 0 }) / distance;
+        var (aside, offset, half) = (new Vector3(ahead.Z, 0, -ahead.X), bounds.Center - eye, bounds.Size / 2);
+        float along = Vector3.Dot(offset, ahead), depth = Vector3.Dot(half, Vector3.Abs(ahead));
+        if (along + depth < 0 || along > distance - FightRadius / 2) return false;
+        float beside = MathF.Abs(Vector3.Dot(offset, aside)) - Vector3.Dot(half, Vector3.Abs(aside));
+        return beside < FightRadius * along / distance && bounds.Max.Y > eye.Y * (1 - along / (distance - FightRadius));
+    }
+
+    internal void Include(MeshBuilder part)
+    {
+        foreach (var vertex in part.Vertices) bounds = bounds.Including(vertex.Position);
+    }
+}

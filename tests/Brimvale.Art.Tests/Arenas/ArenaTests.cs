@@ -1,0 +1,28 @@
+using System.Numerics;
+using Brimvale.Art.Arenas;
+using Brimvale.Engine.Rendering;
+
+namespace Brimvale.Art.Tests.Arenas;
+
+public class ArenaTests
+{
+    /// <summary>Marks of spells lie just above this.</summary>
+    const float HighestFloor = 0.065f;
+    const int MostLightTriangles = 60_000;
+
+    public static TheoryData<string> Names => [.. Arena.All.Select(arena => arena.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void An_arena_leaves_the_heroes_their_ground_and_keeps_its_budget(string name)
+    {
+        var meshes = Arena.Named(name)!.Build(RenderProfile.Light).Pieces.Select(piece => piece.Mesh).ToList();
+        var points = meshes.SelectMany(mesh => Enumerable.Range(0, mesh.VertexCount).Select(mesh.PositionOf)).ToList();
+
+        Assert.DoesNotContain(points, at => !float.IsFinite(at.LengthSquared()));
+        Assert.DoesNotContain(points, at => IsWalkedOn(at) && at.Y is > HighestFloor and < 2);
+        Assert.InRange(meshes.Sum(mesh => mesh.TriangleCount), 1, MostLightTriangles);
+    }
+
+    static bool IsWalkedOn(Vector3 at) => float.Hypot(at.X, at.Z) < 7 || (Math.Abs(at.X) < 1.5f && at.Z is > -17 and < 13);
+}
