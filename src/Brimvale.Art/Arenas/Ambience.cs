@@ -16,7 +16,7 @@ internal readonly record struct Weather(Vector3 Color, int Count, float Size, fl
 internal static class Ambience
 {
     static readonly Stamp Curtain = new((_, y) => Math.Min((1 + y) * 6, MathF.Pow((1 - y) * 0.55f, 2)), soft: true);
-    static readonly Vector3[] FlameColors = [Hex(0xE8401A), Hex(0xF0601A), Hex(0xFF9A1E), Hex(0xFFD048)];
+    static readonly Vector3 FlameHeart = Hex(0xFFD048), FlameBody = Hex(0xFF9A1E), FlameTip = Hex(0xF0481A);
     static readonly Vector3[] PaperColors = [Gold, Knight, Hex(0xFF6FA0), Gold, Hex(0x4FE08A), White, Cook];
 
     /// <summary>The same number from 0 to 1 for the same arguments.</summary>
@@ -46,24 +46,27 @@ internal static class Ambience
     {
         const float HalfLength = 5.5f;
         var middle = foot + towardsSun * HalfLength;
-        batch.Quad(Stamps.Beam, middle, batch.Across(middle, towardsSun) * width, -towardsSun * HalfLength, new(color, 0.24f * Pulse(foot) * Clearance(batch, middle)));
+        batch.Quad(Stamps.Beam, middle, batch.Across(middle, towardsSun) * width, -towardsSun * HalfLength, new(color, 0.19f * Pulse(foot) * Clearance(batch, middle)));
     }
 
     public static void Fire(EffectBatch batch, Vector3 at, float size)
     {
+        const int Tongues = 5;
         float time = Time.Now + at.X;
         batch.Billboard(Stamps.Glow, at + Vector3.UnitY * size * 0.7f, size * 2.4f, new(Hex(0xFF7A20), 0.5f + 0.05f * MathF.Sin(time * 11)));
-        for (int i = 0; i < FlameColors.Length; i++)
+        // Tongues lick up and are eaten away, one after the other, behind a steady heart.
+        for (int i = 0; i < Tongues; i++)
         {
-            float wave = time * (5 + i) + i * 2.1f, tall = size * (1 - 0.16f * i + 0.12f * MathF.Sin(wave));
-            var middle = at + Plan.Polar(i * Plan.GoldenAngle, size * 0.05f * (3 - i), tall * 0.78f);
-            var lean = Vector3.UnitX * (0.12f * size * MathF.Sin(wave * 0.7f));
-            batch.Upright(Stamps.Flame, middle, size * (0.95f - 0.17f * i), tall, new(FlameColors[i], 0.95f, 0.8f, 0.12f * i), lean);
+            float age = Fraction(time * 1.5f + i / (float)Tongues), tall = size * (0.5f + 0.45f * age);
+            var middle = at + Plan.Polar(i * Plan.GoldenAngle, size * 0.4f * (1 - 0.5f * age), tall * 0.7f + size * 0.75f * age * age);
+            batch.Upright(Stamps.Flame, middle, size * 0.7f, tall, new(FlameBody.Mix(FlameTip, age), 1 - age * age, 0.9f, 0));
         }
+        float heart = size * (0.55f + 0.07f * MathF.Sin(time * 9));
+        batch.Upright(Stamps.Flame, at + Vector3.UnitY * heart * 0.75f, size * 0.75f, heart, new(FlameHeart, 1, 0.9f, 0.5f));
         for (int i = 0; i < 3; i++)
         {
             float age = Fraction(time * 0.7f + i / 3f);
-            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * 120 + age * 200, size * 0.45f, size * (1 + 3 * age)), 0.05f, new(FlameColors[^1], 1 - age));
+            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * 120 + age * 200, size * 0.45f, size * (1 + 3 * age)), 0.05f, new(FlameHeart, 1 - age));
         }
     }
 
@@ -115,7 +118,7 @@ internal static class Ambience
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Rays + Time.Now * 0.15f);
             Vector3 along = new Vector3(sin, cos, 0) * radius, across = new Vector3(cos, -sin, 0) * radius * 0.13f;
-            batch.Section(Stamp.Solid, new(at, at, 0, new(color, 0.5f)), new(at + along + across, at + along - across, 1, new(color, 0)));
+            batch.Section(Stamp.Solid, new(at, at, 0, new(color, 0.38f)), new(at + along + across, at + along - across, 1, new(color, 0)));
         }
     }
 
@@ -128,6 +131,19 @@ internal static class Ambience
             float left = 1 - Fraction(Dice(i, 0) + Time.Now * (0.13f + 0.08f * Dice(i, 1))), tumble = Time.Now * (3 + 4 * Dice(i, 2)) + i;
             var at = around + Plan.Polar(i * Plan.GoldenAngle, radius * MathF.Sqrt(Dice(i, 3)), left * Height) + Plan.Polar(tumble * 30, 0.15);
             batch.Billboard(Stamp.Solid, at, Size, new(PaperColors[i % PaperColors.Length], Math.Min(1, 20 * left * (1 - left)), 1), tumble * 0.4f, MathF.Sin(tumble) * 0.7f);
+        }
+    }
+
+    /// <summary>Long banks of cloud low over the horizon, lit from below.</summary>
+    public static void CloudBanks(EffectBatch batch, Vector3 shade, Vector3 lining)
+    {
+        const int Count = 22;
+        const float Distance = 115;
+        for (int i = 0; i < Count; i++)
+        {
+            var (at, length) = (Plan.Polar(i * Plan.GoldenAngle + Time.Now * 0.15f, Distance, 10 + 30 * Dice(i, 0)), 18 + 16 * Dice(i, 1));
+            batch.Billboard(Stamps.Puff, at - Vector3.UnitY * 0.7f, length, new(lining, 0.8f, 1, 0), tall: 0.11f);
+            batch.Billboard(Stamps.Puff, at, length * 0.95f, new(shade, 0.8f, 1, 0), tall: 0.11f);
         }
     }
 

@@ -16,7 +16,7 @@ internal static class BananaThrone
         {
             SunDirection = new(-0.78f, 0.6f, -0.24f), Sun = new(1.3f, 0.92f, 0.46f), Rim = new(1.1f, 0.8f, 0.55f),
             AmbientSky = new(0.3f, 0.32f, 0.52f), AmbientEquator = new(0.4f, 0.32f, 0.4f), AmbientGround = new(0.26f, 0.17f, 0.14f),
-            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 27, FogEnd = 190, Sky = new(Hex(0x7A58A8), new(Hex(0xFFC890), 0.7f)),
+            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 27, FogEnd = 190, Sky = new(Hex(0x6050B0)),
         },
     };
 
@@ -60,14 +60,14 @@ internal static class BananaThrone
     {
         int laid = 0;
         Paint? Flagstone(Vector3 _) => site.Tone(Floor);
-        site.Stain = at => Vector3.One.Mix(Hex(0xC8C8B0), Ramp(at.Blotch(4), 0.5, 0.9)) * (1.12f - 0.016f * Math.Min(at.Radius, TopRadius));
+        site.Stain = at => Vector3.One.Mix(Hex(0xC8C8B0), Ramp(at.Blotch(4), 0.5, 0.9)) * (1.12f - 0.18f * Ramp(at.Radius, 0, TopRadius));
         site.Medallion(Jade, Inlay, 1.77);
         site.Pave(Tile.Rings(1.6, 1.8, 3.2, 4.7, 6.3), Flagstone, worn: 0.02);
         site.Pave(Tile.Rings(0.7, 6.3, 7), _ => ++laid % 3 == 0 ? Inlay : site.Blend(Jade, Jade.Dark));
         site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Blend(Floor.Cool, 0x988878), worn: 0.03);
         site.Around(16, 4.5, () => InlaidBanana(site)).Litter(22, (2, 10), (0.6, 1.2), () => site.Crack(0x746450));
         site.Litter(50, (3, 10.5), (0.14, 0.26), () => site.Speck(site.OneOf(0x78A03C, 0x5C8C3C, 0xF0D0C0), 0.55));
-        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.9, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015).Medallion(Jade, Inlay, 0.87));
+        site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.7, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015));
         site.At((0, 0, Plan.LandmarkZ + 0.5), () => site.Pave(Tile.Rings(1.9, 1, 2.7, 4.4, 6), Flagstone, lift: -0.015));
         site.Flat(() => site.Bar(Gilt.Dark, (0, 0, 10.9), (2.9, 0.06, 7.2)).Bar(0x8A2848, (0, 0, 10.95), (2.5, 0.08, 7)));
     }
@@ -138,7 +138,7 @@ internal static class BananaThrone
         site.Strew(30, (19, 23), (2.8, 3.8), () => site.Bush(30), girth: 1.6).Strew(44, (26, 36), (3.5, 5), site.Treetop, girth: 0.2);
         site.Strew(40, (38, 60), (5, 7), site.Treetop, girth: 0);
         site.Strew(7, (40, 52), (1.1, 1.5), () => FarTemple(site), girth: 5);
-        site.Strew(16, (80, 95), (14, 24), () => site.Rock(0x5A4A88, 0, (1.2, site.Between(0.5, 0.9), 0.8)), girth: 0);
+        site.Strew(16, (66, 80), (14, 24), () => site.Rock(0x484090, 0, (1.2, site.Between(0.5, 0.9), 0.8)), girth: 0);
     }
 
     static void FarTemple(Site site)
@@ -152,7 +152,7 @@ internal static class BananaThrone
     {
         var dust = new Weather(Hex(0xFFD890), site.Count(50), 0.045f, 0.2f);
         var sun = Vector3.Normalize(Arena.Lighting.SunDirection with { Y = 0.07f }) * 125;
-        site.Air(batch => Ambience.Drift(batch, dust)).Halo(0xFFF0B0, sun, 26, 1);
+        site.Halo(0xFFF0B0, sun, 26, 1).Air(batch => Ambience.CloudBanks(batch, Hex(0xC87898), Hex(0xFFD098))).Air(batch => Ambience.Drift(batch, dust));
         site.Around(9, 24, () => site.Air((0, site.Between(-1, 5), 0), (batch, at, _) => Ambience.Flier(batch, at, 5, 0.32f, Hex(0x5A3058))));
     }
 }

@@ -26,7 +26,7 @@ internal static class CinderMine
     const double BrookRadius = 11.2, BrookHalfWidth = 1.15, LavaLevel = -0.4, TrackRadius = 8.7, Hexagon = 0.9;
 
     static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF), Ore = Paint.Glow(0xE89020, 0.2f).To(0xFFE060);
-    static readonly Stone Floor = new(Paint.Rough(0x908488) with { Brush = 1.3f }, 0x767288);
+    static readonly Stone Floor = new(Paint.Rough(0x9C9090) with { Brush = 1.3f }, 0x848090);
 
     static void Sculpt(Site site)
     {
@@ -112,6 +112,9 @@ internal static class CinderMine
 
     static void Walls(Site site)
     {
+        // These tower over the tunnel, as it is seen from the camp.
+        site.Stand(15, 21, () => site.Tall(() => Vein(site, Teal)), 8, room: 3).Stand(-17, 19.5, () => site.Tall(() => Vein(site, Amethyst)), 6.5, room: 3);
+        site.Stand(-8, 26, () => site.LavaFall(7), 1.5, room: 4);
         site.Strew(20, (13.4, 15), (1.5, 2.8), () => site.Tall(() => Vein(site, site.OneOf(Teal, Teal, Amethyst))), girth: 0.5);
         site.Strew(26, (16, 18), (1, 1.4), () => site.Tall(() => site.Columns(site.Between(1.4, 3))), girth: 1.8);
         site.Strew(20, (19.5, 22), (1.4, 1.8), () => site.Tall(() => site.Columns(site.Between(3, 4.5))), girth: 1.6);

@@ -17,7 +17,7 @@ public static class Clearing
         Lighting = new()
         {
             SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, AmbientEquator = new(0.28f, 0.33f, 0.34f), Earth = Hex(0xA08460),
-            Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 21, FogEnd = 88, Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
+            Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 23, FogEnd = 105, Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
         },
     };
 
@@ -54,7 +54,7 @@ public static class Clearing
     static void Plaza(Site site)
     {
         Paint? Weathered(double loss) => site.Chance(loss) ? null : site.Tone(Paving);
-        site.Stain = at => Vector3.One.Mix(Hex(0xB8D0A0), Ramp(at.Blotch(3.5) + at.Radius / 30, 0.6, 1)) * (1.08f - 0.018f * Math.Min(at.Radius, 9));
+        site.Stain = at => Vector3.One.Mix(Hex(0xC4DCA8), Ramp(at.Blotch(3.5), 0.5, 0.85)) * (1.06f - 0.1f * Ramp(at.Radius, 0, PlazaRadius + 2));
         site.Flat(() => site.Band(0x6A6840, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)])).Medallion(Paving.Warm, 0xB09058, 1.27);
         site.Pave(Tile.Rings(1.35, 1.3, 2.3, 3.4, 4.5, 5.7, PlazaRadius), at => Weathered(0.5 * Ramp(at.Radius, 4.6, 6.6)), worn: 0.03);
         site.Pave(Tile.Courses(1.5, PlazaRadius + 0.2, 16, 3, 1), _ => Weathered(0.25), joint: 0.06, worn: 0.06);

@@ -60,7 +60,7 @@ internal static class MittenPass
         site.Litter(9, (0, 4), (0.8, 1.2), () => site.Arc(0xB8DCEC, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0xB8DCEC, 0.03, 1.98, 20, 120, growth: 0.5));
         site.Litter(60, (1, 6.8), (0.05, 0.14), () => site.Speck(0xC4E8F4, 1));
         site.Flat(() => site.Around(30, PondRadius + 0.3, () => site.Ball(Winter.Snow.Pale, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
-        for (double z = Plan.CampZ + 1; z < Plan.LandmarkZ; z += 0.55)
+        for (double z = Plan.CampZ - 5; z < Plan.LandmarkZ; z += 0.55)
             if (Math.Abs(z) > PondRadius + 1) Footprint(site, z);
     }
 
@@ -73,8 +73,8 @@ internal static class MittenPass
     static void Pass(Site site)
     {
         site.Both(() => site.Tall(() => site
-            .At((5.2, 0, 0.8), () => site.Crag(2.3), scale: 2.7).At((7.6, 0, -0.6), () => site.Crag(1.5), scale: 2.1).At((4.4, 0, -1.7), () => site.Crag(1.1), scale: 1.2)
-            .At((5.8, 0, 5), () => site.Crag(2.6), scale: 3.2)));
+            .At((5.2, 0, 0.8), () => site.Crag(1.9), scale: 2.6).At((7.6, 0, -0.6), () => site.Crag(1.5), scale: 2.1).At((4.4, 0, -1.7), () => site.Crag(1.1), scale: 1.2)
+            .At((7.4, 0, 5), () => site.Crag(2.2), scale: 3.2)));
         site.Tall(() => IceArch(site));
     }
 

@@ -17,7 +17,8 @@ public static class PodiumStand
 
     const double Step = 0.18, MiddleZ = 1.9;
 
-    static readonly Paint Gold = Paint.Glow(0xE89A20, 0.12f).To(0xFFDC58), Marble = Paint.Glow(0xD8CCC0, 0.08f).To(0xFFF8EC), Velvet = Paint.Glow(0xB82848, 0.08f);
+    static readonly Paint Gold = Paint.Glow(0xC87818, 0.08f).To(0xF0B838), Marble = Paint.Glow(0xB8A8A8, 0.04f).To(0xE8E0D4);
+    static readonly Paint Velvet = Paint.Rough(0x9C2440) with { Brush = 0.8f };
     static readonly Lazy<Task<Scenery>> Built = new(() => Task.Run(() => Site.Build(RenderProfile.Full, Sculpt)));
 
     /// <summary>Builds it in the background, once; <see cref="Instantiate"/> waits for that.</summary>
@@ -47,9 +48,13 @@ public static class PodiumStand
         site.At((0, (Step + Height) / 2, -Radius), () => site.Add(Gold, mesh => mesh.Plate(Curves.Star(5, 0.19f, 0.09f), 0.1f, dome: 0.03f)));
     }
 
-    static void Carpet(Site site) => site.Flat(() => site
-        .Bar(Gold, (0, 0, -2), (1.3, 0.1, 3.2)).Bar(Velvet, (0, 0, -2), (1.14, 0.11, 3.2))
-        .Bar(Gold, (0, Step / 2, 0.1), (1.3, Step + 0.01, 1.3)).Bar(Velvet, (0, Step / 2, 0.1), (1.14, Step + 0.03, 1.32)));
+    static void Carpet(Site site)
+    {
+        site.Bar(Gold, (0, 0, -2), (1.3, 0.1, 3.2)).Bar(Velvet, (0, 0.05, -2), (1.16, 0.01, 3.2));
+        site.Box(Gold, (0, Step / 2, 0.1), (1.3, Step + 0.01, 1.3), 0.02).Box(Velvet, (0, Step / 2, 0.1), (1.16, Step + 0.03, 1.33), 0.03);
+        for (double z = -1; z > -3; z -= 0.7) site.At((0, 0.03, z), () => site.Slab(Gold, new(Curves.Star(5, 0.2f, 0.09f)), 0.04, 0));
+        site.Both(() => site.At((1.15, 0, -0.75), () => Treasure(site), scale: 0.36));
+    }
 
     static void Treasure(Site site)
     {
@@ -59,7 +64,7 @@ public static class PodiumStand
         {
             double outward = Math.Sqrt((i + 0.5) / Coins);
             site.At(Plan.Polar(i * Plan.GoldenAngle, outward, 0.66 * (1 - outward) + 0.06), () =>
-                site.Prism(Gold.Pale.To(Gold), [(0.17, 0), (0.17, 0.05)], 8), i * Plan.GoldenAngle, pitch: site.Between(10, 55));
+                site.Prism(Gold.To(0xFFD868), [(0.17, 0), (0.17, 0.05)], 8), i * Plan.GoldenAngle, pitch: site.Between(10, 55));
         }
         site.Around(3, 0.55, () => site.Prism(site.OneOf(Paint.Glow(0xF03868, 0.3f), Paint.Glow(0x30D8F0, 0.3f)), [(0, 0.2), (0.2, 0.45), (0.12, 0.56)]), 160);
     }
@@ -70,14 +75,11 @@ public static class PodiumStand
 
     static void Bunting(Site site)
     {
-        const double HalfSpan = 3.4, Top = 3.9, Z = 3.2;
+        const double HalfSpan = 3.4, Top = 4.75, Z = 3.2;
         Vector3[] colors = [Palette.Knight, Palette.Gold, Palette.Wizard, Palette.White, Palette.Cook];
-        site.Both(() =>
-        {
-            int flag = 0;
-            site.Rod(Marble, (HalfSpan, 0, Z), (HalfSpan, Top, Z), 0.06, 6).Ball(Gold, (HalfSpan, Top + 0.1, Z), 0.14);
-            site.Line((HalfSpan, Top - 0.1, Z), (0, Top + 0.7, Z), 7, () =>
-                site.Sheet(new(colors[flag++ % colors.Length], Shine: -0.15f), 2, 2, (x, t) => (x * 0.19 * (1.02 - t), -0.48 * t, 0), sway: 0.05));
-        });
+        int flag = 0;
+        site.Both(() => site.Rod(Marble, (HalfSpan, 0, Z), (HalfSpan, Top, Z), 0.06, 6).Ball(Gold, (HalfSpan, Top + 0.1, Z), 0.14));
+        site.Line((-HalfSpan, Top, Z), (HalfSpan, Top, Z), 15, () =>
+            site.Sheet(new(colors[flag++ % colors.Length], Shine: -0.1f), 2, 2, (x, t) => (x * 0.19 * (1.02 - t), -0.48 * t, 0), sway: 0.05));
     }
 }

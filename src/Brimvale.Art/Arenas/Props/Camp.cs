@@ -1,4 +1,5 @@
 using Brimvale.Art.Arenas.Building;
+using Brimvale.Art.Colors;
 using Brimvale.Art.Figures.Sculpting;
 using static Brimvale.Art.Figures.Sculpting.Trig;
 
@@ -9,10 +10,13 @@ internal static class Camp
 {
     public static readonly Paint Timber = Stuff.Wood with { Brush = 0.9f }, Candlelight = Paint.Glow(0xFFC860, 0.7f);
 
+    static readonly Paint Linen = 0xF4E8CC;
+
     extension(Site site)
     {
         /// <summary>What is low stands close to the way, where a portrait window still sees it.</summary>
         public void PitchCamp(Paint cloth, Stone stone) => site
+            .At((0, 0, Plan.CampZ - 1.2), () => site.Picnic(cloth), yaw: 14)
             .Stand(-166.5, 11.9, () => site.Campfire(stone))
             .Stand(167.5, 12.4, site.Signpost, yaw: 200)
             .Stand(162, 15.2, () => site.Tent(cloth), room: 2.2, yaw: -115)
@@ -55,6 +59,22 @@ internal static class Camp
             }
         }
 
+        /// <summary>A checked blanket, with what is left of lunch on the side where nobody stands.</summary>
+        void Picnic(Paint cloth)
+        {
+            const int Checks = 7;
+            const double Check = 0.32, Top = 0.035;
+            Paint[] weave = [cloth, new(cloth.Color.Mix(Linen.Color, 0.5f)), Linen];
+            for (int i = 0; i < Checks * Checks; i++)
+            {
+                var (row, column) = Math.DivRem(i, Checks);
+                var (x, z) = ((column - Checks / 2) * Check, (row - Checks / 2) * Check);
+                site.Flat(() => site.Bar(weave[row % 2 + column % 2], (x, 0, z), (Check, Top * 2, Check)));
+            }
+            site.At((0.6, Top, -0.55), () => site.Lathe(Stuff.White, [(0.16, 0), (0.28, 0.05)]).At((0, 0.16, 0), site.Ham, scale: 0.45, roll: -30));
+            site.At((-0.5, Top, -0.7), () => site.Lathe(Timber.Pale, [(0.17, 0), (0.26, 0.2)]).Around(3, 0.11, () => site.Ball(0xE84838, (0, 0.22, 0), 0.1, 6)));
+        }
+
         void Campfire(Stone stone) => site
             .Around(7, 0.46, () => site.Rock(site.Tone(stone), 0, (0.2, 0.17, 0.16), 5))
             .Around(4, 0, () => site.Rod(Timber.Dark, (0, 0.04, 0.34), (0, 0.3, 0), 0.06), 20)
@@ -69,7 +89,7 @@ internal static class Camp
             const double HalfWidth = 1.25, Ridge = 1.7;
             for (int stripe = -2; stripe <= 2; stripe++)
             {
-                var paint = stripe % 2 == 0 ? cloth : 0xF4E8CC;
+                var paint = stripe % 2 == 0 ? cloth : Linen;
                 site.At((0, 0, stripe * 0.42), () => site.Plate(paint, [(-HalfWidth, -0.1), (HalfWidth, -0.1), (0.5, 0.85), (0, Ridge), (-0.5, 0.85)], 0.44));
             }
             site.At((0, 0, -1.07), () => site.Plate(Stuff.Ink, [(-0.55, 0), (0.55, 0), (0.15, 0.6), (0, 1.25), (-0.15, 0.6)], 0.03));
