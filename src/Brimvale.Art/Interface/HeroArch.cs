@@ -10,7 +10,7 @@ public static class HeroArch
     const float Grid = 800, Center = 400, Spring = 400, Inner = 286, Outer = 384, Foot = 905;
 
     /// <summary>The frame around the 3D hero. Its opening stays clear.</summary>
-    public static readonly Picture Frame = new("arch", (canvas, size) => IconPainter.Paint(canvas, Build(), size.Width, Grid, .95f)) { Bleed = 40 };
+    public static readonly Picture Frame = new("arch", (canvas, size) => IconPainter.Paint(canvas, new(Build(), Grid), size.Width)) { Bleed = 40 };
 
     static List<IconPart> Build()
     {

@@ -1,6 +1,7 @@
-using System.Globalization;
+using System.Collections.Immutable;
 using System.Xml.Linq;
 using SkiaSharp;
+using Paints = System.Collections.Immutable.ImmutableDictionary<string, string>;
 
 namespace Brimvale.Art.Interface;
 
@@ -10,105 +11,91 @@ public enum PartKind
     Solid,
     /// <summary>Lies on the solid before it and is cut off at its edge.</summary>
     Inlay,
-    /// <summary>An engraved stroke.</summary>
+    /// <summary>An inlay in one plain colour: pupils, spots, engraved strokes.</summary>
+    Flat,
+    /// <summary>One plain colour wherever it lies.</summary>
     Line,
     /// <summary>Light without an outline.</summary>
     Glow,
 }
 
 /// <summary>One shape of an icon and what it is made of. Light and line work are the painter's business.</summary>
-public sealed record IconPart(SKPath Path, string Material, PartKind Kind = PartKind.Solid, float StrokeWidth = 5);
+public sealed record IconPart(SKPath Path, string Material, PartKind Kind = PartKind.Solid);
 
-/// <summary>
-/// Reads an icon: a plain SVG file on a grid of 128 x 128 whose shapes say with their class what they are
-/// (class="steel", class="gold inlay"). Known: path, circle, ellipse, rect, polygon, polyline, line and g, with transform.
-/// </summary>
+/// <summary>An icon's parts from back to front, in a square whose side is <paramref name="Grid"/>.</summary>
+public sealed record IconDrawing(IReadOnlyList<IconPart> Parts, float Grid);
+
+/// <summary>Reads the icons: the symbols of the SVG sheets in Interface/Icons. docs/icons.md tells how they are written.</summary>
 public static class IconFile
 {
-    public const float Grid = 128;
+    const float UsualGrid = 128;
     const string Prefix = "icons/";
 
-    public static IReadOnlySet<string> Names { get; } = new SortedSet<string>(
-        typeof(IconFile).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(Prefix, StringComparison.Ordinal)).Select(name => name[Prefix.Length..]));
+    static readonly SKMatrix Mirror = SKMatrix.CreateScale(-1, 1, UsualGrid / 2, 0);
 
-    public static List<IconPart> Load(string name)
+    static readonly Dictionary<string, XElement> Symbols = typeof(IconFile).Assembly.GetManifestResourceNames()
+        .Where(name => name.StartsWith(Prefix, StringComparison.Ordinal))
+        .SelectMany(name => Sheet(name).Descendants().Where(element => element.Name.LocalName == "symbol"))
+        .ToDictionary(symbol => symbol.Text("id"));
+
+    /// <summary>Symbols that begin with an underscore are only parts of others.</summary>
+    public static IReadOnlySet<string> Names { get; } = Symbols.Keys.Where(name => name[0] != '_').ToImmutableSortedSet(StringComparer.Ordinal);
+
+    public static IconDrawing Load(string name)
     {
-        var parts = new List<IconPart>();
-        using var file = typeof(IconFile).Assembly.GetManifestResourceStream(Prefix + name) ?? throw new FileNotFoundException($"There is no Icons/{name}.svg.");
-        Read(XDocument.Load(file).Root!, SKMatrix.Identity, parts);
-        return parts;
+        var symbol = Symbol(name);
+        var paints = symbol.Ancestors().Reverse().Aggregate(Paints.Empty, Repaint);
+        return new([.. Read(symbol, paints)], symbol.Numbers("viewBox") is [_, _, var side, _] ? side : UsualGrid);
     }
 
-    static void Read(XElement element, SKMatrix matrix, List<IconPart> parts)
+    static XDocument Sheet(string resource)
     {
-        foreach (var child in element.Elements())
+        using var file = typeof(IconFile).Assembly.GetManifestResourceStream(resource)!;
+        return XDocument.Load(file);
+    }
+
+    static XElement Symbol(string name) =>
+        Symbols.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"No sheet in Interface/Icons has a symbol \"{name}\".");
+
+    /// <summary>Adds an element's data-paint="main:leaf trim:gold" to what holds around it.</summary>
+    static Paints Repaint(Paints outer, XElement element) => outer.SetItems(element.Words("data-paint")
+        .Select(pair => pair.Split(':'))
+        .Select(pair => KeyValuePair.Create(pair[0], outer.GetValueOrDefault(pair[1], pair[1]))));
+
+    static List<IconPart> Read(XElement element, Paints outer)
+    {
+        var paints = Repaint(outer, element);
+        string[] classes = element.Words("class");
+        List<IconPart> parts = element.Name.LocalName switch
         {
-            var transform = matrix.PreConcat(Transform((string?)child.Attribute("transform") ?? ""));
-            if (child.Name.LocalName == "g") Read(child, transform, parts);
-            else if (Shape(child) is { } path)
-            {
-                path.Transform(transform);
-                var classes = ((string?)child.Attribute("class") ?? "stone").Split(' ');
-                var kind = classes.Length > 1 ? Enum.Parse<PartKind>(classes[1], ignoreCase: true) : PartKind.Solid;
-                parts.Add(new IconPart(path, classes[0], kind, Number(child, "stroke-width", 5)));
-            }
-        }
+            "use" => Read(Symbol(element.Text("href").TrimStart('#')), paints),
+            "symbol" or "g" => [.. element.Elements().SelectMany(child => Read(child, paints))],
+            _ => [new(SvgShapes.Area(element), "stone")],
+        };
+        if (classes is not ([] or ["pair"])) parts = [Merge(parts, classes, paints)];
+
+        var transform = SvgShapes.Transform(element);
+        foreach (var part in parts) part.Path.Transform(transform);
+        return classes.Contains("pair") ? [.. parts, .. parts.Select(part => part with { Path = Mirrored(part.Path) })] : parts;
     }
 
-    static SKPath? Shape(XElement e)
+    /// <summary>Whatever names a material is one part, however many shapes it holds.</summary>
+    static IconPart Merge(List<IconPart> shapes, string[] classes, Paints paints)
     {
-        using var path = new SKPathBuilder();
-        switch (e.Name.LocalName)
+        var path = shapes.Select(shape => shape.Path).Aggregate((all, next) => all.Op(next, SKPathOp.Union));
+        var kind = PartKind.Solid;
+        foreach (string word in classes.Skip(1))
         {
-            case "path":
-                return SKPath.ParseSvgPathData((string)e.Attribute("d")!);
-            case "circle":
-                path.AddCircle(Number(e, "cx"), Number(e, "cy"), Number(e, "r"));
-                break;
-            case "ellipse":
-                float rx = Number(e, "rx"), ry = Number(e, "ry");
-                path.AddOval(SKRect.Create(Number(e, "cx") - rx, Number(e, "cy") - ry, 2 * rx, 2 * ry));
-                break;
-            case "rect":
-                path.AddRoundRect(SKRect.Create(Number(e, "x"), Number(e, "y"), Number(e, "width"), Number(e, "height")), Number(e, "rx"), Number(e, "rx"));
-                break;
-            case "line":
-                path.MoveTo(Number(e, "x1"), Number(e, "y1"));
-                path.LineTo(Number(e, "x2"), Number(e, "y2"));
-                break;
-            case "polygon" or "polyline":
-                var n = Numbers((string)e.Attribute("points")!);
-                var points = Enumerable.Range(0, n.Length / 2).Select(i => new SKPoint(n[2 * i], n[2 * i + 1])).ToArray();
-                path.AddPoly(points, e.Name.LocalName == "polygon");
-                break;
-            default:
-                return null;
+            if (word == "half") path = path.Op(Mirrored(path), SKPathOp.Union);
+            else if (word != "pair") kind = Enum.Parse<PartKind>(word, ignoreCase: true);
         }
-        return path.Detach();
+        return new(path, paints.GetValueOrDefault(classes[0], classes[0]), kind);
     }
 
-    static SKMatrix Transform(string text)
+    static SKPath Mirrored(SKPath path)
     {
-        var result = SKMatrix.Identity;
-        foreach (var step in text.Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-        {
-            int open = step.IndexOf('(');
-            var n = Numbers(step[(open + 1)..]);
-            result = result.PreConcat(step[..open].Trim(' ', ',') switch
-            {
-                "translate" => SKMatrix.CreateTranslation(n[0], n.ElementAtOrDefault(1)),
-                "scale" => SKMatrix.CreateScale(n[0], n.Length > 1 ? n[1] : n[0]),
-                "rotate" => SKMatrix.CreateRotationDegrees(n[0], n.ElementAtOrDefault(1), n.ElementAtOrDefault(2)),
-                "matrix" => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
-                var other => throw new NotSupportedException(other),
-            });
-        }
-        return result;
+        var other = new SKPath(path);
+        other.Transform(Mirror);
+        return other;
     }
-
-    static float[] Numbers(string text) =>
-        text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(t => float.Parse(t, CultureInfo.InvariantCulture)).ToArray();
-
-    static float Number(XElement e, string attribute, float missing = 0) =>
-        e.Attribute(attribute) is { } a ? float.Parse(a.Value, CultureInfo.InvariantCulture) : missing;
 }

@@ -13,53 +13,49 @@ public static class IconPainter
     const float Outline = 5.5f, InnerLine = 2.6f, Weight = 2;
 
     /// <summary>Paints into a square of the given side.</summary>
-    /// <param name="grid">Side of the square that the parts are drawn in.</param>
-    /// <param name="line">Thickness of all outlines; less than 1 for pictures shown large.</param>
-    public static void Paint(SKCanvas canvas, IReadOnlyList<IconPart> parts, float side, float grid = IconFile.Grid, float line = 1)
+    public static void Paint(SKCanvas canvas, IconDrawing icon, float side)
     {
         int saved = canvas.Save();
-        canvas.Scale(side / grid);
+        canvas.Scale(side / icon.Grid);
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
 
         // The outline of everything, a little heavier below: the icon stands on something.
         paint.Color = Theme.Ink.ToSkia();
-        foreach (var part in parts)
+        foreach (var part in icon.Parts)
         {
             if (part.Kind != PartKind.Solid) continue;
-            for (float down = 0; down <= Weight * line; down += Weight * line)
+            for (float down = 0; down <= Weight; down += Weight)
             {
                 canvas.Translate(0, down);
-                Stroke(canvas, part.Path, paint, 2 * Outline * line);
+                Stroke(canvas, part.Path, paint, 2 * Outline);
                 canvas.Translate(0, -down);
             }
         }
 
         SKPath? body = null;
-        foreach (var part in parts)
+        foreach (var (path, material, kind) in icon.Parts)
         {
-            var ramp = Theme.Materials[part.Material];
-            switch (part.Kind)
+            var ramp = Theme.Materials[material];
+            canvas.Save();
+            if (kind is PartKind.Inlay or PartKind.Flat && body != null) canvas.ClipPath(body, antialias: true);
+            switch (kind)
             {
                 case PartKind.Solid:
                     paint.Color = Theme.Ink.ToSkia();
-                    Stroke(canvas, part.Path, paint, 2 * InnerLine * line);
-                    body = part.Path;
-                    Body(canvas, part.Path, ramp, paint);
+                    Stroke(canvas, path, paint, 2 * InnerLine);
+                    Body(canvas, body = path, ramp, paint);
                     break;
                 case PartKind.Inlay:
-                    canvas.Save();
-                    if (body != null) canvas.ClipPath(body, antialias: true);
-                    Body(canvas, part.Path, ramp, paint);
-                    canvas.Restore();
+                    Body(canvas, path, ramp, paint);
                     break;
-                case PartKind.Line:
-                    paint.Color = ramp.Base.ToSkia();
-                    Stroke(canvas, part.Path, paint, part.StrokeWidth);
+                case PartKind.Flat or PartKind.Line:
+                    canvas.Fill(path, ramp.Base);
                     break;
                 case PartKind.Glow:
-                    Glow(canvas, part.Path, ramp, paint);
+                    Glow(canvas, path, ramp, paint);
                     break;
             }
+            canvas.Restore();
         }
         canvas.RestoreToCount(saved);
     }

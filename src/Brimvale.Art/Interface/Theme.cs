@@ -50,7 +50,7 @@ public static class Theme
 
     public static readonly Ramp Ward = Ramp.Of(0xFFFFFF, 0xD8F1FF, 0x9CC4EC, 0x5C7CB8);
 
-    /// <summary>What the parts of the icons are made of, by the class name in their SVG files.</summary>
+    /// <summary>What the parts of the icons are made of, by the class name in their sheets.</summary>
     public static readonly Dictionary<string, Ramp> Materials = new()
     {
         ["steel"] = Ramp.Of(0xF6FBFF, 0xB9C6DC, 0x7C8AAE, 0x4A5480), ["iron"] = Ramp.Of(0xA9B2CC, 0x6C7596, 0x474D70, 0x2D2F4E),
@@ -67,5 +67,11 @@ public static class Theme
         ["blue"] = Knight, ["violet"] = Wizard,
         ["orange"] = Cook, ["red"] = Danger,
         ["ink"] = Ramp.Of(0x54386A, 0x3A2248, 0x2A1733, 0x1E0F26), ["night"] = Night,
+        ["teal"] = Ramp.Of(0x8CF0DC, 0x22B8A6, 0x148088, 0x10505E), ["mint"] = Ramp.Of(0xE4FFF0, 0x96EBC4, 0x52BC9C, 0x2C7C74),
+        ["navy"] = Ramp.Of(0x6C86DC, 0x3447A0, 0x252E74, 0x191C4C), ["basalt"] = Ramp.Of(0x8E7C9E, 0x564868, 0x3E3250, 0x281E38),
+        ["copper"] = Ramp.Of(0xFFD0A0, 0xE8874A, 0xB4552C, 0x74301E), ["crimson"] = Ramp.Of(0xF26A72, 0xC4243E, 0x8C1638, 0x560E2C),
+        ["moss"] = Ramp.Of(0x7CC668, 0x35884A, 0x22603E, 0x163C30), ["banana"] = Ramp.Of(0xFFFBC0, 0xFFE03C, 0xE8AC20, 0xA06C18),
+        ["toast"] = Ramp.Of(0xFFE0A0, 0xEDB05A, 0xC47A36, 0x844822), ["frost"] = Ramp.Of(0xDCF4FF, 0x8CC6EE, 0x5A8ED0, 0x3A5A9C),
+        ["plum"] = Ramp.Of(0xAE8AD8, 0x7450A8, 0x523680, 0x342058), ["tan"] = Ramp.Of(0xF5C08C, 0xD9945A, 0xB06C40, 0x74402C),
     };
 }

@@ -49,20 +49,20 @@ public static class UI_BuffParameters
 {
     static readonly Dictionary<SpellEffectType, string> Buffs = new()
     {
-        [SpellEffectType.HotHealth] = "heart",
+        [SpellEffectType.HotHealth] = "effect-mend",
         [SpellEffectType.BuffPower] = "sword",
         [SpellEffectType.BuffArmor] = "armor",
         [SpellEffectType.BuffShield] = "shield",
-        [SpellEffectType.BuffDamageImmune] = "crystal",
-        [new(EffectType.Buff, StatisticList.MoveSpeed)] = "boots",
+        [SpellEffectType.BuffDamageImmune] = "effect-immune",
+        [new(EffectType.Buff, StatisticList.MoveSpeed)] = "effect-haste",
     };
 
     static readonly Dictionary<SpellEffectType, string> Debuffs = new()
     {
-        [SpellEffectType.DotHealth] = "fireball",
+        [SpellEffectType.DotHealth] = "effect-burn",
         [SpellEffectType.DebuffStun] = "effect-stun",
         [SpellEffectType.DebuffRoot] = "effect-root",
-        [SpellEffectType.DebuffFear] = "skull",
+        [SpellEffectType.DebuffFear] = "effect-fear",
         [SpellEffectType.DebuffMoveSpeed] = "effect-slow",
         [SpellEffectType.DebuffAutoAttackSpeed] = "clock",
         [SpellEffectType.DebuffDamageSensitivity] = "effect-weak",

@@ -63,7 +63,7 @@ sealed class SampleHome : RectNode
     {
         var daily = Widgets.IconButton("calendar", Theme.Plain, caption: "Daily");
         daily.AddPellet("1");
-        var chest = new Image(Icons.Get("chest")).Centered(Point.Center, 0, 34, 172, 172);
+        var chest = new Image(Icons.Get("chest-wood")).Centered(Point.Center, 0, 34, 172, 172);
         Tween.Run(chest, "rattle", 3, t => chest.Rotation = t < .25f ? 7 * MathF.Sin(t * 24 * MathF.PI) * (1 - t * 4) : 0).Eased(Ease.Linear).Looped();
 
         return new RectNode().With(

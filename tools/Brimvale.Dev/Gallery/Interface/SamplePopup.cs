@@ -10,7 +10,7 @@ sealed class SamplePopup : Canvas
     static readonly (string Name, Ramp Color)[] Gates = [("Calm", Theme.Go), ("Wild", Theme.Play), ("Fierce", Theme.Danger)];
 
     static readonly (string Icon, int Rarity, string Amount)[] Rewards =
-        [("chest", 4, "1"), ("coin", 1, "350"), ("armor", 3, "12%"), ("ore", 2, "4-6"), ("mushroom", 1, "8"), ("crystal", 3, "5"), ("sword", 2, "20%")];
+        [("chest-wood", 4, "1"), ("coin", 1, "350"), ("armor", 3, "12%"), ("ore", 2, "4-6"), ("mushroom", 1, "8"), ("crystal", 3, "5"), ("sword", 2, "20%")];
 
     readonly Image panel;
     readonly Label description = new("", Texts.Paper.Sized(36)) { Wrap = true };
@@ -23,7 +23,7 @@ sealed class SamplePopup : Canvas
         foreach (var (icon, rarity, amount) in Rewards) rewards.Add(Widgets.Tile(icon, Theme.Rarity[rarity], amount));
 
         panel.Add(new Column(28).Fill(56, 100, 56, 60)).With(
-            new Image(Backdrops.RaidView).Sized(860, 330).With(new Image(Portraits.Get("foe-king", Theme.Danger)).At(Point.Bottom, 0, 20, 240, 240)),
+            new Image(Backdrops.RaidView).Sized(860, 330).With(new Image(Portraits.Get("foe-jungle-king", Theme.Danger)).At(Point.Bottom, 0, 20, 240, 240)),
             GateChoice(),
             description,
             new Label("Rewards", Texts.PaperHeading),
