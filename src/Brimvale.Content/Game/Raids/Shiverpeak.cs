@@ -29,7 +29,7 @@ public static class Shiverpeak
                 new(Level: 12, Edge: 12, "Heavy Traffic", "The sign says one walrus at a time. Walruses cannot read.",
                     "A Wallop is slow. Shield the knight, or interrupt it.",
                     [[Walrus, Penguin], [Walrus, Snowman, Owl]], [[Penguin, Penguin, Snowman], [BigWalrus, Walrus, Penguin, Penguin]]),
-                new(Level: 13, Edge: -10, "Skating Party", "Everybody is out on the pond today, and all of them are spinning.",
+                new(Level: 13, Edge: -9, "Skating Party", "Everybody is out on the pond today, and all of them are spinning.",
                     "Do not hop into a circle that is full of whirling fish.",
                     [[Penguin, Penguin, Penguin], [Penguin, Penguin, Snowman, Owl]],
                     [[Walrus, Snowman], [BigPenguin, Penguin, Penguin, Penguin, Penguin]]),

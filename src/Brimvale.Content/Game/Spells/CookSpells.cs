@@ -79,9 +79,9 @@ public static class CookSpells
         spellID = 148, SpellIdentifier = "ComingThroughSpell", spellName = "Coming Through!", requiredRankToUnlock = 11,
         shortSpellDescription = "Run, heal and trample.",
         spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. Mind your backs!",
-        manaCost = 24, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
+        manaCost = 22, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("HealValue", Ranked(165)), new("DamageValue", Ranked(100))],
+        spellCurveValues = [new("HealValue", Ranked(200)), new("DamageValue", Ranked(115))],
         spellIntValues = [new("RunSpeed", 900), new("NearCasterRadius", 160)],
     };
 

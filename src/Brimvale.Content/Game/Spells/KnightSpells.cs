@@ -106,7 +106,7 @@ public static class KnightSpells
         shortSpellDescription = "Refuse to fall.",
         spellDescription = "Drops to 1 health and takes <b>no damage</b> for {[m]DamageImmuneDuration} s. Warn the cook first.",
         manaCost = 10, castDuration = 200, coolDownDuration = 40000, castType = Self, targetType = Both,
-        spellCurveValues = [new("DamageImmuneDuration", ByRank(9000, 300))],
+        spellCurveValues = [new("DamageImmuneDuration", ByRank(10500, 300))],
     };
 
     public static readonly NewSpellScriptable[] All = [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];

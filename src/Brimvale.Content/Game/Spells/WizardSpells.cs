@@ -62,7 +62,7 @@ public static class WizardSpells
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
             + "<b>Tap</b> it to burst what is left over the foes nearby.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
-        spellCurveValues = [new("ShieldValue", ByRank(240, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
+        spellCurveValues = [new("ShieldValue", ByRank(265, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
     };
 
     public static readonly NewSpellScriptable Tornado = new("tornado")
