@@ -10,13 +10,13 @@ public readonly record struct Hue(Vector3 Bright, Vector3 Deep)
     /// <summary>For what is about to hurt the heroes, or just did, and for nothing else.</summary>
     public static readonly Hue Danger = Of(0xFF4434, 0xE01420);
 
-    public static readonly Hue Spark = Of(0xFFE04A, 0xFF9A1F), Gold = Of(0xFFE070, 0xFFB52A), Fire = Of(0xFFB52E, 0xFF6414);
+    public static readonly Hue Spark = Of(0xFFE04A, 0xFF9A1F), Gold = Of(0xFFE070, 0xFFB52A), Fire = Of(0xFF9C22, 0xFF6414);
     public static readonly Hue Steel = Of(0xC8E6FF, 0x6FB4FF), Knightly = Of(0x62B4FF, 0x2E7BF0), Iron = Of(0xD0DAE6, 0x8496B0);
     public static readonly Hue Arcane = Of(0xCE8CFF, 0x9648F0), Storm = Of(0x8CEBFF, 0x3C9CFF), Ice = Of(0xB4F0FF, 0x45B8F0);
     public static readonly Hue Wine = Of(0xF558B4, 0xB01C80), Shadow = Of(0x9A6CDC, 0x4A2A80), Mana = Of(0x6CB8FF, 0x3C64F0);
-    public static readonly Hue Life = Of(0x6CF59A, 0x1EC46A), Sickly = Of(0xDCF046, 0x94B814), Leaf = Of(0x9CDC45, 0x3F9A48);
+    public static readonly Hue Life = Of(0x64F078, 0x1EBE50), Sickly = Of(0xDCF046, 0x94B814), Leaf = Of(0x9CDC45, 0x3F9A48);
     public static readonly Hue Rose = Of(0xFF9CCB, 0xFF58A4), Spice = Of(0xFFAE34, 0xFF821F), Copper = Of(0xFFBE82, 0xE8843C);
-    public static readonly Hue Dust = Of(0xF2E2C0, 0xC4A884), Smoke = Of(0x74606C, 0x483A4C), Steam = Of(0xFFFFFF, 0xD2E2F0), Stone = Of(0xA8927C, 0x6C5A54);
+    public static readonly Hue Dust = Of(0xFFF4DC, 0xEAD8BC), Smoke = Of(0x8C7680, 0x6A5C70), Steam = Of(0xFFFFFF, 0xD2E2F0), Stone = Of(0xA8927C, 0x6C5A54);
 
     static Hue Of(int bright, int deep) => new(Hex(bright), Hex(deep));
 

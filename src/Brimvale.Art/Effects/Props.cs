@@ -69,7 +69,7 @@ public static class Props
         for (int plate = 0; plate < 6; plate++) m.Rock(Vector3.Zero.WithElement(plate / 2, plate % 2 - 0.5f), new(0.6f), plate, cuts: 8, detail: 4);
     });
 
-    public static readonly Model JellyMould = Sculpt(m => m.Color(Hue.Rose.Deep, Hue.Rose.Bright, 0, 1).Surface(0.9f).Lathe(
+    public static readonly Model JellyMould = Sculpt(m => m.Color(Hex(0xF02888), Hue.Rose.Deep, 0, 1).Surface(-0.12f).Lathe(
         [new(1, 0), new(1.02f, 0.2f), new(0.94f, 0.45f), new(0.8f, 0.52f), new(0.78f, 0.78f), new(0.6f, 0.96f), new(0.2f, 1)], 24, crease: 80,
         warp: p => (p * (1 + 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 8))) with { Y = p.Y }));
 
@@ -82,7 +82,7 @@ public static class Props
     public static readonly Model Crystals = Sculpt(m =>
     {
         Vector2[] shard = [new(0.6f, 0), new(1, 0.72f), new(0.01f, 1)];
-        m.Color(Hue.Ice.Deep, Hex(0xE6FCFF), 0, 1).Surface(0.8f).Lathe(shard, 6, crease: 5, warp: p => p * new Vector3(0.72f, 1, 0.72f));
+        m.Color(Hex(0x2C9CF0), Hex(0x8CE0FF), 0, 1).Surface(-0.3f).Lathe(shard, 6, crease: 5, warp: p => p * new Vector3(0.72f, 1, 0.72f));
         for (int i = 0; i < 7; i++)
         {
             var (outwards, tall) = (Round(i, 7), 0.34f + 0.11f * (i * 2 % 3));

@@ -12,6 +12,8 @@ public static class Signs
     public static readonly Stamp Heart = Sign(p =>
         Min(Disc(Mirror(p), 0.38f, 0.3f, 0.48f), Polygon(p, [new(-0.66f, 0.04f), new(0, 0.3f), new(0.66f, 0.04f), new(0, -0.72f)]) - 0.1f));
     public static readonly Stamp Drop = Sign(p => Min(Disc(p, 0, -0.28f, 0.58f), Polygon(p, [new(-0.5f, 0), new(0, 0.9f), new(0.5f, 0), new(0, -0.6f)])));
+    public static readonly Stamp Flame = Sign(p => 0.6f * Min(Disc(p, 0, -0.36f, 0.55f), Polygon(p with { X = p.X - 0.09f * Sin(p.Y * 6) },
+        [new(-0.54f, -0.35f), new(-0.62f, 0.42f), new(-0.3f, 0.14f), new(0, 0.94f), new(0.3f, 0.24f), new(0.58f, 0.52f), new(0.54f, -0.35f), new(0, -0.8f)])));
     public static readonly Stamp Leaf = Sign(p => Disc(Mirror(p), -0.65f, 0, 1.1f));
     public static readonly Stamp Flower = Sign(p => Max(Disc(Fold(p, 5), 0, 0.5f, 0.39f), -Disc(p, 0, 0, 0.12f)));
     public static readonly Stamp Snowflake = Sign(p => Min(Stroke(Fold(p, 6), 0, 0, 0, 0.76f), Stroke(Fold(p, 6), 0, 0.4f, 0.22f, 0.6f)) - 0.15f);
@@ -22,7 +24,7 @@ public static class Signs
     public static readonly Stamp Alarm = Sign(p =>
         Min(Polygon(p, [new(-0.16f, 0.74f), new(0.16f, 0.74f), new(0, -0.08f)]) - 0.16f, Disc(p, 0, -0.64f, 0.27f)));
     /// <summary>The four bulging veins of somebody who has had enough.</summary>
-    public static readonly Stamp Anger = Sign(p => Max(Abs(Disc(Vector2.Abs(p), 0.78f, 0.78f, 0.5f)) - 0.18f, Max(Abs(p.X), Abs(p.Y)) - 0.86f));
+    public static readonly Stamp Anger = Sign(p => Max(Abs(Disc(Vector2.Abs(p), 0.86f, 0.86f, 0.52f)) - 0.24f, Max(Abs(p.X), Abs(p.Y)) - 0.9f));
     public static readonly Stamp Ghost = Sign(p =>
         Max(Max(Stroke(p, 0, 0.25f, 0, -2) - 0.64f, -0.72f + 0.14f * Cos(p.X * 14) - p.Y), -Min(Disc(Mirror(p), 0.24f, 0.28f, 0.08f), Disc(p, 0, -0.12f, 0.11f))));
     public static readonly Stamp Snail = Sign(SnailOutline);

@@ -36,17 +36,11 @@ public static class Stamps
         return MathF.Max(MathF.Max(ray, small) * 1.15f, 1.2f * MathF.Max(0, 1 - r * 2.6f));
     }
 
+    /// <summary>A cloud whose lobes go all the way up the hill, so that it is still a cloud when little is left of it.</summary>
     static float PuffHill(float x, float y)
     {
-        float r = float.Hypot(x, y);
-        float best = 1 - r / 0.80f;
-        for (int i = 0; i < 6; i++)
-        {
-            float b = i * 1.047f + 0.3f, d = 0.42f + 0.06f * (i % 2);
-            best = MathF.Max(best, 1 - MathF.Sqrt(MathF.Pow(x - d * MathF.Cos(b), 2) + MathF.Pow(y - d * MathF.Sin(b), 2)) / (0.44f + 0.05f * (i % 3)));
-        }
-        // lobes make the rim, one smooth hill the inside: else every lobe gets its own white heart
-        return MathF.Min(best * 1.9f, 1.12f - 0.95f * r);
+        float angle = MathF.Atan2(y, x), lobe = MathF.Abs(MathF.Sin(angle * 2.5f + 0.45f * MathF.Sin(angle * 2)));
+        return (1 - float.Hypot(x, y) / (0.66f + 0.22f * MathF.Pow(lobe, 0.7f) + 0.06f * MathF.Cos(angle * 2))) * 1.45f;
     }
 
     static float FlameHill(float x, float y)
@@ -83,7 +77,7 @@ public static class Stamps
     static float SwooshHill(float x, float y)
     {
         // The outer edge is the blade's path and stays clean; the inner one swells towards the head.
-        float along = (x + 1) / 2, thickness = 1.7f * MathF.Pow(along, 1.4f) * MathF.Sqrt(Math.Clamp((0.98f - along) * 7, 0, 1));
+        float along = (x + 1) / 2, thickness = 1.7f * along * MathF.Sqrt(Math.Clamp((0.98f - along) * 7, 0, 1));
         return MathF.Min((0.9f - y) * 5, (y - 0.9f + thickness) * 0.85f);
     }
 
@@ -105,8 +99,8 @@ public static class Stamps
     /// <summary>A ball with tongues that all lick the same way round.</summary>
     static float BlazeHill(float x, float y)
     {
-        float r = float.Hypot(x, y), turn = (MathF.Atan2(y, x) / MathF.Tau + 1) * 5 + r * r * 1.1f, tongue = 1 - MathF.Abs(turn % 1 - 0.5f) * 2;
-        return (1 - r / (0.62f + 0.33f * tongue * tongue * Math.Min(1, r * 1.4f))) * 1.25f;
+        float r = float.Hypot(x, y), turn = (MathF.Atan2(y, x) / MathF.Tau + 1) * 5 + r * 1.3f, tongue = 1 - MathF.Abs(turn % 1 - 0.5f) * 2;
+        return (1 - r / (0.62f + 0.33f * tongue * tongue)) * 1.25f;
     }
 
     static float CracksHill(float x, float y)

@@ -51,5 +51,5 @@ public sealed record Flow(float Rate, Action<Emitter> Emit);
 /// <summary>A solid thing in an effect, lit like a figure. It has an outline unless one can see through it.</summary>
 public sealed record Prop(Model Model, Func<Emitter, PropPose> Pose, float Opacity = 1);
 
-/// <summary>In the emitter's own space; turns are pitch, yaw and roll in degrees. Without size a prop is not shown.</summary>
+/// <summary>In the emitter's space, but for the turns: a thrown bowl stays level. They are pitch, yaw and roll in degrees. No size, no prop.</summary>
 public readonly record struct PropPose(Vector3 Position, Vector3 Size, Vector3 Turns = default);

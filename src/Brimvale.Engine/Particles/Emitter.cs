@@ -164,7 +164,7 @@ public sealed class Emitter(Effect effect) : Visual
             var (prop, place) = (Effect.Props[i], props[i].Place);
             var pose = IsAlive ? prop.Pose(this) : default;
             (props[i].Model, props[i].Overrides.Opacity) = (pose.Size.X > 0 ? prop.Model : null, prop.Opacity);
-            (place.LocalPosition, place.LocalScale, place.LocalRotation) = (pose.Position, pose.Size, Rotations.Euler(pose.Turns));
+            (place.LocalPosition, place.LocalScale, place.Rotation) = (pose.Position, pose.Size, Rotations.Euler(pose.Turns));
         }
     }
 

@@ -31,13 +31,13 @@ static class Circles
         batch.Hoop(Stamps.Line, e.Ground, radius, 0.1f, hue.Paint(e.Presence, heat: 0.8f));
     });
 
-    /// <summary>The shape of danger, for those who cannot tell its colour: teeth round the edge, which snap faster as the time runs out.</summary>
+    /// <summary>The shape of danger, for those who cannot tell its colour: teeth round a body, or inside an area, that snap ever faster.</summary>
     public static Effect Teeth(float beyond = 0) => OnTheGround((batch, e) =>
     {
         float radius = e.Reach + beyond, bite = MathF.Abs(MathF.Sin(e.Age * (4 + 5 * e.Progress)));
         int count = 5 + (int)(radius * 3.5f);
         for (int i = 0; i < count; i++)
-            batch.Spoke(Stamps.Tooth, e.Ground, e.Age * 0.5f + i * MathF.Tau / count, radius + 0.2f - 0.14f * bite, 0.24f * Grown(e), Hue.Danger.Paint(heat: 0.7f * bite * e.Progress));
+            batch.Spoke(Stamps.Tooth, e.Ground, e.Age * 0.5f + i * MathF.Tau / count, (beyond > 0 ? radius + 0.36f : radius - 0.3f) - 0.14f * bite, 0.24f * Grown(e), Hue.Danger.Paint(heat: 0.7f * bite * e.Progress));
     });
 
     /// <summary>Turning signs under somebody who is working magic.</summary>

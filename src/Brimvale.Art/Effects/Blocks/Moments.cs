@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Engine;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Particles;
 using Brimvale.Engine.Tweens;
@@ -10,7 +11,7 @@ namespace Brimvale.Art.Effects;
 static class Moments
 {
     /// <summary>The jagged star of a blow.</summary>
-    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size, lift, seconds: 0.24f, growth: 0.4f, cover: 1);
+    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size * 0.9f, lift, seconds: 0.17f, growth: 0.35f, cover: 1);
 
     /// <summary>A ring that faces the eye and flies apart.</summary>
     public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.5f, lift, seconds: 0.16f, growth: 1, cover: 0.6f);
@@ -57,7 +58,7 @@ static class Moments
         DrawOnGround = (batch, e) =>
         {
             if (e.During(seconds) is not { } t) return;
-            var color = Vector3.Lerp(glow.Bright, Hue.Smoke.Deep * 0.7f, Ease.OutQuad.Apply(t * 2.2f));
+            var color = Vector3.Lerp(glow.Bright, Hue.Smoke.Deep * 0.5f, Ease.OutQuad.Apply(t * 2.2f));
             float size = (radius ?? e.Reach * 0.8f) * float.Lerp(0.6f, 1, Ease.OutCubic.Apply(t * 10));
             batch.OnGround(Stamps.Cracks, e.Ground, size, new(color, 1 - t * t * t, 1, 0, 0.8f), e.Position.X * 5);
         },
@@ -65,14 +66,14 @@ static class Moments
 
     /// <summary>Something heavy has come down: cracks, a ring, dust and stones out to the reach.</summary>
     public static Effect Quake(Hue hue) => Cracks(hue) + Shock(hue, wall: 0.5f)
-        + (Spray.Puffs(Hue.Dust, 0.3f, 1) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(16)
+        + (Spray.Puffs(Hue.Dust, 0.38f, 1) with { Spread = Spread.Wave, Lift = 0.2f, Life = 0.5f }).Burst(16)
         + (Spray.Chips(Stamps.Shard, Hue.Stone, 0.22f, 7) with { Spread = Spread.Area, Lift = 0.1f }).Burst(10);
 
     /// <summary>A ball of fire, or of whatever the hue is, that leaves smoke.</summary>
     public static Effect Blast(Hue hue, float size, float lift = 0) =>
-        (Spray.Puffs(Hue.Smoke, 0.3f * size, 2.6f * size) with { Spread = Spread.Fountain, Lift = lift, Life = 0.7f, Delay = 0.1f, Offset = 0.3f * size }).Burst(5)
-        + (Spray.Flames(hue, 0.42f * size, 4.2f * size) with { Lift = lift, Offset = 0.2f * size }).Burst(9)
-        + (Spray.Sparks(hue, 8 + 4 * size) with { Lift = lift }).Burst(10) + Bang(hue, size * 1.05f, lift);
+        (Spray.Puffs(Hue.Smoke, 0.28f * size, 4 * size) with { Spread = Spread.Fountain, Lift = lift + 0.3f * size, Delay = 0.12f, Offset = 0.3f * size }).Burst(5)
+        + Bang(hue, size * 1.25f, lift) + (Spray.Flames(hue, 0.52f * size, 4.4f * size) with { Stamp = Stamps.Puff, Lift = lift, Offset = 0.2f * size, Life = 0.5f }).Burst(9)
+        + (Spray.Sparks(hue, 8 + 4 * size) with { Lift = lift }).Burst(10);
 
     /// <summary>A column of light round a body that shoots up and thins out.</summary>
     public static Effect Pillar(Hue hue, float height, float seconds = 0.6f) => new()
@@ -87,20 +88,15 @@ static class Moments
         },
     };
 
-    /// <summary>A blade's sweep across the way the emitter faces. <paramref name="tilt"/> 0 is level, 90 degrees comes down from above.</summary>
-    public static Effect Slash(Hue hue, float? radius, float tilt, float degrees = 170, float seconds = 0.24f, float lift = 0) => new()
+    /// <summary>A blade's cut across the way the emitter faces. It turns its flat side to the eye, give or take <paramref name="tilt"/> degrees.</summary>
+    public static Effect Slash(Hue hue, float radius, float tilt, float degrees = 170, float seconds = 0.24f) => Blade(hue, degrees, seconds, (batch, e) =>
     {
-        Duration = seconds,
-        Draw = (batch, e) =>
-        {
-            if (e.During(seconds) is not { } t) return;
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(tilt));
-            float size = radius * e.Scale ?? e.Reach, half = float.DegreesToRadians(degrees) / 2;
-            float head = float.Lerp(0, half, Ease.OutCubic.Apply(t * 1.6f)), tail = float.Lerp(-half, half * 0.4f, t * t);
-            var aside = e.Place.Right * -cos - e.Place.Up * sin;
-            batch.Crescent(e.Position + Up * lift, e.Place.Forward * size, aside * size, MathF.Min(size * 0.55f, 1.1f), tail, head, hue.Paint(1 - t * t * t, heat: 1));
-        },
-    };
+        var aside = Vector3.Transform(batch.Across(e.Position, e.Place.Forward), Rotations.Around(e.Place.Forward, tilt));
+        return aside * (radius * e.Scale * (aside.Y > 0 ? -1 : 1));
+    });
+
+    /// <summary>The same, level and all the way round, out to the reach or to <paramref name="radius"/>.</summary>
+    public static Effect Sweep(Hue hue, float? radius = null) => Blade(hue, degrees: 420, seconds: 0.36f, (_, e) => e.Place.Right * (radius * e.Scale ?? e.Reach));
 
     /// <summary>Lightning from the sky. It strikes along a new path every few frames.</summary>
     public static Effect Thunderbolt(Hue hue, float width, int seed, float seconds = 0.32f) => new()
@@ -122,6 +118,19 @@ static class Moments
 
     /// <summary>Springs up in the first fifth of its time and shrinks away in the last.</summary>
     static float Pop(float share) => Ease.OutBack.Apply(share * 5) * Ease.OutQuad.Apply((1 - share) * 5);
+
+    static Effect Blade(Hue hue, float degrees, float seconds, Func<EffectBatch, Emitter, Vector3> asideOf) => new()
+    {
+        Duration = seconds,
+        Draw = (batch, e) =>
+        {
+            if (e.During(seconds) is not { } t) return;
+            var aside = asideOf(batch, e);
+            float radius = aside.Length(), half = float.DegreesToRadians(degrees) / 2;
+            float head = float.Lerp(0, half, Ease.OutCubic.Apply(t * 1.6f)), tail = float.Lerp(-half, half * 0.4f, t * t);
+            batch.Crescent(e.Position + Up * 0.3f, e.Place.Forward * radius, aside, MathF.Min(radius * 0.5f, 1.5f), tail, head, hue.Paint(1 - t * t * t, heat: 0.9f));
+        },
+    };
 
     static Effect Still(Stamp stamp, Hue hue, float size, float lift, float seconds, float growth, float cover) => new()
     {

@@ -46,7 +46,7 @@ static class States
     public static Effect Bubble(Hue hue, float strength = 0.9f, float room = 0.25f) => Spray.Twinkles(hue, 5).AtTheEnd(6) + InTheAir((batch, e) =>
     {
         float wobble = 0.03f * MathF.Sin(e.Age * 6), radius = (e.Height / 2 + room) * (e.IsEmitting ? Grown(e) : 1.25f - 0.25f * e.Presence);
-        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Glow(strength * e.Presence) with { Color = Vector3.Lerp(hue.Bright, hue.Deep, 0.5f) }, tall: 1 - 2 * wobble);
+        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Glow(strength * e.Presence) with { Cover = 0.85f }, tall: 1 - 2 * wobble);
     });
 
     /// <summary>A solid thing that grows round a body from the ground, <paramref name="wide"/> and <paramref name="high"/> times its size.</summary>
@@ -63,14 +63,16 @@ static class States
         {
             float radius = e.Reach * (i < 2 ? 0.95f : 0.55f) * Grown(e), head = e.Age * (i < 2 ? 11 : 15) + i * MathF.PI;
             var center = e.Position + Up * (i < 2 ? 0.45f : 0.85f);
-            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.06f * (i % 2 * 2 - 1), 0) * radius, radius * 0.24f, head - 2.3f, head, hue.Paint(e.Presence, heat: 1));
+            var aside = new Vector3(1, i % 2 == 0 ? 0.06f : -0.06f, 0) * radius;
+            batch.Crescent(center, Vector3.UnitZ * radius, aside, radius * 0.24f, head - 2.3f, head, hue.Paint(e.Presence, heat: 0.8f), sink: 0.15f);
         }
     });
 
     /// <summary>A tail that points back along the flight.</summary>
-    public static Effect Tail(Hue hue, float width, float seconds = 0.11f) => InTheAir((batch, e) =>
+    public static Effect Tail(Hue hue, float width, float length = 1.7f) => InTheAir((batch, e) =>
     {
-        var half = e.Velocity * (MathF.Min(e.Age, seconds) / 2);
+        const float Seconds = 0.16f;
+        var half = e.Velocity * (MathF.Min(MathF.Min(e.Age, Seconds), length / (e.Velocity.Length() + 0.01f)) / 2);
         if (e.IsEmitting) batch.Streak(Stamps.Streak, e.Position - half * 0.75f, half, width * 2.4f * e.Scale, hue.Paint(heat: 0.8f));
     });
 

@@ -33,16 +33,17 @@ static class Strokes
         public void Curtain(Vector3 center, float radius, float height, in Ink ink) => batch.Band(Stamps.Fade, center, new(radius, 0), new(radius, height), ink);
 
         /// <summary>A blade's sweep in the plane of two directions, with its head at the angle <paramref name="to"/> from the first.</summary>
-        public void Crescent(Vector3 center, Vector3 ahead, Vector3 aside, float width, float from, float to, in Ink ink)
+        /// <param name="sink">How far its inner edge hangs below that plane: a flat sweep is only a line when seen from the side.</param>
+        public void Crescent(Vector3 center, Vector3 ahead, Vector3 aside, float width, float from, float to, in Ink ink, float sink = 0)
         {
-            const int Sections = 12;
+            int sections = 8 + (int)(MathF.Abs(to - from) * MathF.Sqrt(ahead.Length()) * 2);
             float inner = 1 - width / ahead.Length();
             EffectBatch.Edge before = default;
-            for (int i = 0; i <= Sections; i++)
+            for (int i = 0; i <= sections; i++)
             {
-                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / (float)Sections));
+                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / (float)sections));
                 var spoke = ahead * cos + aside * sin;
-                var edge = new EffectBatch.Edge(center + spoke, center + spoke * inner, i / (float)Sections, ink);
+                var edge = new EffectBatch.Edge(center + spoke, center + spoke * inner - Up * sink, i / (float)sections, ink);
                 if (i > 0) batch.Section(Stamps.Swoosh, before, edge);
                 before = edge;
             }

@@ -20,9 +20,9 @@ public static class CommonEffects
     public static readonly Effect Root = Shackle(Hue.Iron);
     public static readonly Effect Slow = Orbit(Signs.Snail, Hue.Storm, 2, 0.22f, beyond: 0.25f, lift: 0.26f, speed: 0.9f);
     public static readonly Effect Fear = Badge(Signs.Ghost, Hue.Arcane, 0.3f, shiver: 0.18f);
-    public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Spice, 0.22f);
-    public static readonly Effect DamageImmune = Bubble(Hue.Gold, room: 0.4f) + Orbit(Signs.Shield, Hue.Gold, 3, 0.17f, beyond: 0.55f, speed: 2.2f);
-    public static readonly Effect Shield = Bubble(Hue.Steel, strength: 0.45f, room: 0.18f);
+    public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.26f);
+    public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f) + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
+    public static readonly Effect Shield = Bubble(Hue.Steel, strength: 0.6f, room: 0.18f);
 
     public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with { Spread = Spread.Fountain, Lift = 0.9f, Life = 1.4f, Speed = 2.2f, Delay = 0.2f }).Burst(1);

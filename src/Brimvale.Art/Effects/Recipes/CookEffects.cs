@@ -37,14 +37,14 @@ public static class CookEffects
     public static readonly Effect LidOn = Shock(Hue.Copper, 1.3f) + Pillar(Hue.Copper, 2, 0.7f) + Show(Props.Lid, 0.8f, lift: 1.85f, seconds: 0.9f)
         + (Twinkles(Hue.Gold, 4) with { Lift = 1.9f }).Burst(6);
 
-    public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.3f, new(500, 0, 0));
-    public static readonly Effect Jelly = Shock(Hue.Rose, 1.4f) + Encase(Props.JellyMould, wide: 1.5f, high: 1.15f, opacity: 0.6f, wobble: 0.04f)
+    public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.36f, new(0, 300, 60));
+    public static readonly Effect Jelly = Shock(Hue.Rose, 1.4f) + Encase(Props.JellyMould, wide: 1.5f, high: 1.15f, opacity: 0.55f, wobble: 0.04f)
         + Solid(Props.Cherry, e => new(new(0, e.Height / e.Scale * (1.15f + 0.05f * MathF.Sin(e.Age * 11)) * Grown(e), 0), new(0.16f * Grown(e))))
         + (Chips(Stamps.Dot, Hue.Rose, 0.24f) with { Lift = 0.6f, Offset = 0.4f, Heat = 0.6f }).AtTheEnd(12);
 
     public static readonly Effect Pepper = Zone(Hue.Spice, Signs.Chilli) + Shock(Hue.Spice, wall: 0.7f)
         + (Puffs(Hue.Spice, 0.26f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(14)
-        + (Rising(Stamps.Flame, Hue.Spice, 0.2f) with { Spread = Spread.Area, Lift = 0.15f, Speed = 1, Rim = 0.3f }).Stream(12);
+        + (Rising(Signs.Flame, Hue.Spice, 0.2f) with { Spread = Spread.Area, Lift = 0.15f, Speed = 1, Rim = 0.3f }).Stream(12);
 
     public static readonly Effect Sprint = (Puffs(Hue.Steam, 0.36f, 1.2f) with { Lift = 0.35f, Life = 0.8f }).Stream(28) + Rising(Signs.Cross, Hue.Life).Stream(10)
         + Solid(Props.Lid, e => new(new(0, e.Height + 0.3f + 0.06f * MathF.Sin(e.Age * 25), 0), new(0.45f * Grown(e))));

@@ -10,16 +10,16 @@ namespace Brimvale.Art.Effects;
 /// <summary>Steel, dust and the knight's blue.</summary>
 public static class KnightEffects
 {
-    public static readonly Effect Swing = Slash(Hue.Steel, 1.25f, tilt: 25, seconds: 0.2f);
+    public static readonly Effect Swing = Slash(Hue.Knightly, 1.35f, tilt: 20, seconds: 0.22f);
     public static readonly Effect Glint = Gather(Hue.Steel, 0.22f);
 
-    public static readonly Effect SmashSwing = Slash(Hue.Knightly, 1.7f, tilt: 62, degrees: 190, seconds: 0.28f);
+    public static readonly Effect SmashSwing = Slash(Hue.Knightly, 2, tilt: -30, degrees: 200, seconds: 0.3f);
     public static readonly Effect SmashHit = Halo(Hue.Steel, 1.4f) + Blow(Hue.Spark, 1) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(5);
     public static readonly Effect SmashDent = Cracks(Hue.Spark, 1.1f, seconds: 0.9f);
 
-    public static readonly Effect Dash = (Puffs(Hue.Dust, 0.3f, 1) with { Lift = 0.2f }).Stream(36)
+    public static readonly Effect Dash = (Puffs(Hue.Dust, 0.3f, 2) with { Lift = 0.2f }).Stream(28)
         + (Twinkles(Hue.Knightly, 0.5f) with { Spread = Spread.Body }).Stream(20);
-    public static readonly Effect DashWake = Tail(Hue.Knightly, 0.5f, seconds: 0.22f);
+    public static readonly Effect DashWake = Tail(Hue.Knightly, 0.5f, length: 2.2f);
     public static readonly Effect Bump = Halo(Hue.Knightly, 1.3f) + Blow(Hue.Steel, 0.85f) + Emblem(Signs.Shield, Hue.Knightly, 0.4f, lift: 0.7f, seconds: 0.5f);
 
     public static readonly Effect Aim = Countdown(Hue.Knightly);
@@ -27,10 +27,10 @@ public static class KnightEffects
     public static readonly Effect Crater = Quake(Hue.Knightly) + Shock(Hue.Steel, delay: 0.1f) + Bang(Hue.Steel, 1.2f, lift: 0.3f)
         + (Sparks(Hue.Steel, 14) with { Spread = Spread.Fountain, Offset = 0.6f }).Burst(10);
 
-    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Steel) + (Puffs(Hue.Dust, 0.2f, 0.6f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(12);
+    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Storm) + (Puffs(Hue.Dust, 0.2f, 0.6f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(12);
 
-    public static readonly Effect LowSweep = Shock(Hue.Storm) + Slash(Hue.Storm, radius: null, tilt: 0, degrees: 400, seconds: 0.38f, lift: 0.3f);
-    public static readonly Effect Nip = Slash(Hue.Storm, 0.9f, tilt: 0, degrees: 260, lift: 0.25f);
+    public static readonly Effect LowSweep = Shock(Hue.Storm) + Sweep(Hue.Storm);
+    public static readonly Effect Nip = Sweep(Hue.Storm, 1);
 
     public static readonly Effect Rally = Zone(Hue.Knightly, Signs.Shield) + Shock(Hue.Knightly, wall: 0.8f)
         + (Rising(Stamps.Sparkle, Hue.Knightly) with { Spread = Spread.Area }).Stream(6)
@@ -44,7 +44,7 @@ public static class KnightEffects
         + Halo(Hue.Arcane, 1.8f, lift: 1.3f) + (Rising(Signs.Ghost, Hue.Arcane, 0.36f) with { Spread = Spread.Wave, Lift = 0.9f, Stagger = 0.15f }).Burst(8);
 
     public static readonly Effect LastStand = Shock(Hue.Gold, 2) + Pillar(Hue.Gold, 5, 0.7f) + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(8);
-    public static readonly Effect Wings = InTheAir(DrawWings) + Chips(Signs.Leaf, Hue.Gold, speed: 4).AtTheEnd(8);
+    public static readonly Effect Wings = Bubble(Hue.Gold, room: 0.4f) + InTheAir(DrawWings) + Chips(Signs.Leaf, Hue.Gold, speed: 4).AtTheEnd(8);
 
     static float Quiver(float age) => 14 * MathF.Sin(age * 24) * MathF.Exp(-age * 4);
 

@@ -18,14 +18,14 @@ public static class MonsterEffects
     public static readonly Effect Morsel = Tail(Hue.Sickly, 0.1f) + Head(Signs.Cross, Hue.Sickly, 0.16f);
 
     public static readonly Effect Marked = Countdown(Hue.Danger, MarkRoom) + Teeth(MarkRoom);
-    public static readonly Effect WindUp = Gather(Hue.Danger, 0.3f), GreatWindUp = Gather(Hue.Danger, 0.55f);
+    public static readonly Effect WindUp = Gather(Hue.Danger, 0.3f), GreatWindUp = Gather(Hue.Danger, 0.42f);
     /// <summary>Under a monster whose cast will hurt everybody: the one to interrupt.</summary>
     public static readonly Effect Menace = Sigil(Hue.Danger, beyond: 0.8f)
         + (Sparks(Hue.Danger, 6) with { Spread = Spread.Body, Offset = 0.4f, Gravity = 0, Drag = 0, Heat = 0.4f }).Stream(14);
 
-    public static readonly Effect Slice = Slash(Hue.Danger, 1.4f, tilt: -35);
-    public static readonly Effect Chop = Slash(Hue.Danger, 1.8f, tilt: 65, degrees: 190, seconds: 0.3f);
-    public static readonly Effect Wound = Halo(Hue.Danger, 1.1f) + Blow(Hue.Danger, 0.8f);
+    public static readonly Effect Slice = Slash(Hue.Danger, 1.4f, tilt: -25);
+    public static readonly Effect Chop = Slash(Hue.Danger, 1.6f, tilt: 30, seconds: 0.3f);
+    public static readonly Effect Wound = Blow(Hue.Danger, 0.8f);
     public static readonly Effect Dent = Cracks(Hue.Danger, 1.2f, seconds: 1) + Shock(Hue.Dust, 1.5f);
     public static readonly Effect Bonk = Halo(Hue.Spark, 1) + Blow(Hue.Spark, 0.7f) + Chips(Signs.Star, Hue.Spark, 0.22f, 5).Burst(6);
     public static readonly Effect Crush = Cracks(Hue.Danger, 2) + Shock(Hue.Danger, 2.2f, wall: 0.7f) + Bang(Hue.Danger, 1.4f, lift: 0.8f)
