@@ -24,7 +24,7 @@ public static class Signs
     public static readonly Stamp Alarm = Sign(p =>
         Min(Polygon(p, [new(-0.16f, 0.74f), new(0.16f, 0.74f), new(0, -0.08f)]) - 0.16f, Disc(p, 0, -0.64f, 0.27f)));
     /// <summary>The four bulging veins of somebody who has had enough.</summary>
-    public static readonly Stamp Anger = Sign(p => Max(Abs(Disc(Vector2.Abs(p), 0.86f, 0.86f, 0.52f)) - 0.24f, Max(Abs(p.X), Abs(p.Y)) - 0.9f));
+    public static readonly Stamp Anger = Sign(p => Max(Abs(Disc(Vector2.Abs(p), 0.8f, 0.8f, 0.5f)) - 0.22f, Max(Abs(p.X), Abs(p.Y)) - 0.9f));
     public static readonly Stamp Ghost = Sign(p =>
         Max(Max(Stroke(p, 0, 0.25f, 0, -2) - 0.64f, -0.72f + 0.14f * Cos(p.X * 14) - p.Y), -Min(Disc(Mirror(p), 0.24f, 0.28f, 0.08f), Disc(p, 0, -0.12f, 0.11f))));
     public static readonly Stamp Snail = Sign(SnailOutline);

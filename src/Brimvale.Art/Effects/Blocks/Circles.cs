@@ -11,8 +11,8 @@ static class Circles
     public static Effect Edge(Hue hue, float beyond = 0) => OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * (0.8f + 0.2f * Grown(e));
-        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.5f * e.Presence));
-        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.12f + 0.02f * radius, hue.Paint(e.Presence, heat: 0.35f));
+        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.62f * e.Presence));
+        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.11f + 0.014f * radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f });
     });
 
     /// <summary>A place to stand in: signs wander along its edge and say what one gets there.</summary>
@@ -28,7 +28,7 @@ static class Circles
     {
         float radius = (e.Reach + beyond) * e.Progress;
         batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.6f * e.Presence));
-        batch.Hoop(Stamps.Line, e.Ground, radius, 0.1f, hue.Paint(e.Presence, heat: 0.8f));
+        batch.Hoop(Stamps.Line, e.Ground, radius, 0.1f, hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0 });
     });
 
     /// <summary>The shape of danger, for those who cannot tell its colour: teeth round a body, or inside an area, that snap ever faster.</summary>
@@ -68,6 +68,9 @@ static class Circles
         int count = (int)((e.Reach + 0.25f) * 18);
         for (int i = 0; i < count; i++) batch.Spoke(Stamps.Link, e.Ground, i * MathF.Tau / count, radius, 0.24f * e.Presence, hue.Paint());
     });
+
+    /// <summary>Lies over all other marks on the ground, however many there are.</summary>
+    public static Effect Foremost(Effect mark) => mark with { DrawOnGround = null, Draw = mark.DrawOnGround + mark.Draw };
 
     static Effect OnTheGround(Action<EffectBatch, Emitter> draw) => new() { Looping = true, DrawOnGround = draw };
 }

@@ -14,7 +14,7 @@ static class Moments
     public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size * 0.9f, lift, seconds: 0.17f, growth: 0.35f, cover: 1);
 
     /// <summary>A ring that faces the eye and flies apart.</summary>
-    public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.5f, lift, seconds: 0.16f, growth: 1, cover: 0.6f);
+    public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.4f, lift, seconds: 0.15f, growth: 1, cover: 0.6f);
 
     /// <summary>Star and sparks, drawn in front of the body that is struck.</summary>
     public static Effect Blow(Hue hue, float size) => new Effect { InFront = true } + Spray.Sparks(hue, 7 + 4 * size).Burst((int)(9 * size)) + Bang(hue, size);
@@ -84,7 +84,7 @@ static class Moments
             if (e.During(seconds) is not { } t) return;
             float tall = height * Ease.OutCubic.Apply(0.1f + t * 2.5f), radius = (e.Reach + 0.25f) * (1 - 0.5f * t * t);
             batch.Curtain(e.Ground, radius, tall, hue.Glow(0.6f * (1 - t * t)) with { Color = hue.Bright });
-            batch.Hoop(Stamps.Line, e.Ground + Up * (height * 0.7f * Ease.OutQuad.Apply(t)), radius + 0.15f, 0.13f, hue.Paint(1 - t * t, heat: 0.9f));
+            batch.Hoop(Stamps.Line, e.Ground + Up * (height * 0.7f * Ease.OutQuad.Apply(t)), radius + 0.15f, 0.13f, hue.Paint(1 - t * t, heat: 0.9f) with { Rim = 0 });
         },
     };
 

@@ -56,15 +56,14 @@ static class States
         return new(default, new Vector3(radius, e.Height * high * squash * Grown(e), radius) * (e.IsEmitting ? 1 / e.Scale : 0));
     }, opacity);
 
-    /// <summary>Blades of wind that chase each other round the reach.</summary>
-    public static Effect Whirl(Hue hue) => InTheAir((batch, e) =>
+    /// <summary>Two blades of wind that chase each other at a share of the reach.</summary>
+    public static Effect Whirl(Hue hue, float share, float lift, float speed) => InTheAir((batch, e) =>
     {
-        for (int i = 0; i < 4; i++)
+        float radius = e.Reach * share * Grown(e), head = e.Age * speed;
+        for (int side = -1; side <= 1; side += 2)
         {
-            float radius = e.Reach * (i < 2 ? 0.95f : 0.55f) * Grown(e), head = e.Age * (i < 2 ? 11 : 15) + i * MathF.PI;
-            var center = e.Position + Up * (i < 2 ? 0.45f : 0.85f);
-            var aside = new Vector3(1, i % 2 == 0 ? 0.06f : -0.06f, 0) * radius;
-            batch.Crescent(center, Vector3.UnitZ * radius, aside, radius * 0.24f, head - 2.3f, head, hue.Paint(e.Presence, heat: 0.8f), sink: 0.15f);
+            Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.06f, 0) * radius;
+            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.26f, head - 2.3f, head, hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0.3f }, sink: 0.15f);
         }
     });
 

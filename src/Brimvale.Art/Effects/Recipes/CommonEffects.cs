@@ -20,9 +20,9 @@ public static class CommonEffects
     public static readonly Effect Root = Shackle(Hue.Iron);
     public static readonly Effect Slow = Orbit(Signs.Snail, Hue.Storm, 2, 0.22f, beyond: 0.25f, lift: 0.26f, speed: 0.9f);
     public static readonly Effect Fear = Badge(Signs.Ghost, Hue.Arcane, 0.3f, shiver: 0.18f);
-    public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.26f);
+    public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.21f);
     public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f) + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
-    public static readonly Effect Shield = Bubble(Hue.Steel, strength: 0.6f, room: 0.18f);
+    public static readonly Effect Shield = Bubble(Hue.Gold, strength: 0.5f, room: 0.18f);
 
     public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with { Spread = Spread.Fountain, Lift = 0.9f, Life = 1.4f, Speed = 2.2f, Delay = 0.2f }).Burst(1);
@@ -42,7 +42,7 @@ public static class CommonEffects
 
     /// <summary>A cloud as large as the body.</summary>
     internal static Effect Poof(Hue hue) => (Puffs(hue, 0.28f, 0.8f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(6)
-        + (Puffs(hue, 0.36f, 1.6f) with { Spread = Spread.Body, Offset = -0.1f, Stagger = 0.08f }).Burst(8);
+        + (Puffs(hue, 0.36f, 1.6f) with { Spread = Spread.Body, Offset = -0.1f, Stagger = 0.08f, Heat = 0.45f, Life = 0.5f }).Burst(8);
 
     static Effect Draught(Hue hue, Stamp sign) =>
         Shock(hue, 1.1f) + Pillar(hue, 2.2f) + Rising(Stamps.Sparkle, hue).Burst(6) + Emblem(sign, hue, 0.32f, lift: 2.1f, seconds: 1);

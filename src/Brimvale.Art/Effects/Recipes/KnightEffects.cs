@@ -27,7 +27,8 @@ public static class KnightEffects
     public static readonly Effect Crater = Quake(Hue.Knightly) + Shock(Hue.Steel, delay: 0.1f) + Bang(Hue.Steel, 1.2f, lift: 0.3f)
         + (Sparks(Hue.Steel, 14) with { Spread = Spread.Fountain, Offset = 0.6f }).Burst(10);
 
-    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Storm) + (Puffs(Hue.Dust, 0.2f, 0.6f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(12);
+    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Storm, share: 0.95f, lift: 0.45f, speed: 11)
+        + Whirl(Hue.Steel, share: 0.55f, lift: 0.85f, speed: 15) + (Puffs(Hue.Dust, 0.2f, 0.6f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(12);
 
     public static readonly Effect LowSweep = Shock(Hue.Storm) + Sweep(Hue.Storm);
     public static readonly Effect Nip = Sweep(Hue.Storm, 1);

@@ -9,8 +9,7 @@ public sealed class VFXPool : Singleton<VFXPool>
 {
     readonly Dictionary<object, Stack<PooledVFX>> shelves = new(ReferenceEqualityComparer.Instance);
 
-    public int Made => Node.Children.Count;
-    public int InUse => Made - shelves.Values.Sum(shelf => shelf.Count);
+    public int InUse => Node.Children.Count - shelves.Values.Sum(shelf => shelf.Count);
 
     /// <summary>As good as new, and not yet playing.</summary>
     public static VFX Take(Effect template)
