@@ -21,7 +21,8 @@ public sealed class Logo : RectNode
         this.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .4f }.Centered(Point.Center, 0, 50, 1150, 620),
             new Image(Icons.Get("swords")).Centered(Point.Center, 0, 175, 230, 230),
-            new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -128, 700, 92).With(new Label(Motto, Texts.Heading.Sized(44)).Fill(80, 0, 80, 6)));
+            new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -128, 700, 92)
+                .With(new Label(Motto, Texts.Heading.Sized(44)).Fill(80, 0, 80, 6)));
 
         var labels = Title.Select(letter => new Label($"{letter}", Letters)).ToList();
         var widths = labels.ConvertAll(label => label.Measure(Axis.Horizontal).Preferred - Tightening);

@@ -39,7 +39,8 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
     /// <summary>The career of the hero that the offline backend makes.</summary>
     public CareerType forcedOfflineRole = CareerType.Wizard;
 
-    public MonsterDescriptionScriptable[] SafeGetMonstersUnlockedAtRank(int globalLevel) => monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
+    public MonsterDescriptionScriptable[] SafeGetMonstersUnlockedAtRank(int globalLevel) =>
+        monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
 
     /// <summary>In the order of the spell book.</summary>
     public List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>

@@ -3,6 +3,7 @@ using Brimvale.Art.Interface;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
+using BV;
 using BV.Gameplay;
 
 namespace HUD;
@@ -13,6 +14,7 @@ public sealed class UI_RaidMenu : HudWidget
     const float QuitDelay = .1f, FadeDuration = .15f;
 
     readonly Canvas menu = new("Menu") { Order = RaidHud.MenuOrder, Opacity = 0 };
+    Button raidMenuOpenButton = null!;
     Image panel = null!;
     bool quitting;
 
@@ -37,7 +39,8 @@ public sealed class UI_RaidMenu : HudWidget
 
     protected override void OnCreate()
     {
-        rectTransform.Add(Widgets.IconButton("gear", Theme.Night, ToggleShowMenu, side: Widgets.TouchSize).At(Point.TopRight, -18, -14, 96, 96)).Name = "Open menu";
+        raidMenuOpenButton = rectTransform.Add(Widgets.IconButton("gear", Theme.Night, ToggleShowMenu, side: Widgets.TouchSize).At(Point.TopRight, -18, -14, 96, 96));
+        raidMenuOpenButton.Name = "Open menu";
         panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(Widgets.Panel("Leave the raid?", 860, 660, OnClosePopup));
         panel.Add(new Column(30).Fill(70, 100, 70, 60)).With(
             new Label("The fight goes on while you think it over.", Texts.Paper.Sized(40)) { Wrap = true },
@@ -48,7 +51,17 @@ public sealed class UI_RaidMenu : HudWidget
     protected override void OnEnable()
     {
         ShowMenu(false);
+        this.Listen(Events.raidFinished, Retire);
+        this.Listen(Events.raidFailed, Retire);
         if (InOnBoarding) Node.Active = false;
+    }
+
+    /// <summary>From here on the result screen leads the way, and leaving would only forfeit it.</summary>
+    void Retire()
+    {
+        ShowMenu(false);
+        raidMenuOpenButton.Touchable = false;
+        raidMenuOpenButton.FadeTo(0, FadeDuration);
     }
 
     IEnumerator Quit()

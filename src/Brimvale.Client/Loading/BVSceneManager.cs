@@ -30,7 +30,8 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
 
     /// <summary>The scenes after the first are added to it.</summary>
     public void LoadMultipleScenesAsyncWithSafeFadeIn(
-        IReadOnlyList<string> sceneNames, SceneMode firstSceneLoadMode, Action? OnLoadStart = null, Action? OnLoaded = null, Action<int>? OnSceneWithIndexLoaded = null)
+        IReadOnlyList<string> sceneNames, SceneMode firstSceneLoadMode,
+        Action? OnLoadStart = null, Action? OnLoaded = null, Action<int>? OnSceneWithIndexLoaded = null)
     {
         StartRoutine(Loading());
 

@@ -49,7 +49,8 @@ public sealed partial class LoadingScreen
         {
             var portrait = row.Add(new Image(Portraits.Get($"hero-{career}", Theme.Careers[index])).Sized(170, 170));
             float Height(float t) => Hop * MathF.Max(0, MathF.Sin(MathF.Tau * (t - index / 5f)));
-            Tween.Run(portrait, "hop", Seconds, t => portrait.AnchoredPosition = new((index - 1) * Spacing, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
+            Tween.Run(portrait, "hop", Seconds, t => portrait.AnchoredPosition = new((index - 1) * Spacing, Height(t)))
+                .Eased(Ease.Linear).Looped().InRealTime();
         }
         return row;
     }

@@ -71,7 +71,8 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
     /// <summary>A hero as strong as the gate expects, in the career's first clothes.</summary>
     public TeamMate Hero(BVAPI api)
     {
-        var hero = new Recruiter(api.gameParameters, api.objectMapper, Seed).Recruit(Career, TeamLevel ?? Math.Max(Gate.baseRaidLevel, Gate.requiredGlobalLevel));
+        var level = TeamLevel ?? Math.Max(Gate.baseRaidLevel, Gate.requiredGlobalLevel);
+        var hero = new Recruiter(api.gameParameters, api.objectMapper, Seed).Recruit(Career, level);
         var outfit = Authored.Game.Tutorial.Outfits[(int)Career];
         hero.pseudo = "You";
         hero.extraData = PlayedByAI ? Recruiter.PlayedByAI : null;

@@ -11,6 +11,8 @@ public sealed class ResultScreen : Canvas
 {
     private const float RibbonY = -330;
 
+    private static readonly TextStyle Headline = Texts.Display.Sized(124);
+
     /// <param name="onward">The raid to offer, if any.</param>
     /// <param name="choose">Gets that raid, or null for the start screen.</param>
     public ResultScreen(RaidEnd end, Outing played, Outing? onward, Action<Outing?> choose) : base(nameof(ResultScreen))
@@ -25,8 +27,9 @@ public sealed class ResultScreen : Canvas
         var banner = new RectNode { Scale = new(0.4f) }.Centered(Point.Top, 0, RibbonY, 940, 190).With(
             new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = end.Defeat ? 0 : 0.6f }.Centered(Point.Center, 0, 70, 1200, 760),
             new Image(Icons.Get(icon)).Centered(Point.Top, 0, 84, 230, 230),
-            new Image(Frames.Ribbon(color)).With(new Label(title, end.Defeat ? Texts.Display.Sized(124).Colored(Theme.Cream) : Texts.Display.Sized(124)).Fill(140, 0, 140, 14)),
-            new Label($"{played.Destination.Counter.counterName}: {played.Gate.raidGateFullName}", Texts.Heading.Sized(46)).Centered(Point.Bottom, 0, -66, 980, 64));
+            new Image(Frames.Ribbon(color)).With(new Label(title, end.Defeat ? Headline.Colored(Theme.Cream) : Headline).Fill(140, 0, 140, 14)),
+            new Label($"{played.Destination.Counter.counterName}: {played.Gate.raidGateFullName}", Texts.Heading.Sized(46))
+                .Centered(Point.Bottom, 0, -66, 980, 64));
 
         var ways = new Column(26) { Alignment = Point.Bottom }.Strip(Point.Bottom, 620, 90);
         if (end.Defeat && played.Gate.raidGateInfos is { Length: > 0 } hint)

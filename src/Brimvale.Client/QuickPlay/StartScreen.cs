@@ -27,7 +27,8 @@ public sealed class StartScreen : Canvas
         (this.destinations, choice) = (destinations, Outing.Remembered(destinations));
         stage = new SceneNode(nameof(StartStage)).Attach(new StartStage(choice));
         var go = new Button(Frames.Button(Theme.Go), () => Play(play)) { Name = "Play" }.With(
-            new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128), new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
+            new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128),
+            new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
         this.With(
             new Logo().At(Point.Top, 0, -110, Logo.Width, Logo.Height),
             CareerChoice().Strip(Point.Bottom, 146, 506),
@@ -96,7 +97,8 @@ public sealed class StartScreen : Canvas
     private void Show()
     {
         var (region, counter) = choice.Destination;
-        (regionName.Text, raidName.Text, raidIcon.Picture) = (counter.isCycling ? "Endless" : region.regionName ?? "", counter.counterName, Icons.Get(counter.iconPath));
+        regionName.Text = counter.isCycling ? "Endless" : region.regionName ?? "";
+        (raidName.Text, raidIcon.Picture) = (counter.counterName, Icons.Get(counter.iconPath));
         gateLevel.Text = $"Level {choice.Gate.baseRaidLevel + 1}";
         foreach (var (index, gate) in gates.Index()) gate.Active = counter.IsRaidGateIndexValid(index);
         careers[(int)choice.Career].IsOn = gates[choice.GateIndex].IsOn = true;

@@ -29,8 +29,9 @@ public sealed class StartStage(Outing first) : Component
     private Routine? moving;
 
     /// <summary>Sculpts in the background what the first picture needs.</summary>
-    public static Task Prepare(Outing outing) => Task.WhenAll(
-        [ArenaOf(outing.Destination).Load(), .. Enumerable.Range(0, HeroShelf.Careers.Count).Select(role => Task.Run(() => LookOf(role).Models().ToList()))]);
+    public static Task Prepare(Outing outing) => Task.WhenAll(HeroShelf.Careers
+        .Select(Task (_, role) => Task.Run(() => LookOf(role).Models().ToList()))
+        .Append(ArenaOf(outing.Destination).Load()));
 
     public void Choose(CareerType career)
     {

@@ -30,7 +30,8 @@ public sealed class DriftingClock : KYRMono
         var events = api.Events;
         this.Listen(events.startGame, () => state = State.Unlocked);
         this.Listen(events.onServerTickReceived, OnServerTickReceived);
-        foreach (var ending in new[] { events.raidFinished, events.raidFailed, events.endGame, events.onClientDisconnected }) this.Listen(ending, StopClock);
+        foreach (var ending in new[] { events.raidFinished, events.raidFailed, events.endGame, events.onClientDisconnected })
+            this.Listen(ending, StopClock);
     }
 
     protected override void Step()

@@ -14,7 +14,7 @@ public sealed partial class GameplayClient
         this.Listen(Events.gameInitialized, OnGameInitialized);
         this.Listen(Events.playerWantsToChangeTarget, SendTarget);
         this.Listen(Events.playerWantsToCastSpell, SendCast);
-        this.Listen(Events.playerWantsToBeReadyInPreparation, hero => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
+        this.Listen(Events.playerWantsToBeReadyInPreparation, SendReady);
         this.Listen(Events.playerWantsToInteractWithQTE, SendMarkerTap);
         this.Listen(Events.playerWantsToSendSimpleCommand, SendOwnCommand);
     }
@@ -27,11 +27,16 @@ public sealed partial class GameplayClient
         SendMessageToServer(MyMsgType.PlayerReady, new IntMessage());
     }
 
-    private void SendTarget(CharacterTarget wish) => SendMessageToServer(
-        MyMsgType.CharacterChangingTarget,
-        new CharacterTargetMessage { characterTargetInput = new(wish.tick, Hero.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget) });
+    private void SendTarget(CharacterTarget wish)
+    {
+        var input = new CharacterTargetInput(wish.tick, Hero.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget);
+        SendMessageToServer(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
+    }
 
-    private void SendCast(SpellCast wish) => SendMessageToServer(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
+    private void SendReady(Character hero) => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand));
+
+    private void SendCast(SpellCast wish) =>
+        SendMessageToServer(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
 
     private void SendMarkerTap(QTEInteractionParams wish)
     {

@@ -21,7 +21,8 @@ public sealed class MainThreadAwaits : SynchronizationContext
     }
 
     public override void Post(SendOrPostCallback d, object? state) => waiting.Enqueue((d, state));
-    public override void Send(SendOrPostCallback d, object? state) => throw new NotSupportedException("Nothing may block on the main thread: post instead.");
+    public override void Send(SendOrPostCallback d, object? state) =>
+        throw new NotSupportedException("Nothing may block on the main thread: post instead.");
     public override SynchronizationContext CreateCopy() => this;
 
     /// <summary>Only what waited when the call began, so that a loop of yields cannot hold the frame.</summary>

@@ -63,7 +63,8 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
     };
 
     /// <summary>Overrides hold only floats and colours.</summary>
-    private readonly bool IsFloat() => parameterType is EPameterType.Float or EPameterType.Color ? parameterType == EPameterType.Float : throw Unsupported(parameterType);
+    private readonly bool IsFloat() =>
+        parameterType is EPameterType.Float or EPameterType.Color ? parameterType == EPameterType.Float : throw Unsupported(parameterType);
 
     private static ArgumentOutOfRangeException Unsupported(EPameterType type) => new(nameof(type), type, null);
 }

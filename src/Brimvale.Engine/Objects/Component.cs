@@ -14,7 +14,8 @@ public abstract class Component : EngineObject
     private Node? node;
     private bool created, started;
 
-    public Node Node => node ?? throw new InvalidOperationException($"This {GetType().Name} has no node yet: use OnCreate in place of the constructor.");
+    public Node Node =>
+        node ?? throw new InvalidOperationException($"This {GetType().Name} has no node yet: use OnCreate in place of the constructor.");
 
     /// <summary>The node as a place in the scene.</summary>
     public SceneNode Place => Node as SceneNode ?? throw new InvalidOperationException($"{this} needs a {nameof(SceneNode)}.");

@@ -10,7 +10,8 @@ public static class Rotations
 
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 
-    public static Quaternion Around(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(degrees));
+    public static Quaternion Around(Vector3 axis, float degrees) =>
+        Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(degrees));
 
     /// <summary>Turns +z into <paramref name="forward"/>, without roll.</summary>
     public static Quaternion Look(Vector3 forward) => Quaternion.CreateFromYawPitchRoll(Yaw(forward), Pitch(forward), 0);

@@ -30,7 +30,8 @@ internal sealed class RunningGame : IDisposable
         },
         atMostSeconds);
 
-    public void UntilStartScreen(float atMostSeconds = 300) => Until(() => LoadingScreen.Instance!.IsHidden && Find.First<StartScreen>() != null, atMostSeconds);
+    public void UntilStartScreen(float atMostSeconds = 300) =>
+        Until(() => LoadingScreen.Instance!.IsHidden && Find.First<StartScreen>() != null, atMostSeconds);
 
     /// <summary>With the pointer, so that whatever lies on top of the node gets the tap.</summary>
     public void Tap(RectNode node) => Run.Tap(node.ScreenRect.Center);

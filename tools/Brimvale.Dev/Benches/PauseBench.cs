@@ -40,9 +40,10 @@ public static class PauseBench
 
         var slowest = steps.OrderByDescending(step => step.Milliseconds).ToList();
         Console.WriteLine($"{steps.Count / FramesASecond} s of raid, {world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
-        Console.WriteLine($"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated (new arenas and monsters too), {GC.CollectionCount(0) - collections} collections");
+        Console.WriteLine($"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated, {GC.CollectionCount(0) - collections} collections");
         Console.WriteLine($"longest pause {longestPause:0.0} ms (aim {AimMilliseconds})");
-        Console.WriteLine($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, one in a hundred over {slowest[slowest.Count / 100].Milliseconds:0.0} ms, slowest "
+        Console.WriteLine($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, "
+            + $"one in a hundred over {slowest[slowest.Count / 100].Milliseconds:0.0} ms, slowest "
             + string.Join(", ", slowest.Take(StepsShown).Select(step => $"{step.Milliseconds:0} (tick {step.Tick})")));
         return longestPause <= AimMilliseconds && steps.Count == frames && faults.Count == 0 ? 0 : 1;
     }

@@ -26,8 +26,10 @@ public sealed class GameWing : Wing
         new("start", ShowStart),
         new("start-trouble", arguments => ShowStart(arguments, RaidTrouble.ConnectionLost)),
         new("raid", arguments => ShowRaid(arguments, arguments.Choice<Phase>("phase") ?? Phase.Fight)) { Seconds = 4 },
-        .. Enum.GetValues<Phase>().Select(phase => new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
-        new("crowded-raid", arguments => ShowRaid(arguments, Phase.Fight, CrowdedGate, Crowded())) { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
+        .. Enum.GetValues<Phase>().Select(phase =>
+            new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
+        new("crowded-raid", arguments => ShowRaid(arguments, Phase.Fight, CrowdedGate, Crowded()))
+            { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
     ];
 
     private static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };
@@ -84,7 +86,8 @@ public sealed class GameWing : Wing
         foreach (var (id, wave) in data.Catalogue.All<AreaMonstersPattern>().ToList())
         {
             var few = wave.combatCharacters!;
-            var crowd = Enumerable.Range(0, Monsters).Select(i => few[i % few.Length] with { position = new((2 * i - Monsters + 1) * Spacing / 2, 0, 200 + i % 2 * Spacing) });
+            var crowd = Enumerable.Range(0, Monsters)
+                .Select(i => few[i % few.Length] with { position = new((2 * i - Monsters + 1) * Spacing / 2, 0, 200 + i % 2 * Spacing) });
             data.Catalogue.Remove(id);
             data.Catalogue.Put(id, new AreaMonstersPattern { combatCharacters = [.. crowd] });
         }

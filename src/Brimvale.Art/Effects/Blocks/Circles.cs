@@ -1,3 +1,4 @@
+using Brimvale.Engine;
 using Brimvale.Engine.Particles;
 using static Brimvale.Art.Effects.States;
 using static Brimvale.Art.Effects.Strokes;
@@ -11,8 +12,8 @@ static class Circles
     public static Effect Edge(Hue hue, float beyond = 0) => OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * (0.8f + 0.2f * Grown(e));
-        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.62f * e.Presence));
-        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.11f + 0.014f * radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f });
+        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.45f * e.Presence));
+        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.09f + 0.012f * radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f });
     });
 
     /// <summary>A place to stand in: signs wander along its edge and say what one gets there.</summary>
@@ -23,21 +24,22 @@ static class Circles
         batch.Curtain(e.Ground, e.Reach, 0.4f + 0.08f * MathF.Sin(e.Age * 3), hue.Glow(0.45f * e.Presence));
     });
 
-    /// <summary>Something lands here: the edge stands at once, and a second ring meets it at the moment of the blow.</summary>
+    /// <summary>Something lands here: the edge stands at once, and a glow spreads to meet it at the moment of the blow.</summary>
     public static Effect Countdown(Hue hue, float beyond = 0) => Edge(hue, beyond) + OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * e.Progress;
-        batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.6f * e.Presence));
-        batch.Hoop(Stamps.Line, e.Ground, radius, 0.1f, hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0 });
+        batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.55f * e.Presence));
     });
 
-    /// <summary>The shape of danger, for those who cannot tell its colour: teeth round a body, or inside an area, that snap ever faster.</summary>
+    /// <summary>The shape of danger, for those who cannot tell its colour: teeth round a body, or inside an area.</summary>
     public static Effect Teeth(float beyond = 0) => OnTheGround((batch, e) =>
     {
-        float radius = e.Reach + beyond, bite = MathF.Abs(MathF.Sin(e.Age * (4 + 5 * e.Progress)));
-        int count = 5 + (int)(radius * 3.5f);
-        for (int i = 0; i < count; i++)
-            batch.Spoke(Stamps.Tooth, e.Ground, e.Age * 0.5f + i * MathF.Tau / count, (beyond > 0 ? radius + 0.36f : radius - 0.3f) - 0.14f * bite, 0.24f * Grown(e), Hue.Danger.Paint(heat: 0.7f * bite * e.Progress));
+        // By the world's clock, so that the marks of several monsters on one hero fall together into one.
+        float radius = e.Reach + beyond, bite = MathF.Abs(MathF.Sin(Time.Now * 6));
+        float distance = (beyond > 0 ? radius + 0.3f : radius - 0.26f) - 0.12f * bite;
+        var ink = Hue.Danger.Paint(heat: 0.6f * bite * e.Progress);
+        int count = 4 + (int)(radius * 3);
+        for (int i = 0; i < count; i++) batch.Spoke(Stamps.Tooth, e.Ground, Time.Now * 0.5f + i * MathF.Tau / count, distance, 0.21f * Grown(e), ink);
     });
 
     /// <summary>Turning signs under somebody who is working magic.</summary>

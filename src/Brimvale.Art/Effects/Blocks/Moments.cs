@@ -72,7 +72,7 @@ static class Moments
     /// <summary>A ball of fire, or of whatever the hue is, that leaves smoke.</summary>
     public static Effect Blast(Hue hue, float size, float lift = 0) =>
         (Spray.Puffs(Hue.Smoke, 0.28f * size, 4 * size) with { Spread = Spread.Fountain, Lift = lift + 0.3f * size, Delay = 0.12f, Offset = 0.3f * size }).Burst(5)
-        + Bang(hue, size * 1.25f, lift) + (Spray.Flames(hue, 0.52f * size, 4.4f * size) with { Stamp = Stamps.Puff, Lift = lift, Offset = 0.2f * size, Life = 0.5f }).Burst(9)
+        + Bang(hue, size * 1.25f, lift) + (Spray.Flames(hue, 0.52f * size, 4.4f * size) with { Stamp = Stamps.Puff, Lift = lift, Offset = 0.2f * size }).Burst(9)
         + (Spray.Sparks(hue, 8 + 4 * size) with { Lift = lift }).Burst(10);
 
     /// <summary>A column of light round a body that shoots up and thins out.</summary>

@@ -30,11 +30,11 @@ public static class CookEffects
     public static readonly Effect Harvest = Nourish + (Chips(Signs.Flower, Hue.Rose, 0.24f) with { Lift = 0.8f, Gravity = 9, Life = 1 }).Burst(9);
 
     public static readonly Effect Pancake = Tail(Hue.Gold, 0.12f) + Thrown(Props.Pancake, 0.36f, new(1000, 0, 0));
-    public static readonly Effect Buttered = Halo(Hue.Life, 0.9f) + Chips(Stamps.Dot, Hue.Gold, 0.1f, 4).Burst(5);
-    public static readonly Effect Slap = Halo(Hue.Gold, 0.9f) + Blow(Hue.Gold, 0.6f) + Chips(Stamps.Dot, Hue.Copper, 0.11f).Burst(5);
+    public static readonly Effect Buttered = Chips(Stamps.Dot, Hue.Gold, 0.1f, 4).Burst(5);
+    public static readonly Effect Slap = Blow(Hue.Gold, 0.6f) + Chips(Stamps.Dot, Hue.Copper, 0.11f).Burst(5);
 
     public static readonly Effect LidFlight = Tail(Hue.Copper, 0.2f) + Thrown(Props.Lid, 0.45f, new(0, 900, 0));
-    public static readonly Effect LidOn = Shock(Hue.Copper, 1.3f) + Pillar(Hue.Copper, 2, 0.7f) + Show(Props.Lid, 0.8f, lift: 1.85f, seconds: 0.9f)
+    public static readonly Effect LidOn = Shock(Hue.Copper, 1.3f) + Pillar(Hue.Copper, 2, 0.7f) + Show(Props.Lid, 0.66f, lift: 1.85f, seconds: 0.9f)
         + (Twinkles(Hue.Gold, 4) with { Lift = 1.9f }).Burst(6);
 
     public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.36f, new(0, 300, 60));

@@ -14,7 +14,7 @@ public static class KnightEffects
     public static readonly Effect Glint = Gather(Hue.Steel, 0.22f);
 
     public static readonly Effect SmashSwing = Slash(Hue.Knightly, 2, tilt: -30, degrees: 200, seconds: 0.3f);
-    public static readonly Effect SmashHit = Halo(Hue.Steel, 1.4f) + Blow(Hue.Spark, 1) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(5);
+    public static readonly Effect SmashHit = Blow(Hue.Spark, 1) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(5);
     public static readonly Effect SmashDent = Cracks(Hue.Spark, 1.1f, seconds: 0.9f);
 
     public static readonly Effect Dash = (Puffs(Hue.Dust, 0.3f, 2) with { Lift = 0.2f }).Stream(28)
@@ -24,13 +24,13 @@ public static class KnightEffects
 
     public static readonly Effect Aim = Countdown(Hue.Knightly);
     public static readonly Effect Stomp = Quake(Hue.Spark) + Bang(Hue.Spark, 0.8f, lift: 0.2f);
-    public static readonly Effect Crater = Quake(Hue.Knightly) + Shock(Hue.Steel, delay: 0.1f) + Bang(Hue.Steel, 1.2f, lift: 0.3f)
+    public static readonly Effect Crater = Quake(Hue.Knightly) + Bang(Hue.Steel, 1.2f, lift: 0.3f)
         + (Sparks(Hue.Steel, 14) with { Spread = Spread.Fountain, Offset = 0.6f }).Burst(10);
 
     public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Storm, share: 0.95f, lift: 0.45f, speed: 11)
         + Whirl(Hue.Steel, share: 0.55f, lift: 0.85f, speed: 15) + (Puffs(Hue.Dust, 0.2f, 0.6f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(12);
 
-    public static readonly Effect LowSweep = Shock(Hue.Storm) + Sweep(Hue.Storm);
+    public static readonly Effect LowSweep = Sweep(Hue.Storm);
     public static readonly Effect Nip = Sweep(Hue.Storm, 1);
 
     public static readonly Effect Rally = Zone(Hue.Knightly, Signs.Shield) + Shock(Hue.Knightly, wall: 0.8f)
@@ -38,10 +38,10 @@ public static class KnightEffects
         + Solid(Props.Banner, e => new(new(0.75f, 3 * MathF.Max(0, 1 - e.Age * 6), 0.3f), new(Grown(e)), new(0, 14 * MathF.Sin(e.Age * 2), Quiver(e.Age))));
 
     public static readonly Effect Grip = Shock(Hue.Knightly, seconds: 0.3f) + Chains(Hue.Steel, 7) + Edge(Hue.Knightly);
-    public static readonly Effect Squeeze = Shock(Hue.Steel, 2.2f) + Halo(Hue.Knightly, 2, lift: 0.8f) + Bang(Hue.Steel, 1.3f, lift: 0.8f)
+    public static readonly Effect Squeeze = Shock(Hue.Steel, 2.2f) + Bang(Hue.Steel, 1.3f, lift: 0.8f)
         + Chips(Stamps.Link, Hue.Steel, 0.26f, 8).Burst(10);
 
-    public static readonly Effect Scream = Shock(Hue.Arcane, wall: 1) + Shock(Hue.Shadow, delay: 0.12f) + Shock(Hue.Arcane, delay: 0.24f)
+    public static readonly Effect Scream = Shock(Hue.Arcane, wall: 1) + Shock(Hue.Shadow, delay: 0.15f)
         + Halo(Hue.Arcane, 1.8f, lift: 1.3f) + (Rising(Signs.Ghost, Hue.Arcane, 0.36f) with { Spread = Spread.Wave, Lift = 0.9f, Stagger = 0.15f }).Burst(8);
 
     public static readonly Effect LastStand = Shock(Hue.Gold, 2) + Pillar(Hue.Gold, 5, 0.7f) + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(8);

@@ -12,7 +12,7 @@ namespace Brimvale.Art.Effects;
 /// </summary>
 public static class MonsterEffects
 {
-    const float MarkRoom = 0.45f;
+    const float MarkRoom = 0.35f;
 
     public static readonly Effect Swipe = Slash(Hue.Dust, 1.1f, tilt: -25, degrees: 140, seconds: 0.18f);
     public static readonly Effect Morsel = Tail(Hue.Sickly, 0.1f) + Head(Signs.Cross, Hue.Sickly, 0.16f);
@@ -20,7 +20,7 @@ public static class MonsterEffects
     public static readonly Effect Marked = Foremost(Countdown(Hue.Danger, MarkRoom) + Teeth(MarkRoom));
     public static readonly Effect WindUp = Gather(Hue.Danger, 0.3f), GreatWindUp = Gather(Hue.Danger, 0.42f);
     /// <summary>Under a monster whose cast will hurt everybody: the one to interrupt.</summary>
-    public static readonly Effect Menace = Sigil(Hue.Danger, beyond: 0.8f)
+    public static readonly Effect Menace = Sigil(Hue.Danger, beyond: 0.6f)
         + (Sparks(Hue.Danger, 6) with { Spread = Spread.Body, Offset = 0.4f, Gravity = 0, Drag = 0, Heat = 0.4f }).Stream(14);
 
     public static readonly Effect Slice = Slash(Hue.Danger, 1.4f, tilt: -25);
@@ -31,7 +31,7 @@ public static class MonsterEffects
     public static readonly Effect Crush = Cracks(Hue.Danger, 2) + Shock(Hue.Danger, 2.2f, wall: 0.7f) + Bang(Hue.Danger, 1.4f, lift: 0.8f)
         + (Puffs(Hue.Dust, 0.36f, 7) with { Spread = Spread.Fountain, Offset = 0.8f }).Burst(8) + Chips(Stamps.Shard, Hue.Stone, 0.24f, 8).Burst(9);
 
-    public static readonly Effect Tantrum = Foremost(Edge(Hue.Danger) + Teeth()) + Whirl(Hue.Danger, share: 0.55f, lift: 0.6f, speed: 15);
+    public static readonly Effect Tantrum = Foremost(Edge(Hue.Danger) + Teeth()) + Whirl(Hue.Danger, share: 0.42f, lift: 0.3f, speed: 15);
 
     public static readonly Effect Hex = Gather(Hue.Shadow);
     public static readonly Effect HexFlight = Puffs(Hue.Shadow, 0.2f, 0.5f).Stream(40) + Tail(Hue.Danger, 0.18f) + Head(Stamps.Puff, Hue.Shadow, 0.28f);

@@ -10,7 +10,7 @@ namespace Brimvale.Art.Effects;
 /// <summary>Fire, weather and the wizard's violet.</summary>
 public static class WizardEffects
 {
-    const float MeteorFallSeconds = 0.55f, MeteorSize = 0.8f;
+    const float MeteorFallSeconds = 0.45f, MeteorSize = 0.62f;
     static readonly Vector3 MeteorSky = new(-3.5f, 9, 1.5f);
 
     public static readonly Effect Missile = Twinkles(Hue.Arcane, 0.6f).Stream(18) + Tail(Hue.Arcane, 0.13f) + Head(Signs.Star, Hue.Arcane, 0.2f);
@@ -30,7 +30,7 @@ public static class WizardEffects
 
     public static readonly Effect MeteorFall = Countdown(Hue.Arcane) + InTheAir(DrawMeteorFire)
         + Solid(Props.Coal, e => MeteorAt(e) is { } at ? new(at, new(MeteorSize), new Vector3(300, 0, 200) * e.Age) : default);
-    public static readonly Effect MeteorBlast = Quake(Hue.Fire) + Blast(Hue.Fire, 2.1f, lift: 0.6f)
+    public static readonly Effect MeteorBlast = Quake(Hue.Fire) + Blast(Hue.Fire, 1.8f, lift: 0.6f)
         + (Rising(Signs.Flame, Hue.Fire, 0.36f) with { Spread = Spread.Area, Speed = 0.3f, Lift = 0.3f, Delay = 0.15f, Heat = 0.7f, Rim = 0.3f }).Burst(9);
 
     public static readonly Effect Sip = Gather(Hue.Wine, 0.25f);
@@ -38,7 +38,7 @@ public static class WizardEffects
 
     public static readonly Effect BubbleFlight = Twinkles(Hue.Arcane, 1).Stream(30) + Head(Stamps.Ring, Hue.Arcane, 0.35f);
     public static readonly Effect FusedBubble = Bubble(Hue.Arcane, room: 0.3f) + (Sparks(Hue.Spark, 3.5f) with { Lift = 1.15f, Offset = 0, Size = 0.08f }).Stream(22);
-    public static readonly Effect BubbleBurst = Shock(Hue.Arcane, wall: 1.1f) + Halo(Hue.Arcane, 2.4f, lift: 0.9f) + Bang(Hue.Arcane, 1.3f, lift: 0.9f)
+    public static readonly Effect BubbleBurst = Shock(Hue.Arcane, wall: 1.1f) + Bang(Hue.Arcane, 1.3f, lift: 0.9f)
         + (Twinkles(Hue.Arcane) with { Spread = Spread.Wave, Lift = 0.6f, Size = 0.32f }).Burst(14);
 
     public static readonly Effect WindAim = Countdown(Hue.Steel);
@@ -69,11 +69,11 @@ public static class WizardEffects
     static void DrawMeteorFire(EffectBatch batch, Emitter e)
     {
         if (MeteorAt(e) is not { } local) return;
-        Vector3 at = e.Place.ToWorld(local), back = Vector3.Normalize(at - e.Position), behind = Vector3.Normalize(at - batch.Eye) * 1.4f;
-        for (int i = 7; i >= 0; i--)
+        Vector3 at = e.Place.ToWorld(local), back = Vector3.Normalize(at - e.Position), behind = Vector3.Normalize(at - batch.Eye) * MeteorSize * 1.7f;
+        for (int i = 5; i >= 0; i--)
         {
-            float size = MeteorSize * (1.6f - 0.17f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
-            batch.Billboard(Stamps.Blaze, at + behind + back * (0.3f + 0.55f * i), size, (i > 5 ? Hue.Smoke : Hue.Fire).Paint(heat: i > 5 ? 0 : 1) with { Rim = 0.3f }, e.Age * 6 + i);
+            float size = MeteorSize * (1.6f - 0.23f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
+            batch.Billboard(Stamps.Blaze, at + behind + back * (0.25f + 0.5f * i), size, Hue.Fire.Paint(heat: 0.9f) with { Rim = 0 }, e.Age * 6 + i);
         }
     }
 

@@ -28,7 +28,8 @@ public static class EventHolderHelper
     {
         eventInvokeMethodInfo = eventType.GetMethod(nameof(GameEvent.Invoke), AnyInstanceMethod);
         if (eventInvokeMethodInfo != null) return eventInvokeMethodInfo.GetParameters();
-        var methods = eventType.GetMethods(AnyInstanceMethod).OrderBy(m => m.Name, StringComparer.Ordinal).Select(m => $"\n{m.Name} in {m.DeclaringType?.Name}");
+        var methods = eventType.GetMethods(AnyInstanceMethod).OrderBy(m => m.Name, StringComparer.Ordinal)
+            .Select(m => $"\n{m.Name} in {m.DeclaringType?.Name}");
         EngineLog.Warning($"No Emit function found on {eventType.FullName}".InRed() + "\nAvailable methods :" + string.Concat(methods));
         return [];
     }
@@ -41,9 +42,11 @@ public static class EventHolderHelper
             _ => false,
         };
 
-    public static Type? GetBaseGameEventType(Type? type) => type == null || type == typeof(GameEvent) || type == typeof(GameEvent<>) ? type : type.BaseType;
+    public static Type? GetBaseGameEventType(Type? type) =>
+        type == null || type == typeof(GameEvent) || type == typeof(GameEvent<>) ? type : type.BaseType;
 
-    public static Type GetEventPayloadType(FieldInfo eventInfo) => GetBaseGameEventType(eventInfo.FieldType)?.GenericTypeArguments.FirstOrDefault() ?? typeof(void);
+    public static Type GetEventPayloadType(FieldInfo eventInfo) =>
+        GetBaseGameEventType(eventInfo.FieldType)?.GenericTypeArguments.FirstOrDefault() ?? typeof(void);
 
     public static Type? GetEventPayloadType(string eventName) => GetEventFieldInfo(eventName) is { } info ? GetEventPayloadType(info) : null;
 

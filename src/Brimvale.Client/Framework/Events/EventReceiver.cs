@@ -55,16 +55,19 @@ public sealed class SerializableMethodInfo
     private MethodInfo? Resolve()
     {
         Type[] parameters = [.. paramsTypesNames.Select(TypeNamed).OfType<Type>()];
-        return parameters.Length < paramsTypesNames.Count ? null : TypeNamed(declaringTypeName)?.GetMethod(methodName, (BindingFlags)bindingFlags, parameters);
+        return parameters.Length < paramsTypesNames.Count ? null
+            : TypeNamed(declaringTypeName)?.GetMethod(methodName, (BindingFlags)bindingFlags, parameters);
     }
 
     private static Type? TypeNamed(string name) =>
         Type.GetType(name, AssemblyOrNull, (named, type, _) => named != null ? named.GetType(type) : Anywhere(type));
 
-    private static Assembly? AssemblyOrNull(AssemblyName name) => Array.Find(AppDomain.CurrentDomain.GetAssemblies(), loaded => loaded.GetName().Name == name.Name);
+    private static Assembly? AssemblyOrNull(AssemblyName name) =>
+        Array.Find(AppDomain.CurrentDomain.GetAssemblies(), loaded => loaded.GetName().Name == name.Name);
 
     private static Type? Anywhere(string type) =>
-        AppDomain.CurrentDomain.GetAssemblies().Prepend(typeof(EventTarget).Assembly).Select(assembly => assembly.GetType(type)).FirstOrDefault(found => found != null);
+        AppDomain.CurrentDomain.GetAssemblies().Prepend(typeof(EventTarget).Assembly)
+            .Select(assembly => assembly.GetType(type)).FirstOrDefault(found => found != null);
 }
 
 /// <summary>Something to point a receiver at.</summary>

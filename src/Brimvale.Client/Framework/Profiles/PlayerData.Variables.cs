@@ -20,7 +20,7 @@ public abstract partial class PlayerData
         }
 
         public override string ToString() =>
-            $"{GetKeyForCurrentProfile(Key).InCyan()} {(EqualityComparer<T>.Default.Equals(Value, DefaultValue) ? $"{Value}".InRed() : $"{Value}".InGreen())}";
+            $"{GetKeyForCurrentProfile(Key).InCyan()} {(Equals(Value, DefaultValue) ? $"{Value}".InRed() : $"{Value}".InGreen())}";
     }
 
     public sealed class ProfileBool(string key, bool defaultValue = false)

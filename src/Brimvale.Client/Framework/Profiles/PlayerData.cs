@@ -43,7 +43,8 @@ public abstract partial class PlayerData
     public static bool HasProfile(int profileIndex) => Data.InternalHasKey(GetKeyForProfile(NameKey, profileIndex));
     public static string GetProfileName(int profileIndex) => Data.LoadStringInternal(GetKeyForProfile(NameKey, profileIndex), "");
     public static string GetRawProfileKeys(int profileIndex) => Data.LoadStringInternal(GetKeyForProfile(KeyListKey, profileIndex), "");
-    public static HashSet<string> GetProfileKeys(int profileIndex) => GetRawProfileKeys(profileIndex) is { Length: > 0 } list ? [.. list.Split(KeySeparator)] : [];
+    public static HashSet<string> GetProfileKeys(int profileIndex) =>
+        GetRawProfileKeys(profileIndex) is { Length: > 0 } list ? [.. list.Split(KeySeparator)] : [];
 
     public static bool NameIsValid(string? name, int forProfile, int maxProfileCount) =>
         !string.IsNullOrEmpty(name) && Enumerable.Range(0, maxProfileCount).All(other => other == forProfile || GetProfileName(other) != name);
@@ -78,7 +79,8 @@ public abstract partial class PlayerData
 
     public static string GetKeyForCurrentProfile(string key, bool addToSet = false)
     {
-        if (addToSet && key.Contains(KeySeparator)) throw new ArgumentException($"A key cannot hold '{KeySeparator}', which parts the list of keys.", nameof(key));
+        if (addToSet && key.Contains(KeySeparator))
+            throw new ArgumentException($"A key cannot hold '{KeySeparator}', which parts the list of keys.", nameof(key));
         if (addToSet && GetProfileKeys(CurrentProfileIndex) is var keys && keys.Add(key)) SaveCurrentProfileKeys(keys);
         return GetKeyForProfile(key, CurrentProfileIndex);
     }
@@ -90,7 +92,8 @@ public abstract partial class PlayerData
         SaveChecked("INT", key, value, Data.SaveIntInternal, full => Data.LoadIntInternal(full, 0), read => read == value);
 
     public static void SaveFloat(string key, float value) =>
-        SaveChecked("FLOAT", key, value, Data.SaveFloatInternal, full => Data.LoadFloatInternal(full, 0), read => MathF.Abs(read - value) <= FloatTolerance);
+        SaveChecked("FLOAT", key, value, Data.SaveFloatInternal, full => Data.LoadFloatInternal(full, 0),
+            read => MathF.Abs(read - value) <= FloatTolerance);
 
     public static void SaveObject(string key, object value) => Data.SaveObjectInternal(GetKeyForCurrentProfile(key, addToSet: true), value);
 
@@ -117,7 +120,10 @@ public abstract partial class PlayerData
         const int profilesShown = 5, seconds = 30;
         var dimGreen = new Color(0, 0.66f, 0, 0.66f);
         for (var i = 0; i < profilesShown; i++)
-            CheatMessages.Display($"Profile {i} {GetProfileName(i).InColor(i == CurrentProfileIndex ? Color.Green : dimGreen)} = {GetRawProfileKeys(i)}", seconds);
+        {
+            var name = GetProfileName(i).InColor(i == CurrentProfileIndex ? Color.Green : dimGreen);
+            CheatMessages.Display($"Profile {i} {name} = {GetRawProfileKeys(i)}", seconds);
+        }
         EngineLog.Info("Current profile keys".InMagenta());
         foreach (var key in GetProfileKeys(CurrentProfileIndex)) EngineLog.Info(key);
     }
@@ -133,7 +139,8 @@ public abstract partial class PlayerData
     protected abstract bool InternalHasKey(string key);
     protected abstract void InternalDelete(string key);
 
-    private static void SaveCurrentProfileKeys(IEnumerable<string> keys) => Data.SaveStringInternal(GetKeyForCurrentProfile(KeyListKey), string.Join(KeySeparator, keys));
+    private static void SaveCurrentProfileKeys(IEnumerable<string> keys) =>
+        Data.SaveStringInternal(GetKeyForCurrentProfile(KeyListKey), string.Join(KeySeparator, keys));
 
     private static void SaveChecked<T>(string kind, string key, T value, Action<string, T> save, Func<string, T> load, Predicate<T> agrees)
     {

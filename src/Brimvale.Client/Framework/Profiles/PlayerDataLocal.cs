@@ -12,7 +12,8 @@ public sealed class PlayerDataLocal : PlayerData
     protected override string LoadStringInternal(string key, string defaultValue) => Preferences.Store.GetString(key, defaultValue);
     protected override int LoadIntInternal(string key, int defaultValue) => Preferences.Store.GetInt(key, defaultValue);
     protected override float LoadFloatInternal(string key, float defaultValue) => Preferences.Store.GetFloat(key, defaultValue);
-    protected override object? LoadObjectInternal(string key, object? defaultValue) => PlayerPrefsSerializer.Load(Preferences.Store, key) ?? defaultValue;
+    protected override object? LoadObjectInternal(string key, object? defaultValue) =>
+        PlayerPrefsSerializer.Load(Preferences.Store, key) ?? defaultValue;
     protected override bool InternalHasKey(string key) => Preferences.Store.HasKey(key);
     protected override void InternalDelete(string key) => Preferences.Store.DeleteKey(key);
 }

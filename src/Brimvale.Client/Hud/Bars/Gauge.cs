@@ -15,10 +15,10 @@ public sealed class Gauge : Image
     readonly Image change = new(HudPictures.Pill), shieldChange = new(HudPictures.Pill) { Tint = Theme.Mana.Base };
     readonly Image shield = new(Frames.Bar(Theme.Ward));
 
-    public Gauge(float rim = 4) : base(Frames.Track)
+    public Gauge() : base(Frames.Track)
     {
         var top = new RectNode { AnchorMin = new(0, 1 - ShieldShare) }.With(shieldChange, shield);
-        Inside = Add(new RectNode().Fill(rim)).With(change, Health, top);
+        Inside = Add(new RectNode().Fill(4)).With(change, Health, top);
         Show(1, 1, 0, 0);
     }
 

@@ -40,7 +40,11 @@ public sealed partial class UI_Spell
             spellEffectImage);
     }
 
-    void ShowCoolingLook(bool cooling) => (coolDownGroup.Active, spellImage.Grey, medallion.Grey) = (cooling, cooling, cooling);
+    void ShowCoolingLook(bool cooling)
+    {
+        coolDownGroup.Active = spellImage.Grey = medallion.Grey = cooling;
+        spellImage.Tint = medallion.Tint = cooling ? Theme.Off.Base : Color.White;
+    }
 
     void ShowAffordable(bool affordable) => manaCostText.Tint = affordable ? Color.White : Theme.Bad;
 }

@@ -9,7 +9,7 @@ namespace HUD;
 /// <summary>One slot of the hero's combat deck. It asks whether a cast is possible and wishes for it; the simulation decides.</summary>
 public sealed partial class UI_Spell : HudWidget
 {
-    const float UnavailableAlpha = .6f, InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
+    const float UnavailableAlpha = .55f, InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
 
     readonly LongPress press = new(InfoBalloonHoldingTime);
     int spellIndex;

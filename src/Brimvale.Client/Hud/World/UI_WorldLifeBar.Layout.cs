@@ -21,10 +21,10 @@ public sealed partial class UI_WorldLifeBar
     {
         var (normal, focused, height) = character switch
         {
-            { isPlayer: true } => (132, 150, 24),
-            { isBoss: true } => (230, 280, 30),
-            { IsTeamEnemy: true } => (104, 156, 24),
-            _ => (104, 140, 22),
+            { isPlayer: true } => (136, 156, 30),
+            { isBoss: true } => (230, 280, 36),
+            { IsTeamEnemy: true } => (108, 160, 28),
+            _ => (108, 144, 26),
         };
         var canvas = parent.Add(new Canvas("Life bar") { Order = 0, Opacity = 0 }.Centered(Point.BottomLeft, 0, 0, normal, height));
 

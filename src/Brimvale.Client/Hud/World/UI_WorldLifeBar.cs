@@ -10,7 +10,7 @@ namespace HUD;
 /// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>
 public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
-    const float NotFocusAlpha = .85f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
+    const float NotFocusAlpha = .9f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
 
     readonly List<UI_HitFeedback> feedbacks = [];
     CharacterBehaviour? view;
@@ -25,7 +25,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
         worldFrameQTE.Initialize(character);
         worldLifeBarFriend?.Initiatlize(character);
-        gauge.Opacity = character.isPlayer ? 1 : NotFocusAlpha;
+        ShowFocusOpacity();
         SetLevel();
         SetPosition();
     }
@@ -57,7 +57,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         isFocus = focus;
         focusMark.ScaleTo(focus ? 1 : 0, FocusDuration).Eased(focus ? Ease.OutBack : Ease.InQuad);
         rectTransform.ResizeTo(rectTransform.SizeDelta with { X = focus ? focusWidth : normalWidth }, FocusDuration);
-        gauge.Opacity = focus || IsPlayerLifeBar() ? 1 : NotFocusAlpha;
+        ShowFocusOpacity();
     }
 
     public void SetCanvasSortingOrder(int order)
@@ -82,8 +82,14 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         (rectTransform.AnchoredPosition, inFront) = (point.AsVector2(), point.Z > 0);
     }
 
-    /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise.</summary>
-    public override void SetAsDead(bool dead) => gauge.FadeTo(dead ? 0 : 1, .5f).After(dead ? .4f : 0);
+    /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
+    public override void SetAsDead(bool dead)
+    {
+        if (!dead) return;
+        gauge.FadeTo(0, .5f).After(.3f);
+        EffectRows?.Debuffs.FadeTo(0, .2f);
+        SetFocus(false);
+    }
 
     public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
     {
@@ -122,6 +128,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         base.OnCharacterTakesHeal(hit);
         if (ConcernsPlayer(hit)) InstantiateHitFeedback(hit, SpellEffect.EffectType.Heal);
     }
+
+    void ShowFocusOpacity() => gauge.Inside.Opacity = isFocus || IsPlayerLifeBar() ? 1 : NotFocusAlpha;
 
     void SetLifeBarTransparency()
     {

@@ -44,8 +44,8 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 
     void IPeerListener.Received(IPeerLink link, ReadOnlySpan<byte> message)
     {
-        if (message.Length < TypeSize || mailbox.Count > MostLetters) link.Close();
-        else mailbox.Put(new Letter((LocalLink)link.Tag!, (MyMsgType)BinaryPrimitives.ReadUInt16LittleEndian(message), Encoding.UTF8.GetString(message[TypeSize..])));
+        if (!BinaryPrimitives.TryReadUInt16LittleEndian(message, out var type) || mailbox.Count > MostLetters) link.Close();
+        else mailbox.Put(new Letter((LocalLink)link.Tag!, (MyMsgType)type, Encoding.UTF8.GetString(message[TypeSize..])));
     }
 
     void IPeerListener.Closed(IPeerLink link, string reason) => mailbox.Put(new Letter((LocalLink)link.Tag!, MyMsgType.Disconnect));

@@ -18,7 +18,8 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     private LanEndpoint? network;
     private Routine? connecting;
 
-    private static GameplayClient Client => GameplayClient.Instance ?? throw new InvalidOperationException($"No scene holds a {nameof(GameplayClient)}.");
+    private static GameplayClient Client =>
+        GameplayClient.Instance ?? throw new InvalidOperationException($"No scene holds a {nameof(GameplayClient)}.");
 
     /// <param name="forcedIP">The server's address, if it is not in this process; empty: the first that announces itself.</param>
     public void StartClient(string forcedIP = "")

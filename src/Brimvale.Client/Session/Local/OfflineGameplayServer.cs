@@ -61,8 +61,8 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
         SkipKey = RandomNumberGenerator.GetHexString(SkipKeyLength);
         server = context.CreateObject<GameplayServer>();
         server.isDebug = isDebug;
-        server.ResetServer(
-            serverSeed != 0 ? serverSeed : Random.Shared.Next(), matchMakingParams.RaidRegionID, matchMakingParams.RaidCounterID, matchMakingParams.RaidGateID, SkipKey);
+        var seed = serverSeed != 0 ? serverSeed : Random.Shared.Next();
+        server.ResetServer(seed, matchMakingParams.RaidRegionID, matchMakingParams.RaidCounterID, matchMakingParams.RaidGateID, SkipKey);
         EngineLog.Info("[Server] Started!".InCyan());
     }
 
@@ -80,7 +80,8 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
         EngineLog.Info("[Server] Stopped.".InCyan());
     }
 
-    public void ForceAddClient(TeamMate teamMate) => (server ?? throw new InvalidOperationException("Start the server first.")).ForceAddClient(teamMate);
+    public void ForceAddClient(TeamMate teamMate) =>
+        (server ?? throw new InvalidOperationException("Start the server first.")).ForceAddClient(teamMate);
 
     public void DisableServerUI()
     {

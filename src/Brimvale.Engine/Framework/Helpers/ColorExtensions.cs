@@ -14,7 +14,8 @@ public static class ColorExtensions
         _ => color,
     };
 
-    public static float GetChan(this Color color, char channel) => channel switch { 'r' => color.r, 'g' => color.g, 'b' => color.b, 'a' => color.a, _ => 0 };
+    public static float GetChan(this Color color, char channel) =>
+        channel switch { 'r' => color.r, 'g' => color.g, 'b' => color.b, 'a' => color.a, _ => 0 };
 
     public static Color Alpha(this Color color, float alpha) => color.WithAlpha(alpha);
 

@@ -20,12 +20,14 @@ public static partial class GameObjectExtensions
     public static Node? FindRecursive(this Node node, string name) =>
         node.Name == name ? node : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found != null);
 
-    public static Node? Find(this Scene scene, string name) => scene.Roots.Select(root => root.FindRecursive(name)).FirstOrDefault(found => found != null);
+    public static Node? Find(this Scene scene, string name) =>
+        scene.Roots.Select(root => root.FindRecursive(name)).FirstOrDefault(found => found != null);
 
     /// <summary>All descendants, active or not, depth first.</summary>
     public static Node[] GetChildren(this Node root) => [.. root.AllBelow<Node>(includeInactive: true).Skip(1)];
 
-    public static Node[] FindObjectsWithTagAll(this Node root, string tag) => [.. root.AllBelow<Node>(includeInactive: true).Where(node => node.Tag == tag)];
+    public static Node[] FindObjectsWithTagAll(this Node root, string tag) =>
+        [.. root.AllBelow<Node>(includeInactive: true).Where(node => node.Tag == tag)];
 
     public static Node[] FindObjectsWithTagAll(string tag) => [.. Scenes.Roots.SelectMany(root => root.FindObjectsWithTagAll(tag))];
 

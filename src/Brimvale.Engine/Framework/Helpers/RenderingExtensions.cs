@@ -45,7 +45,8 @@ public static class BoundsExtensions
         return new Rect((box.Min - renderer.Place.Position - box.Size / 2).FromXY(), box.Size.FromXY());
     }
 
-    public static void PutAtMousePosition(this SceneNode t, Camera cam) => t.Position = cam.ScreenPointToRay(Input.Pointer).Origin with { Z = t.Position.Z };
+    public static void PutAtMousePosition(this SceneNode t, Camera cam) =>
+        t.Position = cam.ScreenPointToRay(Input.Pointer).Origin with { Z = t.Position.Z };
 
     private static Bounds WorldBounds(MeshRenderer renderer) => renderer.BoundsOf(renderer.Model!.Full).Transformed(renderer.Placement);
 }

@@ -33,5 +33,6 @@ public static class ScreenHelpers
 public static class NavigationExtensions
 {
     /// <param name="thePath">The path's corners.</param>
-    public static float GetLength(this IReadOnlyList<Vector3> thePath, Vector3 startPosition) => thePath.Prepend(startPosition).Zip(thePath, Vector3.Distance).Sum();
+    public static float GetLength(this IReadOnlyList<Vector3> thePath, Vector3 startPosition) =>
+        thePath.Prepend(startPosition).Zip(thePath, Vector3.Distance).Sum();
 }

@@ -50,7 +50,8 @@ public sealed class Mixer
 
     internal void BlendTo(Dictionary<string, float> values, float seconds)
     {
-        foreach (var (name, parameter) in parameters) (parameter.From, parameter.To) = (ValueOf(parameter), values.GetValueOrDefault(name, parameter.Initial));
+        foreach (var (name, parameter) in parameters)
+            (parameter.From, parameter.To) = (ValueOf(parameter), values.GetValueOrDefault(name, parameter.Initial));
         (blendStart, blendSeconds) = (Time.RealNow, seconds);
     }
 

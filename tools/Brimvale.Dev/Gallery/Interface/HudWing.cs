@@ -1,0 +1,94 @@
+using System.Numerics;
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+using BV;
+using BV.Gameplay;
+using HUD;
+
+namespace Brimvale.Dev.Gallery.Interface;
+
+/// <summary>The HUD of a real raid under a finger. The exhibits of the raid itself leave it alone, because there the AI plays.</summary>
+public sealed class HudWing : Wing
+{
+    const float FrameSeconds = 1 / 30f, FingerRest = .35f;
+
+    /// <summary>High enough for the two others to reach the boss while the hero stands by.</summary>
+    const string Level = "13";
+
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        new("hud-play", arguments => Play(arguments.Text("gate") ?? "7", arguments.Text("career") ?? "wizard", arguments.Text("phase") ?? "boss")) { Seconds = 5 },
+        new("hud-balloon", _ => Hold<UI_Spell>("fight")) { Seconds = 1.5f },
+        new("hud-potion", _ => Hold<UI_PreparationPhasePanel_PotionButton>("preparation")),
+        new("hud-stun", _ => Stun()) { Seconds = .6f },
+        new("hud-menu", _ => Enter("fight").Node.GetBelow<UI_RaidMenu>()!.ShowMenu(true)),
+        new("hud-second-layout", _ => SecondLayout()) { Seconds = .3f },
+        new("hud-alone", _ => Alone()) { Aim = new FrameAim(5, Still: true) },
+    ];
+
+    static Character Hero => Player.Instance!.myCharacter!;
+
+    static UI_MainCanvas Enter(string phase, string gate = "7", string career = "wizard")
+    {
+        Matching("raid").Single().Build(new Arguments(["--manual", "--phase", phase, "--gate", gate, "--career", career, "--level", Level]));
+        Pass(1.2f);
+        return UI_MainCanvas.Instance!;
+    }
+
+    static void Pass(float seconds)
+    {
+        for (float end = Time.RealNow + seconds; Time.RealNow < end;) Exhibit.Skip(FrameSeconds);
+    }
+
+    /// <summary>Taps the last spell that can be cast, whenever there is one.</summary>
+    static void Play(string gate, string career, string phase)
+    {
+        var hud = Enter(phase, gate, career);
+        float nextTap = 0;
+        Studio.EachFrame(() =>
+        {
+            if (Time.Now < nextTap || hud.Node.AllBelow<UI_Spell>().FindLast(spell => spell.SpellCanBeUsed()) is not { } usable) return;
+            nextTap = Time.Now + FingerRest;
+            Input.Feed.Press(usable.rectTransform.ScreenRect.Center);
+            Input.Feed.Release(usable.rectTransform.ScreenRect.Center);
+        });
+    }
+
+    static void Hold<T>(string phase) where T : HudWidget => Input.Feed.Press(Enter(phase).Node.GetBelow<T>()!.rectTransform.ScreenRect.Center);
+
+    /// <summary>Only the views hear of these effects.</summary>
+    static void Stun()
+    {
+        Enter("fight");
+        SpellEffectType[] effects = [SpellEffectType.DebuffStun, SpellEffectType.DebuffMoveSpeed, SpellEffectType.BuffPower];
+        foreach (var character in (Character[])[.. SingletonBVAPI.API.gameScheduler.Heroes, Hero.currentTarget!])
+        {
+            var spell = new ActiveSpell(-1);
+            spell.temporaryEffects.AddRange(effects.Select(effect => new TemporaryEffect(effect, 0, 0, 3000)));
+            SingletonBVAPI.Events.characterTakesActiveSpell.Invoke(new(character, spell));
+        }
+    }
+
+    static void SecondLayout()
+    {
+        Enter("boss").canvas.Active = false;
+        var sheet = new Canvas().With(Widgets.Dimmer()).Add(new Column(90));
+        foreach (var character in (Character[])[Hero, Hero.currentTarget!])
+        {
+            sheet.Add(new RectNode().Sized(500, 48)).Attach<UI_Lifebar>().Initialize(character);
+            sheet.Add(new RectNode().Sized(300, 200)).Add(new RectNode().At(Point.Bottom, 0, 0, 200, 48)).Attach<UI_CarouselLifebar>().Initialize(character);
+        }
+        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_BuffDebuffIcon>().SetActiveSpell(Hero.GetActiveSpells() is [var first, ..] ? first : new(-1));
+        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_PVPanel>().Initialize(Vector2.Zero, 480, level: 6, isPlayer: true, Theme.Sun);
+    }
+
+    /// <summary>What the HUD of a boss fight costs: time stands still, and no scene is drawn.</summary>
+    static void Alone()
+    {
+        Enter("boss");
+        Pass(3);
+        Time.Scale = 0;
+        GameCamera.Instance!.EnableCamera(false);
+    }
+}
