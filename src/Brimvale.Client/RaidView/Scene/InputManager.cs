@@ -54,6 +54,9 @@ public sealed class InputManager : Singleton<InputManager>
         else if (PositionOf(Input.Touches[0], firstFingerTouched) is { } first) MoveFirstFinger(first);
         if (Input.Touches.Count < 2) LiftSecondFinger();
         else if (PositionOf(Input.Touches[1], secondFingerTouched) is { } second) MoveSecondFinger(second);
+
+        // Not a frame later: a press that follows at once would pass for the same finger sliding away, and the tap would be lost.
+        if (Input.Touches is [{ Phase: TouchPhase.Ended }]) LiftFirstFinger();
     }
 
     /// <summary>null: the touch does not count at the moment.</summary>
