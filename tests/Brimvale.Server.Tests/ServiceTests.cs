@@ -11,7 +11,7 @@ using static BVModels.CareerType;
 
 namespace Brimvale.Server.Tests;
 
-/// <summary>The client's own stubs against the real server. Identifiers and prices come from the game data, so balancing breaks nothing here.</summary>
+/// <summary>The client's own services against the real server. Identifiers and prices come from the game data, so balancing breaks nothing here.</summary>
 public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<ServiceTests.Vale>, IAsyncLifetime
 {
     private const string Key = "open sesame";

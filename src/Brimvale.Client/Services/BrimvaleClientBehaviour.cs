@@ -17,7 +17,7 @@ public static class BrimvaleClientBehaviour
         initialised = true;
     };
 
-    /// <summary>A new service is one more line here, and a stub.</summary>
+    /// <summary>A new service is one more line here, and a file in Remote.</summary>
     public static void ConfigureClient(ClientConfiguration config)
     {
         config.UseCodecs(Protocol.Codecs);

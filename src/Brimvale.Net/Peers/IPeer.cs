@@ -39,7 +39,7 @@ public interface IPeerLink
     void Close(string reason = CloseReasons.Disconnected);
 }
 
-/// <summary>Called on the peer's own threads, the moment something arrives: hand the work on and return.</summary>
+/// <summary>Called on threads that serve many links, the moment something arrives: hand the work on and return.</summary>
 public interface IPeerListener
 {
     void Opened(IPeerLink link);

@@ -28,7 +28,7 @@ internal sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPee
         {
             return false;
         }
-        if (priority != PacketPriority.LOW_PRIORITY) remote.NetManager.TriggerUpdate();
+        if (priority != PacketPriority.LOW_PRIORITY) ((UdpManager)remote.NetManager).Flush();
         return true;
     }
 

@@ -45,7 +45,7 @@ public static class RoundTripBench
 
         var (bare, remote, profile) = (microseconds[0].Percentile(50), microseconds[1].Percentile(50), microseconds[2].Percentile(50));
         aims.Report($"median: echo {bare:F0} µs, remote call {remote:F0} µs, {remote / bare:F2} times", $"at most {MostRatio} times", remote <= bare * MostRatio);
-        aims.Report($"a call takes {remote / 1000:F2} ms, the peer's idle round {UdpPeer.UpdateMilliseconds} ms", "packets wake it", remote < 1000);
+        aims.Report($"a call takes {remote / 1000:F2} ms, the peer's idle round {UdpManager.UpdateMilliseconds} ms", "packets wake it", remote < 1000);
         aims.Note($"loading a whole profile from its grain: {profile:F0} µs");
     }
 
@@ -53,7 +53,7 @@ public static class RoundTripBench
     private sealed class Echo : IDisposable
     {
         private readonly byte[] _question = new byte[CallBytes], _answer = new byte[AnswerBytes];
-        private readonly LiteNetManager _client, _server;
+        private readonly UdpManager _client, _server;
         private TaskCompletionSource _awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         private Echo()
@@ -63,9 +63,9 @@ public static class RoundTripBench
             server.NetworkReceiveEvent += (peer, _, _) => Send(peer, _answer);
             client.PeerConnectedEvent += _ => _awaited.SetResult();
             client.NetworkReceiveEvent += (_, _, _) => _awaited.SetResult();
-            _server = UdpPeer.StartManager(server, new() { Address = IPAddress.Loopback });
-            _client = UdpPeer.StartManager(client, new());
-            _client.Connect(new IPEndPoint(IPAddress.Loopback, _server.LocalPort), "");
+            _server = new UdpManager(server, new() { Address = IPAddress.Loopback, MaxIncoming = 1 });
+            _client = new UdpManager(client, new());
+            _client.Call(new IPEndPoint(IPAddress.Loopback, _server.LocalPort), []);
         }
 
         public static async Task<Echo> Open()
@@ -84,14 +84,14 @@ public static class RoundTripBench
 
         public void Dispose()
         {
-            _client.Stop();
-            _server.Stop();
+            _client.Close();
+            _server.Close();
         }
 
         private static void Send(LiteNetPeer peer, byte[] message)
         {
             peer.Send(message, DeliveryMethod.ReliableOrdered);
-            peer.NetManager.TriggerUpdate();
+            ((UdpManager)peer.NetManager).Flush();
         }
     }
 }

@@ -1,0 +1,128 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.CompilerServices;
+using LiteNetLib;
+
+namespace Brimvale.Net.Peers;
+
+/// <summary>
+/// The library with our settings. One that takes calls has the library's two threads, for it may hold thousands of links.
+/// One that only makes calls has none: a <see cref="UdpPump"/> reads for it, and whoever sends writes to the socket himself.
+/// </summary>
+// The light manager visits every channel in every round; the full one can overlook a message queued just as it leaves a channel.
+public sealed class UdpManager : LiteNetManager
+{
+    /// <summary>Paces only confirmations, repeats and messages of low priority.</summary>
+    public const int UpdateMilliseconds = 20;
+
+    /// <summary>A message is cut into datagrams of about 1 KB, so this bounds what a stranger can make us hold.</summary>
+    private const int MaxFragments = 128;
+
+    private const int ConnectAttempts = 12;
+
+    // Without its threads the library takes one caller at a time.
+    private readonly Lock _turn = new();
+    private readonly UdpPump? _pump;
+    private int _flushWanted;
+
+    // The library would print a line for every stray datagram.
+    static UdpManager() => NetDebug.Logger = new Silence();
+
+    /// <exception cref="IOException">The address is not this machine's, or the port is taken.</exception>
+    public UdpManager(ILiteNetEventListener listener, PeerOptions options) : base(listener)
+    {
+        UnsyncedEvents = AutoRecycle = EnableStatistics = true;
+        IPv6Enabled = options.Address.AddressFamily == AddressFamily.InterNetworkV6;
+        UpdateTime = UpdateMilliseconds;
+        MaxFragmentsCount = MaxFragments;
+        MaxConnectAttempts = ConnectAttempts;
+        DisconnectTimeout = (int)options.Timeout.TotalMilliseconds;
+        BroadcastReceiveEnabled = UnconnectedMessagesEnabled = options.HearsAnnouncements;
+
+        var addressV4 = !IPv6Enabled ? options.Address : options.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
+        var pumped = options.MaxIncoming == 0;
+        if (!Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped))
+            throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
+        Sockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
+        if (pumped) _pump = UdpPump.Serve(this);
+    }
+
+    internal Socket[] Sockets { get; }
+
+    /// <summary>Null while that peer is calling us.</summary>
+    public LiteNetPeer? Call(IPEndPoint remote, ReadOnlySpan<byte> greeting)
+    {
+        using (TakeTurn()) return Connect(remote, greeting);
+    }
+
+    /// <summary>Sends what is queued without waiting for the next round. Never blocks, so the caller may hold any lock.</summary>
+    public void Flush()
+    {
+        if (_pump is null)
+        {
+            TriggerUpdate();
+            return;
+        }
+        Interlocked.Exchange(ref _flushWanted, 1);
+        FlushIfWanted();
+    }
+
+    public void Close()
+    {
+        _pump?.Release(this);
+        using (TakeTurn()) Stop();
+    }
+
+    internal void Receive()
+    {
+        using (TakeTurn()) PollEvents();
+    }
+
+    internal void Advance(TimeSpan elapsed)
+    {
+        using (TakeTurn()) ManualUpdate((float)elapsed.TotalMilliseconds);
+    }
+
+    private Turn TakeTurn()
+    {
+        _turn.Enter();
+        return new Turn(this);
+    }
+
+    // If somebody has the turn, even this thread further up, he flushes when he gives it back.
+    private void FlushIfWanted()
+    {
+        while (Volatile.Read(ref _flushWanted) == 1 && !_turn.IsHeldByCurrentThread && _turn.TryEnter())
+        {
+            try
+            {
+                Interlocked.Exchange(ref _flushWanted, 0);
+                ManualUpdate(0);
+            }
+            finally
+            {
+                _turn.Exit();
+            }
+        }
+    }
+
+    // The library shows its heirs only the IPv4 socket, and the pump must sleep on both.
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_udpSocketv6")]
+    private static extern ref Socket? SocketV6(LiteNetManager manager);
+
+    private readonly struct Turn(UdpManager manager) : IDisposable
+    {
+        public void Dispose()
+        {
+            manager._turn.Exit();
+            manager.FlushIfWanted();
+        }
+    }
+
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args)
+        {
+        }
+    }
+}
