@@ -79,6 +79,9 @@ public sealed partial class GameScheduler : BVObject
         GameInitialized = true;
     }
 
+    /// <summary>The tick that lies so many milliseconds ahead, rounded down.</summary>
+    public int TickAfter(int milliseconds) => CurrentTick + milliseconds.MilliToTick(api.gameParameters);
+
     public void AddCharacterToList(Character character)
     {
         if (CharacterList.Contains(character))

@@ -82,6 +82,29 @@ public sealed class LockstepTests
         Assert.Equal(now + counted, Assert.Single(relayed.characterTargetInputs!).inputTick);
     }
 
+    // The arena's radius is 700.
+    [Theory]
+    [InlineData(-750, 0, 900, -750, 900)]
+    [InlineData(100, 500, 100, 100, 100)]
+    [InlineData(int.MaxValue, int.MaxValue, int.MinValue, 1400, -1400)]
+    public void A_cast_is_aimed_at_the_ground_by_the_arena(int x, int y, int z, int relayedX, int relayedZ)
+    {
+        var knight = Begin(Gate.Victory, CareerType.Knight)[0];
+        var relayed = NextTick(knight, () => knight.Cast(new(0, knight.Hero.combatDeck.DeckID, CastingSpellInput.NoTarget, new(x, y, z), 0)));
+        Assert.Equal(new(relayedX, 0, relayedZ), Assert.Single(relayed.castingSpellsInputs!).targetPosition);
+    }
+
+    [Fact]
+    public void One_player_cannot_swell_the_ticks_of_all()
+    {
+        var knight = Begin(Gate.Victory, CareerType.Knight)[0];
+        var relayed = NextTick(knight, () =>
+        {
+            for (var i = 0; i < 100; i++) knight.Command(new(0, 0, command: 5, new string('x', 10_000)));
+        });
+        Assert.InRange(relayed.Serialize().Length, 1, 2000);
+    }
+
     [Theory]
     [InlineData(SkipKey, SkipKey, true)]
     [InlineData(SkipKey, "guess", false)]

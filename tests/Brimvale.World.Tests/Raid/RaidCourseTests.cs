@@ -67,6 +67,22 @@ public sealed class RaidCourseTests
     }
 
     [Fact]
+    public void Inputs_that_name_what_does_not_exist_are_dropped_and_the_rest_of_their_tick_counts()
+    {
+        var world = Prepared().gameScheduler;
+        var (knight, nobody) = (world.Heroes[0], 77);
+        world.ProcessServerTick(new()
+        {
+            currentTick = 100,
+            characterTargetInputs = [new(0, nobody, 0), new(0, 0, -2), new(0, 0, nobody)],
+            castingSpellsInputs = [new(0, nobody, 0, default, 0), new(0, knight.itemsDeck!.DeckID, 0, default, nobody)],
+            interactionWithQTEInputs = [new(0, nobody, 0, 0), new(0, -2, nobody, 0), new(0, -2, 0, nobody)],
+            characterSimpleCommandInputs = [.. Enumerable.Repeat(new CharacterSimpleCommandInput(0, nobody, command: 1), 3)],
+        });
+        Assert.Equal((-2, false, true), (knight.currentTarget?.characterID, knight.IsCastingSpell(), world.RaidInstance!.CurrentNodeIsActive));
+    }
+
+    [Fact]
     public void The_world_stands_one_tick_ahead_of_the_clock_and_stops_where_the_ticks_end()
     {
         var client = Prepared(begin: false);

@@ -43,7 +43,7 @@ public sealed partial class CharacterAI
         {
             while (true)
             {
-                var endOfPause = Now + Rand.Next().MilliToTick(Rules);
+                var endOfPause = Ai.api.gameScheduler.TickAfter(Ai.delayBetweenAttacks);
                 while (Now < endOfPause) yield return null;
                 while (!TryToCast()) yield return null;
                 while (!_castStarted || !_castEnded) yield return null;

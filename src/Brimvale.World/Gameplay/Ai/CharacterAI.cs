@@ -25,7 +25,7 @@ public sealed partial class CharacterAI : GPObject
         /// <summary>Once a tick, in a fight and while the character lives.</summary>
         public virtual void Step() { }
 
-        protected int TickAfterRandomDelay(int shortest, int longest) => Now + Rand.Next(shortest, longest).MilliToTick(Rules);
+        protected int TickAfterRandomDelay(int shortest, int longest) => ai.api.gameScheduler.TickAfter(Rand.Next(shortest, longest));
     }
 
     private sealed class IdleState(CharacterAI ai) : State(ai)
@@ -52,10 +52,14 @@ public sealed partial class CharacterAI : GPObject
 
     public CharacterAI() => (_idle, _preparation, _combat) = (new IdleState(this), new PreparationPhaseState(this), new CombatState(this));
 
+    /// <summary>Milliseconds. Each reading is a new draw.</summary>
+    private int delayBetweenAttacks => _rand.Next();
+
     public void Initialize(Character character)
     {
         _me = character;
-        _rand = new Rand(api.gameScheduler.ServerSeed + SeedStride * character.characterID, character.AIAttackMinDelay, character.AIAttackMaxDelay);
+        var seed = api.gameScheduler.ServerSeed + SeedStride * character.characterID;
+        _rand = new Rand(seed, character.AIAttackMinDelay, character.AIAttackMaxDelay);
 
         using var context = api.eventSystem.Context(this);
         api.Events.tickUpdate.AddListener(TickUpdate);

@@ -105,7 +105,7 @@ public sealed partial class Character
     private void ProcessTaunt(AttackHit attackHit, Character? from, Character to)
     {
         if (from is not { isDead: false } || to != this || from == this) return;
-        _threats.ReceiveTauntFrom(from, Now + attackHit.SafeGetEffectDuration().MilliToTick(_rules));
+        _threats.ReceiveTauntFrom(from, _scheduler.TickAfter(attackHit.SafeGetEffectDuration()));
         _events.characterTakesTaunt.Invoke(new CharacterTauntData(from, to, attackHit));
     }
 }

@@ -22,9 +22,9 @@ public sealed class ProjectileHandler : BVObject
     // A flight of less than one tick lands before the sender's next statement.
     private void OnCharacterSendsProjectileAttack(CharacterProjectileAttack attack)
     {
-        var travelTicks = attack.travelDuration.MilliToTick(api.gameParameters);
-        if (travelTicks == 0) api.Events.projectileAttackHits.Invoke(attack);
-        else _inFlight.Add((attack, api.gameScheduler.CurrentTick + travelTicks));
+        var arrivalTick = api.gameScheduler.TickAfter(attack.travelDuration);
+        if (arrivalTick == api.gameScheduler.CurrentTick) api.Events.projectileAttackHits.Invoke(attack);
+        else _inFlight.Add((attack, arrivalTick));
     }
 
     // Of the attacks due in one tick, the one sent last lands first.

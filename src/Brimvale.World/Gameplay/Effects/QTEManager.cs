@@ -20,7 +20,7 @@ public sealed class QTEManager : BVObject
         List<Character> charactersThatCanInteractWithQTE, Action<QTEInteractionParams>? OnQTEClickedAction, int delayBeforeCreation)
     {
         var qte = new QTEParams(api.GetNextUniqueID(), originSpell, qteDuration, 0, entitiesOnWhichToSpawnQTE, charactersThatCanInteractWithQTE, caster);
-        StartCustomRoutine(ActivateAt(TickAfter(delayBeforeCreation), qte, OnQTEClickedAction));
+        StartCustomRoutine(ActivateAt(api.gameScheduler.TickAfter(delayBeforeCreation), qte, OnQTEClickedAction));
         return qte.QTEID;
     }
 
@@ -40,13 +40,12 @@ public sealed class QTEManager : BVObject
         api.Events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
     }
 
-    private int TickAfter(int milliseconds) => api.gameScheduler.CurrentTick + milliseconds.MilliToTick(api.gameParameters);
     private int PlaceOf(int id) => _places.FindIndex(marker => marker?.Params.QTEID == id);
 
     private IEnumerator ActivateAt(int tick, QTEParams qte, Action<QTEInteractionParams>? onTap)
     {
         while (api.gameScheduler.CurrentTick < tick) yield return null;
-        var marker = new Marker(qte with { endTick = TickAfter(qte.duration) }, onTap);
+        var marker = new Marker(qte with { endTick = api.gameScheduler.TickAfter(qte.duration) }, onTap);
         if (_freePlaces.TryPop(out var place)) _places[place] = marker;
         else _places.Add(marker);
         api.Events.QTECreated.Invoke(marker.Params);

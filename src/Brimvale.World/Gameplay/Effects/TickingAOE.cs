@@ -46,7 +46,7 @@ public sealed class TickingAOE : AOEEntity
         }
         var now = api.gameScheduler.CurrentTick;
         _params = tickingParams;
-        _endTick = now + _params.duration.MilliToTick(api.gameParameters);
+        _endTick = api.gameScheduler.TickAfter(_params.duration);
         _nextActionTick = now + _params.tickAOEActionInterval - 1;
         api.Events.tickUpdate.AddListener(TickUpdate, this);
         DeclareAOECreation();

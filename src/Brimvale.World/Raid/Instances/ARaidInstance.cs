@@ -54,13 +54,14 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
         StartCurrentNode();
     }
 
-    public CombatArea? GetUpcomingCombatArea() => FightFrom(currentNodeIndex)?.GetCombatArea();
+    public virtual CombatAreaRaidNode? GetCurrentOrNextCombatAreaRaidNode() => FightFrom(currentNodeIndex);
+    public CombatArea? GetUpcomingCombatArea() => GetCurrentOrNextCombatAreaRaidNode()?.GetCombatArea();
     public List<CombatArea> GetAllCombatAreas_Vazudu() => [.. _nodes.OfType<ICombatPhase>().Select(fight => fight.GetCombatArea())];
-    public RaidArenaData GetNextRaidArenaData() => FightFrom(currentNodeIndex + 1)?.GetRaidArenaData() ?? default;
+    public virtual RaidArenaData GetNextRaidArenaData() => FightFrom(currentNodeIndex + 1)?.GetRaidArenaData() ?? default;
 
     public RaidArenaData GetUpcomingRaidArenaData()
     {
-        if (FightFrom(currentNodeIndex) is { } fight) return fight.GetRaidArenaData();
+        if (GetCurrentOrNextCombatAreaRaidNode() is { } fight) return fight.GetRaidArenaData();
         DebugLogError($"[Gameplay] {GetRaidInstanceTypeName()}.GetUpcomingRaidArenaData() returns null.");
         return default;
     }
@@ -81,10 +82,10 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
             if (_nodes[later].ShouldBeNotifiedOnOtherNodeStart()) _nodes[later].NotifyOnOtherNodeStart(_nodes, currentNodeIndex, later);
     }
 
-    protected ICombatPhase? FightFrom(int nodeIndex)
+    protected CombatAreaRaidNode? FightFrom(int nodeIndex)
     {
         for (var i = nodeIndex; i < _nodes.Count; i++)
-            if (_nodes[i] is ICombatPhase fight) return fight;
+            if (_nodes[i] is CombatAreaRaidNode fight) return fight;
         return null;
     }
 

@@ -91,6 +91,13 @@ public sealed class EndlessRaidInstance : ARaidInstance
         _terminated = true;
     }
 
+    public override RaidArenaData GetNextRaidArenaData()
+    {
+        var arena = base.GetNextRaidArenaData();
+        if (arena.IsNull()) DebugLogError("[Gameplay] EndlessRaidInstance.GetNextRaidArenaData() returns null.");
+        return arena;
+    }
+
     private void InitNextLoop()
     {
         DebugLog("[Gameplay] EndlessRaidInstance initializing next loop.");

@@ -42,4 +42,12 @@ public sealed class FixedRaidInstance : ARaidInstance
     {
         foreach (var node in ((FixedRaidInstanceParams)raidInstanceParams).raidNodesParams) Append(node);
     }
+
+    // A fixed raid ends on a fight, so there is always one.
+    public override CombatAreaRaidNode? GetCurrentOrNextCombatAreaRaidNode()
+    {
+        if (base.GetCurrentOrNextCombatAreaRaidNode() is { } fight) return fight;
+        DebugLogError("Well that's weird, this should not happen: FixedRaidInstance.GetCurrentOrNextCombatAreaRaidNode() returned null.");
+        return null;
+    }
 }

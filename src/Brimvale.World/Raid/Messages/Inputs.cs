@@ -22,7 +22,7 @@ public record struct CastingSpellInput(int inputTick, int characterDeckID, int t
 public record struct InteractionWithQTEInput(int inputTick, int QTEID, int interactionCharacterID, int entityID)
 {
     public static InteractionWithQTEInput Of(QTEInteractionParams wish, int tick) =>
-        new(tick, wish.QTEID, wish.interactionCharacter.characterID, ((IArenaEntity)wish.entity).GetEntityID());
+        new(tick, wish.QTEID, wish.interactionCharacter.characterID, wish.entity.GetEntityID());
 
     public override readonly string ToString() =>
         $"inputTick: {inputTick} QTEID: {QTEID} interactionCharacterID: {interactionCharacterID} entityID: {entityID}";

@@ -16,8 +16,6 @@ public sealed class CombatArea : GPObject
             : throw new GameDataException($"A wave gives the monster {characterParametersID} no deck.");
     }
 
-    private const int MonsterRole = -1;
-
     private readonly List<Character> _living = [];
     private CharacterInfos[] _wave = [];
     private Vector3i[] _heroesStartPoints = [];
@@ -119,7 +117,7 @@ public sealed class CombatArea : GPObject
     {
         var level = Math.Max(0, api.gameScheduler.RaidDifficulty + infos.characterLevelOffset);
         var monster = api.CreateObject<Character>();
-        monster.Initialize(this, infos.position, ParametersOf(infos), new GPEquipmentSet(), level, MonsterRole, null);
+        monster.Initialize(this, infos.position, ParametersOf(infos), new GPEquipmentSet(), level, Character.MonsterRole, null);
 
         var deck = api.CreateObject<CoolDownDeck>();
         monster.SetCombatDeck(deck);

@@ -57,7 +57,7 @@ public abstract class RaidNode : GPObject, IRaidNodeReader
     /// <summary>The raid has moved on for good: the node stops listening, so that a long raid's ticks cost no more than a short one's.</summary>
     internal virtual void Retire() => UnregisterFromAllEvents();
 
-    protected int TickAfter(int milliseconds) => CurrentTick + milliseconds.MilliToTick(api.gameParameters);
+    protected int TickAfter(int milliseconds) => api.gameScheduler.TickAfter(milliseconds);
 
     protected bool HasLasted(int milliseconds) => CurrentTick >= _startTick + milliseconds.MilliToTick(api.gameParameters);
 

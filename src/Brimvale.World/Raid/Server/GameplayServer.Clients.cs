@@ -12,6 +12,12 @@ public sealed partial class GameplayServer
     // Far more than fingers can do; the rest of a flood is dropped.
     private const int MostInputsInATick = 16;
 
+    // A command's text goes out to every player.
+    private const int LongestCommandText = 256;
+
+    // How far from the arena's centre a cast may be aimed, in radii: a finger dragged beyond the rim stays well within it.
+    private const int FarthestAim = 2;
+
     /// <summary>A message that cannot be read costs its sender the connection, and nobody else anything.</summary>
     public void HandleMessage(MyMsgType msgType, GameplayMessage message)
     {
@@ -116,45 +122,56 @@ public sealed partial class GameplayServer
 
     private void OnInput(MyMsgType msgType, GameplayMessage message, Character hero)
     {
-        bool IsOwn(bool own)
-        {
-            if (!own) DebugLogWarning($"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
-            return own;
-        }
-
         switch (msgType)
         {
             case MyMsgType.CharacterChangingTarget:
                 var aim = message.ReadMessage<CharacterTargetMessage>().characterTargetInput;
-                if (IsOwn(aim.characterID == hero.characterID)) _inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
-                break;
+                if (aim.characterID != hero.characterID) break;
+                _inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
+                return;
             case MyMsgType.CastingSpell:
                 var cast = message.ReadMessage<CastingSpellMessage>().castingSpellInput;
-                if (IsOwn(GameScheduler.DeckOf(hero, cast.characterDeckID) is not null))
-                    _inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick) });
-                break;
+                if (GameScheduler.DeckOf(hero, cast.characterDeckID) is null) break;
+                _inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick), targetPosition = Near(cast.targetPosition) });
+                return;
             case MyMsgType.InteractionWithQTE:
                 var tap = message.ReadMessage<InteractionWithQTEMessage>().interactionWithQTEInput;
-                if (IsOwn(tap.interactionCharacterID == hero.characterID)) _inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
-                break;
+                if (tap.interactionCharacterID != hero.characterID) break;
+                _inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
+                return;
             default:
                 var command = message.ReadMessage<CharacterSimpleCommandMessage>().characterSimpleCommand;
-                if (IsOwn(command.characterID == hero.characterID)) OnSimpleCommand(command);
-                break;
+                if (command.characterID != hero.characterID) break;
+                OnSimpleCommand(command);
+                return;
         }
+        DebugLogWarning($"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
     }
 
     /// <summary>An input counts as made at most a second before or after now.</summary>
-    private int Recent(int inputTick) => Math.Clamp(inputTick, _tick - api.gameParameters.ticksPerSecond, _tick + api.gameParameters.ticksPerSecond);
+    private int Recent(int inputTick) =>
+        Math.Clamp(inputTick, _tick - api.gameParameters.ticksPerSecond, _tick + api.gameParameters.ticksPerSecond);
+
+    // On the ground and by the arena. The distance to a point far enough away wraps around and passes for in range;
+    // a hero who leapt there would be out of every monster's reach, and the fight could never end for the others.
+    private Vector3i Near(Vector3i point)
+    {
+        var reach = FarthestAim * (World.CurrentCombatArea?.radius ?? 0);
+        return new(Math.Clamp(point.x, -reach, reach), 0, Math.Clamp(point.z, -reach, reach));
+    }
 
     private void OnSimpleCommand(CharacterSimpleCommandInput input)
     {
-        if (input.command != CharacterSimpleCommandInput.SkipCurrentNodeCommand || IsSkipKey(input.extraData))
+        var hasKey = IsSkipKey(input.extraData);
+        if (input.command == CharacterSimpleCommandInput.SkipCurrentNodeCommand && !hasKey)
         {
-            // Clients put the key into every command, and it must not reach the others.
-            _inputs.AddCharacterSimpleCommandInput(IsSkipKey(input.extraData) ? input with { extraData = null } : input);
+            DebugLogWarning($"Character {input.characterID} tried to use command {input.command} with an invalid secret key.");
+            return;
         }
-        else DebugLogWarning($"Character {input.characterID} tried to use command {input.command} with an invalid secret key.");
+
+        // Clients put the key into every command, and it must not reach the others.
+        if (hasKey || input.extraData?.Length > LongestCommandText) input.extraData = null;
+        _inputs.AddCharacterSimpleCommandInput(input);
     }
 
     private bool IsSkipKey(string? key) =>

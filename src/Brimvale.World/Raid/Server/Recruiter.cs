@@ -28,10 +28,15 @@ public sealed class Recruiter(GameParameters parameters, ObjectMapper catalogue,
         itemsDeck = new(parameters.GetDefaultItemsDeckForCareer(career, level, catalogue)),
         characterParameters = parameters.GetHeroAICharacterParameters((int)career, catalogue),
         equipmentSet = new GPEquipmentSet(),
-        characterBodyCusto = CharacterBodyCusto.GenerateRandomCharacterBodyCusto(Draw),
-        equipmentAppearanceSetData = parameters.vorudAllAIVisualEquipments.GetRandomEquipmentAppearanceSetDataForJob(career, Draw),
+        characterBodyCusto = GetRandomCharacterCusto(),
+        equipmentAppearanceSetData = GetRandomEquipmentAppearanceSetData(career),
         extraData = PlayedByAI,
     };
+
+    private CharacterBodyCusto GetRandomCharacterCusto() => CharacterBodyCusto.GenerateRandomCharacterBodyCusto(Draw);
+
+    private EquipmentAppearanceSetData GetRandomEquipmentAppearanceSetData(CareerType career) =>
+        parameters.vorudAllAIVisualEquipments.GetRandomEquipmentAppearanceSetDataForJob(career, Draw);
 
     private string GetRandomPseudo(CareerType career)
     {

@@ -83,24 +83,24 @@ public sealed partial class Character
             return found;
         }
 
-        private void TakeTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
+        private void ApplyTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
         {
             var (activeSpell, duration) = (ActiveSpellOf(attack), hit.SafeGetEffectDuration());
-            activeSpell.temporaryEffects.Add(new TemporaryEffect(hit.spellEffectType, hit.attackValue, TickAfter(duration), duration));
+            var endTick = _owner._scheduler.TickAfter(duration);
+            activeSpell.temporaryEffects.Add(new TemporaryEffect(hit.spellEffectType, hit.attackValue, endTick, duration));
             _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
         }
 
         // The first trigger is this very tick: it is lost if the character has had its turn already.
-        private void TakeEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
+        private void ApplyEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
         {
             var (activeSpell, hit) = (ActiveSpellOf(attack), attack.GetAttackHit(hitIndex));
             List<int> triggers = [];
-            for (long time = 0; time < hit.SafeGetEffectDuration(); time += Math.Max(1, hit.SafeGetEffectInterval())) triggers.Add(TickAfter((int)time));
+            for (long time = 0; time < hit.SafeGetEffectDuration(); time += Math.Max(1, hit.SafeGetEffectInterval()))
+                triggers.Add(_owner._scheduler.TickAfter((int)time));
             activeSpell.overTimeEffects.Add(new EffectOverTime(attack, hitIndex, triggers));
             _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
         }
-
-        private int TickAfter(int milliseconds) => _owner.Now + milliseconds.MilliToTick(_rules);
 
         private ActiveSpell ActiveSpellOf(CharacterProjectileAttack attack)
         {

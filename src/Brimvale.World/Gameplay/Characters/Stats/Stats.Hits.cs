@@ -17,8 +17,8 @@ public sealed partial class Character
                 {
                     case EffectType.Damage: TakeDamage(attack.caster, hit); break;
                     case EffectType.Heal: TakeHeal(attack.caster, hit); break;
-                    case EffectType.Buff or EffectType.Debuff: TakeTemporaryEffect(attack, hit); break;
-                    case EffectType.Dot or EffectType.Hot: TakeEffectOverTime(attack, i); break;
+                    case EffectType.Buff or EffectType.Debuff: ApplyTemporaryEffect(attack, hit); break;
+                    case EffectType.Dot or EffectType.Hot: ApplyEffectOverTime(attack, i); break;
                     case EffectType.Taunt: break;
                     default: DebugLogError($"[Gameplay][Character.Stats] Unknown SpellEffect.EffectType: {hit.GetEffectType()}"); break;
                 }
