@@ -27,11 +27,12 @@ public sealed class GameServer : IAsyncDisposable
     public IGrainFactory Grains => Get<IGrainFactory>();
 
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
-    public static async Task<GameServer> Start(ServerSettings settings, bool ownsProcess = false, TimeProvider? clock = null)
+    /// <param name="log">Null: the log goes to the console.</param>
+    public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false, TimeProvider? clock = null)
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.Logging.AddServerLog();
+        builder.Logging.AddServerLog(log);
         if (!ownsProcess) builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         builder.Services
             .AddSingleton(settings)

@@ -106,6 +106,17 @@ public sealed class LoginTests
         await Assert.ThrowsAsync<ClientException>(() => authenticator.RpcTask<string, string>(AuthenticationService.TokenRoute, "inn"));
     }
 
+    [Fact]
+    public async Task A_host_cannot_have_his_guest_take_up_the_token_of_another_server()
+    {
+        using Rig crook = new(), honest = new();
+        var guest = crook.NewClient();
+        await guest.Auth().Login();
+
+        // Refused by the client, before the crook could answer for that scene.
+        await Assert.ThrowsAsync<InvalidDataException>(() => guest.GetScene(honest.Host.IssueToken("authenticator", null)!));
+    }
+
     [Theory]
     [InlineData("used", "has been used")]
     [InlineData("altered", "invalid")]

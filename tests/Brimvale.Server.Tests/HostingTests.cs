@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
@@ -15,6 +16,7 @@ namespace Brimvale.Server.Tests;
 public sealed class HostingTests : IDisposable
 {
     private readonly Scratch _scratch = new();
+    private readonly ConcurrentQueue<string> _log = [];
 
     private ServerSettings Settings => new() { WebPort = 0, GamePort = 0, Store = _scratch["store.db"], GameData = _scratch.GameData };
 
@@ -34,7 +36,7 @@ public sealed class HostingTests : IDisposable
     public async Task A_server_for_players_speaks_TLS_refuses_cheats_and_keeps_its_game_data_while_an_edit_is_broken()
     {
         using var certificate = WriteCertificate();
-        await using var server = await GameServer.Start(Settings with { Certificate = _scratch["cert.pem"], CertificateKey = _scratch["key.pem"] });
+        await using var server = await Start(Settings with { Certificate = _scratch["cert.pem"], CertificateKey = _scratch["key.pem"] });
         var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
         using var http = new HttpClient(new SocketsHttpHandler { SslOptions = { CertificateChainPolicy = trust } });
         var web = new WebAccess(http, http);
@@ -50,18 +52,20 @@ public sealed class HostingTests : IDisposable
         var listed = Assert.Single((await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
+        Assert.Contains(_log, line => line.Contains(GameTables.LevelsFile));
     }
 
     [Fact]
     public async Task A_change_that_cannot_be_stored_is_neither_confirmed_nor_kept()
     {
-        await using var server = await GameServer.Start(Settings);
+        await using var server = await Start(Settings);
         using var bot = new Bot(server.Url);
         await bot.Enter();
         var profiles = await bot.Get<ProfileService>();
 
         Execute("CREATE TRIGGER disk_full BEFORE UPDATE ON state BEGIN SELECT RAISE(FAIL, 'disk full'); END");
-        await Assert.ThrowsAsync<ClientException>(() => profiles.SwitchCareer(CareerType.Cook));
+        var reference = (await Assert.ThrowsAsync<ClientException>(() => profiles.SwitchCareer(CareerType.Cook))).Message.Split(' ')[^1];
+        Assert.Contains(_log, line => line.Contains(reference) && line.Contains("disk full"));
         Assert.Equal(CareerType.Knight, (await profiles.GetProfile())!.ActiveCareerType);
 
         Execute("DROP TRIGGER disk_full");
@@ -71,6 +75,8 @@ public sealed class HostingTests : IDisposable
         var stored = (await profiles.GetProfile())!;
         Assert.Equal(("Changed elsewhere", CareerType.Wizard), (stored.Name, stored.ActiveCareerType));
     }
+
+    private Task<GameServer> Start(ServerSettings settings) => GameServer.Start(settings, (_, line) => _log.Enqueue(line));
 
     private void Execute(string sql)
     {

@@ -1,5 +1,6 @@
 using Brimvale.Server;
 using KYR.Online;
+using Veltrane;
 
 namespace Brimvale.Client.Online;
 
@@ -11,14 +12,16 @@ public static class LocalServer
     /// <summary>Null unless it runs.</summary>
     public static Uri? Url => running is { IsCompletedSuccessfully: true } ? running.Result.Url : null;
 
-    /// <summary>Call it as early as you like: it starts on other threads, and only once.</summary>
+    /// <summary>Call it on the main thread, as early as you like: it starts on other threads, and only once.</summary>
     /// <param name="gameData">Null: the files that came with the game.</param>
     public static Task<GameServer> Start(string? gameData = null)
     {
         if (running is { IsFaulted: false }) return running;
+        // Its log goes into the game's, by way of the main thread.
+        MainThread.Initialize();
         var key = OnlineConstantValues.SecretKey;
         var settings = new ServerSettings { WebPort = 0, GamePort = 0, Developer = key is not null, DeveloperKey = key };
-        return running = Task.Run(() => GameServer.Start(settings with { GameData = gameData ?? settings.GameData }));
+        return running = Task.Run(() => GameServer.Start(settings with { GameData = gameData ?? settings.GameData }, GameLog.Write));
     }
 
     /// <summary>The game need not call this before it ends: whatever the server has confirmed is on the disk.</summary>

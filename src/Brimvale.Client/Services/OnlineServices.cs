@@ -70,7 +70,7 @@ public sealed partial class OnlineServices : Component
     {
         ClientProvider.Clean();
         MainThread.ResetActions();
-        PrepareClient(Task.FromResult<AuthParameters?>(null));
+        PrepareClient(KYRAuthSysteme.AuthParam());
     }
 
     /// <summary>Gives the provider all it needs for the next client.</summary>
@@ -89,4 +89,10 @@ public sealed partial class OnlineServices : Component
     }
 
     protected override void OnDestroy() => EngineLog.Info("I'm destroyed");
+
+    public static class KYRAuthSysteme
+    {
+        /// <summary>No parameters: nobody can log in until the next start gives real ones.</summary>
+        public static Task<AuthParameters?> AuthParam() => Task.FromResult<AuthParameters?>(null);
+    }
 }

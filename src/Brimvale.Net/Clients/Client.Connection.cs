@@ -8,6 +8,8 @@ public sealed partial class Client
     /// <summary>Null before the first scene is asked for and after a loss: the next scene opens a new one.</summary>
     private volatile IConnection? _serverConnection;
 
+    private string? _serverEndpoint;
+
     /// <summary>Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.</summary>
     public void Disconnect()
     {
@@ -20,9 +22,16 @@ public sealed partial class Client
     private Task<Packet?> UpdateServerMetadata(IConnection connection) =>
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA, frame => _systemSerializer.Serialize(connection.Metadata, frame));
 
-    private async Task<IConnection> OpenConnection(string sceneId, ConnectionData token)
+    private async Task<IConnection> ConnectionFor(string sceneId, ConnectionData token)
     {
         var endpoint = token.Endpoints?.GetValueOrDefault(_transport.Name) ?? throw new InvalidDataException("The token names no server address.");
+        if (_serverConnection is not { } open) return await OpenConnection(sceneId, token, _serverEndpoint = endpoint).ConfigureAwait(false);
+        // Or a host could pass off another server's token as his own, have the player sign it, and be that player there.
+        return endpoint == _serverEndpoint ? open : throw new InvalidDataException($"The token is for {endpoint}, not for {_serverEndpoint}.");
+    }
+
+    private async Task<IConnection> OpenConnection(string sceneId, ConnectionData token, string endpoint)
+    {
         var connection = await ConnectTransport(endpoint).ConfigureAwait(false);
         var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' on application : '{token.Application}' with id : '{token.AccountId}'";
         GameLog.Write(LogLevel.Info, line);

@@ -27,7 +27,7 @@ public sealed partial class Client
         await _lookingUp.WaitAsync(_lifetime.Token).ConfigureAwait(false);
         try
         {
-            var connection = _serverConnection ?? await OpenConnection(sceneId, endpoint.TokenData).ConfigureAwait(false);
+            var connection = await ConnectionFor(sceneId, endpoint.TokenData).ConfigureAwait(false);
             var request = new SceneInfosRequestDto { Metadata = connection.Metadata, Token = endpoint.Token };
             var infos = await SendSystemRequest<SceneInfosRequestDto, SceneInfosDto>(connection, SystemRequestIDTypes.ID_GET_SCENE_INFOS, request)
                 .ConfigureAwait(false) ?? throw new InvalidDataException($"The server did not describe the scene {sceneId}.");

@@ -1,5 +1,8 @@
 namespace Brimvale.Server.Hosting;
 
+/// <summary>Takes the lines of a server's log, on any thread.</summary>
+public delegate void LogListener(Veltrane.LogLevel level, string line);
+
 /// <summary>Brings what the connection layer reports into the server's log.</summary>
 internal sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 {
@@ -16,7 +19,16 @@ internal sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 
 internal static class ServerLogging
 {
-    public static void AddServerLog(this ILoggingBuilder logging) => logging
+    private const string TimeFormat = "yyyy-MM-dd HH:mm:ss ";
+
+    public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener)
+    {
+        logging.KeepToWhatMatters();
+        if (listener is not null) logging.AddProvider(new Forwarder(listener));
+        else logging.AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, TimeFormat));
+    }
+
+    private static void KeepToWhatMatters(this ILoggingBuilder logging) => logging
         .SetMinimumLevel(LogLevel.Warning)
         .AddFilter(nameof(Brimvale), LogLevel.Information)
         // Advice on the garbage collector, at every start.
@@ -24,6 +36,27 @@ internal static class ServerLogging
         // Takes a busy machine for a deadlock.
         .AddFilter("Orleans.Runtime.Watchdog", LogLevel.Error)
         // A failed start is told once, in plain words, by whoever asked for it.
-        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical)
-        .AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "));
+        .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
+
+    private sealed class Forwarder(LogListener listener) : ILoggerProvider, ILogger
+    {
+        public ILogger CreateLogger(string categoryName) => this;
+        public bool IsEnabled(LogLevel logLevel) => true;
+        public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
+
+        public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
+        {
+            var level = logLevel switch
+            {
+                >= LogLevel.Error => Veltrane.LogLevel.Error,
+                LogLevel.Warning => Veltrane.LogLevel.Warn,
+                _ => Veltrane.LogLevel.Info,
+            };
+            listener(level, $"Server: {formatter(state, exception)}\n{exception}".TrimEnd());
+        }
+
+        public void Dispose()
+        {
+        }
+    }
 }

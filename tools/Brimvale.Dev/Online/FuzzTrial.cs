@@ -23,8 +23,8 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         var atWork = await witnesses.AllAtWork();
 
         aims.Note(vandals.ToString());
-        // Orleans warns when the machine is slow, which is not the vandals' doing.
-        var faults = server.Log.Where(line => !line.Contains("warn: Orleans", StringComparison.Ordinal)).ToList();
+        // Orleans and the web server warn when the machine is slow, which is not the vandals' doing. Faults are logged as errors.
+        var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)).ToList();
         aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}", "no crash",
             server.IsAlive && faults.Count == 0);
         aims.Report($"{Witnesses} other players: {witnesses}", "undisturbed", atWork && witnesses is { Wrong: 0, CutOff: 0 });

@@ -88,7 +88,14 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
     private async Task SendNonsense()
     {
         using var bot = new Bot(server.Url, _insider);
-        await bot.Enter();
+        try
+        {
+            await bot.Enter();
+        }
+        catch (ClientException)
+        {
+            // A slow server was still working through his last visit, which made him a hero just now.
+        }
         var services = await bot.Client.Scenes.GetAndConnectScene(Protocol.ServicesScene);
         Scene[] scenes = [await bot.Login.Login(), services, services, services];
         for (var i = 0; i < 10 * Volley; i++, _frames++)

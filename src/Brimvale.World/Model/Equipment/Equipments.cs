@@ -7,7 +7,7 @@ public sealed class Equipments
 {
     public List<EquipmentInstance> InstanceList = [];
     /// <summary>Each career's slots, by worn location.</summary>
-    public Dictionary<CareerType, List<EquipedSlot>> EquipedSlots = [];
+    public Dictionary<CareerType, List<EquipedSlot>> CareerToEquipedList = [];
     public List<short> Stash = [];
 
     public EquipmentInstance? GetEquipmentInstanceAt(int index) => index < 0 ? null : InstanceList[index];

@@ -65,7 +65,7 @@ public static class TranslateData
         {
             InstanceList = dto.InstanceList.ConvertAll(ToEquipmentInstance),
             Stash = dto.Stash.ConvertAll(index => (short)index),
-            EquipedSlots =
+            CareerToEquipedList =
             {
                 [CareerType.Knight] = Slots(dto.knightEquipedSlotList),
                 [CareerType.Cook] = Slots(dto.cookEquipedSlotList),
