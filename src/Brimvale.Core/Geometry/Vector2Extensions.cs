@@ -13,6 +13,10 @@ public static class Vector2Extensions
     public static Vector3 ToXY(this Vector2 v2, float z = 0) => new(v2.X, v2.Y, z);
     public static Vector3 ToYZ(this Vector2 v2, float x = 0) => new(x, v2.X, v2.Y);
 
+    public static void ToXZ(this Vector2 v2, out Vector3 v3, float y = 0) => v3 = v2.ToXZ(y);
+    public static void ToXY(this Vector2 v2, out Vector3 v3, float z = 0) => v3 = v2.ToXY(z);
+    public static void ToYZ(this Vector2 v2, out Vector3 v3, float x = 0) => v3 = v2.ToYZ(x);
+
     public static float Cross(this Vector2 u, Vector2 v) => Vector2.Cross(u, v);
     public static float Dot(this Vector2 u, Vector2 v) => Vector2.Dot(u, v);
 

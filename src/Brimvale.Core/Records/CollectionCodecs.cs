@@ -8,6 +8,7 @@ internal static class CollectionLimits
     public const int MostRoomInAdvance = 1024;
 }
 
+// PERF: lists of integers go without a call for each entry. The test of the type is decided when the code is compiled, and so is free.
 internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
 {
     public override void Write(ref PackWriter writer, List<T>? value)
@@ -20,7 +21,6 @@ internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
         writer.WriteArrayHeader(value.Count);
         foreach (var item in CollectionsMarshal.AsSpan(value))
         {
-            // PERF: decided when the code is compiled, and so free for all other lists.
             if (typeof(T) == typeof(int)) writer.WriteSigned((int)(object)item!);
             else items.Write(ref writer, item);
         }
@@ -31,7 +31,7 @@ internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
         if (reader.TryReadNil()) return null;
         var count = reader.ReadArrayHeader();
         var list = new List<T>(Math.Min(count, CollectionLimits.MostRoomInAdvance));
-        for (var i = 0; i < count; i++) list.Add(items.Read(ref reader));
+        for (var i = 0; i < count; i++) list.Add(typeof(T) == typeof(int) ? (T)(object)reader.ReadInt32() : items.Read(ref reader));
         return list;
     }
 }

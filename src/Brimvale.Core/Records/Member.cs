@@ -5,10 +5,11 @@ namespace KYR.Core.Records;
 /// <summary>Moves one field of a record to the wire and back. A nil for a reference leaves what the fresh record holds.</summary>
 internal abstract class Member<T>(Delegate field, bool isReference)
 {
-    // PERF: nearly all members are of these three kinds, which go without the two virtual calls of the others (./dev bench codec).
+    // PERF: most members, and all of a raid's messages, are of these kinds. They go without the two virtual calls of the others.
     private readonly Field<T, int>? _int32 = field as Field<T, int>;
     private readonly Field<T, string?>? _text = field as Field<T, string?>;
     private readonly Field<T, byte>? _byte = field as Field<T, byte>;
+    private readonly Field<T, byte[]?>? _bytes = field as Field<T, byte[]?>;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Write(ref PackWriter writer, ref T record)
@@ -16,6 +17,7 @@ internal abstract class Member<T>(Delegate field, bool isReference)
         if (_int32 is not null) writer.WriteSigned(_int32(record));
         else if (_text is not null) writer.WriteText(_text(record));
         else if (_byte is not null) writer.WriteUnsigned(_byte(record));
+        else if (_bytes is not null) writer.WriteByteArray(_bytes(record));
         else WriteByCodec(ref writer, ref record);
     }
 
@@ -26,6 +28,7 @@ internal abstract class Member<T>(Delegate field, bool isReference)
         else if (isReference && reader.TryReadNil()) return;
         else if (_text is not null) _text(record) = reader.ReadString();
         else if (_byte is not null) _byte(record) = reader.ReadByte();
+        else if (_bytes is not null) _bytes(record) = reader.ReadBytes().ToArray();
         else ReadByCodec(ref reader, ref record);
     }
 

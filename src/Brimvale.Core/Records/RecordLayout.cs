@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace KYR.Core.Records;
@@ -7,6 +9,14 @@ namespace KYR.Core.Records;
 public interface IRecord<T> where T : IRecord<T>
 {
     static abstract RecordLayout<T> Layout { get; }
+}
+
+/// <summary>Marks a record for tools outside the game. The codec does not read it.</summary>
+[SuppressMessage("Naming", "CA1710", Justification = "Tools know it by this name.")]
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class MsgPackDto(string filename = "emptyName") : Attribute
+{
+    public string Filename { get; } = filename;
 }
 
 public delegate ref TValue Field<in T, TValue>(T record);
@@ -35,7 +45,18 @@ public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = n
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     internal Codec<T> Bind(CodecTable table) => new RecordCodec<T>(
-        [.. this], [.. _members.Select(member => member.Bind(table))], fresh ?? Activator.CreateInstance<T>, finish);
+        [.. this], [.. _members.Select(member => member.Bind(table))], fresh ?? Constructor(), finish);
+
+    // PERF: for a class, Activator looks the constructor up at every call, which takes as long as reading a small record.
+    private static Func<T> Constructor()
+    {
+        if (typeof(T).IsValueType || typeof(T).GetConstructor([]) is not { } constructor) return Activator.CreateInstance<T>;
+        var method = new DynamicMethod($"New{typeof(T).Name}", typeof(T), [typeof(object)], typeof(T).Module, skipVisibility: true);
+        var code = method.GetILGenerator();
+        code.Emit(OpCodes.Newobj, constructor);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<T>>(null);
+    }
 
     private static string KeyOf(string source) => source[(source.LastIndexOf('.') + 1)..];
 }

@@ -7,12 +7,12 @@ public static class MainThread
 {
     private static volatile ConcurrentQueue<Action?>? queue;
     private static volatile bool quitting;
+    private static bool playing;
 
     public static Thread mainThread { get; private set; } = Thread.CurrentThread;
     public static bool IsCurrent => Thread.CurrentThread == mainThread;
     public static bool IsInitialized => queue != null;
 
-    private static bool playing;
     public static bool IsApplicationPlaying() => playing;
 
     /// <summary>Called on the main thread. A second call does nothing.</summary>

@@ -35,6 +35,7 @@ public abstract class APIObject
         if (!Allocated) return;
         OnDestroy();
         Allocated = false;
+        BVAPI.ReturnObject(this);
     }
 
     protected virtual void Awake() { }

@@ -47,6 +47,9 @@ public sealed class BVAPI
         return created;
     }
 
+    /// <summary>A destroyed object hands itself back here. Objects are not pooled, so nothing is done with it.</summary>
+    public static void ReturnObject(APIObject apiObject) { }
+
     public ObjectMapper GetObjectMapper() => objectMapper;
     public object? GetMappedObject(int objectID) => objectMapper.SafeGet(objectID);
     public T? GetMappedObject<T>(int objectID) => objectMapper.SafeGet<T>(objectID);

@@ -129,5 +129,9 @@ public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
     // The raid view
     public readonly StartGameEvent raidSceneViewReady = new(coreEventSystem);
 
+    /// <param name="extraActions">Run in order, once all events exist.</param>
+    public CoreEventHolder(CoreEventSystem coreEventSystem, List<Action<CoreEventSystem>> extraActions) : this(coreEventSystem) =>
+        extraActions.ForEach(action => action(coreEventSystem));
+
     public static implicit operator CoreEventHolder(RegisteringContext context) => (CoreEventHolder)context.Catalogue;
 }

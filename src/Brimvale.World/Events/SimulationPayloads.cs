@@ -50,5 +50,11 @@ public record struct QTEParams(
 
 public record struct QTEInteractionParams(int QTEID, IPhysicalPresenceEntity entity, Character interactionCharacter);
 
+/// <summary>The way from one combat area to the next. The travel is in milliseconds.</summary>
+public record struct InterCombatPath(int travelDuration, InterCombatPathData interCombatPathData);
+
+/// <summary><paramref name="delay"/> is the wait before the path starts, in milliseconds.</summary>
+public record struct InterCombatPhase(InterCombatPath path, int delay);
+
 /// <summary>A life bar of the HUD, as far as the world knows one.</summary>
 public interface IWorldLifebar;

@@ -59,4 +59,12 @@ public class ShopTests
     [InlineData(172_800, true)]
     public void A_daily_draw_holds_for_its_own_day(long drawnAt, bool due) =>
         Assert.Equal(due, new PlayerDailyOffers { CreationDate = drawnAt }.TimeToRenew(DateTime.UnixEpoch.AddHours(36)));
+
+    [Theory]
+    [InlineData(1, RewardStatus.CanBeClaimedNow)]
+    [InlineData(2, RewardStatus.AlreadyClaimed)]
+    [InlineData(3, RewardStatus.CannotBeClaimedForNow)]
+    [InlineData(4, RewardStatus.CanBeClaimedNow)]
+    public void A_step_that_was_reached_and_no_longer_waits_is_claimed(int step, RewardStatus status) =>
+        Assert.Equal(status, new LadderState { CurrentStepCursor = 2, AvailableToClaimList = [1, 4] }.StatusOf(step));
 }

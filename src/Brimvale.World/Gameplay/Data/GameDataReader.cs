@@ -34,15 +34,10 @@ public static class GameDataReader
     {
         var catalogues = Read<ObjectMappers>(CatalogueFile, json);
         foreach (var (version, catalogue) in catalogues)
-            foreach (var (id, container) in catalogue ?? throw new GameDataException($"{CatalogueFile}, version {version}: it is null."))
-                try
-                {
-                    (container ?? throw new JsonException("The entry is null.")).Deserialize();
-                }
-                catch (JsonException broken)
-                {
-                    throw new GameDataException($"{CatalogueFile}, version {version}, entry {id}: {broken.Message}", broken);
-                }
+        {
+            if (catalogue is null) throw new GameDataException($"{CatalogueFile}, version {version}: it is null.");
+            foreach (var (id, container) in catalogue) MakeRecord(version, id, container);
+        }
         return catalogues;
     }
 
@@ -51,4 +46,17 @@ public static class GameDataReader
         catalogues.GetValueOrDefault(parameters.objectMapperVersion) ?? throw new GameDataException(
             $"{CatalogueFile} has no version {parameters.objectMapperVersion}, which objectMapperVersion of {ParametersFile} asks for; "
             + $"it has [{string.Join(", ", catalogues.Keys)}].");
+
+    private static void MakeRecord(int version, int id, ObjectContainer? container)
+    {
+        try
+        {
+            if (container is null) throw new JsonException("The entry is null.");
+            container.Deserialize();
+        }
+        catch (JsonException broken)
+        {
+            throw new GameDataException($"{CatalogueFile}, version {version}, entry {id}: {broken.Message}", broken);
+        }
+    }
 }

@@ -20,7 +20,7 @@ public sealed partial class GameParameters
     /// <summary>By career: the own one has its chance, the other two share the rest.</summary>
     public DropChanceTable GetDefaultCareersDropChanceTableForCareer(CareerType careerType) => new()
     {
-        dropChances = [.. ((CareerType[])[CareerType.Knight, CareerType.Wizard, CareerType.Cook])
+        dropChances = [.. Career.AllTypes
             .Select(career => career == careerType ? defaultCareerDropChance : (1 - defaultCareerDropChance) / 2)],
     };
 

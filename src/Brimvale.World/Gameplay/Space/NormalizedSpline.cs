@@ -53,6 +53,8 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
 /// <summary>One <see cref="NormalizedSpline"/> between each two points.</summary>
 public sealed class NormalizedSplinePath
 {
+    public NormalizedSplinePath() => normalizedSplines = [];
+
     public NormalizedSplinePath(MyVector3[] points, MyVector3[] tangents, MyVector3[] orientations)
     {
         normalizedSplines = new NormalizedSpline[Math.Max(points.Length - 1, 0)];

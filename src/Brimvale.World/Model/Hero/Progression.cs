@@ -55,13 +55,3 @@ public static class Progression
         }
     }
 }
-
-/// <summary>Why a currency changed. The analytics and the top bar tell these apart.</summary>
-public static class SourceOfChange
-{
-    public const string ChestOpened = "ChestOpened";
-    public const string SellRsc = "SellRsc";
-    public const string UpgradeSpell = "UpgradeSpell";
-    public const string InitFromServer = "InitFromServer";
-    public const string Cheat = "Cheat";
-}

@@ -3,6 +3,8 @@ using KYR.Core.Records;
 
 namespace Scripts.InAppPurchase.ClientServerShared;
 
+public enum RewardStatus { AlreadyClaimed, CanBeClaimedNow, CannotBeClaimedForNow }
+
 /// <summary>One player's progress on a row of rewards. Only the server changes it. The dates are points in time in seconds.</summary>
 public sealed class LadderState() : IRecord<LadderState>
 {
@@ -29,6 +31,13 @@ public sealed class LadderState() : IRecord<LadderState>
     public LadderState(DateTime utcNow) : this() => CreationDate = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Seconds);
 
     public bool CanIClaimReward(int cursor) => AvailableToClaimList?.Contains(cursor) ?? false;
+
+    /// <summary>A step that waits to be claimed can be, even beyond the cursor.</summary>
+    public RewardStatus StatusOf(int step)
+    {
+        if (CanIClaimReward(step)) return RewardStatus.CanBeClaimedNow;
+        return step > CurrentStepCursor ? RewardStatus.CannotBeClaimedForNow : RewardStatus.AlreadyClaimed;
+    }
 
     /// <summary>The full instant, with its time of day.</summary>
     public DateTime GetCreationDay() => DateOf(CreationDate);
