@@ -138,8 +138,8 @@ public sealed partial class GameScheduler
     {
         if (raid.CurrentNodeIsActive)
         {
-            DebugLogError($"[GameScheduler] Tick[{CurrentTick}] Current node of raid instance is still active while BeginRaidNode command is executed! "
-                + "Skipping current node before starting the next one..");
+            DebugLogError($"[GameScheduler] Tick[{CurrentTick}] Current node of raid instance is still active "
+                + "while BeginRaidNode command is executed! Skipping current node before starting the next one..");
             raid.SkipCurrentNode();
         }
         raid.StartNextNode();
@@ -150,7 +150,8 @@ public sealed partial class GameScheduler
         var hash = HashCurrentState();
         if (hash == serverHash) return;
         FirstDesynchronisedTick ??= CurrentTick;
-        DebugLogError($"[GameScheduler] Tick[{CurrentTick}] Client <-> Server desynchronisation detected!\nServer Hash: {serverHash}\nClient Hash: {hash}");
+        DebugLogError($"[GameScheduler] Tick[{CurrentTick}] Client <-> Server desynchronisation detected!\n"
+            + $"Server Hash: {serverHash}\nClient Hash: {hash}");
     }
 
     private void LogTick(string what) => DebugLog($"Tick[{CurrentTick}] {what}");

@@ -69,7 +69,8 @@ public sealed partial class GameScheduler : BVObject
         for (var role = 0; role < Heroes.Length; role++) Heroes[role] = api.CreateObject<Character>();
         api.Events.heroesCreated.Invoke();
 
-        var firstArea = CurrentCombatArea ?? throw new GameDataException($"The raid of counter {startGameVariables.raidCounterID} has no fight.");
+        var firstArea = CurrentCombatArea
+            ?? throw new GameDataException($"The raid of counter {startGameVariables.raidCounterID} has no fight.");
         if (teamMates.Length != Heroes.Length || !Enumerable.Range(0, Heroes.Length).All(role => teamMates.Any(mate => mate?.role == role)))
             throw new GameDataException($"A raid needs one hero for each of its {Heroes.Length} roles.");
         foreach (var teamMate in teamMates) InitializeHero(teamMate, firstArea);
@@ -89,7 +90,8 @@ public sealed partial class GameScheduler : BVObject
         else CharacterList.Add(character);
     }
 
-    public Character? FindCharacterByID(int characterID) => Find("Character", characterID, static (character, id) => character.characterID == id);
+    public Character? FindCharacterByID(int characterID) =>
+        Find("Character", characterID, static (character, id) => character.characterID == id);
 
     public Character? FindCharacterByDeckID(int deckID) => Find("Deck", deckID, static (character, id) => DeckOf(character, id) is not null);
 
@@ -151,7 +153,9 @@ public sealed partial class GameScheduler : BVObject
 
         var entry = startGameVariables.InstanceEntry(api.objectMapper);
         var parameters = entry.Data(api.objectMapper).GenerateRaidInstanceParams(api.objectMapper);
-        ARaidInstance raid = parameters is EndlessRaidInstanceParams ? api.CreateObject<EndlessRaidInstance>() : api.CreateObject<FixedRaidInstance>();
+        ARaidInstance raid = parameters is EndlessRaidInstanceParams
+            ? api.CreateObject<EndlessRaidInstance>()
+            : api.CreateObject<FixedRaidInstance>();
         raid.Initialize(parameters);
         _raid = raid;
     }

@@ -12,7 +12,7 @@ namespace Brimvale.World.Tests.Raid;
 /// </summary>
 public static class ProvingGround
 {
-    public enum Gate { Victory, Defeat, Endless, EmptyWave, Marathon, LongEndless, UnknownKind, MissingArena }
+    public enum Gate { Victory, Defeat, Endless, EmptyWave, Marathon, LongEndless, UnknownKind, MissingArena, MissingDeck }
 
     private const int Counter = 1, Area = 2, Arena = 3, Potions = 4, FirstMadeUpID = 100, Ranged = 900;
 
@@ -144,6 +144,7 @@ public static class ProvingGround
                 Of(Endless(waves: 400, perWave: 1, perLoop: 1, new EndlessRaidInstancePart(Arena, [sparring, sparring, sparring])), aiLevel: Immortal),
                 Of(new(Counter, "BonusRound")),
                 Of(Fixed(new FixedRaidInstancePart(raidArenaDataID: -5, [few]))),
+                Of(Fixed(new FixedRaidInstancePart(Arena, [few, Wave([harmless with { decksIDs = [-6] }])]))),
             ],
         });
     }

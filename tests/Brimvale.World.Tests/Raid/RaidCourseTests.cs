@@ -47,8 +47,9 @@ public sealed class RaidCourseTests
     [Theory]
     [InlineData(Gate.UnknownKind, "BonusRound")]
     [InlineData(Gate.MissingArena, "RaidArenaData with the identifier -5")]
-    public void A_raid_that_the_catalogue_cannot_make_says_why(Gate gate, string reason) =>
-        Assert.Contains(reason, Assert.Throws<GameDataException>(() => ProvingGround.Raid(gate, Seed).Play()).Message);
+    [InlineData(Gate.MissingDeck, "SpellArray with the identifier -6")]
+    public void A_raid_that_the_catalogue_cannot_make_says_why_before_it_begins(Gate gate, string reason) =>
+        Assert.Contains(reason, Assert.Throws<GameDataException>(() => ProvingGround.Raid(gate, Seed).Step()).Message);
 
     [Fact]
     public void Of_two_target_changes_due_together_the_older_wins_and_one_already_due_acts_at_once()

@@ -22,7 +22,8 @@ public sealed partial class Character
         currentTarget is { } target && !characterStats.isFear && !characterStats.isStun
         && IsCharacterWithinAutoAttackRange(target) && CanAutoAttackCharacter(target);
 
-    public bool IsCharacterWithinAutoAttackRange(Character character) => characterStats.AutoAttackRange.IsInRange(IntDistanceWithCharacter(character));
+    public bool IsCharacterWithinAutoAttackRange(Character character) =>
+        characterStats.AutoAttackRange.IsInRange(IntDistanceWithCharacter(character));
 
     public bool CanAutoAttackCharacter(Character? character) =>
         character is not null && character != this && IsOnSide(character, targetType == TargetType.Both ? firstTargetType : targetType);
@@ -130,11 +131,13 @@ public sealed partial class Character
     private void OnCharacterTakesDamage(CharacterHit characterHit)
     {
         if (characterHit.hitValue < 1 || characterHit.fromCharacter != this || characterHit.toCharacter == this) return;
-        List<AttackHit> stolen = [Steal(SpellEffectType.HealHealth, characterStats.LifeSteal), Steal(SpellEffectType.HealMana, characterStats.ManaSteal)];
+        List<AttackHit> stolen =
+            [Steal(SpellEffectType.HealHealth, characterStats.LifeSteal), Steal(SpellEffectType.HealMana, characterStats.ManaSteal)];
         stolen.RemoveAll(hit => hit.attackValue <= 0);
         TakeOwnHits(stolen);
 
-        AttackHit Steal(SpellEffectType kind, Rational share) => new(kind, characterHit.hitValue.Times(share), false, false, Rational.zero, null);
+        AttackHit Steal(SpellEffectType kind, Rational share) =>
+            new(kind, characterHit.hitValue.Times(share), false, false, Rational.zero, null);
     }
 
     private void TakeOwnHits(List<AttackHit> hits) =>

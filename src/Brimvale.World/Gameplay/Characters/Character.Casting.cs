@@ -20,7 +20,8 @@ public sealed partial class Character
     public bool IsAbleToCastCombatSpell(int spellIndex, Character? target)
     {
         if (target is not { isDead: false } || !InCombat || IsCastingSpell() || !IsFreeToCast) return false;
-        if (ReadySpell(combatDeck, spellIndex) is not { } spell || mana < spell.GetManaCostAtRank(combatDeck.GetSpellRank(spellIndex))) return false;
+        if (ReadySpell(combatDeck, spellIndex) is not { } spell) return false;
+        if (mana < spell.GetManaCostAtRank(combatDeck.GetSpellRank(spellIndex))) return false;
         if (spell.CastTypeIsSelf() || spell.CastTypeIsGround()) return true;
         return IsInRangeOf(spell, target.localGamePosition) && IsOnSide(target, spell.targetType);
     }
@@ -29,7 +30,8 @@ public sealed partial class Character
 
     public bool CanKeepCasting(SpellCast spellCast)
     {
-        if (!IsFreeToCast || spellCast.deck == combatDeck && !InCombat || spellCast.deck.GetSpell(spellCast.spellIndex) is not { } spell) return false;
+        if (!IsFreeToCast || (spellCast.deck == combatDeck && !InCombat)) return false;
+        if (spellCast.deck.GetSpell(spellCast.spellIndex) is not { } spell) return false;
         return spell.castType switch
         {
             Spell.CastType.Self => true,

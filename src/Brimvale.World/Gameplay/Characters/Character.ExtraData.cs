@@ -20,7 +20,10 @@ public sealed partial class Character
 
     public bool ExtraDataContainsKey(string key) => _extraData.ContainsKey(key);
     public string? GetExtraDataValue(string key) => _extraData.GetValueOrDefault(key);
-    public int SafeGetExtraDataInt(string key) => int.TryParse(GetExtraDataValue(key), CultureInfo.InvariantCulture, out var value) ? value : 0;
+
+    public int SafeGetExtraDataInt(string key) =>
+        int.TryParse(GetExtraDataValue(key), CultureInfo.InvariantCulture, out var value) ? value : 0;
+
     public void SetExtraDataValue(string key, string value) => _extraData[key] = value;
     public void SetExtraDataValue(string key, int value) => SetExtraDataValue(key, value.ToString(CultureInfo.InvariantCulture));
 
@@ -34,7 +37,9 @@ public sealed partial class Character
     public void SetDevilDealPoints(int points) => SetExtraDataValue(DevilDealPointsKey, Math.Max(0, points));
     public void AddDevilDealPoints(int points) => SetDevilDealPoints(GetDevilDealPoints() + points);
     public void RemoveDevilDealPoints(int points) => SetDevilDealPoints(GetDevilDealPoints() - points);
-    public void SetDevilDealDamagePercentage(Rational damagePercentage) => SetExtraDataValue(DevilDealDamagePercentageKey, damagePercentage.ToCenti());
+
+    public void SetDevilDealDamagePercentage(Rational damagePercentage) =>
+        SetExtraDataValue(DevilDealDamagePercentageKey, damagePercentage.ToCenti());
 
     public Rational GetDevilDealDamagePercentage() =>
         ExtraDataContainsKey(DevilDealDamagePercentageKey) ? new Rational(SafeGetExtraDataInt(DevilDealDamagePercentageKey), 100) : Rational.one;

@@ -43,8 +43,8 @@ public sealed partial class Character
 
     public bool IsNearTooCloseRange(Vector3i position)
     {
-        var distance = DistanceTo(position);
-        return AttackRange.rangeStart > 0 && AttackRange.IsInRange(distance) && distance < AttackRange.rangeStart + _rules.nearOutOfRangeOffset;
+        var (distance, nearest) = (DistanceTo(position), AttackRange.rangeStart);
+        return nearest > 0 && AttackRange.IsInRange(distance) && distance < nearest + _rules.nearOutOfRangeOffset;
     }
 
     /// <summary>The point just inside the rim that lies in the same direction from the centre.</summary>
@@ -97,8 +97,9 @@ public sealed partial class Character
     private void MoveFreely()
     {
         _flight = null;
+        var position = _presence.position;
         if (IsCastingSpell()) DontMove();
-        else if (!_area.IsLocalPosInsideCombatArea(_presence.position)) WalkStraight(BackwardsTo(SnapLocalPointOnCombatArea(_presence.position)));
+        else if (!_area.IsLocalPosInsideCombatArea(position)) WalkStraight(BackwardsTo(SnapLocalPointOnCombatArea(position)));
         else if (currentTarget is { } target && target != this && KeepRangeTo(target) is { } move) WalkAroundOthers(move);
         else DontMove();
     }

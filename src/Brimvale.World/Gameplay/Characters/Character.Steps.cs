@@ -94,7 +94,8 @@ public sealed partial class Character
         for (var i = 1; i <= probes; i++)
         {
             var centre = _presence.position + (destination - _presence.position).WithLength(i * Radius);
-            if (_entities.FindObstacle(new PhysicalPresence(centre, Vector3i.zero, Radius, 0), this, currentTarget) is { } obstacle) return obstacle;
+            var probe = new PhysicalPresence(centre, Vector3i.zero, Radius, 0);
+            if (_entities.FindObstacle(probe, this, currentTarget) is { } obstacle) return obstacle;
         }
         return null;
     }

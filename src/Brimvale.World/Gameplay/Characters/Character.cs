@@ -54,8 +54,8 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     private int Now => _scheduler.CurrentTick;
     private bool InCombat => _scheduler.phase == GameScheduler.Phase.Combat;
 
-    public void Initialize(CombatArea combatArea, Vector3i localPosition, CharacterParameters characterParameters, GPEquipmentSet? equipmentSet,
-        int characterLevel, int characterRole, string? extraDataStr)
+    public void Initialize(CombatArea combatArea, Vector3i localPosition, CharacterParameters characterParameters,
+        GPEquipmentSet? equipmentSet, int characterLevel, int characterRole, string? extraDataStr)
     {
         var baseStats = BaseStatsOf(characterParameters);
         (_scheduler, _entities, _events, _rules) = (api.gameScheduler, api.gameScheduler.EntityManager, api.Events, api.gameParameters);
@@ -126,8 +126,7 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     }
 
     private CharacterBaseStats BaseStatsOf(CharacterParameters parameters) =>
-        api.GetMappedObject<CharacterBaseStats>(parameters.GetCharacterBaseStatsID())
-        ?? throw new InvalidDataException($"The catalogue lacks the base stats {parameters.characterBaseStatsID} of '{parameters.characterName}'.");
+        api.objectMapper.Require<CharacterBaseStats>(parameters.GetCharacterBaseStatsID());
 
     private void Subscribe()
     {

@@ -18,8 +18,12 @@ internal static class CombatMath
         public int PowerForDoubleValue => Math.Max(1, Rational.Floor(rules.powerConstant));
         public Rational LeastCriticalMultiplier => Given(rules.minCriticalDamage, Rational.one);
 
-        public int ArmorForHalfDamage(int attackerLevel) => Math.Max(1,
-            Rational.Floor(Given(rules.damageReductionConstant, Rational.zero) + attackerLevel * Given(rules.damageReductionLevelRatio, Rational.zero)));
+        public int ArmorForHalfDamage(int attackerLevel)
+        {
+            var constant = Given(rules.damageReductionConstant, Rational.zero);
+            var perLevel = Given(rules.damageReductionLevelRatio, Rational.zero);
+            return Math.Max(1, Rational.Floor(constant + attackerLevel * perLevel));
+        }
     }
 
     private static Rational Given(Rational value, Rational otherwise) => value.GetDenominator() == 0 ? otherwise : value;

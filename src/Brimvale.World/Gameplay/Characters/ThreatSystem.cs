@@ -60,8 +60,9 @@ public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : I
     public IThreatTarget? GetTopTargetForOwner() => GetTopTarget();
     public IThreatTarget? GetTarget(Character character) => Find(character);
 
-    public IThreatTarget? FindHighestThreatTargetForOwner() =>
-        _targets.Where(target => target.EvaluateTargetForCharacter(owner) > int.MinValue).MaxBy(target => target.EvaluateTargetForCharacter(owner));
+    public IThreatTarget? FindHighestThreatTargetForOwner() => _targets
+        .Where(target => target.EvaluateTargetForCharacter(owner) > int.MinValue)
+        .MaxBy(target => target.EvaluateTargetForCharacter(owner));
 
     public int GetTargetIndex(Character character)
     {

@@ -2,9 +2,12 @@ using KYR.Core;
 
 namespace BV.Gameplay;
 
-/// <summary>One effect of an attack. Its value is final: power and critical multipliers are in it. An instant hit has no parameters.</summary>
+/// <summary>
+/// One effect of an attack. Its value is final: power and critical multipliers are in it. An instant hit has no parameters.
+/// </summary>
 public record struct AttackHit(
-    SpellEffectType spellEffectType, int attackValue, bool isRandomCrit, bool isDevilDealCrit, Rational threatMultiplier, IEffectParams? effectParams)
+    SpellEffectType spellEffectType, int attackValue, bool isRandomCrit, bool isDevilDealCrit,
+    Rational threatMultiplier, IEffectParams? effectParams)
 {
     public readonly bool IsCritical() => isRandomCrit || isDevilDealCrit;
     public readonly SpellEffect.EffectType GetEffectType() => spellEffectType.effectType;

@@ -28,7 +28,8 @@ public record AttackTemporaryEffectParams(int effectDuration) : IEffectDurationP
     public int GetEffectDuration() => effectDuration;
 }
 
-public record AttackOverTimeParams(int effectDuration, int effectInterval) : AttackTemporaryEffectParams(effectDuration), IEffectIntervalParams
+public record AttackOverTimeParams(int effectDuration, int effectInterval)
+    : AttackTemporaryEffectParams(effectDuration), IEffectIntervalParams
 {
     public int GetEffectInterval() => effectInterval;
 }

@@ -1,6 +1,8 @@
 namespace BV.Gameplay;
 
-/// <summary>Delivers every attack of a raid. Nothing flies in the simulation: an attack on its way is only a tick at which it is due.</summary>
+/// <summary>
+/// Delivers every attack of a raid. Nothing flies in the simulation: an attack on its way is only a tick at which it is due.
+/// </summary>
 public sealed class ProjectileHandler : BVObject
 {
     private readonly List<(CharacterProjectileAttack Attack, int ArrivalTick)> _inFlight = [];

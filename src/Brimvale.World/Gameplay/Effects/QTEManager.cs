@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace BV.Gameplay;
 
-/// <summary>The timed tap markers of a raid. A tap does not use a marker up: it stays until its time or the fight ends, or a spell destroys it.</summary>
+/// <summary>
+/// The timed tap markers of a raid. A tap does not use a marker up: it stays until its time or the fight ends, or a spell destroys it.
+/// </summary>
 public sealed class QTEManager : BVObject
 {
     private sealed record Marker(QTEParams Params, Action<QTEInteractionParams>? OnTap);
@@ -11,15 +13,18 @@ public sealed class QTEManager : BVObject
     private readonly List<Marker?> _places = [];
     private readonly Stack<int> _freePlaces = [];
 
-    public int CreateQTE(Character caster, int qteDuration, ISpellData originSpell, List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE,
-        List<Character> charactersThatCanInteractWithQTE, Action<QTEInteractionParams>? OnQTEClickedAction) =>
-        CreateQTEWithDelay(caster, qteDuration, originSpell, entitiesOnWhichToSpawnQTE, charactersThatCanInteractWithQTE, OnQTEClickedAction, 0);
+    public int CreateQTE(Character caster, int qteDuration, ISpellData originSpell,
+        List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE, List<Character> charactersThatCanInteractWithQTE,
+        Action<QTEInteractionParams>? OnQTEClickedAction) => CreateQTEWithDelay(
+            caster, qteDuration, originSpell, entitiesOnWhichToSpawnQTE, charactersThatCanInteractWithQTE, OnQTEClickedAction, 0);
 
     /// <summary>Gives the identifier at once; the duration counts from the end of the delay. Both are milliseconds.</summary>
-    public int CreateQTEWithDelay(Character caster, int qteDuration, ISpellData originSpell, List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE,
-        List<Character> charactersThatCanInteractWithQTE, Action<QTEInteractionParams>? OnQTEClickedAction, int delayBeforeCreation)
+    public int CreateQTEWithDelay(Character caster, int qteDuration, ISpellData originSpell,
+        List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE, List<Character> charactersThatCanInteractWithQTE,
+        Action<QTEInteractionParams>? OnQTEClickedAction, int delayBeforeCreation)
     {
-        var qte = new QTEParams(api.GetNextUniqueID(), originSpell, qteDuration, 0, entitiesOnWhichToSpawnQTE, charactersThatCanInteractWithQTE, caster);
+        var qte = new QTEParams(
+            api.GetNextUniqueID(), originSpell, qteDuration, 0, entitiesOnWhichToSpawnQTE, charactersThatCanInteractWithQTE, caster);
         StartCustomRoutine(ActivateAt(api.gameScheduler.TickAfter(delayBeforeCreation), qte, OnQTEClickedAction));
         return qte.QTEID;
     }
@@ -57,7 +62,8 @@ public sealed class QTEManager : BVObject
     {
         if (PlaceOf(tap.QTEID) is not (>= 0 and var place) || _places[place] is not var (qte, onTap)) return;
         var entity = qte.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID());
-        if (entity is not null && qte.charactersThatCanInteractWithQTE.Contains(tap.interactionCharacter)) onTap?.Invoke(tap with { entity = entity });
+        if (entity is null || !qte.charactersThatCanInteractWithQTE.Contains(tap.interactionCharacter)) return;
+        onTap?.Invoke(tap with { entity = entity });
     }
 
     private void TickUpdate(int currentTick)

@@ -1,7 +1,8 @@
 namespace BV.Gameplay;
 
 /// <summary>All that a ticking area does. Its duration is in milliseconds.</summary>
-public sealed record TickingAOEParams(CombatArea parentCombatArea, Vector3i localPosition, int radius, int duration, ISpellData originSpell) : IAOEParams
+public sealed record TickingAOEParams(
+    CombatArea parentCombatArea, Vector3i localPosition, int radius, int duration, ISpellData originSpell) : IAOEParams
 {
     public EntityPhysicalInteractionType entityPhysicalInteractionType { get; init; }
 

@@ -48,28 +48,36 @@ public sealed class EntityManager : BVObject
 
     public List<Entity> PresenceOverlapsAnyEntityWithFilter(PhysicalPresence presence, EntityPhysicalInteractionType filterInteractionType,
         IEnumerable<Entity>? excludedObstacles) =>
-        Overlapping(presence, _entities.Where(entity => entity.GetEntityPhysicalInteractionType() == filterInteractionType), excludedObstacles);
+        Overlapping(presence, _entities, excludedObstacles)
+            .FindAll(entity => entity.GetEntityPhysicalInteractionType() == filterInteractionType);
 
     public List<Entity> PresenceInteractsWithAnyEntityWithFilter(Entity parentEntity, PhysicalPresence presence,
         EntityPhysicalInteractionType filterInteractionType, IEnumerable<Entity>? excludedObstacles) =>
-        PresenceOverlapsAnyEntityWithFilter(presence, filterInteractionType, excludedObstacles).FindAll(entity => Interact(parentEntity, entity));
+        PresenceOverlapsAnyEntityWithFilter(presence, filterInteractionType, excludedObstacles)
+            .FindAll(entity => Interact(parentEntity, entity));
 
     // PERF: the next two are asked in every tick and want only the first entry, so they make no list.
     internal Entity? FindObstacle(PhysicalPresence probe, Character walker, Character? target)
     {
         foreach (var entity in _entities)
-            if (entity != (Entity)walker && entity != (Entity?)target && Touches(probe, entity, EntityPhysicalInteractionType.Blocking)) return entity;
+        {
+            if (ReferenceEquals(entity, walker) || ReferenceEquals(entity, target)) continue;
+            if (Touches(probe, entity, EntityPhysicalInteractionType.Blocking)) return entity;
+        }
         return null;
     }
 
     internal Entity? FindAttractorOf(Character character)
     {
+        var body = character.GetPresence();
         foreach (var entity in _entities)
-            if (Touches(character.GetPresence(), entity, EntityPhysicalInteractionType.Attractor) && Interact(character, entity)) return entity;
+            if (Touches(body, entity, EntityPhysicalInteractionType.Attractor) && Interact(character, entity)) return entity;
         return null;
     }
 
-    /// <summary>Takes a character out of the arena. It no longer hears the end of the game, and is destroyed with this manager instead.</summary>
+    /// <summary>
+    /// Takes a character out of the arena. It no longer hears the end of the game, and is destroyed with this manager instead.
+    /// </summary>
     internal void Bury(Character character)
     {
         DereferenceEntity(character);

@@ -42,8 +42,8 @@ public record struct PhysicalPresence(Vector3i position, Vector3i direction, int
     public readonly int DistanceBetweenCircles(PhysicalPresence other) => Gap(other, other.radius + radius);
     public readonly int DistanceBetweenCenterAndCircle(PhysicalPresence other) => Gap(other, other.radius);
 
-    public override readonly string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"PhysicalPresence(position: {position}, direction: {direction}, radius: {radius}, height: {height})");
+    public override readonly string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"PhysicalPresence(position: {position}, direction: {direction}, radius: {radius}, height: {height})");
 
     private readonly int Gap(PhysicalPresence other, int radii) => Math.Clamp(DistanceBewteenCenters(other) - radii, 0, FarthestDistance);
 }

@@ -17,10 +17,12 @@ public abstract class CharmCarrier
     /// <summary>A new list, in the order in which a character applies them.</summary>
     public abstract List<GPCharm> GetAllCharms();
 
-    public List<GPCharm> GetAllCharmsWithAttribute(string attributeName) => GetAllCharms().FindAll(charm => charm.AttributeName == attributeName);
+    public List<GPCharm> GetAllCharmsWithAttribute(string attributeName) =>
+        GetAllCharms().FindAll(charm => charm.AttributeName == attributeName);
 
     /// <summary>Each charm counts with its whole part, as it does on a character.</summary>
-    public int GetTotalValueOfAttribute(string attributeName) => GetAllCharmsWithAttribute(attributeName).Sum(charm => charm.charmValue.Floor());
+    public int GetTotalValueOfAttribute(string attributeName) =>
+        GetAllCharmsWithAttribute(attributeName).Sum(charm => charm.charmValue.Floor());
 
     protected static string Numbered<T>(IEnumerable<T>? items, string indent) =>
         string.Concat((items ?? []).Select((item, index) => $"{indent}[{index}] {item}\n"));

@@ -3,7 +3,9 @@ using BVModels;
 
 namespace BV.Gameplay;
 
-/// <summary>Finds the script of a cast by the spell's identifier, which is the name of the script's class, in the table of the caster.</summary>
+/// <summary>
+/// Finds the script of a cast by the spell's identifier, which is the name of the script's class, in the table of the caster.
+/// </summary>
 public sealed class SpellFactory : BVObject
 {
     private sealed record Script(string Name, Func<SpellSequence> Create);

@@ -24,7 +24,9 @@ internal abstract partial class SpellSequence
 
     protected void RunTo(Vector3i destination) => Caster.StartPriorityMovement(destination, PlainValue("RunSpeed"), ignoreCollisions: true);
 
-    /// <summary>Within its own radius; or within half a stride, for a run so fast that it would jump to and fro over the point for ever.</summary>
+    /// <summary>
+    /// Within its own radius; or within half a stride, for a run so fast that it would jump to and fro over the point for ever.
+    /// </summary>
     protected bool HasRunTo(Vector3i destination)
     {
         var stride = PlainValue("RunSpeed") / _api.gameParameters.ticksPerSecond;
@@ -49,7 +51,9 @@ internal abstract partial class SpellSequence
 
     protected TickingAOE Open(TickingAOEParams area) => _api.gameScheduler.EntityManager.CreateAOE<TickingAOE>(area);
 
-    /// <summary>A tap marker, for the caster alone unless others are named. Every tap runs the action again. Gives the marker's identifier.</summary>
+    /// <summary>
+    /// A tap marker, for the caster alone unless others are named. Every tap runs the action again. Gives the marker's identifier.
+    /// </summary>
     protected int Marker(List<IPhysicalPresenceEntity> on, int duration, Action<QTEInteractionParams> onTap,
         IEnumerable<Character>? tappers = null, int delay = 0) =>
         _api.gameScheduler.QTEManager.CreateQTEWithDelay(Caster, duration, Params.GetSpellData(), on, [.. tappers ?? [Caster]], onTap, delay);
@@ -64,8 +68,8 @@ internal abstract partial class SpellSequence
         var hit = Damage(Value("DamageValue"));
         for (var turn = 1; turn <= turns; turn++)
         {
-            yield return new Wait(start + turn * Ticks(duration / turns));
-            Send(EnemiesAround(Caster, Value("AOERadius")), AtOnce, hit);
+            yield return WaitUntilTick(start + turn * Ticks(duration / turns));
+            SendToEach(EnemiesAround(Caster, Value("AOERadius")), AtOnce, hit);
             yield return NextTick;
         }
     }

@@ -1,35 +1,38 @@
 namespace BV.Gameplay;
 
-// Building hits and sending them. Each hit that can be critical rolls once when it is built and may spend a devil-deal point;
-// one that is built once and sent to several is the same for all of them.
+// Building hits. Each hit that can be critical rolls once when it is built and may spend a devil-deal point;
+// one that is built once and sent to several is the same for all of them. Durations and intervals are milliseconds.
 internal abstract partial class SpellSequence
 {
-    /// <summary>The travel time of an attack that lands before the next statement.</summary>
-    protected const int AtOnce = 0;
-
     protected AttackHit Damage(int value) => BuildAttackHit(Caster, value, SpellEffectType.DamageHealth);
     protected AttackHit Heal(int value) => BuildAttackHit(Caster, value, SpellEffectType.HealHealth);
-    protected AttackHit Stun(int duration) => Effect(SpellEffectType.DebuffStun, duration);
-    protected AttackHit Taunt(int duration) => Effect(SpellEffectType.Taunt, duration);
+    protected AttackHit Stun(int duration) => BuildAttackHitTempEffect(SpellEffectType.DebuffStun, duration);
+    protected AttackHit Taunt(int duration) => BuildAttackHitTempEffect(SpellEffectType.Taunt, duration);
 
     protected AttackHit HealOrDamage(Character target, string healKey, string damageKey) =>
         Caster.IsAlly(target) ? Heal(Value(healKey)) : Damage(Value(damageKey));
 
-    protected AttackHit OverTime(SpellEffectType kind, int value, int duration, int interval) =>
+    protected AttackHit BuildAttackHitEffectOverTime(SpellEffectType kind, int value, int duration, int interval) =>
         BuildAttackHit(Caster, value, kind, new AttackOverTimeParams(duration, interval));
 
     /// <summary>A buff or debuff whose value grows with the caster's power.</summary>
-    protected AttackHit Effect(SpellEffectType kind, int duration, int value = 0) =>
+    protected AttackHit BuildAttackHitTempEffect(SpellEffectType kind, int duration, int value = 0) =>
         BuildAttackHit(Caster, value, kind, new AttackTemporaryEffectParams(duration));
+
+    /// <summary>One hit for each of the states, all lasting equally long.</summary>
+    protected AttackHit[] States(int duration, params SpellEffectType[] kinds) =>
+        Array.ConvertAll(kinds, kind => BuildAttackHitTempEffect(kind, duration));
 
     /// <summary>A buff or debuff of exactly this value.</summary>
     protected AttackHit FixedEffect(SpellEffectType kind, int duration, int value) =>
         BuildAttackHitWithoutPower(Caster, value, kind, new AttackTemporaryEffectParams(duration));
 
-    protected static AttackHit BuildAttackHitWithoutPower(Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null) =>
+    protected static AttackHit BuildAttackHitWithoutPower(
+        Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null) =>
         new(kind, value, false, false, from.GetSpellAttackThreatMultiplier(kind.effectType), effectParams);
 
-    protected static AttackHit BuildAttackHit(Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null, bool canCrit = true)
+    protected static AttackHit BuildAttackHit(
+        Character from, int value, SpellEffectType kind, IEffectParams? effectParams = null, bool canCrit = true)
     {
         var hit = BuildAttackHitWithoutPower(from, from.GenerateAttackValue(value), kind, effectParams);
         if (!canCrit) return hit;
@@ -47,17 +50,4 @@ internal abstract partial class SpellSequence
         if (hit.isRandomCrit) value = value.Times(from.criticalDamage);
         return hit with { attackValue = value };
     }
-
-    protected void Send(Character target, int travelTime, params ReadOnlySpan<AttackHit> hits) => SendFrom(Caster, target, travelTime, hits);
-
-    protected void Send(IEnumerable<Character> targets, int travelTime, params ReadOnlySpan<AttackHit> hits)
-    {
-        foreach (var target in targets) Send(target, travelTime, hits);
-    }
-
-    protected void SendFrom(Character sender, Character target, int travelTime, params ReadOnlySpan<AttackHit> hits) =>
-        sender.SendProjectileAttack(new(AttackID, Params.GetSpellData() as Spell, sender, target, Vector3i.zero, travelTime, [.. hits]));
-
-    /// <summary>Ends all that this cast has left on the character.</summary>
-    protected void LiftEffects(Character character) => character.RemoveActiveSpellByAttackID(AttackID);
 }

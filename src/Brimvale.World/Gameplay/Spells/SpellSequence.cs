@@ -28,7 +28,7 @@ internal abstract partial class SpellSequence : ISpellSequence
     protected int Now => _api.gameScheduler.CurrentTick;
     protected int CastDuration => Params.GetCastDuration();
     protected int TravelTime => Value(Spell.ProjectileTravelDurationKey);
-    protected Wait NextTick => new(Now + 1);
+    protected Wait NextTick => WaitUntilTick(Now + 1);
 
     /// <summary>False for a cast that lacks what the spell needs: it ends without effect.</summary>
     protected virtual bool CanPlay => true;
@@ -70,7 +70,8 @@ internal abstract partial class SpellSequence : ISpellSequence
     protected void DrawAttackID() => AttackID = _api.GetNextUniqueID();
 
     protected int Ticks(int milliseconds) => milliseconds.MilliToTick(_api.gameParameters);
-    protected Wait After(int milliseconds) => new(Now + Ticks(milliseconds));
+    protected static Wait WaitUntilTick(int tick) => new(tick);
+    protected Wait After(int milliseconds) => WaitUntilTick(Now + Ticks(milliseconds));
     protected Wait CastTime() => After(CastDuration);
 }
 

@@ -17,8 +17,8 @@ public interface ISpellSequenceParams
 }
 
 /// <summary>One cast: who casts which spell at what, and the spell's values at the rank of the deck's entry.</summary>
-public sealed class SpellSequenceParams(Character caster, Character? targetCharacter, Vector3i targetPosition, ISpellData spellData, int spellLevel)
-    : ISpellSequenceParams
+public sealed class SpellSequenceParams(
+    Character caster, Character? targetCharacter, Vector3i targetPosition, ISpellData spellData, int spellLevel) : ISpellSequenceParams
 {
     public Character GetCaster() => caster;
     public Character? GetTargetCharacter() => targetCharacter;

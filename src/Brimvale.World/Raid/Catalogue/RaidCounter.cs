@@ -27,7 +27,8 @@ public sealed class RaidCounter
     public RaidGate SafeGetRaidGate(int index)
     {
         if (IsRaidGateIndexValid(index)) return raidGates[index];
-        CoreDebug.LogError($"[RaidCounter] RaidGate index {index} is not valid in RaidCounter '{counterName}' ({raidCounterID}), returning RaidGate 0.");
+        CoreDebug.LogError(
+            $"[RaidCounter] RaidGate index {index} is not valid in RaidCounter '{counterName}' ({raidCounterID}), returning RaidGate 0.");
         return GetNbRaidGates() > 0 ? raidGates[0] : throw new GameDataException($"The raid counter {raidCounterID} has no gate.");
     }
 }

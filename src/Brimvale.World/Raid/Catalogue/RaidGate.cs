@@ -3,7 +3,9 @@ using KYR.Core;
 
 namespace BV.Gameplay;
 
-/// <summary>A raid instance that a gate can start: the identifier of its data, and one of the type names of <see cref="ARaidInstance"/>.</summary>
+/// <summary>
+/// A raid instance that a gate can start: the identifier of its data, and one of the type names of <see cref="ARaidInstance"/>.
+/// </summary>
 public readonly record struct RaidInstanceGateData(int raidInstanceID, string? raidInstanceTypeName);
 
 /// <summary>One difficulty of a raid counter: what it asks, what waits behind it and what it gives.</summary>
@@ -51,7 +53,8 @@ public struct RaidGate
     public readonly RaidInstanceGateData GetRaidInstanceGateDataFromIndex(int index)
     {
         if (raidInstanceGateDatas.InRange(index)) return raidInstanceGateDatas[index];
-        if (raidInstanceGateDatas is { Length: > 0 }) throw new GameDataException($"The raid gate '{raidGateFullName}' has no raid instance {index}.");
+        if (raidInstanceGateDatas is { Length: > 0 })
+            throw new GameDataException($"The raid gate '{raidGateFullName}' has no raid instance {index}.");
         CoreDebug.LogError($"No RaidInstanceGateData available in RaidGate '{raidGateFullName}', defaulting to {FallbackRaidInstanceID}.");
         return new(FallbackRaidInstanceID, ARaidInstance.FixedRaidInstanceTypeName);
     }

@@ -106,7 +106,8 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
         foreach (var (wave, patternID) in (waves ?? []).Index())
         {
             if (wave > 0) yield return teleport;
-            yield return new CombatAreaRaidNodeParams(raidArenaDataID, arena.combatAreaDataID, patternID, arena.delayBeforeEndOfCombat, wave, partIndex);
+            yield return new CombatAreaRaidNodeParams(
+                raidArenaDataID, arena.combatAreaDataID, patternID, arena.delayBeforeEndOfCombat, wave, partIndex);
         }
         if (leaves) yield return arena.moveOutOfCombatAreaRaidNodeParams;
     }

@@ -21,7 +21,8 @@ public struct EndlessRaidInstanceData : IRaidInstanceData
 
     public readonly int GetFirstRaidArenaDataID() => RaidArenaDataIDs.FirstOrDefault();
 
-    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateEndlessRaidInstanceParams(objectMapper);
+    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) =>
+        GenerateEndlessRaidInstanceParams(objectMapper);
 
     public readonly EndlessRaidInstanceParams GenerateEndlessRaidInstanceParams(ObjectMapper objectMapper)
     {
@@ -45,7 +46,9 @@ public sealed record EndlessRaidInstanceParams(
     public Rational GetDifficultyMultiplier(int totalWaves, int totalRaidParts, int totalLoops)
     {
         static Rational Grown(int steps, Rational multiplier) => 1 + steps * (multiplier - 1);
-        return Grown(totalWaves, waveDifficultyMultiplier) * Grown(totalRaidParts, raidPartDifficultyMultiplier) * Grown(totalLoops, loopDifficultyMultiplier);
+        return Grown(totalWaves, waveDifficultyMultiplier)
+            * Grown(totalRaidParts, raidPartDifficultyMultiplier)
+            * Grown(totalLoops, loopDifficultyMultiplier);
     }
 }
 
@@ -103,10 +106,11 @@ public sealed class EndlessRaidInstance : ARaidInstance
         DebugLog("[Gameplay] EndlessRaidInstance initializing next loop.");
         var (wave, partsBefore) = (_loopsBuilt * _loop.GetTotalNbWaves(), _loopsBuilt * _loop.GetNbRaidParts());
         foreach (var node in _loop.raidNodesParams)
-            Append(node is CombatAreaRaidNodeParams fight
-                ? fight with { difficultyMultiplier = _loop.GetDifficultyMultiplier(wave++, partsBefore + fight.localRaidPartIndex, _loopsBuilt) }
-                : node);
+            Append(node is CombatAreaRaidNodeParams fight ? fight with { difficultyMultiplier = Difficulty(fight, wave++) } : node);
         _loopsBuilt++;
+
+        Rational Difficulty(CombatAreaRaidNodeParams fight, int wavesBefore) =>
+            _loop.GetDifficultyMultiplier(wavesBefore, partsBefore + fight.localRaidPartIndex, _loopsBuilt);
     }
 
     private void OnRaidNodeEnded(IRaidNodeReader raidNode)

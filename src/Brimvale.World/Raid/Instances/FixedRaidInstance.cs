@@ -18,7 +18,8 @@ public struct FixedRaidInstanceData : IRaidInstanceData
 
     public readonly int GetFirstRaidArenaDataID() => RaidArenaDataIDs.FirstOrDefault();
 
-    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) => GenerateFixedRaidInstanceParams(objectMapper);
+    public readonly IRaidInstanceParams GenerateRaidInstanceParams(ObjectMapper objectMapper) =>
+        GenerateFixedRaidInstanceParams(objectMapper);
 
     public readonly FixedRaidInstanceParams GenerateFixedRaidInstanceParams(ObjectMapper objectMapper)
     {

@@ -4,6 +4,9 @@ namespace BV.Gameplay;
 
 public record struct CharacterTargetInput(int inputTick, int characterID, int targetID)
 {
+    public static CharacterTargetInput Of(CharacterTarget wish) =>
+        new(wish.tick, wish.character.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget);
+
     public override readonly string ToString() => $"inputTick: {inputTick} characterID: {characterID} targetID: {targetID}";
 }
 

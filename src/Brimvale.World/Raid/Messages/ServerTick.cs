@@ -1,6 +1,8 @@
 namespace BV.Gameplay;
 
-/// <summary>One step of the raid: all that the server accepted since the one before, in order of arrival. Null arrays count as empty.</summary>
+/// <summary>
+/// One step of the raid: all that the server accepted since the one before, in order of arrival. Null arrays count as empty.
+/// </summary>
 public sealed class ServerTick : GPMessageBase
 {
     public int currentTick;

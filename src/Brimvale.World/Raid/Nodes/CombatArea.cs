@@ -6,7 +6,9 @@ namespace BV.Gameplay;
 /// <summary>The circle in which one wave is fought, and that wave's monsters. Positions of characters are relative to its centre.</summary>
 public sealed class CombatArea : GPObject
 {
-    /// <summary>A monster of a wave. Its level is the raid's plus the offset; it has a deck for each level, the last one for all above.</summary>
+    /// <summary>
+    /// A monster of a wave. Its level is the raid's plus the offset; it has a deck for each level, the last one for all above.
+    /// </summary>
     public record struct CharacterInfos(int characterParametersID, int characterLevelOffset, int[]? decksIDs, Vector3i position)
     {
         public readonly CharacterInfos CreateCopy() => this with { decksIDs = decksIDs.GetCopy() };
@@ -38,6 +40,7 @@ public sealed class CombatArea : GPObject
         this.delayBeforeEndOfCombat = delayBeforeEndOfCombat;
         _wave = [.. combatCharacters];
         _heroesStartPoints = combatAreaData.heroesStartPoints ?? [];
+        foreach (var monster in _wave) RequireRecordsOf(monster);
     }
 
     /// <summary>Each whole step of the multiplier above 1 is a level for every monster.</summary>
@@ -76,7 +79,9 @@ public sealed class CombatArea : GPObject
         foreach (var monster in _living) monster.GiveAvailableTargets(present.FindAll(monster.CanTarget));
     }
 
-    /// <summary>Hands out the first targets: heroes share out the monsters, healers among the monsters pick a friend, the rest share out the heroes.</summary>
+    /// <summary>
+    /// Hands out the first targets: heroes share out the monsters, healers among the monsters pick a friend, the rest share out the heroes.
+    /// </summary>
     public void CombatBegins()
     {
         var turn = 0;
@@ -111,7 +116,18 @@ public sealed class CombatArea : GPObject
         _living.Clear();
     }
 
-    private CharacterParameters ParametersOf(CharacterInfos monster) => api.objectMapper.Require<CharacterParameters>(monster.characterParametersID);
+    private CharacterParameters ParametersOf(CharacterInfos monster) =>
+        api.objectMapper.Require<CharacterParameters>(monster.characterParametersID);
+
+    // Monsters spawn in the middle of a tick: what they lack must be known before the raid begins.
+    private void RequireRecordsOf(CharacterInfos monster)
+    {
+        api.objectMapper.Require<CharacterBaseStats>(ParametersOf(monster).characterBaseStatsID);
+        for (var level = 0; level < Math.Max(1, monster.decksIDs?.Length ?? 0); level++) DeckOf(monster, level);
+    }
+
+    private SpellArray DeckOf(CharacterInfos monster, int level) =>
+        api.objectMapper.Require<SpellArray>(monster.GetDeckIDForDifficulty(level));
 
     private void Spawn(CharacterInfos infos)
     {
@@ -121,7 +137,7 @@ public sealed class CombatArea : GPObject
 
         var deck = api.CreateObject<CoolDownDeck>();
         monster.SetCombatDeck(deck);
-        deck.Initialize(api.objectMapper.Require<SpellArray>(infos.GetDeckIDForDifficulty(level)));
+        deck.Initialize(DeckOf(infos, level));
 
         _living.Add(monster);
         api.Events.characterInitialized.Invoke(monster);

@@ -11,8 +11,8 @@ public interface ICombatPhase : IRaidNodeReader
 
 /// <summary>Made from a raid's instance data, not read from the catalogue.</summary>
 public sealed record CombatAreaRaidNodeParams(
-    int raidArenaDataID, int combatAreaDataID, int arenaMonsterPatternID, int delayBeforeEndOfCombat, int localWaveIndex, int localRaidPartIndex)
-    : IRaidNodeParams
+    int raidArenaDataID, int combatAreaDataID, int arenaMonsterPatternID, int delayBeforeEndOfCombat,
+    int localWaveIndex, int localRaidPartIndex) : IRaidNodeParams
 {
     public Rational difficultyMultiplier { get; init; } = Rational.one;
 
@@ -49,7 +49,8 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
 
     public override void NotifyOnOtherNodeStart(IReadOnlyList<RaidNode> raidNodes, int currentNodeIndex, int myNodeIndex)
     {
-        if (myNodeIndex - currentNodeIndex <= SpawnsNodesAhead && raidNodes[currentNodeIndex] is IPreparationPhase or ITravelInWorldPhase) Spawn();
+        if (myNodeIndex - currentNodeIndex > SpawnsNodesAhead) return;
+        if (raidNodes[currentNodeIndex] is IPreparationPhase or ITravelInWorldPhase) Spawn();
     }
 
     internal override void Retire()
@@ -63,7 +64,7 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
         if (!_spawned)
         {
             // Later waves of an arena always come this way.
-            if (myParams.localWaveIndex == 0) DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
+            DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
             Spawn();
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);

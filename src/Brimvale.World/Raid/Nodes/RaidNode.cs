@@ -54,7 +54,9 @@ public abstract class RaidNode : GPObject, IRaidNodeReader
         End();
     }
 
-    /// <summary>The raid has moved on for good: the node stops listening, so that a long raid's ticks cost no more than a short one's.</summary>
+    /// <summary>
+    /// The raid has moved on for good: the node stops listening, so that a long raid's ticks cost no more than a short one's.
+    /// </summary>
     internal virtual void Retire() => UnregisterFromAllEvents();
 
     protected int TickAfter(int milliseconds) => api.gameScheduler.TickAfter(milliseconds);

@@ -29,7 +29,7 @@ public sealed partial class GameplayServer
         }
         catch (JsonException malformed)
         {
-            DebugLogWarning($"[Server] Dropping {message.connection.GetChannelInfos()}, whose {msgType} message cannot be read: {malformed.Message}");
+            DebugLogWarning($"[Server] Dropping {message.connection}, whose {msgType} message cannot be read: {malformed.Message}");
             OnClientDisconnected(client);
             message.connection.Close();
         }
@@ -54,7 +54,8 @@ public sealed partial class GameplayServer
             case MyMsgType.PlayerData: OnReceivePlayerData(client, message); break;
             case MyMsgType.StartGame: OnStartGame(client); break;
             case MyMsgType.PlayerReady: OnPlayerReady(client); break;
-            case MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand:
+            case MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell
+                or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand:
                 if (state == ServerState.InRaid && client is { isObserver: true } && client.InputsThisTick++ < MostInputsInATick)
                     OnInput(msgType, message, World.Heroes[client.characterID]);
                 break;

@@ -43,7 +43,10 @@ public sealed partial class GameplayServer : BVObject
         }
         api.objectMapper.Require<RaidCounter>(raidCounterID);
         ResetData();
-        _variables = _variables with { serverSeed = serverSeed, raidRegionID = raidRegionID, raidCounterID = raidCounterID, raidGateIndex = raidGateIndex };
+        _variables = _variables with
+        {
+            serverSeed = serverSeed, raidRegionID = raidRegionID, raidCounterID = raidCounterID, raidGateIndex = raidGateIndex,
+        };
         _skipKey = secretKey;
         state = ServerState.Started;
         DebugLog("[Server] Started.");
@@ -168,7 +171,8 @@ public sealed partial class GameplayServer : BVObject
         if (!isDebug)
         {
             World.ProcessServerTick(tick);
-            if (_ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency) (tick.serverHash, _ticksSinceHash) = (World.HashCurrentState(), 0);
+            if (_ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency)
+                (tick.serverHash, _ticksSinceHash) = (World.HashCurrentState(), 0);
         }
         _tick++;
         SendToObservers(MyMsgType.ServerTick, tick);
@@ -187,8 +191,7 @@ public sealed partial class GameplayServer : BVObject
         using var registering = api.eventSystem.Context(this);
         CoreEventHolder events = registering;
         events.characterInitialized.AddListener(AttachAI);
-        events.characterAIWantsToChangeTarget.AddListener(wish =>
-            _inputs.AddCharacterTargetInput(new(wish.tick, wish.character.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget)));
+        events.characterAIWantsToChangeTarget.AddListener(wish => _inputs.AddCharacterTargetInput(CharacterTargetInput.Of(wish)));
         events.characterAIWantsToCastSpell.AddListener(wish => _inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
         events.characterAIWantsToBeReadyInPreparation.AddListener(hero =>
             _inputs.AddCharacterSimpleCommandInput(new(_tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));

@@ -3,7 +3,9 @@ using KYR.Core;
 
 namespace BV.Gameplay;
 
-/// <summary>A hero that a peer describes is built by every participant, so one that cannot be built must never reach the start message.</summary>
+/// <summary>
+/// A hero that a peer describes is built by every participant, so one that cannot be built must never reach the start message.
+/// </summary>
 internal static class TeamMateCheck
 {
     private const int HighestLevel = 1000, LongestName = 64, LargestDeck = 16;
@@ -17,7 +19,8 @@ internal static class TeamMateCheck
     /// <summary>The hero as it may enter the raid; null when it may not.</summary>
     public static TeamMate? Admit(TeamMate hero, ObjectMapper catalogue)
     {
-        var sound = hero is { playerLevel: >= 0 and <= HighestLevel, careerLevel: >= 0 and <= HighestLevel, pseudo: null or { Length: <= LongestName } }
+        var sound = hero is { playerLevel: >= 0 and <= HighestLevel, careerLevel: >= 0 and <= HighestLevel }
+            && hero.pseudo is null or { Length: <= LongestName }
             && hero.characterParameters is { randomID: false, team: Character.Team.Hero } parameters
             && parameters.fixedID == hero.role
             && catalogue.SafeGet(parameters.characterBaseStatsID) is CharacterBaseStats
@@ -32,8 +35,11 @@ internal static class TeamMateCheck
     private static bool IsKnown(SpellArray deck, ObjectMapper catalogue) =>
         deck.Length <= LargestDeck && (deck.spells ?? []).All(spell => catalogue.SafeGet(spell.spellID) is Spell);
 
-    private static bool IsWhole(GPEquipmentSet? worn) =>
-        worn is null || (worn.gpEquipments is { } pieces && pieces.All(piece => piece != null && AreWhole(piece.nativeCharms)) && AreWhole(worn.bonusEffects));
+    private static bool IsWhole(GPEquipmentSet? worn)
+    {
+        if (worn is null) return true;
+        return worn.gpEquipments?.All(piece => piece != null && AreWhole(piece.nativeCharms)) == true && AreWhole(worn.bonusEffects);
+    }
 
     private static bool AreWhole(GPCharm[]? charms) =>
         (charms ?? []).All(charm => charm is { AttributeName: not null } && charm.charmValue.GetDenominator() > 0);
@@ -43,7 +49,8 @@ internal static class TeamMateCheck
         if (string.IsNullOrEmpty(extraData)) return null;
         try
         {
-            return GameJson.Write(GameJson.Read<Dictionary<string, string>>(extraData).Where(entry => PlayersKeys.Contains(entry.Key)).ToDictionary());
+            var entries = GameJson.Read<Dictionary<string, string>>(extraData);
+            return GameJson.Write(entries.Where(entry => PlayersKeys.Contains(entry.Key)).ToDictionary());
         }
         catch (JsonException malformed)
         {

@@ -12,7 +12,8 @@ internal sealed class BaseStats
     public int coolDownReductionPercent, castTimeReductionPercent, attackThreatMultiplierPercent;
     public int additionalHealPercent, lifeStealPercent, manaStealPercent;
 
-    private int _healthPercent, _manaPercent, _manaRegenPercent, _armorPercent, _powerPercent, _autoAttackSpeedPercent, _autoAttackDamagePercent;
+    private int _healthPercent, _manaPercent, _manaRegenPercent, _armorPercent, _powerPercent;
+    private int _autoAttackSpeedPercent, _autoAttackDamagePercent;
 
     public BaseStats(CharacterBaseStats kind, int level, List<GPCharm> charms)
     {
@@ -56,7 +57,9 @@ internal sealed class BaseStats
             case Name.ManaRegeneration: manaRegen += amount; break;
             case Name.Health: maxHealth += amount; break;
             case Name.Shield: shield += amount; break;
-            case Name.AllBaseStats: (armor, power, maxHealth, maxMana) = (armor + amount, power + amount, maxHealth + amount, maxMana + amount); break;
+            case Name.AllBaseStats:
+                (armor, power, maxHealth, maxMana) = (armor + amount, power + amount, maxHealth + amount, maxMana + amount);
+                break;
             case Name.HealthPercent: _healthPercent += amount; break;
             case Name.ManaPercent: _manaPercent += amount; break;
             case Name.ManaRegenerationPercent: _manaRegenPercent += amount; break;

@@ -106,7 +106,9 @@ public sealed partial class Character
             }
         }
 
-        private CharacterHit Before(Character from, int value, bool critical = false) => new(from, _owner, value, critical, Shield, 0, _health, 0);
+        private CharacterHit Before(Character from, int value, bool critical = false) =>
+            new(from, _owner, value, critical, Shield, 0, _health, 0);
+
         private CharacterHit After(CharacterHit before) => before with { shieldAfterHit = Shield, healthAfterHit = _health };
 
         private void AnnounceDamage(CharacterHit before)

@@ -15,7 +15,9 @@ public abstract class ActiveEffect : APIObject
     protected ActiveEffectParam activeEffectParam { get; private set; } = null!;
     protected int TicksSinceStart => api.gameScheduler.CurrentTick - _startTick;
 
-    public void Initialize(ActiveEffectParam param) => (activeEffectParam, IsActive, _startTick) = (param, true, api.gameScheduler.CurrentTick);
+    public void Initialize(ActiveEffectParam param) =>
+        (activeEffectParam, IsActive, _startTick) = (param, true, api.gameScheduler.CurrentTick);
+
     public void DisableEffect() => IsActive = false;
 
     public abstract void Tick();

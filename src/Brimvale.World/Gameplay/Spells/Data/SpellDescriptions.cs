@@ -13,7 +13,9 @@ public static class SpellDescriptions
 
     extension(ISpellData spell)
     {
-        public string GetDescription(int spellRank, int compareRank = NoComparison) => spell.GenerateText(spell.RawDescription, spellRank, compareRank);
+        public string GetDescription(int spellRank, int compareRank = NoComparison) =>
+            spell.GenerateText(spell.RawDescription, spellRank, compareRank);
+
         public string GetShortDescription(int spellRank) => spell.GenerateText(spell.RawShortSpellDescription, spellRank, NoComparison);
 
         public string GenerateText(string? text, int spellRank, int compareRank)

@@ -3,7 +3,8 @@ using static BV.Gameplay.SpellEffect;
 namespace BV.Gameplay;
 
 /// <summary>What a hit does: the type of effect, and the statistic or the state that it acts on.</summary>
-public readonly record struct SpellEffectType(EffectType effectType, StatisticList statistic = StatisticList.None, StateList state = StateList.None)
+public readonly record struct SpellEffectType(
+    EffectType effectType, StatisticList statistic = StatisticList.None, StateList state = StateList.None)
 {
     public static readonly SpellEffectType DamageHealth = new(EffectType.Damage, StatisticList.Health);
     public static readonly SpellEffectType HealHealth = new(EffectType.Heal, StatisticList.Health);

@@ -25,7 +25,7 @@ internal sealed class PenanceSpell : TargetedSpell
         for (var i = 0; i < projectiles; i++)
         {
             yield return After(CastDuration / projectiles);
-            Send(Target, TravelTime, HealOrDamage(Target, "healValue", "damageValue"));
+            SendProjectileAttackOnTarget(Target, TravelTime, HealOrDamage(Target, "healValue", "damageValue"));
         }
     }
 }
@@ -43,7 +43,7 @@ internal sealed class LifeBloomSpell : TargetedSpell
         var markerID = Marker([Target], Value("hotDuration"), _ => Harvest());
         var stacks = Math.Min(former.Stacks + 1, Value("maxStacks"));
         var bloom = new AttackOverTimeStackableParams(Value("hotDuration"), Value("hotInterval"), stacks, markerID);
-        Send(Target, AtOnce, BuildAttackHit(Caster, Value("hotHealValue") * stacks, HotHealth, bloom));
+        SendProjectileAttackOnTarget(Target, AtOnce, BuildAttackHit(Caster, Value("hotHealValue") * stacks, HotHealth, bloom));
         Target.RemoveActiveSpellByAttackID(former.AttackID);
     }
 
@@ -51,7 +51,7 @@ internal sealed class LifeBloomSpell : TargetedSpell
     {
         var bloom = BloomOnTarget();
         Target.RemoveActiveSpellByAttackID(bloom.AttackID);
-        Send(Target, AtOnce, Heal(Value("QTEHealValue") * bloom.Stacks));
+        SendProjectileAttackOnTarget(Target, AtOnce, Heal(Value("QTEHealValue") * bloom.Stacks));
     }
 
     // All zero without one: no attack and no marker has that identifier.
@@ -71,7 +71,7 @@ internal sealed class GrabSpell : TargetedSpell
         DrawAttackID();
         yield return CastTime();
         TeleportTargetInFrontOfCaster(Target, Caster.Radius + Target.Radius);
-        Send(Target, TravelTime, Heal(Value("healValue")));
+        SendProjectileAttackOnTarget(Target, TravelTime, Heal(Value("healValue")));
     }
 }
 
@@ -82,14 +82,15 @@ internal sealed class ShieldSpell : TargetedSpell
     {
         DrawAttackID();
         yield return CastTime();
-        Send(Target, TravelTime, BuildAttackHit(Caster, Value("ShieldValue"), HealShield));
+        SendProjectileAttackOnTarget(Target, TravelTime, BuildAttackHit(Caster, Value("ShieldValue"), HealShield));
         Marker([Target], Value(Spell.QTEDurationKey), Share, tappers: OwnTeam.Where(ally => ally != Target));
     }
 
     private void Share(QTEInteractionParams tap)
     {
         if (Target.isDead) return;
-        SendFrom(Target, tap.interactionCharacter, TravelTime, BuildAttackHit(Target, Value("ShieldValue"), HealShield, canCrit: false));
+        var shield = BuildAttackHit(Target, Value("ShieldValue"), HealShield, canCrit: false);
+        SendProjectileAttack(BuildMultipleProjectileAttack(Target, tap.interactionCharacter, TravelTime, [shield]));
     }
 }
 
@@ -119,7 +120,7 @@ internal sealed class ComingThroughSpell : SpellSequence
         {
             if (other == Caster || other.isDead || _passed.Contains(other)) continue;
             if (Caster.DistanceTo(other.localGamePosition) - other.Radius > PlainValue("NearCasterRadius")) continue;
-            Send(other, TravelTime, HealOrDamage(other, "HealValue", "DamageValue"));
+            SendProjectileAttackOnTarget(other, TravelTime, HealOrDamage(other, "HealValue", "DamageValue"));
             _passed.Add(other);
         }
     }
@@ -133,7 +134,7 @@ internal sealed class HealSacrificeSpell : SpellSequence
         yield return CastTime();
         DrawAttackID();
         Caster.SacrificeHealth(Caster.maxHealth.Percent(Value("SacrificePercentage")), canKill: false);
-        Send(OwnTeam.Where(ally => ally != Caster && !ally.isDead), TravelTime, Heal(Value("HealValue")));
+        SendToEach(OwnTeam.Where(ally => ally != Caster && !ally.isDead), TravelTime, Heal(Value("HealValue")));
     }
 }
 
@@ -151,7 +152,7 @@ internal sealed class PepperAoESpell : SpellSequence
     private void Strengthen(Character ally, TickingAOE area)
     {
         CoreDebug.Log($"Character '{ally.characterName}' entered PepperAOE!");
-        Send(ally, AtOnce, FixedEffect(BuffPower, area.RemainingTime, Value("PowerBuffValue")));
+        SendProjectileAttackOnTarget(ally, AtOnce, FixedEffect(BuffPower, area.RemainingTime, Value("PowerBuffValue")));
     }
 
     private void Weaken(Character ally, TickingAOE area)
@@ -171,6 +172,7 @@ internal sealed class JellyStunSpell : TargetedSpell
         var duration = Value("DebuffDuration");
 
         // A debuff lowers its statistic, and the sensitivity is to rise.
-        Send(Target, TravelTime, Stun(duration), FixedEffect(DebuffDamageSensitivity, duration, -Value("DamageSensitivityDebuff")));
+        var tenderness = FixedEffect(DebuffDamageSensitivity, duration, -Value("DamageSensitivityDebuff"));
+        SendMultipleProjectileAttack(Target, TravelTime, Stun(duration), tenderness);
     }
 }

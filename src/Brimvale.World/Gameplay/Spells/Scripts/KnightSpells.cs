@@ -17,9 +17,14 @@ internal sealed class ChargeSpell : TargetedSpell
         Caster.StopPriorityMovement();
         BumpCharacter(Target, PlainValue("BumpDistance"));
 
-        var taunt = Taunt(Value("TauntDuration"));
-        if (Caster.IsAlly(Target)) Send(OtherTeam.Where(enemy => !enemy.isDead && enemy.currentTarget == Target), TravelTime, taunt);
-        else Send(Target, TravelTime, taunt, Damage(Value("DamageValue")));
+        if (Caster.IsAlly(Target)) Relieve(Target);
+        else SendMultipleProjectileAttack(Target, TravelTime, Taunt(Value("TauntDuration")), Damage(Value("DamageValue")));
+    }
+
+    private void Relieve(Character ally)
+    {
+        foreach (var enemy in OtherTeam.Where(enemy => !enemy.isDead && enemy.currentTarget == ally))
+            SendTauntAttackOnTarget(enemy, TravelTime, Value("TauntDuration"));
     }
 }
 
@@ -32,7 +37,11 @@ internal sealed class MassGripSpell : SpellSequence
     {
         yield return CastTime();
         DrawAttackID();
-        var area = Open(AreaFor(Caster.IsEnemy) with { CharacterEntersAOEAction = Pull, CharacterLeavesAOEAction = (enemy, _) => _pulled.Remove(enemy) });
+        var area = Open(AreaFor(Caster.IsEnemy) with
+        {
+            CharacterEntersAOEAction = Pull,
+            CharacterLeavesAOEAction = (enemy, _) => _pulled.Remove(enemy),
+        });
         Marker([area], area.GetDuration(), _ => Crush());
     }
 
@@ -41,7 +50,7 @@ internal sealed class MassGripSpell : SpellSequence
         enemy.TeleportToAOECenter(area);
         enemy.InterruptCastingSpell();
         _pulled.Add(enemy);
-        Send(enemy, AtOnce, Effect(DebuffRoot, area.RemainingTime));
+        SendProjectileTempEffectOnTarget(enemy, AtOnce, DebuffRoot, area.RemainingTime);
     }
 
     private void Crush()
@@ -50,7 +59,7 @@ internal sealed class MassGripSpell : SpellSequence
         foreach (var enemy in _pulled.ToArray())
         {
             LiftEffects(enemy);
-            Send(enemy, AtOnce, hit);
+            SendProjectileAttackOnTarget(enemy, AtOnce, hit);
         }
     }
 }
@@ -62,10 +71,10 @@ internal sealed class LeapSpell : SpellSequence
     {
         DrawAttackID();
         var flight = CastDuration;
-        Send(Caster, AtOnce, Effect(BuffStun, flight), Effect(BuffFear, flight), Effect(BuffRoot, flight), Effect(BuffSilence, flight));
+        SendMultipleProjectileAttack(Caster, AtOnce, States(flight, BuffStun, BuffFear, BuffRoot, BuffSilence));
         yield return After(flight);
         Caster.TeleportToLocalPosition(AimedPoint);
-        Send(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
+        SendToEach(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
     }
 }
 
@@ -75,7 +84,7 @@ internal sealed class FearScreamSpell : SpellSequence
     {
         yield return CastTime();
         DrawAttackID();
-        Send(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Effect(DebuffFear, Value("fearDuration")));
+        SendToEach(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, BuildAttackHitTempEffect(DebuffFear, Value("fearDuration")));
     }
 }
 
@@ -91,7 +100,7 @@ internal sealed class SmashSpell : TargetedSpell
     {
         yield return CastTime();
         DrawAttackID();
-        Send(Target, TravelTime, Damage(Value("DamageValue")));
+        SendProjectileAttackOnTarget(Target, TravelTime, Damage(Value("DamageValue")));
     }
 }
 
@@ -103,7 +112,7 @@ internal sealed class LightSacrificeSpell : SpellSequence
         DrawAttackID();
         yield return CastTime();
         Caster.SacrificeHealth(Caster.maxHealth, canKill: false);
-        Send(Caster, AtOnce, Effect(BuffDamageImmune, Value("DamageImmuneDuration")));
+        SendProjectileTempEffectOnTarget(Caster, AtOnce, BuffDamageImmune, Value("DamageImmuneDuration"));
     }
 }
 
@@ -115,17 +124,17 @@ internal sealed class SwiftSlowSpell : SpellSequence
         DrawAttackID();
         yield return CastTime();
         var enemies = EnemiesAround(Caster, Value("AOERadius")).ToList();
-        Send(enemies, TravelTime,
+        SendToEach(enemies, TravelTime,
             Taunt(Value("TauntDuration")),
             Damage(Value("DamageValue")),
-            Effect(DebuffAutoAttackSpeed, Value("AttackSpeedDebuffDuration"), Value("AttackSpeedDebuffValue")),
-            Effect(DebuffMoveSpeed, Value("MoveSpeedDebuffDuration"), Value("MoveSpeedDebuffValue")));
+            BuildAttackHitTempEffect(DebuffAutoAttackSpeed, Value("AttackSpeedDebuffDuration"), Value("AttackSpeedDebuffValue")),
+            BuildAttackHitTempEffect(DebuffMoveSpeed, Value("MoveSpeedDebuffDuration"), Value("MoveSpeedDebuffValue")));
         Marker([.. enemies], Value(Spell.QTEDurationKey), HitAgain, delay: TravelTime);
     }
 
     private void HitAgain(QTEInteractionParams tap)
     {
-        if (tap.entity is Character { isDead: false } enemy) Send(enemy, AtOnce, Damage(Value("DamageValue")));
+        if (tap.entity is Character { isDead: false } enemy) SendProjectileAttackOnTarget(enemy, AtOnce, Damage(Value("DamageValue")));
     }
 }
 
@@ -135,7 +144,7 @@ internal sealed class StompSpell : SpellSequence
     {
         DrawAttackID();
         yield return CastTime();
-        Send(EnemiesAround(Caster, Value("radius")), TravelTime, Damage(Value("damageValue")), Stun(Value("stunDuration")));
+        SendToEach(EnemiesAround(Caster, Value("radius")), TravelTime, Damage(Value("damageValue")), Stun(Value("stunDuration")));
     }
 }
 
@@ -155,6 +164,7 @@ internal sealed class AoEResistanceSpell : SpellSequence
 
     private void GiveArmor(Character ally, TickingAOE area)
     {
-        if (!ally.ContainsActiveSpellWithAttackID(AttackID)) Send(ally, AtOnce, FixedEffect(BuffArmor, area.RemainingTime, Value("ArmorValue")));
+        if (ally.ContainsActiveSpellWithAttackID(AttackID)) return;
+        SendProjectileAttackOnTarget(ally, AtOnce, FixedEffect(BuffArmor, area.RemainingTime, Value("ArmorValue")));
     }
 }

@@ -33,7 +33,7 @@ internal sealed class FatGoblinStunSpell : SingleHitSpell
 
 internal sealed class ShamanShadowCageSpell : SingleHitSpell
 {
-    protected override AttackHit Hit() => Effect(DebuffRoot, Value("RootDuration"));
+    protected override AttackHit Hit() => BuildAttackHitTempEffect(DebuffRoot, Value("RootDuration"));
 }
 
 internal sealed class DruidGreatHealSpell : SingleHitSpell
@@ -59,7 +59,9 @@ internal sealed class JungleKingStunAllSpell : VolleySpell
     protected override AttackHit Hit() => Stun(Value("StunDuration"));
 }
 
-/// <summary>Runs, unstoppable, to where the target stood, and hits and stuns each enemy on the way. No table of the factory lists it.</summary>
+/// <summary>
+/// Runs, unstoppable, to where the target stood, and hits and stuns each enemy on the way. No table of the factory lists it.
+/// </summary>
 internal sealed class FatGoblinChargeSpell : TargetedSpell
 {
     private const int UntilLifted = 1_000_000;
@@ -68,7 +70,7 @@ internal sealed class FatGoblinChargeSpell : TargetedSpell
     {
         DrawAttackID();
         var destination = Target.localGamePosition;
-        foreach (var protection in new[] { BuffFear, BuffSilence, BuffStun, BuffRoot }) Send(Caster, AtOnce, Effect(protection, UntilLifted));
+        SendProjectileTempEffectsOnTarget(Caster, AtOnce, [BuffFear, BuffSilence, BuffStun, BuffRoot], UntilLifted);
         yield return CastTime();
 
         RunTo(destination);
@@ -77,8 +79,8 @@ internal sealed class FatGoblinChargeSpell : TargetedSpell
         {
             foreach (var enemy in EnemiesAround(Caster, PlainValue("NearCasterRadius")).Where(enemy => !trampled.Contains(enemy)))
             {
-                Send(enemy, TravelTime, Damage(Value("DamageValue")));
-                Send(enemy, TravelTime, Stun(Value("StunDuration")));
+                SendProjectileAttackOnTarget(enemy, TravelTime, Damage(Value("DamageValue")));
+                SendStunAttackOnTarget(enemy, TravelTime, Value("StunDuration"));
                 trampled.Add(enemy);
             }
             if (HasRunTo(destination)) break;

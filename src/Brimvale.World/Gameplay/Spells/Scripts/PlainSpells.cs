@@ -9,7 +9,7 @@ internal abstract class SingleHitSpell : TargetedSpell
     {
         DrawAttackID();
         yield return CastTime();
-        Send(Target, TravelTime, Hit());
+        SendProjectileAttackOnTarget(Target, TravelTime, Hit());
     }
 }
 
@@ -24,6 +24,6 @@ internal abstract class VolleySpell : SpellSequence
     {
         DrawAttackID();
         yield return CastTime();
-        foreach (var receiver in Receivers) Send(receiver, TravelTime, Hit());
+        foreach (var receiver in Receivers) SendProjectileAttackOnTarget(receiver, TravelTime, Hit());
     }
 }

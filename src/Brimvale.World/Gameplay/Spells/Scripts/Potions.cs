@@ -13,7 +13,8 @@ internal abstract class PotionSpell : SpellSequence
     {
         yield return CastTime();
         DrawAttackID();
-        foreach (var receiver in Receivers) Send(receiver, PlainValue(Spell.ProjectileTravelDurationKey), HitFor(receiver));
+        foreach (var receiver in Receivers)
+            SendProjectileAttackOnTarget(receiver, PlainValue(Spell.ProjectileTravelDurationKey), HitFor(receiver));
     }
 }
 
@@ -21,14 +22,18 @@ internal abstract class PotionSpell : SpellSequence
 internal abstract class RestoringPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey) : PotionSpell
 {
     protected override IEnumerable<Character> Receivers => [Caster];
-    protected override AttackHit HitFor(Character receiver) => BuildAttackHitWithoutPower(Caster, statistic(receiver).Percent(Value(percentKey)), kind);
+
+    protected override AttackHit HitFor(Character receiver) =>
+        BuildAttackHitWithoutPower(Caster, statistic(receiver).Percent(Value(percentKey)), kind);
 }
 
 /// <summary>For the whole team, for a while.</summary>
 internal abstract class TeamPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey, string durationKey) : PotionSpell
 {
     protected override IEnumerable<Character> Receivers => OwnTeam;
-    protected override AttackHit HitFor(Character receiver) => FixedEffect(kind, Value(durationKey), statistic(receiver).Percent(Value(percentKey)));
+
+    protected override AttackHit HitFor(Character receiver) =>
+        FixedEffect(kind, Value(durationKey), statistic(receiver).Percent(Value(percentKey)));
 }
 
 internal sealed class HealPotionSpell() : RestoringPotion(HealHealth, hero => hero.maxHealth, "HealPercentage");

@@ -9,9 +9,9 @@ internal sealed class FireBallSpell : TargetedSpell
     {
         DrawAttackID();
         yield return CastTime();
-        Send(Target, TravelTime,
+        SendMultipleProjectileAttack(Target, TravelTime,
             Damage(Value("DamageSpellValue")),
-            OverTime(DotHealth, Value("DotSpellValue"), Value("DotDuration"), Value("DotInterval")));
+            BuildAttackHitEffectOverTime(DotHealth, Value("DotSpellValue"), Value("DotDuration"), Value("DotInterval")));
     }
 }
 
@@ -27,7 +27,7 @@ internal sealed class TeleportSpell : SpellSequence
         Caster.TeleportToLocalPosition(AimedPoint);
 
         // The one spell that spares those exactly on its edge.
-        Send(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
+        SendToEach(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
         _wayBack = Marker([Caster], Value(Spell.QTEDurationKey), _ => Caster.TeleportToLocalPosition(start));
         yield return CastTime();
     }
@@ -45,9 +45,9 @@ internal sealed class IceBlockSpell : SpellSequence
         DrawAttackID();
         var duration = Value(Spell.CastDurationKey);
         var endTick = Now + Ticks(duration);
-        Send(Caster, AtOnce,
-            OverTime(HotHealth, Value("HotHealValue"), duration, Value("HotInterval")), Effect(BuffDamageImmune, duration),
-            Effect(BuffStun, duration), Effect(BuffSilence, duration), Effect(BuffFear, duration), Effect(DebuffRoot, duration));
+        var healing = BuildAttackHitEffectOverTime(HotHealth, Value("HotHealValue"), duration, Value("HotInterval"));
+        var ice = States(duration, BuffDamageImmune, BuffStun, BuffSilence, BuffFear, DebuffRoot);
+        SendMultipleProjectileAttack(Caster, AtOnce, [healing, .. ice]);
         Marker([Caster], duration, _ => Break());
         while (Now < endTick && !_broken) yield return NextTick;
         Break();
@@ -85,14 +85,14 @@ internal sealed class LifeDrainSpell : TargetedSpell
 
     private void Drain()
     {
-        Send(Caster, AtOnce, Heal(Value("SelfHealValue")));
-        Send(Target, AtOnce, Damage(Value("TargetDamageValue")));
+        SendProjectileAttackOnTarget(Caster, AtOnce, Heal(Value("SelfHealValue")));
+        SendProjectileAttackOnTarget(Target, AtOnce, Damage(Value("TargetDamageValue")));
     }
 
     // False once the wizard has nothing more to give.
     private bool Give()
     {
-        Send(Target, AtOnce, Heal(Value("TargetHealValue")));
+        SendProjectileAttackOnTarget(Target, AtOnce, Heal(Value("TargetHealValue")));
         Caster.SacrificeHealth(Value("SelfRawDamageValue"), canKill: false);
         return Caster.health > 1;
     }
@@ -104,7 +104,7 @@ internal sealed class LightningStunSpell : SpellSequence
     {
         yield return CastTime();
         DrawAttackID();
-        Send(EnemiesAround(AimedPoint, Value("AOERadius")), TravelTime, Damage(Value("AttackValue")), Stun(Value("StunDuration")));
+        SendToEach(EnemiesAround(AimedPoint, Value("AOERadius")), TravelTime, Damage(Value("AttackValue")), Stun(Value("StunDuration")));
     }
 }
 
@@ -115,7 +115,7 @@ internal sealed class ExplosiveShieldSpell : TargetedSpell
     {
         yield return CastTime();
         DrawAttackID();
-        Send(Target, TravelTime, FixedEffect(BuffShield, Value("ShieldDuration"), Value("ShieldValue")));
+        SendProjectileAttackOnTarget(Target, TravelTime, FixedEffect(BuffShield, Value("ShieldDuration"), Value("ShieldValue")));
         Marker([Target], Value("ShieldDuration"), _ => Detonate(), delay: TravelTime);
     }
 
@@ -123,7 +123,7 @@ internal sealed class ExplosiveShieldSpell : TargetedSpell
     {
         if (Target.GetActiveSpellWithAttackID(AttackID) is not { temporaryEffects: [{ effectValue: > 0 and var remaining }, ..] }) return;
         LiftEffects(Target);
-        Send(EnemiesAround(Target, Value("ExplosionRadius")), AtOnce, Damage(remaining));
+        SendToEach(EnemiesAround(Target, Value("ExplosionRadius")), AtOnce, Damage(remaining));
     }
 }
 
@@ -140,7 +140,9 @@ internal sealed class DevilDealSpell : SpellSequence
     }
 }
 
-/// <summary>Damage over time with a marker. A tap makes the carrier explode and infects the enemies around who have not had it lately.</summary>
+/// <summary>
+/// Damage over time with a marker. A tap makes the carrier explode and infects the enemies around who have not had it lately.
+/// </summary>
 internal sealed class ExplosiveDoTSpell : TargetedSpell
 {
     private AttackHit _explosion, _infection;
@@ -149,14 +151,14 @@ internal sealed class ExplosiveDoTSpell : TargetedSpell
     {
         yield return CastTime();
         DrawAttackID();
-        Send(Target, TravelTime, Infection());
+        SendProjectileAttackOnTarget(Target, TravelTime, Infection());
 
         // Rolled now, once for all the explosions to come.
         (_explosion, _infection) = (Damage(Value("ExplosionDamage")), Infection());
         MakeCarrier(Target);
     }
 
-    private AttackHit Infection() => OverTime(DotHealth, Value("DOTValue"), Value("DOTDuration"), Value("DOTInterval"));
+    private AttackHit Infection() => BuildAttackHitEffectOverTime(DotHealth, Value("DOTValue"), Value("DOTDuration"), Value("DOTInterval"));
 
     private void MakeCarrier(Character carrier)
     {
@@ -171,10 +173,10 @@ internal sealed class ExplosiveDoTSpell : TargetedSpell
         {
             if (Now < enemy.SafeGetExtraDataInt(Character.ExplosiveDOTExtraDataKey))
             {
-                Send(enemy, AtOnce, _explosion);
+                SendProjectileAttackOnTarget(enemy, AtOnce, _explosion);
                 continue;
             }
-            Send(enemy, AtOnce, _explosion, _infection);
+            SendMultipleProjectileAttack(enemy, AtOnce, _explosion, _infection);
             MakeCarrier(enemy);
         }
     }
@@ -193,12 +195,14 @@ internal sealed class TornadoSpell : SpellSequence
             entityPhysicalInteractionType = EntityPhysicalInteractionType.Attractor,
             entityPhysicalForce = Value("TornadoForce"),
             tickAOEActionInterval = Math.Max(1, Ticks(Value("AOEHitInterval"))),
-            TickAOEAction = (enemy, _) => Send(enemy, AtOnce, hit),
+            TickAOEAction = (enemy, _) => SendProjectileAttackOnTarget(enemy, AtOnce, hit),
         });
     }
 }
 
-/// <summary>One roll for all. A curve maps the distance from the impact to the share between least and most damage, both in thousandths.</summary>
+/// <summary>
+/// One roll for all. A curve maps the distance from the impact to the share between least and most damage, both in thousandths.
+/// </summary>
 internal sealed class MeteorSpell : SpellSequence
 {
     private const int Whole = 1000;
@@ -214,7 +218,7 @@ internal sealed class MeteorSpell : SpellSequence
         {
             var distance = radius == 0 ? 0 : enemy.DistanceTo(impact) * Whole / radius;
             var share = Params.GetSpellData().GetCurve("DamageFallback")?.Evaluate(distance) ?? Whole;
-            Send(enemy, AtOnce, WithValue(hit, Caster, CoreMath.IntLerp(least, most, share)));
+            SendProjectileAttackOnTarget(enemy, AtOnce, WithValue(hit, Caster, CoreMath.IntLerp(least, most, share)));
         }
     }
 }
