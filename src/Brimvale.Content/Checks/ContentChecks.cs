@@ -57,7 +57,7 @@ internal static partial class ContentChecks
         {
             var named = picture.Name is { Length: > 0 } name
                 && name.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || letter == '-');
-            owner.Require(named, $"Its {member} \"{picture.Name}\" is not the name of a picture.", "take one from docs/world.md, in kebab-case.");
+            owner.Require(named, $"Its {member} \"{picture.Name}\" is not the name of a picture.", "name it in kebab-case, as docs/roster.md says.");
         }
     }
 }

@@ -5,7 +5,8 @@ namespace KYR.Core;
 /// <summary>The random helpers here draw from the process's generator and are not for the simulation.</summary>
 public static class CollectionsExtensions
 {
-    public static bool InRange<T>([NotNullWhen(true)] this IReadOnlyList<T>? list, int index) => list != null && (uint)index < (uint)list.Count;
+    public static bool InRange<T>([NotNullWhen(true)] this IReadOnlyList<T>? list, int index) =>
+        list != null && (uint)index < (uint)list.Count;
 
     public static List<T> ToList<T>(this T[] array) => [.. array];
 

@@ -24,7 +24,9 @@ public static class CatmullRom
     {
         var velocity = GetFirstDerivative(p0, p1, p2, p3, t);
         var speed = velocity.Length();
-        return speed == 0 ? float.MaxValue : Vector3.Cross(velocity, GetSecondDerivative(p0, p1, p2, p3, t)).Length() / (speed * speed * speed);
+        return speed == 0
+            ? float.MaxValue
+            : Vector3.Cross(velocity, GetSecondDerivative(p0, p1, p2, p3, t)).Length() / (speed * speed * speed);
     }
 
     private static Vector3 Square(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) => 2 * p0 - 5 * p1 + 4 * p2 - p3;

@@ -17,7 +17,8 @@ public sealed class SimpleCubicSpline
     public Vector3 startTangent { get => _t0; set => Set(_p0, _p1, value, _t1); }
     public Vector3 endTangent { get => _t1; set => Set(_p0, _p1, _t0, value); }
 
-    public static Vector3 Spline(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1, float t) => new SimpleCubicSpline(P0, P1, T0, T1).Interpolate(t);
+    public static Vector3 Spline(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1, float t) =>
+        new SimpleCubicSpline(P0, P1, T0, T1).Interpolate(t);
 
     public void Set(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1)
     {
@@ -33,7 +34,8 @@ public sealed class SimpleCubicSpline2D(Vector2 P0, Vector2 P1, Vector2 T0, Vect
 {
     private readonly SimpleCubicSpline _flat = new(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
 
-    public static Vector2 Spline(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1, float t) => new SimpleCubicSpline2D(P0, P1, T0, T1).Interpolate(t);
+    public static Vector2 Spline(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1, float t) =>
+        new SimpleCubicSpline2D(P0, P1, T0, T1).Interpolate(t);
 
     public void Set(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1) => _flat.Set(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
     public Vector2 Interpolate(float t) => _flat.Interpolate(t).FromXY();
@@ -69,7 +71,8 @@ public sealed class CubicSplineInt(Vector3Int[] points, Vector3Int[] tangents)
 
     public int Length => _segments.Length + 1;
 
-    public static Vector3Int Spline(Vector3Int P0, Vector3Int P1, Vector3Int T0, Vector3Int T1, int t) => new Segment(P0, P1, T0, T1).Point(t);
+    public static Vector3Int Spline(Vector3Int P0, Vector3Int P1, Vector3Int T0, Vector3Int T1, int t) =>
+        new Segment(P0, P1, T0, T1).Point(t);
 
     public Vector3Int Interpolate(int firstPointIndex, int t) => _segments[firstPointIndex].Point(t);
     public Vector3Int SplineTangent(int firstPointIndex, int t) => _segments[firstPointIndex].Tangent(t);

@@ -10,21 +10,27 @@ public static partial class KYRMath
     public static Vector2 ProjectVectorOnLine(Vector2 vector, Vector2 lineDir) => lineDir * Vector2.Dot(lineDir, vector);
     public static Vector3 ProjectVectorOnLine(Vector3 vector, Vector3 lineDir) => lineDir * Vector3.Dot(lineDir, vector);
 
-    public static Vector2 VectorRejection(Vector2 vector1, Vector2 vector2) => vector1 - ProjectVectorOnLine(vector1, vector2) / vector2.LengthSquared();
-    public static Vector3 VectorRejection(Vector3 vector1, Vector3 vector2) => vector1 - ProjectVectorOnLine(vector1, vector2) / vector2.LengthSquared();
+    public static Vector2 VectorRejection(Vector2 vector1, Vector2 vector2) =>
+        vector1 - ProjectVectorOnLine(vector1, vector2) / vector2.LengthSquared();
+    public static Vector3 VectorRejection(Vector3 vector1, Vector3 vector2) =>
+        vector1 - ProjectVectorOnLine(vector1, vector2) / vector2.LengthSquared();
 
-    public static Vector2 ProjectPointOnLine(Vector2 point, Vector2 lineDir, Vector2 linePoint) => linePoint + ProjectVectorOnLine(point - linePoint, lineDir);
-    public static Vector3 ProjectPointOnLine(Vector3 point, Vector3 lineDir, Vector3 linePoint) => linePoint + ProjectVectorOnLine(point - linePoint, lineDir);
+    public static Vector2 ProjectPointOnLine(Vector2 point, Vector2 lineDir, Vector2 linePoint) =>
+        linePoint + ProjectVectorOnLine(point - linePoint, lineDir);
+    public static Vector3 ProjectPointOnLine(Vector3 point, Vector3 lineDir, Vector3 linePoint) =>
+        linePoint + ProjectVectorOnLine(point - linePoint, lineDir);
 
     public static Vector2 SetVectorLength(Vector2 vector, float size) => vector.OrZeroNormalized() * size;
     public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.OrZeroNormalized() * size;
 
-    public static float DistancePointToLine(Vector2 point, Vector2 lineDir, Vector2 linePoint) => MathF.Abs(Vector2.Cross(linePoint - point, lineDir));
+    public static float DistancePointToLine(Vector2 point, Vector2 lineDir, Vector2 linePoint) =>
+        MathF.Abs(Vector2.Cross(linePoint - point, lineDir));
 
     public static bool PointIsOnLine(Vector2 point, Vector2 lineDir, Vector2 linePoint, float threshold) =>
         DistancePointToLine(point, lineDir, linePoint) <= threshold;
 
-    public static bool AreCollinear(Vector2 v1, Vector2 v2, Vector3 v3, float threshold) => PointIsOnLine(v1, v3.FromXY() - v2, v2, threshold);
+    public static bool AreCollinear(Vector2 v1, Vector2 v2, Vector3 v3, float threshold) =>
+        PointIsOnLine(v1, v3.FromXY() - v2, v2, threshold);
 
     /// <summary>The ends themselves don't count.</summary>
     public static bool PointIsOnSegment(Vector2 point, Vector2 firstPoint, Vector2 secondPoint, float threshold) =>
@@ -34,7 +40,8 @@ public static partial class KYRMath
         Vector2.Lerp(firstPoint, secondPoint, Math.Clamp(point.PointToLineDistance(firstPoint, secondPoint).X, 0, 1));
 
     /// <summary>Positive on the side that the normal points away from.</summary>
-    public static float SignedDistancePlanePoint(Vector3 point, Vector3 planeNormal, Vector3 planePoint) => Vector3.Dot(planeNormal, planePoint - point);
+    public static float SignedDistancePlanePoint(Vector3 point, Vector3 planeNormal, Vector3 planePoint) =>
+        Vector3.Dot(planeNormal, planePoint - point);
 
     public static Vector3 ProjectPointOnPlane(Vector3 point, Vector3 planeNormal, Vector3 planePoint) =>
         point + SetVectorLength(planeNormal, SignedDistancePlanePoint(point, planeNormal, planePoint));
@@ -50,7 +57,9 @@ public static partial class KYRMath
             : null;
 
     public static Vector2? LineLineIntersection(Vector2 linePoint1, Vector2 lineDir1, Vector2 linePoint2, Vector2 lineDir2) =>
-        Vector2.Cross(lineDir1, lineDir2) is not 0 and var spread ? linePoint1 + lineDir1 * (Vector2.Cross(linePoint2 - linePoint1, lineDir2) / spread) : null;
+        Vector2.Cross(lineDir1, lineDir2) is not 0 and var spread
+            ? linePoint1 + lineDir1 * (Vector2.Cross(linePoint2 - linePoint1, lineDir2) / spread)
+            : null;
 
     /// <summary>null for skew or parallel lines.</summary>
     public static Vector3? LineLineIntersection(Vector3 linePoint1, Vector3 lineDir1, Vector3 linePoint2, Vector3 lineDir2)

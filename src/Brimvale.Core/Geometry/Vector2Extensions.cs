@@ -37,7 +37,8 @@ public static class Vector2Extensions
     }
 
     /// <summary>Segments that only touch cross too. Parallel ones give the ratios -1.</summary>
-    public static bool LineSegmentsIntersect(Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1, out Vector2 intersection, out float ratioP, out float ratioQ)
+    public static bool LineSegmentsIntersect(
+        Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1, out Vector2 intersection, out float ratioP, out float ratioQ)
     {
         var (alongP, alongQ, apart) = (p1 - p0, q1 - q0, q0 - p0);
         var spread = alongP.Cross(alongQ);

@@ -41,7 +41,8 @@ public static class Vector3Extensions
     /// <summary>Crosses two lines as seen from above. The result keeps its height, and stays as it is where they don't cross.</summary>
     public static void IntersectionXZ(ref Vector3 result, Vector3 p0, Vector3 k0, Vector3 p1, Vector3 k1)
     {
-        if (Vector2Extensions.FindInterSection(p0.FromXZ(), k0.FromXZ(), p1.FromXZ(), k1.FromXZ()) is { } crossing) result = crossing.ToXZ(result.Y);
+        if (Vector2Extensions.FindInterSection(p0.FromXZ(), k0.FromXZ(), p1.FromXZ(), k1.FromXZ()) is { } crossing)
+            result = crossing.ToXZ(result.Y);
     }
 
     /// <summary>The nearest hit ahead of the origin.</summary>

@@ -26,4 +26,5 @@ public class Accumulator<T>(Func<T, T, T> add, Func<T, T, T> sub, Func<T, int, T
     }
 }
 
-public sealed class FloatAccumulator(int capacity) : Accumulator<float>((a, b) => a + b, (a, b) => a - b, (sum, count) => sum / count, capacity);
+public sealed class FloatAccumulator(int capacity)
+    : Accumulator<float>((a, b) => a + b, (a, b) => a - b, (sum, count) => sum / count, capacity);

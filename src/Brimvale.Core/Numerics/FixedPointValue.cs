@@ -8,13 +8,16 @@ public readonly record struct FixedPointValue(long rawValue)
     private const double One = 1L << Q;
 
     public static FixedPointValue FromWholeInt(int value) => new((long)value << Q);
-    public static FixedPointValue FromWholeAndDecimalParts(int wholePart, int decimalPart) => new(CoreMath.IntsToLong(decimalPart, wholePart));
+    public static FixedPointValue FromWholeAndDecimalParts(int wholePart, int decimalPart) =>
+        new(CoreMath.IntsToLong(decimalPart, wholePart));
     public static FixedPointValue FromFloat(float value) => new((long)(value * One));
 
     public static FixedPointValue operator +(FixedPointValue lhs, FixedPointValue rhs) => new(lhs.rawValue + rhs.rawValue);
     public static FixedPointValue operator -(FixedPointValue lhs, FixedPointValue rhs) => new(lhs.rawValue - rhs.rawValue);
-    public static FixedPointValue operator *(FixedPointValue lhs, FixedPointValue rhs) => new((long)((Int128)lhs.rawValue * rhs.rawValue >> Q));
-    public static FixedPointValue operator /(FixedPointValue lhs, FixedPointValue rhs) => new((long)(((Int128)lhs.rawValue << Q) / rhs.rawValue));
+    public static FixedPointValue operator *(FixedPointValue lhs, FixedPointValue rhs) =>
+        new((long)((Int128)lhs.rawValue * rhs.rawValue >> Q));
+    public static FixedPointValue operator /(FixedPointValue lhs, FixedPointValue rhs) =>
+        new((long)(((Int128)lhs.rawValue << Q) / rhs.rawValue));
 
     public int Floor() => (int)(rawValue >> Q);
     public int ToInt() => Floor();

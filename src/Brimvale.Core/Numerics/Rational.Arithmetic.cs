@@ -55,7 +55,8 @@ public partial struct Rational
 
     public static Rational Absolute(Rational r) => new(Wrapping.Abs(r._numerator), Wrapping.Abs(r._denominator));
 
-    public static Rational InverseLerp(Rational a, Rational b, Rational value) => b <= value ? one : value <= a ? zero : (value - a) / (b - a);
+    public static Rational InverseLerp(Rational a, Rational b, Rational value) =>
+        b <= value ? one : value <= a ? zero : (value - a) / (b - a);
 
     /// <summary>0 when either number is 0.</summary>
     public static int Gcd(int v1, int v2)

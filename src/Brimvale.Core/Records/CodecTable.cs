@@ -56,7 +56,8 @@ public sealed class CodecTable
     /// <summary>For servers, whose tokens hold dates.</summary>
     public CodecTable WritingDates() => Add(_ => new TimestampCodec(writes: true));
 
-    public Codec<T> Get<T>() => Find<T>() ?? throw new InvalidOperationException($"There is no codec for {typeof(T)}: add it to the CodecTable.");
+    public Codec<T> Get<T>() =>
+        Find<T>() ?? throw new InvalidOperationException($"There is no codec for {typeof(T)}: add it to the CodecTable.");
 
     internal Codec<T>? Find<T>()
     {

@@ -47,7 +47,8 @@ internal sealed class ClassMember<T, TValue>(Field<T, TValue> field, Codec<TValu
     protected override void ReadByCodec(ref PackReader reader, ref T record) => field(record) = codec.Read(ref reader);
 }
 
-internal sealed class StructMember<T, TValue>(StructField<T, TValue> field, Codec<TValue> codec) : Member<T>(field, !typeof(TValue).IsValueType)
+internal sealed class StructMember<T, TValue>(StructField<T, TValue> field, Codec<TValue> codec)
+    : Member<T>(field, !typeof(TValue).IsValueType)
 {
     protected override void WriteByCodec(ref PackWriter writer, ref T record) => codec.Write(ref writer, field(ref record));
 

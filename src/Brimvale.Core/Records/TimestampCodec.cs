@@ -42,7 +42,8 @@ internal sealed class TimestampCodec(bool writes) : Codec<DateTime>
         var (seconds, nanoseconds) = (type, body.Length) switch
         {
             (ExtensionType, 4) => (BinaryPrimitives.ReadUInt32BigEndian(body), 0L),
-            (ExtensionType, 8) => (BinaryPrimitives.ReadInt64BigEndian(body) & SecondsMask, BinaryPrimitives.ReadInt64BigEndian(body) >>> SecondsBits),
+            (ExtensionType, 8) =>
+                (BinaryPrimitives.ReadInt64BigEndian(body) & SecondsMask, BinaryPrimitives.ReadInt64BigEndian(body) >>> SecondsBits),
             (ExtensionType, 12) => (BinaryPrimitives.ReadInt64BigEndian(body[4..]), BinaryPrimitives.ReadUInt32BigEndian(body)),
             _ => throw new RecordFormatException($"An extension of type {type} with {body.Length} bytes is no timestamp."),
         };

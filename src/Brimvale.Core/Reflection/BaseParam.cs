@@ -24,7 +24,9 @@ public class BaseParam(Type stateType)
     {
         _baseWasAsked = false;
         var same = HaveSameParams(other);
-        return _baseWasAsked ? same : throw new InvalidOperationException($" overrides of {nameof(HaveSameParams)} MUST call their base method");
+        return _baseWasAsked
+            ? same
+            : throw new InvalidOperationException($" overrides of {nameof(HaveSameParams)} MUST call their base method");
     }
 }
 

@@ -5,7 +5,8 @@ namespace KYR;
 /// <summary>Treats fields and properties alike.</summary>
 public static class ReflectionExtensions
 {
-    public static MemberInfo[] GetMembers(Type type, BindingFlags bindingFlags) => [.. type.GetFields(bindingFlags), .. type.GetProperties(bindingFlags)];
+    public static MemberInfo[] GetMembers(Type type, BindingFlags bindingFlags) =>
+        [.. type.GetFields(bindingFlags), .. type.GetProperties(bindingFlags)];
 
     public static MemberInfo? GetMember(Type type, string member, BindingFlags bindingFlags) => type.GetMember(member, bindingFlags) switch
     {

@@ -34,12 +34,13 @@ public static class SystemExtensions
             + $"{size & 1023}B";
     }
 
-    public static T? GetCustomAttribute<T>(this Type type, bool inherit) where T : Attribute => type.GetCustomAttributes(typeof(T), inherit) switch
-    {
-        [] => null,
-        [var only] => (T)only,
-        _ => throw new AmbiguousMatchException($"Don't use this function on a type that has multiple {typeof(T).Name} attributes"),
-    };
+    public static T? GetCustomAttribute<T>(this Type type, bool inherit) where T : Attribute =>
+        type.GetCustomAttributes(typeof(T), inherit) switch
+        {
+            [] => null,
+            [var only] => (T)only,
+            _ => throw new AmbiguousMatchException($"Don't use this function on a type that has multiple {typeof(T).Name} attributes"),
+        };
 
     public static T? ReflectionInvoke<T>(this object obj, string methodName, params object?[] callParameters) where T : class =>
         (T?)obj.GetType().GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)?.Invoke(obj, callParameters);

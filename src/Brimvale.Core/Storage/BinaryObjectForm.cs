@@ -3,7 +3,9 @@ using System.Runtime.Serialization;
 
 namespace KYR.Core;
 
-/// <summary>The binary object form [MS-NRBF], for the one kind that the game stores in it: a text. No other object is ever built from it.</summary>
+/// <summary>
+/// The binary object form [MS-NRBF], for the one kind that the game stores in it: a text. No other object is ever built from it.
+/// </summary>
 internal static class BinaryObjectForm
 {
     private const byte HeaderRecord = 0, StringRecord = 6, EndRecord = 11;
@@ -12,7 +14,8 @@ internal static class BinaryObjectForm
     public static byte[] Write(object? value)
     {
         if (value is null) throw new ArgumentNullException(nameof(value), "Object Graph cannot be null.");
-        if (value is not string text) throw new NotSupportedException($"Only texts are stored in this form: turn the {value.GetType().Name} into JSON.");
+        if (value is not string text)
+            throw new NotSupportedException($"Only texts are stored in this form: turn the {value.GetType().Name} into JSON.");
 
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);

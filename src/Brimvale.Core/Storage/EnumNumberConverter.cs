@@ -3,7 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace KYR.Core;
 
-/// <summary>Writes an enumeration as its number, or as its name where it is the key of a map. Reads either, since people edit data files.</summary>
+/// <summary>
+/// Writes an enumeration as its number, or as its name where it is the key of a map. Reads either, since people edit data files.
+/// </summary>
 internal sealed class EnumNumberConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) => typeToConvert.IsEnum;
@@ -20,7 +22,8 @@ internal sealed class EnumNumberConverter : JsonConverterFactory
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => Standard.Write(writer, value, options);
 
-        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => Named(reader.GetString());
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            Named(reader.GetString());
 
         public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
             writer.WritePropertyName(value.ToString());

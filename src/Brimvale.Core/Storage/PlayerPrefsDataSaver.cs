@@ -45,14 +45,16 @@ public static class PlayerPrefsDataSaver
         return packed.ToArray();
     }
 
-    private static ZLibStream Inflate(byte[] bytes, int start) => new(new MemoryStream(bytes, start, bytes.Length - start), CompressionMode.Decompress);
+    private static ZLibStream Inflate(byte[] bytes, int start) =>
+        new(new MemoryStream(bytes, start, bytes.Length - start), CompressionMode.Decompress);
 
     /// <summary>Stored values end in zero bytes, which readers ignore.</summary>
     public static class Save
     {
         private const int SmallestSize = 256;
 
-        public static void SaveData<T>(IPreferenceStore store, string key, T value) where T : class => Put(store, key, BinaryObjectForm.Write(value));
+        public static void SaveData<T>(IPreferenceStore store, string key, T value) where T : class =>
+            Put(store, key, BinaryObjectForm.Write(value));
 
         public static T? GetData<T>(IPreferenceStore store, string key) where T : class =>
             Take(store, key) is { } bytes ? BinaryObjectForm.Read(new MemoryStream(bytes)) as T : null;
@@ -75,6 +77,7 @@ public static class PlayerPrefsDataSaver
             return bytes.Length;
         }
 
-        private static byte[]? Take(IPreferenceStore store, string key) => store.HasKey(key) ? Convert.FromBase64String(store.GetString(key)) : null;
+        private static byte[]? Take(IPreferenceStore store, string key) =>
+            store.HasKey(key) ? Convert.FromBase64String(store.GetString(key)) : null;
     }
 }

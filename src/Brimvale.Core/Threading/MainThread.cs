@@ -26,7 +26,8 @@ public static class MainThread
     public static void Post(Action? action)
     {
         if (quitting) return;
-        var waiting = queue ?? throw new InvalidOperationException("Please use VeltraneActionHandler.Initialize() in a behaviour before posting actions.");
+        var waiting = queue
+            ?? throw new InvalidOperationException("Please use VeltraneActionHandler.Initialize() in a behaviour before posting actions.");
         waiting.Enqueue(action);
     }
 

@@ -6,7 +6,9 @@ namespace BV;
 /// <summary>Something that lives in a game context, from <see cref="BVAPI.CreateObject{T}"/> until <see cref="Destroy"/>.</summary>
 public abstract class APIObject
 {
-    /// <summary>Stays set after <see cref="Destroy"/>: a raise that had begun still calls the listeners of an object destroyed meanwhile.</summary>
+    /// <summary>
+    /// Stays set after <see cref="Destroy"/>: a raise that had begun still calls the listeners of an object destroyed meanwhile.
+    /// </summary>
     public BVAPI api { get; private set; } = null!;
 
     public bool Allocated { get; private set; }

@@ -54,7 +54,9 @@ public sealed class BVAPI
     public object? GetMappedObject(int objectID) => objectMapper.SafeGet(objectID);
     public T? GetMappedObject<T>(int objectID) => objectMapper.SafeGet<T>(objectID);
 
-    /// <summary>One fixed step of all objects. Exactly one driver calls this for a context: a second one would double the server's ticks.</summary>
+    /// <summary>
+    /// One fixed step of all objects. Exactly one driver calls this for a context: a second one would double the server's ticks.
+    /// </summary>
     public void StepObjects()
     {
         Events.bvObjectUpdate.Invoke();

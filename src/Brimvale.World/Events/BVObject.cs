@@ -3,7 +3,9 @@ using KYR.Core;
 
 namespace BV;
 
-/// <summary>An object of the simulation: it hears the four fixed-step events, in order of awakening, and steps three lists of routines.</summary>
+/// <summary>
+/// An object of the simulation: it hears the four fixed-step events, in order of awakening, and steps three lists of routines.
+/// </summary>
 public abstract class BVObject : APIObject
 {
     private readonly RoutineList _updateRoutines = new(), _lateUpdateRoutines = new(), _customRoutines = new();

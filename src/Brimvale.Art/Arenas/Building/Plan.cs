@@ -3,7 +3,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas.Building;
 
-/// <summary>The ground plan of docs/world.md as a builder needs it. Bearings are degrees from the landmark towards +x.</summary>
+/// <summary>The ground plan of docs/roster.md as a builder needs it. Bearings are degrees from the landmark towards +x.</summary>
 internal static class Plan
 {
     public const double CampZ = -16, CampRadius = 3.5, LandmarkZ = 14.5;

@@ -9,7 +9,7 @@ public readonly record struct Spot(Vector3 Position, Vector3 Angles = default);
 
 public readonly record struct CameraSpot(Vector3 Position, Vector3 Angles, int FieldOfView);
 
-/// <summary>The plan that all arenas share, drawn in docs/world.md. Heroes come from -z; lists are by role: knight, wizard, cook.</summary>
+/// <summary>The plan that all arenas share, drawn in docs/roster.md. Heroes come from -z; lists are by role: knight, wizard, cook.</summary>
 public static class GroundPlan
 {
     /// <summary>Of the combat area, in game units.</summary>

@@ -6,7 +6,9 @@ namespace BV.Gameplay;
 /// <summary>Game data is broken or incomplete. The message names the file or the entry.</summary>
 public sealed class GameDataException(string message, Exception? cause = null) : Exception(message, cause);
 
-/// <summary>Turns the texts of the game-data files into records. Whatever is wrong with them ends in a <see cref="GameDataException"/>.</summary>
+/// <summary>
+/// Turns the texts of the game-data files into records. Whatever is wrong with them ends in a <see cref="GameDataException"/>.
+/// </summary>
 public static class GameDataReader
 {
     public const string ParametersFile = "GameParameters.json", CatalogueFile = "ObjectMappers.json";
@@ -26,7 +28,9 @@ public static class GameDataReader
     public static GameParameters ReadParameters(string json)
     {
         var parameters = Read<GameParameters>(ParametersFile, json);
-        return parameters.ticksPerSecond > 0 ? parameters : throw new GameDataException($"{ParametersFile}, at $.ticksPerSecond: it must be above 0.");
+        return parameters.ticksPerSecond > 0
+            ? parameters
+            : throw new GameDataException($"{ParametersFile}, at $.ticksPerSecond: it must be above 0.");
     }
 
     /// <summary>Makes every record of every version.</summary>

@@ -4,7 +4,9 @@ using KYR.Core;
 
 namespace BV.Gameplay;
 
-/// <summary>One catalogue: all static game data by identifier. Records that are classes are shared by everybody, so nobody changes one.</summary>
+/// <summary>
+/// One catalogue: all static game data by identifier. Records that are classes are shared by everybody, so nobody changes one.
+/// </summary>
 public sealed class ObjectMapper : Dictionary<int, ObjectContainer>
 {
     /// <summary>The kinds of records. Their places are stored in the data files, so new ones go to the end.</summary>
@@ -27,7 +29,9 @@ public sealed class ObjectMapper : Dictionary<int, ObjectContainer>
 
     /// <summary>For records without which the caller cannot go on.</summary>
     public T Require<T>(int objectID) =>
-        SafeGet(objectID) is T record ? record : throw new GameDataException($"The catalogue has no {typeof(T).Name} with the identifier {objectID}.");
+        SafeGet(objectID) is T record
+            ? record
+            : throw new GameDataException($"The catalogue has no {typeof(T).Name} with the identifier {objectID}.");
 
     /// <summary>The records of one kind, in order of their identifiers.</summary>
     public IEnumerable<(int ID, T Record)> All<T>() => Keys.Order().Where(id => SafeGet(id) is T).Select(id => (id, Require<T>(id)));
@@ -36,7 +40,8 @@ public sealed class ObjectMapper : Dictionary<int, ObjectContainer>
     public void Put(int objectID, object record)
     {
         var objectType = Array.IndexOf(Kinds, record.GetType());
-        if (objectType < 0) throw new ArgumentException($"The catalogue holds no records of the kind {record.GetType().Name}.", nameof(record));
+        if (objectType < 0)
+            throw new ArgumentException($"The catalogue holds no records of the kind {record.GetType().Name}.", nameof(record));
         Add(objectID, new ObjectContainer(objectType, record));
     }
 }
@@ -49,15 +54,18 @@ public sealed class ObjectContainer()
 
     private object? _record;
 
-    internal ObjectContainer(int objectType, object record) : this() => (this.objectType, jsonData, _record) = (objectType, GameJson.Write(record), record);
+    internal ObjectContainer(int objectType, object record) : this() =>
+        (this.objectType, jsonData, _record) = (objectType, GameJson.Write(record), record);
 
     public object? GetObject() => _record;
 
     /// <exception cref="JsonException">The kind is unknown, or the text does not fit it.</exception>
     public void Deserialize()
     {
-        if (!ObjectMapper.dataTypeLookupTable.InRange(objectType)) throw new JsonException($"There is no kind of record with the number {objectType}.");
-        _record = GameJson.Read(jsonData ?? throw new JsonException("The entry has no jsonData."), ObjectMapper.dataTypeLookupTable[objectType]);
+        if (!ObjectMapper.dataTypeLookupTable.InRange(objectType))
+            throw new JsonException($"There is no kind of record with the number {objectType}.");
+        if (jsonData is null) throw new JsonException("The entry has no jsonData.");
+        _record = GameJson.Read(jsonData, ObjectMapper.dataTypeLookupTable[objectType]);
         jsonData = null;
     }
 }
@@ -67,5 +75,6 @@ public sealed class ObjectMappers : Dictionary<int, ObjectMapper>
 {
     public object? SafeGet(int objectMapperVersion, int objectID) => this.GetValueOrDefault(objectMapperVersion)?.SafeGet(objectID);
 
-    public T? SafeGet<T>(int objectMapperVersion, int objectID) => TryGetValue(objectMapperVersion, out var mapper) ? mapper.SafeGet<T>(objectID) : default;
+    public T? SafeGet<T>(int objectMapperVersion, int objectID) =>
+        TryGetValue(objectMapperVersion, out var mapper) ? mapper.SafeGet<T>(objectID) : default;
 }

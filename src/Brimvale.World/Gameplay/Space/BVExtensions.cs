@@ -14,7 +14,8 @@ public static partial class BVExtensions
     public static Vector3i ToGameWorld(this MyVector3 v) => new(v.x.ToGameWorld(), v.y.ToGameWorld(), v.z.ToGameWorld());
 
     public static int MilliToTick(this int ms, GameParameters gp) => ms * gp.ticksPerSecond / MillisecondsPerSecond;
-    public static int TickToMilli(this int tick, GameParameters gp) => gp.ticksPerSecond == 0 ? 0 : tick * MillisecondsPerSecond / gp.ticksPerSecond;
+    public static int TickToMilli(this int tick, GameParameters gp) =>
+        gp.ticksPerSecond == 0 ? 0 : tick * MillisecondsPerSecond / gp.ticksPerSecond;
 
     /// <summary>In seconds.</summary>
     public static float TickToTime(this int tick, GameParameters gp) => tick / (float)gp.ticksPerSecond;

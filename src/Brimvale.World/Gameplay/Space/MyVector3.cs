@@ -56,10 +56,13 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
     public static MyVector3 Lerp(MyVector3 a, MyVector3 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
     public static MyVector3 LerpUnclamped(MyVector3 a, MyVector3 b, float t) => a + (b - a) * t;
     public static MyVector3 Reflect(MyVector3 inDirection, MyVector3 inNormal) => inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
-    public static MyVector3 ClampMagnitude(MyVector3 v, float maxLength) => v.sqrMagnitude > maxLength * maxLength ? v.normalized * maxLength : v;
+    public static MyVector3 ClampMagnitude(MyVector3 v, float maxLength) =>
+        v.sqrMagnitude > maxLength * maxLength ? v.normalized * maxLength : v;
 
     public static MyVector3 Cross(MyVector3 a, MyVector3 b) => new(
-        (float)((double)a.y * b.z - (double)a.z * b.y), (float)((double)a.z * b.x - (double)a.x * b.z), (float)((double)a.x * b.y - (double)a.y * b.x));
+        (float)((double)a.y * b.z - (double)a.z * b.y),
+        (float)((double)a.z * b.x - (double)a.x * b.z),
+        (float)((double)a.x * b.y - (double)a.y * b.x));
 
     public static MyVector3 MoveTowards(MyVector3 current, MyVector3 target, float maxDistanceDelta)
     {
@@ -68,7 +71,8 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
     }
 
     /// <summary>In degrees.</summary>
-    public static float Angle(MyVector3 from, MyVector3 to) => (float)Math.Acos(Math.Clamp(Dot(from.normalized, to.normalized), -1, 1)) * DegreesPerRadian;
+    public static float Angle(MyVector3 from, MyVector3 to) =>
+        (float)Math.Acos(Math.Clamp(Dot(from.normalized, to.normalized), -1, 1)) * DegreesPerRadian;
 
     public void Set(float x, float y, float z) => this = new(x, y, z);
     public void Normalize() => this = normalized;

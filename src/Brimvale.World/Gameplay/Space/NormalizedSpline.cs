@@ -25,7 +25,8 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
             Length += MyVector3.Distance(spline.Interpolate(step / (2f * nbPoints)), spline.Interpolate((step + 1) / (2f * nbPoints)));
 
         _parameters = new float[nbPoints];
-        for (var i = 1; i < nbPoints - 1 && Length > 0; i++) _parameters[i] = Advance(_parameters[i - 1], Length / nbPoints, SearchStep / nbPoints);
+        for (var i = 1; i < nbPoints - 1 && Length > 0; i++)
+            _parameters[i] = Advance(_parameters[i - 1], Length / nbPoints, SearchStep / nbPoints);
         _parameters[^1] = 1;
     }
 
@@ -36,7 +37,9 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
         return index == _parameters.Length - 1 ? 1 : CoreMath.Lerp(_parameters[index], _parameters[index + 1], place - index);
     }
 
-    /// <summary>The parameter at which the curve lies <paramref name="spacing"/> away from where it lies at <paramref name="from"/>.</summary>
+    /// <summary>
+    /// The parameter at which the curve lies <paramref name="spacing"/> away from where it lies at <paramref name="from"/>.
+    /// </summary>
     private float Advance(float from, float spacing, float step)
     {
         var origin = spline.Interpolate(from);
@@ -60,7 +63,8 @@ public sealed class NormalizedSplinePath
         normalizedSplines = new NormalizedSpline[Math.Max(points.Length - 1, 0)];
         for (var i = 0; i < normalizedSplines.Length; i++)
         {
-            normalizedSplines[i] = new(new SimpleCubicSpline(points[i], points[i + 1], tangents[i], tangents[i + 1]), orientations[i], orientations[i + 1]);
+            var cubic = new SimpleCubicSpline(points[i], points[i + 1], tangents[i], tangents[i + 1]);
+            normalizedSplines[i] = new(cubic, orientations[i], orientations[i + 1]);
             normalizedSplines[i].ExtractPoints();
         }
     }
@@ -70,5 +74,6 @@ public sealed class NormalizedSplinePath
     public float GetSplineLength(int i) => normalizedSplines[i].Length;
     public MyVector3 InterpolatePosition(int i, float t) => normalizedSplines[i].spline.Interpolate(normalizedSplines[i].TransformT(t));
     public MyVector3 InterpolateForward(int i, float t) => normalizedSplines[i].spline.SplineTangent(normalizedSplines[i].TransformT(t));
-    public MyVector3 InterpolateOrientation(int i, float t) => MyVector3.Lerp(normalizedSplines[i].orientationBegin, normalizedSplines[i].orientationEnd, t);
+    public MyVector3 InterpolateOrientation(int i, float t) =>
+        MyVector3.Lerp(normalizedSplines[i].orientationBegin, normalizedSplines[i].orientationEnd, t);
 }

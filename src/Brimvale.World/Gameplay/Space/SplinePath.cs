@@ -8,7 +8,9 @@ public record struct SplinePoint(MyVector3 position, MyVector3 tangent, MyVector
 /// <summary>A <see cref="SplinePoint"/> whose position is in game units.</summary>
 public record struct IntSplinePoint(Vector3i position, MyVector3 tangent, MyVector3 orientation, int delayToReachPoint, int speedToPoint);
 
-/// <summary>A curve through points, with a time to reach each. Times are milliseconds from its start; generate it before asking for one.</summary>
+/// <summary>
+/// A curve through points, with a time to reach each. Times are milliseconds from its start; generate it before asking for one.
+/// </summary>
 public sealed class SplinePath(SplinePoint[]? path = null)
 {
     private NormalizedSplinePath? _curve;
@@ -16,7 +18,8 @@ public sealed class SplinePath(SplinePoint[]? path = null)
     public SplinePoint[] path { get; set; } = path ?? [];
     public int cache_totalDuration { get; private set; }
 
-    private NormalizedSplinePath Curve => _curve ?? throw new InvalidOperationException("Generate the spline, of two points or more, before following it.");
+    private NormalizedSplinePath Curve =>
+        _curve ?? throw new InvalidOperationException("Generate the spline, of two points or more, before following it.");
 
     /// <summary>Builds the curve and writes each point's delay from its speed. null: there are fewer than two points.</summary>
     public NormalizedSplinePath? GenerateSpline()
@@ -59,7 +62,9 @@ public sealed class SplinePath(SplinePoint[]? path = null)
     }
 }
 
-/// <summary>A path between two combat areas: its first point is relative to the one, its last to the other, those between to the world.</summary>
+/// <summary>
+/// A path between two combat areas: its first point is relative to the one, its last to the other, those between to the world.
+/// </summary>
 public sealed class IntSplinePath(IntSplinePoint[]? path = null)
 {
     // The direction is read a little before the end, where the tangent may be zero.

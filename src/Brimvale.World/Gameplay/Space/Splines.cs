@@ -11,7 +11,8 @@ public sealed class SimpleCubicSpline(MyVector3 P0, MyVector3 P1, MyVector3 T0, 
 
     private readonly KYR.SimpleCubicSpline _curve = new(P0, P1, T0, T1);
 
-    public static MyVector3 Spline(MyVector3 P0, MyVector3 P1, MyVector3 T0, MyVector3 T1, float t) => KYR.SimpleCubicSpline.Spline(P0, P1, T0, T1, t);
+    public static MyVector3 Spline(MyVector3 P0, MyVector3 P1, MyVector3 T0, MyVector3 T1, float t) =>
+        KYR.SimpleCubicSpline.Spline(P0, P1, T0, T1, t);
 
     public MyVector3 Interpolate(float t) => _curve.Interpolate(t);
     public MyVector3 SplineTangent(float t) => _curve.SplineTangent(t);
@@ -23,7 +24,8 @@ public sealed class CubicSpline(MyVector3[] points, MyVector3[] tangents)
 
     public int Length => _chain.Length;
 
-    public static MyVector3 Spline(MyVector3 P0, MyVector3 P1, MyVector3 T0, MyVector3 T1, float t) => SimpleCubicSpline.Spline(P0, P1, T0, T1, t);
+    public static MyVector3 Spline(MyVector3 P0, MyVector3 P1, MyVector3 T0, MyVector3 T1, float t) =>
+        SimpleCubicSpline.Spline(P0, P1, T0, T1, t);
 
     public MyVector3 Interpolate(int firstPointIndex, float t) => _chain.Interpolate(firstPointIndex, t);
     public MyVector3 SplineTangent(int firstPointIndex, float t) => _chain.SplineTangent(firstPointIndex, t);

@@ -46,7 +46,8 @@ public static class ChestExtensions
             .Where(dropped => dropped.amount > 0),
     ];
 
-    private static List<EquipmentInstance> RollEquipment(ChestData chest, ObjectMapper catalogue, Func<double> roll01, Func<int, int, int> between)
+    private static List<EquipmentInstance> RollEquipment(
+        ChestData chest, ObjectMapper catalogue, Func<double> roll01, Func<int, int, int> between)
     {
         var pieces = chest.GetAllEquipmentsDropped().ConvertAll(drop => catalogue.Require<EquipmentData>(drop.itemID));
         List<EquipmentInstance> dropped = [];

@@ -3,7 +3,9 @@ namespace BVModels;
 /// <summary>The unit of a point in time.</summary>
 public enum DateTimeIntervalType : byte { Milliseconds, Seconds, Minutes }
 
-/// <summary>Between dates and points in time: the whole units since 1970 in which client and server speak of moments. All dates are UTC.</summary>
+/// <summary>
+/// Between dates and points in time: the whole units since 1970 in which client and server speak of moments. All dates are UTC.
+/// </summary>
 public static class Calculator
 {
     public static readonly DateTime origin = DateTime.UnixEpoch;
@@ -26,7 +28,8 @@ public static class Calculator
         ConvertToDate(PointInTime, dateTimeIntervalType).CompareTo(utcNow);
 
     /// <summary>What is left of a cool-down, in whole seconds and never negative. The last action is a point in time in seconds.</summary>
-    public static TimeSpan CooldownRemaining(long lastTimeActionWasMade, long cooldownDurationSeconds, DateTime utcNow, out TimeSpan elapsedTime)
+    public static TimeSpan CooldownRemaining(
+        long lastTimeActionWasMade, long cooldownDurationSeconds, DateTime utcNow, out TimeSpan elapsedTime)
     {
         var elapsedSeconds = (utcNow - ConvertToDate(lastTimeActionWasMade, DateTimeIntervalType.Seconds)).Ticks / TimeSpan.TicksPerSecond;
         elapsedTime = TimeSpan.FromSeconds(elapsedSeconds);

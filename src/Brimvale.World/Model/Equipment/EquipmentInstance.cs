@@ -48,7 +48,8 @@ public sealed class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
     };
 
     /// <summary>The six slots in the order of <see cref="EquipmentType"/>.</summary>
-    public List<EquipmentInstance?> ToList() => [ChestEquipment, BootsEquipment, GlovesEquipment, HelmetEquipment, WeaponEquipment, AccessoryEquipment];
+    public List<EquipmentInstance?> ToList() =>
+        [ChestEquipment, BootsEquipment, GlovesEquipment, HelmetEquipment, WeaponEquipment, AccessoryEquipment];
 
     public IEnumerator<EquipmentInstance?> GetEnumerator() => ToList().GetEnumerator();
     public static int GetEquipmentIndex(EquipmentType equipmentType) => (int)equipmentType;

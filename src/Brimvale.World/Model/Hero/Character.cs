@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace BVModels;
 
-/// <summary>The player's hero between raids. It checks nothing and derives nothing: its owner compares experience with the level tables.</summary>
+/// <summary>
+/// The player's hero between raids. It checks nothing and derives nothing: its owner compares experience with the level tables.
+/// </summary>
 public sealed class Character
 {
     public int GlobalLevel;

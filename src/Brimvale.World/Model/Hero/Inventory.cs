@@ -52,7 +52,8 @@ public sealed class Inventory
         else Resources.Add(new(resourceID, resourceAmount));
     }
 
-    public void GiveResource(int resourceID, int resourceAmount) => SetResourceAmount(resourceID, SafeGetResourceAmount(resourceID) + resourceAmount);
+    public void GiveResource(int resourceID, int resourceAmount) =>
+        SetResourceAmount(resourceID, SafeGetResourceAmount(resourceID) + resourceAmount);
     public void GiveResource(ResourceAmountData resourceAmountData) => GiveResource(resourceAmountData.resourceID, resourceAmountData.amount);
     public void GiveResources(List<ResourceAmountData>? resources) => resources?.ForEach(GiveResource);
 
@@ -62,7 +63,8 @@ public sealed class Inventory
         if (GetResourceIndex(resourceID) >= 0) SetResourceAmount(resourceID, Math.Max(0, SafeGetResourceAmount(resourceID) - resourceAmount));
     }
 
-    public void RemoveResource(ResourceAmountData resourceAmountData) => RemoveResource(resourceAmountData.resourceID, resourceAmountData.amount);
+    public void RemoveResource(ResourceAmountData resourceAmountData) =>
+        RemoveResource(resourceAmountData.resourceID, resourceAmountData.amount);
     public void RemoveResources(List<ResourceAmountData> resources) => resources.ForEach(RemoveResource);
 
     /// <param name="source">A word for why the amount changed, such as "ChestOpened".</param>
@@ -70,7 +72,8 @@ public sealed class Inventory
     public void SetSoftCurrency(long value, string source, object? param0 = null) => SetCurrency(CurrencyType.Soft, value, source, param0);
     public void SetHardCurrency(long value, string source) => SetCurrency(CurrencyType.Hard, value, source, null);
 
-    public void AddToSoftCurrency(long amount, string source, object? param0 = null) => SetSoftCurrency(softCurrency + amount, source, param0);
+    public void AddToSoftCurrency(long amount, string source, object? param0 = null) =>
+        SetSoftCurrency(softCurrency + amount, source, param0);
     public void AddToHardCurrency(long amount, string source) => SetHardCurrency(hardCurrency + amount, source);
 
     private ref long Balance(CurrencyType currency) => ref currency == CurrencyType.Soft ? ref softCurrency : ref hardCurrency;

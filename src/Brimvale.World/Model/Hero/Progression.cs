@@ -31,8 +31,8 @@ public static class Progression
             career.Rank = rank;
             foreach (var id in data.Parameters.spellBook?.GetSpellsOfHero(type) ?? [])
             {
-                if (career.SpellsDeck.Count < DeckSize && !career.SpellsDeck.Contains(id) && data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == rank)
-                    career.SpellsDeck.Add(id);
+                var fits = career.SpellsDeck.Count < DeckSize && !career.SpellsDeck.Contains(id);
+                if (fits && data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == rank) career.SpellsDeck.Add(id);
             }
         }
 
@@ -50,8 +50,8 @@ public static class Progression
             var rank = hero.SafeSpellCurrentRank(spellID);
             if (rank >= costs.Length) return null;
             var (cost, inventory) = (costs[rank], hero.Inventory);
-            return inventory.SoftCurrency >= cost.requiredSoftCurrency
-                && cost.requiredResources.TrueForAll(needed => inventory.SafeGetResourceAmount(needed.resourceID) >= needed.amount) ? cost : null;
+            if (inventory.SoftCurrency < cost.requiredSoftCurrency) return null;
+            return cost.requiredResources.TrueForAll(due => inventory.SafeGetResourceAmount(due.resourceID) >= due.amount) ? cost : null;
         }
     }
 }

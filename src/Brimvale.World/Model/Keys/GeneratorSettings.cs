@@ -12,6 +12,7 @@ public sealed class GeneratorSettings
 
 /// <param name="TimeToProduce">The length of one period.</param>
 /// <param name="DateTimeIntervalType">The unit of the period, and of the state's last generation.</param>
-public record struct GenerationSettings(int StartupQuantity, int QuantityToProduce, int TimeToProduce, DateTimeIntervalType DateTimeIntervalType);
+public record struct GenerationSettings(
+    int StartupQuantity, int QuantityToProduce, int TimeToProduce, DateTimeIntervalType DateTimeIntervalType);
 
 public record struct CapacitySettings(int Capacity);

@@ -1,6 +1,8 @@
 namespace BVModels;
 
-/// <summary>The rule by which keys come back. The server owns the states; clients run the rule on the server's clock between two snapshots.</summary>
+/// <summary>
+/// The rule by which keys come back. The server owns the states; clients run the rule on the server's clock between two snapshots.
+/// </summary>
 public sealed class GeneratorUpdater
 {
     public int Quantity;
@@ -17,7 +19,8 @@ public sealed class GeneratorUpdater
         var periods = (PointOf(instance, serverUtcDate) - state.LastTimeGenerating) / generation.TimeToProduce;
         if (periods < 1) return instance;
 
-        state.Accumulator = (int)Math.Min(state.Accumulator + periods * generation.QuantityToProduce, instance.settings.CapacitySettings.Capacity);
+        var produced = periods * generation.QuantityToProduce;
+        state.Accumulator = (int)Math.Min(state.Accumulator + produced, instance.settings.CapacitySettings.Capacity);
         state.LastTimeGenerating += periods * generation.TimeToProduce;
         return instance;
     }

@@ -64,7 +64,8 @@ public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
         EquipmentXP = Level < topLevel ? (int)xp : 0;
     }
 
-    public void LevelUpEquipment(int nbLevels, ObjectMapper objectMapper) => Level = Definition(objectMapper).ClampedLevel(Rank, Level + nbLevels);
+    public void LevelUpEquipment(int nbLevels, ObjectMapper objectMapper) =>
+        Level = Definition(objectMapper).ClampedLevel(Rank, Level + nbLevels);
 
     /// <summary>Level and experience start anew, even when the rank cannot rise.</summary>
     public void RankUpEquipment(int nbRanks, ObjectMapper objectMapper) =>

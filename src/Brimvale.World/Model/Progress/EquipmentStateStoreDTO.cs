@@ -43,7 +43,8 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
         });
     }
 
-    public bool UnlockEquipmentColor(int equipmentID, int colorID) => TryGetEquipmentState(equipmentID, out var state) && state.UnlockColor(colorID);
+    public bool UnlockEquipmentColor(int equipmentID, int colorID) =>
+        TryGetEquipmentState(equipmentID, out var state) && state.UnlockColor(colorID);
 
     public bool IsEquipmentColorUnlocked(int equipmentID, int colorID) =>
         TryGetEquipmentState(equipmentID, out var state) && state.IsColorUnlocked(colorID);

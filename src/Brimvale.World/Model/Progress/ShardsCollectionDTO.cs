@@ -14,13 +14,15 @@ public sealed class ShardsCollectionDTO : IRecord<ShardsCollectionDTO>
 
     public void SetShardsCount(int equipmentSetID, int shards)
     {
-        if (shards < 0) throw new ArgumentException($"Tried to set an invalid number of shards '{shards}' to equipment set '{equipmentSetID}'.");
+        if (shards < 0)
+            throw new ArgumentException($"Tried to set an invalid number of shards '{shards}' to equipment set '{equipmentSetID}'.");
         SetIdToShardsCount[equipmentSetID] = shards;
     }
 
     public void GiveShards(int equipmentSetID, int shards)
     {
-        if (shards < 0) throw new ArgumentException($"Tried to give an invalid number of shards '{shards}' to equipment set '{equipmentSetID}'.");
+        if (shards < 0)
+            throw new ArgumentException($"Tried to give an invalid number of shards '{shards}' to equipment set '{equipmentSetID}'.");
         SetIdToShardsCount[equipmentSetID] = int.CreateSaturating((long)GetNbShardsOfEquipmentSet(equipmentSetID) + shards);
     }
 

@@ -32,7 +32,8 @@ public sealed class CareerResourcesData
     public List<Resource> GetUnlockedResourcesAtRank(CareerType careerType, int rank, AllResources allResources) =>
         [.. Definitions(careerType, allResources).Where(resource => resource.RequiredRankToUnlock == rank)];
 
-    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareerRank(CareerType careerType, int rank, AllResources allResources) =>
+    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareerRank(
+        CareerType careerType, int rank, AllResources allResources) =>
         GetAvailableResourcesForCareersRanks(new() { [careerType] = rank }, allResources);
 
     /// <summary>All that is unlocked at or below these ranks, by rarity.</summary>

@@ -5,7 +5,8 @@ public sealed class EquipmentSettingsScriptable
 {
     public List<DefaultEquipmentSettings> DefaultEquipmentSettingsList = [];
 
-    public DefaultEquipmentSettings? FindByCareer(CareerType careerType) => DefaultEquipmentSettingsList.Find(entry => entry.CareerType == careerType);
+    public DefaultEquipmentSettings? FindByCareer(CareerType careerType) =>
+        DefaultEquipmentSettingsList.Find(entry => entry.CareerType == careerType);
 }
 
 public sealed class DefaultEquipmentSettings

@@ -17,5 +17,6 @@ public sealed class AllTips
 
     public List<int> GetAllTipsIDsCopy() => [.. allTipsIDs];
 
-    public List<Tip> GetAllTips(ObjectMapper objectMapper) => [.. allTipsIDs.Select(id => objectMapper.SafeGet<Tip>(id)).Where(tip => !tip.IsNull())];
+    public List<Tip> GetAllTips(ObjectMapper objectMapper) =>
+        [.. allTipsIDs.Select(id => objectMapper.SafeGet<Tip>(id)).Where(tip => !tip.IsNull())];
 }

@@ -28,7 +28,8 @@ public static class MatchMakingParamsDTOExtension
     public static string ToPrettyString(this MatchMakingParamsDTO raid) =>
         $"Region:{raid.RaidRegionID} Counter:{raid.RaidCounterID} Gate:{raid.RaidGateID}";
 
-    public static string ToCompactString(this MatchMakingParamsDTO raid) => $"RCG: '{raid.RaidRegionID}/{raid.RaidCounterID}/{raid.RaidGateID}'";
+    public static string ToCompactString(this MatchMakingParamsDTO raid) =>
+        $"RCG: '{raid.RaidRegionID}/{raid.RaidCounterID}/{raid.RaidGateID}'";
 }
 
 public sealed class MMRequestInfo : IRecord<MMRequestInfo>

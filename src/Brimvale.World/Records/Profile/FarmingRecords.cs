@@ -19,7 +19,8 @@ public sealed class FarmingSettings : IRecord<FarmingSettings>
         r => ref r.ResourceSpawnPeriod,
     };
 
-    public override string ToString() => $"FarmingSettings: SpawnQuantity:'{keySpawnQuantity}', SpawnPeriod:'{keySpawnPeriod}',keyClamp:'{keyClamp}'";
+    public override string ToString() =>
+        $"FarmingSettings: SpawnQuantity:'{keySpawnQuantity}', SpawnPeriod:'{keySpawnPeriod}',keyClamp:'{keyClamp}'";
 }
 
 /// <summary>A player's farmed keys, and when their number was last set.</summary>

@@ -9,7 +9,8 @@ public static class TranslateData
 {
     /// <param name="itemsDeckOf">The records carry no potions: every career gets its default ones.</param>
     /// <param name="context">Hears of the currencies as they are set.</param>
-    public static Character ToCharacter(this PlayerProfileDTO profile, Func<CareerType, List<GPSpellData>> itemsDeckOf, BV.BVAPI? context = null)
+    public static Character ToCharacter(
+        this PlayerProfileDTO profile, Func<CareerType, List<GPSpellData>> itemsDeckOf, BV.BVAPI? context = null)
     {
         var careers = (profile.Careers ?? []).ToCareers(itemsDeckOf);
         if (!careers.ContainsKey(profile.ActiveCareerType)) throw new InvalidDataException("Error when deserializing careers.");
@@ -34,7 +35,8 @@ public static class TranslateData
         return hero;
     }
 
-    public static Dictionary<CareerType, Career> ToCareers(this Dictionary<CareerType, CareerDTO> careers, Func<CareerType, List<GPSpellData>> itemsDeckOf) =>
+    public static Dictionary<CareerType, Career> ToCareers(
+        this Dictionary<CareerType, CareerDTO> careers, Func<CareerType, List<GPSpellData>> itemsDeckOf) =>
         careers.ToDictionary(entry => entry.Key, entry => entry.Value.ToCareer(itemsDeckOf));
 
     public static Career ToCareer(this CareerDTO career, Func<CareerType, List<GPSpellData>> itemsDeckOf) => new()
@@ -46,7 +48,8 @@ public static class TranslateData
         ItemsDeck = itemsDeckOf(career.Type),
     };
 
-    public static List<int> TranslateListOfSpells(List<string> equippedSpells) => equippedSpells.ConvertAll(id => id is null ? 0 : int.Parse(id));
+    public static List<int> TranslateListOfSpells(List<string> equippedSpells) =>
+        equippedSpells.ConvertAll(id => id is null ? 0 : int.Parse(id));
 
     /// <summary>The content shares the record's list of resources.</summary>
     public static ChestContent ToChestContent(this ChestContentDTO dto) => new()

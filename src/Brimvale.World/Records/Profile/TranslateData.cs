@@ -28,7 +28,8 @@ public static class TranslateData
             wizardEquipedSlotList = WornBy(CareerType.Wizard),
         };
 
-        List<int> WornBy(CareerType career) => equipments.CareerToEquipedList.GetValueOrDefault(career, []).ConvertAll(slot => (int)slot.IdxInInstanceList);
+        List<int> WornBy(CareerType career) =>
+            equipments.CareerToEquipedList.GetValueOrDefault(career, []).ConvertAll(slot => (int)slot.IdxInInstanceList);
     }
 
     public static CharmInstanceDataDTO ToDTO(this CharmInstanceData charm) =>

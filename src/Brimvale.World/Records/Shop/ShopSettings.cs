@@ -31,7 +31,8 @@ public sealed class ShopSettings
         return offers;
     }
 
-    private static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) => offers.AddRange(catalog?.BundleList?.OfType<Bundle>() ?? []);
+    private static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) =>
+        offers.AddRange(catalog?.BundleList?.OfType<Bundle>() ?? []);
 
     private static void AddOfferBaseTo(List<OfferBase> offers, OfferCatalog? catalog) => offers.AddRange(catalog?.Offers ?? []);
 
