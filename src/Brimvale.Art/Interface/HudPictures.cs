@@ -23,7 +23,7 @@ public static class HudPictures
     public static readonly Picture Shade = new("shade", (canvas, size) =>
     {
         using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(-4), 0);
-        canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.3f), Theme.Ink.WithAlpha(.62f), Theme.Ink.WithAlpha(.75f));
+        canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.22f), Theme.Ink.WithAlpha(.48f), Theme.Ink.WithAlpha(.6f));
     }) { Stretches = true, NativeSize = new(600, 256) };
 
     /// <summary>A dark band that fades towards both ends, behind announcements.</summary>
@@ -49,6 +49,25 @@ public static class HudPictures
         canvas.Fill(hole, Theme.Ink.WithAlpha(.6f));
         canvas.Line(hole, Theme.Night.Light.WithAlpha(.7f), 4);
     });
+
+    /// <summary>Covers the golden ring of a <see cref="Mounts.Medallion"/> of its size.</summary>
+    public static readonly Picture IronRim = new("iron rim", (canvas, size) =>
+    {
+        float r = size.Width / 2;
+        using var outer = Brush.Circle(r, r, r - 4);
+        using var inner = Brush.Circle(r, r, r - 6 - size.Width * .075f);
+        using var rim = outer.Op(inner, SKPathOp.Difference);
+        canvas.FillDown(rim, Theme.Off.Base, Theme.Off.Shade, Theme.Off.Deep);
+        canvas.Edge(outer, 0, 3, Theme.Off.Light);
+    });
+
+    /// <summary>White rays round a glow, to turn behind what is celebrated.</summary>
+    public static readonly Picture Sunburst = new("sunburst", (canvas, size) =>
+    {
+        float r = size.Width / 2;
+        canvas.Rays(r, r, r, 14, Color.White.WithAlpha(.9f));
+        Mounts.Glow.Paint(canvas, size);
+    }) { Stretches = true, NativeSize = new(480) };
 
     /// <summary>A white halo round a disc of its size.</summary>
     public static readonly Picture Halo = new("halo", (canvas, size) =>

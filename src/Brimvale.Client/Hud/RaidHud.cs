@@ -19,12 +19,13 @@ public static class RaidHud
         Add<WorldQTEManager>();
         Add<UI_PlayerPanel>();
         Add<UI_PreparationPhasePanel>();
-        Add<UI_RaidProgression>();
-        Add<UI_RaidTimer>();
+        canvas.Add(main.Status);
+        Add<UI_RaidProgression>(main.Status);
+        Add<UI_RaidTimer>(main.Status);
         Add<UI_AdditionalInfos>();
         Add<UI_RaidMenu>();
         return main;
 
-        void Add<T>() where T : Component, new() => canvas.Add(new RectNode(typeof(T).Name)).Attach<T>();
+        void Add<T>(RectNode? parent = null) where T : Component, new() => (parent ?? canvas).Add(new RectNode(typeof(T).Name)).Attach<T>();
     }
 }

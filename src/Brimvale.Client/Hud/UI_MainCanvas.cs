@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using BV;
 
@@ -13,6 +14,9 @@ public sealed class UI_MainCanvas : HudWidget
 
     public Canvas canvas => (Canvas)Node;
 
+    /// <summary>Holds the clock and the progress.</summary>
+    internal RectNode Status { get; } = new("Status");
+
     /// <summary>Pixels per unit.</summary>
     public static float scaleFactor => UiScale.Factor;
     public static Vector2 screenSize => UiScale.Window.Size;
@@ -21,6 +25,8 @@ public sealed class UI_MainCanvas : HudWidget
 
     /// <summary>Units from the lower left corner, and in Z the depth, which is negative behind the camera. Null without a camera.</summary>
     internal static Vector3? Project(Vector3 worldPoint) => SceneCamera?.WorldToScreenPoint(worldPoint) / new Vector3(scaleFactor, scaleFactor, 1);
+
+    public void MakeRoomForResult() => Status.FadeTo(0, .2f);
 
     protected override void OnCreate()
     {

@@ -6,11 +6,11 @@ namespace HUD;
 /// <summary>Has its owner arrange itself now and whenever the window turns wide or narrow. In a wide one the HUD spreads sideways, out of the fight's way.</summary>
 sealed class WindowShape(Action<bool> arrange) : Component
 {
-    const float LeastWideWidth = 2500;
+    const float LeastWideWidth = 3050;
 
     bool wide;
 
-    static bool IsWide => UiScale.Window.Width >= LeastWideWidth;
+    public static bool IsWide => UiScale.Window.Width >= LeastWideWidth;
 
     protected override void OnCreate() => arrange(wide = IsWide);
 

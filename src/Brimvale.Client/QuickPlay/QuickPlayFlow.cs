@@ -46,13 +46,15 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     private void BuildRaidScene()
     {
         Outing? next = null;
+        var tally = new Node(nameof(RaidTally)).Attach<RaidTally>();
         RaidScene.Build(ShowResult, returnToMenus: () => Leave(next));
 
         void ShowResult(RaidEnd end, Action finished)
         {
             var onward = end is { Defeat: false, EndlessScore: null } ? Current!.Next(Destinations) : Current;
             onward?.Remember();
-            _ = new ResultScreen(end, Current!, onward, chosen =>
+            HUD.UI_MainCanvas.Instance?.MakeRoomForResult();
+            _ = new ResultScreen(end, tally, Current!, onward, chosen =>
             {
                 next = chosen;
                 finished();

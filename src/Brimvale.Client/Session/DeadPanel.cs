@@ -4,7 +4,7 @@ using Brimvale.Engine.Ui;
 
 namespace Brimvale.Client.Session;
 
-/// <summary>Tells a fallen player that the raid goes on. It catches no taps: the camera can still be turned.</summary>
+/// <summary>Tells a fallen player that the raid goes on, in the place of the spells. It catches no taps: the camera can still be turned.</summary>
 public sealed class DeadPanel : Canvas
 {
     private const float FadeSeconds = 0.6f;
@@ -14,10 +14,11 @@ public sealed class DeadPanel : Canvas
         (SortingLayer, Touchable, Active) = (CanvasLayer.AboveScreen, false, false);
         this.With(
             new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.25f) }.FillWindow(),
-            new Image(Frames.Plate).At(Point.Top, 0, -330, 760, 170).With(
-                new Image(Icons.Get("skull")).Centered(Point.Left, 96, 4, 124, 124),
-                new Label("You have fallen", Texts.Title, Align.Left).At(Point.TopLeft, 180, -22, 550, 72),
-                new Label("Your friends fight on. Cheer for them!", Texts.Label.Colored(Theme.Muted), Align.Left).At(Point.TopLeft, 182, -96, 550, 46)));
+            new Image(Frames.Plate).At(Point.Bottom, 0, 14, 1056, 222).With(
+                new Image(Icons.Get("skull")).Centered(Point.Left, 150, 4, 170, 170),
+                new Label("You have fallen", Texts.Title.Sized(76), Align.Left).At(Point.TopLeft, 270, -26, 740, 96),
+                new Label("Your friends fight on. Cheer for them!", Texts.Label.Sized(42).Colored(Theme.Muted), Align.Left)
+                    .At(Point.TopLeft, 272, -124, 740, 60)));
     }
 
     protected override void OnActiveChanged()

@@ -62,12 +62,13 @@ public sealed class HudTests : IDisposable
         game.Tap(buttons[1].rectTransform);
         game.Tap(buttons[0].rectTransform);
         Assert.Equal(1, Assert.Single(wishes).spellIndex);
+        Assert.Equal((UI_Spell.Look.Waiting, UI_Spell.Look.Casting), (buttons[0].CurrentLook, buttons[1].CurrentLook));
 
         var deck = (CoolDownDeck)Hero.combatDeck;
         game.Until(() => deck.SpellIsCoolingDown(1), 5);
         game.Run.Run(1);
         Assert.Contains($"{deck.SpellCoolDownTimeRemaining(1) / 1000 + 1}", TextsOf(buttons[1].Node));
-        Assert.True(buttons[0].SpellCanBeUsed());
+        Assert.Equal((UI_Spell.Look.Ready, UI_Spell.Look.CoolingDown), (buttons[0].CurrentLook, buttons[1].CurrentLook));
         game.Until(() => Panel.Node.AllBelow<UI_Spell>()[1].SpellCanBeUsed(), 60);
     }
 
@@ -103,6 +104,8 @@ public sealed class HudTests : IDisposable
         Assert.Equal(frame, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.IsSelected()));
         Assert.Equal(monster, Assert.Single(Find.All<UI_WorldLifeBar>(), bar => bar.isFocus).myCharacter);
         game.Until(() => Hero.currentTarget == monster, 2);
+        game.Run.Run(.2f);
+        Assert.Same(frame.targetPlate, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.targetPlate?.Opacity > 0).targetPlate);
     }
 
     [Fact]

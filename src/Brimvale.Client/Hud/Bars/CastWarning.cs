@@ -12,11 +12,15 @@ public sealed class CastWarning(Character caster) : HudWidget
     readonly Image icon = new(), ring = new(HudPictures.Ring) { FillMode = FillMode.Radial, Tint = Theme.Sun };
     Countdown countdown;
 
+    /// <summary>Also names the spell.</summary>
+    public Label? SpellName { get; init; }
+
     protected override void OnCreate()
     {
         rectTransform.Opacity = 0;
         rectTransform.With(
-            new Image(HudPictures.Halo) { Tint = Theme.Danger.Base }, new Image(HudPictures.Token(Theme.Danger)), ring.Fill(3), icon.Fill(rectTransform.Size.X * .17f));
+            new Image(HudPictures.Halo) { Tint = Theme.Danger.Base }, new Image(HudPictures.Token(Theme.Danger)),
+            ring.Fill(3), icon.Fill(rectTransform.Size.X * .14f));
     }
 
     protected override void OnEnable()
@@ -32,6 +36,7 @@ public sealed class CastWarning(Character caster) : HudWidget
     {
         if (cast.deck != caster.combatDeck || cast.deck.GetSpell(cast.spellIndex) is not { } spell) return;
         icon.Picture = spell.GetSpriteForRaidDeck();
+        SpellName?.Text = spell.spellName;
         countdown = new(ViewTime, caster.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)) / 1000f);
         rectTransform.Scale = new(.3f);
         rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);
@@ -40,7 +45,7 @@ public sealed class CastWarning(Character caster) : HudWidget
 
     void Hide()
     {
-        rectTransform.ScaleTo(1.4f, .2f);
+        if (SpellName == null) rectTransform.ScaleTo(1.4f, .2f);
         rectTransform.FadeTo(0, .2f);
     }
 }

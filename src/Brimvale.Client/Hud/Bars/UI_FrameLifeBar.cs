@@ -10,7 +10,7 @@ namespace HUD;
 /// <summary>The life of one character. Its node is the gauge's place; whoever builds it may add indicators, a number and rows for effects.</summary>
 public partial class UI_FrameLifeBar : HudWidget
 {
-    public const float LowHealthThreshold = .3f;
+    public const float LowHealthThreshold = .35f;
     const float SlideDuration = .4f, DelayBeforeHitLerp = .3f, ShakeDuration = .25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = .5f;
 
     protected readonly Gauge gauge = new();
@@ -25,6 +25,7 @@ public partial class UI_FrameLifeBar : HudWidget
 
     /// <summary>Shows the health in figures.</summary>
     public Counter? HealthText { get; init; }
+    public bool ShowsMaximum { get; init; }
 
     public bool IsPlayerLifeBar() => myCharacter != null && myCharacter == Hero;
 
@@ -52,7 +53,8 @@ public partial class UI_FrameLifeBar : HudWidget
         if (!showsFull && (character.health != slide.TargetHealth || character.shield != slide.TargetShield)) slide.Begin(character.health, character.shield);
         maxHP = character.maxHealth;
         slide.ShowOn(gauge, maxHP);
-        HealthText?.Set($"{slide.TargetHealth:N0}");
+        if (ShowsMaximum) HealthText?.Set($"{slide.TargetHealth:N0} / {maxHP:N0}");
+        else HealthText?.Set($"{slide.TargetHealth:N0}");
         if (IsLow != isLow) SetHealthColor(IsLow);
     }
 
@@ -100,7 +102,7 @@ public partial class UI_FrameLifeBar : HudWidget
         gauge.Health.Picture = Frames.Bar(myCharacter!.IsTeamEnemy || low ? Theme.Wound : Theme.Life);
         foreach (var indicator in LowLifeIndicators)
         {
-            if (low) indicator.FadeTo(1, 1).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+            if (low) indicator.FadeTo(1, .6f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
             else indicator.FadeTo(0, .5f);
         }
     }

@@ -11,7 +11,7 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 {
     const float PopScale = 1.2f, PopDuration = .25f;
 
-    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = harmful ? Theme.Bad : Theme.Good };
+    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Cream };
     UI_FrameLifeBar? lifeBar;
     Countdown countdown;
 
@@ -34,7 +34,9 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
     }
 
     protected override void OnCreate() =>
-        rectTransform.With(new Image(HudPictures.Token(harmful ? Theme.Monster : Theme.Night)), fillImage.Fill(2), new Image(icon).Fill(rectTransform.SizeDelta.X * .18f));
+        rectTransform.With(
+            new Image(HudPictures.Token(harmful ? Theme.Danger : Theme.Go)), fillImage.Fill(2),
+            new Image(icon).Fill(rectTransform.SizeDelta.X * .12f));
 
     protected override void Step()
     {

@@ -9,22 +9,25 @@ namespace HUD;
 /// <summary>How the frames of the hero, the allies, monsters and bosses look.</summary>
 static class FrameTemplates
 {
-    public const float PlayerWidth = 450, AllyWidth = 286, Height = 116, EnemyWidth = 124, BossWidth = 440, EnemyHeight = 140;
+    public const float PlayerWidth = 780, PlayerHeight = 124, AllyWidth = 410, AllyHeight = 108;
+    public const float EnemyWidth = 150, BossWidth = 200, EnemyHeight = 176;
 
     /// <param name="screen">Takes what lights up the edges of the window.</param>
     public static UI_PlayerFrame Player(RectNode parent, RectNode screen, UI_DisableEffect stun)
     {
-        var (frame, face) = Holder(parent, PlayerWidth, Height);
-        var (lowGlow, lowVignette) = (face.Add(Alarm().Fill(56, -6, -6, -6)), Vignette(Theme.Wound.Shade.WithAlpha(.7f)));
-        face.Add(new Image(Frames.Plate).Fill(62, 0, 0, 0));
-        var life = face.Add(new RectNode("Life").At(Point.TopRight, -12, -10, 306, 54)).Attach(new UI_FrameLifeBar
+        const float EffectSide = 58, BarWidth = 590;
+        var (frame, face) = Holder(parent, PlayerWidth, PlayerHeight);
+        var (glow, lowGlow) = HeroPlate(face, left: 80);
+        var lowVignette = Vignette(Theme.Wound.Shade.WithAlpha(.7f));
+        var life = face.Add(new RectNode("Life").At(Point.TopRight, -14, -10, BarWidth, 60)).Attach(new UI_FrameLifeBar
         {
-            HealthText = new Counter(Texts.Number.Sized(38)),
+            HealthText = new Counter(Texts.Number.Sized(44)),
+            ShowsMaximum = true,
             LowLifeIndicators = [lowGlow, lowVignette],
-            EffectRows = EffectsAbove(face, left: 140, side: 52),
+            EffectRows = new(Beside(Point.Left, -1), Beside(Point.Right, 1), EffectSide),
         });
-        face.Add(new RectNode("Mana").At(Point.BottomRight, -12, 11, 306, 38)).Attach<UI_PlayerManaBar>();
-        var (portrait, glow) = Portrait(face, Point.Left, 66, 4, 140);
+        face.Add(new RectNode("Mana").At(Point.BottomRight, -14, 10, BarWidth, 44)).Attach<UI_PlayerManaBar>();
+        var portrait = face.Add(new Image().Centered(Point.Left, 82, 2, 156, 156));
         var (badge, level) = LevelBadge(portrait);
         return Wire(frame, new UI_PlayerFrame
         {
@@ -33,18 +36,25 @@ static class FrameTemplates
         });
 
         Image Vignette(Color tint) => screen.Add(new Image(HudPictures.Vignette) { Tint = tint, Opacity = 0 });
+
+        Grid Beside(Vector2 edge, int side) => face.Add(new Grid(new(EffectSide), new(2)) { Columns = 2, Alignment = Point.Center }
+            .Centered(edge, side * (EffectSide + 10), 0, 2 * EffectSide + 2, PlayerHeight));
     }
 
     public static UI_EntityFrame Ally(RectNode parent)
     {
-        var (frame, face) = Holder(parent, AllyWidth, Height);
-        var lowGlow = face.Add(Alarm().Fill(42, 0, -6, 0));
-        face.Add(new Image(Frames.Plate).Fill(48, 6, 0, 6));
-        var name = face.Add(new Label("", Texts.Small.Sized(27), Align.Left).At(Point.TopRight, -14, -10, 164, 34));
-        var life = face.Add(new RectNode("Life").At(Point.Right, -10, -2, 174, 36))
-            .Attach(new UI_FrameLifeBar { LowLifeIndicators = [lowGlow], EffectRows = EffectsAbove(face, left: 100, side: 44) });
-        var mana = face.Add(new RectNode("Mana").At(Point.BottomRight, -14, 17, 170, 21)).Attach<UI_FrameManaBar>();
-        var (portrait, glow) = Portrait(face, Point.Left, 52, 0, 106);
+        const float BarWidth = 272;
+        var (frame, face) = Holder(parent, AllyWidth, AllyHeight);
+        var (glow, lowGlow) = HeroPlate(face, left: 58);
+        var name = face.Add(new Label("", Texts.Label.Sized(33), Align.Left).At(Point.TopRight, -14, -3, BarWidth - 6, 40));
+        var life = face.Add(new RectNode("Life").At(Point.BottomRight, -12, 27, BarWidth, 42)).Attach(new UI_FrameLifeBar
+        {
+            HealthText = new Counter(Texts.Number.Sized(31)),
+            LowLifeIndicators = [lowGlow],
+            EffectRows = EffectsAlong(face, Point.Top, left: 120, side: 50),
+        });
+        var mana = face.Add(new RectNode("Mana").At(Point.BottomRight, -12, 8, BarWidth, 22)).Attach<UI_FrameManaBar>();
+        var portrait = face.Add(new Image().Centered(Point.Left, 60, 4, 124, 124));
         var (badge, level) = LevelBadge(portrait);
         return Wire(frame, new UI_EntityFrame
         {
@@ -52,24 +62,33 @@ static class FrameTemplates
         });
     }
 
-    public static UI_EntityFrame Enemy(RectNode parent, Character monster)
+    /// <param name="plates">Takes the plate that tells about the monster while it is aimed at.</param>
+    public static UI_EntityFrame Enemy(RectNode parent, RectNode plates, Character monster)
     {
-        var (frame, face) = Holder(parent, EnemyWidth, EnemyHeight);
-        var (portrait, glow) = Portrait(face, Point.Top, 0, -58, 112);
-        var life = face.Add(new RectNode("Life").At(Point.Bottom, 0, 0, 112, 28)).Attach(new UI_FrameLifeBar());
-        face.Add(new RectNode("Warning").Centered(Point.TopRight, -14, -20, 60, 60)).Attach(new CastWarning(monster));
-        return Wire(frame, new UI_EntityFrame { characterIcon = portrait, selectorGlow = glow, lifeBar = life });
+        float width = monster.isBoss ? BossWidth : EnemyWidth, side = width - 12;
+        var (frame, face) = Holder(parent, width, EnemyHeight);
+        var mount = face.Add(new RectNode().Centered(Point.Bottom, 0, 94, side, side));
+        var glow = mount.Add(new Image(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 }.Fill(-14));
+        var portrait = mount.Add(new Image());
+        var life = face.Add(new RectNode("Life").At(Point.Bottom, 0, 0, side, 36)).Attach(new UI_FrameLifeBar());
+        mount.Add(new RectNode("Warning").Centered(Point.TopRight, -16, -24, 72, 72)).Attach(new CastWarning(monster));
+        return Wire(frame, new UI_EntityFrame
+        {
+            characterIcon = portrait, selectorGlow = glow, lifeBar = life, targetPlate = plates.Add(new TargetPlate(monster, frame)),
+        });
     }
 
-    public static UI_EntityFrame Boss(RectNode parent, Character boss)
+    /// <summary>Along the upper or lower edge, outside: what helps gathers at the left, what harms at the right.</summary>
+    public static EffectRows EffectsAlong(RectNode plate, Vector2 edge, float left, float side)
     {
-        var (frame, face) = Holder(parent, BossWidth, EnemyHeight);
-        face.Add(new Image(Frames.Plate).Fill(66, 12, 0, 12));
-        var name = face.Add(new Label("", Texts.Heading.Sized(38), Align.Left).At(Point.TopRight, -18, -18, 272, 48));
-        var life = face.Add(new RectNode("Life").At(Point.BottomRight, -12, 24, 284, 48)).Attach(new UI_FrameLifeBar { HealthText = new Counter(Texts.Number.Sized(34)) });
-        var (portrait, glow) = Portrait(face, Point.Left, 72, 0, 144);
-        face.Add(new RectNode("Warning").Centered(Point.BottomLeft, 122, 18, 72, 72)).Attach(new CastWarning(boss));
-        return Wire(frame, new UI_EntityFrame { characterIcon = portrait, selectorGlow = glow, lifeBar = life, nameText = name });
+        return new(Add(Point.Left), Add(Point.Right), side);
+
+        Row Add(Vector2 end)
+        {
+            var row = plate.Add(new Row(2) { Alignment = end }.Strip(edge, side, y: edge == Point.Top ? side - 4 : 4 - side));
+            row.OffsetMin += new Vector2(left, 0);
+            return row;
+        }
     }
 
     /// <summary>The face sinks under a finger, while the frame as a whole shakes and shrinks.</summary>
@@ -85,27 +104,17 @@ static class FrameTemplates
         return frame.Attach(behaviour);
     }
 
-    static (Image Portrait, Image Glow) Portrait(RectNode face, Vector2 point, float x, float y, float side)
+    /// <summary>The plate has a golden seam while its hero is aimed at, and turns red while life is low.</summary>
+    static (Image Aimed, Image Low) HeroPlate(RectNode face, float left)
     {
-        var glow = face.Add(new Image(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 }.Centered(point, x, y, side + 16, side + 16));
-        return (face.Add(new Image().Centered(point, x, y, side, side)), glow);
+        var aimed = face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Sun, Opacity = 0 }.Fill(left, -7, -7, -7));
+        face.Add(new Image(Frames.Plate).Fill(left, 0, 0, 0));
+        return (aimed, face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Wound.Base }.Fill(left, 0, 0, 0)));
     }
 
     static (Image Badge, Counter Level) LevelBadge(Image portrait)
     {
-        var badge = portrait.Add(new Image().Centered(Point.BottomLeft, 18, 14, 42, 42));
-        return (badge, badge.Add(new Counter(Texts.Small).Fill(3)));
-    }
-
-    static Image Alarm() => new(HudPictures.Alarm) { Tint = Theme.Wound.Base };
-
-    /// <summary>What helps gathers at the left, what harms at the right.</summary>
-    static EffectRows EffectsAbove(RectNode face, float left, float side) =>
-        new(face.Add(new Row(2) { Alignment = Point.Left }.Above(left, side)), face.Add(new Row(2) { Alignment = Point.Right }.Above(left, side)), side);
-
-    static Row Above(this Row row, float left, float height)
-    {
-        row.Strip(Point.Top, height, y: height - 2).OffsetMin += new Vector2(left, 0);
-        return row;
+        var badge = portrait.Add(new Image().Centered(Point.BottomLeft, 20, 20, 48, 48));
+        return (badge, badge.Add(new Counter(Texts.Small.Sized(28)).Fill(3)));
     }
 }

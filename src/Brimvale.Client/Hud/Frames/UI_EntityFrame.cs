@@ -23,6 +23,7 @@ public class UI_EntityFrame : HudWidget
     public Image? levelGroup { get; init; }
     public Counter? levelText { get; init; }
     public Image? selectorGlow { get; init; }
+    public TargetPlate? targetPlate { get; init; }
 
     /// <summary>The selector encircles it.</summary>
     public RectNode selectorPosition => characterIcon;
@@ -60,7 +61,8 @@ public class UI_EntityFrame : HudWidget
     public void Select(bool select)
     {
         selected = select;
-        selectorGlow?.FadeTo(select ? .8f : 0, .5f);
+        selectorGlow?.FadeTo(select ? 1 : 0, select ? .1f : .3f);
+        targetPlate?.Show(select);
     }
 
     public void SetLevel()
@@ -77,6 +79,7 @@ public class UI_EntityFrame : HudWidget
         manaBar?.Node.Active = !dead;
         characterIcon.Grey = dead;
         characterIcon.FadeTo(dead ? .5f : 1, DeathDuration);
+        if (dead) targetPlate?.Show(false);
         bool vanishes = dead && myCharacter!.IsTeamEnemy;
         rectTransform.ScaleTo(vanishes ? .05f : dead ? DeathScaleFactor : 1, DeathDuration).Eased(Ease.InBack);
         rectTransform.FadeTo(vanishes ? 0 : 1, DeathDuration).Eased(Ease.InQuad);

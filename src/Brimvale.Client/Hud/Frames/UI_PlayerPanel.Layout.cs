@@ -3,15 +3,17 @@ using Brimvale.Engine.Ui;
 
 namespace HUD;
 
-// The foes stand along the top and the group along the bottom, in one row around the hero; everything between belongs to the fight.
+// The foes stand along the top, over the target's plate; the group stands over the spells. Everything between belongs to the fight.
 public sealed partial class UI_PlayerPanel
 {
-    const float DeckHeight = 190, DeckBottom = 26, GroupBottom = 240, Gap = 14;
+    const float DeckWidth = 1040, DeckHeight = UI_Spell.Side, DeckBottom = 34, Gap = 20;
 
     readonly RectNode panelRect = new("Sliding part");
     readonly Row enemyEntityGroup = new(10);
-    readonly Grid allyEntityGroup = new(new(FrameTemplates.AllyWidth, FrameTemplates.Height), default) { Columns = 2, Alignment = Point.Bottom };
-    readonly RectNode deck = new("Deck"), stun = new("Stun"), castingPosition = new("Casting position") { Scale = new(.62f) };
+    readonly Grid allyEntityGroup = new(new(FrameTemplates.AllyWidth, FrameTemplates.AllyHeight), default)
+        { Columns = 2, Alignment = Point.Bottom };
+    readonly RectNode deck = new("Deck"), stun = new("Stun"), castingPosition = new("Casting position") { Scale = new(.74f) };
+    readonly RectNode targetPlates = new("Target plates");
     readonly Image selector = new Image(Mounts.Selector).Sized(SelectorSide, SelectorSide).Hidden();
     readonly Image shade = new(HudPictures.Shade);
     UI_PlayerFrame playerEntityFrame = null!;
@@ -19,32 +21,40 @@ public sealed partial class UI_PlayerPanel
     protected override void OnCreate()
     {
         var edges = rectTransform.Add(new RectNode("Edges"));
-        rectTransform.With(shade, panelRect.With(enemyEntityGroup, allyEntityGroup));
+        rectTransform.With(shade, panelRect.With(targetPlates, selector, enemyEntityGroup, allyEntityGroup));
         playerEntityFrame = FrameTemplates.Player(panelRect, edges, stun.Attach<UI_DisableEffect>());
-        panelRect.With(selector, deck, stun.Hidden(), castingPosition);
+        panelRect.With(deck, stun.Hidden(), castingPosition);
         deck.Attach(new UI_SpellDeck(this, castingPosition));
         Node.Attach(new WindowShape(Arrange));
         ForceOpenClose(false);
     }
 
+    /// <summary>How far the foes' frames and the target's plate reach down from the window's upper edge.</summary>
+    internal static float TopHeight(bool wide) => (wide ? 20 : 108) + FrameTemplates.EnemyHeight + Gap + TargetPlate.Height;
+
     void Arrange(bool wide)
     {
-        const float DeckWidth = 1040, Beside = DeckWidth / 2 + 30, Row = DeckBottom + 30;
-        var player = playerEntityFrame.rectTransform;
+        const float PlayerWidth = FrameTemplates.PlayerWidth, PlayerHeight = FrameTemplates.PlayerHeight;
+        float plateTop = TargetPlate.Height - TopHeight(wide);
+        targetPlates.At(Point.Top, 0, plateTop, TargetPlate.Width, TargetPlate.Height);
+        enemyEntityGroup.At(Point.Top, 0, plateTop + Gap + FrameTemplates.EnemyHeight, RowWidth, FrameTemplates.EnemyHeight);
         deck.At(Point.Bottom, 0, DeckBottom, DeckWidth, DeckHeight);
         stun.At(Point.Bottom, 0, DeckBottom + 30, DeckWidth, DeckHeight - 60);
-        shade.Strip(Point.Bottom, wide ? 300 : 420, y: -4, margin: -8);
-        enemyEntityGroup.At(Point.Top, 0, wide ? -16 : -118, RowWidth, FrameTemplates.EnemyHeight);
+        shade.Strip(Point.Bottom, wide ? 280 : 400, y: -4, margin: -8);
         if (wide)
         {
-            player.At(Point.Bottom, -Beside - FrameTemplates.PlayerWidth / 2, Row, FrameTemplates.PlayerWidth, FrameTemplates.Height);
-            allyEntityGroup.At(Point.Bottom, Beside + FrameTemplates.AllyWidth + Gap, Row, 0, 0).Spacing = new(2 * Gap, 50);
+            const float Row = DeckBottom + 36, EffectsRoom = 130;
+            playerEntityFrame.rectTransform.At(Point.Bottom, -(DeckWidth + PlayerWidth) / 2 - EffectsRoom, Row, PlayerWidth, PlayerHeight);
+            allyEntityGroup.At(Point.Bottom, DeckWidth / 2 + FrameTemplates.AllyWidth + 4 * Gap, Row, 0, 0).Spacing = new(2 * Gap, 60);
+            castingPosition.Centered(Point.Bottom, 0, 350, 0, 0);
         }
         else
         {
-            player.At(Point.Bottom, 0, GroupBottom, FrameTemplates.PlayerWidth, FrameTemplates.Height);
-            allyEntityGroup.At(Point.Bottom, 0, GroupBottom, 0, 0).Spacing = new(FrameTemplates.PlayerWidth + 2 * Gap, 50);
+            // A spell is cast in the gap between the two allies.
+            const float PlayerRow = DeckBottom + DeckHeight + Gap, AllyRow = PlayerRow + PlayerHeight + Gap;
+            playerEntityFrame.rectTransform.At(Point.Bottom, 0, PlayerRow, PlayerWidth, PlayerHeight);
+            allyEntityGroup.At(Point.Bottom, 0, AllyRow, 0, 0).Spacing = new(DeckWidth + 12 - 2 * FrameTemplates.AllyWidth, 60);
+            castingPosition.Centered(Point.Bottom, 0, AllyRow + 90, 0, 0);
         }
-        castingPosition.Centered(Point.Bottom, 0, wide ? 320 : GroupBottom + 230, 0, 0);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class UI_PlayerPanel : HudWidget
     const float OpeningDuration = .5f, SelectorTravel = .5f, RowWidth = 1040;
 
     /// <summary>The selector is painted at one size, and scaled to lie this far outside of a portrait.</summary>
-    const float SelectorSide = 144, SelectorReach = 20;
+    const float SelectorSide = 144, SelectorReach = 26;
 
     static readonly Vector2 StartPos = new(0, -70), EndPos = Vector2.Zero;
 
@@ -56,7 +56,7 @@ public sealed partial class UI_PlayerPanel : HudWidget
             if (allies) frame.Node.Active = active;
         }
         if (allies) playerEntityFrame.rectTransform.Interactable = active;
-        else enemyEntityGroup.Active = active;
+        else enemyEntityGroup.Active = targetPlates.Active = active;
     }
 
     public void ToggleEnableSelector(bool active)
@@ -85,6 +85,7 @@ public sealed partial class UI_PlayerPanel : HudWidget
         selectedFrame = null;
         allyEntityGroup.DestroyChildren();
         enemyEntityGroup.DestroyChildren();
+        targetPlates.DestroyChildren();
         alliesFrames.Clear();
         enemiesFrames.Clear();
         allFrames.Clear();
@@ -92,11 +93,11 @@ public sealed partial class UI_PlayerPanel : HudWidget
 
     public void InitEntityFrame(Character character)
     {
-        RectNode group = character.IsTeamHero ? allyEntityGroup : enemyEntityGroup;
-        var frame = character.isBoss ? FrameTemplates.Boss(group, character)
-            : character.IsTeamHero ? FrameTemplates.Ally(group)
-            : FrameTemplates.Enemy(group, character);
+        var frame = character.IsTeamHero ? FrameTemplates.Ally(allyEntityGroup) : FrameTemplates.Enemy(enemyEntityGroup, targetPlates, character);
         frame.Initialize(character);
+
+        // Who fell in the last wave may still lie there when the next begins.
+        if (character.isDead) frame.SetAsDead(true);
         (character.IsTeamHero ? alliesFrames : enemiesFrames).Add(frame);
         allFrames.Add(frame);
     }
@@ -145,7 +146,8 @@ public sealed partial class UI_PlayerPanel : HudWidget
         CleanAllFrames();
         foreach (var character in phase.GetCombatArea().characters) InitEntityFrame(character);
         InitAllyFrames();
-        enemyEntityGroup.Scale = new(MathF.Min(1, RowWidth / Math.Max(1, enemiesFrames.Sum(frame => frame.rectTransform.SizeDelta.X + enemyEntityGroup.Spacing))));
+        float crowd = enemiesFrames.Sum(frame => frame.rectTransform.SizeDelta.X + enemyEntityGroup.Spacing);
+        enemyEntityGroup.Scale = new(RowWidth / MathF.Max(RowWidth, crowd));
         if (!InOnBoarding)
         {
             OpenClosePanel(true);

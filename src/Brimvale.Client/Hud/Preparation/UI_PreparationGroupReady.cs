@@ -7,14 +7,14 @@ using KYR.Core;
 
 namespace HUD;
 
-/// <summary>Who of the group is ready, beside the panel's button that says so.</summary>
+/// <summary>Who of the group is ready, and who is being waited for.</summary>
 public sealed class UI_PreparationGroupReady : HudWidget
 {
-    const float Side = 116;
+    const float Side = 136;
 
-    static readonly TextStyle Waiting = Texts.Small.Sized(27).Colored(Theme.Muted), Ready = Texts.Small.Sized(30).Colored(Theme.Good);
+    static readonly TextStyle Waiting = Texts.Label.Sized(36).Colored(Theme.Muted), Ready = Texts.Label.Sized(38).Colored(Theme.Good);
 
-    readonly Row uiParent = new(28) { Alignment = Point.Top };
+    readonly Row uiParent = new(84) { Alignment = Point.Top };
     readonly Dictionary<Character, (Image Portrait, Label State)> indicators = [];
 
     protected override void OnCreate() => rectTransform.Add(uiParent);
@@ -34,7 +34,8 @@ public sealed class UI_PreparationGroupReady : HudWidget
         foreach (var hero in phase.GetAllCharactersThatShouldReadyUp())
         {
             var portrait = uiParent.Add(new Image(HudTheme.PortraitOf(hero)) { Tint = Theme.Off.Light }.Sized(Side, Side));
-            indicators[hero] = (portrait, portrait.Add(new Label("Not Ready", Waiting).At(Point.Bottom, 0, -24, Side + 24, 36)));
+            var tag = portrait.Add(new Image(Frames.Hollow).At(Point.Bottom, 0, -40, 204, 56));
+            indicators[hero] = (portrait, tag.Add(new Label("Not Ready", Waiting).Fill(12, 0, 12, 0)));
         }
     }
 
@@ -43,7 +44,7 @@ public sealed class UI_PreparationGroupReady : HudWidget
         if (!indicators.Remove(hero, out var indicator)) return;
         (indicator.State.Text, indicator.State.Style) = ("Ready", Ready);
         indicator.Portrait.TintTo(Color.White, .2f);
-        indicator.Portrait.Add(new Image(Icons.Get("check")).Centered(Point.TopRight, -12, -16, 52, 52));
+        indicator.Portrait.Add(new Image(Icons.Get("check")).Centered(Point.TopRight, -12, -16, 64, 64));
         indicator.Portrait.PunchScale(.2f, .3f);
     }
 }

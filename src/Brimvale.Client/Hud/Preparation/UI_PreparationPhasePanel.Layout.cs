@@ -3,39 +3,40 @@ using Brimvale.Engine.Ui;
 
 namespace HUD;
 
+// One low tray, so that the heroes stand clear of it; who is ready is shown at the top, under the count-down.
 public sealed partial class UI_PreparationPhasePanel
 {
     const int PotionSlots = 5;
+    const float TrayWidth = 1056, TrayHeight = 300, ShelfWidth = 570;
 
     readonly RectNode content = new("Sliding part"), header = new("Header"), frameButtonReady = new("Ready");
-    readonly Row bottomLayout = new(24);
+    readonly Row bottomLayout = new(20);
     readonly List<UI_PreparationPhasePanel_PotionButton> potionButtons = [];
     UI_PreparationPhasePanel_Timer timer = null!;
     Button buttonReady = null!;
 
     protected override void OnCreate()
     {
-        rectTransform.With(new Image(HudPictures.Shade).Strip(Point.Bottom, 480, y: -4, margin: -8), content);
         for (int index = 0; index < PotionSlots; index++)
         {
-            var slot = bottomLayout.Add(new RectNode("Potion").Sized(UI_PreparationPhasePanel_PotionButton.Side, UI_PreparationPhasePanel_PotionButton.Side));
+            const float Side = UI_PreparationPhasePanel_PotionButton.Side;
+            var slot = bottomLayout.Add(new RectNode("Potion").Sized(Side, Side));
             potionButtons.Add(slot.Attach(new UI_PreparationPhasePanel_PotionButton(this, index)));
         }
-        var caption = header.Add(new Row(16)).With(new Label("Time for a potion:", Texts.Heading));
+        var caption = header.Add(new Row(16)).With(new Label("Time for a potion:", Texts.Heading.Sized(44)));
         timer = caption.Add(new RectNode("Timer").Sized(96, 60)).Attach<UI_PreparationPhasePanel_Timer>();
-        buttonReady = frameButtonReady.Add(Widgets.TextButton("Ready!", Theme.Go, OnPlayerReadyClicked).Sized(440, 140));
-        var group = new RectNode("Group");
-        content.With(header, bottomLayout, group, frameButtonReady);
-        group.Attach<UI_PreparationGroupReady>();
+        buttonReady = frameButtonReady.Add(new Button(Frames.Button(Theme.Go), OnPlayerReadyClicked))
+            .With(new Label("Ready!", Texts.Display.Sized(84)).Fill(24, 0, 24, 14));
 
-        Node.Attach(new WindowShape(wide =>
-        {
-            float potions = wide ? -560 : 0, row = wide ? 44 : 214;
-            header.At(Point.Bottom, potions, row + 172, 900, 60);
-            bottomLayout.At(Point.Bottom, potions, row, 1000, 160);
-            frameButtonReady.At(Point.Bottom, wide ? 260 : 240, wide ? 54 : 36, 440, 140);
-            group.At(Point.Bottom, wide ? 800 : -240, wide ? 54 : 36, 440, 140);
-        }));
+        var tray = new Image(Frames.BottomBar) { BlocksTouches = true }.At(Point.Bottom, 0, 14, TrayWidth, TrayHeight).With(
+            header.At(Point.TopLeft, 30, -24, ShelfWidth, 60),
+            bottomLayout.At(Point.BottomLeft, 30, 40, ShelfWidth, UI_PreparationPhasePanel_PotionButton.Side),
+            frameButtonReady.At(Point.Right, -40, 0, 400, 190));
+        rectTransform.With(content.With(tray));
+        rectTransform.Add(new RectNode("Group").At(Point.Top, 0, -300, TrayWidth, 180)).Attach<UI_PreparationGroupReady>();
         HidePanelInstant();
     }
+
+    /// <summary>Many kinds of potion shrink to the room beside the button.</summary>
+    void FitPotions() => bottomLayout.Scale = new(ShelfWidth / MathF.Max(ShelfWidth, bottomLayout.Measure(Axis.Horizontal).Preferred));
 }

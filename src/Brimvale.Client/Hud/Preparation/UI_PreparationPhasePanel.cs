@@ -116,6 +116,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
             button.Node.Active = potions?.GetSpell(index) != null;
             if (button.Node.Active) button.Init(potions!);
         }
+        FitPotions();
         header.Active = hasTimeLimit && potions?.DeckLength > 0;
         if (header.Active) timer.Init(duration - Margin);
 

@@ -9,7 +9,7 @@ sealed class Banner : Image
 {
     const float Duration = .18f;
 
-    public Banner(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -160, 1080, height).Opacity = 0;
+    public Banner(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -140, 1080, height).Opacity = 0;
 
     public bool IsUp { get; private set; }
 

@@ -12,7 +12,7 @@ public sealed class UI_EndlessRaidProgression : HudWidget
 {
     const float WaveCompletedTextDuration = 1.9f, DelayBetweenTexts = .2f, NextWaveTextDuration = 1;
 
-    readonly Label currentWaveText = new("", Texts.Number.Sized(38)), betweenWavesText = new("", Texts.Title.Sized(68));
+    readonly Label currentWaveText = new("", Texts.Number.Sized(44)), betweenWavesText = new("", Texts.Title.Sized(68));
     readonly Banner betweenWavesParent = new(128);
     bool moveOutOfCombatPhaseStarted;
 
@@ -31,7 +31,7 @@ public sealed class UI_EndlessRaidProgression : HudWidget
     {
         var counter = new Image(Frames.Hollow).With(currentWaveText.Fill(24, 0, 24, 0));
         rectTransform.With(counter, betweenWavesParent.With(betweenWavesText)).Opacity = 0;
-        Node.Attach(UI_RaidProgression.Placing(counter, 420));
+        Node.Attach(UI_RaidProgression.Placing(counter, 460));
     }
 
     protected override void OnEnable()

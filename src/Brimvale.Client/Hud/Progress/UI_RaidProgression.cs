@@ -13,8 +13,8 @@ public sealed class UI_RaidProgression : HudWidget
     /// <summary>Between the timer and the menu button; in a wide window beside the timer, where the foes' frames leave room.</summary>
     internal static WindowShape Placing(RectNode display, float width) => new(wide =>
     {
-        if (wide) display.At(Point.TopLeft, 230, -28, width * .85f, 68);
-        else display.At(Point.Top, 20, -28, width, 68);
+        if (wide) display.At(Point.TopLeft, 250, -28, width, 68);
+        else display.At(Point.Top, 44, -28, width, 68);
     });
 
     protected override void OnCreate()

@@ -8,9 +8,9 @@ namespace HUD;
 /// <summary>How long the raid has lasted: bright in a fight, dim while the heroes prepare.</summary>
 public sealed class UI_RaidTimer : HudWidget
 {
-    const float DisabledAlpha = .55f, FadeDuration = .3f;
+    const float DisabledAlpha = .7f, FadeDuration = .3f;
 
-    readonly Counter timerText = new(Texts.Number.Sized(40));
+    readonly Counter timerText = new(Texts.Number.Sized(46));
     float startTime;
     bool running;
 
@@ -18,8 +18,8 @@ public sealed class UI_RaidTimer : HudWidget
 
     protected override void OnCreate()
     {
-        rectTransform.At(Point.TopLeft, 20, -28, 180, 68).With(
-            new Image(Frames.Hollow).Fill(14, 6, 0, 6), new Image(Icons.Get("clock")).At(Point.Left, 0, 0, 62, 62), timerText.Fill(58, 0, 12, 0));
+        rectTransform.At(Point.TopLeft, 18, -24, 200, 76).With(
+            new Image(Frames.Hollow).Fill(14, 6, 0, 6), new Image(Icons.Get("clock")).At(Point.Left, 0, 0, 72, 72), timerText.Fill(68, 0, 12, 0));
         Show(0);
     }
 

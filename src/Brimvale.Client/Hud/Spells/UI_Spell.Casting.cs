@@ -36,8 +36,8 @@ public sealed partial class UI_Spell
         this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeck(CancelledReturnDelay, coolDownDuration: 0));
     }
 
-    public void SetSpellCoolDown() => ShowCoolingLook(true);
-    public void CancelSpellCoolDown() => ShowCoolingLook(false);
+    public void SetSpellCoolDown() => coolDownGroup.Active = true;
+    public void CancelSpellCoolDown() => coolDownGroup.Active = false;
     public void ResetSpell() => CancelSpellCoolDown();
 
     void OnPlayerWantsToCastSpell(SpellCast cast)

@@ -1,31 +1,56 @@
 using Brimvale.Art.Interface;
+using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using KYR.Core;
 
 namespace HUD;
 
+// A golden rim says that the spell can be had; it shines when it can be had now. Every hindrance has a look of its own.
 public sealed partial class UI_Spell
 {
-    public const float Side = 184;
-    const float IconSide = 124, FaceInset = 19;
+    public const float Side = 196;
+    const float IconSide = 140, FaceInset = 21, LookChange = .2f;
 
-    static readonly TextStyle Countdown = Texts.Hit.Sized(76), Cost = Texts.Number.Sized(38);
+    static readonly TextStyle Countdown = Texts.Hit.Sized(88), Cost = Texts.Number.Sized(42);
 
     readonly RectNode movingParent = new RectNode("Moving part").Sized(Side, Side);
     readonly RectNode face = new("Face");
     readonly Image readyGlow = new(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
     readonly Image glowImage = new(HudPictures.Halo) { Additive = true, Opacity = 0 };
     readonly Image medallion = new();
-    readonly Image spellImage = new Image().Centered(Point.Center, 0, 5, IconSide, IconSide);
+    readonly Image backLight = new Image(Mounts.Glow) { Additive = true, Tint = Theme.Cream, Opacity = 0 }.Fill(FaceInset / 2);
+    readonly Image dullRim = new Image(HudPictures.IronRim) { Opacity = 0 };
+    readonly Image spellImage = new Image().Centered(Point.Center, 0, 6, IconSide, IconSide);
     readonly Image additiveSpellImage = new() { Additive = true, FillMode = FillMode.Vertical, Opacity = 0 };
-    readonly Image fillOverlayImage = new Image(Mounts.Disc) { FillMode = FillMode.RadialBack, FillAmount = 0, Tint = Theme.Ink.WithAlpha(.6f) }.Fill(FaceInset);
-    readonly Image unavailableOverlayImage = new Image(Mounts.Disc) { Tint = Theme.Ink, Opacity = 0 }.Fill(2);
+    readonly Image fillOverlayImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.45f), amount: 0);
+    readonly Image unavailableOverlayImage = new Image(Mounts.Disc) { Tint = Theme.Ink, Opacity = 0 }.Fill(FaceInset);
+    readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.6f), amount: 0);
     readonly RectNode coolDownGroup = new RectNode("Cool-down").Hidden();
-    readonly Image coolDownImage = new Image(Mounts.Disc) { FillMode = FillMode.RadialBack, Tint = Theme.Ink.WithAlpha(.72f) }.Fill(2);
+    readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.74f), amount: 1);
     readonly Counter coolDownText = new(Countdown);
-    readonly Counter manaCostText = new Counter(Cost).Fill(0, 18, 0, 0);
-    readonly Image targetTypeImage = new Image().Fill(11);
-    readonly Image spellEffectImage = new Image().Centered(Point.TopRight, -22, -22, 56, 56);
+    readonly Image manaDrop = new Image(Icons.Get("drop")).Centered(Point.Bottom, 0, 12, 84, 84);
+    readonly Counter manaCostText = new Counter(Cost).Fill(0, 22, 0, 0);
+    readonly Image targetTypeToken = new Image(HudPictures.Token(Theme.Night)).Centered(Point.BottomRight, -26, 30, 52, 52);
+    readonly Image targetTypeImage = new Image().Fill(8);
+    readonly Image spellEffectImage = new Image().Centered(Point.TopRight, -26, -26, 60, 60);
+
+    public enum Look
+    {
+        Ready,
+
+        /// <summary>Only another cast, or the moment between two targets, stands in its way.</summary>
+        Waiting,
+        Casting,
+        CoolingDown,
+
+        /// <summary>Grey, and fills up like a glass as the mana returns.</summary>
+        ShortOfMana,
+
+        /// <summary>The target is too far away or on the wrong side, or the hero cannot act.</summary>
+        Hindered,
+    }
+
+    public Look CurrentLook { get; private set; } = Look.Waiting;
 
     protected override void OnCreate()
     {
@@ -33,18 +58,50 @@ public sealed partial class UI_Spell
         button.Pressed += OnPointerDown;
         button.Released += OnPointerUp;
         rectTransform.Add(movingParent).Add(face).With(
-            readyGlow, glowImage, medallion, spellImage.With(additiveSpellImage), fillOverlayImage, unavailableOverlayImage,
-            coolDownGroup.With(coolDownImage, coolDownText),
-            new Image(Icons.Get("drop")).Centered(Point.BottomLeft, 26, 26, 72, 72).With(manaCostText),
-            new Image(HudPictures.Token(Theme.Night)).Centered(Point.BottomRight, -24, 20, 48, 48).With(targetTypeImage),
-            spellEffectImage);
+            readyGlow, glowImage, medallion, dullRim, backLight, spellImage.With(additiveSpellImage),
+            fillOverlayImage, unavailableOverlayImage, manaLevel, coolDownGroup.With(coolDownImage, coolDownText),
+            targetTypeToken.With(targetTypeImage), spellEffectImage, manaDrop.With(manaCostText));
+        readyGlow.ScaleTo(1.06f, .7f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
     }
 
-    void ShowCoolingLook(bool cooling)
+    static Image Cover(FillMode mode, Color tint, float amount) =>
+        new Image(Mounts.Disc) { FillMode = mode, Tint = tint, FillAmount = amount }.Fill(FaceInset);
+
+    void Show(Look look)
     {
-        coolDownGroup.Active = spellImage.Grey = medallion.Grey = cooling;
-        spellImage.Tint = medallion.Tint = cooling ? Theme.Off.Base : Color.White;
+        if (look == CurrentLook) return;
+        if (look == Look.Ready && CurrentLook != Look.Waiting) spellImage.PunchScale(.18f, .3f, elasticity: 0);
+        CurrentLook = look;
+
+        bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
+        float dimming = InOnBoarding ? 0 : look switch { Look.Waiting => .2f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
+        readyGlow.FadeTo(lit ? 1 : 0, LookChange);
+        backLight.FadeTo(lit ? .55f : 0, LookChange);
+        dullRim.FadeTo(golden ? 0 : 1, LookChange);
+        unavailableOverlayImage.FadeTo(dimming, LookChange);
+        spellImage.Grey = medallion.Grey = look == Look.ShortOfMana;
+        targetTypeToken.Picture = HudPictures.Token(look == Look.Hindered ? Theme.Danger : Theme.Night);
     }
 
-    void ShowAffordable(bool affordable) => manaCostText.Tint = affordable ? Color.White : Theme.Bad;
+    /// <param name="share">The hero's mana over the spell's cost.</param>
+    void ShowMana(float share)
+    {
+        manaLevel.FillAmount = CurrentLook == Look.ShortOfMana ? share : 0;
+        manaDrop.Grey = share < 1 && !castingSpell;
+        manaCostText.Tint = manaDrop.Grey ? Theme.Bad : Color.White;
+    }
+
+    /// <summary>Answers a press in vain by pointing at the reason.</summary>
+    void Refuse()
+    {
+        face.Punch(new(10, 0), .25f, vibrato: 20);
+        RectNode? reason = CurrentLook switch
+        {
+            Look.CoolingDown => coolDownText,
+            Look.ShortOfMana => manaDrop,
+            Look.Hindered => targetTypeToken,
+            _ => null,
+        };
+        reason?.PunchScale(.5f, .35f, elasticity: 0);
+    }
 }

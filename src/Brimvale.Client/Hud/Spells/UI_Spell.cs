@@ -9,14 +9,14 @@ namespace HUD;
 /// <summary>One slot of the hero's combat deck. It asks whether a cast is possible and wishes for it; the simulation decides.</summary>
 public sealed partial class UI_Spell : HudWidget
 {
-    const float UnavailableAlpha = .55f, InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
+    const float InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
 
     readonly LongPress press = new(InfoBalloonHoldingTime);
     int spellIndex;
     CoolDownDeck? playerDeck;
     Spell? spell;
     UI_SpellDeck uiSpellDeck = null!;
-    bool castingSpell, dimmed, lit;
+    bool castingSpell;
 
     public void FastInitialize(int index, CoolDownDeck deck, UI_SpellDeck spellDeck)
     {
@@ -63,15 +63,13 @@ public sealed partial class UI_Spell : HudWidget
         Events.playerWantsToCastSpell.Invoke(new SpellCast(playerDeck, target, position, spellIndex, Scheduler.CurrentTick));
     }
 
-    /// <summary>A spell that is cooling down or being cast has a look of its own, and is neither dimmed nor lit.</summary>
     public void SetAsAvailable(bool available)
     {
-        bool dim = !available && !castingSpell && !coolDownGroup.Active && !InOnBoarding;
-        if (dim != dimmed) unavailableOverlayImage.FadeTo((dimmed = dim) ? UnavailableAlpha : 0, .2f);
-        if (available != lit) readyGlow.FadeTo((lit = available) ? .55f : 0, .2f);
+        if (spell != null && playerDeck != null) Show(available ? Look.Ready : WhyNot(spell, playerDeck));
     }
 
     int ManaCost => spell!.GetManaCostAtRank(playerDeck!.GetSpellRank(spellIndex));
+    float ManaShare => ManaCost > 0 ? (float)(Hero?.mana ?? 0) / ManaCost : 1;
 
     protected override void OnEnable()
     {
@@ -79,7 +77,7 @@ public sealed partial class UI_Spell : HudWidget
         this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
         this.Listen(Events.spellCastCanceled, canceled => CancelWaitingCast(when: canceled.deck == playerDeck));
         this.Listen(Events.combatPhaseEnded, () => CancelWaitingCast());
-        this.Listen(Events.combatPhaseStarted, () => ShowCoolingLook(playerDeck?.SpellIsCoolingDown(spellIndex) == true));
+        this.Listen(Events.combatPhaseStarted, () => coolDownGroup.Active = playerDeck?.SpellIsCoolingDown(spellIndex) == true);
         this.Listen(Events.playerChangedDeckInRaid, OnPlayerChangedDeckInRaid);
         this.Listen(Events.characterDied, character => CancelWaitingCast(when: character == Hero));
     }
@@ -89,12 +87,25 @@ public sealed partial class UI_Spell : HudWidget
         if (spell == null || playerDeck == null) return;
         if (coolDownGroup.Active) StepCoolDown(playerDeck);
         SetAsAvailable(SpellCanBeUsed());
-        ShowAffordable(castingSpell || Hero?.mana >= ManaCost);
+        ShowMana(ManaShare);
         press.Step(Time.Delta);
     }
 
     // The moving part may be away at the casting position, outside this node.
     protected override void OnDestroy() => movingParent.Destroy();
+
+    Look WhyNot(Spell spell, CoolDownDeck deck)
+    {
+        if (coolDownGroup.Active) return Look.CoolingDown;
+        if (castingSpell) return Look.Casting;
+        if (ManaShare < 1) return Look.ShortOfMana;
+        if (Hero is not { isDead: false } hero) return Look.Hindered;
+        if (Player.Instance!.currentTarget is not { isDead: false } target) return Look.Waiting;
+
+        bool busy = uiSpellDeck.isCasting || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
+        bool suitsTarget = spell.CastTypeIsSelf() || spell.CastTypeIsGround() || hero.IsOnSide(target, spell.targetType);
+        return busy && suitsTarget ? Look.Waiting : Look.Hindered;
+    }
 
     /// <summary>From the target's centre to its edge that lies away from the caster.</summary>
     static Vector3i ToFarEdge(Character caster, Character target)
@@ -112,7 +123,7 @@ public sealed partial class UI_Spell : HudWidget
     {
         if (press.End()) return;
         if (SpellCanBeUsed()) CastSpell();
-        else face.Punch(new(10, 0), .25f, vibrato: 20);
+        else Refuse();
     }
 
     void OnPlayerChangedDeckInRaid()

@@ -12,7 +12,7 @@ namespace HUD;
 /// <param name="castingPosition">Where a button flies to while its spell is cast.</param>
 public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
 {
-    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 26;
+    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 14;
 
     readonly Row deckLayout = new(Spacing);
     readonly List<UI_Spell> currentSpells = [];

@@ -9,10 +9,10 @@ namespace HUD;
 /// <summary>What a held spell or potion tells about itself.</summary>
 public sealed class UI_SpellInfoBalloon : HudWidget
 {
-    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 620, Margin = 16;
+    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 720, Margin = 16;
 
-    readonly Label titleText = new("", Texts.Heading.Sized(46).Colored(Theme.Sun));
-    readonly Label descriptionText = new("", Texts.Label.Sized(34) with { Bold = false }) { Wrap = true };
+    readonly Label titleText = new("", Texts.Heading.Sized(52).Colored(Theme.Sun));
+    readonly Label descriptionText = new("", Texts.Label.Sized(40) with { Bold = false }) { Wrap = true };
     readonly Column body = new(6) { Padding = new(30, 20, 30, 28), Fit = Fit.Height };
     bool keepsInside;
 

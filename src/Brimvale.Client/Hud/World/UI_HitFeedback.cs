@@ -13,14 +13,14 @@ public sealed class UI_HitFeedback : HudWidget
 {
     const float Life = .9f, PopShare = .18f, FadeShare = .3f, Lift = 44, Rise = 96, Scatter = 10;
 
-    /// <summary>A hit of this share of the victim's health is shown at full size; less is smaller, so that the size tells the weight.</summary>
-    const float HeavyHit = .2f;
-    const float LeastSize = .52f, FullSize = .85f, CriticalGrowth = 1.25f;
+    /// <summary>A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.</summary>
+    const float HeavyHit = .3f;
+    const float LeastSize = .5f, FullSize = .85f, CriticalGrowth = 1.25f;
 
     /// <summary>Numbers that follow each other closely take turns on these ways, and so stay apart.</summary>
-    static readonly Vector2[] Lanes = [new(70, 1), new(-70, 1), new(0, 1.5f), new(130, .45f), new(-130, .45f)];
+    static readonly Vector2[] Lanes = [new(100, .8f), new(-100, .8f), new(0, 1.5f), new(170, 0), new(-170, 0)];
 
-    readonly Counter valueText = new Counter(Texts.Hit).Sized(600, 100);
+    readonly Counter valueText = new Counter(Texts.Hit.Sized(116)).Sized(700, 140);
     Vector2 start, lane;
     float age, size;
 
@@ -35,7 +35,8 @@ public sealed class UI_HitFeedback : HudWidget
         lane = Lanes[turn % Lanes.Length];
         float endOfHealth = ((float)victim.health / victim.maxHealth - .5f) * gaugeWidth;
         start = new(endOfHealth / 2 + lane.X / 2 + (Random.Shared.NextSingle() * 2 - 1) * Scatter, Lift);
-        size = float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * victim.maxHealth))) * (hit.isCritical ? CriticalGrowth : 1);
+        size = float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)))
+            * (hit.isCritical ? CriticalGrowth : 1);
         (age, Node.Active) = (0, true);
         Node.SiblingIndex = int.MaxValue;
     }

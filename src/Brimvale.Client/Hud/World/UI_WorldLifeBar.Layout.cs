@@ -6,7 +6,7 @@ namespace HUD;
 
 public sealed partial class UI_WorldLifeBar
 {
-    readonly Label characterNameText = new Label("", Texts.Label.Sized(34)).Centered(Point.Top, 0, 26, 300, 44).Hidden();
+    readonly Label characterNameText = new Label("", Texts.Label.Sized(42)).Centered(Point.Top, 0, 30, 300, 54).Hidden();
     readonly Image focusArrow = new(Icons.Get("arrow-down"));
     readonly RectNode focusMark = new RectNode("Focus") { Scale = default }.Sized(52, 52);
     readonly Image preparationPhaseReadyIcon = new Image(Icons.Get("check")) { Scale = default }.Centered(Point.Top, 0, 44, 72, 72);
@@ -21,10 +21,10 @@ public sealed partial class UI_WorldLifeBar
     {
         var (normal, focused, height) = character switch
         {
-            { isPlayer: true } => (136, 156, 30),
-            { isBoss: true } => (230, 280, 36),
-            { IsTeamEnemy: true } => (108, 160, 28),
-            _ => (108, 144, 26),
+            { isPlayer: true } => (140, 160, 32),
+            { isBoss: true } => (230, 280, 38),
+            { IsTeamEnemy: true } => (116, 170, 32),
+            _ => (120, 156, 30),
         };
         var canvas = parent.Add(new Canvas("Life bar") { Order = 0, Opacity = 0 }.Centered(Point.BottomLeft, 0, 0, normal, height));
 

@@ -10,11 +10,11 @@ namespace HUD;
 /// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>
 public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
-    const float NotFocusAlpha = .9f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
+    const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7, EdgeMargin = 16, HeadRoom = 140;
 
     readonly List<UI_HitFeedback> feedbacks = [];
     CharacterBehaviour? view;
-    bool isReadyForPreparation, inFront = true;
+    bool isReadyForPreparation, inFront = true, inWindow = true;
     int hitCount;
 
     public bool isFocus { get; private set; }
@@ -79,7 +79,12 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         if (!view.Exists()) return;
         var head = view.Place.Position + view.UIWorldLifeBarOffset + Vector3.UnitY * myCharacter!.Height.ToEngineWorld();
         if (UI_MainCanvas.Project(head) is not { } point) return;
-        (rectTransform.AnchoredPosition, inFront) = (point.AsVector2(), point.Z > 0);
+        var window = UI_MainCanvas.screenSize;
+        (inFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < window.X);
+
+        // No bar is cut by the window's edge, and that of a giant does not slip under the target's plate.
+        float side = rectTransform.SizeDelta.X / 2 + EdgeMargin, ceiling = window.Y - UI_PlayerPanel.TopHeight(WindowShape.IsWide) - HeadRoom;
+        rectTransform.AnchoredPosition = new(Math.Clamp(point.X, side, window.X - side), MathF.Min(point.Y, ceiling));
     }
 
     /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
@@ -133,7 +138,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     void SetLifeBarTransparency()
     {
-        bool shown = IsPlayerLifeBar() || (inFront && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
+        bool shown = IsPlayerLifeBar() || (inFront && inWindow && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
         rectTransform.Opacity = !shown && !inFront ? 0 : Math.Clamp(rectTransform.Opacity + (shown ? FadeSpeed : -FadeSpeed) * Time.RealDelta, 0, 1);

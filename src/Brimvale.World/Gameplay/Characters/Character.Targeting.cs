@@ -73,7 +73,7 @@ public sealed partial class Character
         if (currentTarget is not null) _events.characterChangedTarget.Invoke(change);
     }
 
-    private bool IsOnSide(Character character, TargetType side) =>
+    public bool IsOnSide(Character character, TargetType side) =>
         side == TargetType.Both || IsAlly(character) == (side == TargetType.Allies);
 
     private List<Character> CollectAllies(List<Character> allies, bool allowSelf)
