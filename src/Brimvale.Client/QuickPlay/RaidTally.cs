@@ -1,13 +1,11 @@
 using Brimvale.Engine;
 using BV;
-using BV.Gameplay;
 
 namespace Brimvale.Client.QuickPlay;
 
 /// <summary>Counts what the result screen tells about the raid and about the player's share in it.</summary>
 public sealed class RaidTally : Component
 {
-    public int Seconds { get; private set; }
     public int MonstersFelled { get; private set; }
     public int DamageDealt { get; private set; }
     public int DamageTaken { get; private set; }
@@ -16,8 +14,6 @@ public sealed class RaidTally : Component
     protected override void OnEnable()
     {
         var events = SingletonBVAPI.Events;
-        this.Listen(events.raidFinished, StopTheClock);
-        this.Listen(events.raidFailed, StopTheClock);
         this.Listen(events.characterDied, character => MonstersFelled += character.IsTeamEnemy ? 1 : 0);
         this.Listen(events.characterTakesDamage, hit =>
         {
@@ -29,7 +25,4 @@ public sealed class RaidTally : Component
             if (hit.fromCharacter is { isPlayer: true }) HealingDone += hit.healthAfterHit - hit.healthBeforeHit;
         });
     }
-
-    private void StopTheClock() =>
-        Seconds = SingletonBVAPI.API.gameScheduler.CurrentTick.TickToMilli(SingletonBVAPI.API.gameParameters) / 1000;
 }

@@ -1,9 +1,10 @@
 using Brimvale.Art.Interface;
+using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using BV;
-using KYR.Core;
 using CareerType = BVModels.CareerType;
+using KYR.Core;
 
 namespace Brimvale.Client.QuickPlay;
 
@@ -79,7 +80,8 @@ public sealed class ResultScreen : Canvas
             _ => ("sword", "Damage dealt", tally.DamageDealt),
         };
         var row = new Row(20).Sized(Width, CardHeight);
-        AddCard(row, "clock", "Time", tally.Seconds, (counter, seconds) => counter.Set($"{seconds / 60}:{seconds % 60:00}"));
+        AddCard(row, "clock", "Time", Find.First<HUD.UI_RaidTimer>()?.Seconds ?? 0,
+            (counter, seconds) => counter.Set($"{seconds / 60}:{seconds % 60:00}"));
         AddCard(row, "skull", "Foes felled", tally.MonstersFelled, (counter, count) => counter.Set(count));
         AddCard(row, icon, caption, amount, (counter, points) => counter.Set($"{points:N0}"));
         return row;

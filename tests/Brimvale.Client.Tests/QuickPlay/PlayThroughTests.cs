@@ -37,9 +37,7 @@ public sealed class PlayThroughTests : IDisposable
 
         Assert.Equal((RaidResult.Victory, (int)CareerType.Wizard, null), (RaidOutcome.Of(World).Result, Hero.characterID, World.FirstDesynchronisedTick));
         Assert.True(casts >= 3 && aims >= 1 && readies == 2, $"{casts} casts, {aims} aims, {readies} times ready");
-        var tally = Find.First<RaidTally>()!;
-        Assert.Equal(Find.First<UI_RaidTimer>()!.GetCurrentTimeText(), $"{tally.Seconds / 60}:{tally.Seconds % 60:00}");
-        Assert.True(tally is { MonstersFelled: > 0, DamageDealt: > 0 });
+        Assert.True(Find.First<RaidTally>() is { MonstersFelled: > 0, DamageDealt: > 0 });
         game.Run.Run(1);
         game.Tap("Next gate");
         game.Until(() => World is { RaidStarted: true, RaidFinished: false } && LoadingScreen.Instance!.IsHidden);

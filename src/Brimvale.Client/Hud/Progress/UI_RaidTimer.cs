@@ -14,6 +14,8 @@ public sealed class UI_RaidTimer : HudWidget
     float startTime;
     bool running;
 
+    public int Seconds { get; private set; }
+
     public string GetCurrentTimeText() => timerText.Text.ToString();
 
     protected override void OnCreate()
@@ -47,5 +49,9 @@ public sealed class UI_RaidTimer : HudWidget
         if (running) Show(Math.Max(0, (int)(ViewTime - startTime)));
     }
 
-    void Show(int seconds) => timerText.Set($"{seconds / 60}:{seconds % 60:00}");
+    void Show(int seconds)
+    {
+        Seconds = seconds;
+        timerText.Set($"{seconds / 60}:{seconds % 60:00}");
+    }
 }
