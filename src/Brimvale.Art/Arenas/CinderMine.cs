@@ -77,7 +77,7 @@ internal static class CinderMine
                 .Bar(Ironwork.Iron, (HalfWidth, Lintel, 0), (0.3, 0.6, 0.66))));
         site.Both(() => site.At((HalfWidth + 0.55, Lintel - 0.25, -0.75), site.Lantern, scale: 1.3).At((-0.55, Lintel - 0.1, -0.8), () => Pickaxe(site), roll: -40));
         for (double z = -4.5; z < 2.5; z += 0.7) site.Flat(() => site.Bar(Camp.Timber, (0, 0.01, z), (1.4, 0.06, 0.26)));
-        site.Both(() => site.Bar(Ironwork.Iron.Pale, (0.45, 0.04, -1.1), (0.08, 0.08, 7.2)));
+        site.Both(() => site.Bar(Ironwork.Iron.Pale, (0.45, 0.03, -1.1), (0.08, 0.06, 7.2)));
     }
 
     static void Pickaxe(Site site) => site

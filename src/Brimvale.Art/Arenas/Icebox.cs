@@ -37,7 +37,7 @@ internal static class Icebox
         site.Terrain(Material.Backdrop, at => (Hex(0x8490C4).Mix(Hex(0x646CAC), at.Blotch(3)), 0.3));
         Floor(site);
         site.PitchCamp(0xF0783C, Winter.Slate);
-        site.Stand(0, Plan.LandmarkZ + 1.2, () => site.Tall(() => Throne(site)), room: 4.5);
+        site.Stand(0, Plan.LandmarkZ + 1.9, () => site.Tall(() => Throne(site)), room: 4.5);
         Hall(site);
         site.Shadowless(() => PolarSea(site));
         Air(site);

@@ -24,8 +24,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var root = new SceneNode(nameof(RaidStage));
         root.Attach<InputManager>();
         root.Add(VFXManager.Build().Node);
-        AddGameCamera(root);
-        AddCombatCamera(root);
+        AddCombatCamera(root, AddGameCamera(root));
         AddTravelCamera(root);
 
         TargetManager targets = null!;
@@ -40,24 +39,28 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     public static Task Preload(TeamMate[] teamMates) =>
         Window.IsOpen ? Task.WhenAll([VFXManager.Preload(), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
 
-    static void AddGameCamera(SceneNode root)
+    static Camera AddGameCamera(SceneNode root)
     {
         var (mount, lens) = (root.Add(new SceneNode("Game camera")), new SceneNode("Lens"));
         var camera = mount.Add(lens).Attach<Camera>();
         lens.Attach(new RaidLens(camera, root.Add(new SceneNode("Shaker")).Attach<CameraShaker>()));
         mount.Attach(new GameCamera(camera));
         (mount.Position, mount.Rotation) = (GroundPlan.CampCamera.Position, Rotations.Euler(GroundPlan.CampCamera.Angles));
+        return camera;
     }
 
-    static void AddCombatCamera(SceneNode root)
+    static void AddCombatCamera(SceneNode root, Camera camera)
     {
         var turntable = root.Add(new SceneNode("Combat camera"));
         var pitch = turntable.Add(new SceneNode("Pitch"));
-        turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, pitch.Add(new SceneNode("Arm")))
+        var framing = pitch.Add(new SceneNode("Framing"));
+        var arm = framing.Add(new SceneNode("Arm"));
+        turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, arm)
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(9, 16), minMaxCameraXRot = new(24, 46),
-            mainLerpRate = 4, aimLerpRate = 1.5f, zoom = 0.62f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, -0.4f),
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(9, 15), minMaxCameraXRot = new(28, 50),
+            mainLerpRate = 4, aimLerpRate = 1.2f, zoom = 0.7f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, 0),
         });
+        framing.Attach(new FightFraming(camera, arm));
     }
 
     static void AddTravelCamera(SceneNode root)

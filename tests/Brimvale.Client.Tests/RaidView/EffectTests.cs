@@ -36,7 +36,7 @@ public sealed class EffectTests : IDisposable
             foreach (bool kindly in spell.targetType == CharacterBaseStats.TargetType.Both ? [false, true] : (bool[])[false])
             {
                 foreach (var (character, place) in places) character.TeleportToLocalPosition(place);
-                var caster = fight.Cast(spell, kindly); if (spell.name == "foe-strong-hit") Console.Error.WriteLine($"DBG {caster.currentTarget} {caster.localGamePosition} {fight.Characters[0].localGamePosition} {caster.isDead}");
+                var caster = fight.Cast(spell, kindly);
                 Assert.NotNull(manager.GetSpellVFXScriptable(caster, spell.spellID));
                 run.RunUntil(() => Watch() && !caster.IsCastingSpell(), 10);
                 for (int frame = 0; frame < 30 && Watch(); frame++) run.Step();

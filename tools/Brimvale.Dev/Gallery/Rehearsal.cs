@@ -54,6 +54,8 @@ public sealed class Rehearsal : Component
         var target = spell.castType == Spell.CastType.Self ? caster
             : cast.First(other => other != caster && caster.IsAlly(other) == kindly);
         var deck = spell.name.StartsWith("potion-", StringComparison.Ordinal) ? caster.itemsDeck! : caster.combatDeck;
+        // Only a Scratch leaves the knight one point of health, however many he had.
+        foreach (var character in cast) character.characterStats.Health = character.maxHealth;
         deck.CheatSetDeckContent(new([new(spell.spellID, 0, 1)]));
         Api.Events.castingSpell.Invoke(new(deck, target, target.localGamePosition, 0));
         return caster;
@@ -82,7 +84,8 @@ public sealed class Rehearsal : Component
         foreach (var (_, stats) in catalogue.All<CharacterBaseStats>())
         {
             stats.maxHealth = new([new(0, Immortal), new(1, Immortal)]);
-            if (!lively) (stats.attackRange, stats.autoAttackRange) = (new(0, Immortal), new(Immortal, Immortal));
+            // Whoever has begun to move walks on to the middle of his range.
+            if (!lively) (stats.attackRange, stats.autoAttackRange) = (new(-Immortal, Immortal), new(Immortal, Immortal));
         }
     }
 

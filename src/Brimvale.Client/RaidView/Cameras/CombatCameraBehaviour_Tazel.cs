@@ -41,6 +41,9 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     SceneNode? playerTransform, targetTransform;
     float currentCameraDistance, currentTransformsDistanceLerp;
     bool cameraFollowsTargets;
+    /// <summary>With the line to the target on this side of the view, the eye is behind the team: monsters face it and team-mates show.</summary>
+    float homeSide = 1;
+    bool seeksHomeSide;
 
     public float yRotation { get; set => field = value < 0 ? value + 360 : value > 360 ? value - 360 : value; }
 
@@ -61,6 +64,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public float cameraDistance => CoreMath.Lerp(minMaxCameraDistance.rangeEnd, Within(minMaxCameraDistance, transformsDistanceLerp), zoom);
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
+
+    static bool InFight => SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
 
     public static SceneNode? GetCharacterTransform(Character? character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)?.Place;
 
@@ -128,6 +133,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     {
         if (area != SingletonBVAPI.API.gameScheduler.CurrentCombatArea || Player.Instance?.myCharacter is not { } hero) return;
         SetTargetTransform(GetCharacterTransform(area.GetInitialCharacterTargetForHero(hero.characterRole)));
+        (homeSide, seeksHomeSide) = (area.GetHeroLocalStartPosition(hero.characterRole).x > 0 ? -1 : 1, true);
     }
 
     void OnCombatPhaseStarted()
@@ -145,11 +151,16 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
         yRotation += aimLerpRate is { } rate ? Math.Clamp(way * rate, -FastestAim, FastestAim) * Time.Delta : way;
     }
 
-    /// <summary>The line stays on the side of the view where it already is, so the camera never swings across it.</summary>
+    /// <summary>
+    /// The line stays on the side of the view where it already is, so the camera never swings across it. Only a new wave and a friend
+    /// as the target call it home: one look at the wizard would leave the cook watching the rest of the fight from the wings.
+    /// </summary>
     float ComputeTargetAngle()
     {
         var line = transformsVector;
         float side = Vector3.Cross(Place.Forward, line).Y >= 0 ? 1 : -1;
+        if (side == homeSide && InFight) seeksHomeSide = false;
+        if (seeksHomeSide || Player.Instance?.currentTarget is { IsTeamHero: true }) side = homeSide;
         return float.RadiansToDegrees(MathF.Atan2(line.X, line.Z)) - DegreesOffTheLine * side;
     }
 

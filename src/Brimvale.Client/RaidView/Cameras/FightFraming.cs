@@ -1,0 +1,79 @@
+using System.Numerics;
+using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+
+namespace BV;
+
+/// <summary>
+/// Composes the fight's picture. The combat camera knows two pairs of feet; this node, between its pitch group and its arm, knows bodies
+/// and the HUD, and slides the arm aside and back. The hero, its target and a boss are always whole; the others if it costs little.
+/// </summary>
+public sealed class FightFraming(Camera camera, SceneNode arm) : Component
+{
+    /// <summary>What the HUD leaves free, in shares of the picture from its lower left corner.</summary>
+    static readonly Vector2 LeadsFrom = new(0.14f, 0.27f), LeadsTo = new(0.86f, 0.81f), CastFrom = new(0.01f, 0.22f), CastTo = new(0.99f, 0.85f);
+
+    /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
+    const float RoomForTheCast = 4, FurthestBack = 8;
+    /// <summary>Metres above a body, for hats and life bars.</summary>
+    const float HeadRoom = 0.5f;
+    /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
+    const float TargetsPull = 0.6f;
+    /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
+    const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
+
+    /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
+    Vector3 easedGoal;
+
+    protected override LateOrder LateOrder => LateOrder.Cameras;
+
+    protected override void LateStep()
+    {
+        if (Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
+        var goal = Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget) ?? hero);
+        easedGoal = Approach(easedGoal, goal);
+        Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
+    }
+
+    static Vector3 Approach(Vector3 now, Vector3 goal)
+    {
+        var seconds = new Vector3(SlideSeconds, SlideSeconds, goal.Z < now.Z ? BackOffSeconds : CloseInSeconds);
+        return Vector3.Lerp(goal, now, Vector3.Exp(new Vector3(-2 * Time.Delta) / seconds));
+    }
+
+    Vector3 Compose(CharacterBehaviour hero, CharacterBehaviour target)
+    {
+        var (leads, cast) = (Frame(LeadsFrom, LeadsTo), Frame(CastFrom, CastTo));
+        var views = CharacterBehaviour.characterBehaviourList;
+        for (int i = 0; i < views.Count; i++)
+        {
+            var view = views[i];
+            bool alive = view.Exists() && view.myCharacter is { Allocated: true, isDead: false };
+            if (view == hero || view == target || (alive && view.myCharacter!.isBoss)) Include(ref leads, view);
+            if (view == hero || alive) Include(ref cast, view);
+        }
+
+        float armsEnd = arm.LocalPosition.Z;
+        float z = Math.Min(leads.Nearest, Math.Max(cast.Nearest, armsEnd - RoomForTheCast));
+        z = Math.Clamp(z, armsEnd - FurthestBack, armsEnd);
+
+        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y);
+        return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);
+    }
+
+    Viewfinder Frame(Vector2 from, Vector2 to) => new(Slope(from), Slope(to));
+
+    Vector2 Slope(Vector2 share) => (share * 2 - Vector2.One - camera.LensShift * new Vector2(2 / camera.Aspect, 2)) * camera.HalfView;
+
+    Vector3 Seen(Vector3 point) => ((SceneNode)Node.Parent!).ToLocal(point);
+
+    void Include(ref Viewfinder frame, CharacterBehaviour view)
+    {
+        var (feet, size) = (view.GetFeetPosition(), view.UITargetBounds);
+        var (middle, aside) = (Seen(feet + Vector3.UnitY * size.Y / 2), Vector3.UnitX * size.X / 2);
+        frame.Include(Seen(feet));
+        frame.Include(Seen(feet + Vector3.UnitY * (size.Y + HeadRoom)));
+        frame.Include(middle - aside);
+        frame.Include(middle + aside);
+    }
+}
