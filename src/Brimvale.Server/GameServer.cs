@@ -28,7 +28,8 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
     /// <param name="log">Null: the log goes to the console.</param>
-    public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false, TimeProvider? clock = null)
+    public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false,
+        TimeProvider? clock = null)
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -89,13 +90,14 @@ public sealed class GameServer : IAsyncDisposable
         host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
     }
 
-    private static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) => new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
-    {
-        Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
-        PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
-        Clock = services.GetRequiredService<GameClock>().Time,
-        Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
-    });
+    private static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) =>
+        new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
+        {
+            Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
+            PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
+            Clock = services.GetRequiredService<GameClock>().Time,
+            Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
+        });
 
     private T Get<T>() where T : notnull => _app.Services.GetRequiredService<T>();
 

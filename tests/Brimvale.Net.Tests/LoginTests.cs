@@ -78,7 +78,8 @@ public sealed class LoginTests
             return null;
         };
 
-        await Assert.ThrowsAsync<InvalidOperationException>(rig.NewClient(config => config.ServerEndpoints = ["http://vale.example/"]).Auth().Login);
+        await Assert.ThrowsAsync<InvalidOperationException>(
+            rig.NewClient(config => config.ServerEndpoints = ["http://vale.example/"]).Auth().Login);
         await rig.NewClient(config => config.ServerEndpoints = ["https://vale.example/game/"]).Auth().Login();
 
         Assert.Equal(["https://vale.example/game/account/app/scenes/authenticator/token"], asked);

@@ -17,7 +17,8 @@ internal sealed class Rig : HttpMessageHandler
 
     public Rig(bool recordsAsMaps = false)
     {
-        Host = new SceneHost(new("account", "app", new CodecTable().AddPlatformRecords().WritingDates()) { Clock = Clock, RecordsAsMaps = recordsAsMaps });
+        Host = new SceneHost(
+            new("account", "app", new CodecTable().AddPlatformRecords().WritingDates()) { Clock = Clock, RecordsAsMaps = recordsAsMaps });
         Host.Add(LoginScene.Create(Host, member => Task.FromResult<string?>($"visit {Interlocked.Increment(ref Logins)}"), _ => { }));
         Host.Add(Inn);
     }

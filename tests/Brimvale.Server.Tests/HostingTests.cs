@@ -30,7 +30,8 @@ public sealed class HostingTests : IDisposable
     [InlineData("--Developer", "needs a value")]
     [InlineData("--WebPort many", "WebPort")]
     public async Task A_server_that_is_set_up_unsafely_or_wrongly_says_so_and_does_not_start(string arguments, string complaint) =>
-        Assert.Contains(complaint, (await Assert.ThrowsAsync<SettingsException>(() => GameServer.Start(ServerSettings.From(arguments.Split(' '))))).Message);
+        Assert.Contains(complaint,
+            (await Assert.ThrowsAsync<SettingsException>(() => GameServer.Start(ServerSettings.From(arguments.Split(' '))))).Message);
 
     [Fact]
     public async Task A_server_for_players_speaks_TLS_refuses_cheats_and_keeps_its_game_data_while_an_edit_is_broken()
@@ -49,7 +50,8 @@ public sealed class HostingTests : IDisposable
 
         var levels = File.ReadAllText(Path.Combine(_scratch.GameData, GameTables.LevelsFile));
         File.WriteAllText(Path.Combine(_scratch.GameData, GameTables.LevelsFile), "{ half an edit");
-        var listed = Assert.Single((await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
+        var listed = Assert.Single(
+            (await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
         Assert.Contains(_log, line => line.Contains(GameTables.LevelsFile));

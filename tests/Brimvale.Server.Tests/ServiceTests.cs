@@ -11,7 +11,9 @@ using static BVModels.CareerType;
 
 namespace Brimvale.Server.Tests;
 
-/// <summary>The client's own services against the real server. Identifiers and prices come from the game data, so balancing breaks nothing here.</summary>
+/// <summary>
+/// The client's own services against the real server. Identifiers and prices come from the game data, so balancing breaks nothing here.
+/// </summary>
 public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<ServiceTests.Vale>, IAsyncLifetime
 {
     private const string Key = "open sesame";
@@ -47,7 +49,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
 
         Assert.True(await _profiles.DeleteProfile("Bot"));
         Assert.Null(await _profiles.GetProfile());
-        foreach (var name in new[] { " ", "a\nb", new string('n', 20) }) await Assert.ThrowsAsync<ClientException>(() => _profiles.CreateProfile(name, Cook));
+        foreach (var name in new[] { " ", "a\nb", new string('n', 20) })
+            await Assert.ThrowsAsync<ClientException>(() => _profiles.CreateProfile(name, Cook));
         await Assert.ThrowsAsync<ClientException>(() => _profiles.CreateProfile("Maple", (CareerType)3));
 
         var made = (await _profiles.CreateProfile("Maple", Cook))!;
@@ -79,7 +82,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         ];
 
         Assert.All(await Task.WhenAll(answeredNo), Assert.False);
-        await Assert.AllAsync(refused, async call => Assert.DoesNotContain("exception", (await Assert.ThrowsAsync<ClientException>(() => call)).Message));
+        await Assert.AllAsync(refused,
+            async call => Assert.DoesNotContain("exception", (await Assert.ThrowsAsync<ClientException>(() => call)).Message));
         await Assert.ThrowsAsync<OnlineException>(() => _profiles.SaveCharacterCusto(new() { Gender = 1, HairStyleID = 8 }));
         Assert.Equivalent(before, await Profile(), strict: true);
     }
@@ -100,7 +104,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         var after = await Profile();
         Assert.Equal(gold - cost.requiredSoftCurrency + 2 * Data.Resources[material.resourceID].SellValue, after.Inventory!.SoftCurrency);
         Assert.Equal(held - material.amount - 2, after.Inventory.Resources[$"{material.resourceID}"]);
-        Assert.Equal((1, cost.globalExperienceGained, cost.careerExperienceGained), (after.SpellRanks![$"{spell}"], after.Xp, after.Careers![Knight].Xp));
+        Assert.Equal((1, cost.globalExperienceGained, cost.careerExperienceGained),
+            (after.SpellRanks![$"{spell}"], after.Xp, after.Careers![Knight].Xp));
     }
 
     [Fact]
@@ -166,7 +171,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
 
         Assert.Equal(_start.Id, (await second.Enter()).Id);
 
-        Assert.Equal(AuthenticationService.LoggedInElsewhere, await dismissed.Task.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+        Assert.Equal(AuthenticationService.LoggedInElsewhere,
+            await dismissed.Task.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
         var profiles = await second.Get<ProfileService>();
         await second.Login.Logout();
         await Assert.ThrowsAsync<ClientException>(profiles.GetProfile);
@@ -184,7 +190,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         public override DateTimeOffset GetUtcNow() => Now;
 
         public async ValueTask InitializeAsync() =>
-            Server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = _scratch["store.db"], Developer = true, DeveloperKey = Key }, clock: this);
+            Server = await GameServer.Start(
+                new() { WebPort = 0, GamePort = 0, Store = _scratch["store.db"], Developer = true, DeveloperKey = Key }, clock: this);
 
         public async ValueTask DisposeAsync()
         {

@@ -7,5 +7,6 @@ namespace KYR.Online;
 public sealed partial class FakeData(GameTables data)
 {
     /// <summary>The career's default potions. A profile from the server names none, so this serves online too.</summary>
-    public List<GPSpellData> CreateFakeItemsDeck(CareerType careerType) => [.. data.Parameters.GetDefaultItemsDeckForCareer(careerType, rank: 0, data.Catalogue)];
+    public List<GPSpellData> CreateFakeItemsDeck(CareerType careerType) =>
+        [.. data.Parameters.GetDefaultItemsDeckForCareer(careerType, rank: 0, data.Catalogue)];
 }

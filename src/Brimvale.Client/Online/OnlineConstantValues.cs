@@ -10,8 +10,10 @@ public static class OnlineConstantValues
 
     /// <summary>The addresses of the chosen server, separated by commas in BRIMVALE_SERVER. Empty: the game runs a server of its own.</summary>
     public static List<string> ServerEndpoints { get; set; } =
-        [.. (Environment.GetEnvironmentVariable("BRIMVALE_SERVER") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
+        [.. Variable("BRIMVALE_SERVER")?.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []];
 
     /// <summary>What cheats are sent with. Null for players; with one, the game's own server runs in developer mode.</summary>
-    public static string? SecretKey { get; set; } = Environment.GetEnvironmentVariable("BRIMVALE_DEVELOPER_KEY") is { Length: > 0 } key ? key : null;
+    public static string? SecretKey { get; set; } = Variable("BRIMVALE_DEVELOPER_KEY");
+
+    private static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 }

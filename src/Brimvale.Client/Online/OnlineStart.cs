@@ -1,10 +1,12 @@
 using Brimvale.Engine;
+using Brimvale.Net.Web;
 using BV.Gameplay;
 using BVModels;
 using KYR.Core;
 using KYR.Online;
 using Profiles;
 using Veltrane;
+using Veltrane.Plugins.Authentication;
 using Character = BVModels.Character;
 
 namespace Brimvale.Client.Online;
@@ -18,26 +20,33 @@ public sealed record OnlineStartResult(string? FailReason = null, string? Messag
     public bool Succeeded => FailReason is null;
 }
 
-/// <summary>From nothing to a player who is logged in, with current game data and his profile. Start it on the main thread; it needs frames.</summary>
+/// <summary>
+/// From nothing to a player who is logged in, with current game data and his profile. Start it on the main thread; it needs frames.
+/// </summary>
 public sealed class OnlineStart(OnlineServices services)
 {
     public const string Unreachable = "The server does not answer. Check your connection and try again.";
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
+    public const string BadAddress = "The server's address must begin with https://";
 
     private const string MaintenanceKey = "ServerMaintenanceNotification";
     private const string MaintenanceDateFormat = "dd/MM/yyyy HH:mm:ss";
 
-    /// <summary>For learning whether the server will have us, however long the single attempts would wait. Downloads may take longer.</summary>
-    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(12);
+    /// <summary>
+    /// For learning whether the server will have us, however long the single attempts would wait. Downloads may take longer.
+    /// It leaves a slow machine five seconds to open its window, and is enough to fall back from IPv6 to IPv4.
+    /// </summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(10);
 
     /// <summary>Never fails: whatever goes wrong is logged and comes back as a result.</summary>
     public async Task<OnlineStartResult> Run()
     {
+        if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return new(OnlineStartResult.FailedInit, BadAddress);
         var message = "The game could not prepare its connection.";
         try
         {
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await LocalServer.Start();
-            services.PrepareClient(Task.FromResult<Veltrane.Plugins.Authentication.AuthParameters?>(DeviceIdentifierLogin.Identity.LoginParameters()));
+            services.PrepareClient(Task.FromResult<AuthParameters?>(DeviceIdentifierLogin.Identity.LoginParameters()));
 
             message = Unreachable;
             if (await AskAdmission().WaitAsync(Patience) is { } refusal) return GiveUp(refusal);
@@ -60,16 +69,16 @@ public sealed class OnlineStart(OnlineServices services)
     private async Task<OnlineStartResult?> AskAdmission()
     {
         await services.TaskInit(Folders.PackagedGameData);
-        var assets = services.GameAssetsServices!;
-        return await (await OnlineServices.Get<ProfileService>()).GetServerGameVersionNumber() switch
-        {
-            < OnlineConstantValues.GameVersionNumber => new(OnlineStartResult.FailedInit, OldServer),
-            > OnlineConstantValues.GameVersionNumber => new(OnlineStartResult.OutdatedClient, $"Outdated Client (game version {OnlineConstantValues.GameVersionNumber})"),
-            // This one small file ahead of the others, so that nobody downloads for minutes only to be sent away.
-            _ when InMaintenance(await assets.GetServerText(GameTables.MiscFile)) => new(OnlineStartResult.Maintenance, OnlineStartResult.Maintenance),
-            _ => null,
-        };
+        var (assets, profiles) = (services.GameAssetsServices!, await OnlineServices.Get<ProfileService>());
+        var (ours, theirs) = (OnlineConstantValues.GameVersionNumber, await profiles.GetServerGameVersionNumber());
+        if (theirs < ours) return new(OnlineStartResult.FailedInit, OldServer);
+        if (theirs > ours) return new(OnlineStartResult.OutdatedClient, $"Outdated Client (game version {ours})");
+        // This one small file ahead of the others, so that nobody downloads for minutes only to be sent away.
+        var miscText = await assets.GetServerText(GameTables.MiscFile);
+        return InMaintenance(miscText) ? new(OnlineStartResult.Maintenance, OnlineStartResult.Maintenance) : null;
     }
+
+    private static bool IsUsable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) && WebAccess.IsSafe(parsed);
 
     private static bool InMaintenance(string miscText)
     {
@@ -77,8 +86,8 @@ public sealed class OnlineStart(OnlineServices services)
         if (string.IsNullOrWhiteSpace(notice)) return false;
         try
         {
-            var begins = DateTime.ParseExact(GameDataReader.Read<Notice>(MaintenanceKey, notice).maintenanceDate ?? "", MaintenanceDateFormat, provider: null);
-            return begins < Time.Clock.GetUtcNow().UtcDateTime;
+            var begins = GameDataReader.Read<Notice>(MaintenanceKey, notice).maintenanceDate ?? "";
+            return DateTime.ParseExact(begins, MaintenanceDateFormat, provider: null) < Time.Clock.GetUtcNow().UtcDateTime;
         }
         catch (Exception failure) when (failure is GameDataException or FormatException)
         {

@@ -18,7 +18,8 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
         Logger.Log(LogLevel.Trace, Category, "creating endpoint request for remote server");
         try
         {
-            using var response = await SendWithRetry(() => CreateRequest(accountId, applicationName, sceneId, body), FirstTry, SecondTry).ConfigureAwait(false)
+            var sending = SendWithRetry(() => CreateRequest(accountId, applicationName, sceneId, body), FirstTry, SecondTry);
+            using var response = await sending.ConfigureAwait(false)
                 ?? throw new InvalidOperationException("Couldn't retreive endpoint from the server. (Not connected?)");
             Logger.Log(LogLevel.Trace, Category, "Received endpoint response from remote server");
             EnsureSuccess(response, $"{accountId}/{applicationName}/{sceneId}");
@@ -47,7 +48,8 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
     /// <returns>The first response, whatever its status; null after three attempts without one.</returns>
     public async Task<HttpResponseMessage?> SendWithRetry(Func<HttpRequestMessage> requestFactory, int firstTry, int secondTry)
     {
-        (string Name, string Error, int Limit)[] attempts = [("First", "error", firstTry), ("Second", "error", secondTry), ("Third", "Error", 2 * secondTry)];
+        (string Name, string Error, int Limit)[] attempts =
+            [("First", "error", firstTry), ("Second", "error", secondTry), ("Third", "Error", 2 * secondTry)];
         foreach (var attempt in attempts)
         {
             // A request can be sent only once.

@@ -23,7 +23,8 @@ public sealed partial class Client
     {
         lock (_connectionChange)
         {
-            if (_serverConnection is { } connection) _pinging ??= _config.Scheduler.SchedulePeriodic(_config.PingInterval, () => _ = Ping(connection));
+            if (_serverConnection is { } connection)
+                _pinging ??= _config.Scheduler.SchedulePeriodic(_config.PingInterval, () => _ = Ping(connection));
         }
     }
 
@@ -34,8 +35,8 @@ public sealed partial class Client
         try
         {
             var timeStart = _watch.ElapsedMilliseconds;
-            var reply = await SendSystemRequest(connection, SystemRequestIDTypes.ID_PING, frame => frame.WriteInt64(timeStart), PacketPriority.IMMEDIATE_PRIORITY)
-                .ConfigureAwait(false);
+            var reply = await SendSystemRequest(connection, SystemRequestIDTypes.ID_PING, frame => frame.WriteInt64(timeStart),
+                PacketPriority.IMMEDIATE_PRIORITY).ConfigureAwait(false);
             var roundTrip = _watch.ElapsedMilliseconds - timeStart;
             var serverTime = (reply?.Stream ?? Stream.Null).ReadInt64();
             LastPing = roundTrip;

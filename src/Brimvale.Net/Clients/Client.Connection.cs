@@ -17,7 +17,8 @@ public sealed partial class Client
         _serverConnection?.Close();
     }
 
-    public Task UpdateServerMetadata() => UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));
+    public Task UpdateServerMetadata() =>
+        UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));
 
     private Task<Packet?> UpdateServerMetadata(IConnection connection) =>
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA, frame => _systemSerializer.Serialize(connection.Metadata, frame));
@@ -33,7 +34,8 @@ public sealed partial class Client
     private async Task<IConnection> OpenConnection(string sceneId, ConnectionData token, string endpoint)
     {
         var connection = await ConnectTransport(endpoint).ConfigureAwait(false);
-        var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' on application : '{token.Application}' with id : '{token.AccountId}'";
+        var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' "
+            + $"on application : '{token.Application}' with id : '{token.AccountId}'";
         GameLog.Write(LogLevel.Info, line);
         Logger.Log(LogLevel.Trace, sceneId, line);
 

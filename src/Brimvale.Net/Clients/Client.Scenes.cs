@@ -56,7 +56,8 @@ public sealed partial class Client
         ConnectionResult? result;
         try
         {
-            result = await SendSystemRequest<ConnectToSceneMsg, ConnectionResult>(scene.HostConnection, SystemRequestIDTypes.ID_CONNECT_TO_SCENE, request)
+            result = await SendSystemRequest<ConnectToSceneMsg, ConnectionResult>(scene.HostConnection,
+                SystemRequestIDTypes.ID_CONNECT_TO_SCENE, request)
                 .ConfigureAwait(false) ?? throw new InvalidDataException("The server's answer was empty.");
         }
         catch (Exception failure)
@@ -77,7 +78,8 @@ public sealed partial class Client
 
     internal async Task Disconnect(Scene scene, byte sceneHandle)
     {
-        await SendSystemRequest<byte, Empty>(scene.HostConnection, SystemRequestIDTypes.ID_DISCONNECT_FROM_SCENE, sceneHandle).ConfigureAwait(false);
+        await SendSystemRequest<byte, Empty>(scene.HostConnection, SystemRequestIDTypes.ID_DISCONNECT_FROM_SCENE, sceneHandle)
+            .ConfigureAwait(false);
         lock (_connectionChange)
         {
             if (scene.EndReason is not null) return;

@@ -62,7 +62,8 @@ public sealed class HostedScene
     public void Procedure<T>(string route, Func<RequestContext<SceneMember>, T> run) => Procedure(route, call => Task.FromResult(run(call)));
 
     /// <summary>A message that gets no answer.</summary>
-    public void Route(string route, Func<SceneMember, Packet<IScenePeer>, Task> hear) => Add(new(route, null, packet => hear((SceneMember)packet.Connection, packet)));
+    public void Route(string route, Func<SceneMember, Packet<IScenePeer>, Task> hear) =>
+        Add(new(route, null, packet => hear((SceneMember)packet.Connection, packet)));
 
     internal HostedRoute? Find(ushort handle) => handle < _routes.Count ? _routes[handle] : null;
 

@@ -84,7 +84,8 @@ public sealed class SceneMember : IScenePeer
         if (!_calls.TryAdd(id, cancellation)) return;
         Session.Queue(_lane, frame, async () =>
         {
-            await new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token).Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
+            var call = new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token);
+            await call.Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
             _calls.TryRemove(id, out _);
         });
     }

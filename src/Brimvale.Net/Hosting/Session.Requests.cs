@@ -78,7 +78,9 @@ public sealed partial class Session
     {
         var data = Host.Tokens.Read(token) ?? throw new ClientException("The token is invalid or has expired.");
         var scene = Host.Find(data.SceneId) ?? throw new ClientException("The scene is gone.");
-        return scene.IsPublic || (UserId is not null && data.Routing == UserId) ? scene : throw new ClientException("The token is another player's.");
+        return scene.IsPublic || (UserId is not null && data.Routing == UserId)
+            ? scene
+            : throw new ClientException("The token is another player's.");
     }
 
     private static Dictionary<string, ushort> NumberRoutes(List<RouteDto> declared)

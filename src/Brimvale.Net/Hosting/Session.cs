@@ -59,7 +59,8 @@ public sealed partial class Session
         {
             var id = frame.ReadUInt8();
             if (id >= FirstHandle) Volatile.Read(ref _members[id - FirstHandle])?.Receive(frame);
-            else if (id == (byte)MessageIDTypes.ID_SYSTEM_REQUEST) Accept((SystemRequestIDTypes)frame.ReadUInt8(), new RequestContext(new Packet(Connection, frame)));
+            else if (id == (byte)MessageIDTypes.ID_SYSTEM_REQUEST)
+                Accept((SystemRequestIDTypes)frame.ReadUInt8(), new RequestContext(new Packet(Connection, frame)));
         }
         catch (EndOfStreamException)
         {

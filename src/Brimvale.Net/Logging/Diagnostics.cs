@@ -32,6 +32,7 @@ public static class LoggerExtensions
             return new DisposableAction(() => Mark("step.complete"));
         }
 
-        private void Format(LogLevel level, string category, string message, object?[] args) => logger.Log(level, category, string.Format(message, args), new { });
+        private void Format(LogLevel level, string category, string message, object?[] args) =>
+            logger.Log(level, category, string.Format(message, args), new { });
     }
 }

@@ -67,7 +67,8 @@ public sealed class AuthenticationService(Client client)
 
     public async Task<Scene> ConnectToPrivateSceneByToken(string token, Action<Scene>? sceneBuilder = null)
     {
-        var scene = await client.Scenes.GetPrivateScene(token).ConfigureAwait(false) ?? throw new InvalidOperationException("Couldn't find private scene");
+        var scene = await client.Scenes.GetPrivateScene(token).ConfigureAwait(false)
+            ?? throw new InvalidOperationException("Couldn't find private scene");
         await client.Scenes.Connect(scene, sceneBuilder).ConfigureAwait(false);
         return scene;
     }
@@ -107,7 +108,8 @@ public sealed class AuthenticationService(Client client)
 
     private async Task Attempt(TaskCompletionSource<Scene> login, Task<AuthParameters?> source)
     {
-        var scene = await client.Scenes.ConnectToPublicScene(SCENE_ID, fresh => fresh.OnSceneConnectionStateChanged += OnSceneState).ConfigureAwait(false);
+        var scene = await client.Scenes.ConnectToPublicScene(SCENE_ID, fresh => fresh.OnSceneConnectionStateChanged += OnSceneState)
+            .ConfigureAwait(false);
         var parameters = await source.ConfigureAwait(false);
         if (parameters is not null && _config.Identity is { } identity) parameters = identity.Sign(parameters, scene.Token);
         var result = await scene.RpcTask<AuthParameters?, LoginResult?>(LOGIN_ROUTE, parameters).ConfigureAwait(false);

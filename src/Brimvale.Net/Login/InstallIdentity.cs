@@ -58,7 +58,11 @@ public sealed class InstallIdentity : IDisposable
         return new AuthParameters
         {
             Type = parameters.Type,
-            Parameters = new(parameters.Parameters) { [PublicKeyKey] = Convert.ToBase64String(_publicKey), [SignatureKey] = Convert.ToBase64String(signature) },
+            Parameters = new(parameters.Parameters)
+            {
+                [PublicKeyKey] = Convert.ToBase64String(_publicKey),
+                [SignatureKey] = Convert.ToBase64String(signature),
+            },
         };
     }
 
@@ -75,7 +79,8 @@ public sealed class InstallIdentity : IDisposable
             if (identifier != values.GetValueOrDefault(IdentifierKey)) return null;
             using var key = ECDsa.Create();
             key.ImportSubjectPublicKeyInfo(keyBytes, out _);
-            return key.KeySize == KeyBits && key.VerifyData(Challenge(token), Convert.FromBase64String(signature), HashAlgorithmName.SHA256) ? identifier : null;
+            if (key.KeySize != KeyBits) return null;
+            return key.VerifyData(Challenge(token), Convert.FromBase64String(signature), HashAlgorithmName.SHA256) ? identifier : null;
         }
         catch (Exception failure) when (failure is FormatException or CryptographicException or PlatformNotSupportedException)
         {

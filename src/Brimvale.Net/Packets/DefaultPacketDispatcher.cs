@@ -60,6 +60,7 @@ public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure) : I
         foreach (var handler in _tables.CatchAll)
             if (handler(id, packet)) return;
 
-        throw new NotSupportedException($"Couldn't process message. msgId: {id}, content: {Convert.ToBase64String([id, .. packet.Stream.ReadToEnd()])}");
+        throw new NotSupportedException(
+            $"Couldn't process message. msgId: {id}, content: {Convert.ToBase64String([id, .. packet.Stream.ReadToEnd()])}");
     }
 }

@@ -29,7 +29,8 @@ public static class Frames
 {
     public static Action<Stream> Nothing { get; } = _ => { };
 
-    public static MemoryStream Copy(ReadOnlySpan<byte> message) => new(message.ToArray(), 0, message.Length, writable: false, publiclyVisible: true);
+    public static MemoryStream Copy(ReadOnlySpan<byte> message) =>
+        new(message.ToArray(), 0, message.Length, writable: false, publiclyVisible: true);
 
     extension(Stream stream)
     {

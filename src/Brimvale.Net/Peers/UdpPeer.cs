@@ -99,7 +99,8 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     private static string ReasonOf(DisconnectInfo info) => info switch
     {
         { Reason: not DisconnectReason.RemoteConnectionClose } => CloseReasons.Lost,
-        { AdditionalData: { IsNull: false, AvailableBytes: > 0 and <= MaxReasonBytes } text } => Encoding.UTF8.GetString(text.GetRemainingBytesSpan()),
+        { AdditionalData: { IsNull: false, AvailableBytes: > 0 and <= MaxReasonBytes } text } =>
+            Encoding.UTF8.GetString(text.GetRemainingBytesSpan()),
         _ => CloseReasons.Disconnected,
     };
 }

@@ -3,7 +3,9 @@ using KYR.Core.Records;
 
 namespace Veltrane;
 
-/// <summary>Numbers the requests to the other end itself (not to one of its scenes), matches the replies, and answers that end's requests.</summary>
+/// <summary>
+/// Numbers the requests to the other end itself (not to one of its scenes), matches the replies, and answers that end's requests.
+/// </summary>
 /// <param name="errorSerializer">Reads and writes error texts until the connection has a serializer.</param>
 public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger) : IPacketProcessor
 {
@@ -22,7 +24,8 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
     public void RegisterProcessor(PacketProcessorConfig config)
     {
         _isRegistered = true;
-        foreach (var (id, handler) in _handlers) Consume(id, packet => _ = Answer(new RequestContext(packet), handler, errorSerializer, logger.Error));
+        foreach (var (id, handler) in _handlers)
+            Consume(id, packet => _ = Answer(new RequestContext(packet), handler, errorSerializer, logger.Error));
         Consume((byte)MessageIDTypes.ID_REQUEST_RESPONSE_MSG, packet => Take(packet.Stream.ReadUInt16(), packet)?.SetResult(packet));
         Consume((byte)MessageIDTypes.ID_REQUEST_RESPONSE_COMPLETE, OnComplete);
         Consume((byte)MessageIDTypes.ID_REQUEST_RESPONSE_ERROR, packet =>
@@ -36,7 +39,8 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
     }
 
     /// <returns>The reply, standing at its value; null when the request was completed without one.</returns>
-    public Task<Packet?> SendSystemRequest(IConnection peer, byte msgId, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY)
+    public Task<Packet?> SendSystemRequest(IConnection peer, byte msgId, Action<Stream> writer,
+        PacketPriority priority = PacketPriority.MEDIUM_PRIORITY)
     {
         var request = new Request(peer, new(TaskCreationOptions.RunContinuationsAsynchronously));
         var id = Reserve(request);
@@ -65,7 +69,8 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
     }
 
     /// <summary>Runs the handler and ends the request. Only the text of a <see cref="ClientException"/> reaches the other end.</summary>
-    internal static async Task Answer(RequestContext request, Func<RequestContext, Task> handler, ISerializer errorSerializer, Action<Exception> report)
+    internal static async Task Answer(RequestContext request, Func<RequestContext, Task> handler, ISerializer errorSerializer,
+        Action<Exception> report)
     {
         try
         {

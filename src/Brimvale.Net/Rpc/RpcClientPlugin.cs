@@ -5,7 +5,9 @@ namespace Veltrane;
 /// <summary>Lays calls and replies over the routes of every scene. The messages are the same in both directions.</summary>
 public sealed class RpcClientPlugin : IClientPlugin
 {
-    /// <summary>The metadata key that marks a route as a procedure; its value is <see cref="Version"/>. A call is its id, then the arguments.</summary>
+    /// <summary>
+    /// The metadata key that marks a route as a procedure; its value is <see cref="Version"/>. A call is its id, then the arguments.
+    /// </summary>
     public const string PluginName = "veltrane.plugins.rpc";
 
     public const string Version = "1.1.0";

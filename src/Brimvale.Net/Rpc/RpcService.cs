@@ -69,7 +69,8 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         {
             try
             {
-                if (_pending.TryRemove(id, out var request)) request.Observer.OnError(new DisconnectedException(scene.EndReason ?? Scene.LeftReason));
+                if (_pending.TryRemove(id, out var request))
+                    request.Observer.OnError(new DisconnectedException(scene.EndReason ?? Scene.LeftReason));
             }
             catch (Exception failure)
             {
@@ -85,7 +86,8 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
     {
         var remote = scene.FindRemoteRoute(route) ?? throw new ArgumentException($"The target route ({route}) does not exist on the remote host.");
         if (remote.Metadata.GetValueOrDefault(PluginName) != RpcClientPlugin.Version)
-            throw new InvalidOperationException($"The target remote route ({route}) does not support the plugin RPC version {RpcClientPlugin.Version}");
+            throw new InvalidOperationException(
+                $"The target remote route ({route}) does not support the plugin RPC version {RpcClientPlugin.Version}");
 
         var entry = KeyValuePair.Create(Reserve(request), request);
         try
@@ -143,7 +145,8 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         if (!_running.TryAdd(id, source)) return;
         try
         {
-            var call = new RequestContext<IScenePeer>(packet.Connection, id, ordered, new SubStream(packet.Stream, closesParent: false), source.Token);
+            var call = new RequestContext<IScenePeer>(packet.Connection, id, ordered, new SubStream(packet.Stream, closesParent: false),
+                source.Token);
             await call.Run(route, handler, Logger).ConfigureAwait(false);
         }
         finally

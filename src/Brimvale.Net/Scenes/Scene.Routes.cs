@@ -21,7 +21,8 @@ public sealed partial class Scene
     public void AddRoute(string route, Action<Packet<IScenePeer>> handler, Dictionary<string, string>? metadata = null)
     {
         if (route.StartsWith('@'))
-            throw Refuse("AddRoute failed: Tried to create a route with the @ character", new ArgumentException("A route cannot start with the @ character."));
+            throw Refuse("AddRoute failed: Tried to create a route with the @ character",
+                new ArgumentException("A route cannot start with the @ character."));
         if (Connected) throw Refuse("AddRoute failed: Tried to create a route once connected", new InvalidOperationException(TooLateForRoutes));
         if (!_localRoutes.TryGetValue(route, out var local))
         {
@@ -52,7 +53,8 @@ public sealed partial class Scene
         if (route is null)
             throw Refuse("SendPacket failed: Tried to send a meesage on null route", new ArgumentNullException(nameof(route), "no route selected"));
         if (writer is null)
-            throw Refuse("SendPacket failed: Tried to send message with a null writer", new ArgumentNullException(nameof(writer), "no writer given"));
+            throw Refuse("SendPacket failed: Tried to send message with a null writer",
+                new ArgumentNullException(nameof(writer), "no writer given"));
         if (!Connected)
         {
             throw Refuse("SendPacket failed: Tried to send message without being connected",
@@ -80,7 +82,8 @@ public sealed partial class Scene
         }
         catch (Exception failure)
         {
-            Logger.Log(LogLevel.Error, "scene.route", $"An exception occurred while trying to process a route message (routeId: {routeId})", failure);
+            Logger.Log(LogLevel.Error, "scene.route", $"An exception occurred while trying to process a route message (routeId: {routeId})",
+                failure);
             throw;
         }
     }

@@ -19,7 +19,8 @@ public sealed partial class Scene : IScene
     private readonly Lock _stateChange = new();
     private bool _joined;
 
-    public Scene(IConnection connection, Client client, string id, string token, SceneInfosDto dto, PluginBuildContext pluginCtx, VeltraneResolver res)
+    public Scene(IConnection connection, Client client, string id, string token, SceneInfosDto dto, PluginBuildContext pluginCtx,
+        VeltraneResolver res)
     {
         (HostConnection, _client, Id, Token, _pluginCtx) = (connection, client, id, token, pluginCtx);
         _metadata = dto.Metadata ?? [];

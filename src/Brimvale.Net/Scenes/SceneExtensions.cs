@@ -42,7 +42,8 @@ public static class SceneExtensions
             scene.RpcTask<TResult>(route, scene.Writer(data), priority, cancellationToken);
 
         /// <summary>Succeeds with or without replies. A call that cannot be made throws here, not in the task.</summary>
-        public Task RpcVoid(string route, Action<Stream> writer, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
+        public Task RpcVoid(string route, Action<Stream> writer, PacketPriority priority = MEDIUM_PRIORITY,
+            CancellationToken cancellationToken = default) =>
             new AwaitedCall(scene.Rpc(route, writer, priority)).LastReply(scene.RpcService().CallTimeout, cancellationToken);
 
         public Task RpcVoid<T>(string route, T data, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
@@ -50,10 +51,12 @@ public static class SceneExtensions
 
         private Action<Stream> Writer<T>(T data) => stream => scene.Host.Serializer().Serialize(data, stream);
 
-        private RpcService RpcService() => scene.DependencyResolver.Resolve<RpcService>() ?? throw new NotSupportedException("RPC plugin not available.");
+        private RpcService RpcService() =>
+            scene.DependencyResolver.Resolve<RpcService>() ?? throw new NotSupportedException("RPC plugin not available.");
     }
 
-    private static async Task<T> Read<T>(Scene scene, IObservable<Packet<IScenePeer>> call, Func<Packet<IScenePeer>, T> read, CancellationToken token)
+    private static async Task<T> Read<T>(Scene scene, IObservable<Packet<IScenePeer>> call, Func<Packet<IScenePeer>, T> read,
+        CancellationToken token)
     {
         var reply = await new AwaitedCall(call).LastReply(scene.RpcService().CallTimeout, token).ConfigureAwait(false);
         return read(reply ?? throw new InvalidOperationException("Sequence contains no elements."));

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Veltrane;
 
-/// <summary>Chains steps after tasks. A step runs on a pool thread, and only if its task succeeded; otherwise the chain ends as the task did.</summary>
+/// <summary>
+/// Chains steps after tasks. A step runs on a pool thread, and only if its task succeeded; otherwise the chain ends as the task did.
+/// </summary>
 public static class TaskExtensions
 {
     public static Task Then(this Task task, Action continuation) => task.Then(() =>
@@ -17,7 +19,8 @@ public static class TaskExtensions
     public static Task Then<T>(this Task<T> task, Action<T> continuation) => task.Then(() => continuation(task.Result));
     public static Task Then<T>(this Task<T> task, Func<T, Task> continuation) => task.Then(() => continuation(task.Result));
     public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, TResult> continuation) => task.Then(() => continuation(task.Result));
-    public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, Task<TResult>> continuation) => task.Then(() => continuation(task.Result));
+    public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, Task<TResult>> continuation) =>
+        task.Then(() => continuation(task.Result));
 
     /// <summary>Ends as the task does, or cancelled when the time runs out first. The task itself goes on.</summary>
     public static Task<T> TimeOut<T>(this Task<T> task, TimeSpan delay) => WithinLimit(task.WaitAsync, delay);

@@ -23,7 +23,8 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
     public Action<IConnection>? ConnectionOpened { get; set; }
     public Action<IConnection>? ConnectionClosed { get; set; }
 
-    public async Task Start(string type, IConnectionManager handler, ushort? port, ushort maxConnections, AddressType addressType, CancellationToken token)
+    public async Task Start(string type, IConnectionManager handler, ushort? port, ushort maxConnections, AddressType addressType,
+        CancellationToken token)
     {
         ArgumentNullException.ThrowIfNull(handler);
         if (_run is { } previous) await Stop(previous).ConfigureAwait(false);
@@ -129,6 +130,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
     {
         var addresses = IPAddress.TryParse(host, out var literal) ? [literal] : await Dns.GetHostAddressesAsync(host).ConfigureAwait(false);
         var preferred = addressType == AddressType.Ipv4 ? null : Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetworkV6);
-        return preferred ?? Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetwork) ?? throw new IOException($"{host} has no address.");
+        return preferred ?? Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetwork)
+            ?? throw new IOException($"{host} has no address.");
     }
 }

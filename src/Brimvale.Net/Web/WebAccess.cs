@@ -6,8 +6,8 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     private const int MaxAnswerBytes = 64 << 20;
 
     public static WebAccess Shared { get; } = new(
-        new HttpClient(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }) { MaxResponseContentBufferSize = MaxAnswerBytes },
-        new HttpClient(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(2) }) { MaxResponseContentBufferSize = MaxAnswerBytes });
+        Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }),
+        Over(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(2) }));
 
     public async Task<string> GetText(string url)
     {
@@ -16,8 +16,14 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     }
 
     /// <exception cref="InvalidOperationException">The address is on another machine and not https.</exception>
-    public HttpClient For(Uri address) =>
-        address.IsLoopback ? local
-        : address.Scheme == Uri.UriSchemeHttps ? remote
-        : throw new InvalidOperationException($"{address} is refused: a server on another machine must be reached over https.");
+    public HttpClient For(Uri address)
+    {
+        if (!IsSafe(address)) throw new InvalidOperationException($"{address} is refused: a server on another machine must be reached over https.");
+        return address.IsLoopback ? local : remote;
+    }
+
+    public static bool IsSafe(Uri address) =>
+        address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback);
+
+    private static HttpClient Over(HttpMessageHandler handler) => new(handler) { MaxResponseContentBufferSize = MaxAnswerBytes };
 }

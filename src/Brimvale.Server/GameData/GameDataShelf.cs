@@ -47,16 +47,17 @@ public sealed partial class GameDataShelf
         }
     }
 
-    private List<(DateTime, long)> Stamps() =>
-        [.. GameTables.FileNames.Select(name => new FileInfo(Path.Combine(_folder, name))).Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))];
+    private List<(DateTime, long)> Stamps() => GameTables.FileNames
+        .Select(name => new FileInfo(Path.Combine(_folder, name)))
+        .Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))
+        .ToList();
 
     private Edition Read()
     {
         // As text, which drops a byte-order mark: clients hash the text, not the bytes on our disk.
         var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(_folder, name)));
-        return new(
-            new GameTables(name => texts[name]),
-            texts.ToDictionary(file => file.Key, file => new GameDataFile(file.Key, Encoding.UTF8.GetBytes(file.Value), MD5Tools.GetMD5Hash(file.Value))));
+        var files = texts.Select(file => new GameDataFile(file.Key, Encoding.UTF8.GetBytes(file.Value), MD5Tools.GetMD5Hash(file.Value)));
+        return new(new GameTables(name => texts[name]), files.ToDictionary(file => file.Name));
     }
 
     [LoggerMessage(Level = LogLevel.Information, Message = "The game data in {Folder} has changed and is in use now.")]

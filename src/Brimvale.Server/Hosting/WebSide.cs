@@ -15,7 +15,9 @@ internal sealed class WebSide(ServerSettings settings, IServer server, SceneHost
     private const int ConnectionsForEachPlayer = 8;
 
     /// <summary>Ends in a slash. Known once the server listens.</summary>
-    public Uri Url => field ??= new($"{(settings.PublicUrl?.AbsoluteUri ?? server.Features.Get<IServerAddressesFeature>()!.Addresses.First()).TrimEnd('/')}/");
+    public Uri Url => field ??= new($"{Address.TrimEnd('/')}/");
+
+    private string Address => settings.PublicUrl?.AbsoluteUri ?? server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
 
     public static void Configure(WebApplicationBuilder builder, ServerSettings settings)
     {
@@ -57,6 +59,7 @@ internal sealed class WebSide(ServerSettings settings, IServer server, SceneHost
         chain.ImportFromPemFile(certificatePath);
         using var withKey = X509Certificate2.CreateFromPemFile(certificatePath, keyPath);
         // Windows cannot serve with a key that was only read from text.
-        return new() { ServerCertificate = X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null), ServerCertificateChain = chain };
+        var reloaded = X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null);
+        return new() { ServerCertificate = reloaded, ServerCertificateChain = chain };
     }
 }

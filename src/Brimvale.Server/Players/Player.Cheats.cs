@@ -76,7 +76,10 @@ public sealed partial class Player
     {
         if (data.Catalogue.SafeGet(chestID) is not ChestData) throw new ClientException("There is no such chest.");
         if (Bag.GetNbChests() == Inventory.chestSlots) throw new ClientException("Every chest slot is taken.");
-        var chest = new ChestInstance { chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID };
+        var chest = new ChestInstance
+        {
+            chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID,
+        };
         Bag.GiveChest(chest);
         return chest;
     }

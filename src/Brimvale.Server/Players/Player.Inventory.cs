@@ -13,7 +13,8 @@ public sealed partial class Player
 
     public bool SellResource(int resourceID, int amount)
     {
-        if (data.Resources.GetResourceByID(resourceID) is not { } resource || amount < 1 || amount > Bag.SafeGetResourceAmount(resourceID)) return false;
+        if (data.Resources.GetResourceByID(resourceID) is not { } resource || amount < 1 || amount > Bag.SafeGetResourceAmount(resourceID))
+            return false;
         Bag.RemoveResource(resourceID, amount);
         Earn(gold: (long)resource.SellValue * amount);
         return true;
@@ -42,7 +43,8 @@ public sealed partial class Player
     private void GiveEquipment(EquipmentInstance piece)
     {
         if (Profile.Equipment.UnlockEquipment(piece, data.Catalogue)) return;
-        var (owned, definition) = (Profile.Equipment.StateList[piece.EquipmentDataID], data.Catalogue.Require<EquipmentData>(piece.EquipmentDataID));
+        var owned = Profile.Equipment.StateList[piece.EquipmentDataID];
+        var definition = data.Catalogue.Require<EquipmentData>(piece.EquipmentDataID);
         owned.UnlockColor(piece.ColorID);
         Profile.Shards.GiveShards(definition.EquipmentSetID, definition.GetShardsConversionAmountForLevel(owned.Rank, owned.Level));
     }
@@ -61,7 +63,8 @@ public sealed partial class Player
         if (data.Metagame.FindByType(type) is not { GenerationSettings: var pace } settings) return null;
         if (!Profile.Generators.TryGetInstance(type, out var generator))
         {
-            generator = new() { TokenGeneratorType = type, Accumulator = pace.StartupQuantity, LastTimeGenerating = Now(pace.DateTimeIntervalType) };
+            var now = Now(pace.DateTimeIntervalType);
+            generator = new() { TokenGeneratorType = type, Accumulator = pace.StartupQuantity, LastTimeGenerating = now };
             Profile.Generators.StateList.Add(generator);
         }
         return GeneratorUpdater.StateUpdate(new(generator, settings), utcNow).state;

@@ -30,7 +30,8 @@ public sealed partial class Player
 
     public ClientOffersUpdate ClaimDailyRaidReward(int ladderId, int step)
     {
-        if (TodaysLadder(ladderId) is not { } ladder || !ladder.CanIClaimReward(step)) return ClientOffersUpdate.CreateErrorMsg(ErrorCode.RewardToClaim_wrongIndex);
+        if (TodaysLadder(ladderId) is not { } ladder || !ladder.CanIClaimReward(step))
+            return ClientOffersUpdate.CreateErrorMsg(ErrorCode.RewardToClaim_wrongIndex);
         var code = (data.Catalogue.SafeGet(ladderId) as RewardLadder)?.SafeGetRewardAt(step).shopShortCode;
         if (data.Metagame.ShopSettings?.GetOfferBaseList().Find(offer => offer.ShortCode == code) is not { } reward)
             return ClientOffersUpdate.CreateErrorMsg(ErrorCode.OfferNotReferenced);
@@ -43,7 +44,8 @@ public sealed partial class Player
         return answer;
     }
 
-    private LadderState? TodaysLadder(int ladderId) => state.Profile?.DailyLadders.GetValueOrDefault(ladderId) is { } ladder && IsTodays(ladder) ? ladder : null;
+    private LadderState? TodaysLadder(int ladderId) =>
+        state.Profile?.DailyLadders.GetValueOrDefault(ladderId) is { } ladder && IsTodays(ladder) ? ladder : null;
 
     private bool IsTodays(LadderState ladder) => ladder.GetCreationDay().Date == utcNow.Date;
 

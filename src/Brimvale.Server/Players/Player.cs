@@ -18,7 +18,8 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
 
     private Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
     private Character Hero => Profile.Hero;
-    private ProfileInitializationData Start => data.Parameters.profileInitializationData ?? throw new GameDataException("There is no starting profile.");
+    private ProfileInitializationData Start =>
+        data.Parameters.profileInitializationData ?? throw new GameDataException("There is no starting profile.");
 
     public PlayerProfileDTO? GetProfile() => state.Profile?.Hero.ToProfileDTO(Profile.Id, userId);
 
@@ -68,7 +69,8 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
         Profile.Shards = new() { SetIdToShardsCount = new(Start.initialEquipmentSetShards) };
         Profile.Worn = new()
         {
-            CareerToEquipments = Career.AllTypes.ToDictionary(type => type, type => new WornEquipmentsCollection(Start.GetCareerInitialWornEquipmentIDs(type))),
+            CareerToEquipments = Career.AllTypes.ToDictionary(type => type,
+                type => new WornEquipmentsCollection(Start.GetCareerInitialWornEquipmentIDs(type))),
         };
         return true;
     }
@@ -84,11 +86,13 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
     // Other players' games draw this body, so it must be one that they know.
     private static bool Exists(CharacterBodyCusto body) =>
         Enum.IsDefined(body.GetGender())
-        && Enum.IsDefined((AllSkinColors)body.SkinColor) && Enum.IsDefined((AllHairColors)body.HairColor) && Enum.IsDefined((EyesColors)body.EyesColor)
+        && Enum.IsDefined((AllSkinColors)body.SkinColor) && Enum.IsDefined((AllHairColors)body.HairColor)
+        && Enum.IsDefined((EyesColors)body.EyesColor)
         && (body.IsMale() ? IsStyle<AllMaleHairStyles>(body.HairStyleID) : IsStyle<AllFemaleHairStyles>(body.HairStyleID))
         && IsStyle<AllFacialHairStyles>(body.FacialHairStyleID);
 
-    private static bool IsStyle<TStyles>(int id) where TStyles : struct, Enum => id >= CharacterBodyCusto.Bare && id < Enum.GetValues<TStyles>().Length - 1;
+    private static bool IsStyle<TStyles>(int id) where TStyles : struct, Enum =>
+        id >= CharacterBodyCusto.Bare && id < Enum.GetValues<TStyles>().Length - 1;
 
     private long Now(DateTimeIntervalType unit) => Calculator.ConvertToPointInTime(utcNow, unit);
 }

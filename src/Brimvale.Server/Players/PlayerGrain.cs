@@ -24,7 +24,8 @@ public interface IPlayerGrain : IGrainWithStringKey
     Task Push(string sceneId, string route, [Immutable] byte[] payload);
 }
 
-public sealed class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes, GameDataShelf shelf, GameClock clock)
+public sealed class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes, GameDataShelf shelf,
+    GameClock clock)
     : Grain, IPlayerGrain
 {
     private static readonly StoredJson Json = new();
@@ -53,7 +54,8 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
         return Task.CompletedTask;
     }
 
-    public Task Push(string sceneId, string route, byte[] payload) => _seat?.Gateway.Push(_seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
+    public Task Push(string sceneId, string route, byte[] payload) =>
+        _seat?.Gateway.Push(_seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
 
     private static Task Dismiss(Seat seat) => seat.Gateway.Close(seat.Session, AuthenticationService.LoggedInElsewhere);
 

@@ -35,7 +35,8 @@ internal sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShe
         _reminding = new Timer(_ => Remind(), null, ReminderInterval, ReminderInterval);
     }
 
-    public Task<string?> Arrive(SceneMember member) => (_present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
+    public Task<string?> Arrive(SceneMember member) =>
+        (_present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
 
     public void Depart(SceneMember member)
     {

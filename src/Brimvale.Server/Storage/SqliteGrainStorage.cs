@@ -16,7 +16,8 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
     private const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
-        CREATE TABLE IF NOT EXISTS state (grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
+        CREATE TABLE IF NOT EXISTS state (
+            grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
         """;
 
     private sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
@@ -61,7 +62,8 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
 
     public async Task ClearStateAsync<T>(string stateName, GrainId grainId, IGrainState<T> grainState)
     {
-        if (grainState.ETag is { } version) await Change(stateName, grainId, $"DELETE FROM state WHERE {Key} AND version = $version RETURNING version", version, "");
+        if (grainState.ETag is { } version)
+            await Change(stateName, grainId, $"DELETE FROM state WHERE {Key} AND version = $version RETURNING version", version, "");
         (grainState.State, grainState.ETag, grainState.RecordExists) = (Activator.CreateInstance<T>(), null, false);
     }
 

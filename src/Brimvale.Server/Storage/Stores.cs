@@ -42,5 +42,6 @@ internal sealed class StoredJson : IGrainStorageSerializer
 {
     public BinaryData Serialize<T>(T? input) => new(JsonSerializer.SerializeToUtf8Bytes(input, GameJson.Options));
 
-    public T Deserialize<T>(BinaryData input) => JsonSerializer.Deserialize<T>(input, GameJson.Options) ?? throw new JsonException("The stored state is null.");
+    public T Deserialize<T>(BinaryData input) =>
+        JsonSerializer.Deserialize<T>(input, GameJson.Options) ?? throw new JsonException("The stored state is null.");
 }

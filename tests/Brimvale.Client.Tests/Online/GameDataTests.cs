@@ -42,7 +42,8 @@ public sealed class GameDataTests : IDisposable
 
         run.Await(assets.UpdateClientAssets);
 
-        Assert.Equal((used, Misc(cachedAfter), downloads), (assets.Tables.Misc.SafeGetValue("edition"), Preferences.Store.GetString(CacheKey), assets.Downloads));
+        Assert.Equal((used, Misc(cachedAfter), downloads),
+            (assets.Tables.Misc.SafeGetValue("edition"), Preferences.Store.GetString(CacheKey), assets.Downloads));
     }
 
     [Fact]
@@ -86,8 +87,12 @@ public sealed class GameDataTests : IDisposable
     {
         public int Downloads { get; private set; }
 
-        public override Task<List<MetafileDTO?>?> GetMetafilesFromDB(string branch, List<string> assetsNames) => Task.FromResult<List<MetafileDTO?>?>(
-            [new() { FileName = "OfANewerServer.json" }, new() { FileName = GameTables.MiscFile, ContentMD5Hash = MD5Tools.GetMD5Hash(announced) }]);
+        public override Task<List<MetafileDTO?>?> GetMetafilesFromDB(string branch, List<string> assetsNames) =>
+            Task.FromResult<List<MetafileDTO?>?>(
+            [
+                new() { FileName = "OfANewerServer.json" },
+                new() { FileName = GameTables.MiscFile, ContentMD5Hash = MD5Tools.GetMD5Hash(announced) },
+            ]);
 
         public override Task<string> DownloadFile(string url)
         {

@@ -44,10 +44,23 @@ public sealed class OnlineStartTests : IDisposable
     [InlineData(59, OnlineStartResult.OutdatedClient, "Outdated Client (game version 58)")]
     public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string message)
     {
-        await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
+        await using var server =
+            await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
         using var run = new OnlineRun(scratch["home"], server.Url);
 
         Assert.Equal(new OnlineStartResult(reason, message), Start(run));
+    }
+
+    [Theory]
+    [InlineData("http://vale.example:8081/")]
+    [InlineData("vale.example:8081")]
+    [InlineData("vale")]
+    public void An_address_that_the_game_will_not_call_is_not_blamed_on_the_server(string address)
+    {
+        using var run = new OnlineRun(scratch["home"], server: null);
+        OnlineConstantValues.ServerEndpoints = [address];
+
+        Assert.Equal(OnlineStart.BadAddress, Start(run).Message);
     }
 
     [Fact]

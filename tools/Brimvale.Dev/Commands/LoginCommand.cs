@@ -54,13 +54,15 @@ public static class LoginCommand
     }
 
     private static ServerProcess Serve(Scratch scratch, params string[] settings) =>
-        ServerProcess.Start(ServerProcess.FreePort(), [$"--Store={scratch["store.db"]}", $"--GameData={scratch.GameData}", .. settings]).GetAwaiter().GetResult();
+        ServerProcess.Start(ServerProcess.FreePort(),
+            [$"--Store={scratch["store.db"]}", $"--GameData={scratch.GameData}", .. settings]).GetAwaiter().GetResult();
 
     private static void Visit(Aims aims, OnlineRun run, Scratch scratch)
     {
         var watch = Stopwatch.StartNew();
         var first = run.Start();
-        aims.Report(first.Message ?? $"logged in and loaded the game data in {watch.Elapsed.TotalSeconds:F1} s", "a new player", first is { Succeeded: true, Hero: null });
+        aims.Report(first.Message ?? $"logged in and loaded the game data in {watch.Elapsed.TotalSeconds:F1} s", "a new player",
+            first is { Succeeded: true, Hero: null });
         if (!first.Succeeded) return;
 
         run.Await(async () => await (await OnlineServices.Get<ProfileService>()).CreateProfile("Maple", CareerType.Cook));
@@ -86,6 +88,7 @@ public static class LoginCommand
         using var run = new OnlineRun(scratch["home"], server);
         var watch = Stopwatch.StartNew();
         var message = run.Start().Message;
-        aims.Report($"{kind}, {watch.Elapsed.TotalSeconds:F1} s: \"{message}\"", $"within {MostSeconds} s", message == expected && watch.Elapsed.TotalSeconds < MostSeconds);
+        aims.Report($"{kind}, {watch.Elapsed.TotalSeconds:F1} s: \"{message}\"", $"within {MostSeconds} s",
+            message == expected && watch.Elapsed.TotalSeconds < MostSeconds);
     }
 }

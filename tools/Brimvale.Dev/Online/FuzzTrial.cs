@@ -29,7 +29,8 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
             server.IsAlive && faults.Count == 0);
         aims.Report($"{Witnesses} other players: {witnesses}", "undisturbed", atWork && witnesses is { Wrong: 0, CutOff: 0 });
         if (settling is null) return;
-        aims.Report($"heap {before.Heap / 1e6:F1} MB before, {after.Heap / 1e6:F1} MB after (resident {before.Resident / 1e6:F0} and {after.Resident / 1e6:F0} MB)",
+        aims.Report($"heap {before.Heap / 1e6:F1} MB before, {after.Heap / 1e6:F1} MB after "
+            + $"(resident {before.Resident / 1e6:F0} and {after.Resident / 1e6:F0} MB)",
             "no growth (2 MB)", after.Heap - before.Heap < MostGrowth);
 
         async Task<(long Heap, long Resident)> AssaultAndWeigh(TimeSpan time)

@@ -17,7 +17,8 @@ public sealed class KillTrial(int players, int kills, TimeSpan? reconnectDelay =
         var server = await ServerProcess.Start(port, store);
         try
         {
-            using var troop = await Bot.Enter(players, _ => new Bot(server.Url, adjust: config => config.ReconnectDelay = reconnectDelay ?? config.ReconnectDelay));
+            using var troop = await Bot.Enter(players,
+                _ => new Bot(server.Url, adjust: config => config.ReconnectDelay = reconnectDelay ?? config.ReconnectDelay));
             await using var earners = new Earners(troop);
             List<double> secondsAway = [];
             await earners.AllAtWork();

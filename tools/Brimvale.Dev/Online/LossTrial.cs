@@ -28,10 +28,13 @@ public sealed class LossTrial(int players, TimeSpan duration)
         await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true });
         await Task.WhenAll(Enumerable.Range(0, players).Select(_ => Play(server)));
 
-        aims.Note($"{players} players, {_datagrams} datagrams: {_lost} lost, {_overtaking} overtook an earlier one, each {DelayMilliseconds} ± {JitterMilliseconds} ms late");
-        aims.Report($"{_callMilliseconds.Count} calls ended (median {_callMilliseconds.Percentile(50):F0} ms, longest {_callMilliseconds.Max():F0} ms), {_failed} failed",
+        aims.Note($"{players} players, {_datagrams} datagrams: {_lost} lost, {_overtaking} overtook an earlier one, "
+            + $"each {DelayMilliseconds} ± {JitterMilliseconds} ms late");
+        aims.Report($"{_callMilliseconds.Count} calls ended "
+            + $"(median {_callMilliseconds.Percentile(50):F0} ms, longest {_callMilliseconds.Max():F0} ms), {_failed} failed",
             "none fails", _failed == 0);
-        aims.Report($"{_outOfOrder} of those and of {_pushes} pushes were out of order, missing or doubled", "none", _outOfOrder == 0 && _overtaking > 0);
+        aims.Report($"{_outOfOrder} of those and of {_pushes} pushes were out of order, missing or doubled", "none",
+            _outOfOrder == 0 && _overtaking > 0);
     }
 
     private async Task Play(GameServer server)
@@ -41,7 +44,8 @@ public sealed class LossTrial(int players, TimeSpan duration)
         using var bot = new Bot(server.Url, adjust: config =>
         {
             config.AddPlugin(relay);
-            config.AddPlugin(new ServicePlugin<IDisposable>("brimvale.profiles", scene => scene.AddRoute<string>(PushRoute, text => heard.Add(int.Parse(text)))));
+            config.AddPlugin(new ServicePlugin<IDisposable>("brimvale.profiles",
+                scene => scene.AddRoute<string>(PushRoute, text => heard.Add(int.Parse(text)))));
         });
         var gold = (await bot.Enter()).Inventory!.SoftCurrency;
         var grain = server.Grains.GetGrain<IPlayerGrain>(bot.Login.UserId!);

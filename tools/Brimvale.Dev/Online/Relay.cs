@@ -22,7 +22,8 @@ public sealed class Relay : IClientPlugin, IDisposable
 
     /// <summary>As a plug-in it makes the client read our address out of every token.</summary>
     public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
-        client.DependencyResolver.RegisterComponent<ITokenHandler>(new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{_socket.Client.LocalEndPoint}"));
+        client.DependencyResolver.RegisterComponent<ITokenHandler>(
+            new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{_socket.Client.LocalEndPoint}"));
 
     public void Dispose() => _socket.Dispose();
 

@@ -99,7 +99,8 @@ public sealed class ServerProcess : IDisposable
     {
         if (line is null) _ready.TrySetException(new IOException($"The server ended before it was ready: {string.Join('\n', Log)}"));
         else if (line.StartsWith(GameServer.ReadyLine, StringComparison.Ordinal)) _ready.TrySetResult();
-        else if (line.StartsWith(StartupHook.HeapLine, StringComparison.Ordinal)) _heapSizes.Writer.TryWrite(long.Parse(line[StartupHook.HeapLine.Length..]));
+        else if (line.StartsWith(StartupHook.HeapLine, StringComparison.Ordinal))
+            _heapSizes.Writer.TryWrite(long.Parse(line[StartupHook.HeapLine.Length..]));
         else Log.Enqueue(line);
     }
 }

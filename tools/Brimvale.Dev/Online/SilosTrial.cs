@@ -25,7 +25,8 @@ public sealed class SilosTrial(int players, string database)
         var dismissals = before.Select(Dismissal).ToArray();
         using var after = await Bot.Enter(players, index => new Bot(silos[1 - index % 2].Url, before[index].Identity));
 
-        var seen = (await Task.WhenAll(after.Select(bot => bot.Enter()))).Where((profile, index) => profile.Inventory!.SoftCurrency == gold[index]).Count();
+        var seen = (await Task.WhenAll(after.Select(bot => bot.Enter())))
+            .Where((profile, index) => profile.Inventory!.SoftCurrency == gold[index]).Count();
         aims.Report($"{seen} of {players} players found their hero and his gold on the other silo", "all", seen == players);
         await Task.WhenAny(Task.WhenAll(dismissals), Task.Delay(Patience));
         var dismissed = dismissals.Count(dismissal => dismissal.IsCompleted && dismissal.Result == AuthenticationService.LoggedInElsewhere);
@@ -35,14 +36,17 @@ public sealed class SilosTrial(int players, string database)
 
         await using var earners = new Earners(after, pause: TimeSpan.FromMilliseconds(50));
         await earners.AllAtWork();
-        foreach (var bot in after) bot.Client.DependencyResolver.Resolve<ClientConfiguration>().ServerEndpoints = [first.Url.AbsoluteUri, second.Url.AbsoluteUri];
+        foreach (var bot in after)
+            bot.Client.DependencyResolver.Resolve<ClientConfiguration>().ServerEndpoints = [first.Url.AbsoluteUri, second.Url.AbsoluteUri];
         first.Dispose();
         var watch = Stopwatch.StartNew();
         var back = await earners.AllAtWork();
-        aims.Report($"one silo killed, all on the other after {watch.Elapsed.TotalSeconds:F0} s: {earners}", "none lost", back && earners.Wrong == 0);
+        aims.Report($"one silo killed, all on the other after {watch.Elapsed.TotalSeconds:F0} s: {earners}", "none lost",
+            back && earners.Wrong == 0);
     }
 
-    private Task<ServerProcess> StartSilo() => ServerProcess.Start(ServerProcess.FreePort(), $"--Postgres={database}", $"--SiloPort={ServerProcess.FreePort()}");
+    private Task<ServerProcess> StartSilo() =>
+        ServerProcess.Start(ServerProcess.FreePort(), $"--Postgres={database}", $"--SiloPort={ServerProcess.FreePort()}");
 
     private static Task<string> Dismissal(Bot bot)
     {

@@ -55,7 +55,8 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < duration; await Task.Delay(Breath)) await round();
     }));
 
-    public override string ToString() => $"{_datagrams} random and spoilt datagrams, {_requests} HTTP requests, {_frames} frames of a player who is logged in";
+    public override string ToString() =>
+        $"{_datagrams} random and spoilt datagrams, {_requests} HTTP requests, {_frames} frames of a player who is logged in";
 
     private async Task SpoilDatagrams()
     {
@@ -113,7 +114,8 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         for (var i = 0; i < Volley; i++, _frames++)
         {
             byte[] request = [(byte)Any(Enum.GetValues<SystemRequestIDTypes>()), 0, 9, .. Dice.Next(3) == 0 ? Argument() : joining];
-            services.HostConnection.SendSystem(Dice.Next(4) == 0 ? (byte)Dice.Next(256) : (byte)MessageIDTypes.ID_SYSTEM_REQUEST, frame => frame.Write(Spoil(request)));
+            services.HostConnection.SendSystem(Dice.Next(4) == 0 ? (byte)Dice.Next(256) : (byte)MessageIDTypes.ID_SYSTEM_REQUEST,
+                frame => frame.Write(Spoil(request)));
         }
         await Task.Delay(AnswerTime);
     }
@@ -139,7 +141,8 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
             1 => [.. original, .. Noise(64)],
             _ => [.. original],
         };
-        for (var changes = Dice.Next(4); changes > 0; changes--) bytes[Dice.Next(bytes.Length)] = Any([(byte)Dice.Next(256), (byte)0, (byte)0xFF, (byte)0xDD]);
+        for (var changes = Dice.Next(4); changes > 0; changes--)
+            bytes[Dice.Next(bytes.Length)] = Any([(byte)Dice.Next(256), (byte)0, (byte)0xFF, (byte)0xDD]);
         return bytes;
     }
 

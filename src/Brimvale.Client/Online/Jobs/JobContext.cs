@@ -46,7 +46,9 @@ public class JobContext
         while (IsRunning) yield return null;
     }
 
-    /// <summary>Waits for at most so many milliseconds of game time. The job goes on: a caller that finds it still running treats it as late.</summary>
+    /// <summary>
+    /// Waits for at most so many milliseconds of game time. The job goes on: a caller that finds it still running treats it as late.
+    /// </summary>
     public IEnumerator WaitUntilFinishedOrTimeout(int timeout)
     {
         var deadline = (long)TimeExtensions.timeMilli + timeout;

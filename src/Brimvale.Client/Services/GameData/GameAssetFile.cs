@@ -56,7 +56,8 @@ public sealed class GameAssetFile(string fileName, string assetPath)
         var reading = ReadPackaged(path);
         if (!reading.IsCompleted) yield return reading;
         if (reading.IsCompletedSuccessfully) Load(reading.Result);
-        else tcs.TrySetException(new IOException($"Unable to Refresh Content of asset '{path}', Error: {reading.Exception?.InnerException?.Message}"));
+        else tcs.TrySetException(
+            new IOException($"Unable to Refresh Content of asset '{path}', Error: {reading.Exception?.InnerException?.Message}"));
     }
 
     public IEnumerator RefreshAssetContentFromFileAndRefreshPlayerPrefs(TaskCompletionSource<string?> tcs, bool endTaskOnSuccess)

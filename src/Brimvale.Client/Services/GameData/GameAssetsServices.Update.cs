@@ -38,7 +38,8 @@ public partial class GameAssetsServices
             }
             var wanted = metafile!.ContentMD5Hash;
             if (await GetAssetHash(asset).ConfigureAwait(false) == wanted) continue;
-            if (await GetAssetFileHash(asset).ConfigureAwait(false) == wanted) await RefreshAssetContentFromFileAndRefreshPlayerPrefs(asset).ConfigureAwait(false);
+            if (await GetAssetFileHash(asset).ConfigureAwait(false) == wanted)
+                await RefreshAssetContentFromFileAndRefreshPlayerPrefs(asset).ConfigureAwait(false);
             else outMetafilesToDownload.Add(new(metafile, asset, file));
         }
     }
@@ -72,7 +73,8 @@ public partial class GameAssetsServices
     }
 
     public virtual Task<List<MetafileDTO?>?> GetMetafilesFromDB(string branch, List<string> assetsNames) =>
-        (scene ?? throw new OnlineException("There is no server in OfflineMode.")).Call(GET_ASSETS_METAFILES).With(branch).With(assetsNames).Answer<List<MetafileDTO?>?>();
+        (scene ?? throw new OnlineException("There is no server in OfflineMode.")).Call(GET_ASSETS_METAFILES).With(branch).With(assetsNames)
+            .Answer<List<MetafileDTO?>?>();
 
     /// <summary>One file as the server has it, ahead of the update.</summary>
     public async Task<string> GetServerText(string fileName)
@@ -89,7 +91,8 @@ public partial class GameAssetsServices
     private async Task<bool> Download(MetaFileRequest request)
     {
         var text = await DownloadFile(request.MetafileDto.URL ?? "").ConfigureAwait(false);
-        if (MD5Tools.GetMD5Hash(text) != request.MetafileDto.ContentMD5Hash) throw new InvalidDataException($"{request.FileName} did not arrive as announced.");
+        if (MD5Tools.GetMD5Hash(text) != request.MetafileDto.ContentMD5Hash)
+            throw new InvalidDataException($"{request.FileName} did not arrive as announced.");
         GameLog.Write(LogLevel.Info, $"Writing local asset content.Asset:'{request.AssetName}'");
         return await WriteLocalAssetContent(request.AssetName, text).ConfigureAwait(false);
     }

@@ -13,7 +13,8 @@ public partial class GameAssetsServices(Scene? scene)
     private readonly GameAssetsStorage storage = new();
     private volatile GameTables? tables;
 
-    public GameTables Tables => tables ?? throw new InvalidOperationException($"The game data is not loaded: await {nameof(UpdateClientAssets)} first.");
+    public GameTables Tables =>
+        tables ?? throw new InvalidOperationException($"The game data is not loaded: await {nameof(UpdateClientAssets)} first.");
 
     public void Initialize(string streamingAssetsPath) => storage.Initialize(streamingAssetsPath);
 
@@ -37,7 +38,8 @@ public partial class GameAssetsServices(Scene? scene)
     {
         GameLog.Write(LogLevel.Info, "LoadData.Unserialize game database into cache.".InBold());
         Dictionary<string, string> texts = [];
-        foreach (var name in GameTables.FileNames) texts[name] = await GetLocalAssetContent(GameAssetsStorage.AssetNameOf(name)).ConfigureAwait(false) ?? "";
+        foreach (var name in GameTables.FileNames)
+            texts[name] = await GetLocalAssetContent(GameAssetsStorage.AssetNameOf(name)).ConfigureAwait(false) ?? "";
         tables = await Task.Run(() => new GameTables(name => texts[name])).ConfigureAwait(false);
     }
 
@@ -59,7 +61,8 @@ public partial class GameAssetsServices(Scene? scene)
     public Task<string?> RefreshAssetContentFromFileAndRefreshPlayerPrefs(string assetName) =>
         Ask<string?>(tcs => storage.RefreshAssetContentFromFileAndRefreshPlayerPrefs(assetName, tcs));
 
-    public Task<bool> WriteLocalAssetContent(string assetName, string assetContent) => Ask<bool>(tcs => storage.WriteAssetContent(assetName, assetContent, tcs));
+    public Task<bool> WriteLocalAssetContent(string assetName, string assetContent) =>
+        Ask<bool>(tcs => storage.WriteAssetContent(assetName, assetContent, tcs));
 
     protected Task ForEachAsset(Func<string, Task> step) => Task.WhenAll(storage.GetAssetItems().Select(item => step(item.AssetName!)));
 

@@ -39,18 +39,21 @@ public sealed class GameAssetsStorage
     public AsyncJob GetAssetHash(string assetName, TaskCompletionSource<string?> tcs) =>
         AtOnce(files.GetValueOrDefault(assetName)?.GetCachedContentMD5Hash(), tcs) ?? Queue(assetName, tcs, file => file.GetContentMD5Hash(tcs));
 
-    public AsyncJob GetAssetFileHash(string assetName, TaskCompletionSource<string?> tcs) => Queue(assetName, tcs, file => file.RefreshContentMD5HashFromFile(tcs));
+    public AsyncJob GetAssetFileHash(string assetName, TaskCompletionSource<string?> tcs) =>
+        Queue(assetName, tcs, file => file.RefreshContentMD5HashFromFile(tcs));
 
     public AsyncJob RefreshAssetContentFromFileAndRefreshPlayerPrefs(string assetName, TaskCompletionSource<string?> tcs) =>
         Queue(assetName, tcs, file => file.RefreshAssetContentFromFileAndRefreshPlayerPrefs(tcs, endTaskOnSuccess: true));
 
     public AsyncJob WriteAssetContent(string assetName, string assetContent, TaskCompletionSource<bool> tcs)
     {
-        if (!files.ContainsKey(assetName)) GameLog.Write(LogLevel.Error, $"Tried to write asset content into non existing game asset '{assetName}'.");
+        if (!files.ContainsKey(assetName))
+            GameLog.Write(LogLevel.Error, $"Tried to write asset content into non existing game asset '{assetName}'.");
         return Queue(assetName, tcs, file => file.WriteAssetContent(assetContent, tcs));
     }
 
-    private static AsyncJob? AtOnce(string? known, TaskCompletionSource<string?> tcs) => known is not null && tcs.TrySetResult(known) ? AsyncJob.SuccessJob : null;
+    private static AsyncJob? AtOnce(string? known, TaskCompletionSource<string?> tcs) =>
+        known is not null && tcs.TrySetResult(known) ? AsyncJob.SuccessJob : null;
 
     private AsyncJob Queue<T>(string assetName, TaskCompletionSource<T> tcs, Func<GameAssetFile, IEnumerator> routine,
         [System.Runtime.CompilerServices.CallerMemberName] string operation = "")

@@ -14,7 +14,8 @@ public sealed class CareerServices(Scene scene)
 
     public Task<bool> AddSpellToDeck(CareerType career, string spellId) => SpellsDeckActions(career, spellId, Add, 0, 0);
     public Task<bool> RemoveSpellFromDeck(CareerType career, string spellId) => SpellsDeckActions(career, spellId, Remove, 0, 0);
-    public Task<bool> ReplaceSpellInDeck(CareerType career, string spellId, int index) => SpellsDeckActions(career, spellId, Replace, (byte)index, 0);
+    public Task<bool> ReplaceSpellInDeck(CareerType career, string spellId, int index) =>
+        SpellsDeckActions(career, spellId, Replace, (byte)index, 0);
 
     public Task<bool> EquipmentActions(CareerType career, string equipmentId, ProfileDatabaseAction action) =>
         scene.Call("career.equipmentactions").With(career).With(equipmentId).With(action).Answer<bool>();

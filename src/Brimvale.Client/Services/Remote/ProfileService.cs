@@ -37,7 +37,8 @@ public sealed class ProfileService(Scene scene)
 
     // Cheats
 
-    public Task<int> LevelAction(int levelAmount, string? secretKey) => scene.Call("profiles.levelactions").With(levelAmount).With(secretKey).Answer<int>();
+    public Task<int> LevelAction(int levelAmount, string? secretKey) =>
+        scene.Call("profiles.levelactions").With(levelAmount).With(secretKey).Answer<int>();
     public Task<int> AddLevel(int levelAmount, string? secretKey) => LevelAction(levelAmount, secretKey);
     public Task<int> RemoveLevel(int levelAmount, string? secretKey) => LevelAction(-levelAmount, secretKey);
     public Task<int> XpAction(int xpAmount, string? secretKey) => scene.Call("profiles.xpactions").With(xpAmount).With(secretKey).Answer<int>();

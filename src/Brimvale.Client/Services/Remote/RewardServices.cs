@@ -26,7 +26,8 @@ public sealed class RewardServices(Scene scene)
     public Task<ChestInstance?> GiveCheatChest(int chestLevel, string? secretKey) =>
         scene.Call("reward.givecheatchest").With(chestLevel).With(secretKey).Answer<ChestInstance?>();
 
-    public Task<ChestInstance?> GiveRaidChest(CareerType careerType, int careerRank, int raidRegionID, int raidCounterID, int raidGateID, string? secretKey) =>
+    public Task<ChestInstance?> GiveRaidChest(CareerType careerType, int careerRank, int raidRegionID, int raidCounterID, int raidGateID,
+        string? secretKey) =>
         scene.Call("reward.giveraidchest").With(careerType).With(careerRank).With(raidRegionID).With(raidCounterID).With(raidGateID).With(secretKey)
             .Answer<ChestInstance?>();
 
