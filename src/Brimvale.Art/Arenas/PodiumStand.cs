@@ -28,12 +28,12 @@ public static class PodiumStand
 
     static void Sculpt(Site site)
     {
-        site.At((0, 0, MiddleZ), () => site.Lathe(Marble, [(2.4, 0), (2.4, Step - 0.03), (2.36, Step)], 16).Band(Gold, [(2.44, 0), (2.44, 0.06), (2.38, 0.08)], 16));
-        site.At((0, 0, 1.4), () => Drum(site, Palette.Knight)).At((-1.35, 0, 2), () => Drum(site, Palette.Wizard)).At((1.35, 0, 2), () => Drum(site, Palette.Cook));
+        site.At((0, 0, MiddleZ), () => site.Lathe(Marble, [(2.6, 0), (2.6, Step - 0.03), (2.56, Step)], 16).Band(Gold, [(2.64, 0), (2.64, 0.06), (2.58, 0.08)], 16));
+        site.At((0, 0, 1.4), () => Drum(site, Palette.Knight)).At((-1.65, 0, 2), () => Drum(site, Palette.Wizard)).At((1.65, 0, 2), () => Drum(site, Palette.Cook));
         Carpet(site);
         site.Both(() => site
-            .At((1.2, Step, 0.6), () => Treasure(site), scale: 0.42).At((2.9, 0, 1), () => Treasure(site), scale: 0.7)
-            .At((2.75, 0, 2.2), () => site.Prism(Marble, [(0.42, 0), (0.34, 0.2), (0.34, 0.85), (0.44, 1)], 8).At((0, 1, 0), () => Cup(site))));
+            .At((1.2, Step, 0.6), () => Treasure(site), scale: 0.42).At((3.1, 0, 0.8), () => Treasure(site), scale: 0.7)
+            .At((3.1, 0, 2.4), () => site.Prism(Marble, [(0.42, 0), (0.34, 0.2), (0.34, 0.85), (0.44, 1)], 8).At((0, 1, 0), () => Cup(site))));
         Bunting(site);
         site.Air((0, 1.5, MiddleZ + 1.4), (batch, at, _) => Ambience.Sunburst(batch, at, 3.6f, Palette.Hex(0xFFD870)));
         site.Air((0, 0, MiddleZ - 0.5), (batch, at, _) => Ambience.Confetti(batch, at, 3.6f));
@@ -50,10 +50,10 @@ public static class PodiumStand
 
     static void Carpet(Site site)
     {
-        site.Bar(Gold, (0, 0, -2), (1.3, 0.1, 3.2)).Bar(Velvet, (0, 0.05, -2), (1.16, 0.01, 3.2));
-        site.Box(Gold, (0, Step / 2, 0.1), (1.3, Step + 0.01, 1.3), 0.02).Box(Velvet, (0, Step / 2, 0.1), (1.16, Step + 0.03, 1.33), 0.03);
-        for (double z = -1; z > -3; z -= 0.7) site.At((0, 0.03, z), () => site.Slab(Gold, new(Curves.Star(5, 0.2f, 0.09f)), 0.04, 0));
-        site.Both(() => site.At((1.15, 0, -0.75), () => Treasure(site), scale: 0.36));
+        site.Bar(Gold, (0, 0, -2.6), (1.3, 0.1, 4.4)).Bar(Velvet, (0, 0.05, -2.6), (1.16, 0.01, 4.4));
+        site.Box(Gold, (0, Step / 2, -0.1), (1.3, Step + 0.01, 1.3), 0.02).Box(Velvet, (0, Step / 2, -0.1), (1.16, Step + 0.03, 1.33), 0.03);
+        for (double z = -1.2; z > -4.5; z -= 0.7) site.At((0, 0.03, z), () => site.Slab(Gold, new(Curves.Star(5, 0.2f, 0.09f)), 0.04, 0));
+        site.Both(() => site.At((1.2, 0, -1), () => Treasure(site), scale: 0.36));
     }
 
     static void Treasure(Site site)
@@ -75,7 +75,7 @@ public static class PodiumStand
 
     static void Bunting(Site site)
     {
-        const double HalfSpan = 3.4, Top = 4.75, Z = 3.2;
+        const double HalfSpan = 3.7, Top = 4.75, Z = 3.2;
         Vector3[] colors = [Palette.Knight, Palette.Gold, Palette.Wizard, Palette.White, Palette.Cook];
         int flag = 0;
         site.Both(() => site.Rod(Marble, (HalfSpan, 0, Z), (HalfSpan, Top, Z), 0.06, 6).Ball(Gold, (HalfSpan, Top + 0.1, Z), 0.14));

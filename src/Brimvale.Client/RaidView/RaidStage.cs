@@ -57,7 +57,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var arm = framing.Add(new SceneNode("Arm"));
         turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, arm)
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(9, 15), minMaxCameraXRot = new(28, 50),
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(11, 17), minMaxCameraXRot = new(29, 60),
             mainLerpRate = 4, aimLerpRate = 1.2f, zoom = 0.7f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, 0),
         });
         framing.Attach(new FightFraming(camera, arm));

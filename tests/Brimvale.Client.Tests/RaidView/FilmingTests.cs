@@ -12,7 +12,7 @@ namespace Brimvale.Client.Tests.RaidView;
 public sealed class FilmingTests : IDisposable
 {
     /// <summary>The shares of the portrait frame's height that the HUD leaves free.</summary>
-    const float FreeFrom = 0.25f, FreeTo = 0.86f;
+    const float FreeFrom = 0.26f, FreeTo = 0.78f;
     /// <summary>Metres and radians from one frame to the next.</summary>
     const float LongestCameraStep = 0.65f, WidestCameraTurn = 0.045f;
 

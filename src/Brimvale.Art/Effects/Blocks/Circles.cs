@@ -8,27 +8,28 @@ namespace Brimvale.Art.Effects;
 /// <summary>Building blocks that last on the ground. Their outer edge is the true edge of what they stand for.</summary>
 static class Circles
 {
-    /// <summary>A plain edge with a glow inside it.</summary>
+    /// <summary>A plain edge with a glow inside it. Only danger is loud: the heroes' own circles are hairlines beside it.</summary>
     public static Effect Edge(Hue hue, float beyond = 0) => OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * (0.8f + 0.2f * Grown(e));
-        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.45f * e.Presence));
-        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, 0.09f + 0.012f * radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f });
+        float loudness = Loudness(hue), width = (0.09f + 0.012f * radius) * loudness;
+        batch.Hoop(Stamps.Fade, e.Ground, radius, MathF.Min(0.7f, radius * 0.6f), hue.Glow(0.4f * loudness * e.Presence));
+        batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, width, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f * loudness });
     });
 
     /// <summary>A place to stand in: signs wander along its edge and say what one gets there.</summary>
     public static Effect Zone(Hue hue, Stamp sign) => Edge(hue) + OnTheGround((batch, e) =>
     {
         int count = (int)(e.Reach * 3);
-        for (int i = 0; i < count; i++) batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.3f * Grown(e), hue.Paint());
-        batch.Curtain(e.Ground, e.Reach, 0.4f + 0.08f * MathF.Sin(e.Age * 3), hue.Glow(0.45f * e.Presence));
+        for (int i = 0; i < count; i++) batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.22f * Grown(e), hue.Paint());
+        batch.Curtain(e.Ground, e.Reach, 0.3f + 0.06f * MathF.Sin(e.Age * 3), hue.Glow(0.25f * e.Presence));
     });
 
     /// <summary>Something lands here: the edge stands at once, and a glow spreads to meet it at the moment of the blow.</summary>
     public static Effect Countdown(Hue hue, float beyond = 0) => Edge(hue, beyond) + OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * e.Progress;
-        batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.55f * e.Presence));
+        batch.Hoop(Stamps.Fade, e.Ground, radius, 1, hue.Glow(0.55f * Loudness(hue) * e.Presence));
     });
 
     /// <summary>The shape of danger, for those who cannot tell its colour: teeth round a body, or inside an area.</summary>
@@ -38,16 +39,16 @@ static class Circles
         float radius = e.Reach + beyond, bite = MathF.Abs(MathF.Sin(Time.Now * 6));
         float distance = (beyond > 0 ? radius + 0.3f : radius - 0.26f) - 0.12f * bite;
         var ink = Hue.Danger.Paint(heat: 0.6f * bite * e.Progress);
-        int count = 4 + (int)(radius * 3);
+        int count = 4 + (int)(radius * 2);
         for (int i = 0; i < count; i++) batch.Spoke(Stamps.Tooth, e.Ground, Time.Now * 0.5f + i * MathF.Tau / count, distance, 0.21f * Grown(e), ink);
     });
 
     /// <summary>Turning signs under somebody who is working magic.</summary>
-    public static Effect Sigil(Hue hue, float beyond = 0.5f) => OnTheGround((batch, e) =>
+    public static Effect Sigil(Hue hue, float beyond = 0.35f) => OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * Grown(e);
-        batch.OnGround(Stamps.Soft, e.Ground, radius * 1.15f, hue.Glow(0.55f * e.Presence));
-        batch.OnGround(Stamps.Rune, e.Ground, radius, hue.Paint(e.Presence) with { Rim = 0.3f }, e.Age * 1.2f);
+        batch.OnGround(Stamps.Soft, e.Ground, radius * 1.15f, hue.Glow(0.55f * Loudness(hue) * e.Presence));
+        batch.OnGround(Stamps.Rune, e.Ground, radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.3f }, e.Age * 1.2f);
     });
 
     /// <summary>Chains from the edge that are hauled in to the middle and stay taut there.</summary>
@@ -73,6 +74,8 @@ static class Circles
 
     /// <summary>Lies over all other marks on the ground, however many there are.</summary>
     public static Effect Foremost(Effect mark) => mark with { DrawOnGround = null, Draw = mark.DrawOnGround + mark.Draw };
+
+    static float Loudness(Hue hue) => hue == Hue.Danger ? 1 : 0.5f;
 
     static Effect OnTheGround(Action<EffectBatch, Emitter> draw) => new() { Looping = true, DrawOnGround = draw };
 }

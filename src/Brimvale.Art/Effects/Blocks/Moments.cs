@@ -11,7 +11,7 @@ namespace Brimvale.Art.Effects;
 static class Moments
 {
     /// <summary>The jagged star of a blow.</summary>
-    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size * 0.9f, lift, seconds: 0.17f, growth: 0.35f, cover: 1);
+    public static Effect Bang(Hue hue, float size, float lift = 0) => Still(Stamps.Bang, hue, size * 0.72f, lift, seconds: 0.14f, growth: 0.35f, cover: 1);
 
     /// <summary>A ring that faces the eye and flies apart.</summary>
     public static Effect Halo(Hue hue, float size, float lift = 0) => Still(Stamps.Ring, hue, size * 0.4f, lift, seconds: 0.15f, growth: 1, cover: 0.6f);
@@ -45,9 +45,9 @@ static class Moments
         {
             if (e.During(seconds, delay) is not { } t) return;
             float end = radius * e.Scale ?? e.Reach, now = end * float.Lerp(0.25f, 1, Ease.OutCubic.Apply(t * 1.3f));
-            batch.Hoop(Stamps.Fade, e.Ground, now, MathF.Min(1, end * 0.5f), hue.Glow(0.9f * (1 - t)));
-            batch.Hoop(Stamps.Line, e.Ground, now + 0.05f, (0.14f + 0.07f * end) * (1 - 0.75f * t), hue.Paint(1 - t * t * t, heat: 0.8f) with { Rim = 0 });
-            if (wall > 0) batch.Curtain(e.Ground, now, wall * (1 - t), hue.Glow(0.7f * (1 - t)));
+            batch.Hoop(Stamps.Fade, e.Ground, now, MathF.Min(1, end * 0.5f), hue.Glow(0.6f * (1 - t)));
+            batch.Hoop(Stamps.Line, e.Ground, now + 0.05f, (0.1f + 0.045f * end) * (1 - 0.75f * t), hue.Paint(1 - t * t * t, heat: 0.6f) with { Rim = 0 });
+            if (wall > 0) batch.Curtain(e.Ground, now, wall * (1 - t), hue.Glow(0.45f * (1 - t)));
         },
     };
 
@@ -71,8 +71,8 @@ static class Moments
 
     /// <summary>A ball of fire, or of whatever the hue is, that leaves smoke.</summary>
     public static Effect Blast(Hue hue, float size, float lift = 0) =>
-        (Spray.Puffs(Hue.Smoke, 0.28f * size, 4 * size) with { Spread = Spread.Fountain, Lift = lift + 0.3f * size, Delay = 0.12f, Offset = 0.3f * size }).Burst(5)
-        + Bang(hue, size * 1.25f, lift) + (Spray.Flames(hue, 0.52f * size, 4.4f * size) with { Stamp = Stamps.Puff, Lift = lift, Offset = 0.2f * size }).Burst(9)
+        (Spray.Puffs(Hue.Smoke, 0.2f * size, 4 * size) with { Spread = Spread.Fountain, Lift = lift + 0.3f * size, Delay = 0.12f, Offset = 0.3f * size }).Burst(5)
+        + Bang(hue, size * 1.25f, lift) + (Spray.Flames(hue, 0.4f * size, 4.4f * size) with { Stamp = Stamps.Puff, Lift = lift, Offset = 0.2f * size }).Burst(9)
         + (Spray.Sparks(hue, 8 + 4 * size) with { Lift = lift }).Burst(10);
 
     /// <summary>A column of light round a body that shoots up and thins out.</summary>
@@ -83,8 +83,8 @@ static class Moments
         {
             if (e.During(seconds) is not { } t) return;
             float tall = height * Ease.OutCubic.Apply(0.1f + t * 2.5f), radius = (e.Reach + 0.25f) * (1 - 0.5f * t * t);
-            batch.Curtain(e.Ground, radius, tall, hue.Glow(0.6f * (1 - t * t)) with { Color = hue.Bright });
-            batch.Hoop(Stamps.Line, e.Ground + Up * (height * 0.7f * Ease.OutQuad.Apply(t)), radius + 0.15f, 0.13f, hue.Paint(1 - t * t, heat: 0.9f) with { Rim = 0 });
+            batch.Curtain(e.Ground, radius, tall, hue.Glow(0.3f * (1 - t * t)) with { Color = hue.Bright });
+            batch.Hoop(Stamps.Line, e.Ground + Up * (height * 0.7f * Ease.OutQuad.Apply(t)), radius + 0.15f, 0.08f, hue.Paint(1 - t * t, heat: 0.6f) with { Rim = 0 });
         },
     };
 
@@ -128,7 +128,7 @@ static class Moments
             var aside = asideOf(batch, e);
             float radius = aside.Length(), half = float.DegreesToRadians(degrees) / 2;
             float head = float.Lerp(0, half, Ease.OutCubic.Apply(t * 1.6f)), tail = float.Lerp(-half, half * 0.4f, t * t);
-            batch.Crescent(e.Position + Up * 0.3f, e.Place.Forward * radius, aside, MathF.Min(radius * 0.5f, 1.5f), tail, head, hue.Paint(1 - t * t * t, heat: 0.9f));
+            batch.Crescent(e.Position + Up * 0.3f, e.Place.Forward * radius, aside, MathF.Min(radius * 0.4f, 0.9f), tail, head, hue.Paint(1 - t * t * t, heat: 0.7f));
         },
     };
 
@@ -137,7 +137,7 @@ static class Moments
         Burst = e => e.Add(new()
         {
             Stamp = stamp, Position = Up * lift, From = hue.Bright, To = hue.Deep, Life = seconds, Size = size, Growth = growth,
-            Turn = e.Between(0, MathF.Tau), Cover = cover, Heat = 1, Rim = cover < 1 ? 0 : 0.4f,
+            Turn = e.Between(0, MathF.Tau), Cover = cover, Heat = 0.65f, Rim = cover < 1 ? 0 : 0.4f,
         }),
     };
 }

@@ -22,9 +22,9 @@ static class States
         + InTheAir((batch, e) =>
         {
             float now = size * e.Scale * e.Presence * (0.45f + 0.55f * e.Progress) * (1 + 0.1f * MathF.Sin(e.Age * 28));
-            batch.Billboard(Stamps.Glow, e.Position, now * 2.4f, hue.Glow(0.8f));
-            batch.Billboard(Stamps.Dot, e.Position, now * 0.8f, hue.Paint(heat: 1));
-            batch.Billboard(Stamps.Sparkle, e.Position, now * 1.6f, new(hue.Bright, 1, 0.8f, 1), e.Age * 4);
+            batch.Billboard(Stamps.Glow, e.Position, now * 2, hue.Glow(0.7f));
+            batch.Billboard(Stamps.Dot, e.Position, now * 0.7f, hue.Paint(heat: 0.6f));
+            batch.Billboard(Stamps.Sparkle, e.Position, now * 1.1f, new(hue.Bright, 1, 0.8f, 0.6f), e.Age * 4);
         });
 
     /// <summary>Signs that circle the emitter, <paramref name="beyond"/> metres outside its reach.</summary>
@@ -63,16 +63,16 @@ static class States
         for (int side = -1; side <= 1; side += 2)
         {
             Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.06f, 0) * radius;
-            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.26f, head - 2.3f, head, hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0.3f }, sink: 0.15f);
+            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 1.9f, head, hue.Paint(e.Presence, heat: 0.6f) with { Rim = 0.3f }, sink: 0.15f);
         }
     });
 
     /// <summary>A tail that points back along the flight.</summary>
-    public static Effect Tail(Hue hue, float width, float length = 1.7f) => InTheAir((batch, e) =>
+    public static Effect Tail(Hue hue, float width, float length = 1.3f) => InTheAir((batch, e) =>
     {
         const float Seconds = 0.16f;
         var half = e.Velocity * (MathF.Min(MathF.Min(e.Age, Seconds), length / (e.Velocity.Length() + 0.01f)) / 2);
-        if (e.IsEmitting) batch.Streak(Stamps.Streak, e.Position - half * 0.75f, half, width * 2.4f * e.Scale, hue.Paint(heat: 0.8f));
+        if (e.IsEmitting) batch.Streak(Stamps.Streak, e.Position - half * 0.75f, half, width * 1.8f * e.Scale, hue.Paint(heat: 0.5f));
     });
 
     /// <summary>The head of a missile. Like a thrown thing it is gone the moment it lands.</summary>

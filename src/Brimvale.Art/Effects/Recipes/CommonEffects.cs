@@ -11,18 +11,18 @@ public static class CommonEffects
 {
     public static readonly Effect Hit = Blow(Hue.Spark, 0.5f), HitOnHero = Blow(Hue.Danger, 0.42f);
     public static readonly Effect CriticalHit = Halo(Hue.Gold, 1.3f) + Blow(Hue.Fire, 0.9f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(4);
-    public static readonly Effect Heal = Rising(Signs.Cross, Hue.Life).Burst(3);
+    public static readonly Effect Heal = Rising(Signs.Cross, Hue.Life, 0.14f).Burst(2);
     public static readonly Effect Aggro = Emblem(Signs.Alarm, Hue.Danger, 0.3f, lift: 0.35f, seconds: 0.7f);
 
-    public static readonly Effect Buff = Rising(Signs.Up, Hue.Gold, 0.16f).Stream(2.2f) with { CarriesParticles = true };
-    public static readonly Effect Debuff = (Rising(Signs.Down, Hue.Shadow) with { Speed = -1, Lift = 0.6f }).Stream(2.5f) with { CarriesParticles = true };
-    public static readonly Effect Stun = Orbit(Signs.Star, Hue.Spark, 3, 0.19f, beyond: 0, lift: 0.1f, speed: 5.5f, spin: 3);
+    public static readonly Effect Buff = Rising(Signs.Up, Hue.Gold, 0.12f).Stream(1.2f) with { CarriesParticles = true };
+    public static readonly Effect Debuff = (Rising(Signs.Down, Hue.Shadow, 0.12f) with { Speed = -1, Lift = 0.6f }).Stream(1.8f) with { CarriesParticles = true };
+    public static readonly Effect Stun = Orbit(Signs.Star, Hue.Spark, 3, 0.15f, beyond: 0, lift: 0.1f, speed: 5.5f, spin: 3);
     public static readonly Effect Root = Shackle(Hue.Iron);
-    public static readonly Effect Slow = Orbit(Signs.Snail, Hue.Storm, 2, 0.22f, beyond: 0.25f, lift: 0.26f, speed: 0.9f);
+    public static readonly Effect Slow = Orbit(Signs.Snail, Hue.Storm, 1, 0.2f, beyond: 0.25f, lift: 0.26f, speed: 0.9f);
     public static readonly Effect Fear = Badge(Signs.Ghost, Hue.Arcane, 0.3f, shiver: 0.18f);
     public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.21f);
     public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f) + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
-    public static readonly Effect Shield = Bubble(Hue.Gold, strength: 0.5f, room: 0.18f);
+    public static readonly Effect Shield = Bubble(Hue.Gold, strength: 0.26f, room: 0.18f);
 
     public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with { Spread = Spread.Fountain, Lift = 0.9f, Life = 1.4f, Speed = 2.2f, Delay = 0.2f }).Burst(1);

@@ -12,17 +12,17 @@ public static class CookEffects
     static readonly Effect Steam = Puffs(Hue.Steam, 0.16f, 0.5f).Stream(26);
 
     public static readonly Effect Morsel = Tail(Hue.Life, 0.1f) + Head(Signs.Cross, Hue.Life, 0.16f);
-    public static readonly Effect Sizzle = (Puffs(Hue.Steam, 0.15f, 1.8f) with { Spread = Spread.Fountain }).Stream(12)
+    public static readonly Effect Sizzle = (Puffs(Hue.Steam, 0.11f, 1.8f) with { Spread = Spread.Fountain }).Stream(9)
         + (Sparks(Hue.Spice, 4) with { Spread = Spread.Fountain, Size = 0.08f, Offset = 0 }).Stream(14);
     public static readonly Effect Circle = Sigil(Hue.Life);
 
     public static readonly Effect Soup = Steam + Chips(Signs.Drop, Hue.Spice, 0.1f, 1.5f).Stream(14) + Thrown(Props.Bowl, 0.36f, new(0, 500, 0));
     public static readonly Effect Nourish = Shock(Hue.Life, 1.1f) + Pillar(Hue.Life, 2, 0.5f) + Rising(Signs.Cross, Hue.Life, 0.22f).Burst(4);
-    public static readonly Effect Scald = Puffs(Hue.Steam, 0.34f, 3).Burst(6) + Blow(Hue.Spice, 0.7f) + Chips(Signs.Drop, Hue.Spice, 0.18f).Burst(10);
+    public static readonly Effect Scald = Puffs(Hue.Steam, 0.22f, 3).Burst(5) + Blow(Hue.Spice, 0.7f) + Chips(Signs.Drop, Hue.Spice, 0.14f).Burst(7);
 
     public static readonly Effect Roast = Steam + Twinkles(Hue.Gold, 1).Stream(20) + Thrown(Props.Roast, 0.46f, new(0, 400, 0));
     public static readonly Effect Feast = Shock(Hue.Life, 1.7f) + Pillar(Hue.Life, 3.2f, 0.8f) + Show(Props.Roast, 0.5f, lift: 2.1f)
-        + (Rising(Signs.Cross, Hue.Life, 0.34f) with { Offset = 0.3f, Life = 1.1f }).Burst(7);
+        + (Rising(Signs.Cross, Hue.Life, 0.24f) with { Offset = 0.3f, Life = 1.1f }).Burst(7);
 
     public static readonly Effect Sow = Shock(Hue.Leaf, 1) + (Chips(Signs.Leaf, Hue.Leaf, 0.18f, 5) with { Offset = 0.4f, Gravity = 8 }).Burst(7);
     public static readonly Effect Garden = Orbit(Signs.Leaf, Hue.Life, 3, 0.16f, beyond: 0.3f, lift: 0.45f, speed: -1.6f, spin: 2)
@@ -34,7 +34,7 @@ public static class CookEffects
     public static readonly Effect Slap = Blow(Hue.Gold, 0.6f) + Chips(Stamps.Dot, Hue.Copper, 0.11f).Burst(5);
 
     public static readonly Effect LidFlight = Tail(Hue.Copper, 0.2f) + Thrown(Props.Lid, 0.45f, new(0, 900, 0));
-    public static readonly Effect LidOn = Shock(Hue.Copper, 1.3f) + Pillar(Hue.Copper, 2, 0.7f) + Show(Props.Lid, 0.66f, lift: 1.85f, seconds: 0.9f)
+    public static readonly Effect LidOn = Shock(Hue.Copper, 1.3f) + Pillar(Hue.Copper, 2, 0.7f) + Show(Props.Lid, 0.48f, lift: 1.85f, seconds: 0.9f)
         + (Twinkles(Hue.Gold, 4) with { Lift = 1.9f }).Burst(6);
 
     public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.36f, new(0, 300, 60));

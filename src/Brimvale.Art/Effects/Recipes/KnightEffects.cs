@@ -14,7 +14,7 @@ public static class KnightEffects
     public static readonly Effect Glint = Gather(Hue.Steel, 0.22f);
 
     public static readonly Effect SmashSwing = Slash(Hue.Knightly, 2, tilt: -30, degrees: 200, seconds: 0.3f);
-    public static readonly Effect SmashHit = Blow(Hue.Spark, 1) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(5);
+    public static readonly Effect SmashHit = Blow(Hue.Spark, 1) + Chips(Signs.Star, Hue.Spark, 0.15f).Burst(4);
     public static readonly Effect SmashDent = Cracks(Hue.Spark, 1.1f, seconds: 0.9f);
 
     public static readonly Effect Dash = (Puffs(Hue.Dust, 0.3f, 2) with { Lift = 0.2f }).Stream(28)

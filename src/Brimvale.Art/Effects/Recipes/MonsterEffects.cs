@@ -41,7 +41,7 @@ public static class MonsterEffects
     public static readonly Effect Mending = Sigil(Hue.Sickly, beyond: 0.7f) + Rising(Signs.Cross, Hue.Sickly, 0.2f).Stream(6);
     public static readonly Effect MendingCharge = Gather(Hue.Sickly, 0.35f);
     public static readonly Effect MendingFlight = Tail(Hue.Sickly, 0.2f) + Head(Signs.Cross, Hue.Sickly, 0.3f);
-    public static readonly Effect Mended = Pillar(Hue.Sickly, 3, 0.7f) + Rising(Signs.Cross, Hue.Sickly, 0.3f).Burst(5);
+    public static readonly Effect Mended = Pillar(Hue.Sickly, 3, 0.7f) + Rising(Signs.Cross, Hue.Sickly, 0.2f).Burst(5);
     public static readonly Effect MendingWave = Shock(Hue.Sickly, 6, seconds: 0.7f, wall: 0.6f);
     public static readonly Effect Heal = Rising(Signs.Cross, Hue.Sickly).Burst(3);
 

@@ -8,8 +8,8 @@ public static class Tethers
 {
     public static Beam[] Sip() =>
     [
-        new(Stamps.Line, Hue.Wine.Paint(heat: 0.8f), 0.11f) { Bend = along => Strokes.Up * (0.5f * Arch(along)), Swell = along => Gulps(along, 4, 2.2f) },
-        new(Stamps.Line, Hue.Rose.Paint(), 0.04f) { Bend = along => Strokes.Up * (Arch(along) * (0.5f + 0.35f * MathF.Sin(along * 16 + Time.Now * 12))) },
+        new(Stamps.Line, Hue.Wine.Paint(heat: 0.45f), 0.065f) { Bend = along => Strokes.Up * (0.5f * Arch(along)), Swell = along => Gulps(along, 4, 2.2f) },
+        new(Stamps.Line, Hue.Rose.Paint(heat: 0.2f), 0.025f) { Bend = along => Strokes.Up * (Arch(along) * (0.5f + 0.35f * MathF.Sin(along * 16 + Time.Now * 12))) },
     ];
 
     public static Beam[] Noodle() =>

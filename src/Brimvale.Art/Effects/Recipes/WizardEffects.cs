@@ -13,12 +13,12 @@ public static class WizardEffects
     const float MeteorFallSeconds = 0.45f, MeteorSize = 0.62f;
     static readonly Vector3 MeteorSky = new(-3.5f, 9, 1.5f);
 
-    public static readonly Effect Missile = Twinkles(Hue.Arcane, 0.6f).Stream(18) + Tail(Hue.Arcane, 0.13f) + Head(Signs.Star, Hue.Arcane, 0.2f);
+    public static readonly Effect Missile = (Twinkles(Hue.Arcane, 0.6f) with { Size = 0.13f, Life = 0.35f }).Stream(14) + Tail(Hue.Arcane, 0.13f) + Head(Signs.Star, Hue.Arcane, 0.2f);
     public static readonly Effect Circle = Sigil(Hue.Arcane);
     public static readonly Effect ArcaneCharge = Gather(Hue.Arcane), FireCharge = Gather(Hue.Fire, 0.38f), StormCharge = Gather(Hue.Storm);
 
-    public static readonly Effect Fireball = (Flames(Hue.Fire, 0.5f, 0.8f) with { Growth = -0.4f, Life = 0.34f }).Stream(60) + Sparks(Hue.Fire, 3).Stream(20)
-        + Tail(Hue.Fire, 0.34f) + Head(Stamps.Blaze, Hue.Fire, 0.56f);
+    public static readonly Effect Fireball = (Flames(Hue.Fire, 0.34f, 0.8f) with { Growth = -0.6f, Life = 0.22f }).Stream(60) + Sparks(Hue.Fire, 3).Stream(20)
+        + Tail(Hue.Fire, 0.3f) + Head(Stamps.Blaze, Hue.Fire, 0.45f);
     public static readonly Effect FireballHit = Blast(Hue.Fire, 1) with { InFront = true };
     public static readonly Effect Burning =
         new Spray(Signs.Flame, Hue.Fire, 0.27f, 0.5f, 1.3f) { Spread = Spread.Body, Heat = 0.7f, Rim = 0.3f, Pops = true }.Stream(9);
@@ -70,22 +70,22 @@ public static class WizardEffects
     {
         if (MeteorAt(e) is not { } local) return;
         Vector3 at = e.Place.ToWorld(local), back = Vector3.Normalize(at - e.Position), behind = Vector3.Normalize(at - batch.Eye) * MeteorSize * 1.7f;
-        for (int i = 5; i >= 0; i--)
+        for (int i = 4; i >= 0; i--)
         {
-            float size = MeteorSize * (1.6f - 0.23f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
+            float size = MeteorSize * (1.4f - 0.25f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
             batch.Billboard(Stamps.Blaze, at + behind + back * (0.25f + 0.5f * i), size, Hue.Fire.Paint(heat: 0.9f) with { Rim = 0 }, e.Age * 6 + i);
         }
     }
 
     static void DrawFunnel(EffectBatch batch, Emitter e)
     {
-        const int Turns = 12;
+        const int Turns = 8;
         for (int i = 0; i < Turns; i++)
         {
             float up = i / (float)Turns, radius = (0.5f + 1.5f * up * up + 0.3f * up) * Grown(e), head = e.Age * (15 - 6 * up) + i * 2.4f;
             var center = e.Position + Vector3.UnitY * (0.25f + 3.8f * up) + Strokes.Outwards(e.Age * 4 + up * 4) * (0.3f * up);
             var ink = (i % 2 == 0 ? Hue.Steam : Hue.Steel).Paint(e.Presence) with { Rim = 0.35f };
-            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.12f, 0) * radius, 0.2f + radius * 0.15f, head - 4.4f, head, ink, sink: 0.55f);
+            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.12f, 0) * radius, 0.08f + radius * 0.07f, head - 3.4f, head, ink, sink: 0.22f);
         }
     }
 }

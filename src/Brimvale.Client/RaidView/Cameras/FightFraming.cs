@@ -11,10 +11,10 @@ namespace BV;
 public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 {
     /// <summary>What the HUD leaves free, in shares of the picture from its lower left corner.</summary>
-    static readonly Vector2 LeadsFrom = new(0.14f, 0.27f), LeadsTo = new(0.86f, 0.81f), CastFrom = new(0.01f, 0.22f), CastTo = new(0.99f, 0.85f);
+    static readonly Vector2 LeadsFrom = new(0.14f, 0.30f), LeadsTo = new(0.86f, 0.76f), CastFrom = new(0.01f, 0.27f), CastTo = new(0.99f, 0.79f);
 
     /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
-    const float RoomForTheCast = 4, FurthestBack = 8;
+    const float RoomForTheCast = 4, FurthestBack = 7;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>

@@ -8,12 +8,15 @@ using BV.Gameplay;
 
 namespace BV;
 
-/// <summary>The looks of the two rings on the ground: red under a foe that is aimed at, green under a friend, and a pale one under the hero.</summary>
+/// <summary>
+/// The looks of the two rings on the ground: gold under a foe that is aimed at, like the arrow over it, green under a friend, and a pale
+/// one under the hero. Red is kept for danger.
+/// </summary>
 static class GroundMarkers
 {
     const float SnapSeconds = 0.25f, SnapFrom = 1.9f, Margin = 0.5f, PlayerRadius = 0.68f;
 
-    static readonly Vector3 Foe = Palette.Hex(0xFF3B2A), Friend = Palette.Hex(0x3CF08A), Own = Palette.Hex(0x58C8FF);
+    static readonly Vector3 Foe = Palette.Hex(0xFFC020), Friend = Palette.Hex(0x3CF08A), Own = Palette.Hex(0x58C8FF);
 
     /// <summary>A ring with four arrowheads that point inwards.</summary>
     static readonly Stamp Reticle = new(large: true, hill: (x, y) =>
@@ -49,6 +52,6 @@ static class GroundMarkers
         if (!target.Exists() || target.Get<CharacterBehaviour>()?.myCharacter is not { } character) return;
         float left = 1 - snapped;
         mark.Radius = (character.Radius.ToEngineWorld() * 1.2f + Margin) * float.Lerp(1, SnapFrom, left * left * left);
-        mark.Ink = new(character.IsTeamHero ? Friend : Foe, character.isDead ? 0 : 1, Cover: 1, Heat: 0.15f + left);
+        mark.Ink = new(character.IsTeamHero ? Friend : Foe, character.isDead ? 0 : 1, Cover: 1, Heat: 0.15f + left, Rim: 0.8f);
     }
 }

@@ -20,11 +20,11 @@ public static class GroundPlan
     public static readonly IReadOnlyList<Spot> Camp = [At(0, -15.4f), At(1.4f, -16.2f), At(-1.4f, -16.2f)];
     public static readonly IReadOnlyList<Spot> Start = [At(0, -3), At(1.7f, -4.2f), At(-1.7f, -4.2f)];
     public static readonly IReadOnlyList<Spot> Exit = [At(0, 13), At(1.2f, 12), At(-1.2f, 12)];
-    public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.35f, 2, 165), At(1.35f, 2, 195)];
+    public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.65f, 2, 168), At(1.65f, 2, 192)];
 
     public static readonly CameraSpot CampCamera = new(new(0, 4.4f, -24.8f), new(16, 0, 0), 50);
-    public static readonly CameraSpot StartCamera = new(new(0, 6.5f, -12.5f), new(27, 0, 0), 50);
-    public static readonly CameraSpot PodiumCamera = new(new(0, 2.5f, -6.6f), new(11, 0, 0), 55);
+    public static readonly CameraSpot StartCamera = new(new(0, 7.5f, -14), new(28, 0, 0), 44);
+    public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
     private static readonly Vector3i[] StartPoints = [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
 
