@@ -22,7 +22,7 @@ public sealed class FilmingTests : IDisposable
 
     [Theory]
     [InlineData(CareerType.Knight, 1, 1)]
-    [InlineData(CareerType.Wizard, 2, 0)]
+    [InlineData(CareerType.Wizard, 2, 2)]
     [InlineData(CareerType.Cook, 3, 2)]
     public void From_camp_to_podium_nothing_jumps_or_slides_and_the_fight_stays_in_the_frame(CareerType career, int raid, int gate)
     {
@@ -32,9 +32,10 @@ public sealed class FilmingTests : IDisposable
         var film = new List<Frame>();
         game.Until(() =>
         {
-            var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(Player.Instance.currentTarget);
+            var leads = CharacterBehaviour.characterBehaviourList.Where(view => view == hero || view.myCharacter == Player.Instance.currentTarget
+                || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
-                overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, InFreeArea(hero) && (target == null || InFreeArea(target))));
+                overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole)));
             return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
         });
 
@@ -49,11 +50,12 @@ public sealed class FilmingTests : IDisposable
         Assert.InRange(onTheSpot + sliding, 0, paces[true].Count() / 20);
     }
 
-    static bool InFreeArea(CharacterBehaviour view)
+    static bool IsWhole(CharacterBehaviour view)
     {
-        var feet = GameCamera.Instance!.WorldToScreenPoint(view.GetFeetPosition()).AsVector2() / Screen.Size;
-        var head = GameCamera.Instance.WorldToScreenPoint(view.GetHeadPosition()).AsVector2() / Screen.Size;
-        return feet is { X: > 0.04f and < 0.96f, Y: > FreeFrom } && head.Y < FreeTo;
+        var (camera, size, feet) = (GameCamera.Instance!, view.UITargetBounds, view.GetFeetPosition());
+        var (up, aside) = (Vector3.UnitY * size.Y / 2, camera.Place.Right * size.X / 2);
+        return Array.TrueForAll([feet, feet + 2 * up, feet + up - aside, feet + up + aside], point =>
+            camera.WorldToScreenPoint(point).AsVector2() / Screen.Size is { X: > 0.04f and < 0.96f, Y: > FreeFrom and < FreeTo });
     }
 
     readonly record struct Frame(Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed);

@@ -60,17 +60,19 @@ public static class GroundPlan
         moveOutOfCombatreaScriptable = Leaving,
     };
 
-    /// <summary>Where the monsters of a wave stand: brawlers in front, a boss behind them, those who throw things at the back.</summary>
+    /// <summary>Where the monsters of a wave stand: brawlers in front, those who throw things at the back.</summary>
     internal static IEnumerable<Vector3i> Formation(Foe[] wave) => wave.Select((foe, at) =>
     {
         var stance = foe.Kind.Role.Stance;
-        var (depth, spacing) = stance == Stance.Close ? (130, 200) : stance == Stance.Towering ? (350, 300) : (480, 320);
         var inRow = wave.Count(other => other.Kind.Role.Stance == stance);
         var before = wave.Take(at).Count(other => other.Kind.Role.Stance == stance);
-        // Beside a boss the rows leave the middle free, or it would hide them.
-        var aside = stance != Stance.Towering && wave.Any(other => other.Kind.Role == Role.Boss);
-        var x = aside ? (before % 2 == 0 ? -1 : 1) * (240 + before / 2 * 110) : (2 * before - inRow + 1) * spacing / 2;
-        return new Vector3i(x, 0, depth);
+        // A boss's court stands before him and leaves the middle free. From behind him it would draw the knight past, and he would fight
+        // with his back to the players.
+        if (stance != Stance.Towering && wave.Any(other => other.Kind.Role == Role.Boss))
+            return new Vector3i((before % 2 == 0 ? -1 : 1) * (240 + before / 2 * 110), 0, stance == Stance.Close ? 60 : 200);
+
+        var (depth, spacing) = stance == Stance.Close ? (130, 200) : stance == Stance.Towering ? (520, 300) : (480, 320);
+        return new Vector3i((2 * before - inRow + 1) * spacing / 2, 0, depth);
     });
 
     private static Spot At(float x, float z, float yaw = 0) => new(new(x, 0, z), new(0, yaw, 0));
