@@ -20,7 +20,7 @@ public sealed class ResultScreen : Canvas
     public ResultScreen(RaidEnd end, RaidTally tally, Outing played, Outing? onward, Action<Outing?> choose) : base(nameof(ResultScreen))
     {
         (SortingLayer, Opacity) = (CanvasLayer.AboveScreen, 0);
-        var foot = new Column(26) { Alignment = Point.Bottom }.Strip(Point.Bottom, 700, 50);
+        var foot = new Column(30) { Alignment = Point.Bottom }.Strip(Point.Bottom, 700, 50);
         if (end.Defeat && played.Gate.raidGateInfos is { Length: > 0 } hint)
             foot.Add(new Image(Frames.Plate).Sized(Width, 170).With(new Label(hint, Texts.Label.Sized(40)) { Wrap = true }.Fill(40, 16, 40, 16)));
         foot.Add(Figures(tally, played.Career));
@@ -79,7 +79,7 @@ public sealed class ResultScreen : Canvas
             CareerType.Cook => ("heart", "Healing done", tally.HealingDone),
             _ => ("sword", "Damage dealt", tally.DamageDealt),
         };
-        var row = new Row(20).Sized(Width, CardHeight);
+        var row = new Row(20) { Alignment = Point.Bottom }.Sized(Width, CardHeight);
         AddCard(row, "clock", "Time", Find.First<HUD.UI_RaidTimer>()?.Seconds ?? 0,
             (counter, seconds) => counter.Set($"{seconds / 60}:{seconds % 60:00}"));
         AddCard(row, "skull", "Foes felled", tally.MonstersFelled, (counter, count) => counter.Set(count));

@@ -57,8 +57,8 @@ public sealed class GameWing : Wing
         var flow = GameSetup.Build(data ?? Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
         var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase == Phase.Boss ? BossGate : UsualGate));
-        // The knight falls first, while the others still fight.
-        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Knight };
+        // The cook falls while the knight still fights.
+        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
 
         var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
         var watcher = new Node(nameof(GameWing));

@@ -58,7 +58,8 @@ public partial class UI_FrameLifeBar : HudWidget
         if (IsLow != isLow) SetHealthColor(IsLow);
     }
 
-    bool IsLow => slide.TargetHealth < LowHealthThreshold * maxHP;
+    /// <summary>The dead are past warning.</summary>
+    bool IsLow => slide.TargetHealth > 0 && slide.TargetHealth < LowHealthThreshold * maxHP;
 
     protected override void OnCreate()
     {

@@ -75,7 +75,7 @@ public sealed partial class UI_Spell
 
         bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
         float dimming = InOnBoarding ? 0 : look switch { Look.Waiting => .2f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
-        readyGlow.FadeTo(lit ? 1 : 0, LookChange);
+        readyGlow.FadeTo(lit ? .85f : 0, LookChange);
         backLight.FadeTo(lit ? .55f : 0, LookChange);
         dullRim.FadeTo(golden ? 0 : 1, LookChange);
         unavailableOverlayImage.FadeTo(dimming, LookChange);

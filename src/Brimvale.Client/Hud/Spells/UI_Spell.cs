@@ -29,7 +29,7 @@ public sealed partial class UI_Spell : HudWidget
         if (spell.GetSpellEffectSprite() != spellImage.Picture) spellEffectImage.Picture = spell.GetSpellEffectSprite();
         targetTypeImage.Picture = spell.GetCastTypeSprite();
         manaCostText.Set(ManaCost);
-        press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 200);
+        press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 10);
         press.Balloon.Initialize(deck, spell, overridePosition: true);
     }
 

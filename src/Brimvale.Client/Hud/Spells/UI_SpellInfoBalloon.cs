@@ -13,10 +13,10 @@ public sealed class UI_SpellInfoBalloon : HudWidget
 
     readonly Label titleText = new("", Texts.Heading.Sized(52).Colored(Theme.Sun));
     readonly Label descriptionText = new("", Texts.Label.Sized(40) with { Bold = false }) { Wrap = true };
-    readonly Column body = new(6) { Padding = new(30, 20, 30, 28), Fit = Fit.Height };
+    readonly Column body = new(6) { Padding = new(40, 28, 40, 36), Fit = Fit.Height };
     bool keepsInside;
 
-    /// <param name="above">From the top of the button to the balloon's tip: the finger must not cover it.</param>
+    /// <param name="above">From the top of the button to the balloon's tip.</param>
     public static UI_SpellInfoBalloon AddTo(RectNode button, float above)
     {
         var canvas = button.Add(new Canvas("Balloon") { Order = RaidHud.BalloonOrder, Touchable = false }.Centered(Point.Top, 0, above, 0, 0));
@@ -59,7 +59,7 @@ public sealed class UI_SpellInfoBalloon : HudWidget
     {
         body.Centered(Point.Center, 0, 24, Width, 0).Pivot = Point.Bottom;
         rectTransform.With(
-            body.With(new Image(Frames.Plate) { IgnoresLayout = true }, titleText, descriptionText),
+            body.With(new Image(Frames.BottomBar) { IgnoresLayout = true }, titleText, descriptionText),
             new Image(Mounts.Pointer) { Rotation = 180 }.Centered(Point.Center, 0, 13, 56, 28));
     }
 }
