@@ -11,9 +11,11 @@ public static class Backdrops
     {
         float w = size.Width, h = size.Height, horizon = h * .6f;
         using var all = Brush.Rounded(SKRect.Create(w, h), 0);
-        canvas.FillDown(all, Color.Hex(0x2B2A6B), Color.Hex(0x5B3F95), Color.Hex(0xC0629A), Color.Hex(0xFF9A6B), Color.Hex(0xFFD58C), Color.Hex(0xFFD58C));
+        canvas.FillDown(all, Color.Hex(0x2B2A6B), Color.Hex(0x5B3F95), Color.Hex(0xC0629A), Color.Hex(0xFF9A6B),
+            Color.Hex(0xFFD58C), Color.Hex(0xFFD58C));
         using var sun = Brush.Circle(w * .5f, horizon - 120, 620);
-        canvas.FillAround(sun, new(w * .5f, horizon - 120), 620, Color.White.WithAlpha(.85f), Color.Hex(0xFFE9A0).WithAlpha(.5f), Color.Hex(0xFFB070).WithAlpha(0));
+        canvas.FillAround(sun, new(w * .5f, horizon - 120), 620,
+            Color.White.WithAlpha(.85f), Color.Hex(0xFFE9A0).WithAlpha(.5f), Color.Hex(0xFFB070).WithAlpha(0));
         canvas.Rays(w * .5f, horizon - 120, 1300, 14, Color.Hex(0xFFF2C0).WithAlpha(.22f), .15f);
 
         var random = new Random(5);

@@ -11,7 +11,8 @@ public static class Frames
     static readonly Dictionary<(string, Ramp), Picture> Made = [];
 
     /// <summary>One picture for each colour, however often it is asked for.</summary>
-    internal static Picture Once(string name, Ramp ramp, Func<Picture> make) => Made.TryGetValue((name, ramp), out var p) ? p : Made[(name, ramp)] = make();
+    internal static Picture Once(string name, Ramp ramp, Func<Picture> make) =>
+        Made.TryGetValue((name, ramp), out var p) ? p : Made[(name, ramp)] = make();
 
     /// <summary>A thick key of coloured wax: face, lip below, gloss above.</summary>
     public static Picture Button(Ramp c) => Once("button", c, () => new Picture("button", (canvas, size) =>
@@ -144,7 +145,8 @@ public static class Frames
         canvas.Edge(band, 0, -5, c.Deep.WithAlpha(.6f));
         using var seam = Brush.Rounded(new SKRect(tail + 12, 11, w - tail - 12, h - 12), 8);
         using var dashes = SKPathEffect.CreateDash([14, 9], 0);
-        using var thread = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2.5f, PathEffect = dashes, StrokeCap = SKStrokeCap.Round };
+        using var thread = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2.5f,
+            PathEffect = dashes, StrokeCap = SKStrokeCap.Round };
         thread.Color = c.Light.WithAlpha(.7f).ToSkia();
         canvas.DrawPath(seam, thread);
     }) { Bleed = 34 });

@@ -10,7 +10,8 @@ public static class HeroArch
     const float Grid = 800, Center = 400, Spring = 400, Inner = 286, Outer = 384, Foot = 905;
 
     /// <summary>The frame around the 3D hero. Its opening stays clear.</summary>
-    public static readonly Picture Frame = new("arch", (canvas, size) => IconPainter.Paint(canvas, new(Build(), Grid), size.Width)) { Bleed = 40 };
+    public static readonly Picture Frame =
+        new("arch", (canvas, size) => IconPainter.Paint(canvas, new(Build(), Grid), size.Width)) { Bleed = 40 };
 
     static List<IconPart> Build()
     {
@@ -52,8 +53,10 @@ public static class HeroArch
         {
             float from = MathF.PI * (1 + (float)i / stones), to = from + MathF.PI / stones, middle = (from + to) / 2;
             float outer = Outer + (i == keystone ? 26 : random.Next(0, 12));
-            SKPoint a = On(from, Inner), b = On(middle, Inner + 4), c = On(to, Inner), d = On(to, outer), e = On(middle, outer + 8), f = On(from, outer);
-            parts.Add(new(Brush.Path($"M{a.X} {a.Y} Q{b.X} {b.Y} {c.X} {c.Y} L{d.X} {d.Y} Q{e.X} {e.Y} {f.X} {f.Y} Z"), i == keystone ? "gold" : "stone"));
+            SKPoint a = On(from, Inner), b = On(middle, Inner + 4), c = On(to, Inner), d = On(to, outer),
+                e = On(middle, outer + 8), f = On(from, outer);
+            parts.Add(new(Brush.Path($"M{a.X} {a.Y} Q{b.X} {b.Y} {c.X} {c.Y} L{d.X} {d.Y} Q{e.X} {e.Y} {f.X} {f.Y} Z"),
+                i == keystone ? "gold" : "stone"));
         }
         parts.Add(new(Brush.Path($"M400 12 L428 48 L400 92 L372 48 Z"), "blue"));
         parts.Add(new(Brush.Path($"M400 12 L400 48 L372 48 Z"), "white", PartKind.Inlay));
@@ -73,7 +76,8 @@ public static class HeroArch
                 var leaf = Brush.Path($"M0 6 C-8 -12 -30 -10 -36 -30 C-20 -36 -12 -34 0 -54 C12 -34 20 -36 36 -30 C30 -10 8 -12 0 6 Z");
                 float size = .55f + random.NextSingle() * .55f;
                 leaf.Transform(SKMatrix.CreateTranslation(x + random.Next(-14, 15), y + random.Next(-14, 15))
-                    .PreConcat(SKMatrix.CreateRotationDegrees(turn + i * 360f / leaves + random.Next(-20, 20))).PreConcat(SKMatrix.CreateScale(size, size)));
+                    .PreConcat(SKMatrix.CreateRotationDegrees(turn + i * 360f / leaves + random.Next(-20, 20)))
+                        .PreConcat(SKMatrix.CreateScale(size, size)));
                 parts.Add(new(leaf, "leaf"));
             }
             if (random.Next(3) == 0) parts.Add(new(Brush.Circle(x, y, 13), "pink"));

@@ -73,7 +73,8 @@ public static class IconPainter
         var bounds = path.TightBounds;
         using (paint.Shader = SKShader.CreateLinearGradient(
             new(bounds.Left + bounds.Width * .25f, bounds.Top), new(bounds.Right - bounds.Width * .25f, bounds.Bottom),
-            Brush.ToSkia(Color.Lerp(ramp.Base, ramp.Light, .45f), ramp.Base, Color.Lerp(ramp.Base, ramp.Shade, .7f)), [0, .45f, 1], SKShaderTileMode.Clamp))
+            Brush.ToSkia(Color.Lerp(ramp.Base, ramp.Light, .45f), ramp.Base, Color.Lerp(ramp.Base, ramp.Shade, .7f)),
+                [0, .45f, 1], SKShaderTileMode.Clamp))
             canvas.DrawPath(path, paint);
         paint.Shader = null;
 

@@ -11,7 +11,8 @@ public sealed class Logo : RectNode
     const string Title = "Brimvale", Motto = "Three heroes, one pantry";
     const float ArchRadius = 1500, Tightening = 6, WaveSeconds = 4, WaveHeight = 14;
 
-    static readonly TextStyle Letters = Texts.Display.Sized(218) with { Color = Color.Hex(0xFFF6B8), Foot = Color.Hex(0xFF9A1C), Outline = 13, Drop = 15 };
+    static readonly TextStyle Letters =
+        Texts.Display.Sized(218) with { Color = Color.Hex(0xFFF6B8), Foot = Color.Hex(0xFF9A1C), Outline = 13, Drop = 15 };
 
     readonly List<(Label Letter, float Y)> letters = [];
     float seconds;

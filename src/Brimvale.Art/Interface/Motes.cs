@@ -16,7 +16,8 @@ public sealed class Motes : RectNode
         for (int i = 0; i < count; i++)
         {
             float size = 14 + random.Next(34);
-            specks[i] = (Add(new Image(Mounts.Glow) { Additive = true, Tint = color }.Centered(new(random.NextSingle(), 0), 0, 0, size, size)), random.NextSingle());
+            specks[i] = (Add(new Image(Mounts.Glow) { Additive = true, Tint = color }
+                .Centered(new(random.NextSingle(), 0), 0, 0, size, size)), random.NextSingle());
         }
     }
 

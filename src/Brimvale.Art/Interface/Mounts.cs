@@ -96,7 +96,8 @@ public static class Mounts
     public static readonly Picture Glow = new("glow", (canvas, size) =>
     {
         using var disc = Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2);
-        canvas.FillAround(disc, new(size.Width / 2, size.Height / 2), size.Width / 2, Color.White, Color.White.WithAlpha(.45f), Color.White.WithAlpha(.12f), Color.White.WithAlpha(0));
+        canvas.FillAround(disc, new(size.Width / 2, size.Height / 2), size.Width / 2, Color.White,
+            Color.White.WithAlpha(.45f), Color.White.WithAlpha(.12f), Color.White.WithAlpha(0));
     }) { Stretches = true };
 
     /// <summary>A plain disc, for the sweep of a cool-down.</summary>
@@ -107,8 +108,10 @@ public static class Mounts
     });
 
     /// <summary>Marks the chosen one of several round or square things.</summary>
-    public static readonly Picture Selector = new("selector", (canvas, size) => Mark(canvas, Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2 - 8))) { Bleed = 4 };
-    public static readonly Picture SquareSelector = new("square selector", (canvas, size) => Mark(canvas, Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(8), 44))) { Bleed = 4 };
+    public static readonly Picture Selector =
+        new("selector", (canvas, size) => Mark(canvas, Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2 - 8))) { Bleed = 4 };
+    public static readonly Picture SquareSelector = new("square selector",
+        (canvas, size) => Mark(canvas, Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(8), 44))) { Bleed = 4 };
 
     static void Mark(SKCanvas canvas, SKPath line)
     {

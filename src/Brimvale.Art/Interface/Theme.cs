@@ -5,14 +5,16 @@ namespace Brimvale.Art.Interface;
 /// <summary>One colour under the game's light: highlight, own colour, shadow side, deepest shade.</summary>
 public readonly record struct Ramp(Color Light, Color Base, Color Shade, Color Deep)
 {
-    public static Ramp Of(uint light, uint own, uint shade, uint deep) => new(Color.Hex(light), Color.Hex(own), Color.Hex(shade), Color.Hex(deep));
+    public static Ramp Of(uint light, uint own, uint shade, uint deep) =>
+        new(Color.Hex(light), Color.Hex(own), Color.Hex(shade), Color.Hex(deep));
 }
 
 /// <summary>All colours of the interface; only painted scenery mixes its own.</summary>
 public static class Theme
 {
     // The outline of everything, and the texts
-    public static readonly Color Ink = Color.Hex(0x2A1733), Cream = Color.Hex(0xFFF6E0), Muted = Color.Hex(0xC9B6DC), OnPaper = Color.Hex(0x4A2B3A);
+    public static readonly Color Ink = Color.Hex(0x2A1733), Cream = Color.Hex(0xFFF6E0), Muted = Color.Hex(0xC9B6DC),
+        OnPaper = Color.Hex(0x4A2B3A);
     public static readonly Color Sun = Color.Hex(0xFFD95A), Good = Color.Hex(0xA6F25A), Bad = Color.Hex(0xFF6B5E);
 
     // Surfaces
@@ -40,13 +42,15 @@ public static class Theme
     // Rarities, common to legendary
     public static readonly Ramp[] Rarity =
     [
-        Ramp.Of(0xD9D3C6, 0xA79D91, 0x7C7069, 0x4E4448), Ramp.Of(0xB5EC7C, 0x5FB53A, 0x3B8434, 0x1F5230), Ramp.Of(0x8FD6FF, 0x3596E8, 0x2164B8, 0x173C7C),
+        Ramp.Of(0xD9D3C6, 0xA79D91, 0x7C7069, 0x4E4448), Ramp.Of(0xB5EC7C, 0x5FB53A, 0x3B8434, 0x1F5230),
+        Ramp.Of(0x8FD6FF, 0x3596E8, 0x2164B8, 0x173C7C),
         Ramp.Of(0xE0A8FF, 0xA24BE6, 0x7029B4, 0x421673), Ramp.Of(0xFFE27A, 0xFF9F1F, 0xDB6414, 0x8A3210),
     ];
 
     // Bars
     public static readonly Ramp Life = Ramp.Of(0xD9F77C, 0x6FCB2C, 0x3A9A2B, 0x1C5A26), Wound = Ramp.Of(0xFFA37A, 0xEF4636, 0xB82238, 0x6C1230);
-    public static readonly Ramp Mana = Ramp.Of(0x8DE4FF, 0x2FA0F2, 0x2265C6, 0x163A85), Experience = Ramp.Of(0xFFEE9A, 0xFFC23A, 0xEE8A1F, 0xA04A14);
+    public static readonly Ramp Mana = Ramp.Of(0x8DE4FF, 0x2FA0F2, 0x2265C6, 0x163A85),
+        Experience = Ramp.Of(0xFFEE9A, 0xFFC23A, 0xEE8A1F, 0xA04A14);
 
     public static readonly Ramp Ward = Ramp.Of(0xFFFFFF, 0xD8F1FF, 0x9CC4EC, 0x5C7CB8);
 

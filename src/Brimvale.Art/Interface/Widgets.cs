@@ -28,9 +28,13 @@ public static class Widgets
             new Label(amount, Texts.Number.Sized(side / 4)).At(Point.Bottom, 0, -side * .13f, side, side * .3f));
 
     /// <summary>Fills a <see cref="Frames.Track"/>: change the fill amount of the result.</summary>
-    public static Image AddBar(this RectNode track, Ramp color, float amount = 1) => track.Add(new Image(Frames.Bar(color)) { FillAmount = amount }.Fill(4));
+    public static Image AddBar(this RectNode track, Ramp color, float amount = 1) =>
+        track.Add(new Image(Frames.Bar(color)) { FillAmount = amount }.Fill(4));
 
-    /// <summary>Fills the node with a hollow that holds an amount, its icon over the left end and, if there is more to be had, a "+" over the right.</summary>
+    /// <summary>
+    /// Fills the node with a hollow that holds an amount, its icon over the left end and, if there is more to be had, a "+" over the
+    /// right.
+    /// </summary>
     public static Counter AddAmount(this RectNode holder, string icon, Action? more = null)
     {
         holder.Add(new Image(Frames.Hollow));
@@ -49,13 +53,15 @@ public static class Widgets
         node.Add(new Image(Mounts.Pellet).Centered(Point.TopRight, -6, -6, 46, 46).With(new Label(text, Texts.Small.Sized(28))));
 
     /// <summary>Darkens the whole window behind a pop-up, and catches the taps beside it.</summary>
-    public static Button Dimmer(Action? tapped = null) => new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1 }.FillWindow();
+    public static Button Dimmer(Action? tapped = null) =>
+        new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1 }.FillWindow();
 
     /// <summary>The parchment of a pop-up, with its title on a ribbon. Content keeps 100 from the top and 60 from the other edges.</summary>
     public static Image Panel(string title, float width, float height, Action? close = null)
     {
         var panel = new Image(Frames.Parchment) { BlocksTouches = true }.Sized(width, height);
-        panel.Add(new Image(Frames.Ribbon(Theme.Danger)).At(Point.Top, 0, 52, width - 170, 124)).Add(new Label(title, Texts.Title.Sized(66)).Fill(96, 0, 96, 8));
+        panel.Add(new Image(Frames.Ribbon(Theme.Danger)).At(Point.Top, 0, 52, width - 170, 124))
+            .Add(new Label(title, Texts.Title.Sized(66)).Fill(96, 0, 96, 8));
         if (close != null) panel.Add(IconButton("close", Theme.Danger, close, side: 104).Centered(Point.TopRight, -22, -20, 104, 104));
         return panel;
     }

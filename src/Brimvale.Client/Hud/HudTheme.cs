@@ -19,12 +19,15 @@ static class HudTheme
 
     /// <summary>Null for a character without a view.</summary>
     public static Picture? PortraitOf(Character character) =>
-        CharacterBehaviour.FindCharacterBehaviourFromCharacter(character) is { } view ? Portraits.Get(view.characterIcon, ColorOf(character)) : null;
+        CharacterBehaviour.FindCharacterBehaviourFromCharacter(character) is { } view
+            ? Portraits.Get(view.characterIcon, ColorOf(character))
+            : null;
 
     extension(ActiveSpell spell)
     {
         /// <summary>The last stun that it holds; one that a character chose for itself is a buff, and does not count.</summary>
         public TemporaryEffect? Stun =>
-            spell.temporaryEffects.FindLast(static effect => effect is { effectType: SpellEffect.EffectType.Debuff, state: SpellEffect.StateList.Stun });
+            spell.temporaryEffects.FindLast(static effect =>
+                effect is { effectType: SpellEffect.EffectType.Debuff, state: SpellEffect.StateList.Stun });
     }
 }

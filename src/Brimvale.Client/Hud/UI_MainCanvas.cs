@@ -24,7 +24,8 @@ public sealed class UI_MainCanvas : HudWidget
     internal static Camera? SceneCamera => GameCamera.Exists ? GameCamera.Instance!.GetCamera() : null;
 
     /// <summary>Units from the lower left corner, and in Z the depth, which is negative behind the camera. Null without a camera.</summary>
-    internal static Vector3? Project(Vector3 worldPoint) => SceneCamera?.WorldToScreenPoint(worldPoint) / new Vector3(scaleFactor, scaleFactor, 1);
+    internal static Vector3? Project(Vector3 worldPoint) =>
+        SceneCamera?.WorldToScreenPoint(worldPoint) / new Vector3(scaleFactor, scaleFactor, 1);
 
     public void MakeRoomForResult() => Status.FadeTo(0, .2f);
 

@@ -39,7 +39,8 @@ public sealed class UI_RaidMenu : HudWidget
 
     protected override void OnCreate()
     {
-        raidMenuOpenButton = rectTransform.Add(Widgets.IconButton("gear", Theme.Night, ToggleShowMenu, side: Widgets.TouchSize).At(Point.TopRight, -18, -14, 96, 96));
+        raidMenuOpenButton = rectTransform.Add(Widgets.IconButton("gear", Theme.Night, ToggleShowMenu, side: Widgets.TouchSize)
+            .At(Point.TopRight, -18, -14, 96, 96));
         raidMenuOpenButton.Name = "Open menu";
         panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(Widgets.Panel("Leave the raid?", 860, 660, OnClosePopup));
         panel.Add(new Column(30).Fill(70, 100, 70, 60)).With(

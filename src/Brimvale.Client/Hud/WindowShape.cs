@@ -3,7 +3,7 @@ using Brimvale.Engine.Ui;
 
 namespace HUD;
 
-/// <summary>Has its owner arrange itself now and whenever the window turns wide or narrow. In a wide one the HUD spreads sideways, out of the fight's way.</summary>
+/// <summary>Has its owner arrange itself now and whenever the window turns wide or narrow: a wide HUD spreads sideways.</summary>
 sealed class WindowShape(Action<bool> arrange) : Component
 {
     const float LeastWideWidth = 3050;

@@ -29,7 +29,8 @@ public sealed record Destination(RaidRegion Region, RaidCounter Counter)
 /// <summary>What the player chose on the start screen.</summary>
 public sealed record Outing(CareerType Career, Destination Destination, int GateIndex)
 {
-    private static readonly SavedInt LastCareer = new("QuickPlay-Career"), LastCounter = new("QuickPlay-Counter"), LastGate = new("QuickPlay-Gate");
+    private static readonly SavedInt LastCareer = new("QuickPlay-Career"), LastCounter = new("QuickPlay-Counter"),
+        LastGate = new("QuickPlay-Gate");
 
     /// <summary>0: any.</summary>
     public int Seed { get; init; }
@@ -51,13 +52,15 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
         return new(career, destination, Math.Clamp(LastGate, 0, destination.Counter.GetNbRaidGates() - 1));
     }
 
-    public void Remember() => (LastCareer.Value, LastCounter.Value, LastGate.Value) = ((int)Career, Destination.Counter.raidCounterID, GateIndex);
+    public void Remember() =>
+        (LastCareer.Value, LastCounter.Value, LastGate.Value) = ((int)Career, Destination.Counter.raidCounterID, GateIndex);
 
     /// <summary>The next gate, or the first of the next raid; null after the last.</summary>
     public Outing? Next(List<Destination> destinations)
     {
         if (Destination.Counter.IsRaidGateIndexValid(GateIndex + 1)) return this with { GateIndex = GateIndex + 1 };
-        return destinations.ElementAtOrDefault(destinations.IndexOf(Destination) + 1) is { } next ? this with { Destination = next, GateIndex = 0 } : null;
+        return destinations.ElementAtOrDefault(destinations.IndexOf(Destination) + 1) is { } next
+            ? this with { Destination = next, GateIndex = 0 } : null;
     }
 
     /// <summary>Empty where the server is to find them.</summary>

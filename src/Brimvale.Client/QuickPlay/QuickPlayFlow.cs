@@ -9,7 +9,8 @@ using KYR;
 namespace Brimvale.Client.QuickPlay;
 
 /// <summary>The round from the start screen into a raid with two AI team-mates, against a server in this process, and back.</summary>
-public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayClient connection, GameplayClient client) : Singleton<QuickPlayFlow>
+public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayClient connection, GameplayClient client)
+    : Singleton<QuickPlayFlow>
 {
     private Routine? leaving;
 
@@ -102,7 +103,8 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
 
     private void OnConnected()
     {
-        if (Current != null) client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = Current.Hero(SingletonBVAPI.API) });
+        if (Current != null)
+            client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = Current.Hero(SingletonBVAPI.API) });
     }
 
     private void OnRoleGiven(int role)

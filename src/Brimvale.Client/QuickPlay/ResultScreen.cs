@@ -22,7 +22,8 @@ public sealed class ResultScreen : Canvas
         (SortingLayer, Opacity) = (CanvasLayer.AboveScreen, 0);
         var foot = new Column(30) { Alignment = Point.Bottom }.Strip(Point.Bottom, 700, 50);
         if (end.Defeat && played.Gate.raidGateInfos is { Length: > 0 } hint)
-            foot.Add(new Image(Frames.Plate).Sized(Width, 170).With(new Label(hint, Texts.Label.Sized(40)) { Wrap = true }.Fill(40, 16, 40, 16)));
+            foot.Add(new Image(Frames.Plate).Sized(Width, 170)
+                .With(new Label(hint, Texts.Label.Sized(40)) { Wrap = true }.Fill(40, 16, 40, 16)));
         foot.Add(Figures(tally, played.Career));
 
         var ways = foot.Add(new Row(28).Sized(Width, 170));

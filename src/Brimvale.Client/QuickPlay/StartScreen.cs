@@ -17,7 +17,8 @@ public sealed class StartScreen : Canvas
     private readonly StartStage stage;
     private readonly List<Toggle> careers = [], gates = [];
     private readonly Image raidIcon = new();
-    private readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left), raidName = new("", Texts.Title.Sized(52), Align.Left);
+    private readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left),
+        raidName = new("", Texts.Title.Sized(52), Align.Left);
     private readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
     private Outing choice;
 
@@ -77,7 +78,8 @@ public sealed class StartScreen : Canvas
     }
 
     private Button Arrow(string name, string sign, int direction) =>
-        new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name }.With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
+        new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name }
+            .With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
 
     private void Browse(int direction)
     {

@@ -50,7 +50,8 @@ public sealed class StartStage(Outing first) : Component
     protected override void OnCreate()
     {
         Node.Add(new Canvas { SortingLayer = CanvasLayer.Background }.With(veil.FillWindow()));
-        var eye = Node.Add(crane).Add(new SceneNode("Camera") { LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0) });
+        var eye = Node.Add(crane).Add(new SceneNode("Camera")
+            { LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0) });
         camera = eye.Attach(new Camera { FieldOfView = 50 });
         for (var role = 0; role < HeroShelf.Careers.Count; role++)
         {
@@ -85,7 +86,8 @@ public sealed class StartStage(Outing first) : Component
         var side = role - 1;
         return role == (int)chosen
             ? (new(side * FrontSpacing, 0, FrontRow), Rotations.Euler(0, 180 + side * InwardDegrees / 2, 0))
-            : (new(side * BackSpacing - (side == 0 ? ((int)chosen - 1) * MakingRoom : 0), 0, BackRow), Rotations.Euler(0, 180 + side * InwardDegrees, 0));
+            : (new(side * BackSpacing - (side == 0 ? ((int)chosen - 1) * MakingRoom : 0), 0, BackRow),
+                Rotations.Euler(0, 180 + side * InwardDegrees, 0));
     }
 
     private static Arena ArenaOf(Destination destination) => Arena.Named(destination.LastArena(SingletonBVAPI.API.objectMapper)) ?? Arena.All[0];
@@ -104,7 +106,8 @@ public sealed class StartStage(Outing first) : Component
     {
         var layer = new AnimatorLayer(
             new AnimatorState("idle", kind.Clips["idle"]),
-            new AnimatorState("step back", kind.Clips["back"]) { Transitions = [new("idle") { After = StepSeconds / kind.Clips["back"].Seconds }] },
+            new AnimatorState("step back", kind.Clips["back"])
+                { Transitions = [new("idle") { After = StepSeconds / kind.Clips["back"].Seconds }] },
             new AnimatorState("step up", kind.Clips["run"]) { Transitions = [new("cheer") { After = StepSeconds / kind.Clips["run"].Seconds }] },
             new AnimatorState("cheer", kind.Clips["victory"]) { Transitions = [new("idle", Fade: 0.3f) { After = 1 }] })
         {

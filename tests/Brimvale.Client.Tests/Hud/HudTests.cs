@@ -70,6 +70,9 @@ public sealed class HudTests : IDisposable
         Assert.Contains($"{deck.SpellCoolDownTimeRemaining(1) / 1000 + 1}", TextsOf(buttons[1].Node));
         Assert.Equal((UI_Spell.Look.Ready, UI_Spell.Look.CoolingDown), (buttons[0].CurrentLook, buttons[1].CurrentLook));
         game.Until(() => Panel.Node.AllBelow<UI_Spell>()[1].SpellCanBeUsed(), 60);
+        Hero.characterStats.Mana = 0;
+        game.Run.Step(1);
+        Assert.Equal(UI_Spell.Look.ShortOfMana, Panel.Node.AllBelow<UI_Spell>()[1].CurrentLook);
     }
 
     [Fact]

@@ -66,5 +66,6 @@ public struct LifeSlide(float seconds)
         (Health, Shield) = (float.Lerp(fromHealth, TargetHealth, progress), float.Lerp(fromShield, TargetShield, progress));
     }
 
-    public readonly void ShowOn(Gauge gauge, float maxHealth) => gauge.Show(Health / maxHealth, TargetHealth / maxHealth, Shield / maxHealth, TargetShield / maxHealth);
+    public readonly void ShowOn(Gauge gauge, float maxHealth) =>
+        gauge.Show(Health / maxHealth, TargetHealth / maxHealth, Shield / maxHealth, TargetShield / maxHealth);
 }

@@ -7,7 +7,9 @@ using BV.Gameplay;
 
 namespace HUD;
 
-/// <summary>The life of one character. Its node is the gauge's place; whoever builds it may add indicators, a number and rows for effects.</summary>
+/// <summary>
+/// The life of one character. Its node is the gauge's place; whoever builds it may add indicators, a number and rows for effects.
+/// </summary>
 public partial class UI_FrameLifeBar : HudWidget
 {
     public const float LowHealthThreshold = .35f;
@@ -50,7 +52,8 @@ public partial class UI_FrameLifeBar : HudWidget
     {
         if (myCharacter is not { } character) return;
         // A resurrection, or a shield that runs out, comes without a hit.
-        if (!showsFull && (character.health != slide.TargetHealth || character.shield != slide.TargetShield)) slide.Begin(character.health, character.shield);
+        if (!showsFull && (character.health != slide.TargetHealth || character.shield != slide.TargetShield))
+            slide.Begin(character.health, character.shield);
         maxHP = character.maxHealth;
         slide.ShowOn(gauge, maxHP);
         if (ShowsMaximum) HealthText?.Set($"{slide.TargetHealth:N0} / {maxHP:N0}");

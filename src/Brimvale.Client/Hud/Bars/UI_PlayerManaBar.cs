@@ -7,7 +7,9 @@ using BV.Gameplay;
 
 namespace HUD;
 
-/// <summary>The hero's mana. During a cast it stands still and marks what the spell costs; when the cast ends that piece is bitten off.</summary>
+/// <summary>
+/// The hero's mana. During a cast it stands still and marks what the spell costs; when the cast ends that piece is bitten off.
+/// </summary>
 public sealed class UI_PlayerManaBar : HudWidget
 {
     const float FillDuration = .35f, PunchStrength = 12, PunchDuration = .2f;

@@ -58,12 +58,13 @@ static class FrameTemplates
         var (badge, level) = LevelBadge(portrait);
         return Wire(frame, new UI_EntityFrame
         {
-            characterIcon = portrait, selectorGlow = glow, lifeBar = life, manaBar = mana, nameText = name, levelGroup = badge, levelText = level,
+            characterIcon = portrait, selectorGlow = glow, lifeBar = life, manaBar = mana, nameText = name,
+            levelGroup = badge, levelText = level,
         });
     }
 
     /// <param name="plates">Takes the plate that tells about the monster while it is aimed at.</param>
-    public static UI_EntityFrame Enemy(RectNode parent, RectNode plates, Character monster)
+    public static UI_EntityFrame Monster(RectNode parent, RectNode plates, Character monster)
     {
         float width = monster.isBoss ? BossWidth : EnemyWidth, side = width - 12;
         var (frame, face) = Holder(parent, width, EnemyHeight);

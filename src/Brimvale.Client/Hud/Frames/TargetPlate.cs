@@ -23,7 +23,8 @@ public sealed class TargetPlate : Image
         (this.frame, Opacity) = (frame, 0);
         var nameStyle = monster.isBoss || monster.isElite ? Texts.Title.Sized(48) : Texts.Heading.Sized(46);
         var spellName = new Label("", Texts.Label.Sized(36).Colored(Theme.Danger.Light), Align.Right);
-        this.With(pointer, new Label(RichText.Neutralise(monster.DisplayName), nameStyle, Align.Left).At(Point.TopLeft, Margin + 4, -4, 440, 56));
+        this.With(pointer, new Label(RichText.Neutralise(monster.DisplayName), nameStyle, Align.Left)
+            .At(Point.TopLeft, Margin + 4, -4, 440, 56));
 
         var life = new UI_FrameLifeBar
         {

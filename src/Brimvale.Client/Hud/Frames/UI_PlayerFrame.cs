@@ -43,7 +43,8 @@ public sealed class UI_PlayerFrame : UI_EntityFrame
 
     void OnCharacterTakesHeal(CharacterHit hit)
     {
-        if (hit.toCharacter != myCharacter || (float)(hit.healthAfterHit - hit.healthBeforeHit) / hit.toCharacter.maxHealth <= StrongHealThreshold) return;
+        float share = (float)(hit.healthAfterHit - hit.healthBeforeHit) / hit.toCharacter.maxHealth;
+        if (hit.toCharacter != myCharacter || share <= StrongHealThreshold) return;
         strongHealVignet.FadeTo(1, StrongHealDuration).Eased(Ease.OutCubic).Then(() => strongHealVignet.FadeTo(0, StrongHealDuration));
     }
 }

@@ -43,7 +43,9 @@ public sealed partial class UI_PlayerPanel : HudWidget
     {
         rectTransform.KillTweens();
         panelRect.KillTweens();
-        (panelRect.AnchoredPosition, rectTransform.Opacity, rectTransform.Interactable, panelOpened) = (open ? EndPos : StartPos, open ? 1 : 0, open, open);
+        panelRect.AnchoredPosition = open ? EndPos : StartPos;
+        rectTransform.Opacity = open ? 1 : 0;
+        rectTransform.Interactable = panelOpened = open;
     }
 
     public void SetClickable(bool clickable) => rectTransform.Touchable = clickable;
@@ -76,7 +78,8 @@ public sealed partial class UI_PlayerPanel : HudWidget
 
         frame.Select(true);
         var (from, fromScale) = (selector.Position, selector.Scale);
-        selectorMove = Tween.Run(selector, nameof(selector), instantMove ? 0 : SelectorTravel, t => PutSelector(from, fromScale, t)).Eased(Ease.OutCubic);
+        selectorMove = Tween.Run(selector, nameof(selector), instantMove ? 0 : SelectorTravel, t => PutSelector(from, fromScale, t))
+            .Eased(Ease.OutCubic);
     }
 
     public void CleanAllFrames()
@@ -93,7 +96,10 @@ public sealed partial class UI_PlayerPanel : HudWidget
 
     public void InitEntityFrame(Character character)
     {
-        var frame = character.IsTeamHero ? FrameTemplates.Ally(allyEntityGroup) : FrameTemplates.Enemy(enemyEntityGroup, targetPlates, character);
+        RectNode group = character.IsTeamHero ? allyEntityGroup : enemyEntityGroup;
+        var frame = character is { IsTeamHero: true, isBoss: false }
+            ? FrameTemplates.Ally(group)
+            : FrameTemplates.Monster(group, targetPlates, character);
         frame.Initialize(character);
 
         // Who fell in the last wave may still lie there when the next begins.

@@ -6,7 +6,9 @@ using KYR.Core;
 
 namespace HUD;
 
-/// <summary>The seconds left for potions. The first number also stands for the odd part of a second, so that 0 comes exactly at the end.</summary>
+/// <summary>
+/// The seconds left for potions. The first number also stands for the odd part of a second, so that 0 comes exactly at the end.
+/// </summary>
 public sealed class UI_PreparationPhasePanel_Timer : HudWidget
 {
     readonly Label timer = new("", Texts.Number.Sized(50), Align.Left);

@@ -20,8 +20,13 @@ public sealed class UI_FixedRaidProgression : HudWidget
 
     public bool displayed { get; private set; }
 
-    public static Picture GetArenaSprite(ArenaType arenaType, ArenaState arenaState) =>
-        Icons.Get(arenaState == ArenaState.Done ? "check" : arenaType switch { ArenaType.Boss => "crown", ArenaType.Elite => "skull", _ => "swords" });
+    public static Picture GetArenaSprite(ArenaType arenaType, ArenaState arenaState) => Icons.Get((arenaState, arenaType) switch
+    {
+        (ArenaState.Done, _) => "check",
+        (_, ArenaType.Boss) => "crown",
+        (_, ArenaType.Elite) => "skull",
+        _ => "swords",
+    });
 
     public void Initialize()
     {
@@ -32,7 +37,8 @@ public sealed class UI_FixedRaidProgression : HudWidget
         foreach (var (index, area) in areas.Index())
         {
             var token = iconsHolder.Add(new Image().Centered(new((index + 1f) / areas.Count, .5f), 0, 0, IconSide, IconSide));
-            arenas.Add((area.IsBossCombatArea() ? ArenaType.Boss : area.IsEliteCombatArea() ? ArenaType.Elite : ArenaType.Monster, token, token.Add(new Image().Fill(11))));
+            var type = area.IsBossCombatArea() ? ArenaType.Boss : area.IsEliteCombatArea() ? ArenaType.Elite : ArenaType.Monster;
+            arenas.Add((type, token, token.Add(new Image().Fill(11))));
             Mark(index, ArenaState.ToDo);
         }
         ShowRaidProgression(true);
@@ -77,7 +83,12 @@ public sealed class UI_FixedRaidProgression : HudWidget
     {
         if (index >= arenas.Count) return;
         var (type, token, icon) = arenas[index];
-        token.Picture = HudPictures.Token(state == ArenaState.InProgress ? Theme.Play : type == ArenaType.Boss && state == ArenaState.ToDo ? Theme.Monster : Theme.Night);
+        token.Picture = HudPictures.Token((state, type) switch
+        {
+            (ArenaState.InProgress, _) => Theme.Play,
+            (ArenaState.ToDo, ArenaType.Boss) => Theme.Monster,
+            _ => Theme.Night,
+        });
         icon.Picture = GetArenaSprite(type, state);
         token.ScaleTo(state == ArenaState.InProgress ? 1.15f : .9f, .4f).Eased(Ease.OutBack);
     }

@@ -21,7 +21,8 @@ public sealed class UI_RaidTimer : HudWidget
     protected override void OnCreate()
     {
         rectTransform.At(Point.TopLeft, 18, -24, 200, 76).With(
-            new Image(Frames.Hollow).Fill(14, 6, 0, 6), new Image(Icons.Get("clock")).At(Point.Left, 0, 0, 72, 72), timerText.Fill(68, 0, 12, 0));
+            new Image(Frames.Hollow).Fill(14, 6, 0, 6), new Image(Icons.Get("clock")).At(Point.Left, 0, 0, 72, 72),
+            timerText.Fill(68, 0, 12, 0));
         Show(0);
     }
 

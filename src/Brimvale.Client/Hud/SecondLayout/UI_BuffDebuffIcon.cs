@@ -15,8 +15,11 @@ public sealed class UI_BuffDebuffIcon : HudWidget
     readonly Counter text = new(Texts.Small);
     float currentDelay;
 
-    public void SetActiveSpell(ActiveSpell activeSpell) =>
-        (icon.Picture, icon.Active, currentDelay) = (activeSpell.spell?.GetSpriteForMetaGame() ?? activeSpell.spell?.GetSpriteForRaidDeck(), true, Duration);
+    public void SetActiveSpell(ActiveSpell activeSpell)
+    {
+        icon.Picture = activeSpell.spell?.GetSpriteForMetaGame() ?? activeSpell.spell?.GetSpriteForRaidDeck();
+        (icon.Active, currentDelay) = (true, Duration);
+    }
 
     public void HideSpell() => (currentDelay, icon.Active) = (0, false);
 

@@ -6,7 +6,9 @@ using KYR;
 
 namespace HUD;
 
-/// <summary>A life bar with a portrait, for a strip of targets: it grows in the focus, fades towards the window's edges, and aims when tapped.</summary>
+/// <summary>
+/// A life bar with a portrait, for a strip of targets: it grows in the focus, fades towards the window's edges, and aims when tapped.
+/// </summary>
 public sealed class UI_CarouselLifebar : UI_Lifebar
 {
     const float LifebarWidth = 200, FocusLifebarWidth = 300, LifebarScale = .5f, UnfocusedScale = .6f, FocusLifebarScale = .8f, Height = 48;
@@ -15,7 +17,8 @@ public sealed class UI_CarouselLifebar : UI_Lifebar
 
     public static float GetLifebarScale() => LifebarScale;
     public static float GetFocusLifebarScale() => FocusLifebarScale;
-    public static Rect RectTransformToScreenSpace(RectNode rect) => new(new(rect.Position.X, Screen.Height - rect.Position.Y), rect.ScreenRect.Size);
+    public static Rect RectTransformToScreenSpace(RectNode rect) =>
+        new(new(rect.Position.X, Screen.Height - rect.Position.Y), rect.ScreenRect.Size);
 
     public float GetCurrentScale() => rectTransform.Scale.X;
 

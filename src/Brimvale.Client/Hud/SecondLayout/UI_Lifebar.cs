@@ -34,10 +34,12 @@ public class UI_Lifebar : HudWidget
 
     public virtual void Initialize(Character character)
     {
-        (myCharacter, myCharacterBehaviour, isPlayerLifebar) = (character, CharacterBehaviour.FindCharacterBehaviourFromCharacter(character), character.isPlayer);
+        (myCharacter, isPlayerLifebar) = (character, character.isPlayer);
+        myCharacterBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
         Node.Name = character.DisplayName + " Lifebar";
         string name = RichText.Neutralise(character.DisplayName);
-        characterName.Text = character.ExtraDataContainsKey(Character.ExtraDataLegendKey) ? $"<color=#{Theme.Gold.Base.ToHex()}>{name}</color>" : name;
+        characterName.Text = character.ExtraDataContainsKey(Character.ExtraDataLegendKey)
+            ? $"<color=#{Theme.Gold.Base.ToHex()}>{name}</color>" : name;
         characterLevel.Set(character.displayedCharacterLevel + 1);
         (maxPV, isDangerous) = (character.maxHealth, false);
         slide.JumpTo(character.health, character.shield);
@@ -61,7 +63,8 @@ public class UI_Lifebar : HudWidget
         for (int health = step; health < maxPV; health += step)
         {
             float share = (float)health / maxPV, bottom = health % GaugeStepHigh == 0 ? 0 : .5f;
-            separatorsGroup.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0) });
+            separatorsGroup.Add(new Image(Picture.Solid)
+                { Tint = Theme.Ink.WithAlpha(.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0) });
         }
     }
 
@@ -93,7 +96,8 @@ public class UI_Lifebar : HudWidget
 
     public void SetDangerous(bool dangerous) => isDangerous = dangerous;
 
-    public void SetDangerousColor() => (characterName.Tint, frameGlowImage.Tint) = isDangerous ? (Theme.Bad, Theme.Danger.Base) : (Color.White, Color.Clear);
+    public void SetDangerousColor() =>
+        (characterName.Tint, frameGlowImage.Tint) = isDangerous ? (Theme.Bad, Theme.Danger.Base) : (Color.White, Color.Clear);
 
     public void SetCanvasSortingOrder(int order) => (Node as Canvas)?.Order = order;
 

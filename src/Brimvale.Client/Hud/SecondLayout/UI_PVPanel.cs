@@ -6,7 +6,7 @@ using KYR.Core;
 
 namespace HUD;
 
-/// <summary>The hit number of the second layout: the larger for the character's level, the larger it is drawn. It rises, fades and destroys itself.</summary>
+/// <summary>The hit number of the second layout, sized by its weight for the character's level. It destroys itself.</summary>
 public sealed class UI_PVPanel : HudWidget
 {
     const float ScreenPosOffsetThresold = 30, Life = .9f, Rise = 110;

@@ -76,7 +76,8 @@ public sealed partial class UI_Spell
         movingParent.ScaleTo(BurstScale, BurstDuration);
         movingParent.FadeTo(0, BurstDuration);
         castingSpell = true;
-        this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeck(ReturnDelay, playerDeck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
+        this.StopAndStartCoroutine(ref returnCoroutine,
+            PutBackSpellInDeck(ReturnDelay, playerDeck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
     }
 
     void StopCastDisplay()

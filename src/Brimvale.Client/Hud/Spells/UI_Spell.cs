@@ -49,7 +49,8 @@ public sealed partial class UI_Spell : HudWidget
         movingParent.SlideTo(default, InitDuration).Eased(Ease.OutBack);
     }
 
-    public bool SpellCanBeUsed() => spell != null && !castingSpell && !uiSpellDeck.isCasting && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
+    public bool SpellCanBeUsed() =>
+        spell != null && !castingSpell && !uiSpellDeck.isCasting && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
 
     public void CastSpell()
     {

@@ -12,7 +12,7 @@ namespace HUD;
 /// <param name="castingPosition">Where a button flies to while its spell is cast.</param>
 public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
 {
-    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 14;
+    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 14, FallenFade = .3f;
 
     readonly Row deckLayout = new(Spacing);
     readonly List<UI_Spell> currentSpells = [];
@@ -69,9 +69,14 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
         this.Listen(Events.preparationPhaseEnded, () => InitializeDeck(fastInit: false));
         this.Listen(Events.playerWantsToCastSpell, cast => isCasting |= cast.deck == playerDeck);
         this.Listen(Events.finishedCastingSpell, cast => isCasting &= cast.deck != playerDeck);
+
+        // The cast of a hero who falls is ended only with the fight; until then its button must not hang in the air.
+        this.Listen(Events.characterDied, character => { if (character == Hero) castingPosition.FadeTo(0, FallenFade); });
+        this.Listen(Events.characterResurected, character => { if (character == Hero) castingPosition.FadeTo(1, FallenFade); });
         this.Listen(Events.characterTakesActiveSpell, taken =>
         {
-            if (taken.character.combatDeck == playerDeck && taken.activeSpell.Stun is not null) rectTransform.Shake(StunShakeDuration, StunShakeStrength);
+            if (taken.character.combatDeck == playerDeck && taken.activeSpell.Stun is not null)
+                rectTransform.Shake(StunShakeDuration, StunShakeStrength);
         });
     }
 

@@ -7,7 +7,7 @@ using BV.Gameplay;
 
 namespace HUD;
 
-/// <summary>An unseen rectangle over a character's body that turns a tap into the wish to aim at it. Where several overlap, the player's nearest wins.</summary>
+/// <summary>An unseen rectangle over a body that turns a tap into the wish to aim at it. Of several, the nearest wins.</summary>
 public sealed class TouchHitBoxCharacter : HudWidget
 {
     /// <summary>A little more than the units that a metre covers one metre from the fight's camera: fingers are blunt.</summary>
@@ -18,7 +18,11 @@ public sealed class TouchHitBoxCharacter : HudWidget
 
     public Character? myCharacter { get; private set; }
 
-    public void Initialize(Character character) => (myCharacter, myCharacterBehaviour) = (character, CharacterBehaviour.FindCharacterBehaviourFromCharacter(character));
+    public void Initialize(Character character)
+    {
+        myCharacter = character;
+        myCharacterBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
+    }
 
     public void UpdateCharacterScreenPosition()
     {
@@ -33,7 +37,8 @@ public sealed class TouchHitBoxCharacter : HudWidget
 
         // What lies behind the camera is projected too, mirrored, and must not be hit.
         float distance = Vector3.Distance(UI_MainCanvas.SceneCamera!.Place.Position, middle);
-        rectTransform.Scale = point.Z > 0 ? Vector2.Max(myCharacterBehaviour.UITargetBounds.AsVector2() / distance, new(Widgets.TouchSize / Side)) : Vector2.Zero;
+        var scale = Vector2.Max(myCharacterBehaviour.UITargetBounds.AsVector2() / distance, new(Widgets.TouchSize / Side));
+        rectTransform.Scale = point.Z > 0 ? scale : Vector2.Zero;
     }
 
     protected override void OnEnable()
@@ -72,7 +77,8 @@ public sealed class TouchHitBoxManager : HudWidget
     }
 
     public void AddCharacterHitbox(Character character) =>
-        rectTransform.Add(new RectNode("Hit box") { Scale = default }.Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side, TouchHitBoxCharacter.Side))
+        rectTransform.Add(new RectNode("Hit box") { Scale = default }
+            .Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side, TouchHitBoxCharacter.Side))
             .Attach<TouchHitBoxCharacter>().Initialize(character);
 
     public void ClearAllTouchBoxes() => Node.DestroyChildren();

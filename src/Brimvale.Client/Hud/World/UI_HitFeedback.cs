@@ -11,6 +11,9 @@ namespace HUD;
 /// <summary>A number that jumps out of a life bar, rises and fades. It then waits, inactive, for the next hit.</summary>
 public sealed class UI_HitFeedback : HudWidget
 {
+    /// <summary>How far above its bar a number can get.</summary>
+    public const float Reach = 250;
+
     const float Life = .9f, PopShare = .18f, FadeShare = .3f, Lift = 44, Rise = 96, Scatter = 10;
 
     /// <summary>A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.</summary>

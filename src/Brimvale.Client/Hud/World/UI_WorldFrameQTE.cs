@@ -58,7 +58,8 @@ public sealed class UI_WorldFrameQTE : HudWidget
         this.Listen(Events.tickUpdate, TickUpdate);
         this.Listen(Events.QTECreated, request =>
         {
-            if (request.entitiesOnWhichToSpawnQTE.Contains(myEntity!) && request.charactersThatCanInteractWithQTE.Contains(Hero!)) ShowQTE(request);
+            if (request.entitiesOnWhichToSpawnQTE.Contains(myEntity!) && request.charactersThatCanInteractWithQTE.Contains(Hero!))
+                ShowQTE(request);
         });
         this.Listen(Events.QTEDestroyed, request => DestroyQTE(request.QTEID));
         this.Listen(Events.characterDied, character => { if (character.GetEntityID() == myEntity?.GetEntityID()) DestroyAllQTEs(); });

@@ -30,7 +30,8 @@ public sealed partial class UI_WorldLifeBar
 
         // The heroes' effects are on their frames, the monsters' here.
         var effects = character.IsTeamEnemy ? canvas.Add(new Row(2).Centered(Point.Bottom, 0, -22, 0, 40)) : null;
-        var bar = canvas.Attach(new UI_WorldLifeBar { EffectRows = effects == null ? null : new(effects, effects, 40), normalWidth = normal, focusWidth = focused });
+        var bar = canvas.Attach(new UI_WorldLifeBar
+            { EffectRows = effects == null ? null : new(effects, effects, 40), normalWidth = normal, focusWidth = focused });
         bar.AddParts(character);
         return bar;
     }
@@ -42,7 +43,8 @@ public sealed partial class UI_WorldLifeBar
         {
             rectTransform.Add(new RectNode("Warning").Centered(Point.Right, 38, 14, 76, 76)).Attach(new CastWarning(character));
             if (character.isBoss || character.isElite)
-                levelNumberText = gauge.Add(new Image(HudPictures.Token(HudTheme.ColorOf(character))).Centered(Point.Left, -16, 0, 44, 44)).Add(new Counter(Texts.Small).Fill(3));
+                levelNumberText = gauge.Add(new Image(HudPictures.Token(HudTheme.ColorOf(character))).Centered(Point.Left, -16, 0, 44, 44))
+                    .Add(new Counter(Texts.Small).Fill(3));
         }
         else if (!character.isPlayer)
         {

@@ -83,8 +83,12 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         (inFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < window.X);
 
         // No bar is cut by the window's edge, and that of a giant does not slip under the target's plate.
-        float side = rectTransform.SizeDelta.X / 2 + EdgeMargin, ceiling = window.Y - UI_PlayerPanel.TopHeight(WindowShape.IsWide) - HeadRoom;
-        rectTransform.AnchoredPosition = new(Math.Clamp(point.X, side, window.X - side), MathF.Min(point.Y, ceiling));
+        float side = rectTransform.SizeDelta.X / 2 + EdgeMargin, plate = window.Y - UI_PlayerPanel.TopHeight(WindowShape.IsWide);
+        float height = MathF.Min(point.Y, plate - HeadRoom);
+        rectTransform.AnchoredPosition = new(Math.Clamp(point.X, side, window.X - side), height);
+
+        // Numbers that have no room to rise start from the body instead.
+        hitNumbers.AnchoredPosition = new(0, 2 * MathF.Min(0, plate - UI_HitFeedback.Reach - height));
     }
 
     /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
@@ -141,7 +145,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         bool shown = IsPlayerLifeBar() || (inFront && inWindow && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
-        rectTransform.Opacity = !shown && !inFront ? 0 : Math.Clamp(rectTransform.Opacity + (shown ? FadeSpeed : -FadeSpeed) * Time.RealDelta, 0, 1);
+        if (!shown && !inFront) rectTransform.Opacity = 0;
+        else rectTransform.Opacity = Math.Clamp(rectTransform.Opacity + (shown ? FadeSpeed : -FadeSpeed) * Time.RealDelta, 0, 1);
     }
 
     void OnReady(Character character)

@@ -44,7 +44,8 @@ public sealed class WorldQTEManager : HudWidget
         {
             var frame = worldFrameQTEs[i];
             var place = ((AOEEntity)frame.GetEntity()!).GetWorldPosition().ToEngineWorld();
-            if (UI_MainCanvas.Project(new Vector3(place.x, place.y, place.z) + WorldFrameQTEOffset) is { } point) frame.rectTransform.AnchoredPosition = point.AsVector2();
+            if (UI_MainCanvas.Project(new Vector3(place.x, place.y, place.z) + WorldFrameQTEOffset) is { } point)
+                frame.rectTransform.AnchoredPosition = point.AsVector2();
             if (frame.ShowsAnything) continue;
             frame.Node.Destroy();
             worldFrameQTEs.RemoveAt(i);

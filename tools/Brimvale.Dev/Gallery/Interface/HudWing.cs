@@ -22,6 +22,7 @@ public sealed class HudWing : Wing
         new("hud-balloon", _ => Hold<UI_Spell>("fight")) { Seconds = 1.5f },
         new("hud-potion", _ => Hold<UI_PreparationPhasePanel_PotionButton>("preparation")),
         new("hud-stun", _ => Stun()) { Seconds = .6f },
+        new("hud-straits", _ => Straits()) { Seconds = .6f },
         new("hud-menu", _ => Enter("fight").Node.GetBelow<UI_RaidMenu>()!.ShowMenu(true)),
         new("hud-second-layout", _ => SecondLayout()) { Seconds = .3f },
         new("hud-alone", _ => Alone()) { Aim = new FrameAim(5, Still: true) },
@@ -68,6 +69,14 @@ public sealed class HudWing : Wing
             spell.temporaryEffects.AddRange(effects.Select(effect => new TemporaryEffect(effect, 0, 0, 3000)));
             SingletonBVAPI.Events.characterTakesActiveSpell.Invoke(new(character, spell));
         }
+    }
+
+    /// <summary>Too little mana for most spells, and a friend about to fall. Only this side's simulation hears of it.</summary>
+    static void Straits()
+    {
+        Enter("fight");
+        Hero.characterStats.Mana = 22;
+        SingletonBVAPI.API.gameScheduler.Heroes[0].characterStats.Health /= 4;
     }
 
     static void SecondLayout()
