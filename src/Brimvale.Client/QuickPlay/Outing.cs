@@ -1,4 +1,5 @@
 using Brimvale.Content;
+using Brimvale.Engine;
 using BV;
 using BV.Gameplay;
 using BVModels;
@@ -52,8 +53,22 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
         return new(career, destination, Math.Clamp(LastGate, 0, destination.Counter.GetNbRaidGates() - 1));
     }
 
-    public void Remember() =>
-        (LastCareer.Value, LastCounter.Value, LastGate.Value) = ((int)Career, Destination.Counter.raidCounterID, GateIndex);
+    /// <summary>A full disk is no reason not to play.</summary>
+    public void Remember()
+    {
+        try
+        {
+            (LastCareer.Value, LastCounter.Value, LastGate.Value) = ((int)Career, Destination.Counter.raidCounterID, GateIndex);
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The choice of raid cannot be saved: {refusal.Message}");
+        }
+    }
+
+    /// <summary>Those of the gate's first variant; the server may draw another.</summary>
+    public IEnumerable<string> ArenaScenes(ObjectMapper catalogue) => Gate.GetRaidInstanceGateDataFromIndex(0).Data(catalogue).RaidArenaDataIDs
+        .SelectMany(arena => catalogue.Require<RaidArenaData>(arena).associatedScenes ?? []);
 
     /// <summary>The next gate, or the first of the next raid; null after the last.</summary>
     public Outing? Next(List<Destination> destinations)

@@ -72,6 +72,9 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     private IEnumerator ChangeTo(Outing? next)
     {
         TimeScale.Reset();
+        // Workers sculpt what comes next while the curtain still falls.
+        foreach (var scene in next?.ArenaScenes(SingletonBVAPI.API.objectMapper) ?? [Names.metaGameStartSceneName])
+            if (Scenes.IsDefined(scene)) Scenes.Prepare(scene);
         LoadingScreen.SafeSetProgress(0, nameof(ChangeTo));
         var covered = false;
         LoadingScreen.SafeFadeIn(() => covered = true);
@@ -89,6 +92,8 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         {
             yield return Scenes.Load(Names.metaGameStartSceneName, SceneMode.Alone);
             LoadingScreen.SafeSetProgress(1, "Start screen");
+            // A scene's first frame is long, and would swallow the fade.
+            yield return null;
             LoadingScreen.SafeFadeOut();
         }
     }

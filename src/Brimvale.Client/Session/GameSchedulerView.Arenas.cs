@@ -23,11 +23,17 @@ public sealed partial class GameSchedulerView
         try
         {
             readyToEnableScene = true;
-            StartRoutine(Begin(ArenasOf(startGameVariables), startGameVariables));
+            var arenas = ArenasOf(startGameVariables);
+            StartRoutine(Begin(arenas[0], Sculpt(arenas), startGameVariables));
         }
         catch (GameDataException unknown)
         {
             GiveUp(RaidTrouble.UnknownPlace, unknown);
+        }
+        catch (Exception failure)
+        {
+            // The start message was well formed, and yet made no sense.
+            GiveUp(RaidTrouble.Broken, failure);
         }
     }
 
@@ -37,12 +43,16 @@ public sealed partial class GameSchedulerView
         return ids.Any() ? [.. ids.Select(api.objectMapper.Require<RaidArenaData>)] : throw new GameDataException("The raid has no arena.");
     }
 
-    private IEnumerator Begin(RaidArenaData[] arenas, StartGameVariables startGameVariables)
+    // PERF: sculpting makes much garbage. Done for the whole raid at once, and cleared away before it begins, it cannot stutter a fight.
+    private Task Sculpt(RaidArenaData[] arenas)
     {
-        // PERF: sculpting makes much garbage. Done for the whole raid now, and cleared away now, it cannot stutter a fight.
         var scenes = arenas.SelectMany(arena => arena.associatedScenes ?? []).Distinct().Where(Scenes.IsDefined);
-        var sculpting = Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)));
-        yield return LoadArena(arenas[0]);
+        return Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)));
+    }
+
+    private IEnumerator Begin(RaidArenaData firstArena, Task sculpting, StartGameVariables startGameVariables)
+    {
+        yield return LoadArena(firstArena);
         yield return sculpting;
         if (Window.IsOpen) GC.Collect();
         LoadingScreen.SafeSetProgress(1, "OnRaidSceneViewReady");

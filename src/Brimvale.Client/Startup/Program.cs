@@ -1,16 +1,21 @@
 using Brimvale.Client.Startup;
 using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Sound.Playback;
-using BV.Gameplay;
 using BV.UI;
+
+const int LoadingFrameRate = 60;
 
 var reading = Task.Run(GameSetup.ReadGameData);
 if (!args.Contains("--verbose")) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
 
 using var preferences = PreferenceStore.Open(Path.Combine(Platform.DataFolder, "preferences"));
 using var window = new Window("Brimvale");
-(Preferences.Store, Time.TargetFrameRate) = (preferences, new GameParameters().metaGameTargetFrameRate);
-LoadingScreen.Build().ShowInstantly(true);
+(Preferences.Store, Time.TargetFrameRate) = (preferences, LoadingFrameRate);
+FrameLoop.Use<RenderSystem>().PrepareAhead();
+var curtain = LoadingScreen.Build();
+curtain.ShowInstantly(true);
+if (preferences.Trouble is { } trouble) StartupNotices.Show(trouble);
 ServerVisit.BeginIfChosen();
 if (!window.Run(until: () => reading.IsCompleted)) return 0;
 
@@ -24,5 +29,8 @@ if (reading.Exception?.InnerException is { } failure)
 
 FrameLoop.Use<SoundSystem>().OpenDevice();
 GameSetup.Build(reading.Result).ShowStartScreen();
+if (!window.Run(until: () => !curtain.IsShown)) return 0;
+
+Precompiler.Begin();
 window.Run();
 return 0;

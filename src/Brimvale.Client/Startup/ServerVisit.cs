@@ -1,8 +1,5 @@
 using System.Collections;
 using Brimvale.Client.Online;
-using Brimvale.Client.QuickPlay;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
 using KYR;
 using KYR.Online;
 
@@ -21,8 +18,6 @@ public sealed class ServerVisit : KYRMono
     {
         var start = new OnlineStart(Node.Get<OnlineServices>()!).Run();
         yield return start;
-        if (start.Result.Message is not { } message) yield break;
-        // Above the loading screen, which may be up for a while yet.
-        new Canvas { SortingLayer = CanvasLayer.Overlay }.With(new TroubleNotice(new RaidTrouble("No connection", message))).MakePersistent();
+        if (start.Result.Message is { } message) StartupNotices.Show("No connection", message);
     }
 }

@@ -39,6 +39,8 @@ public static class Tuning
     {
         objectMapperVersion = 1,
         ticksPerSecond = 20,
+        // Any other rate judders on the usual monitor.
+        inRaidTargetFrameRate = 60, metaGameTargetFrameRate = 60,
         driftingClockMinimumTicks = 2, driftingClockMaximumTicks = 6,
         standardActionDelay = 200,
         serverPortNumber = 47_770,

@@ -34,7 +34,6 @@ public static class Input
     public static Vector2 Pointer => Feed.Pointer;
     public static bool PointerPressed => Touches is [{ Phase: TouchPhase.Began }, ..];
     public static bool PointerHeld => Touches is [{ Phase: not TouchPhase.Ended }, ..];
-    public static bool PointerReleased => Touches is [{ Phase: TouchPhase.Ended }, ..];
 
     /// <summary>Notches in this frame; away from the player is positive.</summary>
     public static float Wheel => Feed.Wheel;

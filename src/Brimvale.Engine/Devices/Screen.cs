@@ -12,9 +12,6 @@ public static class Screen
     public static int Height { get; private set; } = (int)Reference.Y;
     public static Vector2 Size => new(Width, Height);
 
-    /// <summary>The width of the portrait area, which a wide window keeps in its middle.</summary>
-    public static float PortraitWidth => Math.Min(Width, Height * Reference.X / Reference.Y);
-
     /// <summary>The window tells its size here; so may a test.</summary>
     public static void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
@@ -16,7 +17,10 @@ public sealed class Window : IDisposable
 
     private readonly WindowInput input = new();
     private readonly Action<Action> present;
-    private bool minimised, focused = true;
+    private bool minimised, closed, focused = true;
+
+    /// <summary>In seconds since the window opened.</summary>
+    private double frameDue;
 
     /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
     public Window(string title, (int Width, int Height)? size = null)
@@ -28,8 +32,7 @@ public sealed class Window : IDisposable
         // Elsewhere a window is measured in real pixels anyway.
         if (size == null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened. The game needs OpenGL 3.3.");
+        Open(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
 
         Raylib.SetExitKey(KeyboardKey.Null);
         if (size == null) FitToMonitor();
@@ -53,10 +56,10 @@ public sealed class Window : IDisposable
     public bool Run(Func<bool>? until = null)
     {
         var last = Stopwatch.GetTimestamp();
-        while (!Raylib.WindowShouldClose() && !FrameLoop.QuitRequested)
+        while (!closed && !FrameLoop.QuitRequested)
         {
             if (until?.Invoke() == true) return true;
-            WaitForNextFrame(last);
+            WaitForNextFrame();
             var now = Stopwatch.GetTimestamp();
             FollowDesktop();
             FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised ? null : present);
@@ -106,6 +109,22 @@ public sealed class Window : IDisposable
         Rlgl.LoadIdentity();
     }
 
+    /// <summary>Where no window can be had, raylib only logs that and then crashes. So we listen, and end the program with a word.</summary>
+    private static unsafe void Open(int width, int height, string title)
+    {
+        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetTraceLogCallback(null);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Hear(int level, sbyte* format, sbyte* arguments)
+        {
+            if (!new string(format).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) return;
+            EngineLog.Error("No window could be opened. The game needs a screen and OpenGL 3.3.");
+            Environment.Exit(1);
+        }
+    }
+
     private void Present(Action draw)
     {
         Raylib.BeginDrawing();
@@ -114,17 +133,26 @@ public sealed class Window : IDisposable
         draw();
         // This also takes the desktop's events.
         Raylib.EndDrawing();
+        TakeEvents();
+    }
+
+    /// <summary>Must follow every poll of the desktop's events, since the next poll forgets them, even a click on the close button.</summary>
+    private void TakeEvents()
+    {
+        closed |= Raylib.WindowShouldClose();
         input.Collect();
     }
 
-    private void WaitForNextFrame(long lastFrame)
+    private void WaitForNextFrame()
     {
         var rate = minimised ? MinimisedFrameRate : Time.TargetFrameRate;
-        var left = rate > 0 ? 1.0 / rate - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds : 0;
-        if (left > 0) Raylib.WaitTime(left);
+        var now = Raylib.GetTime();
+        // Counted from when the last frame was due, not from when it began: oversleeping must not add up and drift against the monitor.
+        frameDue = Math.Max(now, frameDue + (rate > 0 ? 1.0 / rate : 0));
+        if (frameDue > now) Raylib.WaitTime(frameDue - now);
         // What was pressed during the wait is answered in this very frame.
         Raylib.PollInputEvents();
-        input.Collect();
+        TakeEvents();
     }
 
     private void FollowDesktop()

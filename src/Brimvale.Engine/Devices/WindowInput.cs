@@ -13,7 +13,6 @@ internal sealed class WindowInput
     private Vector2 lastPosition;
     private bool down, mirrored;
 
-    /// <summary>Must follow every poll of the desktop's events, since the next poll forgets them.</summary>
     public void Collect()
     {
         CollectMouse(Input.Feed);

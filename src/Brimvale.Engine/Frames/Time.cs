@@ -24,9 +24,6 @@ public static class Time
 
     public static float FixedDelta { get; set; } = DefaultFixedDelta;
 
-    /// <summary>How far game time has moved on from the last fixed step toward the next, 0 to 1.</summary>
-    public static float FixedProgress => (float)Math.Clamp(unstepped / FixedDelta, 0, 1);
-
     /// <summary>The window shows no more frames a second than this; 0: no limit.</summary>
     public static int TargetFrameRate { get; set; }
 

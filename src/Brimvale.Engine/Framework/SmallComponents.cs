@@ -1,4 +1,7 @@
 using Brimvale.Engine;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
+using KYR.Core;
 
 namespace KYR;
 
@@ -69,4 +72,12 @@ public sealed class GameObjectByPath
     }
 
     public bool IsValid() => gameobjectName == "" || Get() != null;
+}
+
+/// <summary>Settings for colouring a grey picture, kept for the authoring tools.</summary>
+public sealed class Colorizer
+{
+    public Picture? grayScale, colorized;
+    public Material? baseMaterial, comparisonMaterial, colorizeMaterial;
+    public Color color;
 }

@@ -1,8 +1,11 @@
 using System.Numerics;
+using Brimvale.Engine.Rendering;
+using KYR;
+using KYR.Core;
 
 namespace Brimvale.Engine.Particles;
 
-/// <summary>Thin lines in the world that show for the frame in which they are asked for.</summary>
+/// <summary>While one is enabled, gizmos show as thin lines, for the frame in which they are drawn.</summary>
 public sealed class DebugLines : Visual
 {
     const float WidthForEachMetreAway = 0.0012f;
@@ -10,11 +13,18 @@ public sealed class DebugLines : Visual
     readonly List<(Vector3 From, Vector3 To, Vector3 Color)> lines = [];
     int frame;
 
-    public void Add(Vector3 from, Vector3 to, Vector3 color)
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GizmosExtensions.LineDrawn += Add;
+        WhenOver(() => GizmosExtensions.LineDrawn -= Add);
+    }
+
+    void Add(Vector3 from, Vector3 to, Color color)
     {
         if (frame != Time.FrameCount) lines.Clear();
         frame = Time.FrameCount;
-        lines.Add((from, to, color));
+        lines.Add((from, to, color.ToRgb()));
     }
 
     public override void Draw(EffectBatch batch)

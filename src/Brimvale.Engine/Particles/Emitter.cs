@@ -42,7 +42,6 @@ public sealed class Emitter(Effect effect) : Visual
     public bool IsEmitting { get; private set; }
     /// <summary>From <see cref="Play"/> until the last of it is gone.</summary>
     public bool IsAlive { get; private set; }
-    public int ParticleCount => particles.Count;
     /// <summary>Seconds since <see cref="Play"/>.</summary>
     public float Age { get; private set; }
     /// <summary>How much of the lasting part shows, 0 to 1.</summary>

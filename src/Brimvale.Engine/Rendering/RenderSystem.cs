@@ -7,6 +7,7 @@ namespace Brimvale.Engine.Rendering;
 public sealed class RenderSystem : FrameSystem
 {
     ScenePainter? painter;
+    Task? brushPainting;
     bool modelsMissing;
 
     public override bool IsPreparing => modelsMissing;
@@ -22,8 +23,12 @@ public sealed class RenderSystem : FrameSystem
     /// <summary>In the order in which they are drawn.</summary>
     internal List<Visual> Visuals { get; } = [];
 
+    /// <summary>Makes the brush texture and the shaders while the game loads; otherwise the first frame with a camera has to.</summary>
+    public void PrepareAhead() => brushPainting ??= Task.Run(() => BrushTexture.Pixels);
+
     protected internal override void Draw()
     {
+        if (brushPainting is { IsCompleted: true }) painter ??= new(this);
         modelsMissing = false;
         foreach (var renderer in Renderers) modelsMissing |= !renderer.TakeAsset();
         if (Cameras.Count == 0) return;

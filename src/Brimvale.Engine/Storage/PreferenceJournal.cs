@@ -30,6 +30,7 @@ internal sealed class PreferenceJournal : IDisposable
         {
             var aside = $"{path}.damaged-{Time.UtcNow:yyyyMMdd-HHmmss}";
             File.Copy(path, aside, overwrite: true);
+            WasDamaged = true;
             EngineLog.Warning($"The preferences were damaged. {values.Count} of them could be read; the file was set aside as {aside}.");
         }
         Rewrite(values);
@@ -37,6 +38,7 @@ internal sealed class PreferenceJournal : IDisposable
 
     private static ReadOnlySpan<byte> Mark => "BRIMPREF1\n"u8;
 
+    public bool WasDamaged { get; }
     public bool IsBloated => length > 2 * foldedLength + Slack;
 
     /// <param name="value">null: deleted.</param>

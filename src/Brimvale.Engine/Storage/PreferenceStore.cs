@@ -2,12 +2,24 @@ using KYR.Core;
 
 namespace Brimvale.Engine;
 
+public enum PreferenceTrouble
+{
+    /// <summary>What could be read is kept, and a copy of the file lies beside it.</summary>
+    Damaged,
+
+    /// <summary>Nothing outlasts this run.</summary>
+    Unusable,
+}
+
 /// <summary>Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.</summary>
 public sealed class PreferenceStore : IPreferenceStore, IDisposable
 {
     private readonly Dictionary<string, object> values = [];
     private readonly Lock gate = new();
     private PreferenceJournal? journal;
+
+    /// <summary>What the player should hear about the opening of the file; null: all is well.</summary>
+    public PreferenceTrouble? Trouble { get; private set; }
 
     /// <summary>Never fails: where the file cannot be used, that is logged and nothing outlasts this run.</summary>
     public static PreferenceStore Open(string path)
@@ -16,9 +28,11 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         try
         {
             store.journal = new PreferenceJournal(path, store.values);
+            if (store.journal.WasDamaged) store.Trouble = PreferenceTrouble.Damaged;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
+            store.Trouble = PreferenceTrouble.Unusable;
             EngineLog.Error($"The preferences in {path} cannot be used (is the game running twice?), so changes will not be kept: {failure.Message}");
         }
         return store;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brimvale.Engine;
 using Brimvale.Engine.Ui;
+using KYR.Core;
 
 namespace KYR;
 
@@ -19,6 +20,15 @@ public static class RectExtensions
         if (!Enum.IsDefined(anchor)) throw new ArgumentOutOfRangeException(nameof(anchor));
         var (row, column) = Math.DivRem((int)anchor, 3);
         return rect.At(new(column / 2f, zeroOnBottom ? row / 2f : 1 - row / 2f));
+    }
+
+    /// <summary>Its edges and diagonals as gizmos, in the x-y plane of <paramref name="frame"/> or of the world.</summary>
+    public static void Draw(this Rect rect, Color color, SceneNode? frame = null)
+    {
+        Vector2[] shares = [Point.BottomLeft, Point.BottomRight, Point.TopRight, Point.TopLeft];
+        var corners = Array.ConvertAll(shares, share => Vector3.Transform(new Vector3(rect.At(share), 0), frame?.World ?? Matrix4x4.Identity));
+        for (int from = 0; from < corners.Length; from++)
+            for (int to = from + 1; to < corners.Length; to++) GizmosExtensions.DrawLine(corners[from], corners[to], color);
     }
 
     public static Rect[] HorizontalSplit(this Rect rect, params float[] ratios)

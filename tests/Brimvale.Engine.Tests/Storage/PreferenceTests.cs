@@ -41,14 +41,14 @@ public sealed class PreferenceTests : IDisposable
     public void A_last_entry_cut_short_is_dropped_and_any_changed_byte_sets_the_file_aside()
     {
         var (before, whole) = (Write("old"), Write("new"));
-        for (var length = before.Length; length < whole.Length; length++) Assert.Equal("old", Read(whole[..length]));
+        for (var length = before.Length; length < whole.Length; length++) Assert.Equal(("old", null), Read(whole[..length]));
         Assert.Empty(run.Log);
 
         for (var at = 0; at < whole.Length; at++)
         {
             byte[] damaged = [.. whole];
             damaged[at] ^= 0x40;
-            Assert.Equal(at < before.Length ? "" : "old", Read(damaged));
+            Assert.Equal((at < before.Length ? "" : "old", PreferenceTrouble.Damaged), Read(damaged));
             var aside = Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
             Assert.Equal(damaged, File.ReadAllBytes(aside));
             File.Delete(aside);
@@ -61,11 +61,11 @@ public sealed class PreferenceTests : IDisposable
             return File.ReadAllBytes(PathOfFile);
         }
 
-        string Read(byte[] content)
+        (string, PreferenceTrouble?) Read(byte[] content)
         {
             File.WriteAllBytes(PathOfFile, content);
             using var store = PreferenceStore.Open(PathOfFile);
-            return store.GetString("key");
+            return (store.GetString("key"), store.Trouble);
         }
     }
 
@@ -74,7 +74,9 @@ public sealed class PreferenceTests : IDisposable
     {
         using (var first = PreferenceStore.Open(PathOfFile))
         {
-            PreferenceStore.Open(PathOfFile).SetInt("owner", 2);
+            using var second = PreferenceStore.Open(PathOfFile);
+            Assert.Equal(PreferenceTrouble.Unusable, second.Trouble);
+            second.SetInt("owner", 2);
             first.SetInt("other", 1);
         }
         using var again = PreferenceStore.Open(PathOfFile);

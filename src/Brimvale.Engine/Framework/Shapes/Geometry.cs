@@ -28,7 +28,7 @@ public static class Geometry
     internal static Vector3 Tangent(Vector3 normal) => Vector3.Cross(normal.MostNormalAxis(), normal).OrZeroNormalized();
 }
 
-/// <summary>Lines for a developer's eye. They are drawn only while some tool listens.</summary>
+/// <summary>Lines for a developer's eye. They are drawn only while a <see cref="Brimvale.Engine.Particles.DebugLines"/> is enabled.</summary>
 public static class GizmosExtensions
 {
     public static event Action<Vector3, Vector3, Color>? LineDrawn;
