@@ -12,23 +12,21 @@ public static class CareerReport
 {
     private const int LevelsToSpare = 3;
 
-    /// <returns>How many careers a group does no worse without, at some gate.</returns>
-    public static int Print(ProvingGround ground, IEnumerable<Gate> gates)
+    public static Aim Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
         Console.WriteLine($"\n== Careers: raids won by heroes {LevelsToSpare} levels above the gate");
         Console.WriteLine($"{"gate",-22}{"all three",10}{string.Concat(Careers.All.Select(career => $"{$"no {career}",11}"))}");
-        HashSet<CareerType> spare = [];
+        var aim = new Aim("no group is better off without one of its careers");
         foreach (var gate in gates)
         {
             var whole = Won(null);
             var without = Careers.Each(career => Won(career));
-            spare.UnionWith(Careers.All.Where(career => without[(int)career] >= whole));
-            Console.WriteLine($"{gate.Row.Name,-22}{whole,9:F0}%{string.Concat(without.Select(won => $"{won,10:F0}%"))}");
+            Console.WriteLine($"{gate.Row.Name,-22}{whole,9:F0}%{string.Concat(without.Select(won => $"{won,10:F0}%"))}"
+                + aim.Judge(gate.Row.Name, without.Max() < whole));
 
             double Won(CareerType? absent) => ground.Repeat(seed => Play(ground, gate, seed, absent)).WinPercent();
         }
-        foreach (var career in spare) Console.WriteLine($"MISSED: a group does as well without its {career}.");
-        return spare.Count;
+        return aim;
     }
 
     /// <summary>An absent hero brings no potions, and falls in the first tick of every fight.</summary>

@@ -1,6 +1,7 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
 using BV.Gameplay;
+using static Brimvale.Dev.Balance.RaidTallies;
 
 namespace Brimvale.Dev.Balance;
 
@@ -17,27 +18,26 @@ public static class GateReport
         _ => (50, 70),
     };
 
-    /// <returns>How many aims were missed.</returns>
-    public static int Print(ProvingGround ground, IEnumerable<Gate> gates)
+    public static Aim[] Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
         Console.WriteLine($"\n== Gates: {ground.Raids} raids each; aim for a won raid's length {Clock(ShortestSeconds)} to {Clock(LongestSeconds)}");
         Console.WriteLine($"{"level",5}  {"gate",-22}{"won",5}  {"aim",-7}{"length",7}{"deaths",8}{"stalled",9}");
-        var missed = 0;
+        var wins = new Aim("a region's first gates are won 85 to 95 % of the time, its last 50 to 70 %");
+        var length = new Aim("a raid takes two to four minutes, and none stalls");
         List<RaidTally> all = [];
         foreach (var gate in gates)
         {
             var raids = ground.Repeat(seed => ground.Play(gate.With(seed), ground.Party(gate.Row.Level)));
-            var (won, aim) = (raids.WinPercent(), AimOf(gate));
-            var seconds = raids.Where(raid => raid.Won).Select(raid => raid.Seconds).DefaultIfEmpty().Average();
+            var (won, aim, seconds) = (raids.WinPercent(), AimOf(gate), raids.SecondsToWin());
             var stalled = raids.Count(raid => raid.Outcome.Result == RaidResult.Unfinished);
-            var holds = won >= aim.Least && won <= aim.Most && seconds is >= ShortestSeconds and <= LongestSeconds && stalled == 0;
-            if (!holds) missed++;
+            var marks = wins.Judge(gate.Row.Name, won >= aim.Least && won <= aim.Most)
+                + length.Judge(gate.Row.Name, seconds is >= ShortestSeconds and <= LongestSeconds && stalled == 0);
             Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{won,4:F0}%  {$"{aim.Least}-{aim.Most}",-7}{Clock(seconds),7}"
-                + $"{raids.Average(raid => raid.Deaths),8:F1}{stalled,9}{(holds ? "" : "  MISSED")}");
+                + $"{raids.Average(raid => raid.Deaths),8:F1}{stalled,9}{marks}");
             all.AddRange(raids);
         }
         PrintSpells(ground, all);
-        return missed;
+        return [wins, length];
     }
 
     /// <summary>How far heroes of some levels get in the endless raid. It has no aim to miss: it is meant to be lost.</summary>
@@ -56,21 +56,25 @@ public static class GateReport
         }
     }
 
-    private static void PrintSpells(ProvingGround ground, List<RaidTally> raids)
+    /// <summary>Each spell is measured in the raids that it took part in: the AI carries some for a few early levels only.</summary>
+    private static void PrintSpells(ProvingGround ground, List<RaidTally> all)
     {
-        Console.WriteLine("\n== What the heroes did in those raids: shares of all damage and of all healing and shields");
-        Console.WriteLine($"{"",8}{"",-20}{"casts a raid",13}{"damage",8}{"healing",9}{"both, a mana",14}");
-        var sources = raids.SelectMany(raid => raid.Deeds).ToLookup(entry => entry.Key, entry => entry.Value);
-        var (damage, healing) = (sources.Sum(all => all.Sum(deeds => deeds.Damage)), sources.Sum(all => all.Sum(deeds => deeds.Healing)));
-        foreach (var source in sources.OrderBy(source => (source.Key.Role, source.Key.SpellID)))
+        Console.WriteLine("\n== Damage by spell: shares of the group's mana, damage, and healing and shields, in the raids where it was cast");
+        Console.WriteLine($"{"",28}{"raids",7}{"casts a raid",14}{"mana",8}{"damage",8}{"healing",9}");
+        var raidsBySource = all
+            .SelectMany(raid => raid.Deeds.Keys, (raid, source) => (Raid: raid, Source: source))
+            .ToLookup(entry => entry.Source, entry => entry.Raid);
+        foreach (var raids in raidsBySource.OrderBy(raids => (raids.Key.Role, raids.Key.SpellID)))
         {
-            var (dealt, healed, mana) = (source.Sum(deeds => deeds.Damage), source.Sum(deeds => deeds.Healing), source.Sum(deeds => deeds.Mana));
-            if (dealt + healed + mana == 0) continue;
-            var name = source.Key.SpellID == 0 ? "(automatic attack)" : ground.Catalogue.Require<Spell>(source.Key.SpellID).spellName;
-            Console.WriteLine($"{Careers.All[source.Key.Role],-8}{name,-20}{source.Average(deeds => deeds.Casts),13:F1}"
-                + $"{100.0 * dealt / damage,7:F1}%{100.0 * healed / healing,8:F1}%{(mana == 0 ? "" : $"{(double)(dealt + healed) / mana:F1}"),14}");
+            var source = raids.Key;
+            var mana = raids.Average(raid => raid.ShareOf(source, deeds => deeds.Mana));
+            var damage = raids.Average(raid => raid.ShareOf(source, deeds => deeds.Damage));
+            var healing = raids.Average(raid => raid.ShareOf(source, deeds => deeds.Healing));
+            if (mana + damage + healing == 0) continue;
+
+            var name = source.SpellID == 0 ? "(automatic attack)" : ground.Catalogue.Require<Spell>(source.SpellID).spellName;
+            Console.WriteLine($"{Careers.All[source.Role],-8}{name,-20}{raids.Count(),7}{raids.Average(raid => raid.Deeds[source].Casts),14:F1}"
+                + $"{mana,7:F1}%{damage,7:F1}%{healing,8:F1}%");
         }
     }
-
-    private static string Clock(double seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
 }

@@ -9,13 +9,12 @@ public static class LootReport
     private const int Players = 50;
     private const double LevelsOff = 2.5, RanksOff = 1, RaritiesOff = .75;
 
-    /// <returns>At how many of the levels players stray too far from what is assumed.</returns>
-    public static int Print(GameTables tables)
+    public static Aim Print(GameTables tables)
     {
         Console.WriteLine($"\n== Loot: what {Players} players have on reaching a level, from raids alone (in brackets: what the gates assume)");
         Console.WriteLine($"{"level",5}{"raids won",11}{"equipment level",18}{"rarity 0-4",14}{"spell rank",14}");
         var journeys = Enumerable.Range(1, Players).Select(seed => new Journey(tables, seed)).ToArray();
-        var missed = 0;
+        var aim = new Aim("chests alone pay for the equipment and the spells that the gates assume");
         foreach (var level in Gate.All.Where(gate => gate.Index == gate.Counter.Gates.Length - 1).Select(gate => gate.Row.Level))
         {
             foreach (var journey in journeys) journey.Reach(level);
@@ -23,11 +22,10 @@ public static class LootReport
             var (equipment, rarity, rank) = (Mean(had => had.EquipmentLevel), Mean(had => had.Rarity), Mean(had => had.SpellRank));
             var holds = Math.Abs(equipment - typical.EquipmentLevel) <= LevelsOff
                 && Math.Abs(rarity - (int)typical.Rarity) <= RaritiesOff && Math.Abs(rank - typical.SpellRank) <= RanksOff;
-            if (!holds) missed++;
             Console.WriteLine($"{level,5}{Mean(had => had.Raids),11:F0}{equipment,13:F1} ({typical.EquipmentLevel,2})"
-                + $"{rarity,10:F1} ({(int)typical.Rarity}){rank,10:F1} ({typical.SpellRank}){(holds ? "" : "  MISSED")}");
+                + $"{rarity,10:F1} ({(int)typical.Rarity}){rank,10:F1} ({typical.SpellRank}){aim.Judge($"level {level}", holds)}");
         }
-        return missed;
+        return aim;
 
         double Mean(Func<Journey, double> figure) => journeys.Average(figure);
     }

@@ -1,60 +1,49 @@
 using BV;
 using BV.Gameplay;
 using BVModels;
-using Character = BV.Gameplay.Character;
 
 namespace Brimvale.Dev.Balance;
 
-/// <summary>
-/// Plays a hero as a sensible player would, which the game's AI does not: it casts a spell only when there is a use for it, and taps its own markers.
-/// Like a player, it only says what it wants.
-/// </summary>
-public sealed class Pilot(BVAPI api, CareerType career, Random dice)
+/// <summary>A sensible player, which the game's AI is not: it casts a spell only when there is a use for it, and taps its own markers.</summary>
+public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(api, career)
 {
-    /// <summary>How often it looks up, and how long it takes to find a marker.</summary>
-    private const int ThinkingTicks = 10, ReactionTicks = 14;
+    /// <summary>How long it takes to find a marker.</summary>
+    private const int ReactionTicks = 14;
 
     /// <summary>It casts only with this much mana in hand, or cheap spells would crowd out the dear ones.</summary>
     private const int Reserve = 40;
 
     private readonly List<(QTEParams Marker, int Seen)> _markers = [];
-    private int _readyTick = -1;
 
-    private Character Me => api.gameScheduler.Heroes[(int)career];
-    private int Now => api.gameScheduler.CurrentTick;
-
-    public void TakeOver()
+    public override void TakeOver()
     {
-        using var context = api.eventSystem.Context(this);
-        api.Events.tickUpdate.AddListener(OnTick);
-        api.Events.preparationPhaseStarted.AddListener(_ => Prepare());
-        api.Events.QTECreated.AddListener(marker =>
+        base.TakeOver();
+        using var context = Api.eventSystem.Context(this);
+        Api.Events.preparationPhaseStarted.AddListener(_ => Prepare());
+        Api.Events.QTECreated.AddListener(marker =>
         {
             if (marker.charactersThatCanInteractWithQTE.Contains(Me)) _markers.Add((marker, Now));
         });
-        api.Events.QTEDestroyed.AddListener(marker => _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID));
+        Api.Events.QTEDestroyed.AddListener(marker => _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID));
     }
 
     /// <summary>One potion at each camp: health when it is needed, else the next one in the satchel.</summary>
     private void Prepare()
     {
-        _readyTick = Now + 3 * api.gameParameters.ticksPerSecond;
         var satchel = Me.itemsDeck!;
         var slot = Enumerable.Range(0, satchel.DeckLength).Skip(Playbook.Health(Me) < .7 ? 0 : 1).FirstOrDefault(Me.IsAbleToUseItem, -1);
-        if (slot >= 0) api.Events.characterAIWantsToCastSpell.Invoke(new(satchel, Me, Me.localGamePosition, slot, Now));
+        if (slot >= 0) Api.Events.characterAIWantsToCastSpell.Invoke(new(satchel, Me, Me.localGamePosition, slot, Now));
     }
 
-    private void OnTick(int tick)
+    protected override void Fight()
     {
-        if (tick == _readyTick) api.Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
-        if (tick % ThinkingTicks != 0 || api.gameScheduler.phase != GameScheduler.Phase.Combat || Me.isDead) return;
-        var alive = api.gameScheduler.EntityManager.Characters.Where(character => !character.isDead).ToLookup(Me.IsAlly);
+        var alive = Api.gameScheduler.EntityManager.Characters.Where(character => !character.isDead).ToLookup(Me.IsAlly);
         if (!alive[false].Any()) return;
 
         var scene = new Playbook(Me, [.. alive[true]], [.. alive[false]]);
         TapMarkers(scene);
-        var target = career == CareerType.Cook ? scene.Weakest : scene.Priority;
-        if (target != Me.currentTarget) api.Events.characterAIWantsToChangeTarget.Invoke(new(Me, target, Now));
+        var target = Me.characterRole == (int)CareerType.Cook ? scene.Weakest : scene.Priority;
+        if (target != Me.currentTarget) Api.Events.characterAIWantsToChangeTarget.Invoke(new(Me, target, Now));
         if (!Me.IsCastingSpell()) Cast(scene);
     }
 
@@ -69,7 +58,7 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice)
         var rescue = uses.FindIndex(use => Playbook.IsRescue(deck.GetSpell(use.Slot)!.spellID));
         if (rescue < 0 && Me.mana < Reserve) return;
         var (chosen, target) = uses[rescue < 0 ? dice.Next(uses.Count) : rescue];
-        api.Events.characterAIWantsToCastSpell.Invoke(new(deck, target, target!.localGamePosition, chosen, Now));
+        CastCombatSpell(chosen, target!);
     }
 
     private void TapMarkers(Playbook scene)
@@ -79,7 +68,7 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice)
         foreach (var (marker, _) in due)
         {
             _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);
-            foreach (var entity in marker.entitiesOnWhichToSpawnQTE) api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
+            foreach (var entity in marker.entitiesOnWhichToSpawnQTE) Api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
         }
     }
 }

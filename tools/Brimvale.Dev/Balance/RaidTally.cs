@@ -39,6 +39,9 @@ public sealed class RaidTally
     public bool Won => Outcome.Result == RaidResult.Victory;
     public IReadOnlyDictionary<Source, Deeds> Deeds => _deeds;
 
+    /// <summary>What one source did, in percent of what all three heroes did.</summary>
+    public double ShareOf(Source source, Func<Deeds, long> figure) => 100.0 * figure(_deeds[source]) / Math.Max(1, _deeds.Values.Sum(figure));
+
     /// <summary>Takes the result, and lets go of the raid's world.</summary>
     public void Close(RaidOutcome outcome)
     {
@@ -95,4 +98,9 @@ public sealed class RaidTally
 public static class RaidTallies
 {
     public static double WinPercent(this IEnumerable<RaidTally> raids) => raids.Average(raid => raid.Won ? 100.0 : 0);
+
+    public static double SecondsToWin(this IEnumerable<RaidTally> raids) =>
+        raids.Where(raid => raid.Won).Select(raid => raid.Seconds).DefaultIfEmpty().Average();
+
+    public static string Clock(double seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
 }

@@ -11,20 +11,24 @@ namespace Brimvale.Dev.Balance;
 /// </summary>
 public static class SpellReport
 {
-    /// <summary>A spell above this at every gate is a must; one below its negative at every gate is a waste.</summary>
-    private const int Decisive = 5;
+    /// <summary>
+    /// A spell that is worth more than this over all gates is a must, one below its negative a waste.
+    /// The worths of a career's spells add up to nothing, so some always lie a little below it.
+    /// </summary>
+    private const int Decisive = 6;
 
     /// <summary>Pilots play better than the AI. They give up levels until about half the raids are lost, where a spell shows most.</summary>
-    private const int LargestHandicap = 12, ScoutingRaids = 40;
+    private const int LargestHandicap = 12, ScoutingRaids = 60, LeastWon = 42;
 
-    /// <returns>How many spells are always or never worth it.</returns>
-    public static int Print(ProvingGround ground, IReadOnlyList<Gate> gates)
+    public static Aim Print(ProvingGround ground, IReadOnlyList<Gate> gates)
     {
+        var aim = new Aim($"no spell is always or never worth its mana (over all gates, within {Decisive} points of the others)");
         Console.WriteLine($"\n== Spells: points of win rate for having one in a random deck; {ground.Raids} raids a gate");
+        Console.WriteLine($"Chance alone makes up to {Noise(ground.Raids):F1} points at one gate and {Noise(ground.Raids * gates.Count):F1} over all.");
         var trials = gates.Select(gate => Trial(ground, gate)).ToArray();
-        Console.WriteLine($"{"",28}{string.Concat(gates.Select(gate => $"{gate.Row.Name,16}"))}{"casts a raid",14}");
+        Console.WriteLine($"{"",28}{string.Concat(gates.Select(gate => $"{gate.Row.Name,16}"))}{"over all",10}{"casts a raid",14}");
         Console.WriteLine($"{"",8}{"(raids won)",-20}{string.Concat(trials.Select(trial => $"{trial.Select(raid => raid.Tally).WinPercent(),15:F0}%"))}");
-        var missed = 0;
+
         foreach (var career in Careers.All)
         {
             foreach (var spell in Decks.Book(career))
@@ -32,14 +36,16 @@ public static class SpellReport
                 var worth = trials.Select(trial => Worth(trial, spell)).ToArray();
                 var casts = trials.SelectMany(trial => trial).Where(raid => raid.Dealt.Contains(spell))
                     .Select(raid => raid.Tally.Deeds.GetValueOrDefault(new((int)career, spell.spellID))?.Casts ?? 0).DefaultIfEmpty().Average();
-                var verdict = worth.Min() > Decisive ? "  MISSED: always" : worth.Max() < -Decisive ? "  MISSED: never" : "";
-                if (verdict.Length > 0) missed++;
                 var columns = string.Concat(worth.Select(points => $"{Math.Round(points),16:+0;-0;0}"));
-                Console.WriteLine($"{career,-8}{spell.spellName,-20}{columns}{casts,14:F1}{verdict}");
+                Console.WriteLine($"{career,-8}{spell.spellName,-20}{columns}{worth.Average(),10:+0.0;-0.0;0.0}{casts,14:F1}"
+                    + aim.Judge(spell.spellName, Math.Abs(worth.Average()) <= Decisive));
             }
         }
-        return missed;
+        return aim;
     }
+
+    /// <summary>Two standard errors of the difference between two halves of so many raids, each won about half the time.</summary>
+    private static double Noise(int raids) => 200 / Math.Sqrt(raids);
 
     private static double Worth(Round[] trial, NewSpellScriptable spell)
     {
@@ -50,9 +56,14 @@ public static class SpellReport
     private static Round[] Trial(ProvingGround ground, Gate gate)
     {
         var scouts = ground with { Raids = ScoutingRaids };
-        var level = Enumerable.Range(gate.Row.Level - LargestHandicap, LargestHandicap + 3)
-            .MinBy(level => Math.Abs(scouts.Repeat(seed => Play(ground, gate, level, seed).Tally).WinPercent() - 50));
-        return ground.Repeat(seed => Play(ground, gate, level, seed));
+        var (low, high) = (gate.Row.Level - LargestHandicap, gate.Row.Level + 2);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            var won = scouts.Repeat(seed => Play(ground, gate, middle, seed).Tally).WinPercent();
+            (low, high) = won < LeastWon ? (middle + 1, high) : (low, middle);
+        }
+        return ground.Repeat(seed => Play(ground, gate, low, seed));
     }
 
     private static Round Play(ProvingGround ground, Gate gate, int level, int seed)

@@ -18,7 +18,7 @@ public static class BalanceCommand
     /// <summary>By level: tanks, a crowd, casters, a boss alone and one with a court, all late enough for every spell to be known.</summary>
     private static readonly int[] SpellGates = [21, 22, 23, 24, 26];
 
-    private static readonly string[] Tables = ["gates", "endless", "careers", "spells", "loot"];
+    private static readonly string[] Tables = ["gates", "newcomers", "endless", "careers", "spells", "loot"];
 
     public static DevCommand Command { get; } = new(
         "balance",
@@ -38,22 +38,23 @@ public static class BalanceCommand
         var gates = Gate.All.Where(gate => level is null || gate.Row.Level == level).ToList();
         if (gates.Count == 0 || ground.Raids < 1 || ground.Threads < 1) throw new UsageException("There is nothing to play with these numbers.");
 
-        var missed = 0;
+        List<Aim> aims = [];
         foreach (var table in arguments.Words.Count == 0 ? Tables : arguments.Words)
         {
             switch (table)
             {
-                case "gates": missed += GateReport.Print(ground, gates); break;
+                case "gates": aims.AddRange(GateReport.Print(ground, gates)); break;
+                case "newcomers": aims.Add(NewcomerReport.Print(ground, gates)); break;
                 case "endless": GateReport.PrintEndless(ground); break;
-                case "careers": missed += CareerReport.Print(ground, At(CareerGates)); break;
-                case "spells": missed += SpellReport.Print(ground with { Raids = ground.Raids * TimesAsManyForSpells }, At(SpellGates)); break;
-                case "loot": missed += LootReport.Print(tables); break;
+                case "careers": aims.Add(CareerReport.Print(ground, At(CareerGates))); break;
+                case "spells": aims.Add(SpellReport.Print(ground with { Raids = ground.Raids * TimesAsManyForSpells }, At(SpellGates))); break;
+                case "loot": aims.Add(LootReport.Print(tables)); break;
                 case "fit": EdgeFitter.Print(ground, gates); break;
                 default: throw new UsageException($"There is no table \"{table}\".");
             }
         }
-        if (missed > 0) Console.WriteLine($"\n{missed} aims missed.");
-        return missed == 0 ? 0 : 1;
+        if (aims.Count > 0) Console.WriteLine($"\n== Aims\n{string.Join('\n', aims)}");
+        return aims.TrueForAll(aim => aim.IsMet) ? 0 : 1;
     }
 
     private static List<Gate> At(int[] levels) => [.. Gate.All.Where(gate => levels.Contains(gate.Row.Level))];
