@@ -1,12 +1,13 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Export;
 using Brimvale.Content.Game;
+using BV.Gameplay;
 using BVModels;
 using KYR.Core;
 
 namespace Brimvale.Content.Tests;
 
-/// <summary>Each case slips one faulty entry, named "faulty", into the real game.</summary>
+/// <summary>Each case slips one faulty entry, named "faulty" if it can have a name, into the real game.</summary>
 public sealed class CheckTests
 {
     private static readonly GameDefinition Game = Authored.Game;
@@ -33,6 +34,11 @@ public sealed class CheckTests
             Game with { Heroes = [new(Heroes.Hero("faulty", CareerType.Cook), Game.Heroes[0].AI), .. Game.Heroes[1..]] },
         ["No chest or reward ladder"] = () => With(FirstGate with { wizardRewardedChests = [] }),
         ["leads nowhere"] = () => With(FirstGate with { raidInstanceScriptables = [] }),
+        ["lacks its arena"] = () =>
+            With(FirstGate with { raidInstanceScriptables = [new FixedRaidInstanceScriptable("faulty") { raidParts = [new([], [])] }] }),
+        ["ranks have no price"] = () => With(Spell()) with { SpellUpgrades = [] },
+        ["powerConstant is 0/0"] = () => WithRules(rules => rules.powerConstant = default),
+        ["turn for ever"] = () => WithRules(rules => rules.delayBetweenDirectionChangeWhenFear = 49),
         ["appears multiple times"] = () => Game with { MiscSettings = new("faulty") { keyValuePairs = [("a", "1"), ("a", "2")] } },
         ["must be unique within"] = () => Game with { NameColors = new("faulty") { colors = [new("Dev", Color.Red), new("Dev", Color.Blue)] } },
     };
@@ -46,7 +52,7 @@ public sealed class CheckTests
     public void A_mistake_is_told_with_its_file_its_entry_and_a_mend(string message)
     {
         var mistake = Assert.Single(GameDataExport.Of(new(Faults[message]())).Mistakes);
-        Assert.Matches(@"CheckTests\.cs : error BV0001: faulty: .+ Mend: .+", mistake.ToString());
+        Assert.Matches(@"CheckTests\.cs : error BV0001: (faulty|game parameters): .+ Mend: .+", mistake.ToString());
         Assert.Contains(message, mistake.ToString());
     }
 
@@ -71,6 +77,13 @@ public sealed class CheckTests
                 [new(new("faulty") { counterName = "Raid", counterIcon = "key", raidGates = [gate], equipmentLevelDropChances = Chests.LevelChances })],
         },
     };
+
+    private static GameDefinition WithRules(Action<GameParameters> change)
+    {
+        var rules = Game.Tuning.CreateParameters();
+        change(rules);
+        return Game with { Tuning = new(() => rules) };
+    }
 
     private static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
         Game with { Levels = new("faulty") { globalLevels = Game.Levels.globalLevels, careerLevels = levels } };

@@ -94,7 +94,7 @@ public sealed class PlayedGameTests
         var counter = region.Counters().Last();
         var party = Party(counter.raidGates[^1].requiredGlobalLevel + 4);
         foreach (var hero in party)
-            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(Decks.Slots).ElementAt(half)
+            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(DeckScriptable.Slots).ElementAt(half)
                 .Select(spell => new GPSpellData(spell.spellID, 9))]);
         var raid = Raid(new(seed + 1, region.raidRegionID, counter.raidMapID, counter.raidGates.Length - 1), party);
         var events = raid.Context.Events;

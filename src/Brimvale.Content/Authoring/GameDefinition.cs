@@ -1,13 +1,11 @@
 using BV.CharacterCusto;
-using BV.Gameplay;
 
 namespace Brimvale.Content.Authoring;
 
 /// <summary>The root of a game's content: whatever can be reached from here is checked and goes into the game-data files.</summary>
 public sealed record GameDefinition
 {
-    /// <summary>Makes the tuning record; its identifiers and lists are filled in from the members below.</summary>
-    public required Func<GameParameters> Tuning { get; init; }
+    public required TuningSheet Tuning { get; init; }
     /// <summary>By career.</summary>
     public required HeroDefinition[] Heroes { get; init; }
     public required SpellBookScriptable SpellBook { get; init; }

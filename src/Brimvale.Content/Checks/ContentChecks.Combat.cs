@@ -6,8 +6,6 @@ namespace Brimvale.Content.Checks;
 
 internal static partial class ContentChecks
 {
-    private const int DeckSlots = 5;
-
     [GeneratedRegex(@"\{(?:\[\w\])?(\w+)\}")]
     private static partial Regex DescriptionToken();
 
@@ -26,7 +24,10 @@ internal static partial class ContentChecks
         }
         Scripts(index);
         foreach (var deck in index.Assets<DeckScriptable>())
-            deck.Require(deck.spellsDatas.Length <= DeckSlots, $"It holds {deck.spellsDatas.Length} spells.", $"keep it to {DeckSlots}.");
+        {
+            deck.Require(deck.spellsDatas.Length <= DeckScriptable.Slots,
+                $"It holds {deck.spellsDatas.Length} spells.", $"keep it to {DeckScriptable.Slots}.");
+        }
     }
 
     /// <summary>A caster that lacks a spell's script would play some other spell in its place.</summary>
@@ -52,9 +53,25 @@ internal static partial class ContentChecks
         }
     }
 
+    private static void SpellRanks(GameDefinition game)
+    {
+        var book = game.SpellBook;
+        foreach (var spell in book.knightSpells.Concat(book.wizardSpells).Concat(book.cookSpells))
+            spell.Require(game.SpellUpgrades.Any(upgrades => upgrades.spell == spell), "Its ranks have no price.", "list it in SpellUpgrades.");
+
+        var priced = game.SpellUpgradeDefaults.defaultValuesPerLevel.Length;
+        foreach (var upgrades in game.SpellUpgrades)
+        {
+            var costs = upgrades.spellUpgradesCosts ?? [];
+            upgrades.Require(costs.Length <= priced, $"It has {costs.Length} steps, but only {priced} have default values.", "add the defaults.");
+            upgrades.Require(costs.SelectMany(cost => cost.requiredResources).All(needed => needed.amount > 0),
+                "One of its steps asks for none of a resource.", "ask for at least 1, or leave the resource out.");
+        }
+    }
+
     private static void Characters(AssetIndex index)
     {
-        var ticksPerSecond = index.Game.Tuning().ticksPerSecond;
+        var ticksPerSecond = index.Game.Tuning.CreateParameters().ticksPerSecond;
         foreach (var stats in index.Assets<CharacterBaseStatsScriptable>())
         {
             stats.Require(stats.attackRange.rangeEnd - stats.attackRange.rangeStart >= 2, "Its attack range has no middle.", "make it wider.");

@@ -19,7 +19,7 @@ internal static partial class ContentChecks
             {
                 NewSpellScriptable spell => lastRanks[spell].FirstOrDefault(),
                 CharacterBaseStatsScriptable => game.Levels.globalLevels.Length,
-                EquipmentScriptable piece => (piece.GetParentEquipmentSet()?.equipmentRanksDatasScriptable.TotalLevels ?? 0) - 1,
+                EquipmentScriptable piece => (piece.Ranks?.TotalLevels ?? 0) - 1,
                 EquipmentSetScriptable set => set.equipmentRanksDatasScriptable.equipmentRanksDatas.Length - 1,
                 EquipmentRanksDatasScriptable ranks when curve == ranks.equipmentXPRequiredToLevelUpCurve => ranks.TotalLevels - 1,
                 EquipmentRanksDatasScriptable ranks => ranks.equipmentRanksDatas.Length - 1,

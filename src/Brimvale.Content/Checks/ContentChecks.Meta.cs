@@ -43,7 +43,7 @@ internal static partial class ContentChecks
         }
         foreach (var piece in index.Assets<EquipmentScriptable>())
         {
-            var levels = piece.GetParentEquipmentSet()?.equipmentRanksDatasScriptable.TotalLevels ?? int.MaxValue;
+            var levels = piece.Ranks?.TotalLevels ?? int.MaxValue;
             piece.Require(piece.minimumTotalLevelOnDrop < levels, "It drops at a level that it does not have.", $"keep it below {levels}.");
             piece.Require(piece.equipmentColorsDropChances.dropChances.Length == piece.equipmentColors.colors.Length,
                 "Its colours and their chances differ in number.", "give each colour one chance.");

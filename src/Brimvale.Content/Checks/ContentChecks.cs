@@ -12,11 +12,13 @@ internal static partial class ContentChecks
 
     public static void Run(AssetIndex index)
     {
+        Tuning(index.Game.Tuning);
         Identifiers(index);
         Texts(index);
         Pictures(index);
         Curves(index);
         Spells(index);
+        SpellRanks(index.Game);
         Characters(index);
         Raids(index);
         Chances(index);
@@ -46,7 +48,7 @@ internal static partial class ContentChecks
         foreach (var (owner, member, text) in index.Values<string>())
         {
             var written = !string.IsNullOrWhiteSpace(text) && !PlaceholderWords.Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase));
-            owner.Require(written, $"Its {member} is missing or a placeholder.", "write what players should read.");
+            owner.Require(written, $"Its {member} is missing or a placeholder: \"{text}\".", "write what players should read.");
             owner.Require(text.AsSpan().Count("<color=") == text.AsSpan().Count("</color>"), $"Its {member} has a loose colour tag.", "pair the tags.");
         }
     }

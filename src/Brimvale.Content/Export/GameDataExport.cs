@@ -12,9 +12,12 @@ public sealed record GameDataExport(IReadOnlyDictionary<string, string> Files, I
     public static GameDataExport Of(AssetIndex index)
     {
         Dictionary<string, string> files = [];
+
+        // The conversions rely on what is checked: after a mistake one of them might throw, and nobody would read the mend.
+        if (Authoring.Mistakes.During(() => ContentChecks.Run(index)) is { Count: > 0 } found) return new(files, found);
+
         var mistakes = Authoring.Mistakes.During(() =>
         {
-            ContentChecks.Run(index);
             var game = index.Game;
             var parameters = ParametersExport.Of(game);
             Add("GameParameters", parameters);
@@ -46,7 +49,7 @@ public sealed record GameDataExport(IReadOnlyDictionary<string, string> Files, I
         var catalogue = new ObjectMapper();
         foreach (var asset in index.Assets<ScriptableGameData>().Where(asset => asset.ShouldBeMapped()).OrderBy(asset => asset.Identifier))
         {
-            if (asset.GenerateDataObject() is { } record && !catalogue.ContainsKey(asset.Identifier)) catalogue.Put(asset.Identifier, record);
+            if (asset.GenerateDataObject() is { } record) catalogue.Put(asset.Identifier, record);
         }
         return catalogue;
     }

@@ -9,7 +9,7 @@ internal static class ParametersExport
 {
     public static GameParameters Of(GameDefinition game)
     {
-        var parameters = game.Tuning();
+        var parameters = game.Tuning.CreateParameters();
 
         parameters.nbHeroes = game.Heroes.Length;
         parameters.defaultHeroCharacterParametersIDs = game.Heroes.Select(hero => hero.Played).Identifiers();

@@ -10,6 +10,9 @@ public static class Progress
 
     private const int MinutesPerKey = 12;
 
+    /// <summary>By the gate's level.</summary>
+    private static readonly int[] TeamMateLeads = [3, 4, 4, 4, 3, 3, 2, 1, 1];
+
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
 
     public static readonly GeneratorSettingsScriptable Keys = new(new()
@@ -55,6 +58,9 @@ public static class Progress
 
     /// <summary>Wins at the newest gate that it takes to pass a level: one at first, six towards the end.</summary>
     public static double RaidsToPass(int level) => 1 + level / 5.0;
+
+    /// <summary>At the first gates the AI team-mates are old hands, who carry a player that is still finding the buttons. The lead melts away.</summary>
+    public static int TeamMateLevel(int gateLevel) => gateLevel + (gateLevel < TeamMateLeads.Length ? TeamMateLeads[gateLevel] : 0);
 
     /// <summary>The first raid on the map is free, so that there is always something to play.</summary>
     public static int KeysFor(int level) => level < Chests.LevelsPerTier ? 0 : 1;

@@ -1,5 +1,4 @@
 using Brimvale.Content.Authoring;
-using BV.Gameplay;
 using KYR.Core;
 
 namespace Brimvale.Content.Game;
@@ -35,7 +34,7 @@ public static class Tuning
         ],
     };
 
-    public static GameParameters Parameters() => new()
+    public static readonly TuningSheet Parameters = new(() => new()
     {
         objectMapperVersion = 1,
         ticksPerSecond = 20,
@@ -63,5 +62,5 @@ public static class Tuning
 
         maxEquipmentLevel = Growth.LastEquipmentLevel,
         minScoreToBecomeLegend = Picnic.LegendaryScore,
-    };
+    });
 }

@@ -1,3 +1,4 @@
+using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
 using BV.Gameplay;
 using BV.ProgressiveEquipment;
@@ -16,7 +17,7 @@ public sealed class Journey(GameTables tables, int seed)
     private readonly Random _dice = new(seed);
     private readonly EquipmentStateStoreDTO _owned = new() { StateList = Copy(tables.Parameters.profileInitializationData!.initialUnlockedEquipments!) };
     private readonly ShardsCollectionDTO _shards = new();
-    private readonly int[] _spellRanks = new int[Decks.Slots];
+    private readonly int[] _spellRanks = new int[DeckScriptable.Slots];
     private int _experience, _gold, _medals, _equipmentXP;
 
     public int Raids { get; private set; }

@@ -20,11 +20,11 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
         [Knight.Stomp] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
         [Knight.Bladestorm] = now => now.Self(now.Around(now.Me) > 1),
         [Knight.SwiftSlow] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && now.IsLoose(foe))),
-        [Knight.Leap] = now => now.Crowd ?? (now.IsNear(now.Priority) ? null : now.Priority),
+        [Knight.Leap] = now => now.Crowd ?? now.Priority,
         [Knight.Rally] = now => now.Self(now.Chasing > 0),
         [Knight.MassGrip] = now => now.Foes.Length > 1 ? now.Foes.MaxBy(now.Around) : now.Chanting,
         [Knight.FearScream] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
-        [Knight.LastStand] = now => now.Self(Health(now.Me) < .15 && now.Chasing > 0),
+        [Knight.LastStand] = now => now.Self(Health(now.Me) < .25 && now.Chasing > 0),
 
         [Wizard.Fireball] = now => now.Priority,
         [Wizard.Lightning] = now => now.Chanting ?? now.Crowd,

@@ -18,7 +18,7 @@ public static class SpellReport
     private const int Decisive = 6;
 
     /// <summary>Pilots play better than the AI. They give up levels until about half the raids are lost, where a spell shows most.</summary>
-    private const int LargestHandicap = 12, ScoutingRaids = 60, LeastWon = 42;
+    private const int LargestHandicap = 12, ScoutingRaids = 60, Half = 50;
 
     public static Aim Print(ProvingGround ground, IReadOnlyList<Gate> gates)
     {
@@ -57,13 +57,15 @@ public static class SpellReport
     {
         var scouts = ground with { Raids = ScoutingRaids };
         var (low, high) = (gate.Row.Level - LargestHandicap, gate.Row.Level + 2);
-        while (low < high)
+        Dictionary<int, double> wonAt = [];
+        while (low <= high)
         {
             var middle = (low + high) / 2;
-            var won = scouts.Repeat(seed => Play(ground, gate, middle, seed).Tally).WinPercent();
-            (low, high) = won < LeastWon ? (middle + 1, high) : (low, middle);
+            wonAt[middle] = scouts.Repeat(seed => Play(ground, gate, middle, seed).Tally).WinPercent();
+            (low, high) = wonAt[middle] < Half ? (middle + 1, high) : (low, middle - 1);
         }
-        return ground.Repeat(seed => Play(ground, gate, low, seed));
+        var level = wonAt.MinBy(tried => Math.Abs(tried.Value - Half)).Key;
+        return ground.Repeat(seed => Play(ground, gate, level, seed));
     }
 
     private static Round Play(ProvingGround ground, Gate gate, int level, int seed)
@@ -86,7 +88,7 @@ public static class SpellReport
     {
         NewSpellScriptable[] book = [.. Decks.Book(career)];
         dice.Shuffle(book);
-        return book[..Decks.Slots];
+        return book[..DeckScriptable.Slots];
     }
 
     private sealed record Round(HashSet<NewSpellScriptable> Dealt, RaidTally Tally);

@@ -7,6 +7,8 @@ public sealed record DeckSpellData(NewSpellScriptable spell, int spellLevel = 0,
 
 public sealed class DeckScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
+    public const int Slots = 5;
+
     public int deckID { get => Identifier; init => Identifier = value; }
     public DeckSpellData[] spellsDatas { get; init; } = [];
 

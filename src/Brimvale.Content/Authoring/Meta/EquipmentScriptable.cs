@@ -27,6 +27,9 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
     public CharmValuesDataScriptable[] charmValuesDataScriptables { get; init; } = [];
     public required EquipmentScriptableRankData[] equipmentRanksDatas { get; init; }
 
+    /// <summary>Its own ranks or else its set's; null while it has neither.</summary>
+    public EquipmentRanksDatasScriptable? Ranks => equipmentRanksDatasScriptable ?? _set?.equipmentRanksDatasScriptable;
+
     public EquipmentSetScriptable? GetParentEquipmentSet() => _set;
 
     public override object? GenerateDataObject() => GenerateEquipmentData();
@@ -52,7 +55,7 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
             equipmentColorPaletteID = equipmentColors.colorPaletteID,
             equipmentColorsDropChanceTableID = equipmentColorsDropChances.dropChanceTableID,
             nativeCharmsDatas = [.. charmValuesDataScriptables.Select(charm => charm.GenerateCharmValuesData())],
-            equipmentRanksDatas = GenerateRanks(equipmentRanksDatasScriptable ?? _set.equipmentRanksDatasScriptable),
+            equipmentRanksDatas = GenerateRanks(Ranks!),
         };
     }
 

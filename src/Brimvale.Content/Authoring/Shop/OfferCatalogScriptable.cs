@@ -84,6 +84,7 @@ public sealed class BundleCatalogScriptable(string name, [CallerFilePath] string
         {
             if (asset.GetValue(shortCodeList) is not Bundle bundle)
             {
+                asset.Report($"{asset} use an existing shortcode", "give it one of its own.");
                 Report($"Error when producing Bundle.{name}", $"mend '{asset}'.");
                 return null;
             }

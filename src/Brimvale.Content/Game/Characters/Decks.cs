@@ -9,8 +9,6 @@ namespace Brimvale.Content.Game;
 /// <summary>What heroes take into a raid.</summary>
 public static class Decks
 {
-    public const int Slots = 5;
-
     public static NewSpellScriptable[] Book(CareerType career) => career.Pick(Knight.All, Wizard.All, Cook.All);
 
     public static DeckScriptable Starting(CareerType career) =>
@@ -31,7 +29,9 @@ public static class Decks
     public static DeckScriptable[] OfTeamMate(CareerType career) =>
     [
         .. Enumerable.Range(0, Growth.LastLevel + 1).Select(level => DeckScriptable.Of(
-            $"{career} AI {level}", Favourites(career).Where(spell => spell.requiredRankToUnlock <= level).Take(Slots), new Typical(level).SpellRank)),
+            $"{career} AI {level}",
+            Favourites(career).Where(spell => spell.requiredRankToUnlock <= level).Take(DeckScriptable.Slots),
+            new Typical(level).SpellRank)),
     ];
 
     /// <summary>The AI casts at random and never taps its own markers, so it keeps to spells that forgive that.</summary>

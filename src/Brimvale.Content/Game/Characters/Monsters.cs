@@ -30,10 +30,10 @@ public static class Monsters
         Description = "Ate the stew, kept the pot. Takes ages to knock over, so deal with his friends first.",
     });
 
-    public static readonly Foe Shaman = new(new(3, "shaman", "Mumbo", Jungle, Role.Caster)
+    public static readonly Foe Shaman = new(new(3, "shaman", "Mumbler", Jungle, Role.Caster)
     {
         Size = (160, 40), Health = 940, Attack = 44, Tricks = [Bolt, new(BoltAll, From: 3), new(Cage, From: 6)],
-        Description = "Nobody knows what is behind the mask, including Mumbo. The long chants hurt everybody: interrupt them.",
+        Description = "Nobody knows what is behind the mask, including the Mumbler. The long chants hurt everybody: interrupt them.",
     });
 
     public static readonly Foe Druid = new(new(4, "druid", "Old Mossbeard", Jungle, Role.Healer)
@@ -110,7 +110,7 @@ public static class Monsters
 
     public static readonly Foe BigGoblin = new(Goblin.Kind.Elite("Snack Captain"));
     public static readonly Foe BigFatGoblin = new(FatGoblin.Kind.Elite("Cauldronbelly"));
-    public static readonly Foe BigShaman = new(Shaman.Kind.Elite("Mumbo Jumbo"));
+    public static readonly Foe BigShaman = new(Shaman.Kind.Elite("Head Mumbler"));
     public static readonly Foe BigPenguin = new(Penguin.Kind.Elite("Emperor Pengrunt"));
     public static readonly Foe BigWalrus = new(Walrus.Kind.Elite("Lord High Blubber"));
     public static readonly Foe BigSnowman = new(Snowman.Kind.Elite("Furious Blizzard"));

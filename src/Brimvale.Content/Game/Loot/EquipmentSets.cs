@@ -29,7 +29,7 @@ public static class EquipmentSets
         ]),
         new("ember", "Dragon's Doorman", "Your name is not on the list.", [new(LifeSteal, 1, .5)],
         [
-            ("Smouldering Visor", "Does the glaring for you."), ("Furnace Plate", "Dries socks in seconds."),
+            ("Smoldering Visor", "Does the glaring for you."), ("Furnace Plate", "Dries socks in seconds."),
             ("Coal Fists", "Ask before you pat anybody."), ("Lava Waders", "Rated for knee-deep."),
             ("Flame Blade", "Slices and toasts in one go."), ("Furnace Door", "The furnace would like it back."),
         ]),
@@ -53,7 +53,7 @@ public static class EquipmentSets
         [
             ("Thinking Cap", "Not edible. Somebody checked."), ("Moss Robe", "Greener on the north side."),
             ("Green Fingers", "Everything you touch needs mowing."), ("Root Boots", "Do not stand still for long."),
-            ("Budding Branch", "Shows a lot of promise."), ("Firefly Jar", "They are on a rota."),
+            ("Budding Branch", "Shows a lot of promise."), ("Firefly Jar", "They work in shifts."),
         ]),
         new("frost", "Northern Lights", "In this cold, one learns to say spells quickly.", [new(CastTime, 2, 1)],
         [

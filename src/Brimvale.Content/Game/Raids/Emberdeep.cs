@@ -39,7 +39,7 @@ public static class Emberdeep
             new(29, "big-oven", "The Big Oven",
             [
                 new(Level: 24, Edge: 31, "Preheating", "The Baron has laid the table for three. There are no chairs, only a roasting tin.",
-                    "He has every trick that you have met. Save the stuns for his snack and his roar.",
+                    "He has all the king's tricks, and he spins. Save the stuns for his snack and his roar.",
                     [[Golem, Imp, Salamander], [Imp, Imp, Imp, Mole]], [[OvenLord, Golem]]),
                 new(Level: 25, Edge: 30, "Too Many Cooks", "The kitchen staff have been told that whoever catches you gets the crackling.",
                     "Clear the helpers quickly: the cook cannot heal through all of it.",

@@ -30,15 +30,15 @@ public static class Picnic
                 equipmentLevelDropChances = Chests.LevelChances,
                 raidGates =
                 [
-                    Menu("Finger Food", "Today: lots of little things, all at once.",
+                    Menu("Finger Food", "Today: lots of little things, all at once.", "Bring spells that hit a circle.",
                         [[Goblin, Goblin, Goblin], [BigGoblin, Goblin, Goblin]],
                         [[Penguin, Penguin, Penguin], [Penguin, Penguin, Penguin, Owl]],
                         [[Imp, Imp, Imp, Imp], [JungleKing, Imp]]),
-                    Menu("Hearty Fare", "Today: large portions that take some getting through.",
+                    Menu("Hearty Fare", "Today: large portions that take some getting through.", "Chew slowly: your mana has to last.",
                         [[FatGoblin, Goblin], [FatGoblin, FatGoblin, Druid]],
                         [[Walrus, Penguin, Snowman], [BigWalrus, Owl]],
                         [[Golem, Imp, Imp], [YetiQueen, Mole]]),
-                    Menu("Something Spicy", "Today: everything is thrown at you, and most of it is hot.",
+                    Menu("Something Spicy", "Today: everything is thrown at you, and most of it is hot.", "Bring every stun that you own.",
                         [[Goblin, Shaman, Shaman], [BigShaman, Goblin, Druid]],
                         [[Penguin, Snowman, Snowman], [Walrus, Snowman, Owl]],
                         [[Imp, Salamander, Salamander], [OvenLord, Salamander]]),
@@ -47,12 +47,13 @@ public static class Picnic
         ],
     };
 
-    private static RaidGateScriptable Menu(string name, string description, Foe[][] jungle, Foe[][] frost, Foe[][] ember) => new()
+    private static RaidGateScriptable Menu(string name, string description, string hint, Foe[][] jungle, Foe[][] frost, Foe[][] ember) => new()
     {
         gateName = name,
         gateShortName = "Daily",
         raidGateIcon = "gate-endless",
         gateDescription = description,
+        gateInfos = RegionTable.Hint($"{hint} Every wave that you clear earns a treat."),
         requiredGlobalLevel = OpensAtLevel,
         requiredKeys = 1,
         baseRaidLevel = 0,
@@ -66,7 +67,7 @@ public static class Picnic
             new EndlessRaidInstanceScriptable(name)
             {
                 teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
-                // Two levels a wave, so that even the strongest are done within a quarter of an hour.
+                // Two levels a wave, so that even the strongest are done in about a quarter of an hour.
                 waveDifficultyMultiplier = new(3, 1),
                 maximumWaves = LastWave,
                 raidParts =

@@ -41,6 +41,8 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         raidCountersSettings = [.. Counters.Select(counter => new RaidCounterViewSettingsScriptable(Counter(counter)))],
     };
 
+    internal static string Hint(string advice) => $"<color=yellow>Hint:</color> {advice}";
+
     private RaidCounterScriptable Counter(CounterRow row) => new(row.Key, file)
     {
         raidMapID = row.Identifier,
@@ -56,13 +58,13 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         gateShortName = $"Gate {Numerals[index]}",
         raidGateIcon = $"gate-{index + 1}",
         gateDescription = row.Description,
-        gateInfos = $"<color=yellow>Hint:</color> {row.Hint}",
+        gateInfos = Hint(row.Hint),
         requiredGlobalLevel = row.Level,
         // A second career may lag behind, but not so far that it has no deck to speak of.
         requiredJobRank = row.Level / 2,
         requiredKeys = Progress.KeysFor(row.Level),
         baseRaidLevel = row.Level,
-        alliesAILevel = row.Level,
+        alliesAILevel = Progress.TeamMateLevel(row.Level),
         rewardedGlobalXP = Progress.RaidXP(row.Level),
         rewardedJobXP = Progress.RaidXP(row.Level),
         overrideRaidInstances = true,

@@ -8,7 +8,7 @@ public static class Shiverpeak
     public static readonly RegionTable Region = new(12, "shiverpeak")
     {
         Name = "Shiverpeak",
-        Description = "Whatever the king could not eat went up the mountain, to keep. The locals are cold towards visitors.",
+        Description = "Whatever the king could not eat went up the mountain, to keep. The locals are cold toward visitors.",
         Outdoors = Arenas.FrostPass, Lair = Arenas.FrostHall, Chest = Chests.Frost,
         Counters =
         [
@@ -21,7 +21,7 @@ public static class Shiverpeak
                     "A rooted knight cannot help you. Stun the snowman before it asks him to tea.",
                     [[Penguin, Penguin, Snowman], [Walrus, Snowman]], [[Penguin, Snowman, Snowman], [BigPenguin, Penguin, Snowman, Snowman]]),
                 new(Level: 11, Edge: 8, "Visiting Hours", "There is a field hospital in the pass. It is not for you.",
-                    "Nurse Hoot has medicine for five spells. An interrupted one is spilt all the same.",
+                    "Nurse Hoot has medicine for five heals. An interrupted one is spilled all the same.",
                     [[Penguin, Penguin, Owl], [Walrus, Penguin, Snowman]], [[Penguin, Penguin, Snowman], [Walrus, Penguin, Penguin, Owl]]),
             ]),
             new(25, "thin-ice", "Thin Ice",
@@ -39,7 +39,7 @@ public static class Shiverpeak
             ]),
             new(26, "great-icebox", "The Great Icebox",
             [
-                new(Level: 15, Edge: 32, "Shut the Door", "Every ham in the valley is in here, labelled and dated. So is the last group that asked.",
+                new(Level: 15, Edge: 32, "Shut the Door", "Every ham in the valley is in here, labeled and dated. So is the last group that asked.",
                     "The queen never heals, but she lasts. Spend mana no faster than it returns.",
                     [[Walrus, Penguin, Snowman], [Penguin, Penguin, Penguin, Owl]], [[YetiQueen, Penguin, Penguin]]),
                 new(Level: 16, Edge: 11, "Encore", "The queen is giving a recital. Leaving early is treason.",

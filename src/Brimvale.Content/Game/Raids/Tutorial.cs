@@ -34,7 +34,7 @@ public static class Tutorial
                 gateShortName = "Lesson",
                 raidGateIcon = "gate-1",
                 gateDescription = "Three careers, three fights, and goblins who have been asked to go easy.",
-                gateInfos = "<color=yellow>Hint:</color> Follow the hand.",
+                gateInfos = RegionTable.Hint("Follow the hand."),
                 alliesAILevel = 0,
                 knightRewardedChests = [Chests.Welcome], wizardRewardedChests = [Chests.Welcome], cookRewardedChests = [Chests.Welcome],
                 raidInstanceScriptables =

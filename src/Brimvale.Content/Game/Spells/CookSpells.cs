@@ -14,7 +14,7 @@ public static class CookSpells
         shortSpellDescription = "Heal a friend, scald a foe.",
         spellDescription = "Heals a friend for {healValue}, or scalds a foe for {damageValue}. It is all in the serving.",
         manaCost = 14, castDuration = 700, coolDownDuration = 4000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 400,
-        spellCurveValues = [new("healValue", Ranked(140)), new("damageValue", Ranked(140))],
+        spellCurveValues = [new("healValue", Ranked(150)), new("damageValue", Ranked(140))],
     };
 
     public static readonly NewSpellScriptable FeastPlate = new("feast-plate")
@@ -23,7 +23,7 @@ public static class CookSpells
         shortSpellDescription = "One big heal.",
         spellDescription = "Heals a friend for {healValue}. \"No thank you\" is not an answer.",
         manaCost = 36, castDuration = 1600, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 400,
-        spellCurveValues = [new("healValue", Ranked(280))],
+        spellCurveValues = [new("healValue", Ranked(300))],
     };
 
     public static readonly NewSpellScriptable Lifebloom = new("lifebloom")
@@ -43,7 +43,7 @@ public static class CookSpells
         shortSpellDescription = "A stack, one at a time.",
         spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {healValue} or slaps a foe for {damageValue}.",
         manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 350,
-        spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(62)), new("damageValue", Ranked(62))],
+        spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(66)), new("damageValue", Ranked(66))],
     };
 
     public static readonly NewSpellScriptable PotLid = new("pot-lid")
@@ -71,7 +71,7 @@ public static class CookSpells
         spellDescription = "Seasons the ground for {[m]AOEDuration} s. "
             + "Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
         manaCost = 20, castDuration = 500, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
-        spellCurveValues = [new("PowerBuffValue", SteeplyRanked(30)), new("AOERadius", 420), new("AOEDuration", 8000)],
+        spellCurveValues = [new("PowerBuffValue", SteeplyRanked(28)), new("AOERadius", 420), new("AOEDuration", 8000)],
     };
 
     public static readonly NewSpellScriptable ComingThrough = new("coming-through")

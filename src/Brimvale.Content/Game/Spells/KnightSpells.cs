@@ -14,7 +14,7 @@ public static class KnightSpells
         shortSpellDescription = "One good whack.",
         spellDescription = "Settles an argument with one foe for {DamageValue} damage.",
         manaCost = 15, castDuration = 500, coolDownDuration = 5000, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(225))],
+        spellCurveValues = [new("DamageValue", Ranked(240))],
     };
 
     public static readonly NewSpellScriptable Charge = new("charge")
@@ -33,18 +33,18 @@ public static class KnightSpells
         spellID = 103, SpellIdentifier = "StompSpell", spellName = "Stomp", requiredRankToUnlock = 0,
         shortSpellDescription = "Stun everything nearby.",
         spellDescription = "Puts a foot down. Foes nearby take {damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
-        manaCost = 32, castDuration = 500, coolDownDuration = 17000, castType = Self, targetType = Both, projectileTravelDuration = 50,
+        manaCost = 32, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both, projectileTravelDuration = 50,
         spellCurveValues = [new("damageValue", Ranked(50)), new("stunDuration", ByRank(1400, 50)), new("radius", 300)],
     };
 
     public static readonly NewSpellScriptable Bladestorm = new("bladestorm")
     {
-        spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Bladestorm", requiredRankToUnlock = 1,
+        spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Merry-Go-Round", requiredRankToUnlock = 1,
         shortSpellDescription = "Spin through a crowd.",
         spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. "
             + "Not advised after lunch.",
         manaCost = 26, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
-        spellCurveValues = [new("DamageValue", Ranked(52)), new("NbHits", 6), new("AOERadius", 280)],
+        spellCurveValues = [new("DamageValue", Ranked(58)), new("NbHits", 6), new("AOERadius", 280)],
     };
 
     public static readonly NewSpellScriptable SwiftSlow = new("swift-slow")
@@ -67,8 +67,8 @@ public static class KnightSpells
         spellID = 106, SpellIdentifier = "LeapSpell", spellName = "Grand Entrance", requiredRankToUnlock = 5,
         shortSpellDescription = "Jump on them.",
         spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
-        manaCost = 22, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
-        spellCurveValues = [new("damageValue", Ranked(160)), new("aoeRadius", 260)],
+        manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
+        spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 260)],
     };
 
     public static readonly NewSpellScriptable Rally = new("rally")
@@ -105,8 +105,8 @@ public static class KnightSpells
         spellID = 110, SpellIdentifier = "LightSacrificeSpell", spellName = "Only a Scratch", requiredRankToUnlock = 17,
         shortSpellDescription = "Refuse to fall.",
         spellDescription = "Drops to 1 health and takes <b>no damage</b> for {[m]DamageImmuneDuration} s. Warn the cook first.",
-        manaCost = 10, castDuration = 200, coolDownDuration = 40000, castType = Self, targetType = Both,
-        spellCurveValues = [new("DamageImmuneDuration", ByRank(10500, 300))],
+        manaCost = 10, castDuration = 200, coolDownDuration = 30000, castType = Self, targetType = Both,
+        spellCurveValues = [new("DamageImmuneDuration", ByRank(11000, 300))],
     };
 
     public static readonly NewSpellScriptable[] All = [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];

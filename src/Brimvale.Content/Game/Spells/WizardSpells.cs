@@ -27,7 +27,7 @@ public static class WizardSpells
         spellID = 122, SpellIdentifier = "LightningStunSpell", spellName = "Thunderclap", requiredRankToUnlock = 0,
         shortSpellDescription = "Stun from afar.",
         spellDescription = "A rude interruption from above: {AttackValue} damage in a small circle, and a <b>stun</b> of {[m]StunDuration} s.",
-        manaCost = 30, castDuration = 500, coolDownDuration = 15000, Reach = Reach.WholeArena, castType = Ground,
+        manaCost = 32, castDuration = 500, coolDownDuration = 17000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("AttackValue", Ranked(100)), new("StunDuration", ByRank(1500, 50)), new("AOERadius", 200)],
     };
 
@@ -50,7 +50,7 @@ public static class WizardSpells
         manaCost = 20, castDuration = 3000, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Both,
         spellCurveValues =
         [
-            new("TargetDamageValue", Ranked(52)), new("SelfHealValue", Ranked(26)), new("HitInterval", 500),
+            new("TargetDamageValue", Ranked(57)), new("SelfHealValue", Ranked(26)), new("HitInterval", 500),
             new("TargetHealValue", Ranked(60)), new("SelfRawDamageValue", SteeplyRanked(25)),
         ],
     };
@@ -62,15 +62,15 @@ public static class WizardSpells
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
             + "<b>Tap</b> it to burst what is left over the foes nearby.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
-        spellCurveValues = [new("ShieldValue", ByRank(265, 18)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
+        spellCurveValues = [new("ShieldValue", ByRank(280, 20)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
     };
 
     public static readonly NewSpellScriptable Tornado = new("tornado")
     {
         spellID = 126, SpellIdentifier = "TornadoSpell", spellName = "Tornado", requiredRankToUnlock = 5,
         shortSpellDescription = "Gather and silence foes.",
-        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. Nobody can cast in that draught.",
-        manaCost = 38, castDuration = 900, coolDownDuration = 22000, Reach = Reach.WholeArena, castType = Ground,
+        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. Nobody can cast in that wind.",
+        manaCost = 38, castDuration = 900, coolDownDuration = 24000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
             [new("AOEDamage", Ranked(17)), new("AOEHitInterval", 500), new("AOEDuration", 3000), new("AOERadius", 300), new("TornadoForce", 200)],
     };
@@ -80,7 +80,7 @@ public static class WizardSpells
         spellID = 127, SpellIdentifier = "ExplosiveDoTSpell", spellName = "Hot Potato", requiredRankToUnlock = 8,
         shortSpellDescription = "A burn to pass around.",
         spellDescription = "Burns a foe for {DOTValue} a second for {[m]DOTDuration} s. "
-            + "<b>Tap</b> to blow it up for {ExplosionDamage} damage and hand one to each of its neighbours.",
+            + "<b>Tap</b> to blow it up for {ExplosionDamage} damage and hand one to each of its neighbors.",
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
@@ -106,7 +106,7 @@ public static class WizardSpells
         spellDescription = "Appears among the foes at once, for {DamageValue} damage. "
             + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(190)), new("AOERadius", 260), new("QTEDuration", 4000)],
+        spellCurveValues = [new("DamageValue", Ranked(210)), new("AOERadius", 260), new("QTEDuration", 4000)],
     };
 
     public static readonly NewSpellScriptable DevilDeal = new("devil-deal")
@@ -114,7 +114,7 @@ public static class WizardSpells
         spellID = 130, SpellIdentifier = "DevilDealSpell", spellName = "Small Print", requiredRankToUnlock = 17,
         shortSpellDescription = "Pay health for power.",
         spellDescription = "Costs {SacrificePercentage}% of your health. "
-            + "Your next {DevilDealPoints} hits do {DamagePercentage}% of their usual. Sign here.",
+            + "Your next {DevilDealPoints} hits land at {DamagePercentage}% strength. Sign here.",
         manaCost = 8, castDuration = 400, coolDownDuration = 16000, castType = Self, targetType = Both,
         spellCurveValues = [new("SacrificePercentage", 12), new("DevilDealPoints", 3), new("DamagePercentage", ByRank(165, 4))],
         spellBoolValues = [new("CanSelfKill", false)],
