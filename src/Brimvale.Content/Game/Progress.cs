@@ -11,7 +11,7 @@ public static class Progress
     private const int MinutesPerKey = 12;
 
     /// <summary>By the gate's level.</summary>
-    private static readonly int[] TeamMateLeads = [3, 4, 4, 4, 3, 3, 2, 1, 1];
+    private static readonly int[] TeamMateLeads = [2, 3, 4, 4, 3, 3, 2, 1, 1];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
 
