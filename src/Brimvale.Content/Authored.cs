@@ -15,7 +15,8 @@ public static class Authored
 
     private static readonly ILookup<int, ScriptableGameData> ByIdentifier = Index.Assets<ScriptableGameData>().ToLookup(asset => asset.Identifier);
 
-    private static readonly ILookup<int, MonsterLook> Looks = Index.Values<MonsterLook>().ToLookup(look => look.Value.behaviourID, look => look.Value);
+    private static readonly ILookup<int, MonsterLook> Looks =
+        Index.Values<MonsterLook>().ToLookup(look => look.Value.behaviourID, look => look.Value);
 
     /// <summary>The asset behind a record. Its <c>name</c> is the name of its art: a spell's effect, a piece's look, a chest's model.</summary>
     public static T? Find<T>(int identifier) where T : ScriptableGameData => ByIdentifier[identifier].FirstOrDefault() as T;

@@ -74,7 +74,8 @@ public sealed class CheckTests
         {
             regionName = "Region", regionDescription = "Far.", regionIcon = "key", regionBackgroundImage = "key",
             raidCountersSettings =
-                [new(new("faulty") { counterName = "Raid", counterIcon = "key", raidGates = [gate], equipmentLevelDropChances = Chests.LevelChances })],
+                [new(new("faulty") { counterName = "Raid", counterIcon = "key", raidGates = [gate],
+                    equipmentLevelDropChances = Chests.LevelChances })],
         },
     };
 

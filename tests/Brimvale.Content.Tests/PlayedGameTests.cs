@@ -45,7 +45,8 @@ public sealed class PlayedGameTests
         // The bits of the seed choose the half of the spell books, whether markers are tapped, and whether the wizard turns to friends.
         for (var seed = 0; seed < 48; seed++)
         {
-            wizard.targetType = wizard.firstTargetType = (seed & 4) == 0 ? CharacterBaseStats.TargetType.Enemies : CharacterBaseStats.TargetType.Allies;
+            wizard.targetType = wizard.firstTargetType =
+                (seed & 4) == 0 ? CharacterBaseStats.TargetType.Enemies : CharacterBaseStats.TargetType.Allies;
             PlayBossWithHalfTheBooks(Authored.Game.Regions[seed % 3], seed, half: seed & 1, tapping: (seed & 2) == 0);
         }
 
@@ -54,7 +55,8 @@ public sealed class PlayedGameTests
             var spy = asked[asset.spellID];
             var written = asset.spellCurveValues.Select(value => value.valueName).Concat(asset.spellIntValues.Select(value => value.valueName));
             var unread = written.Except(spy.Asked);
-            Assert.Equal($"{asset} lacks [] and wastes []", $"{asset} lacks [{string.Join(' ', spy.Lacking)}] and wastes [{string.Join(' ', unread)}]");
+            Assert.Equal($"{asset} lacks [] and wastes []",
+                $"{asset} lacks [{string.Join(' ', spy.Lacking)}] and wastes [{string.Join(' ', unread)}]");
         });
     }
 
@@ -106,7 +108,8 @@ public sealed class PlayedGameTests
         raid.Play(LongestSeconds);
     }
 
-    private TeamMate[] Party(int level) => Careers.Each(career => new Recruiter(_tables.Parameters, _tables.Catalogue, seed: 1).Recruit(career, level));
+    private TeamMate[] Party(int level) =>
+        Careers.Each(career => new Recruiter(_tables.Parameters, _tables.Catalogue, seed: 1).Recruit(career, level));
 
     private HeadlessRaid Raid(RaidChoice choice, TeamMate[] party) => new(_tables.Parameters, _tables.Catalogue, choice, party);
 

@@ -14,7 +14,8 @@ internal static partial class ContentChecks
         foreach (var asset in index.Assets<NewSpellScriptable>())
         {
             var spell = asset.GenerateSpellData();
-            foreach (var key in DescriptionToken().Matches(asset.spellDescription + asset.shortSpellDescription).Select(token => token.Groups[1].Value))
+            foreach (var key in DescriptionToken().Matches(asset.spellDescription + asset.shortSpellDescription)
+                .Select(token => token.Groups[1].Value))
             {
                 var known = spell.curves.ContainsKey(key) || spell.integers.ContainsKey(key) || spell.strings.ContainsKey(key);
                 asset.Require(known, $"Its description shows {{{key}}}, which it has no value for.", "check the spelling; case counts.");
@@ -85,7 +86,8 @@ internal static partial class ContentChecks
             character.Require(character.combatDecks.Length > 0, "The monster has no deck.", "give it one, even an empty one.");
         }
         foreach (var looks in index.Values<MonsterLook>().GroupBy(look => look.Value.behaviourID, look => look))
-            looks.Last().Owner.Require(looks.DistinctBy(look => look.Value).Count() == 1, $"Two looks have the number {looks.Key}.", "take a free one.");
+            looks.Last().Owner.Require(looks.DistinctBy(look => look.Value).Count() == 1, $"Two looks have the number {looks.Key}.",
+                "take a free one.");
 
         var parties = index.Game.Tutorial.Fights.Select(fight => fight.Heroes)
             .Append([.. index.Game.Heroes.Select(hero => hero.Played)])

@@ -11,7 +11,8 @@ internal static partial class ContentChecks
     private static void Curves(AssetIndex index)
     {
         var game = index.Game;
-        var shapes = index.Values<SpellCurveValue>().Where(entry => entry.Value.valueName == FalloffCurve).Select(entry => entry.Value.curve).ToHashSet();
+        var shapes = index.Values<SpellCurveValue>().Where(entry => entry.Value.valueName == FalloffCurve)
+            .Select(entry => entry.Value.curve).ToHashSet();
         var lastRanks = game.SpellUpgrades.ToLookup(upgrades => upgrades.spell, upgrades => upgrades.spellUpgradesCosts?.Length ?? 0);
         foreach (var (owner, member, curve) in index.Values<AnimationCurveDataScriptable>().Where(entry => !shapes.Contains(entry.Value)))
         {

@@ -39,7 +39,8 @@ internal static partial class ContentChecks
         {
             asset.Require(asset.Identifier > 0, $"Its identifier is {asset.Identifier}, which the game reads as none.", "choose one above 0.");
             if (!taken.TryAdd(asset.Identifier, asset))
-                asset.Report($"Its identifier {asset.Identifier} is also that of '{taken[asset.Identifier]}'.", "give it another identifier or name.");
+                asset.Report($"Its identifier {asset.Identifier} is also that of '{taken[asset.Identifier]}'.",
+                    "give it another identifier or name.");
         }
     }
 
@@ -49,7 +50,8 @@ internal static partial class ContentChecks
         {
             var written = !string.IsNullOrWhiteSpace(text) && !PlaceholderWords.Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase));
             owner.Require(written, $"Its {member} is missing or a placeholder: \"{text}\".", "write what players should read.");
-            owner.Require(text.AsSpan().Count("<color=") == text.AsSpan().Count("</color>"), $"Its {member} has a loose colour tag.", "pair the tags.");
+            owner.Require(text.AsSpan().Count("<color=") == text.AsSpan().Count("</color>"), $"Its {member} has a loose colour tag.",
+                "pair the tags.");
         }
     }
 

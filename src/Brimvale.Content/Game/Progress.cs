@@ -20,7 +20,8 @@ public static class Progress
         TokenGeneratorType = TokenGeneratorType.BossRaidKey,
         GenerationSettings = new()
         {
-            StartupQuantity = KeyCapacity, QuantityToProduce = 1, TimeToProduce = MinutesPerKey * 60, DateTimeIntervalType = DateTimeIntervalType.Seconds,
+            StartupQuantity = KeyCapacity, QuantityToProduce = 1, TimeToProduce = MinutesPerKey * 60,
+            DateTimeIntervalType = DateTimeIntervalType.Seconds,
         },
         CapacitySettings = new() { Capacity = KeyCapacity },
     });
@@ -28,7 +29,8 @@ public static class Progress
     public static readonly SpellUpgradesDefaultValuesScriptable SpellRankPrices = new("spell rank prices")
     {
         defaultValuesPerLevel = [.. Enumerable.Range(0, Growth.LastSpellRank).Select(rank => new SpellUpgradeDefaultValues(
-            defaultRequiredSoftCurrency: 100 * (rank + 1) + 25 * rank * rank, defaultGivenGlobalXP: 2 + 3 * rank, defaultGivenCareerXP: 4 + 6 * rank))],
+            defaultRequiredSoftCurrency: 100 * (rank + 1) + 25 * rank * rank, defaultGivenGlobalXP: 2 + 3 * rank,
+            defaultGivenCareerXP: 4 + 6 * rank))],
     };
 
     /// <summary>Besides gold, the first rank costs one of the career's medals, the second two, and so on.</summary>
@@ -59,7 +61,10 @@ public static class Progress
     /// <summary>Wins at the newest gate that it takes to pass a level: one at first, six towards the end.</summary>
     public static double RaidsToPass(int level) => 1 + level / 5.0;
 
-    /// <summary>At the first gates the AI team-mates are old hands, who carry a player that is still finding the buttons. The lead melts away.</summary>
+    /// <summary>
+    /// At the first gates the AI team-mates are old hands, who carry a player that is still
+    /// finding the buttons. The lead melts away.
+    /// </summary>
     public static int TeamMateLevel(int gateLevel) => gateLevel + (gateLevel < TeamMateLeads.Length ? TeamMateLeads[gateLevel] : 0);
 
     /// <summary>The first raid on the map is free, so that there is always something to play.</summary>

@@ -8,7 +8,8 @@ public static class Tuning
 {
     public static readonly ColorPaletteScriptable NameColors = new("player names")
     {
-        colors = [new("Default", Color.White), new("Dev", Color.Hex(0xFF7AD0)), new("Legend", Color.Hex(0xFFC23A)), new("Friend", Color.Hex(0x7CF09A))],
+        colors = [new("Default", Color.White), new("Dev", Color.Hex(0xFF7AD0)), new("Legend", Color.Hex(0xFFC23A)),
+            new("Friend", Color.Hex(0x7CF09A))],
     };
 
     public static readonly ColorPaletteScriptable BannerColors = new("banner")

@@ -5,7 +5,7 @@ namespace Brimvale.Dev.Balance;
 /// <summary>Finds the Edge to write into each gate's row after the rules or the numbers have changed.</summary>
 public static class EdgeFitter
 {
-    /// <summary>Tenths of a level, either way. A gate that needs more needs other waves.</summary>
+    /// <summary>Tenths of a level, either way. A gate that needs more than this needs other waves.</summary>
     private const int Widest = 64;
 
     public static void Print(ProvingGround ground, IEnumerable<Gate> gates)

@@ -50,7 +50,8 @@ public static class GateReport
         foreach (var level in (int[])[Picnic.OpensAtLevel, 10, 20, Growth.LastLevel])
         {
             var days = counter.raidGates
-                .Select((_, gate) => brief.Repeat(seed => brief.Play(new(seed, Picnic.Region.raidRegionID, counter.raidMapID, gate), brief.Party(level))))
+                .Select((_, gate) => brief.Repeat(seed => brief.Play(new(seed, Picnic.Region.raidRegionID, counter.raidMapID, gate),
+                    brief.Party(level))))
                 .Select(raids => $"{raids.Average(raid => raid.Outcome.Score),10:F1}{Clock(raids.Average(raid => raid.Seconds)),8}");
             Console.WriteLine($"{level,5}{string.Concat(days)}");
         }

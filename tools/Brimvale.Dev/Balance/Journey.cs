@@ -15,7 +15,8 @@ public sealed class Journey(GameTables tables, int seed)
     private const CareerType Career = CareerType.Knight;
 
     private readonly Random _dice = new(seed);
-    private readonly EquipmentStateStoreDTO _owned = new() { StateList = Copy(tables.Parameters.profileInitializationData!.initialUnlockedEquipments!) };
+    private readonly EquipmentStateStoreDTO _owned =
+        new() { StateList = Copy(tables.Parameters.profileInitializationData!.initialUnlockedEquipments!) };
     private readonly ShardsCollectionDTO _shards = new();
     private readonly int[] _spellRanks = new int[DeckScriptable.Slots];
     private int _experience, _gold, _medals, _equipmentXP;

@@ -68,7 +68,8 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         foreach (var (marker, _) in due)
         {
             _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);
-            foreach (var entity in marker.entitiesOnWhichToSpawnQTE) Api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
+            foreach (var entity in marker.entitiesOnWhichToSpawnQTE)
+                Api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
         }
     }
 }

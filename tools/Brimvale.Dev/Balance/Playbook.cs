@@ -46,7 +46,8 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
         [Cook.Pepper] = now => now.Friends.MaxBy(friend => friend.power),
         [Cook.ComingThrough] = now => now.Friends.Where(friend => friend != now.Me && Health(friend) < .8).MinBy(Health) ?? now.Crowd,
         [Cook.Grab] = now => now.Hurt(.75),
-        [Cook.HeartMeal] = now => now.Self(Health(now.Me) > .45 && now.Friends.Where(friend => friend != now.Me).Sum(friend => 1 - Health(friend)) > .4),
+        [Cook.HeartMeal] = now =>
+            now.Self(Health(now.Me) > .45 && now.Friends.Where(friend => friend != now.Me).Sum(friend => 1 - Health(friend)) > .4),
     }.ToFrozenDictionary(entry => entry.Key.spellID, entry => entry.Value);
 
     /// <summary>Healers, then casters, then rushers; among equals the one nearest to falling.</summary>

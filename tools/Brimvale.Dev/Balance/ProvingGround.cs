@@ -32,7 +32,8 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
     public T[] Repeat<T>(Func<int, T> playSeed)
     {
         var results = new T[Raids];
-        Parallel.For(0, Raids, new() { MaxDegreeOfParallelism = Threads }, raid => results[raid] = playSeed(unchecked((FirstSeed + raid) * SeedStride)));
+        Parallel.For(0, Raids, new() { MaxDegreeOfParallelism = Threads },
+            raid => results[raid] = playSeed(unchecked((FirstSeed + raid) * SeedStride)));
         return results;
     }
 

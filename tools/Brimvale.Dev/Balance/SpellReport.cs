@@ -24,10 +24,11 @@ public static class SpellReport
     {
         var aim = new Aim($"no spell is always or never worth its mana (over all gates, within {Decisive} points of the others)");
         Console.WriteLine($"\n== Spells: points of win rate for having one in a random deck; {ground.Raids} raids a gate");
-        Console.WriteLine($"Chance alone makes up to {Noise(ground.Raids):F1} points at one gate and {Noise(ground.Raids * gates.Count):F1} over all.");
+        Console.WriteLine($"Chance alone makes {Noise(ground.Raids):F1} points at a gate, {Noise(ground.Raids * gates.Count):F1} over all.");
         var trials = gates.Select(gate => Trial(ground, gate)).ToArray();
         Console.WriteLine($"{"",28}{string.Concat(gates.Select(gate => $"{gate.Row.Name,16}"))}{"over all",10}{"casts a raid",14}");
-        Console.WriteLine($"{"",8}{"(raids won)",-20}{string.Concat(trials.Select(trial => $"{trial.Select(raid => raid.Tally).WinPercent(),15:F0}%"))}");
+        var won = trials.Select(trial => $"{trial.Select(raid => raid.Tally).WinPercent(),15:F0}%");
+        Console.WriteLine($"{"",8}{"(raids won)",-20}{string.Concat(won)}");
 
         foreach (var career in Careers.All)
         {

@@ -50,7 +50,8 @@ public sealed class ChestDataScriptable(string name, [CallerFilePath] string fil
         softCurrency = softCurrency,
         hardCurrency = hardCurrency,
         dropResources = dropResources,
-        resourcesDrops = [.. resources.Select(drop => new ItemDrop { itemID = drop.resource.resourceID, quantityDroppedRange = drop.resourceAmount })],
+        resourcesDrops =
+            [.. resources.Select(drop => new ItemDrop { itemID = drop.resource.resourceID, quantityDroppedRange = drop.resourceAmount })],
         dropEquipments = dropEquipments,
         equipmentsDraw = equipmentDrawCount,
         dropChancesRarities = dropChancesRarities,

@@ -39,7 +39,8 @@ public sealed class ProfileInitializationDataScriptable(string name, [CallerFile
     public ProfileInitializationData GenerateProfileInitializationData()
     {
         if (initialUnlockedEquipments.Length == 0)
-            Report("ProfileInitializationDataScriptable must have initial unlocked equipments, otherwise the player will start 'naked'.", "list them.");
+            Report("ProfileInitializationDataScriptable must have initial unlocked equipments, otherwise the player will start 'naked'.",
+                "list them.");
         if (careerInitializationDataScriptables.Length < Careers.All.Count)
             Report(Here + "a career initialization data scriptable is null. You have to specify a starting deck for each career!", "list all three.");
         return new()

@@ -16,6 +16,9 @@ public sealed record PathCondition(string searchValue, SearchMethod searchMethod
 
 public sealed record FileImporterAssetPreset(bool use, DataAsset? sampleObject, PathCondition[] searchConditions);
 
-/// <summary>Which sample's settings a picture, sound or model file is to take, by its path. The game's own art is made by code and needs none.</summary>
+/// <summary>
+/// Which sample's settings a picture, sound or model file is to take, by its path. The
+/// game's own art is made by code and needs none.
+/// </summary>
 public sealed record FileImporterPresets(
     FileImporterAssetPreset[] textureImporterPresets, FileImporterAssetPreset[] audioImporterPresets, FileImporterAssetPreset[] modelImporterPresets);

@@ -11,7 +11,8 @@ public sealed class MiscGameDatasDictionaryScriptable(string name, [CallerFilePa
 
     public MiscGameDatasDictionary GenerateMiscGameDatasDictionary()
     {
-        if (keyValuePairs.Any(pair => pair.key.Length == 0)) Report("MiscGameDatasDictionary cannot conatin a null or empty key!", "name the setting.");
+        if (keyValuePairs.Any(pair => pair.key.Length == 0))
+            Report("MiscGameDatasDictionary cannot conatin a null or empty key!", "name the setting.");
         return new()
         {
             keyValuePairs = FirstOfEachKey(

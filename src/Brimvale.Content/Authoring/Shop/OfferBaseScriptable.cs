@@ -6,7 +6,8 @@ namespace Brimvale.Content.Authoring;
 
 public sealed record AvailabilityScriptable(Availability Availabity);
 
-public sealed record ProductPaymentScriptable(ProductPaymentType ProductPaymentType, BVCurrencyAmount? BVCurrencyAmount = null, StoresId? StoreIds = null)
+public sealed record ProductPaymentScriptable(
+    ProductPaymentType ProductPaymentType, BVCurrencyAmount? BVCurrencyAmount = null, StoresId? StoreIds = null)
 {
     public ProductPayment GetValue() => new() { ProductPaymentType = ProductPaymentType, BVCurrencyAmount = BVCurrencyAmount, StoresId = StoreIds };
 }

@@ -13,7 +13,8 @@ public static class OfferCatalogExtension
         if (offerBaseScriptable is BundleScriptable or DailyChestOfferScriptable or DailyResourceOfferScriptable or DailyShardsOfferScriptable)
         {
             offerBaseScriptable.Report(
-                $"CatalogScriptable can not serialize this:{offerBaseScriptable.GetType().FullName}", "list it among the bundles or the daily offers.");
+                $"CatalogScriptable can not serialize this:{offerBaseScriptable.GetType().FullName}",
+                "list it among the bundles or the daily offers.");
             return false;
         }
         if (offerBaseScriptable.GetValue(shortCodeList) is not { } offer) return false;

@@ -9,7 +9,8 @@ namespace Brimvale.Content.Game;
 
 /// <summary>A career's hero at level 0, with nothing on.</summary>
 /// <param name="Aggro">The share of the leader's threat, in percent, from which monsters turn to this hero.</param>
-public sealed record HeroRow(CareerType Career, int Health, int Armor, int Attack, int AttacksPerMille, int Speed, Stance Stance, int Threat, int Aggro);
+public sealed record HeroRow(
+    CareerType Career, int Health, int Armor, int Attack, int AttacksPerMille, int Speed, Stance Stance, int Threat, int Aggro);
 
 public static class Heroes
 {

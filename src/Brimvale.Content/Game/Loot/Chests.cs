@@ -4,7 +4,10 @@ using KYR.Core;
 
 namespace Brimvale.Content.Game;
 
-/// <summary>Chests come in nine tiers, one for every three levels. A raid's chest is for the career that won it; the shop's are for all three.</summary>
+/// <summary>
+/// Chests come in nine tiers, one for every three levels. A raid's chest is for the
+/// career that won it; the shop's are for all three.
+/// </summary>
 public static class Chests
 {
     public const int LevelsPerTier = 3;
@@ -33,7 +36,10 @@ public static class Chests
         (Gold: 720, Medals: 3, Materials: [8, 3, 1], Chances: [1, 3, 10, 71, 15]),
     ];
 
-    /// <summary>The shop's chests by the level from which they are handed out: free, the size of three raids, and of eight with better odds.</summary>
+    /// <summary>
+    /// The shop's chests by the level from which they are handed out: free, the size of
+    /// three raids, and of eight with better odds.
+    /// </summary>
     public static readonly ChestOfferScriptable.ChestPerLevelS[]
         Small = ForEveryTier(2100, "small", _ => Wood, size: .4, draws: 1, luck: 0),
         Large = ForEveryTier(2200, "large", tier => tier < 3 ? Jungle : tier < 6 ? Frost : Ember, size: 1, draws: 6, luck: 0),

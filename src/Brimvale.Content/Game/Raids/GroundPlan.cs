@@ -26,7 +26,8 @@ public static class GroundPlan
     public static readonly CameraSpot StartCamera = new(new(0, 7.5f, -14), new(28, 0, 0), 44);
     public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
-    private static readonly Vector3i[] StartPoints = [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
+    private static readonly Vector3i[] StartPoints =
+        [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
 
     private static readonly CombatAreaScriptable Area = new("circle") { radius = Radius, heroesStartPoints = StartPoints };
 

@@ -69,12 +69,15 @@ public static class Tutorial
         Careers.Each(career => EquipmentInstanceSetScriptable.Of(EquipmentSets.Of(career, EquipmentRarity.Common))));
 
     private static CharacterBodyCusto Body(
-        CharacterBodyGender gender, int hair, AllHairColors hairColor, AllSkinColors skin, EyesColors eyes, int beard = CharacterBodyCusto.Bare) => new()
+        CharacterBodyGender gender, int hair, AllHairColors hairColor, AllSkinColors skin, EyesColors eyes,
+        int beard = CharacterBodyCusto.Bare) => new()
     {
-        Gender = (byte)gender, HairStyleID = hair, FacialHairStyleID = beard, HairColor = (byte)hairColor, SkinColor = (byte)skin, EyesColor = (byte)eyes,
+        Gender = (byte)gender, HairStyleID = hair, FacialHairStyleID = beard, HairColor = (byte)hairColor, SkinColor = (byte)skin,
+        EyesColor = (byte)eyes,
     };
 
-    private static Foe Harmless(Foe foe, string name, int health) => new(foe.Kind with { Health = health, Attack = 12, Tricks = [] }, $"tutorial {name}");
+    private static Foe Harmless(Foe foe, string name, int health) =>
+        new(foe.Kind with { Health = health, Attack = 12, Tricks = [] }, $"tutorial {name}");
 
     /// <summary>The two spells that each career's lesson shows.</summary>
     private static NewSpellScriptable[] Taught(CareerType career) => career.Pick<NewSpellScriptable[]>(

@@ -14,7 +14,8 @@ internal static class Waves
         var placed = 0;
         return [.. waves.Select((wave, index) => new MonstersPatternScriptable($"{raid} wave {index + 1}", file)
         {
-            combatCharacters = [.. wave.Zip(GroundPlan.Formation(wave), (foe, place) => new EditorCharacterInfos(foe.Parameters, NextOffset(), place))],
+            combatCharacters = [.. wave.Zip(GroundPlan.Formation(wave),
+                (foe, place) => new EditorCharacterInfos(foe.Parameters, NextOffset(), place))],
         })];
 
         // Stepping by 3 visits all ten remainders, so each further tenth raises one more monster in ten and never lowers another.

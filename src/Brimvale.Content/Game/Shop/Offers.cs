@@ -27,7 +27,8 @@ internal static class Offers
     public static OfferTerms Terms(string title, string description, Picture picture, ProductPaymentScriptable price, AvailabilityScriptable when) =>
         new(title, description, new(picture), price, when);
 
-    public static BVCurrencyOfferScriptable Currency(string code, BVCurrencyType type, int amount, OfferTerms terms, [CallerFilePath] string file = "") =>
+    public static BVCurrencyOfferScriptable Currency(string code, BVCurrencyType type, int amount, OfferTerms terms,
+        [CallerFilePath] string file = "") =>
         new(code, file) { ShortCode = code, CurrencyType = type, Amount = amount, Terms = terms };
 
     public static KeyOfferScriptable Keys(string code, int amount, OfferTerms terms, [CallerFilePath] string file = "") =>

@@ -46,9 +46,11 @@ public static class Rewards
 
     private static Gift Box => code => Chest(code, Chests.Small, Present("Pantry Box", "A little something for each career.", "chest-wood"));
     private static Gift Trunk => code => Chest(code, Chests.Large, Present("Explorer's Chest", "It rattles promisingly.", "chest-jungle"));
-    private static Gift Hamper => code => Chest(code, Chests.Grand, Present("Royal Hamper", "With the compliments of the whole valley.", "chest-royal"));
+    private static Gift Hamper =>
+        code => Chest(code, Chests.Grand, Present("Royal Hamper", "With the compliments of the whole valley.", "chest-royal"));
 
-    private static Gift Gold(int amount) => code => Currency(code, BVCurrencyType.Gold, amount, Present("Gold", "Found behind the cushions.", "gold-1"));
+    private static Gift Gold(int amount) =>
+        code => Currency(code, BVCurrencyType.Gold, amount, Present("Gold", "Found behind the cushions.", "gold-1"));
 
     private static Gift Crystals(int amount) =>
         code => Currency(code, BVCurrencyType.Crystal, amount, Present("Crystals", "Picked this morning.", "crystals-1"));

@@ -34,7 +34,10 @@ public static class CookSpells
             + "<b>Tap</b> to harvest {QTEHealValue} health for each sowing at once.",
         manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
-            [new("hotHealValue", Ranked(16)), new("hotDuration", 8000), new("hotInterval", 1000), new("maxStacks", 3), new("QTEHealValue", Ranked(50))],
+        [
+            new("hotHealValue", Ranked(16)), new("hotDuration", 8000), new("hotInterval", 1000),
+            new("maxStacks", 3), new("QTEHealValue", Ranked(50)),
+        ],
     };
 
     public static readonly NewSpellScriptable Pancakes = new("pancakes")

@@ -19,7 +19,8 @@ public static class Potions
         "The whole group gains {PowerPercentage}% of its power for {[m]PowerBuffDuration} s.",
         Share("PowerPercentage", 20), new("PowerBuffDuration", Lasting));
 
-    public static readonly NewSpellScriptable Resistance = Potion(164, "potion-resistance", "ResistancePotionSpell", "Iron Tea", "Armor for the group.",
+    public static readonly NewSpellScriptable Resistance = Potion(
+        164, "potion-resistance", "ResistancePotionSpell", "Iron Tea", "Armor for the group.",
         "The whole group gains {ResistancePercentage}% armor for {[m]ResistanceBuffDuration} s. Tastes of spoons.",
         Share("ResistancePercentage", 30), new("ResistanceBuffDuration", Lasting));
 

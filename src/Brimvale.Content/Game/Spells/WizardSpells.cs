@@ -19,7 +19,8 @@ public static class WizardSpells
         shortSpellDescription = "The classic.",
         spellDescription = "Hits one foe for {DamageSpellValue} damage, then toasts it for {DotSpellValue} a second for {[m]DotDuration} s.",
         manaCost = 18, castDuration = 1000, coolDownDuration = 3500, Reach = Reach.WholeArena, projectileTravelDuration = 450,
-        spellCurveValues = [new("DamageSpellValue", Ranked(190)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
+        spellCurveValues =
+            [new("DamageSpellValue", Ranked(190)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
     };
 
     public static readonly NewSpellScriptable Lightning = new("lightning")
