@@ -17,7 +17,7 @@ public sealed class DeadPanel : Canvas
             new Image(Frames.Plate).At(Point.Bottom, 0, 2, 1072, 234).With(
                 new Image(Icons.Get("skull")).Centered(Point.Left, 150, 4, 170, 170),
                 new Label("You have fallen", Texts.Title.Sized(76), Align.Left).At(Point.TopLeft, 270, -26, 740, 96),
-                new Label("Your friends fight on. Cheer for them!", Texts.Label.Sized(42).Colored(Theme.Muted), Align.Left)
+                new Label("You rise again if your friends win.", Texts.Label.Sized(42).Colored(Theme.Muted), Align.Left)
                     .At(Point.TopLeft, 272, -124, 740, 60)));
     }
 

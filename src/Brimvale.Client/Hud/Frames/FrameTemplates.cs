@@ -69,7 +69,7 @@ static class FrameTemplates
         float width = monster.isBoss ? BossWidth : EnemyWidth, side = width - 12;
         var (frame, face) = Holder(parent, width, EnemyHeight);
         var mount = face.Add(new RectNode().Centered(Point.Bottom, 0, 94, side, side));
-        var glow = mount.Add(new Image(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 }.Fill(-14));
+        var glow = mount.Add(new Image(HudPictures.Halo) { Tint = Theme.Sun.WithAlpha(.6f), Opacity = 0 }.Fill(-24));
         var portrait = mount.Add(new Image());
         var life = face.Add(new RectNode("Life").At(Point.Bottom, 0, 0, side, 36)).Attach(new UI_FrameLifeBar());
         mount.Add(new RectNode("Warning").Centered(Point.TopRight, -16, -24, 72, 72)).Attach(new CastWarning(monster));
@@ -110,7 +110,7 @@ static class FrameTemplates
     {
         var aimed = face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Sun, Opacity = 0 }.Fill(left, -7, -7, -7));
         face.Add(new Image(Frames.Plate).Fill(left, 0, 0, 0));
-        return (aimed, face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Wound.Base }.Fill(left, 0, 0, 0)));
+        return (aimed, face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Wound.Base.WithAlpha(.8f) }.Fill(left, 4, 4, 4)));
     }
 
     static (Image Badge, Counter Level) LevelBadge(Image portrait)

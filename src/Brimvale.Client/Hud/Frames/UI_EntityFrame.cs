@@ -10,7 +10,7 @@ namespace HUD;
 /// <summary>One character of the fight, on a button that aims at it. <see cref="FrameTemplates"/> builds the kinds.</summary>
 public class UI_EntityFrame : HudWidget
 {
-    const float DeathDuration = .2f, DeathScaleFactor = .86f;
+    const float DeathDuration = .2f, DeathScaleFactor = .86f, SelectedScale = 1.1f;
 
     bool selected;
 
@@ -62,6 +62,7 @@ public class UI_EntityFrame : HudWidget
     {
         selected = select;
         selectorGlow?.FadeTo(select ? 1 : 0, select ? .1f : .3f);
+        characterIcon.ScaleTo(select ? SelectedScale : 1, .2f).Eased(Ease.OutBack);
         targetPlate?.Show(select);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class UI_PlayerPanel : HudWidget
     const float OpeningDuration = .5f, SelectorTravel = .5f, RowWidth = 1040;
 
     /// <summary>The selector is painted at one size, and scaled to lie this far outside of a portrait.</summary>
-    const float SelectorSide = 144, SelectorReach = 26;
+    const float SelectorSide = 144, SelectorReach = 30;
 
     static readonly Vector2 StartPos = new(0, -70), EndPos = Vector2.Zero;
 

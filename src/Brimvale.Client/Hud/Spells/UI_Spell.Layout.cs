@@ -24,7 +24,7 @@ public sealed partial class UI_Spell
     readonly Image additiveSpellImage = new() { Additive = true, FillMode = FillMode.Vertical, Opacity = 0 };
     readonly Image fillOverlayImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.45f), amount: 0);
     readonly Image unavailableOverlayImage = new Image(Mounts.Disc) { Tint = Theme.Ink, Opacity = 0 }.Fill(FaceInset);
-    readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.6f), amount: 0);
+    readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.4f), amount: 0);
     readonly RectNode coolDownGroup = new RectNode("Cool-down").Hidden();
     readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.74f), amount: 1);
     readonly Counter coolDownText = new(Countdown);
