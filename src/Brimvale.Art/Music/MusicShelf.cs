@@ -6,18 +6,25 @@ namespace Brimvale.Art.Music;
 /// <summary>The game's scores, by name.</summary>
 public static class MusicShelf
 {
-    public static readonly string[] Names = ["menu", "story", "raid", "boss", "victory", "defeat"];
+    private const string Ending = ".score";
 
-    private static readonly Dictionary<string, AudioClip> Recordings = [];
+    public static string[] Names =>
+    [
+        .. from file in typeof(MusicShelf).Assembly.GetManifestResourceNames()
+           where file.EndsWith(Ending, StringComparison.Ordinal)
+           orderby file
+           select file[..^Ending.Length],
+    ];
 
-    /// <summary>The piece, ready to play. Its synthesis begins at the first call and takes a second or two.</summary>
-    public static AudioClip Recording(string name) =>
-        Recordings.GetValueOrDefault(name) ?? (Recordings[name] = AudioClip.Synthesise(name, () => Performance.Render(Read(name))));
+    /// <summary>A new clip at each call: a piece takes some 16 MB, which are free again when its holder lets go of it.</summary>
+    public static AudioClip Recording(string name) => new(name, () => Performance.Render(Read(name)));
 
-    public static Song Read(string name)
+    public static Song Read(string name) => ScoreReader.Read(name, TextOf);
+
+    private static string TextOf(string name)
     {
-        using var stream = typeof(MusicShelf).Assembly.GetManifestResourceStream(name + ".score")
+        using var stream = typeof(MusicShelf).Assembly.GetManifestResourceStream(name + Ending)
             ?? throw new ArgumentException($"There is no score \"{name}\".", nameof(name));
-        return ScoreReader.Read(name, new StreamReader(stream).ReadToEnd());
+        return new StreamReader(stream).ReadToEnd();
     }
 }

@@ -1,26 +1,24 @@
 using Brimvale.Engine.Sound.Sketches;
+using static Brimvale.Art.Sounds.Noises;
+using static Brimvale.Engine.Sound.Sketches.SoundClass;
 
 namespace Brimvale.Art.Sounds;
 
 /// <summary>Rewards: the rarer, the longer the tune and the richer the sound.</summary>
-internal static class LootSounds
+public static class LootSounds
 {
-    private static readonly float[] Coins = [1, 1.47f, 2.09f, 2.56f];
-    private static readonly float[] Wood = [1, 1.52f, 2.4f];
-
-    public static Sketch Coin(Variation v) => new Sketch(v, 0.5f)
+    public static readonly SoundPlan Coin = new(Button, 5, 0.7f, s => s
         .Ring(0, 2093, 0.16f, Coins, 0.5f, -0.2f)
         .Ring(0.055f, 2637, 0.3f, Coins, 0.5f, 0.2f)
-        .Slide(0, 0.02f, 900, 600, 0.25f);
+        .Slide(0, 0.02f, 900, 600, 0.25f));
 
-    public static Sketch Crystal(Variation v) => new Sketch(v, 1.3f)
+    public static readonly SoundPlan Crystal = new(Spell, 3, 0, s => s
         .Play("bell", "A5 D6 F#6", 0, 0.05f, 0.7f, 0.2f, 0.3f)
         .Ring(0, 2349, 0.5f, [1, 2.01f], 0.12f)
-        .Hall(0.2f);
+        .Hall(0.2f));
 
-    public static Sketch Rattle(Variation v)
+    public static readonly SoundPlan Rattle = new(Spell, 3, 1, sketch =>
     {
-        var sketch = new Sketch(v, 0.8f);
         float[] knocks = [0, 0.09f, 0.15f, 0.25f, 0.33f, 0.4f];
         for (var i = 0; i < knocks.Length; i++)
         {
@@ -28,24 +26,24 @@ internal static class LootSounds
             sketch.Ring(knocks[i] + 0.02f, 2100 + 240 * i, 0.08f, Coins, 0.1f);
         }
         return sketch;
-    }
+    });
 
-    public static Sketch CommonChest(Variation v) => Lid(v, 1.2f)
-        .Play("marimba", "D4 A4 D5", 0.2f, 0.08f, 0.8f);
+    public static readonly SoundPlan CommonChest = new(Reward, 3, 0, s => Lid(s)
+        .Play("marimba", "D4 A4 D5", 0.2f, 0.08f, 0.8f));
 
-    public static Sketch RareChest(Variation v) => Lid(v, 1.7f)
+    public static readonly SoundPlan RareChest = new(Reward, 3, 0, s => Lid(s)
         .Play("marimba", "D4 A4 D5 F#5", 0.2f, 0.08f, 0.7f)
         .Play("bell", "A5 D6", 0.52f, 0.09f, 0.5f, 0.3f, 0.3f)
-        .Hall(0.15f);
+        .Hall(0.15f));
 
-    public static Sketch EpicChest(Variation v) => Lid(v, 2.4f)
+    public static readonly SoundPlan EpicChest = new(Reward, 3, 0, s => Lid(s)
         .Play("marimba", "D4 A4 B4 A4 D5", 0.2f, 0.085f, 0.6f)
         .Play("bell", "D5 A5 B5 A5 D6", 0.2f, 0.085f, 0.5f, 0.3f, 0.3f)
         .Play("strings", "D4 F#4 A4", 0.5f, 0.01f, 0.35f, 0.9f)
         .Wind(0.2f, 0.9f, 1200, 4200, 0.1f, 1, 0.6f)
-        .Hall(0.2f);
+        .Hall(0.2f));
 
-    public static Sketch LegendaryChest(Variation v) => Lid(v, 3.4f)
+    public static readonly SoundPlan LegendaryChest = new(Reward, 3, 0, s => Lid(s)
         .Wind(0.15f, 0.8f, 800, 4500, 0.3f, 1, 0.8f)
         .Play("brass", "D3 A3 B3 A3 D4", 0.3f, 0.12f, 0.5f, 0.12f)
         .Play("bell", "D5 A5 B5 A5 D6", 0.3f, 0.12f, 0.5f, 0.3f, 0.3f)
@@ -53,18 +51,18 @@ internal static class LootSounds
         .Play("brass", "D3 A3 F#4", 0.78f, 0.004f, 0.4f, 1)
         .Play("choir", "D4 F#4 A4 D5", 0.7f, 0.01f, 0.4f, 1.3f)
         .Play("bell", "F#6 A6 D6 E6", 0.95f, 0.13f, 0.2f, 0.3f, 0.4f)
-        .Hall(0.25f);
+        .Hall(0.25f));
 
-    public static Sketch LevelUp(Variation v) => new Sketch(v, 2.6f)
+    public static readonly SoundPlan LevelUp = new(Reward, 3, 0, s => s
         .Play("brass", "D4 A4 B4 A4", 0, 0.095f, 0.6f, 0.09f)
         .Play("bell", "D5 A5 B5 A5", 0, 0.095f, 0.5f, 0.2f, 0.25f)
         .Play("brass", "D4 F#4 D5", 0.38f, 0.004f, 0.45f, 0.75f)
         .Play("bell", "D6 F#6 A6", 0.38f, 0.07f, 0.4f, 0.3f, 0.3f)
         .Slide(0.38f, 0.3f, 160, 70, 0.5f, 4, 1.5f)
-        .Hall(0.2f);
+        .Hall(0.2f));
 
     /// <summary>Latch, creak and lid, before the tune.</summary>
-    private static Sketch Lid(Variation v, float seconds) => new Sketch(v, seconds)
+    private static Sketch Lid(Sketch sketch) => sketch
         .Ring(0, 1450, 0.07f, Coins, 0.35f)
         .Voice(0.03f, 0.16f, 70, 130, 620, 0.3f, 0.3f)
         .Ring(0.17f, 190, 0.14f, Wood, 0.8f);

@@ -1,36 +1,57 @@
-using Brimvale.Engine.Sound.Sketches;
+using static Brimvale.Art.Sounds.Noises;
 
 namespace Brimvale.Art.Sounds;
 
-/// <summary>Monsters in three sizes: the larger, the lower, longer and rougher.</summary>
 internal static class MonsterSounds
 {
-    public static Sketch SmallHit(Variation v) => new Sketch(v, 0.3f)
-        .Slide(0, 0.07f, 420, 200, 0.6f)
-        .Voice(0.008f, 0.12f * v.Pace, 560, 700, 1150, 0.7f, 0.08f);
+    public static readonly MonsterVoice[] All =
+    [
+        // A giggle, a fork, and a bag of snacks.
+        new("goblin", new(Hz: 520, Mouth: 1150, Rough: 0.1f, Syllable: 0.1f, Bend: 1.2f), [1.2f, 1.1f, 1, 1.3f],
+            s => s.Whoosh(0.02f, 0.14f, 1100, 2800, 0.7f), (s, at) => s.Grains(at, 0.14f, 1800, 4500, 12, 0.25f, 0.005f)),
+        // A belch from inside a pot.
+        new("fat-goblin", new(135, 480, 0.4f, 0.24f, 0.8f), [1, 0.85f],
+            s => s.Whoosh(0.05f, 0.28f, 260, 800), (s, at) => s.Ring(at, 262, 0.3f, Iron, 0.45f)),
+        // Chatter behind a wooden mask, and a rattle.
+        new("shaman", new(290, 640, 0.15f, 0.11f, 0.9f), [1, 1, 1.5f, 1, 0.75f],
+            s => s.Grains(0, 0.2f, 2500, 5500, 26, 0.3f, 0.004f), (s, at) => s.Ring(at, 540, 0.1f, Wood, 0.6f).Ring(at + 0.06f, 700, 0.08f, Wood, 0.3f)),
+        // An old tree that hums.
+        new("druid", new(105, 330, 0.2f, 0.32f, 1.1f), [1, 1.33f],
+            s => s.Wind(0, 0.35f, 2200, 3600, 0.2f, 1, 0.4f), (s, at) => s.Voice(at, 0.2f, 45, 80, 900, 0.4f).Ring(at, 210, 0.1f, Wood, 0.5f)),
+        // Hoots, and fists on a chest.
+        new("jungle-king", new(120, 400, 0.35f, 0.22f, 1.45f), [1, 1, 1.2f, 1.5f, 1.9f],
+            s => s.Whoosh(0.05f, 0.35f, 170, 620, 1.2f), (s, at) => s.Thump(at, 150, 0.14f, 0.6f).Thump(at + 0.11f, 175, 0.14f, 0.5f), boss: true),
 
-    public static Sketch MiddleHit(Variation v) => new Sketch(v, 0.35f)
-        .Slide(0, 0.1f, 280, 120, 0.8f, 4, 1.4f)
-        .Voice(0.01f, 0.17f * v.Pace, 330, 250, 760, 0.8f, 0.2f);
+        // A honk and a wet fish.
+        new("penguin", new(410, 1450, 0.25f, 0.12f, 0.85f), [1, 1, 1.26f],
+            s => s.Whoosh(0, 0.13f, 800, 1900, 0.6f).Splat(0.1f, 800, 0.4f), (s, at) => s.Pop(at, 900, 0.35f)),
+        // A bark and an anchor's chain.
+        new("walrus", new(165, 560, 0.5f, 0.19f, 0.65f), [1.1f, 1.1f, 0.9f],
+            s => s.Whoosh(0.04f, 0.3f, 220, 700).Grains(0, 0.25f, 1000, 2400, 7, 0.2f, 0.05f), (s, at) => s.Hum(at, 0.25f, 110, 0.5f, 1, 2, 0.2f, 0.05f)),
+        // A grumble, and snow underfoot.
+        new("snowman", new(190, 380, 0.3f, 0.17f, 0.88f), [1, 0.9f, 0.75f],
+            s => s.Wind(0, 0.3f, 1300, 2400, 0.5f, 6, 0.3f), (s, at) => s.Grains(at, 0.16f, 700, 2600, 36, 0.3f, 0.004f)),
+        // Hoo-hoo, and feathers.
+        new("owl", new(440, 430, 0.01f, 0.2f, 0.93f), [1.12f, 1, 1],
+            s => s.Ring(0.05f, 2349, 0.2f, Glass, 0.12f), (s, at) => s.Beats(at, at + 0.22f, 0.06f, 1, (flap, _) => s.Wind(flap, 0.06f, 1100, 700, 0.6f))),
+        // A soprano, hung with icicles.
+        new("yeti-queen", new(294, 820, 0.08f, 0.3f, 1.02f), [1, 1.19f, 1.5f, 2],
+            s => s.Whoosh(0.05f, 0.35f, 200, 750, 1.2f), (s, at) => s.Thump(at, 140, 0.2f, 0.6f).Shatter(at, 1397, 0.35f), boss: true),
 
-    public static Sketch LargeHit(Variation v) => new Sketch(v, 0.5f)
-        .Slide(0, 0.2f, 170, 60, 1, 4, 2)
-        .Voice(0.015f, 0.3f * v.Pace, 125, 95, 430, 1, 0.4f);
-
-    public static Sketch SmallDeath(Variation v) => new Sketch(v, 0.6f)
-        .Voice(0, 0.24f * v.Pace, 780, 330, 1150, 0.7f, 0.08f)
-        .Slide(0.2f, 0.07f, 300, 760, 0.7f)
-        .Wind(0.2f, 0.2f, 1500, 600, 0.6f, 0.8f, 0.05f);
-
-    public static Sketch MiddleDeath(Variation v) => new Sketch(v, 0.8f)
-        .Voice(0, 0.38f * v.Pace, 380, 150, 760, 0.9f, 0.25f)
-        .Slide(0.3f, 0.12f, 230, 90, 0.9f, 4, 1.5f)
-        .Wind(0.3f, 0.3f, 1100, 350, 0.7f, 0.8f, 0.05f);
-
-    public static Sketch LargeDeath(Variation v) => new Sketch(v, 1.5f)
-        .Voice(0, 0.75f * v.Pace, 150, 60, 430, 1, 0.5f)
-        .Slide(0.62f, 0.4f, 130, 42, 1, 4, 2.2f)
-        .Wind(0.62f, 0.5f, 700, 160, 0.9f, 0.7f, 0.04f)
-        .Grains(0.66f, 0.4f, 500, 2400, 16, 0.16f)
-        .Hall(0.18f);
+        // A cackle and sparks.
+        new("imp", new(700, 1700, 0.3f, 0.075f, 0.8f), [1.3f, 1.2f, 1.1f, 1, 0.9f, 1.3f],
+            s => s.Flames(0, 0.2f, level: 0.6f), (s, at) => s.Sizzle(at, 0.2f, 0.5f)),
+        // Stone on stone.
+        new("golem", new(62, 300, 0.8f, 0.34f, 0.9f), [1, 1.2f],
+            s => s.Whoosh(0.08f, 0.3f, 180, 520, 1.2f), (s, at) => s.Grains(at, 0.28f, 250, 1300, 20, 0.55f, 0.02f)),
+        // A hiss, and a pair of goggles.
+        new("salamander", new(340, 2000, 0.7f, 0.18f, 1.3f), [1, 1.4f],
+            s => s.Pop(0, 260, 0.5f).Flames(0.02f, 0.3f, level: 0.7f), (s, at) => s.Ring(at, 1900, 0.08f, Glass, 0.25f).Wind(at, 0.22f, 5000, 3600, 0.25f)),
+        // Snuffles and an oil can.
+        new("mole", new(620, 760, 0.12f, 0.085f, 1.35f), [1, 0.8f, 1.2f],
+            s => s.Bubbles(0.04f, 0.2f, 380, 3), (s, at) => s.Ring(at, 980, 0.12f, Iron, 0.3f).Wind(at + 0.08f, 0.07f, 1500, 2300, 0.4f, 3)),
+        // A laugh from a furnace with an iron door.
+        new("oven-lord", new(82, 360, 0.55f, 0.28f, 0.82f), [1.4f, 1.25f, 1.1f, 0.9f],
+            s => s.Flames(0, 0.45f), (s, at) => s.Ring(at, 156, 0.55f, Steel, 0.6f).Wind(at + 0.05f, 0.35f, 4200, 3000, 0.2f), boss: true),
+    ];
 }

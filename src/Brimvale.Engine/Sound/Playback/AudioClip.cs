@@ -2,23 +2,23 @@ using Brimvale.Engine.Sound.Synth;
 
 namespace Brimvale.Engine.Sound.Playback;
 
-/// <summary>A finished piece of sound, or one that worker threads are still making.</summary>
+/// <summary>A finished piece of sound, or the recipe from which a worker thread makes it on request.</summary>
 public sealed class AudioClip
 {
     /// <summary>Few workers, first come first served: what is asked for first is heard first, and the game keeps its cores.</summary>
     private static readonly TaskFactory Workers =
         new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3)).ConcurrentScheduler);
 
+    private readonly Func<Clip>? render;
     private volatile short[]? samples;
+    private Task? making;
 
-    public AudioClip(string name, Clip clip) => (Name, samples) = (name, clip.ToInterleaved());
+    public AudioClip(string name, Clip clip) => (Name, samples, making) = (name, clip.ToInterleaved(), Task.CompletedTask);
 
-    private AudioClip(string name) => Name = name;
+    /// <summary>Costs nothing until <see cref="Prepare"/>.</summary>
+    public AudioClip(string name, Func<Clip> render) => (Name, this.render) = (name, render);
 
     public string Name { get; }
-
-    /// <summary>Completes when the clip is ready. If its making failed, that was logged and the clip is empty.</summary>
-    public Task Made { get; private set; } = Task.CompletedTask;
 
     public bool IsReady => samples != null;
 
@@ -27,14 +27,10 @@ public sealed class AudioClip
 
     internal short[]? Samples => samples;
 
-    public static AudioClip Synthesise(string name, Func<Clip> render)
+    /// <summary>Completes when the clip is ready. If its making failed, that was logged and the clip is empty.</summary>
+    public Task Prepare() => making ??= Workers.StartNew(() =>
     {
-        var clip = new AudioClip(name);
-        clip.Made = Workers.StartNew(() =>
-        {
-            EngineLog.Guard(() => clip.samples = render().ToInterleaved());
-            clip.samples ??= [];
-        });
-        return clip;
-    }
+        EngineLog.Guard(() => samples = render!().ToInterleaved());
+        samples ??= [];
+    });
 }

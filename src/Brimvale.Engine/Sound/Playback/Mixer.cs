@@ -28,8 +28,9 @@ public sealed class Mixer
 
     /// <param name="volumeParameter">In dB, 0 at first.</param>
     /// <param name="lowPassParameter">In Hz, open at first.</param>
-    public MixerGroup AddGroup(string name, string? volumeParameter = null, string? lowPassParameter = null) =>
-        Connect(name, Master, volumeParameter, lowPassParameter);
+    /// <param name="parent">null: the master group.</param>
+    public MixerGroup AddGroup(string name, string? volumeParameter = null, string? lowPassParameter = null, MixerGroup? parent = null) =>
+        Connect(name, parent ?? Master, volumeParameter, lowPassParameter);
 
     /// <summary>The parameters that it does not name return to where they began.</summary>
     public MixerSnapshot AddSnapshot(string name, params (string Parameter, float Value)[] values) =>
@@ -55,8 +56,13 @@ public sealed class Mixer
         (blendStart, blendSeconds) = (Time.RealNow, seconds);
     }
 
-    private float ValueOf(Parameter parameter) =>
-        parameter.Fixed ?? float.Lerp(parameter.From, parameter.To, blendSeconds > 0 ? Math.Clamp((Time.RealNow - blendStart) / blendSeconds, 0, 1) : 1);
+    private float ValueOf(Parameter parameter)
+    {
+        var share = blendSeconds > 0 ? Math.Clamp((Time.RealNow - blendStart) / blendSeconds, 0, 1) : 1;
+        if (parameter.Fixed != null || share == 1) return parameter.Fixed ?? parameter.To;
+        // A filter moves evenly in octaves: moved in Hz, all that can be heard of it would happen in the last moment.
+        return parameter.IsFilter ? parameter.From * MathF.Pow(parameter.To / parameter.From, share) : float.Lerp(parameter.From, parameter.To, share);
+    }
 
     private MixerGroup Connect(string name, MixerGroup? output, string? volumeParameter, string? lowPassParameter)
     {
@@ -68,6 +74,7 @@ public sealed class Mixer
     private sealed class Parameter(float initial)
     {
         public float Initial { get; } = initial;
+        public bool IsFilter => Initial == OpenFilter;
         public float From { get; set; } = initial;
         public float To { get; set; } = initial;
         public float? Fixed { get; set; }

@@ -2,16 +2,17 @@ using System.Globalization;
 
 namespace Brimvale.Engine.Sound.Score;
 
-/// <summary>Reads a song from its plain text; recipe.md explains the notation.</summary>
+/// <summary>Reads a song from its plain text; docs/sound.md explains the notation.</summary>
 public sealed class ScoreReader
 {
     private readonly Song _song;
+    private readonly Func<string, string> _textOf;
     private readonly Dictionary<string, Section> _sections = [];
     private readonly Dictionary<Part, Voicing> _voicings = [];
     private Section? _section;
     private string _line = "";
 
-    private ScoreReader(string name) => _song = new Song { Name = name };
+    private ScoreReader(string name, Func<string, string> textOf) => (_song, _textOf) = (new Song { Name = name }, textOf);
 
     /// <summary>The bars of each line of a section, by the part's name.</summary>
     private sealed class Section
@@ -20,26 +21,33 @@ public sealed class ScoreReader
         public HashSet<string> Inherited { get; init; } = [];
     }
 
-    public static Song Read(string name, string text)
+    /// <param name="textOf">The text of a score, by its name.</param>
+    public static Song Read(string name, Func<string, string> textOf)
     {
-        var reader = new ScoreReader(name);
+        var reader = new ScoreReader(name, textOf);
+        reader.ReadScore(name, plays: true);
+        return reader._song;
+    }
+
+    /// <param name="plays">False for a score that another one only takes its parts and sections from.</param>
+    private void ReadScore(string name, bool plays)
+    {
         var number = 0;
-        foreach (var raw in text.Split('\n'))
+        foreach (var raw in _textOf(name).Split('\n'))
         {
             number++;
             var comment = raw.IndexOf("//", StringComparison.Ordinal);
             var line = (comment < 0 ? raw : raw[..comment]).Trim();
-            if (line.Length == 0) continue;
+            if (line.Length == 0 || !plays && line.StartsWith("play ", StringComparison.Ordinal)) continue;
             try
             {
-                reader.ReadLine(line);
+                ReadLine(line);
             }
             catch (Exception fault) when (fault is FormatException or ArgumentException or KeyNotFoundException)
             {
                 throw new FormatException($"{name}.score, line {number}: {fault.Message}", fault);
             }
         }
-        return reader._song;
     }
 
     private void ReadLine(string line)
@@ -52,6 +60,7 @@ public sealed class ScoreReader
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (words[0])
         {
+            case "from": ReadScore(words[1], plays: false); break;
             case "tempo": _song.Tempo = Number(words[1]); break;
             case "meter": _song.EighthsPerBar = int.Parse(words[1].Split('/')[0]) * 8 / int.Parse(words[1].Split('/')[1]); break;
             case "swing":
@@ -91,6 +100,7 @@ public sealed class ScoreReader
                 case "legato": part.Legato = true; break;
                 default: throw new FormatException($"a part has no '{words[i]}'");
             }
+        _song.Parts.RemoveAll(earlier => earlier.Name == part.Name);
         _song.Parts.Add(part);
         _voicings[part] = new Voicing(part.Low, part.Low + 17);
     }

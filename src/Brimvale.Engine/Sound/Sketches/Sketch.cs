@@ -6,11 +6,16 @@ using Brimvale.Engine.Sound.Synth;
 namespace Brimvale.Engine.Sound.Sketches;
 
 /// <summary>A short sound built from layers. Every layer says when it starts, how long it lasts and how loud it is.</summary>
-public sealed class Sketch(Variation variation, float seconds)
+public sealed class Sketch(Variation variation)
 {
-    private readonly Clip _clip = new(Clip.Samples(seconds));
-    private readonly Clip _hall = new(Clip.Samples(seconds));
+    /// <summary>A sound is over sooner than a bell would be: notes and the hall ring on for so long.</summary>
+    private const float RingSeconds = 0.7f;
+
+    private Clip _clip = new(Clip.Samples(0.5f));
     private Dice _dice = new(variation.Seed);
+
+    /// <summary>From 0 to 1; another row of numbers for each version.</summary>
+    public float Chance() => _dice.Share();
 
     /// <summary>Noise in a band that moves: swings, gusts, flames. It is loudest at <paramref name="peak"/> of its length.</summary>
     public Sketch Wind(float at, float length, float fromHz, float toHz, float level, float q = 1.2f, float peak = 0.25f, float pan = 0)
@@ -125,6 +130,25 @@ public sealed class Sketch(Variation variation, float seconds)
         });
     }
 
+    /// <summary>A tone that glides and flutters, ever faster: power that gathers, springs, sirens.</summary>
+    /// <param name="flutter">Beats a second at the start; twice as many at the end.</param>
+    /// <param name="ratio">Whole numbers sound warm, others uneasy.</param>
+    public Sketch Sweep(float at, float length, float fromHz, float toHz, float level, float flutter = 0, float ratio = 2, float peak = 0.85f)
+    {
+        return Layer(at, length, level, 0, sound =>
+        {
+            var tone = new Fm(ratio);
+            var beat = 0f;
+            for (var i = 0; i < sound.Length; i++)
+            {
+                var t = (float)i / sound.Length;
+                beat = (beat + flutter * (1 + t) / Clip.Rate) % 1;
+                var hz = Glide(fromHz, toHz, t) * variation.Pitch;
+                sound[i] = tone.Next(hz / Clip.Rate, 0.5f + t) * Swell(t, peak) * (0.6f + 0.4f * Wave.Sine(beat));
+            }
+        });
+    }
+
     /// <summary>Notes of an instrument, such as "D5 A5 D6", one after the other.</summary>
     public Sketch Play(string instrument, string notes, float at, float gap, float level, float length = 0.25f, float pan = 0)
     {
@@ -132,7 +156,13 @@ public sealed class Sketch(Variation variation, float seconds)
         foreach (var name in notes.Split(' '))
         {
             var tone = new Tone(Pitch.ToHz(Pitch.Read(name)), length, 0.75f, Dice.Mix(variation.Seed, (uint)(at * 1000)));
-            Layer(at, player.Length(tone), level * 1.6f, pan, sound => player.Play(tone, sound));
+            var whole = new float[Clip.Samples(player.Length(tone))];
+            player.Play(tone, whole);
+            Layer(at, MathF.Min(player.Length(tone), length + RingSeconds), level * 1.6f, pan, sound =>
+            {
+                whole.AsSpan(0, sound.Length).CopyTo(sound);
+                if (sound.Length < whole.Length) Shape.SoftenEnds(sound, 0.0004f, RingSeconds);
+            });
             at += gap * variation.Pace;
             pan = -pan;
         }
@@ -142,10 +172,10 @@ public sealed class Sketch(Variation variation, float seconds)
     /// <summary>Sends all layers so far to a small hall.</summary>
     public Sketch Hall(float share)
     {
-        Array.Clear(_hall.Left);
-        Array.Clear(_hall.Right);
-        _hall.Add(_clip, share);
-        new Reverb(0.9f, 4500, 0.006f).Process(_hall, _clip);
+        MakeRoom(_clip.Length + Clip.Samples(RingSeconds));
+        var send = new Clip(_clip.Length);
+        send.Add(_clip, share);
+        new Reverb(0.9f, 4500, 0.006f).Process(send, _clip);
         return this;
     }
 
@@ -160,7 +190,7 @@ public sealed class Sketch(Variation variation, float seconds)
             _clip.Left[i] = left.High(_clip.Left[i]);
             _clip.Right[i] = right.High(_clip.Right[i]);
         }
-        var quiet = _clip.Peak() * 0.003f;
+        var quiet = _clip.Peak() * 0.006f;
         var end = _clip.Length;
         while (end > 480 && MathF.Max(MathF.Abs(_clip.Left[end - 1]), MathF.Abs(_clip.Right[end - 1])) < quiet) end--;
         var clip = new Clip(_clip.Left[..end], _clip.Right[..end]);
@@ -181,11 +211,18 @@ public sealed class Sketch(Variation variation, float seconds)
         var sound = new float[Clip.Samples(length)];
         fill(sound);
         Shape.SoftenEnds(sound, 0.0004f, MathF.Min(0.02f, length * 0.2f));
-        var end = Math.Min(sound.Length, _clip.Length - start);
-        if (end <= 0) return this;
-        Clip.Add(sound.AsSpan(0, end), _clip.Left.AsSpan(start, end), level * MathF.Min(1, 1 - pan));
-        Clip.Add(sound.AsSpan(0, end), _clip.Right.AsSpan(start, end), level * MathF.Min(1, 1 + pan));
+        MakeRoom(start + sound.Length);
+        Clip.Add(sound, _clip.Left.AsSpan(start, sound.Length), level * MathF.Min(1, 1 - pan));
+        Clip.Add(sound, _clip.Right.AsSpan(start, sound.Length), level * MathF.Min(1, 1 + pan));
         return this;
+    }
+
+    private void MakeRoom(int length)
+    {
+        if (length <= _clip.Length) return;
+        var longer = new Clip(length + length / 4);
+        longer.Add(_clip);
+        _clip = longer;
     }
 
     private static float Glide(float from, float to, float t) => from * MathF.Pow(to / from, t);

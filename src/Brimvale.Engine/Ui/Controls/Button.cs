@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Tweens;
 
 namespace Brimvale.Engine.Ui;
@@ -31,6 +32,9 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
 
     /// <summary>While held it clicks again and again, ever faster.</summary>
     public Repeat? Repeat { get; set; }
+
+    /// <summary>What a click sounds like; null: like any button of its kind.</summary>
+    public SoundPlan? Sound { get; set; }
 
     public bool IsPressed { get; private set; }
 

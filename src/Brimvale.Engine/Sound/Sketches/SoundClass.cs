@@ -1,4 +1,4 @@
-namespace Brimvale.Engine.Sound.Mix;
+namespace Brimvale.Engine.Sound.Sketches;
 
 /// <summary>Rules that a kind of sound follows in the mix.</summary>
 /// <param name="Lufs">Loudest 400 ms of each sound.</param>
@@ -13,12 +13,14 @@ public sealed record SoundClass(
 {
     public static readonly SoundClass Step = new("step", -35, -18, 3, 0, 0, 0, 0.09f, 0.6f);
     public static readonly SoundClass Light = new("light", -25, -10, 5, 1, 0, 0, 0.05f, 0.5f);
+    public static readonly SoundClass Cry = new("cry", -25.5f, -11, 2, 1, 0, 0, 0.35f, 0.6f);
+    public static readonly SoundClass Status = new("status", -26, -11, 2, 1, 0, 0, 0.8f, 0);
+    public static readonly SoundClass Casting = new("casting", -26, -11, 3, 2, 0, 0, 0.1f, 0);
     public static readonly SoundClass Hit = new("hit", -22.5f, -7, 4, 2, 0, 0, 0.05f, 0.4f);
     public static readonly SoundClass Spell = new("spell", -21.5f, -8, 4, 3, 1, 0.3f, 0.08f, 0);
     public static readonly SoundClass Blast = new("blast", -18.5f, -5, 3, 4, 3, 0.5f, 0.1f, 0.4f);
+    public static readonly SoundClass Warning = new("warning", -22.5f, -8, 3, 5, 1.5f, 1, 0.25f, 0);
     public static readonly SoundClass Signal = new("signal", -20, -7, 2, 5, 2, 0.4f, 0.15f, 0);
     public static readonly SoundClass Reward = new("reward", -18, -6, 1, 6, 5, 1.2f, 0.3f, 0);
     public static readonly SoundClass Button = new("button", -26, -12, 3, 5, 0, 0, 0.04f, 0.15f);
-
-    public static readonly SoundClass[] All = [Step, Light, Hit, Spell, Blast, Signal, Reward, Button];
 }

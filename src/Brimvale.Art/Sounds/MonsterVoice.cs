@@ -1,0 +1,50 @@
+using Brimvale.Engine.Sound.Sketches;
+
+namespace Brimvale.Art.Sounds;
+
+/// <summary>How a creature calls.</summary>
+/// <param name="Hz">Its pitch at rest.</param>
+/// <param name="Mouth">Centre of its vowel: large beasts 350, small ones 1100.</param>
+/// <param name="Syllable">Seconds.</param>
+/// <param name="Bend">Where a syllable ends, as a factor of where it began.</param>
+internal sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float Bend)
+{
+    /// <summary>One syllable for each pitch; these are factors of the pitch at rest.</summary>
+    public Sketch Say(Sketch sketch, float at, params ReadOnlySpan<float> tune)
+    {
+        foreach (var step in tune)
+        {
+            sketch.Voice(at, Syllable, Hz * step, Hz * step * Bend, Mouth * (0.9f + 0.2f * sketch.Chance()), 0.8f, Rough);
+            at += Syllable * 0.85f;
+        }
+        return sketch;
+    }
+
+    public Sketch Wail(Sketch sketch, float length) => sketch.Voice(0, length, Hz * 1.35f, Hz * 0.5f, Mouth, 0.9f, Rough);
+}
+
+/// <summary>The four sounds of a kind of monster, from its throat, its weapon and what it is made of.</summary>
+public sealed class MonsterVoice
+{
+    /// <param name="greeting">The tune with which it arrives.</param>
+    /// <param name="body">Adds, at a time, the noise that it makes when it is struck or falls.</param>
+    internal MonsterVoice(string figure, Throat throat, float[] greeting, Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
+    {
+        var (wail, great) = (0.12f + 2 * throat.Syllable, boss ? SoundClass.Blast : SoundClass.Hit);
+        Figure = figure;
+        Attack = new(SoundClass.Light, 3, 1.6f, s => weapon(throat.Say(s, 0, 1 + 0.2f * s.Chance())), $"{figure}-attack");
+        Hurt = new(SoundClass.Cry, 3, 1.8f, s => body(throat.Say(s, 0.01f, 1.35f), 0), $"{figure}-hurt");
+        Death = new(great, 2, 1, s => Fall(body(throat.Wail(s, wail), 0.8f * wail), 0.8f * wail), $"{figure}-death");
+        Arrival = new(great, 1, 0, s => throat.Say(Fall(body(s, 0), 0), 0.15f, greeting), $"{figure}-arrival");
+
+        Sketch Fall(Sketch sketch, float at) => boss ? sketch.Boom(at, 0.8f) : sketch.Thump(at, 120 + throat.Hz / 4, 0.18f, 0.7f);
+    }
+
+    public string Figure { get; }
+    public SoundPlan Attack { get; }
+    public SoundPlan Hurt { get; }
+    public SoundPlan Death { get; }
+    public SoundPlan Arrival { get; }
+
+    public IEnumerable<SoundPlan> Sounds => [Attack, Hurt, Death, Arrival];
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Playback;
+
+namespace KYR;
+
+public sealed partial class MusicManager
+{
+    // It watches the voice and not the clock: a pause, or a cross-fade that took part of the intro, would put the clock wrong.
+    private IEnumerator Playing(Voice source, Music music)
+    {
+        while (source.Clip != music.main || !music.loop)
+        {
+            yield return null;
+            FollowIntro(source, music);
+            if (!HasEnded(source)) continue;
+            // An interruption outlives the end of its own music.
+            Silence(fadeOut: false, music.main);
+            yield break;
+        }
+    }
+
+    private IEnumerator CrossFading(Voice source, Music music)
+    {
+        for (var end = Time.RealNow + CrossFadeSeconds; playing != null && Time.RealNow < end;)
+        {
+            if (musicPaused) yield return null;
+            source.Volume += FadeStep(music, crossFadeDuration);
+            playing?.Volume -= FadeStep(currentMusic!, crossFadeDuration);
+            FollowIntro(source, music);
+            yield return null;
+        }
+        Release(ref playing);
+        (incoming, source.Volume) = (null, music.volume);
+        MakeCurrent(source, music);
+    }
+
+    private IEnumerator FadingIn(Voice source, Music music)
+    {
+        bool HasTheStage() => playing == source && ReferenceEquals(currentMusic, music) && incoming == null;
+
+        source.Volume = 0;
+        for (var end = Time.RealNow + CrossFadeSeconds; Time.RealNow < end && HasTheStage();)
+        {
+            source.Volume += FadeStep(music, crossFadeDuration);
+            yield return null;
+        }
+        if (HasTheStage()) source.Volume = music.volume;
+    }
+
+    private IEnumerator FadingOut(Voice source, Music music)
+    {
+        while (source.Volume > 0)
+        {
+            source.Volume -= FadeStep(music, fadeOutDuration);
+            yield return null;
+        }
+        Audio.Stop(source);
+    }
+
+    private IEnumerator ReturnAfter(Music music, bool crossFade, Music old, float place)
+    {
+        yield return Wait.RealSeconds((music.intro?.Seconds ?? 0) + music.main.Seconds - (crossFade ? CrossFadeSeconds : 0));
+        Internal_Play(old, crossFade, skipIntro: true);
+        (incoming ?? playing)!.Seconds = place;
+    }
+
+    private static void FollowIntro(Voice source, Music music)
+    {
+        if (source.Clip == music.main || !HasEnded(source)) return;
+        (source.Clip, source.Loop) = (music.main, music.loop);
+        source.Play();
+    }
+
+    private static bool HasEnded(Voice source) => !source.IsPlaying && !source.IsPaused;
+
+    private static float FadeStep(Music music, int milliseconds) => Time.RealDelta * music.volume * 1000 / Math.Max(1, milliseconds);
+}

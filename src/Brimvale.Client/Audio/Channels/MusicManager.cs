@@ -1,0 +1,129 @@
+using System.Collections;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Playback;
+
+namespace KYR;
+
+/// <summary>Plays one music at a time. All its fades and waits run in real time.</summary>
+public sealed partial class MusicManager : Singleton<MusicManager>
+{
+    public List<Music?> musics = [];
+    /// <summary>Milliseconds.</summary>
+    public int crossFadeDuration = 500, fadeOutDuration = 500;
+
+    private Voice? playing, incoming;
+    private Routine? playingRoutine, crossFadeRoutine, interruptionRoutine;
+
+    /// <summary>During a cross-fade this is still the one that leaves.</summary>
+    public Music? currentMusic { get; private set; }
+    public bool musicPaused { get; private set; }
+
+    private static AudioManager Audio => AudioManager.Instance!;
+    private float CrossFadeSeconds => crossFadeDuration / 1000f;
+
+    public override IEnumerator Init()
+    {
+        Node.MakePersistent();
+        yield break;
+    }
+
+    /// <summary>Of two with the same name, the later; -1: there is none.</summary>
+    public int GetIndexOfMusic(string musicName) => musics.FindLastIndex(music => music?.name == musicName);
+
+    public void Play(string musicName, bool crossFade) => Play(GetIndexOfMusic(musicName), crossFade);
+    public void Play(int musicIndex, bool crossFade) => Play(musics.ElementAtOrDefault(musicIndex), crossFade);
+    public void Play(Music? music, bool crossFade) => Internal_Play(music, crossFade, skipIntro: false);
+
+    /// <param name="specificClip">If given, a cross-fade is cancelled only if it leads to this clip.</param>
+    public void Stop(bool fadeOut, AudioClip? specificClip = null)
+    {
+        this.DestroyCoroutine(ref interruptionRoutine);
+        Silence(fadeOut, specificClip);
+    }
+
+    public void FadeIn(Music? music)
+    {
+        var wasSilent = playing == null;
+        Play(music, crossFade: true);
+        if (wasSilent && music != null) StartRoutine(FadingIn(playing!, music));
+    }
+
+    /// <summary>Plays a music once, then goes on with the present one where it left off.</summary>
+    public void InterruptWithMusic(Music? music, bool crossFade)
+    {
+        if (music == null) return;
+        var (old, place) = (currentMusic, playing?.Seconds ?? 0);
+        Play(music, crossFade);
+        if (old != null) this.StopAndStartCoroutine(ref interruptionRoutine, ReturnAfter(music, crossFade, old, place));
+    }
+
+    public void Pause()
+    {
+        musicPaused = true;
+        playing?.Pause();
+        incoming?.Pause();
+    }
+
+    public void UnPause()
+    {
+        musicPaused = false;
+        playing?.UnPause();
+        incoming?.UnPause();
+    }
+
+    public void Resume() => UnPause();
+
+    public void ChangeMusicVolume(float volume) => Audio.ChangeGlobalMusicVolume(volume);
+
+    public void LowPassMusic(float value) => currentMusic?.audioMixerGroup?.Mixer.SetFloat("Lowpass", value);
+
+    private void Internal_Play(Music? music, bool crossFade, bool skipIntro)
+    {
+        if (music == null) return;
+        musicPaused = false;
+        if (crossFade && playing != null)
+        {
+            Release(ref incoming);
+            incoming = SetupAudioSourceForMusic(music, skipIntro);
+            incoming.Volume = 0;
+            this.StopAndStartCoroutine(ref crossFadeRoutine, CrossFading(incoming, music));
+            return;
+        }
+        Stop(fadeOut: false);
+        MakeCurrent(SetupAudioSourceForMusic(music, skipIntro), music);
+    }
+
+    private static Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
+    {
+        var intro = skipIntro ? null : music.intro;
+        var source = Audio.Play(intro ?? music.main, music.audioMixerGroup);
+        (source.Loop, source.Volume, source.Pitch, source.Pan) = (intro == null && music.loop, music.volume, music.pitch, music.panStereo);
+        return source;
+    }
+
+    private void MakeCurrent(Voice source, Music music)
+    {
+        (playing, currentMusic) = (source, music);
+        this.StopAndStartCoroutine(ref playingRoutine, Playing(source, music));
+    }
+
+    private void Silence(bool fadeOut, AudioClip? specificClip)
+    {
+        musicPaused = false;
+        this.DestroyCoroutine(ref playingRoutine);
+        if (specificClip == null || incoming?.Clip == specificClip)
+        {
+            this.DestroyCoroutine(ref crossFadeRoutine);
+            Release(ref incoming);
+        }
+        if (fadeOut && playing != null) StartRoutine(FadingOut(playing, currentMusic!));
+        else Release(ref playing);
+        (playing, currentMusic) = (null, null);
+    }
+
+    private static void Release(ref Voice? source)
+    {
+        if (source != null) Audio.Stop(source);
+        source = null;
+    }
+}
