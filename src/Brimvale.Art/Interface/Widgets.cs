@@ -1,3 +1,5 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using KYR.Core;
@@ -13,11 +15,12 @@ public static class Widgets
     public static Image Icon(string name, float side) => new Image(Icons.Get(name)).Sized(side, side);
 
     public static Button TextButton(string caption, Ramp color, Action? clicked = null) =>
-        new Button(Frames.Button(color), clicked).Sized(400, 128).With(new Label(caption, Texts.Title.Sized(54)).Fill(28, 0, 28, 12));
+        new Button(Frames.Button(color), clicked) { Sound = SoundOf(color) }.Sized(400, 128)
+            .With(new Label(caption, Texts.Title.Sized(54)).Fill(28, 0, 28, 12));
 
     /// <summary>A square button; its caption overlaps the lower edge.</summary>
     public static Button IconButton(string icon, Ramp color, Action? clicked = null, string caption = "", float side = 126) =>
-        new Button(Frames.Button(color), clicked).Sized(side, side).With(
+        new Button(Frames.Button(color), clicked) { Sound = SoundOf(color) ?? MenuSounds.Open }.Sized(side, side).With(
             new Image(Icons.Get(icon)).Centered(Point.Center, 0, side * .055f, side * .6f, side * .6f),
             new Label(caption, Texts.Small).At(Point.Bottom, 0, -14, side + 30, 36));
 
@@ -54,7 +57,7 @@ public static class Widgets
 
     /// <summary>Darkens the whole window behind a pop-up, and catches the taps beside it.</summary>
     public static Button Dimmer(Action? tapped = null) =>
-        new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1 }.FillWindow();
+        new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1, Sound = MenuSounds.Close }.FillWindow();
 
     /// <summary>The parchment of a pop-up, with its title on a ribbon. Content keeps 100 from the top and 60 from the other edges.</summary>
     public static Image Panel(string title, float width, float height, Action? close = null)
@@ -96,6 +99,9 @@ public static class Widgets
 
     /// <summary>A slim bar along the right edge of a vertical view, which shows where in the list one is.</summary>
     public static T WithScrollBar<T>(this T view) where T : ScrollView => view.With(new ScrollBar(view));
+
+    /// <summary>A colour says yes or no, to the ear as well.</summary>
+    static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
 
     sealed class ScrollBar(ScrollView view) : Image(Frames.Bar(Theme.Wood))
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brimvale.Client.Audio;
 using Brimvale.Client.Session;
 using Brimvale.Engine;
 using BV;
@@ -41,6 +42,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     private void BuildStartScene()
     {
         (Time.TargetFrameRate, Input.MultiTouch) = (SingletonBVAPI.API.gameParameters.metaGameTargetFrameRate, false);
+        MusicManager.Instance?.Play(Soundtrack.Menu, crossFade: true);
         _ = new StartScreen(Destinations, Launch, client.Trouble);
     }
 
@@ -72,6 +74,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     private IEnumerator ChangeTo(Outing? next)
     {
         TimeScale.Reset();
+        MusicManager.Instance?.Stop(fadeOut: true);
         // Workers sculpt what comes next while the curtain still falls.
         foreach (var scene in next?.ArenaScenes(SingletonBVAPI.API.objectMapper) ?? [Names.metaGameStartSceneName])
             if (Scenes.IsDefined(scene)) Scenes.Prepare(scene);

@@ -1,4 +1,5 @@
 using Brimvale.Art.Interface;
+using Brimvale.Art.Sounds;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
@@ -27,7 +28,7 @@ public sealed class StartScreen : Canvas
     {
         (this.destinations, choice) = (destinations, Outing.Remembered(destinations));
         stage = new SceneNode(nameof(StartStage)).Attach(new StartStage(choice));
-        var go = new Button(Frames.Button(Theme.Go), () => Play(play)) { Name = "Play" }.With(
+        var go = new Button(Frames.Button(Theme.Go), () => Play(play)) { Name = "Play", Sound = MenuSounds.SetOut }.With(
             new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128),
             new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
         this.With(
@@ -46,12 +47,14 @@ public sealed class StartScreen : Canvas
         {
             var career = (CareerType)role;
             var card = row.Add(new Toggle(Frames.Button(Theme.Night)) { Group = group, Name = $"{career}" }.Sized(320, 146));
+            card.Sound = MenuSounds.Careers[role];
             card.Mark = card.Add(new Image(Frames.Button(Theme.Careers[role])).With(new Image(Mounts.SquareSelector).Fill(-13)));
             card.With(
                 new Label($"{career}", Texts.Title.Sized(60)).Strip(Point.Top, 76, -12),
                 new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 20));
             // The hero who stands above a card can be tapped as well.
-            Add(new Button(null, () => Choose(choice with { Career = career })).Centered(Point.Center, (role - 1) * 350, 60, 350, 600));
+            Add(new Button(null, () => Choose(choice with { Career = career })) { Sound = card.Sound })
+                .Centered(Point.Center, (role - 1) * 350, 60, 350, 600);
             card.Clicked += () => Choose(choice with { Career = career });
             careers.Add(card);
         }
@@ -78,7 +81,7 @@ public sealed class StartScreen : Canvas
     }
 
     private Button Arrow(string name, string sign, int direction) =>
-        new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name }
+        new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name, Sound = MenuSounds.Swipe }
             .With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
 
     private void Browse(int direction)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brimvale.Client.Audio;
 using Brimvale.Engine;
 using BV.Gameplay;
 using BV.UI;
@@ -47,7 +48,8 @@ public sealed partial class GameSchedulerView
     private Task Sculpt(RaidArenaData[] arenas)
     {
         var scenes = arenas.SelectMany(arena => arena.associatedScenes ?? []).Distinct().Where(Scenes.IsDefined);
-        return Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)));
+        var music = GameAudio.Instance?.Soundtrack.PrepareRaid(scenes.FirstOrDefault("")) ?? Task.CompletedTask;
+        return Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)).Append(music));
     }
 
     private IEnumerator Begin(RaidArenaData firstArena, Task sculpting, StartGameVariables startGameVariables)

@@ -1,3 +1,4 @@
+using Brimvale.Client.Audio;
 using Brimvale.Engine;
 using BV;
 
@@ -10,6 +11,7 @@ public static class RaidScene
     {
         var stage = RaidStage.Build();
         HUD.RaidHud.Build();
+        RaidSounds.Build();
         new SceneNode("Raid").Attach(new GameSchedulerView
         {
             Stage = stage, deadPanel = new DeadPanel(), ShowResult = showResult, ReturnToMenus = returnToMenus,

@@ -1,3 +1,4 @@
+using Brimvale.Client.Audio;
 using Brimvale.Client.QuickPlay;
 using Brimvale.Engine;
 using BV;
@@ -20,6 +21,7 @@ public static class GameSetup
         Assets.Define(() => new GameParametersScriptable { gameplayParameters = data.Parameters });
         SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         ArenaScenes.Define();
+        GameAudio.Build();
 
         // In the order of their steps: what the server sends in a frame reaches the clock in that frame.
         var session = new Node("Session");

@@ -6,8 +6,8 @@ public static class SoundCommand
 {
     public static DevCommand Command { get; } = new(
         "sound",
-        "music FOLDER [NAME...] | sounds FOLDER | battle FOLDER | check [NAME...] | parts NAME",
-        "Renders music, sounds or a crowded fight to WAV files and measures them; looks for wrong notes; shows a score's parts.",
+        "music FOLDER [NAME...] | sounds FOLDER | raid FOLDER [--gate N|daily] [--career C] [--level N] [--seed N] | check [NAME...] | parts NAME",
+        "Renders music, sounds or a whole raid to WAV files and measures them; looks for wrong notes; shows a score's parts.",
         Run);
 
     private static int Run(Arguments arguments)
@@ -16,7 +16,7 @@ public static class SoundCommand
         {
             case ["music", var folder, .. var names]: Reports.Music(folder, names); break;
             case ["sounds", var folder]: Reports.Sounds(folder); break;
-            case ["battle", var folder]: Reports.Battle(folder); break;
+            case ["raid", var folder]: RaidRecording.Make(folder, arguments); break;
             case ["check", .. var names]: Reports.Check(names); break;
             case ["parts", var name]: Reports.Parts(name); break;
             default: throw new UsageException("Say what to listen to.");

@@ -94,7 +94,7 @@ public sealed class GameWing : Wing
         return data;
     }
 
-    private static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)
+    internal static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)
     {
         var raid = Packaged.Gate(arguments.Text("gate") ?? gate);
         var destination = flow.Destinations.Single(known => known.Counter.raidCounterID == raid.CounterID);

@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using Brimvale.Art.Music;
 using Brimvale.Art.Sounds;
-using Brimvale.Engine.Sound.Effects;
-using Brimvale.Engine.Sound.Mix;
 using Brimvale.Engine.Sound.Score;
 using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Sound.Synth;
@@ -17,7 +15,7 @@ internal static class Reports
         Directory.CreateDirectory(folder);
         // The compiler warms up on a short piece, so that the speeds are true.
         Performance.Render(MusicShelf.Read("victory"));
-        Console.WriteLine("name      seconds   LUFS   peak     DC  seam  slope  2-4k   side  corr  mono  speed");
+        Console.WriteLine("name          seconds   LUFS   peak     DC  seam  slope  2-4k   side  corr  mono  speed");
         foreach (var name in OrAll(names))
         {
             var watch = Stopwatch.StartNew();
@@ -25,7 +23,7 @@ internal static class Reports
             var speed = clip.Seconds / watch.Elapsed.TotalSeconds;
             Save(folder, name, clip);
             var r = TrackReport.Of(clip);
-            Console.WriteLine($"{name,-9} {r.Seconds,7:0.0} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} {r.DcDb,6:0} {r.Seam,5:0.00} {r.Slope,6:0.0} " +
+            Console.WriteLine($"{name,-13} {r.Seconds,7:0.0} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} {r.DcDb,6:0} {r.Seam,5:0.00} {r.Slope,6:0.0} " +
                 $"{r.Presence,5:0.0} {r.SideDb,6:0.0} {r.Correlation,5:0.00} {r.MonoLoss,5:0.0} {speed,5:0}x");
         }
     }
@@ -35,30 +33,16 @@ internal static class Reports
         Directory.CreateDirectory(folder);
         var watch = Stopwatch.StartNew();
         var sounds = SoundShelf.All.Select(plan => (Plan: plan, Clips: Versions(plan))).ToList();
-        Console.WriteLine($"{sounds.Sum(s => s.Clips.Length)} sounds in {watch.Elapsed.TotalSeconds:0.0} s");
+        Console.WriteLine($"{sounds.Sum(s => s.Clips.Length)} clips of {sounds.Count} sounds in {watch.Elapsed.TotalSeconds:0.0} s");
         var fight = sounds.Where(s => s.Plan.Class != SoundClass.Button && s.Plan.Class != SoundClass.Reward);
-        var crowd = new Crowd([.. fight.Select(s => (s.Plan, s.Clips[0]))], Performance.Render(MusicShelf.Read("raid")));
-        Console.WriteLine("name              class  seconds   LUFS   peak  attack   main  sharp  clear");
+        var crowd = new Crowd([.. fight.Select(s => (s.Plan, s.Clips[0]))], Performance.Render(MusicShelf.Read("raid-jungle")));
+        Console.WriteLine("name                        class  seconds   LUFS   peak  attack   main  sharp  clear");
         foreach (var (plan, clips) in sounds)
         {
             for (var i = 0; i < clips.Length; i++) Save(folder, $"{plan.Name}-{i + 1}", clips[i]);
             var r = SoundReport.Of(clips[0]);
-            Console.WriteLine($"{plan.Name,-16} {plan.Class.Name,-7} {r.Seconds,6:0.00} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} " +
+            Console.WriteLine($"{plan.Name,-26} {plan.Class.Name,-7} {r.Seconds,6:0.00} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} " +
                 $"{r.Attack,4:0} ms {r.MainHz,6:0} {r.Sharp,6:0} {crowd.Clearness(clips[0]),6:0}");
-        }
-    }
-
-    public static void Battle(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        var sounds = SoundShelf.All.ToDictionary(plan => plan, Versions);
-        var music = Performance.Render(MusicShelf.Read("raid"));
-        foreach (var rate in new[] { 4f, 12, 25 })
-        {
-            var (mix, most, refused) = Listening.Battle.Play(music, (plan, i) => sounds[plan][i], rate);
-            Console.WriteLine($"{rate,2:0} sounds a second: {Loudness.Integrated(mix):0.0} LUFS, " +
-                $"peak {Decibel.FromGain(mix.Peak()):0.0} dB, {most} voices at most, {refused} refused");
-            Save(folder, $"battle-{rate}", mix);
         }
     }
 
@@ -90,8 +74,8 @@ internal static class Reports
 
     private static string[] OrAll(string[] names) => names.Length > 0 ? names : MusicShelf.Names;
 
-    private static Clip[] Versions(SoundPlan plan) => [.. Enumerable.Range(0, plan.Versions).Select(plan.Render)];
+    private static Clip[] Versions(SoundPlan plan) => [.. Enumerable.Range(0, plan.Clips.Count).Select(plan.Render)];
 
-    private static void Save(string folder, string name, Clip clip) =>
+    public static void Save(string folder, string name, Clip clip) =>
         File.WriteAllBytes(Path.Combine(folder, name + ".wav"), WaveFile.Encode(clip));
 }

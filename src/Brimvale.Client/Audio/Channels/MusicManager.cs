@@ -18,7 +18,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     public Music? currentMusic { get; private set; }
     public bool musicPaused { get; private set; }
 
-    private static AudioManager Audio => AudioManager.Instance!;
+    private AudioManager Audio => field ??= AudioManager.Instance!;
     private float CrossFadeSeconds => crossFadeDuration / 1000f;
 
     public override IEnumerator Init()
@@ -93,7 +93,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         MakeCurrent(SetupAudioSourceForMusic(music, skipIntro), music);
     }
 
-    private static Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
+    private Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
     {
         var intro = skipIntro ? null : music.intro;
         var source = Audio.Play(intro ?? music.main, music.audioMixerGroup);
@@ -121,7 +121,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         (playing, currentMusic) = (null, null);
     }
 
-    private static void Release(ref Voice? source)
+    private void Release(ref Voice? source)
     {
         if (source != null) Audio.Stop(source);
         source = null;

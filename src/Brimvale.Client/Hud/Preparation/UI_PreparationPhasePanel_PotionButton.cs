@@ -1,4 +1,5 @@
 using Brimvale.Art.Interface;
+using Brimvale.Art.Sounds;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
@@ -78,6 +79,7 @@ public sealed class UI_PreparationPhasePanel_PotionButton(UI_PreparationPhasePan
     {
         rectTransform.Add(button).With(potionImage.With(potionImageFill), quantity);
         press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 70);
+        button.Sound = MenuSounds.Flask;
         button.Pressed += () => { if (!InOnBoarding) press.Begin(); };
         button.Released += () => { if (!press.End() && !preparationPhasePanel.isHidden) preparationPhasePanel.PotionClicked(index); };
     }

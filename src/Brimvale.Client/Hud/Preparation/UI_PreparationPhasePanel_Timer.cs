@@ -1,4 +1,6 @@
 using Brimvale.Art.Interface;
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
 using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
@@ -11,6 +13,8 @@ namespace HUD;
 /// </summary>
 public sealed class UI_PreparationPhasePanel_Timer : HudWidget
 {
+    const int TickingSeconds = 3;
+
     readonly Label timer = new("", Texts.Number.Sized(50), Align.Left);
     Countdown countdown;
     int shown;
@@ -33,6 +37,7 @@ public sealed class UI_PreparationPhasePanel_Timer : HudWidget
         int seconds = (int)MathF.Ceiling(countdown.SecondsLeft(Time.Now));
         if (seconds >= shown) return;
         SetRemainingTime(seconds);
+        if (seconds is > 0 and <= TickingSeconds && IsPreparing) GameAudio.Play(MenuSounds.Tick);
         timer.PunchScale(.15f, .2f, elasticity: 0);
     }
 }

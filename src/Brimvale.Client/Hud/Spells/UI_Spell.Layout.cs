@@ -1,4 +1,5 @@
 using Brimvale.Art.Interface;
+using Brimvale.Art.Sounds;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using KYR.Core;
@@ -56,6 +57,7 @@ public sealed partial class UI_Spell
     {
         var button = rectTransform.With(new Image(HudPictures.Socket)).Add(new Button { Moving = face, PressedScale = .9f });
         button.Pressed += OnPointerDown;
+        button.Released += () => button.Sound = SpellCanBeUsed() ? MenuSounds.SpellPress : MenuSounds.Error;
         button.Released += OnPointerUp;
         rectTransform.Add(movingParent).Add(face).With(
             readyGlow, glowImage, medallion, dullRim, backLight, spellImage.With(additiveSpellImage),

@@ -1,0 +1,80 @@
+using Brimvale.Client.Audio;
+using Brimvale.Engine;
+using BV.Gameplay;
+using KYR;
+
+namespace BV;
+
+/// <summary>Which music a raid has when. Tunes change in a breather only, and muffle while the player's hero is dead.</summary>
+public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Component
+{
+    public const string Mixer = "MusicMixer", Alive = "In-Raid", Dead = "In-Raid Dead";
+    private const float BlendSeconds = 0.5f;
+    /// <summary>By then most of a tune has been heard, and another fight would repeat it.</summary>
+    private const float LeastTuneSeconds = 60;
+
+    private string? wanted;
+    private float since;
+
+    private static IRaidInstanceReader? Raid => SingletonBVAPI.API.gameScheduler.RaidInstance;
+
+    /// <param name="snapshot"><see cref="Alive"/> or <see cref="Dead"/>.</param>
+    public static void Apply(string snapshot)
+    {
+        if (AudioManager.Instance is { } audio) audio.ApplySnapshot(audio.GetMixerByName(Mixer), snapshot, BlendSeconds);
+    }
+
+    protected override void OnEnable()
+    {
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.raidStarted, () => ChangeTo(Soundtrack.Raid));
+        this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
+        this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
+        this.Listen(events.raidFinished, () => manager.Stop(fadeOut: true));
+        this.Listen(events.raidFailed, OnRaidFailed);
+        this.Listen(events.podiumDisplayed, () => manager.Play(Soundtrack.Victory, crossFade: false));
+    }
+
+    // However the raid ends, the menus do not inherit its moods.
+    protected override void OnDisable()
+    {
+        if (!AudioManager.Exists) return;
+        Apply(Alive);
+        AudioManager.Instance!.ResetSnapshot(BlendSeconds);
+    }
+
+    private void OnPreparationPhaseStarted()
+    {
+        if (Raid?.GetUpcomingCombatArea()?.IsBossCombatArea() == true) ChangeTo(Soundtrack.Boss);
+        else if (wanted == Soundtrack.Boss || Time.RealNow - since > LeastTuneSeconds)
+        {
+            soundtrack.TurnToNextTune();
+            Play(Soundtrack.Raid);
+        }
+    }
+
+    // A boss may come as an arena's later wave, without a breather before it.
+    private void OnCombatPhaseStarted(ICombatPhase fight)
+    {
+        if (fight.GetCombatArea().IsBossCombatArea()) ChangeTo(Soundtrack.Boss);
+    }
+
+    // An endless raid is never lost: it ends on the podium.
+    private void OnRaidFailed()
+    {
+        manager.Stop(fadeOut: true);
+        Apply(Alive);
+        if (Raid?.GetRaidInstanceTypeName() == ARaidInstance.FixedRaidInstanceTypeName) manager.Play(Soundtrack.Defeat, crossFade: false);
+    }
+
+    private void ChangeTo(string music)
+    {
+        if (wanted != music) Play(music);
+    }
+
+    private void Play(string music)
+    {
+        (wanted, since) = (music, Time.RealNow);
+        manager.Play(music, crossFade: true);
+    }
+}

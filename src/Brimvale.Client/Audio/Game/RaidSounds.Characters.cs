@@ -1,0 +1,109 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Sketches;
+using BV;
+using BV.Gameplay;
+using KYR.Core;
+using static BV.Gameplay.SpellEffect;
+
+namespace Brimvale.Client.Audio;
+
+// Arrivals, blows, statuses and deaths.
+public sealed partial class RaidSounds
+{
+    /// <summary>Nobody cries out at less than this share of their health, nor twice within so many seconds.</summary>
+    private const float Scratch = 0.02f, CryPause = 2.2f;
+    private const float LowHealth = 0.25f, ArrivalGap = 0.45f;
+
+    private readonly Queue<Character> arriving = new();
+    private readonly Dictionary<Character, float> lastCry = [];
+    // The simulation announces a death again at each blow on the dead, and a status at each hit of its spell.
+    private readonly HashSet<Character> fallen = [];
+    private readonly HashSet<ActiveSpell> announced = [];
+    private float nextArrival;
+
+    private void ListenToCharacters(CoreEventHolder events)
+    {
+        this.Listen(events.characterInitialized, OnCharacterInitialized);
+        this.Listen(events.characterTakesDamage, OnCharacterTakesDamage);
+        this.Listen(events.characterTakesActiveSpell, OnCharacterTakesActiveSpell);
+        this.Listen(events.characterLosesActiveSpell, lost => announced.Remove(lost.activeSpell));
+        this.Listen(events.characterTakesTaunt, taunt => Play(FightSounds.Taunt, taunt.targetCharacter, taunt.caster));
+        this.Listen(events.characterDied, OnCharacterDied);
+        this.Listen(events.characterResurected, OnCharacterResurected);
+        this.Listen(events.combatPhaseEnded, ForgetMonsters);
+    }
+
+    private void OnCharacterInitialized(Character character)
+    {
+        if (!character.IsTeamHero) arriving.Enqueue(character);
+    }
+
+    /// <summary>One after the other: all at once they would be a single noise.</summary>
+    private void AnnounceNextArrival()
+    {
+        if (!IsFighting || Time.Now < nextArrival || !arriving.TryDequeue(out var monster)) return;
+        nextArrival = Time.Now + ArrivalGap;
+        if (!monster.HasLeftTheRaid && !monster.isDead) Speak(MonsterVoiceOf(monster)?.Arrival, monster, Hero);
+    }
+
+    private void OnCharacterTakesDamage(CharacterHit hit)
+    {
+        var (victim, attacker) = (hit.toCharacter, hit.fromCharacter);
+        if (hit.shieldBeforeHit > hit.shieldAfterHit) Play(hit.shieldAfterHit > 0 ? FightSounds.ShieldHolds : FightSounds.ShieldBreaks, victim, attacker);
+        if (hit.isCritical && attacker == Hero) Play(FightSounds.Critical, victim, attacker);
+        if (hit.healthAfterHit <= 0) return;
+
+        var low = LowHealth * victim.maxHealth;
+        if (victim == Hero && hit.healthBeforeHit > low && hit.healthAfterHit <= low) desk.Play(FightSounds.LowHealth);
+        if (hit.healthBeforeHit - hit.healthAfterHit < Scratch * victim.maxHealth) return;
+        if (lastCry.TryGetValue(victim, out var last) && Time.Now - last < CryPause) return;
+        lastCry[victim] = Time.Now;
+        Speak(HeroVoiceOf(victim)?.Hurt ?? MonsterVoiceOf(victim)?.Hurt, victim, attacker);
+    }
+
+    private void OnCharacterTakesActiveSpell(CharacterActiveSpell taken)
+    {
+        if (!IsFighting || !announced.Add(taken.activeSpell)) return;
+        foreach (var effect in taken.activeSpell.temporaryEffects) Play(SoundOf(effect), taken.character);
+    }
+
+    private static SoundPlan? SoundOf(TemporaryEffect effect) => effect switch
+    {
+        { state: StateList.Stun } => FightSounds.Stun,
+        { state: StateList.Root } => FightSounds.Root,
+        { state: StateList.Fear } => FightSounds.Fear,
+        { state: StateList.Silence } => FightSounds.Silenced,
+        { state: StateList.DamageImmune } => FightSounds.Immune,
+        { effectType: EffectType.Debuff, statistic: StatisticList.MoveSpeed } => FightSounds.Slow,
+        { effectType: EffectType.Debuff } => FightSounds.Debuff,
+        { effectType: EffectType.Buff } => FightSounds.Buff,
+        _ => null,
+    };
+
+    private void OnCharacterDied(Character character)
+    {
+        if (!fallen.Add(character)) return;
+        Speak(HeroVoiceOf(character)?.Death ?? MonsterVoiceOf(character)?.Death, character, Hero);
+        if (character != Hero) return;
+        var knell = audio.CueOf(FightSounds.YouFell);
+        (knell.overrideSnapshot, knell.snapshot) = (true, audio.Mixers.Stunned);
+        GameAudio.Play(FightSounds.YouFell);
+    }
+
+    private void OnCharacterResurected(Character character)
+    {
+        if (fallen.Remove(character)) Play(FightSounds.Revived, character);
+    }
+
+    private void ForgetMonsters()
+    {
+        fallen.RemoveWhere(static character => !character.IsTeamHero);
+        lastCry.Clear();
+        announced.Clear();
+    }
+
+    /// <summary>An elite has the voice of its kind, deeper by its size.</summary>
+    private void Speak(SoundPlan? plan, Character speaker, Character? other) =>
+        Play(plan, speaker, other)?.Pitch /= MathF.Sqrt(LookOf(speaker)?.Scale ?? 1);
+}
