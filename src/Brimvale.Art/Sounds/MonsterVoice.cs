@@ -28,7 +28,8 @@ public sealed class MonsterVoice
 {
     /// <param name="greeting">The tune with which it arrives.</param>
     /// <param name="body">Adds, at a time, the noise that it makes when it is struck or falls.</param>
-    internal MonsterVoice(string figure, Throat throat, float[] greeting, Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
+    internal MonsterVoice(string figure, Throat throat, float[] greeting,
+        Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
     {
         var (wail, great) = (0.12f + 2 * throat.Syllable, boss ? SoundClass.Blast : SoundClass.Hit);
         Figure = figure;

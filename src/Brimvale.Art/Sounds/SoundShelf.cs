@@ -28,5 +28,6 @@ public static class SoundShelf
     public static MonsterVoice? Monster(string figure) => Monsters.GetValueOrDefault(figure);
     public static HeroVoice Hero(int career, bool woman) => HeroVoice.All[career][woman ? 1 : 0];
 
-    private static IEnumerable<SoundPlan> DeclaredIn(Type holder) => holder.GetFields().Select(member => member.GetValue(null)).OfType<SoundPlan>();
+    private static IEnumerable<SoundPlan> DeclaredIn(Type holder) => holder.GetFields().Select(member => member.GetValue(null))
+        .OfType<SoundPlan>();
 }

@@ -73,7 +73,8 @@ internal sealed class RaidRecording
 
     private void TakeNotes()
     {
-        if (!desk.Exists() && (desk = Find.First<MixDesk>()) != null) desk.Played += plan => heard[plan.Name] = heard.GetValueOrDefault(plan.Name) + 1;
+        if (!desk.Exists() && (desk = Find.First<MixDesk>()) != null)
+            desk.Played += plan => heard[plan.Name] = heard.GetValueOrDefault(plan.Name) + 1;
         mostVoices = Math.Max(mostVoices, desk?.Voices ?? 0);
         var now = MusicManager.Instance!.currentMusic?.main.Name;
         if (now != music) Console.WriteLine($"{Time.RealNow,6:0.0} s  {(music = now) ?? "no music"}");
@@ -85,7 +86,8 @@ internal sealed class RaidRecording
         var levels = Enumerable.Range(0, clip.Length / slice)
             .Select(i => Loudness.Integrated(new Clip(clip.Left[(i * slice)..((i + 1) * slice)], clip.Right[(i * slice)..((i + 1) * slice)])));
         Console.WriteLine($"{clip.Seconds:0} s: {Loudness.Integrated(clip):0.0} LUFS, loudest moment {Loudness.Momentary(clip):0.0}, " +
-            $"peak {Decibel.FromGain(clip.Peak()):0.0} dB, at most {mostVoices} voices, mixed in {mixing.Elapsed.TotalSeconds / clip.Seconds:0.0 %} of the time");
+            $"peak {Decibel.FromGain(clip.Peak()):0.0} dB, at most {mostVoices} voices, " +
+            $"mixed in {mixing.Elapsed.TotalSeconds / clip.Seconds:0.0 %} of the time");
         Console.WriteLine($"LUFS every {SliceSeconds} s: {string.Join(" ", levels.Select(level => $"{level:0}"))}");
         Console.WriteLine($"{heard.Values.Sum()} plays of {heard.Count} sounds: " +
             string.Join(", ", heard.OrderByDescending(sound => sound.Value).Select(sound => $"{sound.Key} {sound.Value}")));

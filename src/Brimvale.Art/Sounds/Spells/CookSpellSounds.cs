@@ -52,8 +52,11 @@ internal static class CookSpellSounds
             .Cast(s => s.Whoosh(0, 0.16f, 700, 2600).Sweep(0.08f, 0.24f, 220, 440, 0.4f, 22, 3))
             .Boon(s => s.Wind(0, 0.24f, 450, 2200, 1.3f, 7, 0.8f).Pop(0.22f, 440).Play("kalimba", "A4 E5", 0.26f, 0.06f, 0.6f, 0.15f)),
         new SpellVoice("heart-meal")
-            .Cast(s => s.Beats(0, 0.8f, 0.42f, 1, (at, _) => s.Thump(at, 125, 0.12f).Thump(at + 0.14f, 150, 0.1f, 0.6f)).Hum(0, 0.9f, 440, 0.15f, peak: 0.8f))
+            .Cast(s => s
+                .Beats(0, 0.8f, 0.42f, 1, (at, _) => s.Thump(at, 125, 0.12f).Thump(at + 0.14f, 150, 0.1f, 0.6f))
+                .Hum(0, 0.9f, 440, 0.15f, peak: 0.8f))
             .Flight(s => s.Pop(0, 880, 0.5f).Sweep(0.03f, 0.36f, 587, 880, 0.4f, 7, 1, 0.3f))
-            .Boon(s => s.Play("lute", "D4 A4 D5 E5 A5", 0, 0.045f, 0.6f, 0.4f, 0.25f).Play("choir", "A4 D5", 0, 0.01f, 0.25f, 0.5f).Hall(0.2f)),
+            .Boon(s => s
+                .Play("lute", "D4 A4 D5 E5 A5", 0, 0.045f, 0.6f, 0.4f, 0.25f).Play("choir", "A4 D5", 0, 0.01f, 0.25f, 0.5f).Hall(0.2f)),
     ];
 }

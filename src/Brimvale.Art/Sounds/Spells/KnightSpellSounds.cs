@@ -21,14 +21,17 @@ internal static class KnightSpellSounds
             .Impact(s => s.Wind(0, 0.08f, 3400, 1500, 0.8f, 2, 0.05f).Ring(0, 1480, 0.13f, Steel, 0.3f).Thump(0, 300, 0.07f, 0.5f)),
         new SpellVoice("swift-slow")
             .Cast(s => s.Wind(0, 0.38f, 1500, 2600, 0.5f, 6, 0.7f).Grains(0.05f, 0.3f, 1500, 3500, 14, 0.2f, 0.006f))
-            .Release(s => s.Whoosh(0, 0.42f, 1700, 280, 1.2f, -0.4f).Whoosh(0.1f, 0.36f, 1100, 220, 0.8f, 0.4f).Slide(0.1f, 0.4f, 440, 147, 0.3f, 1.5f))
+            .Release(s => s
+                .Whoosh(0, 0.42f, 1700, 280, 1.2f, -0.4f).Whoosh(0.1f, 0.36f, 1100, 220, 0.8f, 0.4f).Slide(0.1f, 0.4f, 440, 147, 0.3f, 1.5f))
             .Tap(s => s.Whoosh(0, 0.09f, 1400, 3000).Ring(0.06f, 1319, 0.15f, Steel, 0.4f).Thump(0.06f, 320, 0.07f, 0.5f)),
         new SpellVoice("leap")
             .Cast(s => s.Thump(0, 190, 0.08f, 0.5f).Sweep(0, 0.45f, 220, 880, 0.4f, peak: 0.3f).Sweep(0.45f, 0.45f, 880, 330, 0.35f))
             .Blast(s => s.Boom(0, 0.55f).Ring(0, 440, 0.35f, Iron, 0.5f).Grains(0.03f, 0.25f, 1600, 3400, 9, 0.15f, 0.05f)),
         new SpellVoice("rally")
             .Cast(s => s.Beats(0, 0.45f, 0.07f, 1, (at, grown) => s.Wind(at, 0.07f, 900, 500, 0.5f + grown, 0.9f, 0.1f)))
-            .Release(s => s.Thump(0, 200).Play("brass", "A3 D4", 0.02f, 0.13f, 0.6f, 0.11f).Play("brass", "D4 A4", 0.28f, 0.004f, 0.5f, 0.45f).Hall(0.2f))
+            .Release(s => s
+                .Thump(0, 200).Play("brass", "A3 D4", 0.02f, 0.13f, 0.6f, 0.11f).Play("brass", "D4 A4", 0.28f, 0.004f, 0.5f, 0.45f)
+                .Hall(0.2f))
             .Tap(s => s.Play("brass", "A4 D5", 0, 0.08f, 0.6f, 0.1f).Ring(0, 1175, 0.2f, Steel, 0.2f)),
         new SpellVoice("mass-grip")
             .Cast(s => s.Beats(0, 0.45f, 0.08f, 0.9f, (at, grown) => s.Ring(at, 1300 + 700 * grown, 0.08f, Coins, 0.5f)))
@@ -39,6 +42,8 @@ internal static class KnightSpellSounds
             .Blast(s => s.Voice(0, 0.7f, 290, 220, 820, 1, 0.45f).Voice(0.02f, 0.65f, 146, 110, 600, 0.7f, 0.5f).Hall(0.3f)),
         new SpellVoice("last-stand")
             .Cast(s => s.Thump(0, 120, 0.12f).Thump(0.13f, 105, 0.12f, 0.7f))
-            .Blast(s => s.Ring(0, 147, 1.2f, Iron, 0.6f).Play("choir", "D4 A4 D5", 0, 0.01f, 0.6f, 0.9f).Play("bell", "D6", 0.05f, 0, 0.3f).Hall(0.25f)),
+            .Blast(s => s
+                .Ring(0, 147, 1.2f, Iron, 0.6f).Play("choir", "D4 A4 D5", 0, 0.01f, 0.6f, 0.9f).Play("bell", "D6", 0.05f, 0, 0.3f)
+                .Hall(0.25f)),
     ];
 }

@@ -50,7 +50,8 @@ public sealed partial class RaidSounds
     private void OnCharacterTakesDamage(CharacterHit hit)
     {
         var (victim, attacker) = (hit.toCharacter, hit.fromCharacter);
-        if (hit.shieldBeforeHit > hit.shieldAfterHit) Play(hit.shieldAfterHit > 0 ? FightSounds.ShieldHolds : FightSounds.ShieldBreaks, victim, attacker);
+        if (hit.shieldBeforeHit > hit.shieldAfterHit)
+            Play(hit.shieldAfterHit > 0 ? FightSounds.ShieldHolds : FightSounds.ShieldBreaks, victim, attacker);
         if (hit.isCritical && attacker == Hero) Play(FightSounds.Critical, victim, attacker);
         if (hit.healthAfterHit <= 0) return;
 

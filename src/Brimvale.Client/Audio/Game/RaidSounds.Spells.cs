@@ -31,7 +31,8 @@ public sealed partial class RaidSounds
         this.Listen(events.projectileAttackHits, OnAttackHits);
         this.Listen(events.QTECreated, OnMarkerShown);
         this.Listen(events.QTEDestroyed, marker => markers.Remove(marker.QTEID));
-        this.Listen(events.characterInteractsWithQTE, tap => Play(markers.GetValueOrDefault(tap.QTEID)?.At(SpellMoment.Tap), tap.interactionCharacter));
+        this.Listen(events.characterInteractsWithQTE, tap =>
+            Play(markers.GetValueOrDefault(tap.QTEID)?.At(SpellMoment.Tap), tap.interactionCharacter));
     }
 
     private static SpellVoice? VoiceOf(ISpellData spell) =>

@@ -31,6 +31,7 @@ public sealed class Soundtrack
     public Task PrepareMenus() => GameAudio.Prepare(menu.main);
 
     /// <param name="arenaScene">Its name begins with that of its land.</param>
+    /// <returns>Completes with the first tune; the others follow while the heroes prepare.</returns>
     public Task PrepareRaid(string arenaScene)
     {
         var land = Enum.GetValues<Element>().FirstOrDefault(known => arenaScene.StartsWith($"{known}", StringComparison.OrdinalIgnoreCase));
@@ -40,7 +41,9 @@ public sealed class Soundtrack
             (Land, tunes, boss, turn) = (land, [Piece(Raid, "raid"), Piece(Raid, "trail")], Piece(Boss, "boss"), -1);
         }
         TurnToNextTune();
-        return GameAudio.Prepare(tunes[turn].main, boss!.main, defeat.main, victory.intro!, victory.main, tunes[1 - turn].main);
+        var first = GameAudio.Prepare(tunes[turn].main);
+        GameAudio.Prepare(boss!.main, defeat.main, victory.intro!, victory.main, tunes[1 - turn].main);
+        return first;
     }
 
     /// <summary>From now on the raid's music is the land's other tune.</summary>

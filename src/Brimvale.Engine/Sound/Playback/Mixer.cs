@@ -61,7 +61,8 @@ public sealed class Mixer
         var share = blendSeconds > 0 ? Math.Clamp((Time.RealNow - blendStart) / blendSeconds, 0, 1) : 1;
         if (parameter.Fixed != null || share == 1) return parameter.Fixed ?? parameter.To;
         // A filter moves evenly in octaves: moved in Hz, all that can be heard of it would happen in the last moment.
-        return parameter.IsFilter ? parameter.From * MathF.Pow(parameter.To / parameter.From, share) : float.Lerp(parameter.From, parameter.To, share);
+        var (from, to) = (parameter.From, parameter.To);
+        return parameter.IsFilter ? from * MathF.Pow(to / from, share) : float.Lerp(from, to, share);
     }
 
     private MixerGroup Connect(string name, MixerGroup? output, string? volumeParameter, string? lowPassParameter)

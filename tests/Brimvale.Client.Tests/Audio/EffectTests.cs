@@ -1,0 +1,76 @@
+using Brimvale.Client.Audio;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Playback;
+using Brimvale.Engine.Sound.Sketches;
+using KYR;
+
+namespace Brimvale.Client.Tests.Audio;
+
+public class EffectTests : AudioTest
+{
+    private SFXPlayer Player => field ??= new Node().Attach(new SFXPlayer { audioMixerGroup = Game.Mixers.Fight });
+
+    [Fact]
+    public void Volumes_come_from_the_preferences_and_only_known_ones_go_back()
+    {
+        Preferences.Store.SetFloat("GlobalMusicVolume", -80);
+        Assert.Equal(-80, Manager.masterMixer!.GetFloat("GlobalMusicVolume"));
+        Manager.ChangeGlobalSFXVolume(-6);
+        Manager.ChangeGlobalParameter("Unknown", -6);
+        Assert.Equal((-6, false), (Preferences.Store.GetFloat("GlobalSFXVolume"), Preferences.Store.HasKey("Unknown")));
+    }
+
+    [Fact]
+    public void An_effect_in_focus_holds_its_snapshot_and_its_voice_for_its_length_in_game_time()
+    {
+        Player.Play(new SFX { sounds = [new(Silence("knell", 1))], overrideSnapshot = true, snapshot = Game.Mixers.Stunned });
+        Time.Scale = 0;
+        Run.Run(2);
+        Assert.Equal((-6, 1), (Manager.masterMixer!.GetFloat("FightVolume"), VoicesOut));
+        Time.Scale = 1;
+        Run.Run(1.6f);
+        Assert.Equal((0, 0), (Manager.masterMixer.GetFloat("FightVolume"), VoicesOut));
+    }
+
+    [Fact]
+    public void A_stopped_effect_leaves_the_next_user_of_its_voice_alone()
+    {
+        Player.StopAudioSource(Player.Internal_Play(new SFX { sounds = [new(Silence("short", 0.2f))] }, Game.Mixers.Fight)!);
+        var loop = new SFX { sounds = [new(Silence("loop", 0.5f), volume: 0.8f)], globalVolume = 1.5f, loop = true };
+        Player.Play(loop);
+        Player.Play(loop);
+        Player.SetVolume(loop, 0.3f);
+        Run.Run(0.3f);
+        Assert.Equal("loop 0.3, loop 1", Heard);
+        Run.Run(2);
+        Assert.Equal("loop 1, loop 1", Heard);
+        Player.Enabled = false;
+        Assert.Equal(0, VoicesOut);
+    }
+
+    [Fact]
+    public void A_crowd_is_held_to_the_desks_voices_and_never_drives_out_a_warning()
+    {
+        var desk = new Node().Attach(new MixDesk(Game));
+        SoundClass[] classes = [SoundClass.Light, SoundClass.Hit, SoundClass.Spell, SoundClass.Blast, SoundClass.Cry];
+        var crowd = Enumerable.Range(0, 30).Select(i => Hum(classes[i % classes.Length], "noise")).ToArray();
+        var warning = Hum(SoundClass.Warning, "warning");
+        Assert.Null(desk.Play(warning));
+        Synthesise(crowd.Append(warning));
+
+        desk.Play(warning);
+        Assert.Null(desk.Play(warning));
+        foreach (var plan in crowd) desk.Play(plan);
+        Run.Run(0.1f);
+        Assert.Equal(MixDesk.MostVoices, Find.All<Voice>().Count(voice => voice.IsPlaying));
+        Assert.Contains("warning", Heard);
+        Assert.InRange(Game.Mixers.Music.Trim, 0.65f, 0.75f);
+        Run.Run(2);
+        Assert.Equal(1, Game.Mixers.Music.Trim, 0.01f);
+
+        static SoundPlan Hum(SoundClass rules, string name) => new(rules, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), name);
+    }
+
+    // Not awaited: the engine must stay on this thread.
+    private static void Synthesise(IEnumerable<SoundPlan> plans) => Task.WaitAll(plans.Select(plan => plan.Clips[0].Prepare()));
+}

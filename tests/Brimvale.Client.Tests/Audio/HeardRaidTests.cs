@@ -1,0 +1,62 @@
+using System.Numerics;
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Tests.QuickPlay;
+using Brimvale.Engine;
+using Brimvale.Engine.Sound.Playback;
+using Brimvale.Engine.Sound.Synth;
+using BVModels;
+using KYR;
+
+namespace Brimvale.Client.Tests.Audio;
+
+public class HeardRaidTests
+{
+    [Fact]
+    public void The_music_follows_a_lost_raid_and_the_menu_has_its_own_back_unmuffled()
+    {
+        using var game = new RunningGame();
+        var (pieces, lowest) = (new List<string>(), Mixer.OpenFilter);
+        var mixer = AudioManager.Instance!.GetMixerByName("MusicMixer")!;
+        bool Listening(bool done)
+        {
+            if (MusicManager.Instance!.currentMusic?.main.Name is { } piece && piece != pieces.LastOrDefault()) pieces.Add(piece);
+            lowest = Math.Min(lowest, mixer.GetFloat("Lowpass")!.Value);
+            return done;
+        }
+
+        game.Flow.Launch(new Outing(CareerType.Knight, game.Flow.Destinations[^2], 2) { Seed = 1, TeamLevel = 0, PlayedByAI = true });
+        game.Until(() => Listening(Find.First<ResultScreen>() != null));
+        game.Flow.ShowStartScreen();
+        game.Until(() => Listening(Find.First<StartScreen>() != null));
+
+        Assert.Equal(["raid-ember", "defeat", "menu"], pieces.Where(piece => piece != "boss-ember"));
+        Assert.Equal((true, Mixer.OpenFilter), (lowest < 1000, mixer.GetFloat("Lowpass")));
+    }
+
+    [Fact]
+    public void A_fight_reaches_the_speakers_in_many_voices_and_leaves_room_below_full_scale()
+    {
+        using var game = new RunningGame();
+        game.LaunchFirstGate();
+        game.Until(() => RunningGame.IsFighting);
+        // Only now, and only the sounds: the music would take long to make and hide a silent fight.
+        var (speakers, heard, peak) = (FrameLoop.Use<SoundSystem>(), new HashSet<string>(), 0f);
+        speakers.IsHeard = true;
+        MakeSounds();
+        Find.First<MixDesk>()!.Played += plan => heard.Add(plan.Name);
+
+        var block = new Vector2[Clip.Samples(game.Run.FrameSeconds)];
+        game.Until(() =>
+        {
+            speakers.Mix(block);
+            peak = Math.Max(peak, block.Max(sample => MathF.Abs(sample.X)));
+            return heard.Contains("WaveCleared");
+        });
+        Assert.InRange(peak, 0.1f, 0.8f);
+        Assert.All(["Swing", "-arrival", "-attack", "-hurt", "-death", "-cast", "-impact"], kind => Assert.Contains(heard, name => name.Contains(kind)));
+    }
+
+    private static void MakeSounds() => Task.WaitAll(SoundShelf.OfRaids.SelectMany(plan => plan.Clips).Select(clip => clip.Prepare()));
+}

@@ -1,0 +1,36 @@
+using Brimvale.Art.Music;
+using Brimvale.Art.Sounds;
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
+using Brimvale.Engine.Sound.Effects;
+using Brimvale.Engine.Sound.Synth;
+
+namespace Brimvale.Client.Tests.Audio;
+
+public class RosterTests
+{
+    [Fact]
+    public void Every_spell_is_heard_when_it_is_cast_and_every_monster_has_a_voice()
+    {
+        Assert.All(Authored.Index.Assets<NewSpellScriptable>(), spell => Assert.NotNull(SoundShelf.Spell(spell.name)?.At(SpellMoment.Cast)));
+        Assert.All(Authored.Index.Values<MonsterLook>(), look => Assert.NotNull(SoundShelf.Monster(look.Value.Figure)));
+        // The desk tells by its name what a voice is playing.
+        Assert.Distinct(SoundShelf.All.Select(plan => plan.Name));
+    }
+
+    [Fact]
+    public void Every_sound_is_about_as_loud_as_its_class_and_below_its_ceiling() => Assert.All(SoundShelf.All, plan =>
+    {
+        var clip = plan.Render(0);
+        Assert.InRange(Loudness.Momentary(clip), plan.Class.Lufs - 9, plan.Class.Lufs + 0.1f);
+        Assert.InRange(Decibel.FromGain(clip.Peak()), -40, plan.Class.Peak + 0.1f);
+    });
+
+    [Fact]
+    public void Every_score_can_be_read_and_every_land_has_its_three()
+    {
+        Assert.All(MusicShelf.Names, name => Assert.True(MusicShelf.Read(name).Seconds > 2));
+        foreach (var land in Enum.GetNames<Element>())
+            Assert.All(["raid", "trail", "boss"], kind => Assert.Contains($"{kind}-{land}".ToLowerInvariant(), MusicShelf.Names));
+    }
+}
