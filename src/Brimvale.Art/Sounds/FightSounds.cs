@@ -7,7 +7,7 @@ namespace Brimvale.Art.Sounds;
 /// <summary>What happens in every fight, whoever causes it.</summary>
 public static class FightSounds
 {
-    public static readonly SoundPlan Blow = new(Light, 5, 2, s => s.Thump(0, 200, 0.13f));
+    public static readonly SoundPlan Blow = new(Light, 5, 2, s => s.Thump(0, 250, 0.11f, 0.7f).Ring(0, 410, 0.07f, Wood, 0.5f));
     public static readonly SoundPlan Critical = new(Hit, 4, 1, s => s
         .Thump(0, 180, 0.22f).Wind(0, 0.05f, 3600, 2000, 1, 0.8f, 0.02f).Ring(0.01f, 1760, 0.25f, Steel, 0.3f));
     public static readonly SoundPlan Morsel = new(Status, 4, 1.5f, s => s.Pop(0, 587, 0.5f).Hum(0.02f, 0.2f, 1175, 0.2f, 1, 0.3f));

@@ -37,7 +37,7 @@ internal static class MonsterSounds
             s => s.Wind(0, 0.3f, 1300, 2400, 0.5f, 6, 0.3f), (s, at) => s.Grains(at, 0.16f, 700, 2600, 36, 0.3f, 0.004f)),
         // Hoo-hoo, and feathers.
         new("owl", new(440, 430, 0.01f, 0.2f, 0.93f), [1.12f, 1, 1],
-            s => s.Ring(0.05f, 2349, 0.2f, Glass, 0.12f),
+            s => s.Whoosh(0, 0.18f, 700, 1200, 0.5f).Ring(0.05f, 1760, 0.2f, Glass, 0.08f),
             (s, at) => s.Beats(at, at + 0.22f, 0.06f, 1, (flap, _) => s.Wind(flap, 0.06f, 1100, 700, 0.6f))),
         // A soprano, hung with icicles.
         new("yeti-queen", new(294, 820, 0.08f, 0.3f, 1.02f), [1, 1.19f, 1.5f, 2],

@@ -33,12 +33,15 @@ public sealed class MonsterVoice
     {
         var (wail, great) = (0.12f + 2 * throat.Syllable, boss ? SoundClass.Blast : SoundClass.Hit);
         Figure = figure;
-        Attack = new(SoundClass.Light, 3, 1.6f, s => weapon(throat.Say(s, 0, 1 + 0.2f * s.Chance())), $"{figure}-attack");
+        // A grunt with every blow would wear on the ear within one fight.
+        Attack = new(SoundClass.Light, 5, 1.6f, s => weapon(s.Version % 2 == 1 ? throat.Say(s, 0, 1.1f) : s), $"{figure}-attack");
         Hurt = new(SoundClass.Cry, 3, 1.8f, s => body(throat.Say(s, 0.01f, 1.35f), 0), $"{figure}-hurt");
         Death = new(great, 2, 1, s => Fall(body(throat.Wail(s, wail), 0.8f * wail), 0.8f * wail), $"{figure}-death");
-        Arrival = new(great, 1, 0, s => throat.Say(Fall(body(s, 0), 0), 0.15f, greeting), $"{figure}-arrival");
+        Arrival = new(great, 1, 0, s => throat.Say(Fall(body(s, 0), 0), boss ? 0.4f : 0.15f, greeting), $"{figure}-arrival");
 
-        Sketch Fall(Sketch sketch, float at) => boss ? sketch.Boom(at, 0.8f) : sketch.Thump(at, 120 + throat.Hz / 4, 0.18f, 0.7f);
+        Sketch Fall(Sketch sketch, float at) => boss
+            ? sketch.Thump(at, 130, 0.45f, 0.6f).Grains(at + 0.05f, 0.5f, 400, 2200, 22, 0.14f)
+            : sketch.Thump(at, 120 + throat.Hz / 4, 0.16f, 0.4f);
     }
 
     public string Figure { get; }

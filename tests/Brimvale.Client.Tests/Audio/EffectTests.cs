@@ -71,6 +71,20 @@ public class EffectTests : AudioTest
         static SoundPlan Hum(SoundClass rules, string name) => new(rules, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), name);
     }
 
+    [Fact]
+    public void Frames_in_which_music_fades_and_effects_sound_allocate_nothing()
+    {
+        var (group, music) = (Game.Mixers.Music, MusicManager.Instance!);
+        new Node().Attach(new MixDesk(Game));
+        music.Play(new Music("A", Silence("a", 9), group), crossFade: true);
+        music.Play(new Music("B", Silence("b", 9), group), crossFade: true);
+        Player.Play(new SFX { sounds = [new(Silence("long", 9))], overrideSnapshot = true, snapshot = Game.Mixers.Stunned });
+        Run.Step(3);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 15; i++) FrameLoop.Step(Run.FrameSeconds);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     // Not awaited: the engine must stay on this thread.
     private static void Synthesise(IEnumerable<SoundPlan> plans) => Task.WaitAll(plans.Select(plan => plan.Clips[0].Prepare()));
 }

@@ -13,7 +13,8 @@ public sealed class Crowd(IReadOnlyList<(SoundPlan Plan, Clip Clip)> sounds, Cli
     {
         var sum = 0f;
         var own = new Clip(Window);
-        own.Add(target, 1, Before);
+        var from = LoudestStretch(target);
+        own.Add(new Clip(target.Left[from..], target.Right[from..]), 1, Before);
         var bands = new Spectrum(own).Bands;
         for (var trial = 0; trial < trials; trial++)
         {
@@ -22,6 +23,10 @@ public sealed class Crowd(IReadOnlyList<(SoundPlan Plan, Clip Clip)> sounds, Cli
         }
         return sum / trials;
     }
+
+    /// <summary>Where it begins: warnings and casts swell.</summary>
+    private static int LoudestStretch(Clip clip) => Before * Enumerable.Range(0, Math.Max(1, (clip.Length - Window) / Before + 1))
+        .MaxBy(step => clip.Left.Skip(step * Before).Take(Window).Sum(sample => sample * sample));
 
     /// <summary>Nine sounds that began within the last quarter second, or begin now, over the ducked music.</summary>
     private Clip Others(uint seed)

@@ -25,7 +25,7 @@ internal static class MonsterSpellSounds
             .Warning(s => s.Sweep(0, 1.22f, 392, 1175, 0.5f, 0, 1, 0.9f).Ring(0, 520, 0.1f, Wood, 0.5f))
             .Impact(s => s.Ring(0, 480, 0.22f, Wood, 1.1f).Slide(0, 0.14f, 620, 240, 0.6f)),
         new SpellVoice("foe-bolt")
-            .Warning(s => s.Sweep(0, 1.62f, 247, 622, 0.5f, 7, Uneasy, 0.92f))
+            .Warning(s => s.Hum(0, 0.25f, 494, 0.35f, Uneasy, 2, peak: 0.05f).Sweep(0, 1.62f, 247, 622, 0.5f, 7, Uneasy, 0.92f))
             .Flight(s => s.Slide(0, 0.35f, 1245, 311, 0.5f, 2, 1.6f).Whoosh(0, 0.45f, 1500, 600, 0.7f))
             .Impact(s => s.Thump(0, 240).Hum(0, 0.22f, 311, 0.4f, Uneasy, 3, peak: 0.03f)),
         new SpellVoice("foe-bolt-all")
@@ -57,6 +57,7 @@ internal static class MonsterSpellSounds
             .HeavyImpact(s => s.Beats(0, 0.3f, 0.085f, 1, (at, _) => s.Thump(at, 160 + 90 * s.Chance(), 0.2f).Splat(at, 380, 0.5f))),
         new SpellVoice("foe-roar")
             .Warning(s => s
+                .Voice(0, 0.35f, 85, 70, 420, 0.5f, 0.6f)
                 .Beats(0, 1.8f, 0.66f, 1, (at, grown) => s.Wind(at, 0.6f, 300 + 300 * grown, 800 + 900 * grown, 0.7f + grown, 3, 0.85f)))
             .Blast(s => s
                 .Voice(0, 1.1f, 130, 78, 480, 1, 0.6f).Voice(0, 1, 196, 110, 760, 0.6f, 0.6f).Wind(0, 1.1f, 500, 180, 0.9f, 0.7f, 0.1f)

@@ -10,6 +10,9 @@ public sealed class Soundtrack
 {
     public const string Menu = "MainMenuMusic", Raid = "RaidMusic", Boss = "BossMusic", Victory = "VictoryMusic", Defeat = "DefeatMusic";
 
+    /// <summary>The fight is in front, the music behind it.</summary>
+    private const float UnderAFight = 0.78f;
+
     private readonly MusicManager manager;
     private readonly Music menu, victory, defeat;
     private Music[] tunes = [];
@@ -37,7 +40,8 @@ public sealed class Soundtrack
         var land = Enum.GetValues<Element>().FirstOrDefault(known => arenaScene.StartsWith($"{known}", StringComparison.OrdinalIgnoreCase));
         if (land != Land)
         {
-            Music Piece(string name, string kind) => new(name, MusicShelf.Recording($"{kind}-{land}".ToLowerInvariant()), menu.audioMixerGroup);
+            Music Piece(string name, string kind) =>
+                new(name, MusicShelf.Recording($"{kind}-{land}".ToLowerInvariant()), menu.audioMixerGroup) { volume = UnderAFight };
             (Land, tunes, boss, turn) = (land, [Piece(Raid, "raid"), Piece(Raid, "trail")], Piece(Boss, "boss"), -1);
         }
         TurnToNextTune();

@@ -14,6 +14,9 @@ public sealed class Sketch(Variation variation)
     private Clip _clip = new(Clip.Samples(0.5f));
     private Dice _dice = new(variation.Seed);
 
+    /// <summary>Counted from 0.</summary>
+    public int Version => variation.Index;
+
     /// <summary>From 0 to 1; another row of numbers for each version.</summary>
     public float Chance() => _dice.Share();
 
