@@ -32,7 +32,8 @@ public class HeardRaidTests
         game.Until(() => Listening(Find.First<StartScreen>() != null));
 
         Assert.Equal(["raid-ember", "defeat", "menu"], pieces.Where(piece => piece != "boss-ember"));
-        Assert.Equal((true, Mixer.OpenFilter), (lowest < 1000, mixer.GetFloat("Lowpass")));
+        Assert.True(lowest < Mixer.OpenFilter, "The hero's death did not begin to muffle the music.");
+        Assert.Equal(Mixer.OpenFilter, mixer.GetFloat("Lowpass"));
     }
 
     [Fact]

@@ -13,10 +13,13 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
 
     // In dB: what the farthest sound loses, each voice beyond the first few takes from a new one, and each recent repetition.
     private const float FarLoss = 8, CrowdLoss = 0.5f, WearLoss = 0.7f;
+    /// <summary>In dB, for each sound that began in the same frame: their first strokes add up.</summary>
+    private const float UnisonLoss = 1.5f;
     private const int FewVoices = 4;
     private const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
 
     private float duck, wantedDuck, duckUntil;
+    private int begunThisFrame;
 
     public event Action<SoundPlan>? Played;
 
@@ -34,7 +37,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         var crowd = Math.Max(0, Voices - FewVoices);
         if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
         cue.NoteHeard(Time.RealNow);
-        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear);
+        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * Math.Min(begunThisFrame++, FewVoices));
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
 
         // The deepest wish counts; they never add up.
@@ -49,8 +52,9 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         if (voice.Clip?.Name == plan.Name) StopAudioSource(voice);
     }
 
-    protected override void Step()
+    protected override void LateStep()
     {
+        begunThisFrame = 0;
         if (Time.RealNow > duckUntil) wantedDuck = 0;
         duck += (wantedDuck - duck) * (1 - MathF.Exp(-3 * Time.RealDelta / (wantedDuck > duck ? DuckInSeconds : DuckOutSeconds)));
         audio.Mixers.Music.Trim = Decibel.ToGain(-duck);
