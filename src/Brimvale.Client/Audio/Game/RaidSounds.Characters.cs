@@ -19,7 +19,7 @@ public sealed partial class RaidSounds
     private readonly Dictionary<Character, float> lastCry = [];
     // The simulation announces a death again at each blow on the dead, and a status at each hit of its spell.
     private readonly HashSet<Character> fallen = [];
-    private readonly HashSet<ActiveSpell> announced = [];
+    private readonly Dictionary<ActiveSpell, int> effectsHeard = [];
     private float nextArrival;
 
     private void ListenToCharacters(CoreEventHolder events)
@@ -27,7 +27,7 @@ public sealed partial class RaidSounds
         this.Listen(events.characterInitialized, OnCharacterInitialized);
         this.Listen(events.characterTakesDamage, OnCharacterTakesDamage);
         this.Listen(events.characterTakesActiveSpell, OnCharacterTakesActiveSpell);
-        this.Listen(events.characterLosesActiveSpell, lost => announced.Remove(lost.activeSpell));
+        this.Listen(events.characterLosesActiveSpell, lost => effectsHeard.Remove(lost.activeSpell));
         this.Listen(events.characterTakesTaunt, taunt => Play(FightSounds.Taunt, taunt.targetCharacter, taunt.caster));
         this.Listen(events.characterDied, OnCharacterDied);
         this.Listen(events.characterResurected, OnCharacterResurected);
@@ -65,8 +65,10 @@ public sealed partial class RaidSounds
 
     private void OnCharacterTakesActiveSpell(CharacterActiveSpell taken)
     {
-        if (!IsFighting || !announced.Add(taken.activeSpell)) return;
-        foreach (var effect in taken.activeSpell.temporaryEffects) Play(SoundOf(effect), taken.character);
+        if (!IsFighting) return;
+        var effects = taken.activeSpell.temporaryEffects;
+        for (var i = effectsHeard.GetValueOrDefault(taken.activeSpell); i < effects.Count; i++) Play(SoundOf(effects[i]), taken.character);
+        effectsHeard[taken.activeSpell] = effects.Count;
     }
 
     private static SoundPlan? SoundOf(TemporaryEffect effect) => effect switch
@@ -101,7 +103,7 @@ public sealed partial class RaidSounds
     {
         fallen.RemoveWhere(static character => !character.IsTeamHero);
         lastCry.Clear();
-        announced.Clear();
+        effectsHeard.Clear();
     }
 
     /// <summary>An elite has the voice of its kind, deeper by its size.</summary>
