@@ -36,8 +36,9 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     }
 
     /// <summary>Makes the heroes' meshes and the effects' stamps on worker threads. Without a window there is nothing to make.</summary>
-    public static Task Preload(TeamMate[] teamMates) =>
-        Window.IsOpen ? Task.WhenAll([VFXManager.Preload(), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)]) : Task.CompletedTask;
+    public static Task Preload(TeamMate[] teamMates) => Window.IsOpen
+        ? Task.WhenAll([VFXManager.Preload(), PodiumStand.Preload(), .. teamMates.Select(CharacterTemplates.Preload)])
+        : Task.CompletedTask;
 
     static Camera AddGameCamera(SceneNode root)
     {
@@ -85,7 +86,8 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     static Podium AddPodium(SceneNode root, RaidViewBlackOverlay overlay)
     {
         var node = root.Add(new SceneNode(nameof(Podium)));
-        SceneNode At(Vector3 position, Vector3 angles) => node.Add(new SceneNode { LocalPosition = position, LocalRotation = Rotations.Euler(angles) });
+        SceneNode At(Vector3 position, Vector3 angles) =>
+            node.Add(new SceneNode { LocalPosition = position, LocalRotation = Rotations.Euler(angles) });
         if (Window.IsOpen) node.Listen(SingletonBVAPI.Events.podiumDisplayed, () => node.Add(PodiumStand.Instantiate()));
         return node.Attach(new Podium
         {

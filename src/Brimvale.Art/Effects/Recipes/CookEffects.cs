@@ -38,9 +38,9 @@ public static class CookEffects
         + (Twinkles(Hue.Gold, 4) with { Lift = 1.9f }).Burst(6);
 
     public static readonly Effect JellyFlight = Chips(Stamps.Dot, Hue.Rose, 0.1f, 1).Stream(24) + Thrown(Props.JellyMould, 0.36f, new(0, 300, 60));
-    public static readonly Effect Jelly = Shock(Hue.Rose, 1.4f) + Encase(Props.JellyMould, wide: 1.5f, high: 1.15f, opacity: 0.55f, wobble: 0.04f)
+    public static readonly Effect Jelly = Shock(Hue.Rose, 1.4f) + Encase(Props.JellyMould, wide: 1.3f, high: 1.15f, opacity: 0.38f, wobble: 0.04f)
         + Solid(Props.Cherry, e => new(new(0, e.Height / e.Scale * (1.15f + 0.05f * MathF.Sin(e.Age * 11)) * Grown(e), 0), new(0.16f * Grown(e))))
-        + (Chips(Stamps.Dot, Hue.Rose, 0.24f) with { Lift = 0.6f, Offset = 0.4f, Heat = 0.6f }).AtTheEnd(12);
+        + (Chips(Stamps.Dot, Hue.Rose, 0.15f) with { Lift = 0.6f, Offset = 0.4f, Heat = 0.6f }).AtTheEnd(12);
 
     public static readonly Effect Pepper = Zone(Hue.Spice, Signs.Chilli) + Shock(Hue.Spice, wall: 0.7f)
         + (Puffs(Hue.Spice, 0.26f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(14)

@@ -10,7 +10,6 @@ namespace Brimvale.Art.Effects;
 /// <summary>Steel, dust and the knight's blue.</summary>
 public static class KnightEffects
 {
-    public static readonly Effect Swing = Slash(Hue.Knightly, 1.35f, tilt: 20, seconds: 0.22f);
     public static readonly Effect Glint = Gather(Hue.Steel, 0.22f);
 
     public static readonly Effect SmashSwing = Slash(Hue.Knightly, 2, tilt: -30, degrees: 200, seconds: 0.3f);

@@ -45,8 +45,8 @@ public static class MonsterEffects
     public static readonly Effect MendingWave = Shock(Hue.Sickly, 6, seconds: 0.7f, wall: 0.6f);
     public static readonly Effect Heal = Rising(Signs.Cross, Hue.Sickly).Burst(3);
 
-    public static readonly Effect Roar = Shock(Hue.Danger, 6, seconds: 0.6f, wall: 1) + Shock(Hue.Spark, 5, delay: 0.12f, seconds: 0.6f)
-        + Shock(Hue.Danger, 4, delay: 0.24f, seconds: 0.6f) + Halo(Hue.Danger, 2, lift: 1.7f) + (Sparks(Hue.Steam, 16) with { Lift = 1.7f, Offset = 0.8f }).Burst(16);
+    public static readonly Effect Roar = Shock(Hue.Danger, 6, seconds: 0.6f, wall: 1) + Shock(Hue.Danger, 4, delay: 0.2f, seconds: 0.6f)
+        + Halo(Hue.Danger, 2, lift: 1.7f) + (Sparks(Hue.Steam, 16) with { Lift = 1.7f, Offset = 0.8f }).Burst(16);
     public static readonly Effect Snack = new Effect { InFront = true } + (Chips(Stamps.Shard, Hue.Copper, 0.15f, 4) with { Lift = -0.6f, Offset = 0.3f }).Stream(12)
         + Solid(Props.Roast, e => new(new(0, 0.4f, 0), new(Grown(e) * (0.6f - 0.06f * MathF.Floor(e.Progress * 6))), new(0, e.Age * 60, 8 * MathF.Sin(e.Age * 12))));
 }

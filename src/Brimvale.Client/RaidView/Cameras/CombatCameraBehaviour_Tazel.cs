@@ -51,7 +51,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public float zoom { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     public Vector3 playerPos => playerTransform.Exists() ? playerTransform.Position : Place.Position;
-    public Vector3 targetPos => targetTransform.Exists() ? targetTransform.Position : playerPos + (playerTransform?.Forward ?? default) * noTargetForwardLength;
+    public Vector3 targetPos =>
+        targetTransform.Exists() ? targetTransform.Position : playerPos + (playerTransform?.Forward ?? default) * noTargetForwardLength;
     public Vector3 transformsVector => targetPos - playerPos;
     public float transformsDistance => transformsVector.Length();
     public Vector3 barycenter => (playerPos + targetPos) / 2;

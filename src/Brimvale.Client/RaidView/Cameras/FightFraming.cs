@@ -1,6 +1,8 @@
 using System.Numerics;
+using HUD;
 using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
+using BV.Gameplay;
 
 namespace BV;
 
@@ -10,8 +12,10 @@ namespace BV;
 /// </summary>
 public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 {
-    /// <summary>What the HUD leaves free, in shares of the picture from its lower left corner.</summary>
-    static readonly Vector2 LeadsFrom = new(0.14f, 0.30f), LeadsTo = new(0.86f, 0.76f), CastFrom = new(0.01f, 0.27f), CastTo = new(0.99f, 0.79f);
+    static readonly Layout Tall = new(FreeFrom: new(0.01f, 0.27f), FreeTo: new(0.99f, 0.79f), FurthestIn: 0);
+    static readonly Layout Wide = new(FreeFrom: new(0.05f, 0.15f), FreeTo: new(0.95f, 0.82f), FurthestIn: 3);
+    /// <summary>Hero, target and boss keep this much further from the edges: they move faster than the picture follows.</summary>
+    static readonly Vector2 LeadsMargin = new(0.13f, 0.03f);
 
     /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
     const float RoomForTheCast = 4, FurthestBack = 7;
@@ -30,10 +34,15 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     protected override void LateStep()
     {
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
-        var goal = Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget) ?? hero);
-        easedGoal = Approach(easedGoal, goal);
+        // Who has fallen watches the friends who fight on.
+        if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
+        var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
+        easedGoal = Approach(easedGoal, Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
     }
+
+    static CharacterBehaviour? FirstStanding() =>
+        CharacterBehaviour.FindCharacterBehaviourFromCharacter(Array.Find(SingletonBVAPI.API.gameScheduler.Heroes, hero => !hero.isDead));
 
     static Vector3 Approach(Vector3 now, Vector3 goal)
     {
@@ -43,7 +52,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     Vector3 Compose(CharacterBehaviour hero, CharacterBehaviour target)
     {
-        var (leads, cast) = (Frame(LeadsFrom, LeadsTo), Frame(CastFrom, CastTo));
+        var layout = WindowShape.IsWide ? Wide : Tall;
+        var (leads, cast) = (Frame(layout.FreeFrom + LeadsMargin, layout.FreeTo - LeadsMargin), Frame(layout.FreeFrom, layout.FreeTo));
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
@@ -55,7 +65,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
         float armsEnd = arm.LocalPosition.Z;
         float z = Math.Min(leads.Nearest, Math.Max(cast.Nearest, armsEnd - RoomForTheCast));
-        z = Math.Clamp(z, armsEnd - FurthestBack, armsEnd);
+        z = Math.Clamp(z, armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
 
         var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y);
         return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);
@@ -76,4 +86,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         frame.Include(middle - aside);
         frame.Include(middle + aside);
     }
+
+    /// <summary>
+    /// What the HUD leaves free, in shares of the picture from its lower left corner, and the metres by which the eye may close in.
+    /// </summary>
+    readonly record struct Layout(Vector2 FreeFrom, Vector2 FreeTo, float FurthestIn);
 }

@@ -131,7 +131,8 @@ public sealed partial class CharacterBehaviour
             SetAnimatorTrigger(Parameter.SpellStart);
             if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
             else SetEnemySpellAnim(spell.spellID);
-            if (spell.GetSpellIdentifier() == LeapScript) Leap(character, cast, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
+            if (spell.GetSpellIdentifier() == LeapScript)
+                Leap(character, cast, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
         }
     }
 

@@ -80,7 +80,8 @@ public sealed partial class CharacterBehaviour
 
     void OnMoveOutOfCombatPhaseStarted(IMoveOutOfCombatPhase phase, int role)
     {
-        wayOut = (((Vector3)phase.GetHeroDestinationWorldPosition(role) - Place.Position).OrZeroNormalized(), phase.GetCharactersSpeed().ToEngineWorld());
+        var way = (Vector3)phase.GetHeroDestinationWorldPosition(role) - Place.Position;
+        wayOut = (way.OrZeroNormalized(), phase.GetCharactersSpeed().ToEngineWorld());
         SetAndResetAnimatorTrigger(Parameter.SpellEnd);
         SetGait(1);
     }

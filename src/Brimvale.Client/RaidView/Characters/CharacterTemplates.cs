@@ -34,7 +34,10 @@ public static class CharacterTemplates
         var body = mate?.characterBodyCusto;
         var view = Templates.Instantiate(() => mate != null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
         if (body != null)
-            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender()), (CareerType)mate.role);
+        {
+            var worn = EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender());
+            view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, worn, (CareerType)mate.role);
+        }
         view.Initialize(character);
     }
 
@@ -61,7 +64,8 @@ public static class CharacterTemplates
         (view.behaviourID, view.characterIcon, view.animOnSpells) = (behaviourID, template.Look.Portrait.Name, template.Spells);
         (view.renderers, view.enemyWeaponVFXAnchor) = ([part], view.Body.Figure.NodeAt(Socket.WeaponTip));
         view.Node.Attach(new MonsterMood(view, part));
-        (view.delayBeforeDisappearance, view.autoAttackProjectileVFX) = (CorpseSeconds, template.Throws ? SpellLooks.MonsterThrow : SpellLooks.MonsterBlow);
+        view.delayBeforeDisappearance = CorpseSeconds;
+        view.autoAttackProjectileVFX = template.Throws ? SpellLooks.MonsterThrow : SpellLooks.MonsterBlow;
         view.Body.Appear();
         return view;
     }

@@ -6,7 +6,8 @@ namespace BV;
 /// <summary>Lets a hero's face follow the raid.</summary>
 sealed class HeroMood(CharacterBehaviour view, CharacterExpressionBehaviour face) : Component
 {
-    static readonly FacialExpressionScriptable Calm = FacialExpressionScriptable.Named("neutral"), Fighting = FacialExpressionScriptable.Named("determined");
+    static readonly FacialExpressionScriptable Calm = FacialExpressionScriptable.Named("neutral");
+    static readonly FacialExpressionScriptable Fighting = FacialExpressionScriptable.Named("determined");
     static readonly FacialExpressionScriptable Fallen = FacialExpressionScriptable.Named("fainted"), Glad = FacialExpressionScriptable.Named("happy");
 
     protected override void Step()

@@ -30,9 +30,12 @@ sealed class MonsterTemplate
     public AnimatorController Controller { get; }
     public EnemyAnimOnSpell[] Spells { get; }
 
-    static IEnumerable<CharacterParametersScriptable> Monsters => Authored.Index.Assets<CharacterParametersScriptable>().Where(one => one.Look != null);
+    static IEnumerable<CharacterParametersScriptable> Monsters =>
+        Authored.Index.Assets<CharacterParametersScriptable>().Where(one => one.Look != null);
 
-    /// <summary>A newer server may send a monster that this build has never heard of: the first of ours stands in, so that it can be fought.</summary>
+    /// <summary>
+    /// A newer server may send a monster that this build has never heard of: the first of ours stands in, so that it can be fought.
+    /// </summary>
     public static MonsterTemplate Of(int behaviourID) => Known.GetOrAdd(behaviourID, id => new(() =>
         new(Monsters.LastOrDefault(monster => monster.Look!.behaviourID == id) ?? Monsters.First()))).Value;
 

@@ -18,7 +18,8 @@ public sealed class ThreatSystemView : Component
     public TargetView CurrentTopTarget => allTargets.FirstOrDefault();
 
     public List<TargetView> allTargets =>
-        myThreatSystem?.GetThreatTargets().ConvertAll(one => new TargetView(one.GetCharacter().characterName, one.GetThreat(), one.GetAggroThreatPercentage())) ?? [];
+        myThreatSystem?.GetThreatTargets().ConvertAll(one =>
+            new TargetView(one.GetCharacter().characterName, one.GetThreat(), one.GetAggroThreatPercentage())) ?? [];
 
     protected override void OnEnable()
     {

@@ -21,7 +21,8 @@ public static class SpellLooks
     /// <summary>Every career drinks them.</summary>
     static readonly SpellVFXScriptable[] Draughts =
     [
-        Draught(Potions.Heal, CommonEffects.PotionHeal), Draught(Potions.Mana, CommonEffects.PotionMana), Draught(Potions.Power, CommonEffects.PotionPower),
+        Draught(Potions.Heal, CommonEffects.PotionHeal), Draught(Potions.Mana, CommonEffects.PotionMana),
+        Draught(Potions.Power, CommonEffects.PotionPower),
         Draught(Potions.Resistance, CommonEffects.PotionResistance), Draught(Potions.Shield, CommonEffects.PotionShield),
     ];
 
@@ -62,7 +63,8 @@ public static class SpellLooks
         new(CookSpells.Soup, Casting(C.Sizzle, Weapon), Flying(C.Soup, 1.5f), Soaking(C.Nourish, Team.Ally), Hitting(C.Scald, Middle, Team.Opponent)),
         new(CookSpells.FeastPlate, Casting(C.Circle), Casting(C.Sizzle, Weapon), Flying(C.Roast, 1.6f), Soaking(C.Feast)),
         new(CookSpells.Lifebloom, Casting(C.Circle), Hitting(C.Sow), Lingering(C.Garden), Tapped(C.Harvest)),
-        new(CookSpells.Pancakes, Casting(C.Sizzle, Weapon), Flying(C.Pancake, 1.7f), Hitting(C.Buttered, Head, Team.Ally), Hitting(C.Slap, Middle, Team.Opponent)),
+        new(CookSpells.Pancakes, Casting(C.Sizzle, Weapon), Flying(C.Pancake, 1.7f),
+            Hitting(C.Buttered, Head, Team.Ally), Hitting(C.Slap, Middle, Team.Opponent)),
         new(CookSpells.PotLid, Casting(C.Sizzle, Weapon), Flying(C.LidFlight, 0.8f), Soaking(C.LidOn)),
         new(CookSpells.Jelly, Casting(C.Sizzle, Weapon), Flying(C.JellyFlight, 1.4f), Lingering(C.Jelly)),
         new(CookSpells.Pepper, Casting(C.Sizzle, Weapon), Area(C.Pepper)),
@@ -93,15 +95,18 @@ public static class SpellLooks
         new(MonsterSpells.Feast, Casting(M.Mending), Casting(M.Snack, Scalp), Soaking(M.Mended)),
     ];
 
-    public static readonly SpellVFXScriptable KnightAttack = new(null, Sending(K.Swing)), WizardAttack = new(null, Flying(W.Missile, 0.2f));
+    public static readonly SpellVFXScriptable WizardAttack = new(null, Flying(W.Missile, 0.2f));
     public static readonly SpellVFXScriptable CookAttack = new(null, Flying(C.Morsel, 0.9f));
 
     /// <summary>From close by.</summary>
     public static readonly SpellVFXScriptable MonsterBlow = new(null, Sending(M.Swipe));
 
     /// <summary>From afar: a dart at a hero, a morsel for a friend.</summary>
-    public static readonly SpellVFXScriptable MonsterThrow =
-        new(null, [Flying(M.Morsel, 0.9f) with { target = Team.Ally }, .. ByFamily(family => [Flying(family.Dart, 0.4f) with { target = Team.Opponent }])]);
+    public static readonly SpellVFXScriptable MonsterThrow = new(null,
+    [
+        Flying(M.Morsel, 0.9f) with { target = Team.Ally },
+        .. ByFamily(family => [Flying(family.Dart, 0.4f) with { target = Team.Opponent }]),
+    ]);
 
     static SpellVFXScriptable Draught(NewSpellScriptable potion, Effect effect) => new(potion, Casting(CommonEffects.Fizz, Scalp), Soaking(effect));
 
@@ -116,13 +121,15 @@ public static class SpellLooks
     static VFXBehaviour[] Landing(Effect warning, Effect impact, VFXBehaviour.Character where, string radiusKey) =>
         [Casting(warning) with { character = where, RadiusKey = radiusKey }, Done(impact) with { character = where, RadiusKey = radiusKey }];
 
-    static VFXBehaviour At(Behaviour moment, Effect effect, PlayPosition position) => new() { behaviour = moment, vfx = effect, vfxPosition = position };
+    static VFXBehaviour At(Behaviour moment, Effect effect, PlayPosition position) =>
+        new() { behaviour = moment, vfx = effect, vfxPosition = position };
     static VFXBehaviour Casting(Effect effect, PlayPosition position = Feet) => At(Behaviour.Cast, effect, position);
     static VFXBehaviour Running(Effect effect, PlayPosition position = Feet) => Casting(effect, position) with { UntilTheCastEnds = true };
     static VFXBehaviour Marking(VFXBehaviour.Character whom) => Casting(M.Marked) with { character = whom };
     static VFXBehaviour Done(Effect effect) => At(Behaviour.PlayAtNormalizedTime, effect, Feet);
     static VFXBehaviour Sending(Effect effect) => At(Behaviour.ProjectileCast, effect, Middle);
-    static VFXBehaviour Hitting(Effect effect, PlayPosition position = Feet, Team team = Team.Anyone) => At(Behaviour.Hit, effect, position) with { target = team };
+    static VFXBehaviour Hitting(Effect effect, PlayPosition position = Feet, Team team = Team.Anyone) =>
+        At(Behaviour.Hit, effect, position) with { target = team };
     /// <summary>A hit that goes along with whoever takes it.</summary>
     static VFXBehaviour Soaking(Effect effect, Team team = Team.Anyone) => Hitting(effect, Feet, team) with { attachOnPlay = true };
     static VFXBehaviour Lingering(Effect effect, PlayPosition position = Feet) => At(Behaviour.Linger, effect, position);

@@ -143,7 +143,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     static float CastSeconds(ISpellSequenceParams cast) =>
         cast.GetCaster().GetSpellCastDuration(cast.GetSpellData(), GetSpellRankFromCast((Spell)cast.GetSpellData(), cast.GetCaster())) / 1000f;
 
-    static bool IsFor(VFXBehaviour entry, Character caster) => entry.Family == null || entry.Family == Authored.LookOfMonster(caster.behaviourID)?.Element;
+    static bool IsFor(VFXBehaviour entry, Character caster) =>
+        entry.Family == null || entry.Family == Authored.LookOfMonster(caster.behaviourID)?.Element;
 
     static bool Plays(VFXBehaviour entry, Behaviour moment, Character caster, Character? target) =>
         entry.vfx != null && entry.behaviour == moment && IsFor(entry, caster)

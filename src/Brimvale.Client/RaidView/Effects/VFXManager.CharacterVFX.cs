@@ -33,7 +33,8 @@ public sealed partial class VFXManager
         public void ApplyStunVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref stunVFX, effect.durationInMS, vfx, View?.GetScalpTransform());
         public void ApplyRootVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref rootVFX, effect.durationInMS, vfx);
         public void ApplySlowVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref slowVFX, effect.durationInMS, vfx);
-        public void ApplyFearVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref fearVFX, effect.durationInMS, vfx, View?.GetScalpTransform(), OverTheHead);
+        public void ApplyFearVFX(TemporaryEffect effect, Effect vfx) =>
+            ApplyVFX(ref fearVFX, effect.durationInMS, vfx, View?.GetScalpTransform(), OverTheHead);
 
         public void ApplyProvokeVFX(CharacterTauntData characterTauntData, Effect vfx) =>
             ApplyVFX(ref provokeVFX, characterTauntData.GetTauntDuration(), vfx, View?.GetScalpTransform(), OverTheHead);

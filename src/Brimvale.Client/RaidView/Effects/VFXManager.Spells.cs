@@ -59,7 +59,6 @@ public sealed partial class VFXManager
     void OnCharacterSendsProjectileAttack(CharacterProjectileAttack attack)
     {
         if (attack.originSpell is { } spell) LookOf(attack, spell)?.PlaySpellProjectileVFX(attack);
-        else if (attack.caster.characterRole == (int)CareerType.Knight) SpellLooks.KnightAttack.PlaySpellProjectileVFX(attack);
         else if (attack.caster.characterRole == (int)CareerType.Wizard) wizardAutoAttackProjectileVFX.PlaySpellProjectileVFX(attack);
         else if (attack.caster.characterRole == (int)CareerType.Cook) cookAutoAttackProjectileVFX.PlaySpellProjectileVFX(attack);
         else ViewOf(attack.caster)?.SendAutoAttackProjectile(attack);
@@ -82,7 +81,8 @@ public sealed partial class VFXManager
     void OnMarkerTapped(QTEInteractionParams tap)
     {
         foreach (var marker in markers)
-            if (marker.QTEID == tap.QTEID && marker.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID()) is { } tapped)
+            if (marker.QTEID == tap.QTEID
+                && marker.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID()) is { } tapped)
                 GetSpellVFXScriptable(marker.originSpell.GetSpellID())?.PlayTapVFX(marker, tapped);
     }
 

@@ -9,7 +9,8 @@ namespace BV;
 public sealed partial class VFXManager
 {
     public Effect buffVFX = CommonEffects.Buff, debuffVFX = CommonEffects.Debuff, stunVFX = CommonEffects.Stun, rootVFX = CommonEffects.Root;
-    public Effect slowVFX = CommonEffects.Slow, fearVFX = CommonEffects.Fear, provokeVFX = CommonEffects.Provoke, damageImmuneVFX = CommonEffects.DamageImmune;
+    public Effect slowVFX = CommonEffects.Slow, fearVFX = CommonEffects.Fear, provokeVFX = CommonEffects.Provoke;
+    public Effect damageImmuneVFX = CommonEffects.DamageImmune;
 
     readonly List<CharacterVFX> characterVFXList = [];
 

@@ -93,7 +93,9 @@ public sealed partial class VFXManager : KYRMono
     {
         if (ViewOf(hit.toCharacter) is not { } victim) return;
         var point = victim.GetMiddlePosition();
-        var direction = hit.fromCharacter == hit.toCharacter ? CharacterForward(hit.fromCharacter) : CharacterMiddlePosition(hit.fromCharacter) - point;
+        var direction = hit.fromCharacter == hit.toCharacter
+            ? CharacterForward(hit.fromCharacter)
+            : CharacterMiddlePosition(hit.fromCharacter) - point;
         var template = hit.toCharacter.IsTeamHero ? CommonEffects.HitOnHero : hit.isCritical ? CommonEffects.CriticalHit : hitVFX;
         float weight = Math.Min(1, hit.hitValue / (FullBlow * hit.toCharacter.maxHealth));
         Fitted(template, hit.toCharacter, float.Lerp(SmallestBlow, 1, weight)).Play(point, direction);
@@ -101,7 +103,8 @@ public sealed partial class VFXManager : KYRMono
 
     void OnCharacterTakesHeal(CharacterHit heal)
     {
-        if (ViewOf(heal.toCharacter) is { } view) Fitted(heal.toCharacter.IsTeamHero ? healVFX : MonsterEffects.Heal, heal.toCharacter).Play(view.Place);
+        if (ViewOf(heal.toCharacter) is { } view)
+            Fitted(heal.toCharacter.IsTeamHero ? healVFX : MonsterEffects.Heal, heal.toCharacter).Play(view.Place);
     }
 
     void OnCharacterChangedTarget(CharacterTarget change)

@@ -24,7 +24,8 @@ public sealed class VFXPool : Singleton<VFXPool>
 
     static T Take<TTemplate, T>(TTemplate template, Func<SceneNode, TTemplate, Stack<PooledVFX>, T> make) where TTemplate : class where T : PooledVFX
     {
-        var pool = Instance ?? throw new InvalidOperationException($"Effects need the pool that {nameof(VFXManager)}.{nameof(VFXManager.Build)} makes.");
+        var pool = Instance
+            ?? throw new InvalidOperationException($"Effects need the pool that {nameof(VFXManager)}.{nameof(VFXManager.Build)} makes.");
         if (!pool.shelves.TryGetValue(template, out var shelf)) pool.shelves[template] = shelf = [];
         if (shelf.TryPop(out var spare))
         {

@@ -65,7 +65,9 @@ public partial class CharacterAppearance
         }
         SetCareerType(careerType);
         // A cook needs the left hand, and carries things on the back.
-        var (carrier, free) = careerType == CareerType.Cook ? (backpackMeshRenderer, propLeftHandMeshRenderer) : (propLeftHandMeshRenderer, backpackMeshRenderer);
+        var (carrier, free) = careerType == CareerType.Cook
+            ? (backpackMeshRenderer, propLeftHandMeshRenderer)
+            : (propLeftHandMeshRenderer, backpackMeshRenderer);
         Fill("HeadGear", headGearMeshRenderer, set.headGearEquipment);
         Fill("BodyTop", bodyChestMeshRenderer, set.topEquipment);
         Fill("BodyHands", bodyGlovesMeshRenderer, set.handsEquipment);

@@ -7,7 +7,8 @@ using BVModels;
 namespace BV;
 
 /// <summary>Dresses a hero's figure. It keeps a copy of the customisation, so callers' records never change.</summary>
-public partial class CharacterAppearance(Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour) : Component
+public partial class CharacterAppearance(Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour)
+    : Component
 {
     public required MeshRenderer headMeshRenderer, hairMeshRenderer;
     public MeshRenderer? facialHairMeshRenderer;

@@ -114,7 +114,8 @@ public sealed class CharacterExpressionBehaviour(SkinnedMeshRenderer headMeshRen
         if (facialHairMeshRenderer == null)
             EngineLog.Error("Hard return: this error should NOT happen. Please verify character initialization regarding the value \"isFemale\".");
         else
-            for (int shape = 0; shape < facialhairBlendshapesCount; shape++) facialHairMeshRenderer.SetShapeWeight(shape, headMeshRenderer.GetShapeWeight(shape));
+            for (int shape = 0; shape < facialhairBlendshapesCount; shape++)
+                facialHairMeshRenderer.SetShapeWeight(shape, headMeshRenderer.GetShapeWeight(shape));
     }
 
     IEnumerator BlendTo(FacialExpressionScriptable goal)

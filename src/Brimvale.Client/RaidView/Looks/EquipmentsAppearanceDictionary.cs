@@ -58,7 +58,9 @@ public sealed class EquipmentsAppearanceDictionary
     public void GenerateDictionary()
     {
         dictionary = [];
-        foreach (var one in knightEquipmentsAppearancesAssociations.Concat(wizardEquipmentsAppearancesAssociations).Concat(cookEquipmentsAppearancesAssociations))
+        var all = knightEquipmentsAppearancesAssociations
+            .Concat(wizardEquipmentsAppearancesAssociations).Concat(cookEquipmentsAppearancesAssociations);
+        foreach (var one in all)
         {
             if (!one.IsValid())
                 EngineLog.Error("An EquipmentAppearanceAssociation contains a null reference in EquipmentsAppearanceDictionary.");

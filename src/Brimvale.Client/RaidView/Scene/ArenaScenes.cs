@@ -5,7 +5,8 @@ using Brimvale.Engine.Rendering;
 namespace BV;
 
 /// <summary>What is applied when an arena's scene has loaded.</summary>
-public sealed record RaidSceneDataScriptable(string sceneName, ScriptableLightingSettings scriptableLightingSettings, PostProcessing postProcessingProfile);
+public sealed record RaidSceneDataScriptable(string sceneName, ScriptableLightingSettings scriptableLightingSettings,
+    PostProcessing postProcessingProfile);
 
 /// <summary>One scene for each arena, under the arena's name.</summary>
 public static class ArenaScenes
@@ -17,7 +18,8 @@ public static class ArenaScenes
     public static void Define()
     {
         foreach (var arena in Arena.All)
-            if (Window.IsOpen) Scenes.Define(arena.Name, () => arena.Load().Result.Instantiate(), () => Task.WhenAll(arena.Load(), MonsterTemplate.Preload(arena.Name)));
+            if (Window.IsOpen) Scenes.Define(arena.Name, () => arena.Load().Result.Instantiate(),
+                () => Task.WhenAll(arena.Load(), MonsterTemplate.Preload(arena.Name)));
             else Scenes.Define(arena.Name, () => { });
     }
 }

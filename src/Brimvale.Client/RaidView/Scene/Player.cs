@@ -45,7 +45,8 @@ public sealed class Player : Singleton<Player>
         this.StopAndStartCoroutine(ref evaluation, EvaluateTaps());
     }
 
-    public bool IsAbleToCastCombatSpell(int spellIndex) => myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
+    public bool IsAbleToCastCombatSpell(int spellIndex) =>
+        myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
 
     public bool IsAbleToUseItem(int spellIndex) => myCharacter is { Allocated: true } hero && hero.IsAbleToUseItem(spellIndex);
 

@@ -86,7 +86,8 @@ public sealed class ScriptableLightingSettings
     void Read(Lighting light)
     {
         (skybox, ambientMode, ambientIntensity, reflectionIntensity) = (light, AmbientMode.Trilight, 1, light.Reflections);
-        (ambientSkyColor, ambientEquatorColor, ambientGroundColor) = (light.AmbientSky.ToColor(), light.AmbientEquator.ToColor(), light.AmbientGround.ToColor());
+        (ambientSkyColor, ambientEquatorColor, ambientGroundColor) =
+            (light.AmbientSky.ToColor(), light.AmbientEquator.ToColor(), light.AmbientGround.ToColor());
         (fog, fogMode, fogColor) = (light.FogMode != FogMode.None, light.FogMode, light.Fog.ToColor());
         (fogStartDistance, fogEndDistance, fogDensity) = (light.FogStart, light.FogEnd, light.FogDensity);
     }
