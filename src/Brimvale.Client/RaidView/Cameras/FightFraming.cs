@@ -1,8 +1,7 @@
 using System.Numerics;
-using HUD;
 using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using BV.Gameplay;
+using HUD;
 
 namespace BV;
 
