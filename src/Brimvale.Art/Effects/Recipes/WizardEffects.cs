@@ -79,13 +79,13 @@ public static class WizardEffects
 
     static void DrawFunnel(EffectBatch batch, Emitter e)
     {
-        const int Turns = 8;
+        const int Turns = 10;
         for (int i = 0; i < Turns; i++)
         {
             float up = i / (float)Turns, radius = (0.5f + 1.5f * up * up + 0.3f * up) * Grown(e), head = e.Age * (15 - 6 * up) + i * 2.4f;
             var center = e.Position + Vector3.UnitY * (0.25f + 3.8f * up) + Strokes.Outwards(e.Age * 4 + up * 4) * (0.3f * up);
             var ink = (i % 2 == 0 ? Hue.Steam : Hue.Steel).Paint(e.Presence) with { Rim = 0.35f };
-            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.12f, 0) * radius, 0.08f + radius * 0.07f, head - 3.4f, head, ink, sink: 0.22f);
+            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.12f, 0) * radius, 0.13f + radius * 0.1f, head - 3.8f, head, ink, sink: 0.35f);
         }
     }
 }
