@@ -85,7 +85,7 @@ public static class WizardSpells
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
-            new("DOTValue", Ranked(37)), new("DOTDuration", 5000), new("DOTInterval", 1000), new("DOTImmunityDuration", 16000),
+            new("DOTValue", Ranked(41)), new("DOTDuration", 5000), new("DOTInterval", 1000), new("DOTImmunityDuration", 16000),
             new("ExplosionDamage", Ranked(75)), new("ExplosionRadius", 280),
         ],
     };
