@@ -33,6 +33,7 @@ public static class CrowdBench
             + $"{(full.Resident - empty.Resident) / 1e3 / players:F0} kB resident (in all {full.Resident / 1e6:F0} MB)");
 
         var (serverBefore, clientsBefore) = (server.ProcessorTime(), Environment.CpuUsage.TotalTime);
+        var pausedBefore = GC.GetTotalPauseDuration();
         watch.Restart();
         var calls = (await Task.WhenAll(troop.Select(bot => Play(bot, seconds * CallsEachSecond, watch)))).SelectMany(own => own).ToList();
         var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
@@ -42,7 +43,8 @@ public static class CrowdBench
         aims.Report($"median {times.Percentile(50):F2} ms, p99 {times.Percentile(99):F1} ms, longest {times.Max():F0} ms",
             $"p99 under {MostP99Milliseconds} ms", times.Percentile(99) < MostP99Milliseconds);
         aims.Note($"of {Environment.ProcessorCount} cores the server kept {(server.ProcessorTime() - serverBefore) / elapsed:F1} busy, "
-            + $"the clients {(Environment.CpuUsage.TotalTime - clientsBefore) / elapsed:F1}");
+            + $"the clients {(Environment.CpuUsage.TotalTime - clientsBefore) / elapsed:F1}; "
+            + $"their garbage collector held them all for {(GC.GetTotalPauseDuration() - pausedBefore) / elapsed:P1} of the time");
     }
 
     /// <summary>Calls go out on time whether or not the last was answered, so that a slow server cannot thin out its own load.</summary>
@@ -51,19 +53,25 @@ public static class CrowdBench
     {
         var profiles = await bot.Get<ProfileService>();
         var (phase, writeTurn) = (Random.Shared.NextDouble(), Random.Shared.Next(CallsEachWrite));
-        var calls = new Task<double?>[count];
+        // Only numbers are kept: half a million finished tasks would keep the collector busy, and its pauses would count as the server's.
+        var milliseconds = new double?[count];
+        List<Task> open = [];
         for (var i = 0; i < count; i++)
         {
             if (TimeSpan.FromSeconds((i + phase) / CallsEachSecond) - clock.Elapsed is { Ticks: > 0 } early) await Task.Delay(early);
-            var career = i / CallsEachWrite % 2 == 0 ? CareerType.Cook : CareerType.Wizard;
-            calls[i] = Timed(Stopwatch.GetTimestamp(), i % CallsEachWrite == writeTurn ? profiles.SwitchCareer(career) : profiles.GetProfile());
+            open.RemoveAll(call => call.IsCompleted);
+            open.Add(Call(i));
         }
-        return await Task.WhenAll(calls);
-    }
+        await Task.WhenAll(open);
+        return milliseconds;
 
-    private static async Task<double?> Timed(long start, Task call)
-    {
-        await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        return call.IsCompletedSuccessfully ? Stopwatch.GetElapsedTime(start).TotalMilliseconds : null;
+        async Task Call(int number)
+        {
+            var career = number / CallsEachWrite % 2 == 0 ? CareerType.Cook : CareerType.Wizard;
+            var start = Stopwatch.GetTimestamp();
+            Task call = number % CallsEachWrite == writeTurn ? profiles.SwitchCareer(career) : profiles.GetProfile();
+            await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (call.IsCompletedSuccessfully) milliseconds[number] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
     }
 }
