@@ -7,6 +7,8 @@ namespace BV;
 public sealed partial class CombatCameraBehaviour_Tazel
 {
     const float ZoomForEachWheelNotch = 0.15f;
+    /// <summary>The sensitivities are tuned for frames of this many seconds; a swipe must turn as far at any frame rate.</summary>
+    const float SwipeGain = 1 / 30f;
 
     public float swipeHorizontalSensitivity = 1000, swipeVerticalSensitivity = 100;
     public bool inverseVerticalSwipeDirection;
@@ -35,7 +37,7 @@ public sealed partial class CombatCameraBehaviour_Tazel
         if (swipe.Input.firstFingerCaptured && swipe.Furthest < minFingerDistanceToCancelCapture) return;
         if (way.X < minFingerDistanceToDecideDirectionHorizontal && way.Y < minFingerDistanceToDecideDirectionVertical) return;
 
-        var step = (finger - swipe.Last) * Time.Delta;
+        var step = (finger - swipe.Last) * SwipeGain;
         if (swipe.Horizontal ??= way.X >= minFingerDistanceToDecideDirectionHorizontal) yRotation += step.X * swipeHorizontalSensitivity;
         else zoom += step.Y * swipeVerticalSensitivity * (inverseVerticalSwipeDirection ? -1 : 1);
         swipe.Last = finger;
