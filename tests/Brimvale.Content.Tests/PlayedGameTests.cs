@@ -16,7 +16,6 @@ public sealed class PlayedGameTests
     static PlayedGameTests()
     {
         CoreDebug.SetLogFunction(null);
-        CoreDebug.SetLogWarningFunction(null);
         CoreDebug.SetLogErrorFunction(Assert.Fail);
     }
 

@@ -1,9 +1,9 @@
 namespace Brimvale.Dev;
 
-/// <summary>What follows a command's name: plain words first, then options as <c>--name</c> or <c>--name value</c>.</summary>
+/// <summary>What follows a command's name: plain words, and options as <c>--name</c> or <c>--name value</c>.</summary>
 public sealed class Arguments(string[] words)
 {
-    public IReadOnlyList<string> Words { get; } = [.. words.TakeWhile(word => !IsOption(word))];
+    public IReadOnlyList<string> Words { get; } = [.. words.Where((word, i) => !IsOption(word) && (i == 0 || !IsOption(words[i - 1])))];
 
     public string Word(int index, string meaning) => index < Words.Count ? Words[index] : throw new UsageException($"{meaning} is missing.");
 

@@ -112,6 +112,16 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_selected_frame_follows_a_target_that_the_player_did_not_choose()
+    {
+        StartFight();
+        var frame = Panel.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
+        Events.characterChangedTarget.Invoke(new(Hero, frame.myCharacter));
+        game.Run.Step(1);
+        Assert.Equal(frame, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.IsSelected()));
+    }
+
+    [Fact]
     public void A_second_stun_renews_the_icon_and_outlives_the_first_countdown()
     {
         StartFight();

@@ -83,6 +83,17 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void A_monster_felled_in_its_cast_takes_the_warning_with_it()
+    {
+        var monster = fight.Cast(MonsterSpells.Whirl);
+        run.Run(0.5f);
+        Assert.Single(Playing(MonsterEffects.Tantrum));
+        monster.CheatKillCharacter(monster);
+        run.Run(1);
+        Assert.Empty(Playing(MonsterEffects.Tantrum));
+    }
+
+    [Fact]
     public void A_status_shows_once_and_ends_with_its_bearer_who_dies_only_once()
     {
         var (knight, victim) = (fight.Characters[0], fight.FirstMonster);

@@ -29,7 +29,6 @@ public static class BalanceCommand
     private static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
-        CoreDebug.SetLogWarningFunction(null);
         var tables = Packaged.Tables;
         var ground = new ProvingGround(
             tables.Parameters, tables.Catalogue,

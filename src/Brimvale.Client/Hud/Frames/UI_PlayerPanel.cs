@@ -130,6 +130,7 @@ public sealed partial class UI_PlayerPanel : HudWidget
         this.Listen(Events.playerChangedRoleInRaid, Clear);
         this.Listen(Events.playerWantsToChangeTarget, wish => TargetCharacterFrame(wish.targetCharacter, instantMove: false));
         this.Listen(Events.playerTargetAutoChanged, change => TargetCharacterFrame(change.targetCharacter, instantMove: false));
+        this.Listen(Events.characterChangedTarget, OnCharacterChangedTarget);
     }
 
     protected override void LateStep()
@@ -161,6 +162,12 @@ public sealed partial class UI_PlayerPanel : HudWidget
         }
         EngineLog.Info("UI_PlayerPanel.OnCombatPhaseStarted. Currently in OnBoarding, closing UI_PlayerPanel...");
         ToggleEnableEntityFrame(allies: false, active: false);
+    }
+
+    /// <summary>For the changes that the player never wished for, as when the AI plays the hero.</summary>
+    void OnCharacterChangedTarget(CharacterTarget change)
+    {
+        if (change.character == Hero) TargetCharacterFrame(Player.Instance?.currentTarget, instantMove: false);
     }
 
     /// <summary>On the way to the selected portrait, which may itself be moving.</summary>

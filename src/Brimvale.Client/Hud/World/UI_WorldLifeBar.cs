@@ -142,7 +142,9 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     void SetLifeBarTransparency()
     {
-        bool shown = IsPlayerLifeBar() || (inFront && inWindow && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
+        // Monsters that have won lose their views while they live.
+        bool inSight = view.Exists() && inFront && inWindow;
+        bool shown = IsPlayerLifeBar() || (inSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
         if (!shown && !inFront) rectTransform.Opacity = 0;

@@ -47,10 +47,12 @@ public sealed partial class VFXManager
             characterSpellCastVFX.Add(new(caster, spellID, [.. look.PlaySpellCastVFX(cast), .. look.PlaySpellNormalizedTimeVFX(cast)]));
     }
 
-    void OnFinishedCastingSpell(SpellCast cast)
+    // A character casts one spell at a time; its deck may have changed since it began.
+    void OnFinishedCastingSpell(SpellCast cast) => EndCastOf(caster => caster.IsOwnerOfCharacterDeck(cast.deck));
+
+    void EndCastOf(Predicate<Character> whom)
     {
-        // A character casts one spell at a time; its deck may have changed since it began.
-        int index = characterSpellCastVFX.FindIndex(record => record.character.IsOwnerOfCharacterDeck(cast.deck));
+        int index = characterSpellCastVFX.FindIndex(record => whom(record.character));
         if (index < 0) return;
         Cancel(characterSpellCastVFX[index].vfxList);
         characterSpellCastVFX.RemoveAt(index);

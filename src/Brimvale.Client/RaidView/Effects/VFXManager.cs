@@ -120,6 +120,8 @@ public sealed partial class VFXManager : KYRMono
         if (record is { HasFallen: true }) return;
         record?.HasFallen = true;
         record?.ClearAllVFX();
+        // The simulation ends the cast of the dead only with the fight, and till then its marks would warn of nothing.
+        EndCastOf(caster => caster == character);
         PlayAtFeet(deathVFX, character);
     }
 

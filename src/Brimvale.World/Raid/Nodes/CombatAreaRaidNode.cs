@@ -63,8 +63,8 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     {
         if (!_spawned)
         {
-            // Later waves of an arena always come this way.
-            DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
+            // Later waves of an arena always come this way; only of the first is it worth telling.
+            if (myParams.localWaveIndex == 0) DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
             Spawn();
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
