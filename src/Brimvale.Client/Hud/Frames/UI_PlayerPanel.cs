@@ -164,10 +164,9 @@ public sealed partial class UI_PlayerPanel : HudWidget
         ToggleEnableEntityFrame(allies: false, active: false);
     }
 
-    /// <summary>For the changes that the player never wished for, as when the AI plays the hero.</summary>
     void OnCharacterChangedTarget(CharacterTarget change)
     {
-        if (change.character == Hero) TargetCharacterFrame(Player.Instance?.currentTarget, instantMove: false);
+        if (Player.Instance?.IsNewTarget(change) == true) TargetCharacterFrame(change.targetCharacter, instantMove: false);
     }
 
     /// <summary>On the way to the selected portrait, which may itself be moving.</summary>

@@ -122,12 +122,10 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     void OnTargetNamed(CharacterTarget named) => SetTargetTransform(GetCharacterTransform(named.targetCharacter));
 
-    /// <summary>For the changes that the player never wished for, as when the AI plays the hero.</summary>
     void OnCharacterChangedTarget(CharacterTarget change)
     {
-        if (Player.Instance is not { } player || change.character != player.myCharacter) return;
-        bool wishPending = player.currentTarget != change.character.currentTarget;
-        if (!wishPending && GetCharacterTransform(change.targetCharacter) is var node && node != targetTransform) SetTargetTransform(node);
+        if (Player.Instance?.IsNewTarget(change) != true) return;
+        if (GetCharacterTransform(change.targetCharacter) is var node && node != targetTransform) SetTargetTransform(node);
     }
 
     void OnCombatAreaInitialized(CombatArea area)

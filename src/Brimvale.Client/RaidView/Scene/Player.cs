@@ -45,6 +45,9 @@ public sealed class Player : Singleton<Player>
         this.StopAndStartCoroutine(ref evaluation, EvaluateTaps());
     }
 
+    /// <summary>A change of the hero's target that no tap is waiting to overrule, as when the AI plays the hero.</summary>
+    public bool IsNewTarget(CharacterTarget change) => change.character == myCharacter && !clickedCharacter;
+
     public bool IsAbleToCastCombatSpell(int spellIndex) =>
         myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
 
