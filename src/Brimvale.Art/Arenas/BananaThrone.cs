@@ -75,7 +75,7 @@ internal static class BananaThrone
     static void InlaidBanana(Site site) => site.Arc(0x887450, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
 
     /// <summary>Its back is a fan of golden bananas.</summary>
-    static void Throne(Site site)
+    internal static void Throne(Site site)
     {
         site.Box(Ochre.Warm, (0, 0.15, 0.5), (6, 0.5, 4)).Box(Jade, (0, 0.55, 0.7), (4.8, 0.4, 3.4)).Box(Ochre.Warm, (0, 1.1, 0.7), (3.2, 0.8, 2.4), 0.12);
         site.Box(Crimson, (0, 1.62, 0.5), (2.6, 0.4, 2.1), 0.18).Box(Gilt, (0, 2.7, 1.7), (3, 2.8, 0.5), 0.2).Box(Crimson, (0, 2.7, 1.45), (2.3, 2.2, 0.4), 0.18);
@@ -114,7 +114,7 @@ internal static class BananaThrone
         .Box(site.Tone(Ochre), (0, 0.55, 0), (1.15, 1.2, 1.15), 0.1).Box(Jade, (0, 1.25, 0), (1.35, 0.28, 1.35))
         .At((0, 1.38, 0), site.FireBowl, scale: 1.3));
 
-    static void BannerPole(Site site) => site.Tall(() => site
+    internal static void BannerPole(Site site) => site.Tall(() => site
         .Box(site.Tone(Ochre), (0, 0.4, 0), (1, 0.9, 1), 0.1).Rod(Camp.Timber, 0, (0, 4.2, 0), 0.08).Ball(Gilt, (0, 4.3, 0), 0.17, 5)
         .Rod(Gilt, (-0.75, 3.9, -0.12), (0.75, 3.9, -0.12), 0.06)
         .At((0, 3.9, -0.2), () => site.Banner(Crimson, 1.25, 2.5)).At((-0.08, 2.55, -0.36), () => site.Banana(Gilt), scale: 0.9));

@@ -65,7 +65,7 @@ public static class Clearing
     }
 
     /// <summary>The way out leads into the ape's mouth.</summary>
-    static void Temple(Site site)
+    internal static void Temple(Site site)
     {
         const double Lip = 2.9;
         site.At((0, Lip, 0), () => site.ApeFace(Stone.Sand, Paint.Glow(0xFFC040, 0.7f)));

@@ -56,7 +56,7 @@ public static class PodiumStand
         site.Both(() => site.At((1.2, 0, -1), () => Treasure(site), scale: 0.36));
     }
 
-    static void Treasure(Site site)
+    internal static void Treasure(Site site)
     {
         const int Coins = 22;
         site.Lathe(Gold, [(0.85, 0), (0.5, 0.35), (0, 0.6)], 6);

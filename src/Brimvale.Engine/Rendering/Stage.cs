@@ -5,6 +5,9 @@ public sealed class Stage(string? name = null) : SceneNode(name)
 {
     public Lighting Lighting { get; set; } = new();
 
+    /// <summary>The metres that its shadows cover, round what its camera looks at.</summary>
+    public float ShadowSpan { get; set; } = 12;
+
     /// <summary>null: the shared world.</summary>
     public static Stage? Of(Node? node)
     {

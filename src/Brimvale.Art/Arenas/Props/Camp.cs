@@ -60,7 +60,7 @@ internal static class Camp
         }
 
         /// <summary>A checked blanket, with what is left of lunch on the side where nobody stands.</summary>
-        void Picnic(Paint cloth)
+        public void Picnic(Paint cloth)
         {
             const int Checks = 7;
             const double Check = 0.32, Top = 0.035;
@@ -75,7 +75,7 @@ internal static class Camp
             site.At((-0.5, Top, -0.7), () => site.Lathe(Timber.Pale, [(0.17, 0), (0.26, 0.2)]).Around(3, 0.11, () => site.Ball(0xE84838, (0, 0.22, 0), 0.1, 6)));
         }
 
-        void Campfire(Stone stone) => site
+        public void Campfire(Stone stone) => site
             .Around(7, 0.46, () => site.Rock(site.Tone(stone), 0, (0.2, 0.17, 0.16), 5))
             .Around(4, 0, () => site.Rod(Timber.Dark, (0, 0.04, 0.34), (0, 0.3, 0), 0.06), 20)
             .Flame((0, 0.12, 0), 0.36);
@@ -84,7 +84,7 @@ internal static class Camp
             .Bar(Timber, (0, 0.6, 0), (0.12, 1.5, 0.12))
             .At((0, 1.05, -0.08), () => site.Plate(Timber.Pale, [(0.4, -0.16), (0.4, 0.16), (-0.3, 0.16), (-0.52, 0), (-0.3, -0.16)], 0.07), roll: -6);
 
-        void Tent(Paint cloth) => site.Tall(() =>
+        public void Tent(Paint cloth) => site.Tall(() =>
         {
             const double HalfWidth = 1.25, Ridge = 1.7;
             for (int stripe = -2; stripe <= 2; stripe++)

@@ -7,7 +7,7 @@ namespace Brimvale.Engine.Rendering.Gpu;
 sealed class ScenePainter : IDisposable
 {
     const int LightShadowSize = 1024, FullShadowSize = 2048;
-    const float LightShadowSpan = 22, FullShadowSpan = 34, StageShadowSpan = 12;
+    const float LightShadowSpan = 22, FullShadowSpan = 34;
     /// <summary>Above this many pixels a screen is fine enough by itself, and drawing it larger would be waste.</summary>
     const float MostSupersampledPixels = 2560 * 1600;
 
@@ -71,7 +71,7 @@ sealed class ScenePainter : IDisposable
             shadows?.Dispose();
             shadows = new(shadowSize);
         }
-        float span = camera.Picture != null ? StageShadowSpan : FullProfile ? FullShadowSpan : LightShadowSpan;
+        float span = stage?.ShadowSpan ?? (FullProfile ? FullShadowSpan : LightShadowSpan);
         var toSun = shadows.Project(FocusOf(camera, span), span, light.SunDirection);
         frame.Describe(camera, light, pixels, toSun, shadows.Size);
         solids.Gather(system.Renderers, camera, toSun, fullMeshes: FullProfile || camera.Picture != null);
