@@ -13,12 +13,14 @@ public static class Authored
 
     public static AssetIndex Index { get; } = new(Game);
 
-    private static readonly ILookup<int, ScriptableGameData> ByIdentifier = Index.Assets<ScriptableGameData>().ToLookup(asset => asset.Identifier);
+    static readonly ILookup<int, ScriptableGameData> ByIdentifier = Index.Assets<ScriptableGameData>().ToLookup(asset => asset.Identifier);
 
-    private static readonly ILookup<int, MonsterLook> Looks =
+    static readonly ILookup<int, MonsterLook> Looks =
         Index.Values<MonsterLook>().ToLookup(look => look.Value.behaviourID, look => look.Value);
 
-    /// <summary>The asset behind a record. Its <c>name</c> is the name of its art: a spell's effect, a piece's look, a chest's model.</summary>
+    /// <summary>
+    /// The asset behind a record. Its <c>name</c> is the name of its art: a spell's effect, a piece's look, a chest's model.
+    /// </summary>
     public static T? Find<T>(int identifier) where T : ScriptableGameData => ByIdentifier[identifier].FirstOrDefault() as T;
 
     public static MonsterLook? LookOfMonster(int behaviourID) => Looks[behaviourID].FirstOrDefault();

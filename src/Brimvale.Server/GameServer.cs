@@ -15,9 +15,9 @@ public sealed class GameServer : IAsyncDisposable
 {
     public const string ReadyLine = "Brimvale server is listening at ";
 
-    private readonly WebApplication _app;
+    readonly WebApplication app;
 
-    private GameServer(WebApplication app) => _app = app;
+    GameServer(WebApplication app) => this.app = app;
 
     /// <summary>What a client is configured with.</summary>
     public Uri Url => Get<WebSide>().Url;
@@ -55,34 +55,35 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch
         {
-            await server._app.DisposeAsync();
+            await server.app.DisposeAsync();
             throw;
         }
     }
 
     /// <summary>Failures that the person who starts a server can mend, and whose message says how.</summary>
     public static bool IsStartFailure(Exception failure) =>
-        failure is SettingsException or GameDataException or IOException or UnauthorizedAccessException or DbException or CryptographicException
-            or System.Net.Sockets.SocketException;
+        failure is SettingsException or GameDataException or IOException or UnauthorizedAccessException or DbException
+            or CryptographicException or System.Net.Sockets.SocketException;
 
-    public Task WaitForShutdown() => Task.Delay(Timeout.Infinite, _app.Lifetime.ApplicationStopping).ContinueWith(_ => { }, TaskScheduler.Default);
+    public Task WaitForShutdown() =>
+        Task.Delay(Timeout.Infinite, app.Lifetime.ApplicationStopping).ContinueWith(_ => { }, TaskScheduler.Default);
 
     public async ValueTask DisposeAsync()
     {
         // Players first, so that nothing new reaches the grains while they wind down.
         Scenes.Dispose();
-        await _app.StopAsync();
-        await _app.DisposeAsync();
+        await app.StopAsync();
+        await app.DisposeAsync();
     }
 
-    private async Task Open()
+    async Task Open()
     {
         // Reading the game data and putting the silo together take about as long as each other.
         await Task.WhenAll(Task.Run(Get<GameDataShelf>), Task.Run(Get<IEnumerable<IHostedService>>));
         var (host, presence, web) = (Scenes, Get<Presence>(), Get<WebSide>());
-        var services = ServicesScene.Create(_app.Services);
-        web.Map(_app);
-        await _app.StartAsync();
+        var services = ServicesScene.Create(app.Services);
+        web.Map(app);
+        await app.StartAsync();
         presence.Open();
 
         // Last: no token is handed out for a scene that is not there yet.
@@ -90,7 +91,7 @@ public sealed class GameServer : IAsyncDisposable
         host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
     }
 
-    private static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) =>
+    static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) =>
         new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
         {
             Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
@@ -99,9 +100,9 @@ public sealed class GameServer : IAsyncDisposable
             Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
         });
 
-    private T Get<T>() where T : notnull => _app.Services.GetRequiredService<T>();
+    T Get<T>() where T : notnull => app.Services.GetRequiredService<T>();
 
-    private sealed class GuestLifetime : IHostLifetime
+    sealed class GuestLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;

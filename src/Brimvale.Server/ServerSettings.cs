@@ -62,13 +62,15 @@ public sealed record ServerSettings
     {
         Require(IPAddress.TryParse(Listen, out _) && IPAddress.TryParse(SiloAddress, out _),
             "Listen and SiloAddress must be IP addresses, such as 0.0.0.0.");
-        Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort), "A port lies between 0 and 65535.");
+        Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
+            "A port lies between 0 and 65535.");
         Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
-        Require(PublicUrl?.Scheme == Uri.UriSchemeHttps || (IPAddress.IsLoopback(ListenAddress) && PublicUrl is null or { IsLoopback: true }),
+        Require(PublicUrl?.Scheme == Uri.UriSchemeHttps
+            || (IPAddress.IsLoopback(ListenAddress) && PublicUrl is null or { IsLoopback: true }),
             "A server for other machines needs a PublicUrl that begins with https://, and a Certificate or a proxy that holds one.");
     }
 
-    private static void Require(bool condition, string otherwise)
+    static void Require(bool condition, string otherwise)
     {
         if (!condition) throw new SettingsException(otherwise);
     }

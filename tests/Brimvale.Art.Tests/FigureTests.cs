@@ -25,7 +25,8 @@ public sealed class FigureTests
     [Fact]
     public void Every_part_of_a_hero_builds_within_its_budget()
     {
-        Assert.All(HeroShelf.Sets, set => Assert.InRange(HeroShelf.Places.Sum(place => Triangles(HeroShelf.Piece($"{set}-{place}"))), 1, OutfitBudget));
+        Assert.All(HeroShelf.Sets,
+            set => Assert.InRange(HeroShelf.Places.Sum(place => Triangles(HeroShelf.Piece($"{set}-{place}"))), 1, OutfitBudget));
         Assert.All(HeroShelf.BeardNames, (_, id) => Assert.InRange(Triangles(HeroShelf.Beard(id)), 1, BeardBudget));
         Assert.All(HeroShelf.PropNames, name => Assert.InRange(Triangles(HeroShelf.Prop(name)), 1, BeardBudget));
         foreach (bool female in (bool[])[false, true])

@@ -10,16 +10,22 @@ namespace Brimvale.Content.Tests;
 /// <summary>Each case slips one faulty entry, named "faulty" if it can have a name, into the real game.</summary>
 public sealed class CheckTests
 {
-    private static readonly GameDefinition Game = Authored.Game;
+    static readonly GameDefinition Game = Authored.Game;
 
     /// <summary>By a piece of the message that the fault must bring.</summary>
-    private static readonly Dictionary<string, Func<GameDefinition>> Faults = new()
+    static readonly Dictionary<string, Func<GameDefinition>> Faults = new()
     {
         ["is also that of 'smash'"] = () => With(new TipScriptable("faulty") { tipID = KnightSpells.Smash.spellID }),
-        ["tipText is missing or a placeholder"] = () => With(new TipScriptable("faulty") { tipText = "This is a place holder description." }),
+        ["tipText is missing or a placeholder"] = () => With(new TipScriptable("faulty")
+        {
+            tipText = "This is a place holder description.",
+        }),
         ["loose colour tag"] = () => With(new TipScriptable("faulty") { tipText = "<color=red>Look out" }),
         ["is not the name of a picture"] = () => With(new CharmScriptable("faulty") { charmName = "Luck", charmIcon = "Icons/Luck.png" }),
-        ["no attribute \"Luck\""] = () => With(new CharmScriptable("faulty") { charmName = "Luck", charmIcon = "key", attributeName = "Luck" }),
+        ["no attribute \"Luck\""] = () => With(new CharmScriptable("faulty")
+        {
+            charmName = "Luck", charmIcon = "key", attributeName = "Luck",
+        }),
         ["no key at level 1"] = () => With(Spell(values: [new("DamageValue", AnimationCurveDataScriptable.GetConstantCurve(10))])),
         ["no key at level 5"] = () => With(Spell(values: [new("DamageValue", AnimationCurveDataScriptable.ByLevel(4, rank => rank))])),
         ["shows {damageValue}"] = () => With(Spell(description: "Deals {damageValue}.", values: [new("DamageValue", 1)])),
@@ -40,12 +46,15 @@ public sealed class CheckTests
         ["powerConstant is 0/0"] = () => WithRules(rules => rules.powerConstant = default),
         ["turn for ever"] = () => WithRules(rules => rules.delayBetweenDirectionChangeWhenFear = 49),
         ["appears multiple times"] = () => Game with { MiscSettings = new("faulty") { keyValuePairs = [("a", "1"), ("a", "2")] } },
-        ["must be unique within"] = () => Game with { NameColors = new("faulty") { colors = [new("Dev", Color.Red), new("Dev", Color.Blue)] } },
+        ["must be unique within"] = () => Game with
+        {
+            NameColors = new("faulty") { colors = [new("Dev", Color.Red), new("Dev", Color.Blue)] },
+        },
     };
 
     public static TheoryData<string> Messages => [.. Faults.Keys];
 
-    private static RaidGateScriptable FirstGate => Game.Regions[0].Counters().First().raidGates[0];
+    static RaidGateScriptable FirstGate => Game.Regions[0].Counters().First().raidGates[0];
 
     [Theory]
     [MemberData(nameof(Messages))]
@@ -56,19 +65,19 @@ public sealed class CheckTests
         Assert.Contains(message, mistake.ToString());
     }
 
-    private static GameDefinition With(TipScriptable tip) => Game with { Tips = [tip] };
+    static GameDefinition With(TipScriptable tip) => Game with { Tips = [tip] };
 
-    private static GameDefinition With(CharmScriptable charm) => Game with { Charms = [charm] };
+    static GameDefinition With(CharmScriptable charm) => Game with { Charms = [charm] };
 
-    private static GameDefinition With(ChestDataScriptable chest) => Game with { Drops = Game.Drops with { CheatChest = chest } };
+    static GameDefinition With(ChestDataScriptable chest) => Game with { Drops = Game.Drops with { CheatChest = chest } };
 
-    private static GameDefinition With(NewSpellScriptable spell) => Game with
+    static GameDefinition With(NewSpellScriptable spell) => Game with
     {
         SpellBook = new("book") { knightSpells = [spell], wizardSpells = [], cookSpells = [] },
         SpellUpgrades = [new("ranks") { spell = spell, spellUpgradesCosts = Game.SpellUpgrades[0].spellUpgradesCosts }],
     };
 
-    private static GameDefinition With(RaidGateScriptable gate) => Game with
+    static GameDefinition With(RaidGateScriptable gate) => Game with
     {
         DailyRegion = new("region")
         {
@@ -79,23 +88,24 @@ public sealed class CheckTests
         },
     };
 
-    private static GameDefinition WithRules(Action<GameParameters> change)
+    static GameDefinition WithRules(Action<GameParameters> change)
     {
         var rules = Game.Tuning.CreateParameters();
         change(rules);
         return Game with { Tuning = new(() => rules) };
     }
 
-    private static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
+    static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
         Game with { Levels = new("faulty") { globalLevels = Game.Levels.globalLevels, careerLevels = levels } };
 
-    private static NewSpellScriptable Spell(
+    static NewSpellScriptable Spell(
         string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) => new("faulty")
-    {
-        SpellIdentifier = script, spellName = "Whack", shortSpellDescription = "Ow.", spellDescription = description, spellCurveValues = values ?? [],
-    };
+        {
+            SpellIdentifier = script, spellName = "Whack", shortSpellDescription = "Ow.", spellDescription = description,
+            spellCurveValues = values ?? [],
+        };
 
-    private static ChestDataScriptable Chest(params float[] chances) => new("faulty")
+    static ChestDataScriptable Chest(params float[] chances) => new("faulty")
     {
         chestType = Chests.Wood, equipmentDrawCount = new(1, 1), dropChancesRarities = chances,
         equipmentsSetScriptables = Game.EquipmentSets.SetsOf(CareerType.Cook)[..2],

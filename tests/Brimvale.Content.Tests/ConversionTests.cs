@@ -9,7 +9,7 @@ namespace Brimvale.Content.Tests;
 
 public sealed class ConversionTests
 {
-    private static readonly OfferTerms Terms = new("Keys", "For doors.", new("key"), new(ProductPaymentType.Free), new(new()));
+    static readonly OfferTerms Terms = new("Keys", "For doors.", new("key"), new(ProductPaymentType.Free), new(new()));
 
     [Fact]
     public void Drawn_curves_are_stretched_over_their_ranges_and_truncated()
@@ -57,7 +57,10 @@ public sealed class ConversionTests
         {
             BVC_OfferCatalog = new("counter")
             {
-                ResourceOfferScriptableList = [new("ore") { ShortCode = "C", Terms = Terms, ResourceScriptable = Resources.MedalOf(0), Amount = 1 }],
+                ResourceOfferScriptableList = [new("ore")
+                {
+                    ShortCode = "C", Terms = Terms, ResourceScriptable = Resources.MedalOf(0), Amount = 1,
+                }],
                 KeyOfferScriptableList = [keys, more],
             },
             DailyRewardsScriptable = new(new("week") { OfferScriptableList = [more, keys] }),
@@ -88,11 +91,12 @@ public sealed class ConversionTests
     [Fact]
     public void A_resource_takes_from_its_rarity_only_what_it_does_not_say_itself()
     {
-        var rarity = new ResourceRarityData(ResourceRarity.Valuable, "Valuable", Color.White, defaultSellValue: 16, defaultEquipmentXPValue: 40);
+        var rarity = new ResourceRarityData(
+            ResourceRarity.Valuable, "Valuable", Color.White, defaultSellValue: 16, defaultEquipmentXPValue: 40);
         var resource = new ResourceScriptable("ore") { resourceName = "Ore", description = "A rock.", rarity = rarity, sellValue = 99 }
             .GenerateResource();
         Assert.Equal((99, 40, "ore"), (resource.SellValue, resource.EquipmentXPValue, resource.Illustration));
     }
 
-    private static KeyOfferScriptable KeyOffer(string name, string code) => new(name) { ShortCode = code, Amount = 1, Terms = Terms };
+    static KeyOfferScriptable KeyOffer(string name, string code) => new(name) { ShortCode = code, Amount = 1, Terms = Terms };
 }

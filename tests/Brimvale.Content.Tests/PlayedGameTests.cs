@@ -6,12 +6,14 @@ using KYR.Core;
 
 namespace Brimvale.Content.Tests;
 
-/// <summary>The files that the build put beside this program, read and played as the game does. The real balancing is <c>./dev balance</c>.</summary>
+/// <summary>
+/// The files that the build put beside this program, read and played as the game does. The real balancing is <c>./dev balance</c>.
+/// </summary>
 public sealed class PlayedGameTests
 {
-    private const int LongestSeconds = 600;
+    const int LongestSeconds = 600;
 
-    private readonly GameTables _tables = new(file => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", file)));
+    readonly GameTables tables = new(file => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "gamedata", file)));
 
     static PlayedGameTests()
     {
@@ -29,7 +31,8 @@ public sealed class PlayedGameTests
                 .SelectMany(counter => counter.raidGates.Index(), (counter, gate) => (counter, gate)))
             {
                 var tries = Enumerable.Range(1, 6).Select(seed =>
-                    Raid(new(seed, region.raidRegionID, counter.raidMapID, index), Party(gate.requiredGlobalLevel + 3)).Play(LongestSeconds).Result);
+                    Raid(new(seed, region.raidRegionID, counter.raidMapID, index), Party(gate.requiredGlobalLevel + 3))
+                        .Play(LongestSeconds).Result);
                 Assert.True(tries.Contains(expected), $"{gate.gateName} never ends in {expected}.");
             }
         }
@@ -39,8 +42,8 @@ public sealed class PlayedGameTests
     [Fact]
     public void Scripts_find_every_value_they_ask_for_and_ask_for_every_value_written()
     {
-        var asked = _tables.Catalogue.All<Spell>().ToDictionary(entry => entry.ID, entry => new KeySpy(entry.Record));
-        var wizard = _tables.Catalogue.Require<CharacterBaseStats>(Authored.Game.Heroes[1].AI.characterBaseStatsScriptable.Identifier);
+        var asked = tables.Catalogue.All<Spell>().ToDictionary(entry => entry.ID, entry => new KeySpy(entry.Record));
+        var wizard = tables.Catalogue.Require<CharacterBaseStats>(Authored.Game.Heroes[1].AI.characterBaseStatsScriptable.Identifier);
         // The bits of the seed choose the half of the spell books, whether markers are tapped, and whether the wizard turns to friends.
         for (var seed = 0; seed < 48; seed++)
         {
@@ -52,7 +55,8 @@ public sealed class PlayedGameTests
         Assert.All(Authored.Index.Assets<NewSpellScriptable>(), asset =>
         {
             var spy = asked[asset.spellID];
-            var written = asset.spellCurveValues.Select(value => value.valueName).Concat(asset.spellIntValues.Select(value => value.valueName));
+            var written = asset.spellCurveValues.Select(value => value.valueName)
+                .Concat(asset.spellIntValues.Select(value => value.valueName));
             var unread = written.Except(spy.Asked);
             Assert.Equal($"{asset} lacks [] and wastes []",
                 $"{asset} lacks [{string.Join(' ', spy.Lacking)}] and wastes [{string.Join(' ', unread)}]");
@@ -70,8 +74,8 @@ public sealed class PlayedGameTests
         var party = Party(level: 0);
         foreach (var (hero, asset) in party.Zip(tutorial.Fights[(int)pupil].Heroes))
         {
-            hero.characterParameters = _tables.Catalogue.Require<CharacterParameters>(asset.characterParameterID);
-            hero.combatDeck = _tables.Catalogue.Require<SpellArray>(asset.combatDecks[0].deckID);
+            hero.characterParameters = tables.Catalogue.Require<CharacterParameters>(asset.characterParameterID);
+            hero.combatDeck = tables.Catalogue.Require<SpellArray>(asset.combatDecks[0].deckID);
             hero.itemsDeck = new([]);
         }
         var raid = Raid(new(Seed: 1234, tutorial.Region.raidRegionID, tutorial.Counter.raidMapID, GateIndex: 0), party);
@@ -80,7 +84,7 @@ public sealed class PlayedGameTests
         List<(int Wave, int Seconds, bool IsHero, bool ByWizard)> deaths = [];
         events.combatPhaseStarted.AddListener(_ => starts.Add(world.CurrentTick), this);
         events.characterDied.AddListener(fallen => deaths.Add((
-            starts.Count - 1, (world.CurrentTick - starts[^1]) / _tables.Parameters.ticksPerSecond,
+            starts.Count - 1, (world.CurrentTick - starts[^1]) / tables.Parameters.ticksPerSecond,
             fallen.IsTeamHero, world.Heroes[1].currentTarget == fallen)), this);
 
         Assert.Equal(RaidResult.Victory, raid.Play(LongestSeconds).Result);
@@ -90,7 +94,7 @@ public sealed class PlayedGameTests
         Assert.True(first.ByWizard || pupil != CareerType.Wizard, "The wizard's target must be the first to fall.");
     }
 
-    private void PlayBossWithHalfTheBooks(RaidRegionScriptable region, int seed, int half, bool tapping)
+    void PlayBossWithHalfTheBooks(RaidRegionScriptable region, int seed, int half, bool tapping)
     {
         var counter = region.Counters().Last();
         var party = Party(counter.raidGates[^1].requiredGlobalLevel + 4);
@@ -102,30 +106,31 @@ public sealed class PlayedGameTests
         if (tapping)
         {
             events.QTECreated.AddListener(marker => marker.entitiesOnWhichToSpawnQTE.ForEach(entity =>
-                events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))), this);
+                events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))),
+                    this);
         }
         raid.Play(LongestSeconds);
     }
 
-    private TeamMate[] Party(int level) =>
-        Careers.Each(career => new Recruiter(_tables.Parameters, _tables.Catalogue, seed: 1).Recruit(career, level));
+    TeamMate[] Party(int level) =>
+        Careers.Each(career => new Recruiter(tables.Parameters, tables.Catalogue, seed: 1).Recruit(career, level));
 
-    private HeadlessRaid Raid(RaidChoice choice, TeamMate[] party) => new(_tables.Parameters, _tables.Catalogue, choice, party);
+    HeadlessRaid Raid(RaidChoice choice, TeamMate[] party) => new(tables.Parameters, tables.Catalogue, choice, party);
 
-    private sealed class KeySpy : IEqualityComparer<string>
+    sealed class KeySpy : IEqualityComparer<string>
     {
-        private readonly string[] _written;
+        readonly string[] written;
 
         public KeySpy(Spell spell)
         {
-            _written = [.. spell.curves.Keys, .. spell.integers.Keys];
+            written = [.. spell.curves.Keys, .. spell.integers.Keys];
             (spell.curves, spell.integers) = (new(spell.curves, this), new(spell.integers, this));
             Asked.Clear();
         }
 
         public HashSet<string> Asked { get; } = [];
 
-        public IEnumerable<string> Lacking => Asked.Except(_written);
+        public IEnumerable<string> Lacking => Asked.Except(written);
 
         public bool Equals(string? one, string? other) => one == other;
 

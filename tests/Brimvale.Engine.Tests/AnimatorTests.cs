@@ -12,7 +12,10 @@ public sealed class AnimatorTests : IDisposable
     {
         Name = "doll",
         Skeleton = new(0.5f, 0.6f, 0.7f, 0.9f, new(Shoulder, 0.9f), Arm / 2, Arm / 2, 0.1f, 0.3f, 0.1f, default),
-        Sockets = new Dictionary<Socket, (Bone, Vector3)> { [Socket.Grip] = (Bone.HandR, default), [Socket.Shield] = (Bone.FootL, default) },
+        Sockets = new Dictionary<Socket, (Bone, Vector3)>
+        {
+            [Socket.Grip] = (Bone.HandR, default), [Socket.Shield] = (Bone.FootL, default),
+        },
         Clips = new Dictionary<string, Clip>(),
     };
 

@@ -15,7 +15,8 @@ public sealed class SceneViewTests : IDisposable
     [InlineData(5, 0, 5, 1000, 500, 5)]
     [InlineData(0, -2, 4, 500, 250, 4)]
     [InlineData(0, 0, -3, 500, 500, -3)]
-    public void The_world_is_left_handed_and_pixels_count_from_the_lower_left(float x, float y, float z, float pixelX, float pixelY, float depth)
+    public void The_world_is_left_handed_and_pixels_count_from_the_lower_left(
+        float x, float y, float z, float pixelX, float pixelY, float depth)
     {
         var camera = new SceneNode().Attach(new Camera { FieldOfView = 90 });
         Assert.True(Vector3.Distance(new(pixelX, pixelY, depth), camera.WorldToScreenPoint(new(x, y, z))) < 0.01f);
@@ -28,7 +29,8 @@ public sealed class SceneViewTests : IDisposable
     public void A_ray_through_a_points_pixel_meets_that_point(int width, int height)
     {
         Screen.Resize(width, height);
-        var camera = new SceneNode { Position = new(3, 6, -9), Rotation = Rotations.Euler(30, -20, 0) }.Attach(new Camera { LensShift = new(0.1f, -0.05f) });
+        var camera = new SceneNode { Position = new(3, 6, -9), Rotation = Rotations.Euler(30, -20, 0) }
+            .Attach(new Camera { LensShift = new(0.1f, -0.05f) });
         var point = new Vector3(1, 0, 2);
 
         var ray = camera.ScreenPointToRay(camera.WorldToScreenPoint(point).AsVector2());

@@ -12,7 +12,10 @@ public sealed class CallTests
     public async Task Arguments_and_results_travel_in_the_layout_that_the_server_chose(bool maps, int firstByte)
     {
         using var rig = new Rig(maps);
-        rig.Inn.Procedure("inn.rename", call => new RouteDto { Handle = call.ReadObject<RouteDto>().Handle, Name = call.ReadObject<string>() });
+        rig.Inn.Procedure("inn.rename", call => new RouteDto
+        {
+            Handle = call.ReadObject<RouteDto>().Handle, Name = call.ReadObject<string>(),
+        });
         var inn = await rig.EnterInn();
         var name = new string('n', 50_000);
 
@@ -146,7 +149,10 @@ public sealed class CallTests
         rig.Inn.Procedure("inn.wake", call =>
         {
             byte[] first = [9, 0, 41], again = [9, 0, 42], cancel = [9, 0];
-            foreach (var (route, bytes) in new[] { ("guest.knock", first), ("guest.knock", again), (RpcClientPlugin.CancellationRouteName, cancel) })
+            foreach (var (route, bytes) in new[]
+            {
+                ("guest.knock", first), ("guest.knock", again), (RpcClientPlugin.CancellationRouteName, cancel),
+            })
                 call.RemotePeer.Send(route, frame => frame.Write(bytes));
             return true;
         });
@@ -177,7 +183,7 @@ public sealed class CallTests
         Assert.Equal(Session.Flooded, await dropped.Soon());
     }
 
-    private sealed class RecordingPeer : IScenePeer
+    sealed class RecordingPeer : IScenePeer
     {
         public List<string> Frames { get; } = [];
         public long Id => 0;

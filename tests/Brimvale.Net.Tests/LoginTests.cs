@@ -96,7 +96,8 @@ public sealed class LoginTests
         var overheard = victim.Sign(victim.LoginParameters(), rig.Host.IssueToken("authenticator", null)!);
         var thief = rig.NewClient(config =>
         {
-            config.TaskGetAuthParameters = Task.FromResult<AuthParameters?>(trick == "overheard proof" ? overheard : victim.LoginParameters());
+            config.TaskGetAuthParameters =
+                Task.FromResult<AuthParameters?>(trick == "overheard proof" ? overheard : victim.LoginParameters());
             if (trick != "own key") config.Identity = null;
         });
 

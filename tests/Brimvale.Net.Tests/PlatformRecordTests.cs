@@ -7,7 +7,7 @@ namespace Brimvale.Net.Tests;
 
 public class PlatformRecordTests
 {
-    private static readonly MsgPackSerializer Arrays = new(new CodecTable().AddPlatformRecords().WritingDates());
+    static readonly MsgPackSerializer Arrays = new(new CodecTable().AddPlatformRecords().WritingDates());
 
     public static TheoryData<string, byte[]> PinnedBytes => new()
     {
@@ -18,7 +18,10 @@ public class PlatformRecordTests
         { "93C2A000", Arrays.Serialize(new UpdateResponseDto()) },
         {
             "9BC0C0C0C0C0D6FF00000001D6FF00000000C0C0A10902",
-            Arrays.Serialize(new ConnectionData { Expiration = DateTime.UnixEpoch.AddSeconds(1), Issued = DateTime.UnixEpoch, UserData = [9], Version = 2 })
+            Arrays.Serialize(new ConnectionData
+            {
+                Expiration = DateTime.UnixEpoch.AddSeconds(1), Issued = DateTime.UnixEpoch, UserData = [9], Version = 2,
+            })
         },
     };
 

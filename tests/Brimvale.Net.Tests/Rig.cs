@@ -9,11 +9,11 @@ using Veltrane.Plugins.Authentication;
 namespace Brimvale.Net.Tests;
 
 /// <summary>A host on loopback with one private scene, and its clients. Only the web side is faked.</summary>
-internal sealed class Rig : HttpMessageHandler
+sealed class Rig : HttpMessageHandler
 {
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    private readonly List<Client> _clients = [];
+    readonly List<Client> clients = [];
 
     public Rig(bool recordsAsMaps = false)
     {
@@ -39,8 +39,8 @@ internal sealed class Rig : HttpMessageHandler
         config.ReconnectDelay = TimeSpan.FromMilliseconds(10);
         config.AddPlugin(new AuthenticationPlugin());
         adjust?.Invoke(config);
-        _clients.Add(new Client(config));
-        return _clients[^1];
+        clients.Add(new Client(config));
+        return clients[^1];
     }
 
     public async Task<Scene> EnterInn(Client? client = null, Action<Scene>? declare = null)
@@ -57,7 +57,7 @@ internal sealed class Rig : HttpMessageHandler
 
     protected override void Dispose(bool disposing)
     {
-        _clients.ForEach(client => client.Dispose());
+        clients.ForEach(client => client.Dispose());
         Host.Dispose();
         base.Dispose(disposing);
     }
@@ -69,7 +69,7 @@ internal sealed class Rig : HttpMessageHandler
     }
 }
 
-internal static class RigExtensions
+static class RigExtensions
 {
     public static AuthenticationService Auth(this Client client) => client.DependencyResolver.Resolve<AuthenticationService>();
 
@@ -84,7 +84,7 @@ internal static class RigExtensions
     }
 }
 
-internal static class Signal
+static class Signal
 {
     public static TaskCompletionSource<T> Of<T>() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 }

@@ -17,6 +17,7 @@ public sealed class TaskTests
 
         Assert.Equal(failures, failed.Exception!.InnerExceptions);
         Assert.True(timedOut.IsCanceled && !ran);
-        Assert.Equal(6, await Task.FromResult(2).TimeOut(Rig.Patience).Then(number => Task.FromResult(number + 1)).Then(number => number * 2));
+        Assert.Equal(
+            6, await Task.FromResult(2).TimeOut(Rig.Patience).Then(number => Task.FromResult(number + 1)).Then(number => number * 2));
     }
 }

@@ -15,12 +15,12 @@ namespace Brimvale.Server.Tests;
 
 public sealed class HostingTests : IDisposable
 {
-    private readonly Scratch _scratch = new();
-    private readonly ConcurrentQueue<string> _log = [];
+    readonly Scratch scratch = new();
+    readonly ConcurrentQueue<string> log = [];
 
-    private ServerSettings Settings => new() { WebPort = 0, GamePort = 0, Store = _scratch["store.db"], GameData = _scratch.GameData };
+    ServerSettings Settings => new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameData = scratch.GameData };
 
-    public void Dispose() => _scratch.Dispose();
+    public void Dispose() => scratch.Dispose();
 
     [Theory]
     [InlineData("--Listen 0.0.0.0", "https://")]
@@ -37,7 +37,7 @@ public sealed class HostingTests : IDisposable
     public async Task A_server_for_players_speaks_TLS_refuses_cheats_and_keeps_its_game_data_while_an_edit_is_broken()
     {
         using var certificate = WriteCertificate();
-        await using var server = await Start(Settings with { Certificate = _scratch["cert.pem"], CertificateKey = _scratch["key.pem"] });
+        await using var server = await Start(Settings with { Certificate = scratch["cert.pem"], CertificateKey = scratch["key.pem"] });
         var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
         using var http = new HttpClient(new SocketsHttpHandler { SslOptions = { CertificateChainPolicy = trust } });
         var web = new WebAccess(http, http);
@@ -48,13 +48,13 @@ public sealed class HostingTests : IDisposable
         await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
         Assert.Contains("development", (await Assert.ThrowsAsync<ClientException>(bot.EarnOneGold)).Message);
 
-        var levels = File.ReadAllText(Path.Combine(_scratch.GameData, GameTables.LevelsFile));
-        File.WriteAllText(Path.Combine(_scratch.GameData, GameTables.LevelsFile), "{ half an edit");
+        var levels = File.ReadAllText(Path.Combine(scratch.GameData, GameTables.LevelsFile));
+        File.WriteAllText(Path.Combine(scratch.GameData, GameTables.LevelsFile), "{ half an edit");
         var listed = Assert.Single(
             (await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
-        Assert.Contains(_log, line => line.Contains(GameTables.LevelsFile));
+        Assert.Contains(log, line => line.Contains(GameTables.LevelsFile));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class HostingTests : IDisposable
 
         Execute("CREATE TRIGGER disk_full BEFORE UPDATE ON state BEGIN SELECT RAISE(FAIL, 'disk full'); END");
         var reference = (await Assert.ThrowsAsync<ClientException>(() => profiles.SwitchCareer(CareerType.Cook))).Message.Split(' ')[^1];
-        Assert.Contains(_log, line => line.Contains(reference) && line.Contains("disk full"));
+        Assert.Contains(log, line => line.Contains(reference) && line.Contains("disk full"));
         Assert.Equal(CareerType.Knight, (await profiles.GetProfile())!.ActiveCareerType);
 
         Execute("DROP TRIGGER disk_full");
@@ -78,9 +78,9 @@ public sealed class HostingTests : IDisposable
         Assert.Equal(("Changed elsewhere", CareerType.Wizard), (stored.Name, stored.ActiveCareerType));
     }
 
-    private Task<GameServer> Start(ServerSettings settings) => GameServer.Start(settings, (_, line) => _log.Enqueue(line));
+    Task<GameServer> Start(ServerSettings settings) => GameServer.Start(settings, (_, line) => log.Enqueue(line));
 
-    private void Execute(string sql)
+    void Execute(string sql)
     {
         using var database = new SqliteConnection($"Data Source={Settings.Store};Pooling=false");
         database.Open();
@@ -88,15 +88,15 @@ public sealed class HostingTests : IDisposable
         command.ExecuteNonQuery();
     }
 
-    private X509Certificate2 WriteCertificate()
+    X509Certificate2 WriteCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var names = new SubjectAlternativeNameBuilder();
         names.AddIpAddress(IPAddress.Loopback);
         var request = new CertificateRequest("CN=vale", key, HashAlgorithmName.SHA256) { CertificateExtensions = { names.Build() } };
         var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
-        File.WriteAllText(_scratch["cert.pem"], certificate.ExportCertificatePem());
-        File.WriteAllText(_scratch["key.pem"], key.ExportPkcs8PrivateKeyPem());
+        File.WriteAllText(scratch["cert.pem"], certificate.ExportCertificatePem());
+        File.WriteAllText(scratch["key.pem"], key.ExportPkcs8PrivateKeyPem());
         return certificate;
     }
 }

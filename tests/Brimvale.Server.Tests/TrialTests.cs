@@ -6,7 +6,7 @@ namespace Brimvale.Server.Tests;
 /// <summary>Short versions of <c>./dev trial</c>. They mostly wait, so each has a class of its own: classes run side by side.</summary>
 public static class TrialTests
 {
-    private static async Task Pass(Func<Aims, Task> trial)
+    static async Task Pass(Func<Aims, Task> trial)
     {
         var aims = new Aims(TextWriter.Null);
         await trial(aims);
@@ -16,7 +16,8 @@ public static class TrialTests
     public sealed class Loss
     {
         [Fact]
-        public Task Calls_end_and_messages_keep_their_order_on_a_bad_network() => Pass(new LossTrial(players: 3, TimeSpan.FromSeconds(1)).Run);
+        public Task Calls_end_and_messages_keep_their_order_on_a_bad_network() =>
+            Pass(new LossTrial(players: 3, TimeSpan.FromSeconds(1)).Run);
     }
 
     public sealed class Kill
@@ -29,6 +30,7 @@ public static class TrialTests
     public sealed class Fuzz
     {
         [Fact]
-        public Task Rubbish_harms_neither_the_server_nor_other_players() => Pass(new FuzzTrial(TimeSpan.FromSeconds(2), settling: null).Run);
+        public Task Rubbish_harms_neither_the_server_nor_other_players() =>
+            Pass(new FuzzTrial(TimeSpan.FromSeconds(2), settling: null).Run);
     }
 }

@@ -3,7 +3,7 @@ using KYR.Core;
 
 namespace Brimvale.World.Tests;
 
-internal static class Quiet
+static class Quiet
 {
     /// <summary>Hundreds of raids, some of them fed nonsense on purpose, would bury a failure under their log.</summary>
     [ModuleInitializer]

@@ -5,7 +5,9 @@ public sealed class Arguments(string[] words)
 {
     public IReadOnlyList<string> Words { get; } = [.. words.Where((word, i) => !IsOption(word) && (i == 0 || !IsOption(words[i - 1])))];
 
-    public string Word(int index, string meaning) => index < Words.Count ? Words[index] : throw new UsageException($"{meaning} is missing.");
+    public string Word(int index, string meaning) => index < Words.Count
+        ? Words[index]
+        : throw new UsageException($"{meaning} is missing.");
 
     public bool Has(string option) => words.Contains($"--{option}");
 
@@ -42,8 +44,9 @@ public sealed class Arguments(string[] words)
     {
         null => null,
         var text when Enum.TryParse<T>(text, ignoreCase: true, out var choice) && Enum.IsDefined(choice) => choice,
-        var text => throw new UsageException($"--{option} takes one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not \"{text}\"."),
+        var text => throw new UsageException(
+            $"--{option} takes one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not \"{text}\"."),
     };
 
-    private static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
+    static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

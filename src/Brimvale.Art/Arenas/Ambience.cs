@@ -10,10 +10,10 @@ namespace Brimvale.Art.Arenas;
 /// <summary>Specks that fill the air over an arena.</summary>
 /// <param name="Rise">In metres a second; below 0 they fall.</param>
 /// <param name="Cover">0 for specks of light, 1 for solid ones.</param>
-internal readonly record struct Weather(Vector3 Color, int Count, float Size, float Rise, float Cover = 0);
+readonly record struct Weather(Vector3 Color, int Count, float Size, float Rise, float Cover = 0);
 
 /// <summary>Life in the air. All of it is a function of time, nothing is stored.</summary>
-internal static class Ambience
+static class Ambience
 {
     static readonly Stamp Curtain = new((_, y) => Math.Min((1 + y) * 6, MathF.Pow((1 - y) * 0.55f, 2)), soft: true);
     static readonly Vector3 FlameHeart = Hex(0xFFD048), FlameBody = Hex(0xFF9A1E), FlameTip = Hex(0xF0481A);
@@ -36,9 +36,12 @@ internal static class Ambience
         for (int i = 0; i < weather.Count; i++)
         {
             float climb = Fraction(Dice(i, 0) + Time.Now * weather.Rise * (0.7f + 0.6f * Dice(i, 1)) / Height);
-            var at = Plan.Polar(i * Plan.GoldenAngle, Radius * MathF.Sqrt((i + 0.5f) / weather.Count), climb * Height) + Plan.Polar(Time.Now * 40 + i * 57, Wander);
-            float life = Math.Min(1, 6 * Math.Min(climb, 1 - climb)) * (weather.Cover > 0 ? 0.9f : 0.65f + 0.35f * MathF.Sin(Time.Now * 3 + i));
-            batch.Billboard(Stamps.Soft, at with { Z = at.Z * 1.25f - 3 }, weather.Size * (0.6f + 0.8f * Dice(i, 2)), new(weather.Color, life, weather.Cover));
+            var at = Plan.Polar(i * Plan.GoldenAngle, Radius * MathF.Sqrt((i + 0.5f) / weather.Count), climb * Height)
+                + Plan.Polar(Time.Now * 40 + i * 57, Wander);
+            float life = Math.Min(1, 6 * Math.Min(climb, 1 - climb))
+                * (weather.Cover > 0 ? 0.9f : 0.65f + 0.35f * MathF.Sin(Time.Now * 3 + i));
+            batch.Billboard(Stamps.Soft, at with { Z = at.Z * 1.25f - 3 }, weather.Size * (0.6f + 0.8f * Dice(i, 2)),
+                new(weather.Color, life, weather.Cover));
         }
     }
 
@@ -46,14 +49,16 @@ internal static class Ambience
     {
         const float HalfLength = 5.5f;
         var middle = foot + towardsSun * HalfLength;
-        batch.Quad(Stamps.Beam, middle, batch.Across(middle, towardsSun) * width, -towardsSun * HalfLength, new(color, 0.19f * Pulse(foot) * Clearance(batch, middle)));
+        batch.Quad(Stamps.Beam, middle, batch.Across(middle, towardsSun) * width, -towardsSun * HalfLength,
+            new(color, 0.19f * Pulse(foot) * Clearance(batch, middle)));
     }
 
     public static void Fire(EffectBatch batch, Vector3 at, float size)
     {
         const int Tongues = 5;
         float time = Time.Now + at.X;
-        batch.Billboard(Stamps.Glow, at + Vector3.UnitY * size * 0.7f, size * 2.4f, new(Hex(0xFF7A20), 0.5f + 0.05f * MathF.Sin(time * 11)));
+        batch.Billboard(Stamps.Glow, at + Vector3.UnitY * size * 0.7f, size * 2.4f,
+            new(Hex(0xFF7A20), 0.5f + 0.05f * MathF.Sin(time * 11)));
         // Tongues lick up and are eaten away, one after the other, behind a steady heart.
         for (int i = 0; i < Tongues; i++)
         {
@@ -66,7 +71,8 @@ internal static class Ambience
         for (int i = 0; i < 3; i++)
         {
             float age = Fraction(time * 0.7f + i / 3f);
-            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * 120 + age * 200, size * 0.45f, size * (1 + 3 * age)), 0.05f, new(FlameHeart, 1 - age));
+            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * 120 + age * 200, size * 0.45f, size * (1 + 3 * age)),
+                0.05f, new(FlameHeart, 1 - age));
         }
     }
 
@@ -76,8 +82,10 @@ internal static class Ambience
         const int Puffs = 5;
         for (int i = 0; i < Puffs; i++)
         {
-            float age = Fraction(Time.Now * 0.25f + i / (float)Puffs + at.X), life = Math.Min(age * 6, 1 - age) * 0.7f * Clearance(batch, at);
-            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * Plan.GoldenAngle, size * 0.6f * age, height * age), size * (0.6f + age), new(color, life, 1));
+            float age = Fraction(Time.Now * 0.25f + i / (float)Puffs + at.X),
+                life = Math.Min(age * 6, 1 - age) * 0.7f * Clearance(batch, at);
+            batch.Billboard(Stamps.Soft, at + Plan.Polar(i * Plan.GoldenAngle, size * 0.6f * age, height * age), size * (0.6f + age),
+                new(color, life, 1));
         }
     }
 
@@ -85,7 +93,8 @@ internal static class Ambience
     public static void Flier(EffectBatch batch, Vector3 around, float radius, float span, Vector3 color)
     {
         const float Speed = 1.1f;
-        float time = Time.Now + around.X * 7, bearing = float.RadiansToDegrees(time * (Speed + span * 2) / radius), beat = time * 2.2f / span;
+        float time = Time.Now + around.X * 7, bearing = float.RadiansToDegrees(time * (Speed + span * 2) / radius),
+            beat = time * 2.2f / span;
         var at = around + Plan.Polar(bearing, radius, 0.25f * MathF.Sin(time * 2.3f));
         for (int side = -1; side <= 1; side += 2)
         {
@@ -105,7 +114,8 @@ internal static class Ambience
             float hem = foot * (1 + 0.4f * MathF.Sin(angle * 5 + time) + 0.14f * MathF.Sin(angle * 13 - time * 1.7f));
             float light = 0.55f + 0.3f * MathF.Sin(angle * 4 - time) + 0.15f * MathF.Sin(angle * 47 + time * 5);
             float bearing = float.RadiansToDegrees(angle);
-            var edge = new EffectBatch.Edge(Plan.Polar(bearing + 3, radius, hem + radius * 0.2f), Plan.Polar(bearing, radius, hem), 0.5f, new(color, light));
+            var edge = new EffectBatch.Edge(
+                Plan.Polar(bearing + 3, radius, hem + radius * 0.2f), Plan.Polar(bearing, radius, hem), 0.5f, new(color, light));
             if (i > 0) batch.Section(Curtain, before, edge);
             before = edge;
         }
@@ -129,8 +139,10 @@ internal static class Ambience
         for (int i = 0; i < Count; i++)
         {
             float left = 1 - Fraction(Dice(i, 0) + Time.Now * (0.13f + 0.08f * Dice(i, 1))), tumble = Time.Now * (3 + 4 * Dice(i, 2)) + i;
-            var at = around + Plan.Polar(i * Plan.GoldenAngle, radius * MathF.Sqrt(Dice(i, 3)), left * Height) + Plan.Polar(tumble * 30, 0.15);
-            batch.Billboard(Stamp.Solid, at, Size, new(PaperColors[i % PaperColors.Length], Math.Min(1, 20 * left * (1 - left)), 1), tumble * 0.4f, MathF.Sin(tumble) * 0.7f);
+            var at = around + Plan.Polar(i * Plan.GoldenAngle, radius * MathF.Sqrt(Dice(i, 3)), left * Height)
+                + Plan.Polar(tumble * 30, 0.15);
+            batch.Billboard(Stamp.Solid, at, Size,
+                new(PaperColors[i % PaperColors.Length], Math.Min(1, 20 * left * (1 - left)), 1), tumble * 0.4f, MathF.Sin(tumble) * 0.7f);
         }
     }
 
@@ -154,7 +166,8 @@ internal static class Ambience
         for (int i = 0; i < Count; i++)
         {
             var ink = new Ink(Hex(0xDDEEFF), 0.7f + 0.3f * MathF.Sin(Time.Now * 2 + i));
-            batch.Billboard(Stamps.Soft, Plan.Polar(i * Plan.GoldenAngle, Distance, 8 + Highest * Dice(i, 0)), 0.25f + 0.3f * Dice(i, 1), ink);
+            batch.Billboard(Stamps.Soft,
+                Plan.Polar(i * Plan.GoldenAngle, Distance, 8 + Highest * Dice(i, 0)), 0.25f + 0.3f * Dice(i, 1), ink);
         }
     }
 }

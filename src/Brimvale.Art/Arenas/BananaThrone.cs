@@ -8,7 +8,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>The Banana Throne: the top of a stepped temple at sunset, high above the treetops.</summary>
-internal static class BananaThrone
+static class BananaThrone
 {
     public static readonly Arena Arena = new("jungle-throne", Sculpt)
     {
@@ -23,7 +23,8 @@ internal static class BananaThrone
     const double TopRadius = 11.2, Forest = -8, WayHalfWidth = 3.3;
     const int Sides = 12;
 
-    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 1.1f }, 0xB09C84), Floor = new(Ochre.Warm with { Color = Hex(0xB4AC8C) }, 0x9C9888);
+    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 1.1f }, 0xB09C84),
+        Floor = new(Ochre.Warm with { Color = Hex(0xB4AC8C) }, 0x9C9888);
     static readonly Paint Jade = Paint.Rough(0x58948C), Inlay = Paint.Metal(0xC8A858) with { Brush = 0.7f };
     static readonly Paint Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
 
@@ -52,7 +53,8 @@ internal static class BananaThrone
         for (int tier = 0; tier * Rise < -Forest; tier++)
         {
             var (edge, top) = (radius + tier * Tread, Plan.GroundLevel - tier * Rise);
-            site.Prism(tier == 0 ? 0x5C5048 : site.Tone(Ochre), [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
+            site.Prism(tier == 0 ? 0x5C5048 : site.Tone(Ochre),
+                [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
         }
     }
 
@@ -72,20 +74,26 @@ internal static class BananaThrone
         site.Flat(() => site.Bar(Gilt.Dark, (0, 0, 10.9), (2.9, 0.06, 7.2)).Bar(0x8A2848, (0, 0, 10.95), (2.5, 0.08, 7)));
     }
 
-    static void InlaidBanana(Site site) => site.Arc(0x887450, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
+    static void InlaidBanana(Site site) =>
+        site.Arc(0x887450, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
 
     /// <summary>Its back is a fan of golden bananas.</summary>
     internal static void Throne(Site site)
     {
-        site.Box(Ochre.Warm, (0, 0.15, 0.5), (6, 0.5, 4)).Box(Jade, (0, 0.55, 0.7), (4.8, 0.4, 3.4)).Box(Ochre.Warm, (0, 1.1, 0.7), (3.2, 0.8, 2.4), 0.12);
-        site.Box(Crimson, (0, 1.62, 0.5), (2.6, 0.4, 2.1), 0.18).Box(Gilt, (0, 2.7, 1.7), (3, 2.8, 0.5), 0.2).Box(Crimson, (0, 2.7, 1.45), (2.3, 2.2, 0.4), 0.18);
+        site.Box(Ochre.Warm, (0, 0.15, 0.5), (6, 0.5, 4)).Box(Jade, (0, 0.55, 0.7), (4.8, 0.4, 3.4))
+            .Box(Ochre.Warm, (0, 1.1, 0.7), (3.2, 0.8, 2.4), 0.12);
+        site.Box(Crimson, (0, 1.62, 0.5), (2.6, 0.4, 2.1), 0.18).Box(Gilt, (0, 2.7, 1.7), (3, 2.8, 0.5), 0.2)
+            .Box(Crimson, (0, 2.7, 1.45), (2.3, 2.2, 0.4), 0.18);
         site.Both(() =>
         {
-            site.Box(Ochre.Warm, (1.8, 1.45, 0.6), (0.8, 1.5, 2.5), 0.14).Box(Gilt, (1.8, 2.25, 0.55), (0.95, 0.25, 2.7), 0.1).At((1.8, 2.7, -0.4), site.Pineapple);
+            site.Box(Ochre.Warm, (1.8, 1.45, 0.6), (0.8, 1.5, 2.5), 0.14).Box(Gilt, (1.8, 2.25, 0.55), (0.95, 0.25, 2.7), 0.1)
+                .At((1.8, 2.7, -0.4), site.Pineapple);
             for (int i = 0; i < 4; i++) site.At((0.3, 2, 2.1), () => site.Banana(Gilt), scale: 4.2 - i * 0.12, roll: -3 - i * 21);
         });
-        site.At((0, 4, 1.35), () => site.Plate(Gilt, [(-0.7, 0), (0.7, 0), (0.95, 0.9), (0.4, 0.5), (0, 1.15), (-0.4, 0.5), (-0.95, 0.9)], 0.3));
-        site.Ball(Paint.Glow(0x30E0C0), (0, 4.32, 1.17), (0.2, 0.24, 0.1), 5).Halo(0xFFC040, (0, 3.6, 2.6), 3.2, 0.3).Lamp(0xFFC070, (0, 3, -2), 7, 1.2);
+        site.At((0, 4, 1.35),
+            () => site.Plate(Gilt, [(-0.7, 0), (0.7, 0), (0.95, 0.9), (0.4, 0.5), (0, 1.15), (-0.4, 0.5), (-0.95, 0.9)], 0.3));
+        site.Ball(Paint.Glow(0x30E0C0), (0, 4.32, 1.17), (0.2, 0.24, 0.1), 5).Halo(0xFFC040, (0, 3.6, 2.6), 3.2, 0.3)
+            .Lamp(0xFFC070, (0, 3, -2), 7, 1.2);
     }
 
     static void Parapet(Site site)
@@ -93,7 +101,8 @@ internal static class BananaThrone
         for (int side = 0; side < Sides; side++)
         {
             double bearing = 360.0 * side / Sides;
-            if (Plan.Polar(bearing, TopRadius).FromWay > WayHalfWidth) site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
+            if (Plan.Polar(bearing, TopRadius).FromWay > WayHalfWidth)
+                site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
             site.Stand(bearing + 180.0 / Sides, TopRadius, side % 6 is 0 or 5 or 2 or 3 ? () => FireTower(site) : () => BannerPole(site));
         }
         site.At((0, 0, Plan.CampZ - 1), () => site.Around(8, 7, () =>
@@ -144,7 +153,8 @@ internal static class BananaThrone
     static void FarTemple(Site site)
     {
         const int Tiers = 5;
-        for (int tier = 0; tier < Tiers; tier++) site.Prism(Ochre.Cool, [(6.5 - tier * 1.1, tier * 1.6), (6.1 - tier * 1.1, tier * 1.6 + 1.6)], 4);
+        for (int tier = 0; tier < Tiers; tier++)
+            site.Prism(Ochre.Cool, [(6.5 - tier * 1.1, tier * 1.6), (6.1 - tier * 1.1, tier * 1.6 + 1.6)], 4);
         site.Bar(Ochre.Warm, (0, Tiers * 1.6 + 0.7, 0), (1.7, 1.5, 1.7)).Halo(0xFF9A30, (0, Tiers * 1.6 + 2, 0), 1.6, 0.9);
     }
 
@@ -152,7 +162,9 @@ internal static class BananaThrone
     {
         var dust = new Weather(Hex(0xFFD890), site.Count(50), 0.045f, 0.2f);
         var sun = Vector3.Normalize(Arena.Lighting.SunDirection with { Y = 0.07f }) * 125;
-        site.Halo(0xFFF0B0, sun, 26, 1).Air(batch => Ambience.CloudBanks(batch, Hex(0xC87898), Hex(0xFFD098))).Air(batch => Ambience.Drift(batch, dust));
-        site.Around(9, 24, () => site.Air((0, site.Between(-1, 5), 0), (batch, at, _) => Ambience.Flier(batch, at, 5, 0.32f, Hex(0x5A3058))));
+        site.Halo(0xFFF0B0, sun, 26, 1).Air(batch => Ambience.CloudBanks(batch, Hex(0xC87898), Hex(0xFFD098)))
+            .Air(batch => Ambience.Drift(batch, dust));
+        site.Around(
+            9, 24, () => site.Air((0, site.Between(-1, 5), 0), (batch, at, _) => Ambience.Flier(batch, at, 5, 0.32f, Hex(0x5A3058))));
     }
 }

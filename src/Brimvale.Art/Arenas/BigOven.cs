@@ -9,7 +9,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>The Big Oven: an iron hotplate over a lake of lava, before a furnace with a fiery grin.</summary>
-internal static class BigOven
+static class BigOven
 {
     public static readonly Arena Arena = new("ember-forge", Sculpt)
     {
@@ -24,7 +24,8 @@ internal static class BigOven
 
     const double DiscRadius = 9.6, Lake = -2.2, BridgeHalfWidth = 2.7, CampDeck = 6.6;
 
-    static readonly Stone Plates = new(Paint.Metal(0x748C9C, 0.5f) with { Brush = 1.1f }, 0x64788C), Firebrick = new(Paint.Rough(0xA85A44), 0x7C4444);
+    static readonly Stone Plates = new(Paint.Metal(0x748C9C, 0.5f) with { Brush = 1.1f }, 0x64788C),
+        Firebrick = new(Paint.Rough(0xA85A44), 0x7C4444);
     static readonly Paint Trim = Paint.Metal(0xA88850) with { Brush = 0.8f }, Fire = Paint.Glow(0xFFE060, 0.8f).To(0xFF6010);
 
     static void Sculpt(Site site)
@@ -47,12 +48,15 @@ internal static class BigOven
         site.Stain = at => Vector3.One.Mix(Hex(0xE8C8B8), Ramp(at.Blotch(3), 0.4, 0.9));
         Burner(site, 1.47);
         site.Litter(30, (1.5, 7), (0.5, 1.1), () => site.Arc(Plates.Warm with { Color = Hex(0x8CA0AC) }, 0.025, 1, 0, 35));
-        site.Pave(Tile.Rings(2.2, 1.5, 3.9), Plate).Pave(Tile.Rings(2.2, 4.1, 5.7, 7.2), Plate).Pave(Tile.Rings(1.6, 7.9, DiscRadius), _ => site.Tone(Plates).Dark);
+        site.Pave(Tile.Rings(2.2, 1.5, 3.9), Plate).Pave(Tile.Rings(2.2, 4.1, 5.7, 7.2), Plate)
+            .Pave(Tile.Rings(1.6, 7.9, DiscRadius), _ => site.Tone(Plates).Dark);
         site.Flat(() => site
             .Band(Trim, [(4.12, Plan.PavingTop), (3.88, Plan.PavingTop)])
             .Band(Paint.Glow(0xE84810, 0.25f), [(7.85, 0), (7.3, 0)]).Around(72, 7.56, () => site.Bar(Iron.Dark, 0, (0.4, 0.04, 0.6)))
-            .Band(Trim, [(7.35, Plan.PavingTop + 0.01), (7.15, Plan.PavingTop + 0.01)], 48).Band(Trim, [(7.98, Plan.PavingTop + 0.01), (7.78, Plan.PavingTop + 0.01)], 48)
-            .Around(12, 1.8, () => Rivet(site)).Around(24, 3.6, () => Rivet(site)).Around(28, 4.4, () => Rivet(site)).Around(36, 6.85, () => Rivet(site)));
+            .Band(Trim, [(7.35, Plan.PavingTop + 0.01), (7.15, Plan.PavingTop + 0.01)], 48)
+            .Band(Trim, [(7.98, Plan.PavingTop + 0.01), (7.78, Plan.PavingTop + 0.01)], 48)
+            .Around(12, 1.8, () => Rivet(site)).Around(24, 3.6, () => Rivet(site)).Around(28, 4.4, () => Rivet(site))
+            .Around(36, 6.85, () => Rivet(site)));
         site.At((0, -0.01, Plan.CampZ - 1), () =>
         {
             Deck(site, CampDeck);
@@ -69,7 +73,8 @@ internal static class BigOven
     static void Rivet(Site site) => site.Lathe(Plates.Cool.Dark.To(Trim), [(0.11, Plan.PavingTop), (0.05, 0.055)], 5);
 
     static void Deck(Site site, double radius) => site.Shadowless(() => site
-        .Band(Iron.Dark, [(radius * 0.7, Lake), (radius * 0.8, -1), (radius + 0.2, -0.6)]).Band(Iron.Dark.Dark, [(radius, Plan.GroundLevel), (0, Plan.GroundLevel)])
+        .Band(Iron.Dark, [(radius * 0.7, Lake), (radius * 0.8, -1), (radius + 0.2, -0.6)])
+        .Band(Iron.Dark.Dark, [(radius, Plan.GroundLevel), (0, Plan.GroundLevel)])
         .Band(Brass, [(radius + 0.2, -0.6), (radius + 0.35, -0.5), (radius + 0.35, 0), (radius + 0.25, 0.04), (radius - 0.05, 0.04)]));
 
     static void Bridge(Site site, double fromZ, double toZ) => site
@@ -81,7 +86,8 @@ internal static class BigOven
     {
         const double Front = -2.7;
         site.At((0, Lake, 0), () => site.Prism(Volcano.Basalt.Cool, [(5.6, 0), (5.2, -Lake - 0.05)], 8));
-        site.Box(Iron.Dark.To(Iron), (0, 2.5, 0), (7.4, 5.4, 5.4), 0.7).Box(Brass, (0, 5.1, 0), (7.7, 0.45, 5.7), 0.15).Lathe(Iron, [(2.8, 5.3), (2.2, 6.3), (1, 6.8), (0.9, 11)]);
+        site.Box(Iron.Dark.To(Iron), (0, 2.5, 0), (7.4, 5.4, 5.4), 0.7).Box(Brass, (0, 5.1, 0), (7.7, 0.45, 5.7), 0.15)
+            .Lathe(Iron, [(2.8, 5.3), (2.2, 6.3), (1, 6.8), (0.9, 11)]);
         site.At((0, 0, Front), () => Grin(site));
         site.Both(() => site
             .At((4.5, 0, -1), () => site.Wall(Firebrick, (1.1, 0.7, 1.6), 4, 3))
@@ -96,12 +102,15 @@ internal static class BigOven
         static double UpperLip(double x) => 1.95 + 0.6 * x * x;
         static double LowerLip(double x) => 0.15 + 2.4 * Math.Pow(Math.Abs(x), 3);
         var across = Enumerable.Range(0, Steps + 1).Select(i => 2.0 * i / Steps - 1).ToList();
-        (double X, double Y)[] mouth = [.. across.Select(x => (x * HalfWidth, LowerLip(x))), .. across[1..^1].Select(x => (-x * HalfWidth, UpperLip(x)))];
+        (double X, double Y)[] mouth =
+            [.. across.Select(x => (x * HalfWidth, LowerLip(x))), .. across[1..^1].Select(x => (-x * HalfWidth, UpperLip(x)))];
         site.Plate(Fire, mouth, 0.12).Tube(Brass, [.. mouth.Append(mouth[0]).Select(dot => (dot.X, dot.Y, -0.1, 0.15))]);
         foreach (double x in (double[])[-0.66, -0.4, -0.135, 0.135, 0.4, 0.66])
-            site.At((x * HalfWidth, UpperLip(x), -0.1), () => site.Plate(Iron.Dark, [(-0.33, 0), (-0.2, -0.45), (0, -0.7), (0.2, -0.45), (0.33, 0)], 0.2));
+            site.At((x * HalfWidth, UpperLip(x), -0.1),
+                () => site.Plate(Iron.Dark, [(-0.33, 0), (-0.2, -0.45), (0, -0.7), (0.2, -0.45), (0.33, 0)], 0.2));
         site.Both(() => site
-            .At((1.55, 3.5, 0), () => site.Plate(Fire, [(-0.85, -0.35), (0, -0.5), (0.7, -0.25), (0.9, 0.55)], 0.14).Halo(0xFF9020, (0, 0, -0.3), 1.2))
+            .At((1.55, 3.5, 0), () => site.Plate(Fire, [(-0.85, -0.35), (0, -0.5), (0.7, -0.25), (0.9, 0.55)], 0.14)
+                .Halo(0xFF9020, (0, 0, -0.3), 1.2))
             .At((1.55, 3.78, -0.15), () => site.Box(Brass, 0, (2.3, 0.32, 0.4), 0.1), roll: 26).Flame((1.1, 0.35, -0.3), 0.55));
         site.Flame((0, 0.2, -0.3), 0.7).Lamp(0xFF8028, (0, 1.5, -2), 8, 2);
     }
@@ -114,17 +123,21 @@ internal static class BigOven
         {
             for (double bearing = First; bearing <= 180 - First; bearing += Step)
             {
-                site.At(Plan.Polar(bearing, Radius), () => site.Prism(Iron, [(0.34, 0), (0.22, 0.25), (0.2, 0.95)]).Ball(Brass, (0, 1.05, 0), 0.24, 6));
-                if (bearing > First) site.Chain(Plan.Polar(bearing - Step, Radius, 0.85), Plan.Polar(bearing, Radius, 0.85), 0.4, sag: 0.35);
+                site.At(Plan.Polar(bearing, Radius),
+                    () => site.Prism(Iron, [(0.34, 0), (0.22, 0.25), (0.2, 0.95)]).Ball(Brass, (0, 1.05, 0), 0.24, 6));
+                if (bearing > First)
+                    site.Chain(Plan.Polar(bearing - Step, Radius, 0.85), Plan.Polar(bearing, Radius, 0.85), 0.4, sag: 0.35);
             }
         });
-        site.Pair(30, 8.7, site.Anvil).Stand(110, 8.7, site.Anvil).Stand(-130, 8.7, site.Anvil).Stand(-70, 8.7, site.Crucible, 0.6).Stand(150, 8.7, site.Crucible, 0.6);
+        site.Pair(30, 8.7, site.Anvil).Stand(110, 8.7, site.Anvil).Stand(-130, 8.7, site.Anvil)
+            .Stand(-70, 8.7, site.Crucible, 0.6).Stand(150, 8.7, site.Crucible, 0.6);
     }
 
     static void Forge(Site site)
     {
         foreach (double bearing in (double[])[58, -84, 118, -142]) site.Stand(bearing, 19, () => site.LavaFall(5.5), 1.25, room: 4);
-        foreach (double bearing in (double[])[36, -58, 142, -112]) site.Stand(bearing, 14, () => site.Tall(() => HangingPot(site)), room: 2);
+        foreach (double bearing in (double[])[36, -58, 142, -112])
+            site.Stand(bearing, 14, () => site.Tall(() => HangingPot(site)), room: 2);
         foreach (double bearing in (double[])[88, -36]) site.Stand(bearing, 15.5, () => site.Tall(() => Gearworks(site)), room: 3.5);
         site.Stand(180, 28, () => site.LavaFall(6), 1.5, room: 4);
         site.Strew(22, (12, 17), (0.5, 1.1), () => site.Rock(Volcano.Basalt.Cool.Dark, 0, (1, 0.4, 0.8)), girth: 3);
@@ -134,7 +147,8 @@ internal static class BigOven
     static void HangingPot(Site site)
     {
         const double Hook = 5.6;
-        site.At((0, 2.2, 0), site.Crucible, scale: 1.2).Both(() => site.Chain((1.15, 3.7, 0), (0, Hook, 0), 0.5)).Chain((0, Hook, 0), (0, 16, 0), 0.8);
+        site.At((0, 2.2, 0), site.Crucible, scale: 1.2).Both(() => site.Chain((1.15, 3.7, 0), (0, Hook, 0), 0.5))
+            .Chain((0, Hook, 0), (0, 16, 0), 0.8);
     }
 
     static void Gearworks(Site site) => site

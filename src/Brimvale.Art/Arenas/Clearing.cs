@@ -9,7 +9,9 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas;
 
-/// <summary>Sunny Clearing: a paved round at noon, with a temple's mouth ahead, a waterfall to the right and a fallen idol to the left.</summary>
+/// <summary>
+/// Sunny Clearing: a paved round at noon, with a temple's mouth ahead, a waterfall to the right and a fallen idol to the left.
+/// </summary>
 public static class Clearing
 {
     public static readonly Arena Arena = new("jungle-clearing", Sculpt)
@@ -30,7 +32,8 @@ public static class Clearing
 
     static void Sculpt(Site site)
     {
-        site.Height = at => Ramp(at.FromFlat, 0.5, 22) * (3.5 + 2 * at.Blotch(9)) - 1.1 * Ramp(at.DistanceTo(Pond.X, Pond.Z), PondRadius + 0.8, PondRadius - 1.2);
+        site.Height = at => Ramp(at.FromFlat, 0.5, 22) * (3.5 + 2 * at.Blotch(9))
+            - 1.1 * Ramp(at.DistanceTo(Pond.X, Pond.Z), PondRadius + 0.8, PondRadius - 1.2);
         site.Terrain(Material.Ground, Meadow);
         Plaza(site);
         site.PitchCamp(0x3E8ED8, Crag);
@@ -54,8 +57,10 @@ public static class Clearing
     static void Plaza(Site site)
     {
         Paint? Weathered(double loss) => site.Chance(loss) ? null : site.Tone(Paving);
-        site.Stain = at => Vector3.One.Mix(Hex(0xC4DCA8), Ramp(at.Blotch(3.5), 0.5, 0.85)) * (1.06f - 0.1f * Ramp(at.Radius, 0, PlazaRadius + 2));
-        site.Flat(() => site.Band(0x6A6840, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)])).Medallion(Paving.Warm, 0xB09058, 1.27);
+        site.Stain =
+            at => Vector3.One.Mix(Hex(0xC4DCA8), Ramp(at.Blotch(3.5), 0.5, 0.85)) * (1.06f - 0.1f * Ramp(at.Radius, 0, PlazaRadius + 2));
+        site.Flat(() => site.Band(0x6A6840, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)]))
+            .Medallion(Paving.Warm, 0xB09058, 1.27);
         site.Pave(Tile.Rings(1.35, 1.3, 2.3, 3.4, 4.5, 5.7, PlazaRadius), at => Weathered(0.5 * Ramp(at.Radius, 4.6, 6.6)), worn: 0.03);
         site.Pave(Tile.Courses(1.5, PlazaRadius + 0.2, 16, 3, 1), _ => Weathered(0.25), joint: 0.06, worn: 0.06);
         site.Pave(Tile.Courses(1.3, -13.5, -PlazaRadius - 0.2, 2, 1), _ => Weathered(0.4), joint: 0.09, worn: 0.07);
@@ -77,7 +82,8 @@ public static class Clearing
                 .At((2.35, 0, 0), () => site.Wall(Stone.Sand, (1.35, 1, 1.9), 3))
                 .At((5.3, -0.1, 0.6), () => site.Wall(Stone.Sand, (1.15, 0.85, 1.1), 4, 3, site.Chance(0.5) ? 3 : 2, 1)));
         }, 0.8f);
-        site.At((-2.1, Lip + 2.7, -0.75), () => site.Ivy(1.4, 1.6)).At((2.4, Lip, -1), () => site.Ivy(1.2, 2.4)).At((-4.2, 2.9, 0), () => site.Ivy(2, 2.6));
+        site.At((-2.1, Lip + 2.7, -0.75), () => site.Ivy(1.4, 1.6)).At((2.4, Lip, -1), () => site.Ivy(1.2, 2.4))
+            .At((-4.2, 2.9, 0), () => site.Ivy(2, 2.6));
         site.At((1.9, Lip + 2.7, 0.2), () => site.Fern(), scale: 1.3).At((4.8, 2.4, 0.5), () => site.Fern(), scale: 1.2);
     }
 
@@ -86,12 +92,16 @@ public static class Clearing
     {
         const double Surface = 0.75, Drop = 3.6;
         site.Pool(Water, Surface, 0, PondRadius + 1);
-        site.At((0, Surface, 3), () => site.Tall(() => site.Fall(Water with { Deep = 0x58C8D0, Crest = 0xFFFFFF }, 1.7, Drop, 1.4).Coated(Mossy, () => site
-            .Rock(site.Tone(Crag), (0, 0, 1.2), (2, Drop, 1.6))
-            .Both(() => site.Rock(site.Tone(Crag), (2, 0, 0.6), (1.4, Drop + site.Between(0.2, 1), 1.6)).Rock(site.Tone(Crag), (3, 0, -0.8), (1.3, 2, 1.3))))));
+        site.At((0, Surface, 3),
+            () => site.Tall(() => site.Fall(Water with { Deep = 0x58C8D0, Crest = 0xFFFFFF }, 1.7, Drop, 1.4).Coated(Mossy, () => site
+                .Rock(site.Tone(Crag), (0, 0, 1.2), (2, Drop, 1.6))
+                .Both(() => site.Rock(site.Tone(Crag), (2, 0, 0.6), (1.4, Drop + site.Between(0.2, 1), 1.6))
+                    .Rock(site.Tone(Crag), (3, 0, -0.8), (1.3, 2, 1.3))))));
         site.Air((0, Surface, 1.6), (batch, at, _) => Ambience.Plume(batch, at, 0.9f, White, 0.7f));
-        site.Around(7, 1.7, () => site.At((site.Jitter(0.5), Surface, site.Jitter(0.5)), () => LilyPad(site), scale: site.Between(0.7, 1.2)));
-        site.Coated(Mossy, () => site.Around(9, PondRadius, () => site.At((0, Surface, 0), () => site.Boulder(Crag), scale: site.Between(0.35, 0.6))), 0.6f);
+        site.Around(
+            7, 1.7, () => site.At((site.Jitter(0.5), Surface, site.Jitter(0.5)), () => LilyPad(site), scale: site.Between(0.7, 1.2)));
+        site.Coated(Mossy, () => site.Around(
+            9, PondRadius, () => site.At((0, Surface, 0), () => site.Boulder(Crag), scale: site.Between(0.35, 0.6))), 0.6f);
     }
 
     static void LilyPad(Site site)
@@ -101,14 +111,16 @@ public static class Clearing
     }
 
     static void FallenIdol(Site site) => site.Coated(Mossy, () =>
-        site.At((0, 0.25, 0), () => site.ApeFace(Crag with { Warm = Stone.Sand.Warm }, Paint.Glow(0x50F0C0, 0.4f)), yaw: 12, scale: 0.8, pitch: 22, roll: 14), 0.55f);
+        site.At((0, 0.25, 0), () => site.ApeFace(Crag with { Warm = Stone.Sand.Warm }, Paint.Glow(0x50F0C0, 0.4f)),
+            yaw: 12, scale: 0.8, pitch: 22, roll: 14), 0.55f);
 
     static void Ruins(Site site)
     {
         site.Pair(24, 8.6, () => site.Brazier(Stone.Sand));
         site.Coated(Mossy, () =>
         {
-            foreach (var (bearing, drums) in ((double, int)[])[(-36, 4), (38, 3), (-58, 2), (57, 1), (108, 2), (-110, 3), (132, 4), (-134, 1), (156, 2), (-156, 3)])
+            foreach (var (bearing, drums) in ((double, int)[])[(-36, 4), (38, 3), (-58, 2), (57, 1), (108, 2),
+                (-110, 3), (132, 4), (-134, 1), (156, 2), (-156, 3)])
                 site.Stand(bearing, 9.9, () => site.Tall(() =>
                 {
                     site.Pillar(Stone.Sand, drums);
@@ -121,7 +133,8 @@ public static class Clearing
 
     static void Forest(Site site)
     {
-        foreach (double bearing in (double[])[-31, 33, -60, 56, -104, 112, -136, 140]) site.Stand(bearing, site.Between(15, 17), site.Tree, site.Between(0.9, 1.15));
+        foreach (double bearing in (double[])[-31, 33, -60, 56, -104, 112, -136, 140])
+            site.Stand(bearing, site.Between(15, 17), site.Tree, site.Between(0.9, 1.15));
         site.Strew(13, (12, 14), (0.8, 1.1), site.Palm);
         site.Shadowless(() => site.Strew(26, (25, 33), (1, 1.5), () => site.Trunk(leaves: 18)));
         site.Strew(30, (11.2, 13.5), (0.8, 1.3), () => site.Bush(30));
@@ -142,7 +155,8 @@ public static class Clearing
         var pollen = new Weather(Hex(0xFFF0A8), site.Count(70), 0.05f, 0.12f);
         site.Air(batch => Ambience.Drift(batch, pollen));
         foreach (var (bearing, width) in ((double, float)[])[(-8, 0.8f), (28, 1.3f), (95, 1.2f), (-65, 1), (160, 1)])
-            site.Air(Plan.Polar(bearing, 11), (batch, at, _) => Ambience.Shaft(batch, at, Arena.Lighting.SunDirection, width, Hex(0xFFF2B8)));
+            site.Air(Plan.Polar(bearing, 11),
+                (batch, at, _) => Ambience.Shaft(batch, at, Arena.Lighting.SunDirection, width, Hex(0xFFF2B8)));
         site.Around(7, 9, () =>
         {
             var wings = site.OneOf(0x58C8FF, 0xFFE060, 0xFF9AD0).Color;

@@ -11,7 +11,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>The Great Icebox: a roofless hall on a floe in the polar sea, at night under the northern lights.</summary>
-internal static class Icebox
+static class Icebox
 {
     public static readonly Arena Arena = new("frost-hall", Sculpt)
     {
@@ -51,7 +51,8 @@ internal static class Icebox
         site.Flat(() => site.Band(Seam, [(FloorRadius - 0.1, Plan.GroundLevel + 0.02), (0, Plan.GroundLevel + 0.02)]));
         site.Pave(Tile.Shards(1.9, FloorRadius - 0.9, seed: 4), Sheet, joint: 0.004);
         site.Pave(Tile.Rings(1.2, FloorRadius - 0.9, FloorRadius), _ => site.Tone(Blocks));
-        site.Pave(Tile.Courses(2.1, FloorRadius - 0.3, 15, 3, 1.2).Concat(Tile.Courses(2.1, -13, 0.3 - FloorRadius, 3, 1.2)), Sheet, lift: -0.008);
+        site.Pave(Tile.Courses(2.1, FloorRadius - 0.3, 15, 3, 1.2)
+            .Concat(Tile.Courses(2.1, -13, 0.3 - FloorRadius, 3, 1.2)), Sheet, lift: -0.008);
         site.At((0, 0, Plan.CampZ), () => site.Pave(Tile.Shards(1.7, Plan.CampRadius), Sheet));
         site.Around(6, 0, () => SnowflakeArm(site)).Arc(Frost, 0.08, 3, 0, 180).Arc(Frost, 0.08, 3, 180, 360);
         site.Litter(16, (3, 7), (0.7, 1.4), () => site.Crack(Frost)).Litter(70, (1, 7.3), (0.04, 0.12), () => site.Speck(Frost, 1));
@@ -68,9 +69,11 @@ internal static class Icebox
 
     static void Throne(Site site)
     {
-        site.Prism(Blocks.Cool, [(3.5, -0.2), (3.4, 0.3)], 8).Prism(Blocks.Warm, [(2.7, 0.3), (2.6, 0.65)], 8).Box(Cyan, (0, 1, 0.3), (2.8, 0.9, 2), 0.15);
+        site.Prism(Blocks.Cool, [(3.5, -0.2), (3.4, 0.3)], 8).Prism(Blocks.Warm, [(2.7, 0.3), (2.6, 0.65)], 8)
+            .Box(Cyan, (0, 1, 0.3), (2.8, 0.9, 2), 0.15);
         site.Box(0x8848B8, (0, 1.55, 0.2), (2.2, 0.35, 1.8), 0.16).Box(0x8848B8, (0, 2.5, 0.95), (1.9, 2, 0.4), 0.18);
-        site.At((0, 0.6, 1.6), () => site.Fan(9, 116, aside => site.At((0, 0, aside * 0.3), () => site.Crystal(Cyan, 0.1), scale: 5.3 - 1.7 * aside)));
+        site.At((0, 0.6, 1.6),
+            () => site.Fan(9, 116, aside => site.At((0, 0, aside * 0.3), () => site.Crystal(Cyan, 0.1), scale: 5.3 - 1.7 * aside)));
         site.At((0, 0.6, 2.3), () => site.Fan(8, 104, aside => site.At(0, () => site.Crystal(Violet, 0.09), scale: 5.6 - 1.3 * aside)));
         site.Both(() => site.Box(Cyan, (1.5, 1.4, 0.2), (0.6, 1.5, 2), 0.15).Ball(Winter.Snow, (1.5, 2.2, 0.1), (0.42, 0.24, 1.1))
             .At((3.5, 0, -1), () => site.Crystals(Violet), scale: 2.2));
@@ -90,7 +93,8 @@ internal static class Icebox
         }
         site.Pair(24, 9.1, site.LanternPost, scale: 0.85).Pair(156, 9.1, site.LanternPost, scale: 0.85).Pair(104, 9.2, site.Supplies);
         site.Pair(170, 20.5, () => site.Tall(() => Pillar(site, Cyan)), scale: 0.8);
-        site.Strew(14, (8.9, 9.6), (0.6, 1.1), () => site.Crystals(site.OneOf(Cyan, Cyan, Violet)), girth: 0.5).Strew(26, (9.4, 13.5), (0.6, 1.2), site.Drift);
+        site.Strew(14, (8.9, 9.6), (0.6, 1.1), () => site.Crystals(site.OneOf(Cyan, Cyan, Violet)), girth: 0.5)
+            .Strew(26, (9.4, 13.5), (0.6, 1.2), site.Drift);
         site.Strew(14, (13.2, 14.5), (2, 4), () => site.Tall(() => site.Crystals(Winter.Ice)), girth: 0.6);
     }
 
@@ -109,7 +113,8 @@ internal static class Icebox
 
     static void Rack(Site site)
     {
-        site.Coated(Stuff.Snow, () => site.At((0, -0.1, 0.6), () => site.Wall(Blocks, (1.2, 0.75, 0.7), 2, 1, 1, 2)), 0.7f).At((site.Jitter(1), 0, -0.4), site.Barrel);
+        site.Coated(Stuff.Snow, () => site.At((0, -0.1, 0.6), () => site.Wall(Blocks, (1.2, 0.75, 0.7), 2, 1, 1, 2)), 0.7f)
+            .At((site.Jitter(1), 0, -0.4), site.Barrel);
         site.Line((-2.6, 3, 0), (2.6, 3, 0), 5, () =>
         {
             if (site.Chance(0.6)) site.At((0, -0.6, 0), site.Fish, site.Jitter(25), roll: 90);

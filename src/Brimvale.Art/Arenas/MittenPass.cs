@@ -9,8 +9,10 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas;
 
-/// <summary>Mitten Pass: a frozen pond on a bright morning, with an arch of ice ahead, a cabin to the right and an igloo to the left.</summary>
-internal static class MittenPass
+/// <summary>
+/// Mitten Pass: a frozen pond on a bright morning, with an arch of ice ahead, a cabin to the right and an igloo to the left.
+/// </summary>
+static class MittenPass
 {
     public static readonly Arena Arena = new("frost-pass", Sculpt)
     {
@@ -35,8 +37,10 @@ internal static class MittenPass
         Pond(site);
         site.PitchCamp(0xF0783C, Winter.Slate);
         site.Stand(0, Plan.LandmarkZ + 0.5, () => Pass(site), room: 7);
-        site.Stand(78, 13.6, () => site.Tall(() => Cabin(site)), room: 3.4, yaw: 12).Stand(-84, 12.8, () => site.Tall(() => Igloo(site)), room: 3, yaw: -15);
-        site.Stand(-27, 10, () => site.Tall(() => site.Snowman(Wools[0])), 1.1, room: 1.4).Stand(128, 9.8, () => site.Tall(() => site.Snowman(Wools[2])), 0.8);
+        site.Stand(78, 13.6, () => site.Tall(() => Cabin(site)), room: 3.4, yaw: 12)
+            .Stand(-84, 12.8, () => site.Tall(() => Igloo(site)), room: 3, yaw: -15);
+        site.Stand(-27, 10, () => site.Tall(() => site.Snowman(Wools[0])), 1.1, room: 1.4)
+            .Stand(128, 9.8, () => site.Tall(() => site.Snowman(Wools[2])), 0.8);
         site.Pair(17, 9.6, site.LanternPost).Pair(152, 9.6, site.LanternPost).Pair(104, 9.6, site.LanternPost);
         foreach (double bearing in (double[])[38, -54, -126]) site.Stand(bearing, 10, () => site.Tall(() => WashingLine(site)), room: 2);
         Slopes(site);
@@ -57,23 +61,28 @@ internal static class MittenPass
         site.Stain = at => Hex(0xA0C0E0).Mix(White, Ramp(at.Radius + 3 * at.Blotch(3), 2, PondRadius + 0.5));
         site.Pave(Tile.Shards(2.1, PondRadius), _ => edge.To(site.Blend(0x84C0D8, 0x98D0DC)), joint: 0);
         site.Litter(7, (1.5, 5.8), (0.7, 1.1), () => FishUnderIce(site)).Litter(12, (0, 6.3), (0.7, 1.5), () => site.Crack(0xBCE0EC));
-        site.Litter(9, (0, 4), (0.8, 1.2), () => site.Arc(0xB8DCEC, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0xB8DCEC, 0.03, 1.98, 20, 120, growth: 0.5));
+        site.Litter(9, (0, 4), (0.8, 1.2),
+            () => site.Arc(0xB8DCEC, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0xB8DCEC, 0.03, 1.98, 20, 120, growth: 0.5));
         site.Litter(60, (1, 6.8), (0.05, 0.14), () => site.Speck(0xC4E8F4, 1));
-        site.Flat(() => site.Around(30, PondRadius + 0.3, () => site.Ball(Winter.Snow.Pale, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
+        site.Flat(() => site.Around(
+            30, PondRadius + 0.3, () => site.Ball(Winter.Snow.Pale, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
         for (double z = Plan.CampZ - 5; z < Plan.LandmarkZ; z += 0.55)
             if (Math.Abs(z) > PondRadius + 1) Footprint(site, z);
     }
 
     static void FishUnderIce(Site site) => site.Speck(FishShadow, 0.36)
-        .Both(() => site.Stroke(FishShadow, 0.15, (0, -0.4), (0.09, -0.56), (0.22, -0.74)).Stroke(FishShadow, 0.09, (0.12, 0.15), (0.22, 0.05), (0.3, -0.08)));
+        .Both(() => site.Stroke(FishShadow, 0.15, (0, -0.4), (0.09, -0.56), (0.22, -0.74))
+            .Stroke(FishShadow, 0.09, (0.12, 0.15), (0.22, 0.05), (0.3, -0.08)));
 
     static void Footprint(Site site, double z) => site.Flat(() => site.Both(() =>
-        site.Ball(0x9CACD4, (0.6 + 0.16 * Math.Cos(z / 0.55 * Math.PI) + 0.3 * Math.Sin(z * 0.5), Plan.GroundLevel, z + site.Jitter(0.12)), (0.1, 0.015, 0.17), 5)));
+        site.Ball(0x9CACD4, (0.6 + 0.16 * Math.Cos(z / 0.55 * Math.PI) + 0.3 * Math.Sin(z * 0.5), Plan.GroundLevel, z + site.Jitter(0.12)),
+            (0.1, 0.015, 0.17), 5)));
 
     static void Pass(Site site)
     {
         site.Both(() => site.Tall(() => site
-            .At((5.2, 0, 0.8), () => site.Crag(1.9), scale: 2.6).At((7.6, 0, -0.6), () => site.Crag(1.5), scale: 2.1).At((4.4, 0, -1.7), () => site.Crag(1.1), scale: 1.2)
+            .At((5.2, 0, 0.8), () => site.Crag(1.9), scale: 2.6).At((7.6, 0, -0.6), () => site.Crag(1.5), scale: 2.1)
+            .At((4.4, 0, -1.7), () => site.Crag(1.1), scale: 1.2)
             .At((7.4, 0, 5), () => site.Crag(2.2), scale: 3.2)));
         site.Tall(() => IceArch(site));
     }
@@ -82,8 +91,10 @@ internal static class MittenPass
     {
         const double Radius = 2.9, Spring = 1.5;
         site.At((0, Spring, -0.6), () => site.Coated(Stuff.Snow, () => site.Fan(9, 170, _ =>
-            site.Box(site.Blend(Winter.Ice, 0x48C0D8), (0, Radius + site.Jitter(0.08), site.Jitter(0.1)), (1.12, site.Between(1, 1.3), 1.5), 0.16))));
-        site.Both(() => site.Box(Winter.Ice, (Radius, 0.55, -0.6), (1.35, 1.5, 1.7), 0.16).At((Radius + 0.3, 0, -1.8), () => site.Crystals(Winter.Ice), scale: 1.7));
+            site.Box(site.Blend(Winter.Ice, 0x48C0D8), (0, Radius + site.Jitter(0.08), site.Jitter(0.1)),
+                (1.12, site.Between(1, 1.3), 1.5), 0.16))));
+        site.Both(() => site.Box(Winter.Ice, (Radius, 0.55, -0.6), (1.35, 1.5, 1.7), 0.16)
+            .At((Radius + 0.3, 0, -1.8), () => site.Crystals(Winter.Ice), scale: 1.7));
         site.At((0, Spring + Radius - 0.65, -1.1), () => site.Icicles(Winter.Ice.Pale, 2.6, 0.95)).Lamp(0x60E0FF, (0, 1, -1), 6);
     }
 
@@ -91,7 +102,8 @@ internal static class MittenPass
     {
         int next = 0;
         site.Both(() => site.Bar(Camp.Timber, (1.7, 0.8, 0), (0.14, 2.2, 0.14)).Ball(Winter.Snow, (1.7, 1.93, 0), (0.15, 0.1, 0.15), 5));
-        site.Line((-1.7, 1.75, 0), (1.7, 1.75, 0), Wools.Length, () => site.At(0, () => site.Mitten(Wools[next++]), scale: 1.2, roll: site.Jitter(10)));
+        site.Line((-1.7, 1.75, 0), (1.7, 1.75, 0), Wools.Length,
+            () => site.At(0, () => site.Mitten(Wools[next++]), scale: 1.2, roll: site.Jitter(10)));
     }
 
     static void Cabin(Site site)
@@ -99,12 +111,15 @@ internal static class MittenPass
         const double HalfWidth = 1.8, Eaves = 2, Ridge = 3.4, Log = 0.4;
         for (double y = 0; y < Eaves; y += Log)
             site.Rod(site.Blend(Camp.Timber, 0xB87848), (-HalfWidth - 0.3, y, -1.5), (HalfWidth + 0.3, y, -1.5), 0.24, 6)
-                .Both(() => site.Rod(site.Blend(Camp.Timber, 0xB87848), (HalfWidth, y + Log / 2, -1.8), (HalfWidth, y + Log / 2, 1.6), 0.24, 6));
+                .Both(() => site.Rod(site.Blend(Camp.Timber, 0xB87848), (HalfWidth, y + Log / 2, -1.8),
+                    (HalfWidth, y + Log / 2, 1.6), 0.24, 6));
         site.Plate(Camp.Timber, [(-HalfWidth, -0.5), (HalfWidth, -0.5), (HalfWidth, Eaves), (0, Ridge), (-HalfWidth, Eaves)], 3);
         site.Both(() => site.At((1.2, Ridge - 0.8, 0), () => site
             .Bar(0x9A3C3C, 0, (3.1, 0.16, 4)).Box(Winter.Snow.Pale, (-0.08, 0.24, 0), (3.2, 0.4, 4.1), 0.17), roll: -37));
-        site.Box(0x2E7A8C, (-0.7, 0.65, -1.72), (0.95, 1.7, 0.16)).At((0.8, 1.1, -1.76), () => Window(site)).At((0, 2.4, -1.54), () => Window(site), scale: 0.65);
-        site.Box(site.Tone(Winter.Slate), (1, Ridge, 0.5), (0.65, 1.4, 0.65)).Air((1, Ridge + 0.8, 0.5), (batch, at, _) => Ambience.Plume(batch, at, 0.5f, White, 3));
+        site.Box(0x2E7A8C, (-0.7, 0.65, -1.72), (0.95, 1.7, 0.16)).At((0.8, 1.1, -1.76), () => Window(site))
+            .At((0, 2.4, -1.54), () => Window(site), scale: 0.65);
+        site.Box(site.Tone(Winter.Slate), (1, Ridge, 0.5), (0.65, 1.4, 0.65))
+            .Air((1, Ridge + 0.8, 0.5), (batch, at, _) => Ambience.Plume(batch, at, 0.5f, White, 3));
         site.At((2.9, 0, -1), site.Barrel);
     }
 
@@ -117,14 +132,16 @@ internal static class MittenPass
         const double Radius = 2.1, Course = 21;
         site.Ball(0x88B4E0, 0, Radius - 0.02, 9).Ball(Winter.Snow, (0, Radius - 0.05, 0), (0.6, 0.22, 0.6));
         for (double up = Course / 2; up < 80; up += Course)
-            site.Around((int)(12 * Cos(up)) + 1, 0, () => site.At(0, () => site.Box(Winter.Snow.Pale, (0, 0, Radius - 0.1), (1.02, 0.72, 0.35), 0.08), pitch: -up), up * 3);
+            site.Around((int)(12 * Cos(up)) + 1, 0,
+                () => site.At(0, () => site.Box(Winter.Snow.Pale, (0, 0, Radius - 0.1), (1.02, 0.72, 0.35), 0.08), pitch: -up), up * 3);
         site.At((0, 0.2, -Radius), () => site.Fan(5, 160, _ => site.Box(Winter.Snow.Pale, (0, 0.85, 0), (0.66, 0.34, 1.3), 0.08)));
         site.Ball(Camp.Candlelight, (0, 0.2, -Radius - 0.2), (0.72, 0.75, 0.1)).Lamp(0xFFA850, (0, 0.6, -Radius - 1.2), 3.5, 2);
     }
 
     static void Slopes(Site site)
     {
-        site.Strew(12, (9, 11.5), (0.8, 1.5), () => site.Crystals(Winter.Ice), girth: 0.5).Strew(15, (9.2, 12), (0.4, 0.85), () => site.Crag(0.9));
+        site.Strew(12, (9, 11.5), (0.8, 1.5), () => site.Crystals(Winter.Ice), girth: 0.5)
+            .Strew(15, (9.2, 12), (0.4, 0.85), () => site.Crag(0.9));
         site.Strew(18, (9, 12), (0.6, 1.1), site.Drift).Strew(14, (10.5, 13), (0.3, 0.5), () => site.Pine(3, 5));
         site.Strew(26, (12.5, 16), (0.75, 1.2), () => site.Tall(() => site.Pine(4, 6)), girth: 1.6);
         site.Strew(38, (17, 23), (1, 1.5), () => site.Tall(() => site.Pine(4, 5)), girth: 1.2);

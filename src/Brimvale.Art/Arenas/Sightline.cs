@@ -4,7 +4,7 @@ using Brimvale.Engine.Rendering;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>Fades out the tall things that stand between the camera and the fight.</summary>
-internal sealed class Sightline : Component
+sealed class Sightline : Component
 {
     const float FadeSeconds = 0.2f;
 

@@ -20,5 +20,6 @@ public static class Palette
     public static readonly Vector3 Ivory = Hex(0xF1E6C8), Threat = Hex(0xE2362F);
 
     // jungle
-    public static readonly Vector3 Grass = Hex(0x7DB53E), GrassDark = Hex(0x3F7F3C), Earth = Hex(0xB98A56), Moss = Hex(0x86A83C), Bark = Hex(0x7A543A);
+    public static readonly Vector3 Grass = Hex(0x7DB53E), GrassDark = Hex(0x3F7F3C), Earth = Hex(0xB98A56),
+        Moss = Hex(0x86A83C), Bark = Hex(0x7A543A);
 }

@@ -16,7 +16,8 @@ public readonly record struct Hue(Vector3 Bright, Vector3 Deep)
     public static readonly Hue Wine = Of(0xF558B4, 0xB01C80), Shadow = Of(0x9A6CDC, 0x4A2A80), Mana = Of(0x6CB8FF, 0x3C64F0);
     public static readonly Hue Life = Of(0x64F078, 0x1EBE50), Sickly = Of(0xDCF046, 0x94B814), Leaf = Of(0x9CDC45, 0x3F9A48);
     public static readonly Hue Rose = Of(0xFF9CCB, 0xFF58A4), Spice = Of(0xFFAE34, 0xFF821F), Copper = Of(0xFFBE82, 0xE8843C);
-    public static readonly Hue Dust = Of(0xFFF4DC, 0xEAD8BC), Smoke = Of(0x8C7680, 0x6A5C70), Steam = Of(0xFFFFFF, 0xE2ECF8), Stone = Of(0xA8927C, 0x6C5A54);
+    public static readonly Hue Dust = Of(0xFFF4DC, 0xEAD8BC), Smoke = Of(0x8C7680, 0x6A5C70), Steam = Of(0xFFFFFF, 0xE2ECF8),
+        Stone = Of(0xA8927C, 0x6C5A54);
 
     static Hue Of(int bright, int deep) => new(Hex(bright), Hex(deep));
 

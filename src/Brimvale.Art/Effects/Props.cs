@@ -4,7 +4,9 @@ using static Brimvale.Art.Colors.Palette;
 
 namespace Brimvale.Art.Effects;
 
-/// <summary>The solid things in effects. What is thrown has a radius of about 1; what encloses a body stands on the ground, 1 wide and 1 high.</summary>
+/// <summary>
+/// The solid things in effects. What is thrown has a radius of about 1; what encloses a body stands on the ground, 1 wide and 1 high.
+/// </summary>
 public static class Props
 {
     static readonly Vector3 China = Hex(0xFFF6E6), Crust = Hex(0xC8702A), Copper = Hex(0xF08C46);
@@ -23,7 +25,8 @@ public static class Props
         foreach (float side in (float[])[-1, 1])
         {
             m.Color(Crust).Blob(0.35f, 0.2f, side * 0.48f, 0.36f, 0.28f, 0.24f, 4);
-            m.Color(China).Tube([new(0.55f, 0.3f, side * 0.48f), new(0.8f, 0.52f, side * 0.48f), new(0.95f, 0.66f, side * 0.48f)], [0.08f, 0.07f, 0.15f], 5, 1);
+            m.Color(China).Tube([new(0.55f, 0.3f, side * 0.48f), new(0.8f, 0.52f, side * 0.48f), new(0.95f, 0.66f, side * 0.48f)],
+                [0.08f, 0.07f, 0.15f], 5, 1);
         }
     });
 
@@ -36,13 +39,15 @@ public static class Props
 
     public static readonly Model Lid = Sculpt(m =>
     {
-        m.Color(Copper.Dim(0.8f), Copper, 0, 0.4f).Surface(0.8f).Lathe([new(1, -0.04f), new(1, 0.05f), new(0.86f, 0.08f), new(0.6f, 0.34f), new(0.15f, 0.46f)]);
+        m.Color(Copper.Dim(0.8f), Copper, 0, 0.4f).Surface(0.8f)
+            .Lathe([new(1, -0.04f), new(1, 0.05f), new(0.86f, 0.08f), new(0.6f, 0.34f), new(0.15f, 0.46f)]);
         m.Color(Gold).Blob(0, 0.6f, 0, 0.2f, 0.17f, 0.2f, 4);
     });
 
     public static readonly Model Potato = Sculpt(m =>
     {
-        m.Color(Hex(0xA8682E), Hex(0xE6B068), -0.6f, 0.6f).Blob(default, new(1, 0.7f, 0.72f), 6, warp: p => p * (1 + 0.08f * MathF.Sin(p.X * 5 + p.Y * 3)));
+        m.Color(Hex(0xA8682E), Hex(0xE6B068), -0.6f, 0.6f)
+            .Blob(default, new(1, 0.7f, 0.72f), 6, warp: p => p * (1 + 0.08f * MathF.Sin(p.X * 5 + p.Y * 3)));
         m.Color(Ink).Tube([new(0, 0.6f, 0), new(0.1f, 1, 0), new(0, 1.3f, 0)], [0.09f, 0.08f, 0.08f], 5, 1);
     });
 
@@ -60,17 +65,20 @@ public static class Props
         for (int eye = 0; eye < 3; eye++) m.Blob(Round(eye, 3) * 0.3f + Vector3.UnitY * 0.88f, new(0.15f), 4);
     });
 
-    public static readonly Model IceLump = Sculpt(m => m.Color(Hue.Ice.Deep, White, -1, 1).Surface(0.7f).Rock(default, new(1.1f), 5, detail: 5));
+    public static readonly Model IceLump =
+        Sculpt(m => m.Color(Hue.Ice.Deep, White, -1, 1).Surface(0.7f).Rock(default, new(1.1f), 5, detail: 5));
 
     /// <summary>Black plates with a glowing heart that shows between them.</summary>
     public static readonly Model Coal = Sculpt(m =>
     {
         m.Color(Hue.Fire.Deep).Surface(-0.7f).Blob(default, new(0.84f), 5).Color(Hex(0x382834), Hex(0x705058), -1, 1).Surface();
-        for (int plate = 0; plate < 6; plate++) m.Rock(Vector3.Zero.WithElement(plate / 2, plate % 2 - 0.5f), new(0.6f), plate, cuts: 8, detail: 4);
+        for (int plate = 0; plate < 6; plate++)
+            m.Rock(Vector3.Zero.WithElement(plate / 2, plate % 2 - 0.5f), new(0.6f), plate, cuts: 8, detail: 4);
     });
 
     public static readonly Model JellyMould = Sculpt(m => m.Color(Hex(0xF02888), Hue.Rose.Deep, 0, 1).Surface(-0.12f).Lathe(
-        [new(1, 0), new(1.02f, 0.2f), new(0.94f, 0.45f), new(0.8f, 0.52f), new(0.78f, 0.78f), new(0.6f, 0.96f), new(0.2f, 1)], 24, crease: 80,
+        [new(1, 0), new(1.02f, 0.2f), new(0.94f, 0.45f), new(0.8f, 0.52f), new(0.78f, 0.78f), new(0.6f, 0.96f), new(0.2f, 1)],
+        24, crease: 80,
         warp: p => (p * (1 + 0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 8))) with { Y = p.Y }));
 
     public static readonly Model Cherry = Sculpt(m =>
@@ -94,15 +102,18 @@ public static class Props
     {
         m.Color(Hex(0x2A1C44), Hue.Shadow.Bright, 0, 1).Surface(0.5f);
         for (int i = 0; i < 8; i++)
-            m.Tube([Round(i, 8) * 0.85f, Round(i, 8) + Vector3.UnitY * 0.5f, Round(i, 8) * 0.72f + Vector3.UnitY], [0.1f, 0.08f, 0.015f], 5, 2);
+            m.Tube([Round(i, 8) * 0.85f, Round(i, 8) + Vector3.UnitY * 0.5f, Round(i, 8) * 0.72f + Vector3.UnitY],
+                [0.1f, 0.08f, 0.015f], 5, 2);
         m.Lathe([new(0.93f, 0.36f), new(1.08f, 0.4f), new(0.93f, 0.46f)], 8, ring: true);
     });
 
     /// <summary>In metres.</summary>
     public static readonly Model Banner = Sculpt(m =>
     {
-        m.Color(Wood).Tube([default, new(0, 2.9f, 0)], [0.05f, 0.04f], 6, 1).Tube([new(-0.5f, 2.65f, 0), new(0.5f, 2.65f, 0)], [0.04f, 0.04f], 5, 1);
-        m.Color(Knight.Dim(0.75f), Knight, 1.6f, 2.6f).Plate([new(-0.42f, 2.62f), new(-0.42f, 1.7f), new(0, 1.45f), new(0.42f, 1.7f), new(0.42f, 2.62f)], 0.11f);
+        m.Color(Wood).Tube([default, new(0, 2.9f, 0)], [0.05f, 0.04f], 6, 1)
+            .Tube([new(-0.5f, 2.65f, 0), new(0.5f, 2.65f, 0)], [0.04f, 0.04f], 5, 1);
+        m.Color(Knight.Dim(0.75f), Knight, 1.6f, 2.6f)
+            .Plate([new(-0.42f, 2.62f), new(-0.42f, 1.7f), new(0, 1.45f), new(0.42f, 1.7f), new(0.42f, 2.62f)], 0.11f);
         m.Color(Gold).Surface(0.7f).Blob(0, 3, 0, 0.09f, 0.17f, 0.09f, 4);
         m.Plate([new(-0.2f, 2.38f), new(-0.2f, 2.08f), new(0, 1.86f), new(0.2f, 2.08f), new(0.2f, 2.38f)], 0.16f);
     });

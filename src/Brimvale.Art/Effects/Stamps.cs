@@ -6,10 +6,13 @@ namespace Brimvale.Art.Effects;
 public static class Stamps
 {
     public static readonly Stamp Glow = new((x, y) => MathF.Pow(MathF.Max(0, 1 - float.Hypot(x, y)), 1.6f), soft: true);
-    public static readonly Stamp Soft = new((x, y) => Math.Clamp(1 - float.Hypot(x, y), 0, 1) is var t ? t * t * (3 - 2 * t) : 0, soft: true);
-    public static readonly Stamp Beam = new((x, y) => Bump(x, 0.95f) * Math.Clamp((1 - y) * 0.9f, 0, 1) * Math.Clamp((y + 1) * 3, 0, 1), soft: true);
+    public static readonly Stamp Soft =
+        new((x, y) => Math.Clamp(1 - float.Hypot(x, y), 0, 1) is var t ? t * t * (3 - 2 * t) : 0, soft: true);
+    public static readonly Stamp Beam =
+        new((x, y) => Bump(x, 0.95f) * Math.Clamp((1 - y) * 0.9f, 0, 1) * Math.Clamp((y + 1) * 3, 0, 1), soft: true);
     public static readonly Stamp Ring = new((x, y) => Bump(float.Hypot(x, y) - 0.88f, 0.10f));
-    public static readonly Stamp Streak = new((x, y) => Bump(y, 0.42f * MathF.Sqrt((x + 1) / 2) + 0.01f) * Math.Clamp((1 - MathF.Abs(x)) * 3, 0, 1));
+    public static readonly Stamp Streak =
+        new((x, y) => Bump(y, 0.42f * MathF.Sqrt((x + 1) / 2) + 0.01f) * Math.Clamp((1 - MathF.Abs(x)) * 3, 0, 1));
     public static readonly Stamp Shard = new((x, y) => (0.62f - MathF.Max(MathF.Abs(x) * 1.25f + y * 0.5f, -y * 1.1f + x * 0.3f)) * 2.4f);
     public static readonly Stamp Flare = new(FlareHill), Puff = new(PuffHill), Flame = new(FlameHill);
     public static readonly Stamp Rune = new(RuneHill, large: true), Cracks = new(CracksHill, large: true);
@@ -22,7 +25,8 @@ public static class Stamps
     /// <summary>Strong at its top and gone at its bottom.</summary>
     public static readonly Stamp Fade = new((_, y) => (y + 1) * (y + 1) / 4 * Math.Clamp((0.97f - y) * 14, 0, 1), soft: true);
     public static readonly Stamp Tooth = new((x, y) => MathF.Min(0.9f - y, (y + 0.9f) * 0.4f - MathF.Abs(x)) * 3);
-    public static readonly Stamp Link = new((x, y) => (0.25f - MathF.Abs(float.Hypot(MathF.Max(0, MathF.Abs(x) - 0.3f), y) - 0.45f)) * 3.4f);
+    public static readonly Stamp Link =
+        new((x, y) => (0.25f - MathF.Abs(float.Hypot(MathF.Max(0, MathF.Abs(x) - 0.3f), y) - 0.45f)) * 3.4f);
 
     /// <summary>A ridge: 1 at distance 0, 0 from <paramref name="width"/> on.</summary>
     public static float Bump(float distance, float width) => MathF.Max(0, 1 - MathF.Abs(distance) / width);
@@ -30,7 +34,8 @@ public static class Stamps
     static float FlareHill(float x, float y)
     {
         float r = float.Hypot(x, y);
-        float ray = MathF.Max(Bump(y, 0.03f + 0.16f * (1 - MathF.Abs(x))) * (1 - MathF.Abs(x)), Bump(x, 0.03f + 0.16f * (1 - MathF.Abs(y))) * (1 - MathF.Abs(y)));
+        float ray = MathF.Max(Bump(y, 0.03f + 0.16f * (1 - MathF.Abs(x))) * (1 - MathF.Abs(x)),
+            Bump(x, 0.03f + 0.16f * (1 - MathF.Abs(y))) * (1 - MathF.Abs(y)));
         float u = (x + y) * 0.7071f, v = (x - y) * 0.7071f;
         float small = MathF.Max(Bump(v, 0.10f) * MathF.Max(0, 0.6f - MathF.Abs(u)), Bump(u, 0.10f) * MathF.Max(0, 0.6f - MathF.Abs(v)));
         return MathF.Max(MathF.Max(ray, small) * 1.15f, 1.2f * MathF.Max(0, 1 - r * 2.6f));
@@ -110,7 +115,8 @@ public static class Stamps
         for (int i = 0; i < Cracks; i++)
         {
             float left = 1 - r / (0.68f + 0.1f * (i * 7 % 4));
-            float aside = MathF.IEEERemainder(angle - i * MathF.Tau / Cracks, MathF.Tau) * r + 0.045f * Zigzag(r * (3.3f + i % 3) + i * 0.37f);
+            float aside = MathF.IEEERemainder(angle - i * MathF.Tau / Cracks, MathF.Tau) * r
+                + 0.045f * Zigzag(r * (3.3f + i % 3) + i * 0.37f);
             if (left > 0 && r > 0.19f) deepest = MathF.Max(deepest, Bump(aside, 0.008f + 0.05f * left) * (0.35f + left));
         }
         return deepest;

@@ -7,7 +7,8 @@ namespace Brimvale.Art.Figures;
 
 /// <summary>A hero in one whole set, for portraits, the start picture and wherever no player has chosen a look.</summary>
 /// <param name="Hair">-1: none; so too <paramref name="Beard"/>.</param>
-public sealed record HeroLook(string Career, bool Female, string Set, int Hair, int Beard, Vector3 SkinColor, Vector3 HairColor, Vector3 EyeColor)
+public sealed record HeroLook(
+    string Career, bool Female, string Set, int Hair, int Beard, Vector3 SkinColor, Vector3 HairColor, Vector3 EyeColor)
 {
     /// <summary>The places at which the set is worn.</summary>
     public IReadOnlyList<string> Worn { get; init; } = HeroShelf.Places;
@@ -28,7 +29,8 @@ public sealed record HeroLook(string Career, bool Female, string Set, int Hair, 
         foreach (var model in Models())
         {
             var part = figure.AddPart(model);
-            (part.Overrides.SkinColor, part.Overrides.HairColor, part.Overrides.EyesColor) = (Dye(SkinColor), Dye(HairColor), Dye(EyeColor));
+            (part.Overrides.SkinColor, part.Overrides.HairColor, part.Overrides.EyesColor) =
+                (Dye(SkinColor), Dye(HairColor), Dye(EyeColor));
             if (!model.Full.HasShapes) continue;
             foreach (var (shape, weight) in Expressions.Named[expression].Index()) part.SetShapeWeight(shape, weight);
         }
@@ -40,7 +42,8 @@ public sealed record HeroLook(string Career, bool Female, string Set, int Hair, 
     public IEnumerable<Model> Models()
     {
         yield return HeroShelf.Head(Female);
-        if (Hair >= 0) yield return HeroShelf.Hair(Female, Worn.Contains("head") && HeroShelf.HidesHair($"{Set}-head", Female, Hair) ? 0 : Hair);
+        if (Hair >= 0)
+            yield return HeroShelf.Hair(Female, Worn.Contains("head") && HeroShelf.HidesHair($"{Set}-head", Female, Hair) ? 0 : Hair);
         if (Beard >= 0) yield return HeroShelf.Beard(Beard);
         foreach (string place in Worn) yield return HeroShelf.Piece($"{Set}-{place}");
     }

@@ -84,7 +84,8 @@ public static class HeroShelf
     static Shelf<Model> HairShelf(HairStyle[] styles)
         => Shelf.Of("hair style", styles, style => style.Name, style => Fire(s => style.Sculpt(s.On(Bone.Head))));
 
-    static Shelf<Performer> CareerShelf(bool female) => Shelf.Of("career", Career.All, career => career.Name, career => career.Cast(female));
+    static Shelf<Performer> CareerShelf(bool female) =>
+        Shelf.Of("career", Career.All, career => career.Name, career => career.Cast(female));
 
     static Model Fire(Action<Sculptor> sculpt) => Kiln.Fire(HeroBody.Skeleton, sculpt, HeroBody.Mannequin);
 }

@@ -11,12 +11,14 @@ public static class MonsterShelf
     [
         ("goblin", new Goblin()), ("fat-goblin", new FatGoblin()), ("shaman", new Shaman()),
         ("druid", new Druid()), ("jungle-king", new JungleKing()),
-        ("penguin", new Penguin()), ("walrus", new Walrus()), ("snowman", new Snowman()), ("owl", new Owl()), ("yeti-queen", new YetiQueen()),
+        ("penguin", new Penguin()), ("walrus", new Walrus()), ("snowman", new Snowman()), ("owl", new Owl()),
+        ("yeti-queen", new YetiQueen()),
         ("imp", new Imp()), ("golem", new Golem()), ("salamander", new Salamander()), ("mole", new Mole()), ("oven-lord", new OvenLord()),
     ];
 
     static readonly Shelf<Performer> Performers = Shelf.Of("monster", Roster, entry => entry.Name, entry => entry.Monster.Cast(entry.Name));
-    static readonly Shelf<FigureKind> Kinds = Shelf.Of("monster", Roster, entry => entry.Name, entry => Embody(Rig(entry.Name), entry.Monster));
+    static readonly Shelf<FigureKind> Kinds =
+        Shelf.Of("monster", Roster, entry => entry.Name, entry => Embody(Rig(entry.Name), entry.Monster));
 
     public static IReadOnlyList<string> Names => Kinds.Names;
 

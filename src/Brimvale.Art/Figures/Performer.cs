@@ -4,4 +4,4 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures;
 
 /// <summary>A kind of figure, and where its spell clips come from.</summary>
-internal sealed record Performer(FigureKind Kind, Repertoire Repertoire);
+sealed record Performer(FigureKind Kind, Repertoire Repertoire);

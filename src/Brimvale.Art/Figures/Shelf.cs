@@ -1,6 +1,6 @@
 namespace Brimvale.Art.Figures;
 
-internal static class Shelf
+static class Shelf
 {
     /// <param name="kind">What the things are called in an error.</param>
     public static Shelf<T> Of<TRecipe, T>(string kind, IEnumerable<TRecipe> recipes, Func<TRecipe, string> name, Func<TRecipe, T> make)
@@ -8,7 +8,7 @@ internal static class Shelf
 }
 
 /// <summary>Things found by name, each made once, on whichever thread first asks for it.</summary>
-internal sealed class Shelf<T>(string kind, OrderedDictionary<string, Lazy<T>> things)
+sealed class Shelf<T>(string kind, OrderedDictionary<string, Lazy<T>> things)
 {
     public IReadOnlyList<string> Names => things.Keys;
 

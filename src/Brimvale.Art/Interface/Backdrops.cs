@@ -55,14 +55,18 @@ public static class Backdrops
         Ridge(canvas, w, h, h * .8f, 30, 4, Color.Hex(0x5FA848), Color.Hex(0x2F6A44), 6, jagged: false);
         canvas.Restore();
         canvas.Edge(inner, 0, 8, Theme.Ink.WithAlpha(.5f), 6);
-    }) { Bleed = 14 };
+    })
+    { Bleed = 14 };
 
     static void Cloud(SKCanvas canvas, float x, float y, float scale)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(scale);
-        using var cloud = Brush.Path($"M-150 40 C-180 40 -184 4 -150 2 C-146 -30 -100 -40 -80 -18 C-60 -60 10 -62 30 -20 C60 -40 104 -24 100 6 C140 0 150 40 116 40 Z");
+        using var cloud = Brush.Path($"""
+            M-150 40 C-180 40 -184 4 -150 2 C-146 -30 -100 -40 -80 -18 C-60 -60 10 -62 30 -20
+            C60 -40 104 -24 100 6 C140 0 150 40 116 40 Z
+            """);
         canvas.FillDown(cloud, Color.Hex(0xFFE3C8).WithAlpha(.85f), Color.Hex(0xF49BA0).WithAlpha(.45f));
         canvas.Restore();
     }
@@ -87,7 +91,8 @@ public static class Backdrops
         line.LineTo(w + 20, h);
         line.Close();
         using var path = line.Detach();
-        using var shader = SKShader.CreateLinearGradient(new(0, y - height), new(0, y + 420), Brush.ToSkia(top, bottom), SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(
+            new(0, y - height), new(0, y + 420), Brush.ToSkia(top, bottom), SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = true };
         canvas.DrawPath(path, paint);
         canvas.Edge(path, 0, 6, Color.White.WithAlpha(.18f));
@@ -113,7 +118,8 @@ public static class Backdrops
     {
         for (int i = 0; i < count; i++)
         {
-            float x = (i + random.NextSingle()) * w / count, tall = height * (.7f + random.NextSingle() * .6f), foot = y + random.Next(0, 50);
+            float x = (i + random.NextSingle()) * w / count, tall = height * (.7f + random.NextSingle() * .6f),
+                foot = y + random.Next(0, 50);
             using var tree = Brush.Path($"M0 -100 L22 -62 L12 -64 L32 -30 L18 -32 L40 0 L-40 0 L-18 -32 L-32 -30 L-12 -64 L-22 -62 Z");
             tree.Transform(SKMatrix.CreateTranslation(x, foot).PreConcat(SKMatrix.CreateScale(tall / 100, tall / 100)));
             canvas.FillDown(tree, Color.Lerp(color, Color.White, .12f), color);

@@ -33,7 +33,8 @@ public static class Frames
         gloss.Bottom = gloss.Top + face.Bounds.Height * .36f;
         using var shine = Brush.Rounded(gloss, MathF.Min(radius - 14, gloss.Height / 2));
         canvas.FillDown(shine, Color.White.WithAlpha(.38f), Color.White.WithAlpha(.06f));
-    }) { Bleed = 16 });
+    })
+    { Bleed = 16 });
 
     /// <summary>A dark, slightly translucent plate for bars over a scene.</summary>
     public static readonly Picture Plate = new("plate", (canvas, size) =>
@@ -45,7 +46,8 @@ public static class Frames
         using var face = Brush.Rounded(area.Inset(4), 22);
         canvas.FillDown(face, Theme.Night.Base, Theme.Night.Shade);
         canvas.Edge(face, 0, 3, Theme.Night.Light.WithAlpha(.8f));
-    }) { Bleed = 14, Border = 30 };
+    })
+    { Bleed = 14, Border = 30 };
 
     /// <summary>A hollow in the surface: holds numbers.</summary>
     public static readonly Picture Hollow = new("hollow", (canvas, size) =>
@@ -57,7 +59,8 @@ public static class Frames
         using var outer = Brush.Rounded(area, radius);
         canvas.FillDown(outer, Theme.Ink, Theme.Night.Deep);
         canvas.Edge(outer, 0, 6, Color.Black.WithAlpha(.35f), 3);
-    }) { Bleed = 5, Border = 30, Core = 6 };
+    })
+    { Bleed = 5, Border = 30, Core = 6 };
 
     /// <summary>The empty bar.</summary>
     public static readonly Picture Track = new("track", (canvas, size) =>
@@ -67,7 +70,8 @@ public static class Frames
         canvas.Fill(outer, Theme.Ink);
         using var inner = Brush.Rounded(area.Inset(4), 10);
         canvas.FillDown(inner, Theme.Night.Deep, Theme.Night.Shade);
-    }) { Bleed = 1, Border = 15, Core = 6 };
+    })
+    { Bleed = 1, Border = 15, Core = 6 };
 
     /// <summary>What fills a <see cref="Track"/>, inset by 4 units.</summary>
     public static Picture Bar(Ramp c) => Once("bar", c, () => new Picture("bar", (canvas, size) =>
@@ -79,7 +83,8 @@ public static class Frames
         canvas.Edge(body, 0, -4, c.Deep.WithAlpha(.45f));
         using var shine = Brush.Rounded(new SKRect(6, 5, size.Width - 6, size.Height * .42f), 4);
         canvas.Fill(shine, Color.White.WithAlpha(.35f));
-    }) { Border = 11, Core = 6 });
+    })
+    { Border = 11, Core = 6 });
 
     /// <summary>Parchment in a wooden frame with golden corners, for pop-ups.</summary>
     public static readonly Picture Parchment = new("parchment", (canvas, size) =>
@@ -108,7 +113,8 @@ public static class Frames
             using var stud = Brush.Circle(x, y, 12);
             canvas.FillAround(stud, new(x - 4, y - 5), 17, Theme.Gold.Light, Theme.Gold.Base, Theme.Gold.Deep);
         }
-    }) { Bleed = 40, Border = 90, Core = 40 };
+    })
+    { Bleed = 40, Border = 90, Core = 40 };
 
     /// <summary>A field on parchment for a group of things.</summary>
     public static readonly Picture Field = new("field", (canvas, size) =>
@@ -119,7 +125,8 @@ public static class Frames
         using var outer = Brush.Rounded(area, 26);
         canvas.FillDown(outer, Color.Lerp(Theme.Paper.Shade, Theme.Paper.Deep, .25f), Theme.Paper.Shade);
         canvas.Edge(outer, 0, 6, Theme.Paper.Deep.WithAlpha(.7f), 4);
-    }) { Bleed = 4, Border = 34 };
+    })
+    { Bleed = 4, Border = 34 };
 
     /// <summary>A cloth ribbon with folded ends, for headings.</summary>
     public static Picture Ribbon(Ramp c) => Once("ribbon", c, () => new Picture("ribbon", (canvas, size) =>
@@ -129,7 +136,8 @@ public static class Frames
         {
             canvas.Save();
             if (right) { canvas.Translate(w, 0); canvas.Scale(-1, 1); }
-            using var end = Brush.Path($"M0 {drop} L{tail * 1.6f} {drop} L{tail * 1.6f} {h + drop} L0 {h + drop} L{tail * .45f} {h / 2 + drop} Z");
+            using var end = Brush.Path(
+                $"M0 {drop} L{tail * 1.6f} {drop} L{tail * 1.6f} {h + drop} L0 {h + drop} L{tail * .45f} {h / 2 + drop} Z");
             canvas.Shadow(end, 5, 5, .3f);
             canvas.Line(end, Theme.Ink, 10);
             canvas.FillDown(end, c.Shade, c.Deep);
@@ -145,11 +153,15 @@ public static class Frames
         canvas.Edge(band, 0, -5, c.Deep.WithAlpha(.6f));
         using var seam = Brush.Rounded(new SKRect(tail + 12, 11, w - tail - 12, h - 12), 8);
         using var dashes = SKPathEffect.CreateDash([14, 9], 0);
-        using var thread = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2.5f,
-            PathEffect = dashes, StrokeCap = SKStrokeCap.Round };
+        using var thread = new SKPaint
+        {
+            IsAntialias = true, IsStroke = true, StrokeWidth = 2.5f,
+            PathEffect = dashes, StrokeCap = SKStrokeCap.Round
+        };
         thread.Color = c.Light.WithAlpha(.7f).ToSkia();
         canvas.DrawPath(seam, thread);
-    }) { Bleed = 34 });
+    })
+    { Bleed = 34 });
 
     /// <summary>The strip behind the top bar, with a golden seam.</summary>
     public static readonly Picture TopBar = Strip("top bar", below: true);
@@ -170,7 +182,8 @@ public static class Frames
         using var face = Brush.Rounded(area.Inset(14), 18);
         canvas.FillDown(face, Theme.Night.Base, Theme.Night.Shade, Theme.Night.Deep);
         canvas.Edge(face, 0, 4, Theme.Night.Light.WithAlpha(.7f));
-    }) { Bleed = 24 };
+    })
+    { Bleed = 24 };
 
     /// <summary>The lit field under the current page's icon.</summary>
     public static readonly Picture Tab = new("tab", (canvas, size) =>
@@ -181,5 +194,6 @@ public static class Frames
         canvas.Edge(face, 0, 5, Color.White.WithAlpha(.6f));
         canvas.ClipPath(face, antialias: true);
         canvas.Rays(size.Width / 2, size.Height * .42f, size.Width * .8f, 9, Color.White.WithAlpha(.3f), .25f);
-    }) { Bleed = 8 };
+    })
+    { Bleed = 8 };
 }

@@ -32,7 +32,10 @@ public static class HeroArch
     static SKPath Slab(float rx, float ry, float thickness)
     {
         const float y = Foot + 16;
-        return Brush.Path($"M{Center - rx} {y} A{rx} {ry} 0 0 1 {Center + rx} {y} L{Center + rx} {y + thickness} A{rx} {ry} 0 0 1 {Center - rx} {y + thickness} Z");
+        return Brush.Path($"""
+            M{Center - rx} {y} A{rx} {ry} 0 0 1 {Center + rx} {y}
+            L{Center + rx} {y + thickness} A{rx} {ry} 0 0 1 {Center - rx} {y + thickness} Z
+            """);
     }
 
     static void Pillar(List<IconPart> parts, float x, Random random)

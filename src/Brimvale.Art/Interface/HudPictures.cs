@@ -17,14 +17,16 @@ public static class HudPictures
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, VignetteDepth * .26f);
         using var paint = new SKPaint { Color = SKColors.White, MaskFilter = blur };
         canvas.DrawPath(inside, paint);
-    }) { Border = VignetteDepth, IsFrame = true };
+    })
+    { Border = VignetteDepth, IsFrame = true };
 
     /// <summary>Dusk along the lower edge, on which the controls stand out from any ground. Mirrored, it serves the upper edge.</summary>
     public static readonly Picture Shade = new("shade", (canvas, size) =>
     {
         using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(-4), 0);
         canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.22f), Theme.Ink.WithAlpha(.48f), Theme.Ink.WithAlpha(.6f));
-    }) { Stretches = true, NativeSize = new(600, 256) };
+    })
+    { Stretches = true, NativeSize = new(600, 256) };
 
     /// <summary>A dark band that fades towards both ends, behind announcements.</summary>
     public static readonly Picture Band = new("band", (canvas, size) =>
@@ -36,7 +38,8 @@ public static class HudPictures
         void Stripe(float top, float height, Color color)
         {
             var colors = Brush.ToSkia(color.WithAlpha(0), color, color, color.WithAlpha(0));
-            using var shader = SKShader.CreateLinearGradient(new(0, 0), new(size.Width, 0), colors, [0, .25f, .75f, 1], SKShaderTileMode.Clamp);
+            using var shader = SKShader.CreateLinearGradient(
+                new(0, 0), new(size.Width, 0), colors, [0, .25f, .75f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shader, IsDither = true };
             canvas.DrawRect(SKRect.Create(0, top, size.Width, height), paint);
         }
@@ -67,7 +70,8 @@ public static class HudPictures
         float r = size.Width / 2;
         canvas.Rays(r, r, r, 14, Color.White.WithAlpha(.9f));
         Mounts.Glow.Paint(canvas, size);
-    }) { Stretches = true, NativeSize = new(480) };
+    })
+    { Stretches = true, NativeSize = new(480) };
 
     /// <summary>A white halo round a disc of its size.</summary>
     public static readonly Picture Halo = new("halo", (canvas, size) =>
@@ -75,7 +79,8 @@ public static class HudPictures
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
         using var paint = new SKPaint { Color = SKColors.White, IsStroke = true, StrokeWidth = 18, MaskFilter = blur, IsAntialias = true };
         canvas.DrawCircle(size.Width / 2, size.Height / 2, size.Width / 2, paint);
-    }) { Bleed = 30, Stretches = true, NativeSize = new(180) };
+    })
+    { Bleed = 30, Stretches = true, NativeSize = new(180) };
 
     /// <summary>White light round a plate of its size.</summary>
     public static readonly Picture Alarm = new("alarm", (canvas, size) =>
@@ -83,7 +88,8 @@ public static class HudPictures
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 9);
         using var paint = new SKPaint { Color = SKColors.White, MaskFilter = blur, IsAntialias = true };
         canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height), 31, 31, paint);
-    }) { Bleed = 26, Border = 40 };
+    })
+    { Bleed = 26, Border = 40 };
 
     /// <summary>A white ring, to be filled as time runs.</summary>
     public static readonly Picture Ring = new("ring", (canvas, size) =>
@@ -98,7 +104,8 @@ public static class HudPictures
     {
         using var body = Brush.Rounded(SKRect.Create(size.Width, size.Height), 10);
         canvas.Fill(body, Color.White);
-    }) { Border = 11, Core = 6 };
+    })
+    { Border = 11, Core = 6 };
 
     /// <summary>A disc of one colour in a plain dark rim, for small marks.</summary>
     public static Picture Token(Ramp c) => Frames.Once("token", c, () => new Picture("token", (canvas, size) =>

@@ -39,7 +39,8 @@ public static class IconFile
         .ToDictionary(symbol => symbol.Text("id"));
 
     /// <summary>Symbols that begin with an underscore are only parts of others.</summary>
-    public static IReadOnlySet<string> Names { get; } = Symbols.Keys.Where(name => name[0] != '_').ToImmutableSortedSet(StringComparer.Ordinal);
+    public static IReadOnlySet<string> Names { get; } = Symbols.Keys.Where(name => name[0] != '_')
+        .ToImmutableSortedSet(StringComparer.Ordinal);
 
     public static IconDrawing Load(string name)
     {

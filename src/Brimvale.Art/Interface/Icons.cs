@@ -18,5 +18,7 @@ public static class Icons
     }
 
     static Picture Of(string name) =>
-        new("icon " + name, (canvas, size) => IconPainter.Paint(canvas, IconFile.Load(name), MathF.Min(size.Width, size.Height))) { Bleed = 8 };
+        new("icon " + name,
+            (canvas, size) => IconPainter.Paint(canvas, IconFile.Load(name), MathF.Min(size.Width, size.Height)))
+        { Bleed = 8 };
 }

@@ -34,7 +34,8 @@ public static class Mounts
         canvas.Rays(size.Width / 2, size.Height * .46f, size.Width * .75f, 10, Color.White.WithAlpha(.22f), .2f);
         canvas.Restore();
         canvas.Edge(inner, 0, 4, c.Deep.WithAlpha(.55f), 2);
-    }) { Bleed = 12 });
+    })
+    { Bleed = 12 });
 
     /// <summary>A cut stone in the colour of a rarity.</summary>
     public static Picture Gem(Ramp c) => Frames.Once("gem", c, () => new Picture("gem", (canvas, size) =>
@@ -45,7 +46,8 @@ public static class Mounts
         canvas.Line(stone, Theme.Ink, 8);
         canvas.FillDown(stone, c.Light, c.Base, c.Shade);
         canvas.FillDown(table, Color.Lerp(c.Light, Color.White, .5f), c.Light, c.Base);
-    }) { Bleed = 4 });
+    })
+    { Bleed = 4 });
 
     /// <summary>A round medallion with a golden ring: spells, portraits.</summary>
     public static Picture Medallion(Ramp c) => Frames.Once("medallion", c, () => new Picture("medallion", (canvas, size) =>
@@ -68,12 +70,14 @@ public static class Mounts
         canvas.Rays(r, r, r, 9, Color.White.WithAlpha(.14f), .3f);
         canvas.Restore();
         canvas.Edge(inner, 0, 6, c.Deep.WithAlpha(.6f), 3);
-    }) { Bleed = 16 });
+    })
+    { Bleed = 16 });
 
     /// <summary>What a <see cref="Medallion"/> is to heroes: an octagon of iron for the spells of monsters.</summary>
     public static readonly Picture MonsterMedallion = new("monster medallion", (canvas, size) =>
     {
-        using var plate = Brush.Path($"M50 0 L66 9 L85 15 L91 34 L100 50 L91 66 L85 85 L66 91 L50 100 L34 91 L15 85 L9 66 L0 50 L9 34 L15 15 L34 9 Z");
+        using var plate = Brush.Path(
+            $"M50 0 L66 9 L85 15 L91 34 L100 50 L91 66 L85 85 L66 91 L50 100 L34 91 L15 85 L9 66 L0 50 L9 34 L15 15 L34 9 Z");
         canvas.Scale(size.Width / 100);
         canvas.Shadow(plate, 4, 4);
         canvas.Fill(plate, Theme.Ink);
@@ -90,7 +94,8 @@ public static class Mounts
             else canvas.FillDown(part, colors);
             if (colors.Length > 1) canvas.Edge(part, 0, 2, colors[0]);
         }
-    }) { Bleed = 12 };
+    })
+    { Bleed = 12 };
 
     /// <summary>A soft light, to be shown additively.</summary>
     public static readonly Picture Glow = new("glow", (canvas, size) =>
@@ -98,7 +103,8 @@ public static class Mounts
         using var disc = Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2);
         canvas.FillAround(disc, new(size.Width / 2, size.Height / 2), size.Width / 2, Color.White,
             Color.White.WithAlpha(.45f), Color.White.WithAlpha(.12f), Color.White.WithAlpha(0));
-    }) { Stretches = true };
+    })
+    { Stretches = true };
 
     /// <summary>A plain disc, for the sweep of a cool-down.</summary>
     public static readonly Picture Disc = new("disc", (canvas, size) =>
@@ -111,7 +117,8 @@ public static class Mounts
     public static readonly Picture Selector =
         new("selector", (canvas, size) => Mark(canvas, Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2 - 8))) { Bleed = 4 };
     public static readonly Picture SquareSelector = new("square selector",
-        (canvas, size) => Mark(canvas, Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(8), 44))) { Bleed = 4 };
+        (canvas, size) => Mark(canvas, Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(8), 44)))
+    { Bleed = 4 };
 
     static void Mark(SKCanvas canvas, SKPath line)
     {
@@ -129,7 +136,8 @@ public static class Mounts
         canvas.Fill(outer, Color.White);
         using var inner = Brush.Circle(r, r, r - 5);
         canvas.FillDown(inner, Theme.Danger.Light, Theme.Danger.Base, Theme.Danger.Shade);
-    }) { Bleed = 8 };
+    })
+    { Bleed = 8 };
 
     /// <summary>A small shield that carries a level.</summary>
     public static readonly Picture LevelBadge = new("level badge", (canvas, size) =>
@@ -145,5 +153,6 @@ public static class Mounts
         canvas.FillDown(shield, Theme.Knight.Base, Theme.Knight.Shade, Theme.Knight.Deep);
         canvas.Edge(shield, 0, 6, Theme.Knight.Light);
         canvas.Restore();
-    }) { Bleed = 12 };
+    })
+    { Bleed = 12 };
 }

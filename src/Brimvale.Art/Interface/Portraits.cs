@@ -25,6 +25,7 @@ public static class Portraits
             canvas.Translate(side * .13f, side * .1f);
             face.Paint(canvas, new SKSize(side * .74f, side * .74f));
             canvas.Restore();
-        }) { Bleed = medallion.Bleed };
+        })
+        { Bleed = medallion.Bleed };
     }
 }

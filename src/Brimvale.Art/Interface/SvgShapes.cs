@@ -19,14 +19,18 @@ static class SvgShapes
     {
         var shape = Shape(element);
         if (element.Numbers("stroke-width") is not [var width]) return shape;
-        using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+        using var pen = new SKPaint
+        {
+            IsStroke = true, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+        };
         using (shape) return pen.GetFillPath(shape, StrokePrecision);
     }
 
     public static SKMatrix Transform(XElement element)
     {
         var result = SKMatrix.Identity;
-        foreach (string step in element.Text("transform").Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (string step in element.Text("transform")
+            .Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             int open = step.IndexOf('(');
             var n = Numbers(step[(open + 1)..]);

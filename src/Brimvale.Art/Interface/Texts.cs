@@ -19,7 +19,11 @@ public static class Texts
     public static readonly TextStyle Small = Outlined(TextFont, 25, outline: 3, drop: 1.5f);
 
     /// <summary>White, to be tinted.</summary>
-    public static readonly TextStyle Hit = Outlined(TitleFont, 84, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
+    public static readonly TextStyle Hit = Outlined(TitleFont, 84, outline: 7, drop: 6) with
+    {
+        Color = Color.White,
+        Foot = Color.Hex(0xD8D0C8),
+    };
 
     public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f };
     public static readonly TextStyle PaperHeading = new(TitleFont, 42, Theme.OnPaper);

@@ -48,7 +48,8 @@ public static class Theme
     ];
 
     // Bars
-    public static readonly Ramp Life = Ramp.Of(0xD9F77C, 0x6FCB2C, 0x3A9A2B, 0x1C5A26), Wound = Ramp.Of(0xFFA37A, 0xEF4636, 0xB82238, 0x6C1230);
+    public static readonly Ramp Life = Ramp.Of(0xD9F77C, 0x6FCB2C, 0x3A9A2B, 0x1C5A26),
+        Wound = Ramp.Of(0xFFA37A, 0xEF4636, 0xB82238, 0x6C1230);
     public static readonly Ramp Mana = Ramp.Of(0x8DE4FF, 0x2FA0F2, 0x2265C6, 0x163A85),
         Experience = Ramp.Of(0xFFEE9A, 0xFFC23A, 0xEE8A1F, 0xA04A14);
 

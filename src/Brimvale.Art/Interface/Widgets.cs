@@ -45,7 +45,8 @@ public static class Widgets
         holder.Add(new Image(Icons.Get(icon)).Centered(Point.Left, 18, 2, 76, 76));
         if (more != null)
         {
-            var plus = new Image(Frames.Button(Theme.Go)).Sized(62, 62).With(new Image(Icons.Get("plus")).Centered(Point.Center, 0, 3, 34, 34));
+            var plus = new Image(Frames.Button(Theme.Go)).Sized(62, 62)
+                .With(new Image(Icons.Get("plus")).Centered(Point.Center, 0, 3, 34, 34));
             holder.Add(new Button(null, more).Centered(Point.Right, -22, 0, TouchSize, TouchSize).With(plus));
         }
         return counter;
@@ -59,7 +60,9 @@ public static class Widgets
     public static Button Dimmer(Action? tapped = null) =>
         new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1, Sound = MenuSounds.Close }.FillWindow();
 
-    /// <summary>The parchment of a pop-up, with its title on a ribbon. Content keeps 100 from the top and 60 from the other edges.</summary>
+    /// <summary>
+    /// The parchment of a pop-up, with its title on a ribbon. Content keeps 100 from the top and 60 from the other edges.
+    /// </summary>
     public static Image Panel(string title, float width, float height, Action? close = null)
     {
         var panel = new Image(Frames.Parchment) { BlocksTouches = true }.Sized(width, height);

@@ -6,7 +6,7 @@ namespace Brimvale.Art.Music;
 /// <summary>The game's scores, by name.</summary>
 public static class MusicShelf
 {
-    private const string Ending = ".score";
+    const string Ending = ".score";
 
     public static string[] Names =>
     [
@@ -21,7 +21,7 @@ public static class MusicShelf
 
     public static Song Read(string name) => ScoreReader.Read(name, TextOf);
 
-    private static string TextOf(string name)
+    static string TextOf(string name)
     {
         using var stream = typeof(MusicShelf).Assembly.GetManifestResourceStream(name + Ending)
             ?? throw new ArgumentException($"There is no score \"{name}\".", nameof(name));

@@ -43,7 +43,8 @@ public static class FightSounds
     public static readonly SoundPlan Stun = new(Status, 3, 0.8f, s => s
         .Hum(0.1f, 0.65f, 587.3f, 0.4f, 2, 0.5f, 0.09f, 0.05f)
         .Beats(0.15f, 0.7f, 0.16f, 1, (at, grown) => s.Slide(at, 0.07f, 1900, 2700, 0.25f, 2, pan: MathF.Sin(grown * 7) / 2)));
-    public static readonly SoundPlan Root = new(Status, 2, 1, s => s.Voice(0.1f, 0.3f, 40, 75, 800, 0.8f).Ring(0.36f, 240, 0.1f, Wood, 0.7f));
+    public static readonly SoundPlan Root =
+        new(Status, 2, 1, s => s.Voice(0.1f, 0.3f, 40, 75, 800, 0.8f).Ring(0.36f, 240, 0.1f, Wood, 0.7f));
     public static readonly SoundPlan Slow = new(Status, 2, 0.5f, s => s
         .Beats(0.1f, 0.7f, 0.09f, 1.45f, (at, grown) => s.Ring(at, 660 - 330 * grown, 0.1f, Wood, 0.7f)));
     public static readonly SoundPlan Fear = new(Status, 2, 1, s => s

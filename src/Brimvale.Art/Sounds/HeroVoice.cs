@@ -6,22 +6,22 @@ namespace Brimvale.Art.Sounds;
 /// <summary>A hero's own cries, and the plain attack of the career.</summary>
 public sealed class HeroVoice
 {
-    private static readonly SoundPlan Swing = new(SoundClass.Light, 5, 1.6f, s => s
+    static readonly SoundPlan Swing = new(SoundClass.Light, 5, 1.6f, s => s
         .Wind(0, 0.25f, 560, 2100, 1, 1.3f, 0.22f).Wind(0.02f, 0.2f, 3000, 1500, 0.3f, 0.9f, 0.25f));
 
-    private static readonly SoundPlan SwordHit = new(SoundClass.Hit, 5, 1.3f, s => s
+    static readonly SoundPlan SwordHit = new(SoundClass.Hit, 5, 1.3f, s => s
         .Thump(0, 260).Slide(0, 0.06f, 620, 380, 0.5f).Ring(0.002f, 1180, 0.28f, Steel, 0.16f));
 
-    private static readonly SoundPlan Missile = new(SoundClass.Light, 5, 1, s => s
+    static readonly SoundPlan Missile = new(SoundClass.Light, 5, 1, s => s
         .Slide(0, 0.2f, 1750, 440, 0.6f, 4).Slide(0, 0.16f, 880, 294, 0.5f, 4, 1.8f)
         .Wind(0, 0.14f, 3200, 1100, 0.3f, 1, 0.05f).Grains(0.04f, 0.22f, 2400, 5200, 7, 0.1f, 0.03f));
 
-    private static readonly SoundPlan MissileHit = new(SoundClass.Light, 5, 1.5f, s => s.Thump(0, 340, 0.09f).Sparkle(0, 0.2f, 0.25f));
+    static readonly SoundPlan MissileHit = new(SoundClass.Light, 5, 1.5f, s => s.Thump(0, 340, 0.09f).Sparkle(0, 0.2f, 0.25f));
 
-    private static readonly SoundPlan Toss = new(SoundClass.Light, 5, 1.3f, s => s
+    static readonly SoundPlan Toss = new(SoundClass.Light, 5, 1.3f, s => s
         .Ring(0, 392, 0.2f, Iron, 0.4f).Whoosh(0.02f, 0.2f, 500, 1300, 0.7f));
 
-    private static readonly SoundPlan TossHit = new(SoundClass.Light, 5, 1.8f, s => s.Splat(0, 560));
+    static readonly SoundPlan TossHit = new(SoundClass.Light, 5, 1.8f, s => s.Splat(0, 560));
 
     /// <summary>By career; of each the man, then the woman.</summary>
     internal static readonly HeroVoice[][] All =
@@ -31,7 +31,7 @@ public sealed class HeroVoice
         Both("cook", new(160, 720, 0.14f, 0.15f, 1.15f), Toss, TossHit),
     ];
 
-    private HeroVoice(string name, Throat throat, SoundPlan attack, SoundPlan hit)
+    HeroVoice(string name, Throat throat, SoundPlan attack, SoundPlan hit)
     {
         (Attack, Hit) = (attack, hit);
         Hurt = new(SoundClass.Cry, 4, 1.5f, s => throat.Say(s, 0.015f, 1.4f), $"{name}-hurt");
@@ -48,7 +48,7 @@ public sealed class HeroVoice
 
     public IEnumerable<SoundPlan> Sounds => [Attack, Hit, Hurt, Death, Cheer];
 
-    private static HeroVoice[] Both(string career, Throat his, SoundPlan attack, SoundPlan hit) =>
+    static HeroVoice[] Both(string career, Throat his, SoundPlan attack, SoundPlan hit) =>
     [
         new($"{career}-man", his, attack, hit),
         new($"{career}-woman", his with { Hz = his.Hz * 1.75f, Mouth = his.Mouth * 1.25f, Rough = his.Rough / 2 }, attack, hit),

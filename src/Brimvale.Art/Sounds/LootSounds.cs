@@ -62,7 +62,7 @@ public static class LootSounds
         .Hall(0.2f));
 
     /// <summary>Latch, creak and lid, before the tune.</summary>
-    private static Sketch Lid(Sketch sketch) => sketch
+    static Sketch Lid(Sketch sketch) => sketch
         .Ring(0, 1450, 0.07f, Coins, 0.35f)
         .Voice(0.03f, 0.16f, 70, 130, 620, 0.3f, 0.3f)
         .Ring(0.17f, 190, 0.14f, Wood, 0.8f);

@@ -25,7 +25,8 @@ public static class MenuSounds
         .Wind(0, 0.2f, 2200, 4400, 0.5f, 5, 0.6f).Ring(0.1f, 1175, 0.45f, Steel, 0.4f));
     public static readonly SoundPlan Wizard = new(Button, 2, 0, s => s
         .Sweep(0, 0.2f, 587, 1175, 0.4f, 20, 1, 0.5f).Sparkle(0.08f, 0.45f, 0.3f));
-    public static readonly SoundPlan Cook = new(Button, 2, 0.3f, s => s.Ring(0, 392, 0.35f, Iron, 0.6f).Bubbles(0.08f, 0.25f, 520, 3, 0.35f));
+    public static readonly SoundPlan Cook =
+        new(Button, 2, 0.3f, s => s.Ring(0, 392, 0.35f, Iron, 0.6f).Bubbles(0.08f, 0.25f, 520, 3, 0.35f));
 
     public static readonly SoundPlan SpellPress = new(Button, 4, 0.8f, s => s
         .Slide(0, 0.05f, 330, 520, 0.7f).Wind(0, 0.04f, 2000, 2600, 0.3f, 1, 0.1f));

@@ -2,7 +2,7 @@ using static Brimvale.Art.Sounds.Noises;
 
 namespace Brimvale.Art.Sounds;
 
-internal static class MonsterSounds
+static class MonsterSounds
 {
     public static readonly MonsterVoice[] All =
     [
@@ -55,7 +55,8 @@ internal static class MonsterSounds
             (s, at) => s.Ring(at, 1900, 0.08f, Glass, 0.25f).Wind(at, 0.22f, 5000, 3600, 0.25f)),
         // Snuffles and an oil can.
         new("mole", new(620, 760, 0.12f, 0.085f, 1.35f), [1, 0.8f, 1.2f],
-            s => s.Bubbles(0.04f, 0.2f, 380, 3), (s, at) => s.Ring(at, 980, 0.12f, Iron, 0.3f).Wind(at + 0.08f, 0.07f, 1500, 2300, 0.4f, 3)),
+            s => s.Bubbles(0.04f, 0.2f, 380, 3),
+            (s, at) => s.Ring(at, 980, 0.12f, Iron, 0.3f).Wind(at + 0.08f, 0.07f, 1500, 2300, 0.4f, 3)),
         // A laugh from a furnace with an iron door.
         new("oven-lord", new(82, 360, 0.55f, 0.28f, 0.82f), [1.4f, 1.25f, 1.1f, 0.9f],
             s => s.Flames(0, 0.45f), (s, at) => s.Ring(at, 156, 0.55f, Steel, 0.6f).Wind(at + 0.05f, 0.35f, 4200, 3000, 0.2f), boss: true),

@@ -7,7 +7,7 @@ namespace Brimvale.Art.Sounds;
 /// <param name="Mouth">Centre of its vowel: large beasts 350, small ones 1100.</param>
 /// <param name="Syllable">Seconds.</param>
 /// <param name="Bend">Where a syllable ends, as a factor of where it began.</param>
-internal sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float Bend)
+sealed record Throat(float Hz, float Mouth, float Rough, float Syllable, float Bend)
 {
     /// <summary>One syllable for each pitch; these are factors of the pitch at rest.</summary>
     public Sketch Say(Sketch sketch, float at, params ReadOnlySpan<float> tune)

@@ -3,7 +3,7 @@ using Brimvale.Engine.Sound.Sketches;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>The everyday noises that sounds are put together from. Times are seconds from the sound's start.</summary>
-internal static class Noises
+static class Noises
 {
     // The overtones of what is struck.
     public static readonly float[] Steel = [1, 2.32f, 3.87f, 5.1f], Iron = [1, 1.83f, 2.71f, 3.9f], Coins = [1, 1.47f, 2.09f, 2.56f];
@@ -39,7 +39,8 @@ internal static class Noises
         .Slide(at, 0.08f, hz * 0.7f, hz * 0.3f, 0.6f * level)
         .Bubbles(at + 0.04f, 0.16f, hz, 3, 0.25f * level);
 
-    public static Sketch Pop(this Sketch sketch, float at, float hz, float level = 0.8f) => sketch.Slide(at, 0.06f, hz, hz * 2.4f, level, 3, 1.4f);
+    public static Sketch Pop(this Sketch sketch, float at, float hz, float level = 0.8f) =>
+        sketch.Slide(at, 0.06f, hz, hz * 2.4f, level, 3, 1.4f);
 
     public static Sketch Bubbles(this Sketch sketch, float at, float length, float hz, int count, float level = 0.5f)
     {
@@ -71,5 +72,6 @@ internal static class Noises
 
     /// <summary>Something that spins, and passes from one side to the other.</summary>
     public static Sketch Spin(this Sketch sketch, float from, float until, float turn, float hz) =>
-        sketch.Beats(from, until, turn, 0.97f, (at, _) => sketch.Wind(at, turn * 1.2f, hz, hz * 3.4f, 1.2f, 3, 0.4f, 0.6f * MathF.Cos(at * 9)));
+        sketch.Beats(from, until, turn, 0.97f,
+            (at, _) => sketch.Wind(at, turn * 1.2f, hz, hz * 3.4f, 1.2f, 3, 0.4f, 0.6f * MathF.Cos(at * 9)));
 }

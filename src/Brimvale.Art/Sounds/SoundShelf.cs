@@ -5,12 +5,12 @@ namespace Brimvale.Art.Sounds;
 /// <summary>All sounds of the game. Spells and monsters are found by the names of their art; null: this build does not know it.</summary>
 public static class SoundShelf
 {
-    private static readonly Dictionary<string, SpellVoice> Spells = new[]
+    static readonly Dictionary<string, SpellVoice> Spells = new[]
     {
         KnightSpellSounds.All, WizardSpellSounds.All, CookSpellSounds.All, PotionSounds.All, MonsterSpellSounds.All,
     }.SelectMany(voices => voices).ToDictionary(voice => voice.Spell);
 
-    private static readonly Dictionary<string, MonsterVoice> Monsters = MonsterSounds.All.ToDictionary(voice => voice.Figure);
+    static readonly Dictionary<string, MonsterVoice> Monsters = MonsterSounds.All.ToDictionary(voice => voice.Figure);
 
     public static IEnumerable<SoundPlan> OfMenus => DeclaredIn(typeof(MenuSounds));
 
@@ -28,6 +28,6 @@ public static class SoundShelf
     public static MonsterVoice? Monster(string figure) => Monsters.GetValueOrDefault(figure);
     public static HeroVoice Hero(int career, bool woman) => HeroVoice.All[career][woman ? 1 : 0];
 
-    private static IEnumerable<SoundPlan> DeclaredIn(Type holder) => holder.GetFields().Select(member => member.GetValue(null))
+    static IEnumerable<SoundPlan> DeclaredIn(Type holder) => holder.GetFields().Select(member => member.GetValue(null))
         .OfType<SoundPlan>();
 }

@@ -15,7 +15,8 @@ public static class Listening
         if (owner.Exists()) EngineLog.Guard(handler);
     });
 
-    public static void Listen<T>(this EngineObject owner, CoreEvent<T> heard, Action<T> handler) => Subscribe<CoreAction<T>>(owner, heard, payload =>
+    public static void Listen<T>(
+        this EngineObject owner, CoreEvent<T> heard, Action<T> handler) => Subscribe<CoreAction<T>>(owner, heard, payload =>
     {
         if (owner.Exists()) EngineLog.Guard(payload, handler);
     });
@@ -23,7 +24,7 @@ public static class Listening
     /// <summary>For a handler that has no use for the payload.</summary>
     public static void Listen<T>(this EngineObject owner, CoreEvent<T> heard, Action handler) => owner.Listen(heard, (T _) => handler());
 
-    private static void Subscribe<TListener>(EngineObject owner, CoreEventBase<TListener> heard, TListener listener) where TListener : Delegate
+    static void Subscribe<TListener>(EngineObject owner, CoreEventBase<TListener> heard, TListener listener) where TListener : Delegate
     {
         heard.AddListener(listener, owner);
         owner.WhenOver(() => heard.coreEventSystem.UnregisterFromAllEvents(owner));

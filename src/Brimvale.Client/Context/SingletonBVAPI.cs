@@ -6,10 +6,12 @@ using KYR.Core;
 
 namespace BV;
 
-/// <summary>Holds the context that the client's views look at, from start-up to the end. Simulation code is handed its own and never comes here.</summary>
+/// <summary>
+/// Holds the context that the client's views look at, from start-up to the end. Simulation code is handed its own and never comes here.
+/// </summary>
 public sealed class SingletonBVAPI : Singleton<SingletonBVAPI>
 {
-    private BVAPI? api;
+    BVAPI? api;
 
     public static bool HasInstance => Exists;
     public static bool IsReady => Exists && Instance!.api != null;
@@ -20,7 +22,8 @@ public sealed class SingletonBVAPI : Singleton<SingletonBVAPI>
     public static CoreEventHolder Events => API.Events;
 
     /// <summary>Makes the holder and its context in one go.</summary>
-    public static BVAPI Create(GameParameters gameParameters, ObjectMapper objectMapper, MiscGameDatasDictionary? miscGameDatasDictionary = null)
+    public static BVAPI Create(
+        GameParameters gameParameters, ObjectMapper objectMapper, MiscGameDatasDictionary? miscGameDatasDictionary = null)
     {
         new Node(nameof(SingletonBVAPI)).Attach<SingletonBVAPI>().Initialize(gameParameters, objectMapper, miscGameDatasDictionary);
         return API;

@@ -9,7 +9,7 @@ namespace BV;
 /// <summary>Loads scenes for the rest of the game, plainly or behind the loading screen.</summary>
 public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
 {
-    private static GameParametersScriptable Names =>
+    static GameParametersScriptable Names =>
         GameParametersScriptable.Instance ?? throw new InvalidOperationException("The names of the scenes are not defined.");
 
     public static void LoadSceneAsync(string sceneName, SceneMode mode, Action? OnLoadStart = null, Action? OnLoaded = null)
@@ -25,7 +25,8 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
         OnLoaded?.Invoke();
     }
 
-    public static void LoadSceneAsyncWithSafeFadeIn(string sceneName, SceneMode mode, Action? OnLoadStart = null, Action? OnLoaded = null) =>
+    public static void LoadSceneAsyncWithSafeFadeIn(
+        string sceneName, SceneMode mode, Action? OnLoadStart = null, Action? OnLoaded = null) =>
         LoadingScreen.SafeFadeIn(() => LoadSceneAsync(sceneName, mode, OnLoadStart, OnLoaded));
 
     /// <summary>The scenes after the first are added to it.</summary>
@@ -53,7 +54,8 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
     public void LoadRaidSceneView(StartGameVariables startGameVariables)
     {
         LoadingScreen.SafeSetProgress(0.3f, "LoadRaidSceneView");
-        string[] menus = [.. new[] { Names.FTUESceneName, Names.metaGameStartSceneName, Names.showroomBackgroundScene }.Where(Scenes.IsLoaded)];
+        string[] menus =
+            [.. new[] { Names.FTUESceneName, Names.metaGameStartSceneName, Names.showroomBackgroundScene }.Where(Scenes.IsLoaded)];
         LoadSceneAsyncWithSafeFadeIn(Names.raidSceneViewName, SceneMode.Added, OnLoaded: () => StartRoutine(Unloading()));
 
         IEnumerator Unloading()

@@ -9,18 +9,19 @@ namespace BV.UI;
 
 public sealed partial class LoadingScreen
 {
-    private const float BarWidth = 760, GlintWidth = 260;
+    const float BarWidth = 760, GlintWidth = 260;
 
-    private readonly Canvas canvas = new("LoadingScreenCanvas") { SortingLayer = CanvasLayer.Loading };
-    private readonly Label progressText = new("", Texts.Heading) { Wrap = true, VerticalAlign = 1 };
-    private readonly Label versionText = new("", Texts.Small);
-    private readonly Image bar;
+    readonly Canvas canvas = new("LoadingScreenCanvas") { SortingLayer = CanvasLayer.Loading };
+    readonly Label progressText = new("", Texts.Heading) { Wrap = true, VerticalAlign = 1 };
+    readonly Label versionText = new("", Texts.Small);
+    readonly Image bar;
 
-    private LoadingScreen()
+    LoadingScreen()
     {
         var track = new Image(Frames.Track).At(Point.Bottom, 0, 330, BarWidth, 60);
         bar = track.AddBar(Theme.Experience, amount: 0);
-        var glint = track.Add(new RectNode { Clips = true }.Fill(8)).Add(new Image(Mounts.Glow) { Additive = true, Opacity = 0.5f }.Sized(GlintWidth, 120));
+        var glint = track.Add(new RectNode { Clips = true }.Fill(8))
+            .Add(new Image(Mounts.Glow) { Additive = true, Opacity = 0.5f }.Sized(GlintWidth, 120));
         glint.Attach(new LoadingBarAnimation { minLocalX = -BarWidth, maxLocalX = BarWidth, speed = 22 });
 
         canvas.With(
@@ -41,7 +42,7 @@ public sealed partial class LoadingScreen
     });
 
     /// <summary>The three heroes, hopping in turn.</summary>
-    private static RectNode Marchers()
+    static RectNode Marchers()
     {
         const float Spacing = 210, Hop = 34, Seconds = 1.1f;
         var row = new RectNode();
@@ -64,7 +65,7 @@ public sealed class LoadingBarAnimation : Component
     public float minLocalX { get; init; }
     public float maxLocalX { get; init; }
 
-    private RectNode Moving => (RectNode)Node;
+    RectNode Moving => (RectNode)Node;
 
     protected override void OnStart() => Moving.LocalPosition = Moving.LocalPosition with { X = minLocalX };
 

@@ -9,15 +9,15 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
 {
     public enum State { Hidden, FadingIn, Shown, FadingOut }
 
-    private const float LeastProgress = 0.01f;
+    const float LeastProgress = 0.01f;
 
     /// <summary>A lifting curtain lets taps through once it is half gone.</summary>
-    private const float FadeOutThreshold = 0.5f;
+    const float FadeOutThreshold = 0.5f;
 
-    private Routine? fadeRoutine;
-    private Action? waiting;
-    private float desiredProgress, timeSinceLoadStart, timeAtLastCall;
-    private bool overrideProgressText;
+    Routine? fadeRoutine;
+    Action? waiting;
+    float desiredProgress, timeSinceLoadStart, timeAtLastCall;
+    bool overrideProgressText;
 
     public static bool HasInstance => Exists;
 
@@ -60,7 +60,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         else OnFadeCompleted?.Invoke();
     }
 
-    private static LoadingScreen? Present => Exists ? Instance : null;
+    static LoadingScreen? Present => Exists ? Instance : null;
 
     /// <summary>The callback runs once: when the fade ends, or when the opposite one interrupts it.</summary>
     public void FadeIn(Action? OnFadeCompleted = null) => Fade(show: true, OnFadeCompleted);
@@ -114,7 +114,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         else if (Input.PointerHeld && !Input.PointerPressed) (versionText.Text, versionText.Active) = (VersionInfoLine(), true);
     }
 
-    private void Fade(bool show, Action? completed)
+    void Fade(bool show, Action? completed)
     {
         var (way, goal) = show ? (State.FadingIn, State.Shown) : (State.FadingOut, State.Hidden);
         if (state == goal)
@@ -127,11 +127,12 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         if (state == way) return;
 
         (state, canvas.Enabled) = (way, true);
-        if (SingletonBVAPI.IsReady) (show ? SingletonBVAPI.Events.showingLoadingScreen : SingletonBVAPI.Events.hidingLoadingScreen).Invoke();
+        if (SingletonBVAPI.IsReady)
+            (show ? SingletonBVAPI.Events.showingLoadingScreen : SingletonBVAPI.Events.hidingLoadingScreen).Invoke();
         this.StopAndStartCoroutine(ref fadeRoutine, Fading(show));
     }
 
-    private IEnumerator Fading(bool show)
+    IEnumerator Fading(bool show)
     {
         var (from, to) = (canvas.Opacity, show ? 1 : 0);
         var (start, duration) = (Time.Now, MathF.Abs(to - from) * (show ? fadeInDuration : fadeOutDuration));

@@ -6,9 +6,9 @@ namespace Veltrane;
 /// <summary>Who this install is. The key lies beside the preferences, not in them, so that wiping those does not lose the hero.</summary>
 public static class DeviceIdentifierLogin
 {
-    private const string FileName = "identity.pem";
+    const string FileName = "identity.pem";
 
-    private static InstallIdentity? identity;
+    static InstallIdentity? identity;
 
     static DeviceIdentifierLogin() => FrameLoop.Resetting += () => identity = null;
 

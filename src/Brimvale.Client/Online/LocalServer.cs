@@ -7,7 +7,7 @@ namespace Brimvale.Client.Online;
 /// <summary>The server inside the game's own process, for a player who has chosen no other. It outlives restarts of the game.</summary>
 public static class LocalServer
 {
-    private static Task<GameServer>? running;
+    static Task<GameServer>? running;
 
     /// <summary>Null unless it runs.</summary>
     public static Uri? Url => running is { IsCompletedSuccessfully: true } ? running.Result.Url : null;

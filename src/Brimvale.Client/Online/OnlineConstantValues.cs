@@ -8,12 +8,14 @@ public static class OnlineConstantValues
     public const string SERVICES_SCENE_ID = Protocol.ServicesScene;
     public const string VeltraneAccountID = Protocol.Account, VeltraneApplicationName = Protocol.Application;
 
-    /// <summary>The addresses of the chosen server, separated by commas in BRIMVALE_SERVER. Empty: the game runs a server of its own.</summary>
+    /// <summary>
+    /// The addresses of the chosen server, separated by commas in BRIMVALE_SERVER. Empty: the game runs a server of its own.
+    /// </summary>
     public static List<string> ServerEndpoints { get; set; } =
         [.. Variable("BRIMVALE_SERVER")?.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? []];
 
     /// <summary>What cheats are sent with. Null for players; with one, the game's own server runs in developer mode.</summary>
     public static string? SecretKey { get; set; } = Variable("BRIMVALE_DEVELOPER_KEY");
 
-    private static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+    static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 }

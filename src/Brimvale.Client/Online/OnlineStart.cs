@@ -29,8 +29,8 @@ public sealed class OnlineStart(OnlineServices services)
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
     public const string BadAddress = "The server's address must begin with https://";
 
-    private const string MaintenanceKey = "ServerMaintenanceNotification";
-    private const string MaintenanceDateFormat = "dd/MM/yyyy HH:mm:ss";
+    const string MaintenanceKey = "ServerMaintenanceNotification";
+    const string MaintenanceDateFormat = "dd/MM/yyyy HH:mm:ss";
 
     /// <summary>
     /// For learning whether the server will have us, however long the single attempts would wait. Downloads may take longer.
@@ -66,7 +66,7 @@ public sealed class OnlineStart(OnlineServices services)
     }
 
     /// <returns>Null when nothing speaks against playing.</returns>
-    private async Task<OnlineStartResult?> AskAdmission()
+    async Task<OnlineStartResult?> AskAdmission()
     {
         await services.TaskInit(Folders.PackagedGameData);
         var (assets, profiles) = (services.GameAssetsServices!, await OnlineServices.Get<ProfileService>());
@@ -78,9 +78,9 @@ public sealed class OnlineStart(OnlineServices services)
         return InMaintenance(miscText) ? new(OnlineStartResult.Maintenance, OnlineStartResult.Maintenance) : null;
     }
 
-    private static bool IsUsable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) && WebAccess.IsSafe(parsed);
+    static bool IsUsable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) && WebAccess.IsSafe(parsed);
 
-    private static bool InMaintenance(string miscText)
+    static bool InMaintenance(string miscText)
     {
         var notice = GameDataReader.Read<MiscGameDatasDictionary>(GameTables.MiscFile, miscText).SafeGetValue(MaintenanceKey);
         if (string.IsNullOrWhiteSpace(notice)) return false;
@@ -96,12 +96,12 @@ public sealed class OnlineStart(OnlineServices services)
         }
     }
 
-    private static OnlineStartResult GiveUp(OnlineStartResult result)
+    static OnlineStartResult GiveUp(OnlineStartResult result)
     {
         // Or an attempt that is still under way could log in behind the message.
         ClientProvider.CloseClient();
         return result;
     }
 
-    private sealed record Notice(string? maintenanceDate);
+    sealed record Notice(string? maintenanceDate);
 }

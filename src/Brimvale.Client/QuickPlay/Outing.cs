@@ -30,7 +30,7 @@ public sealed record Destination(RaidRegion Region, RaidCounter Counter)
 /// <summary>What the player chose on the start screen.</summary>
 public sealed record Outing(CareerType Career, Destination Destination, int GateIndex)
 {
-    private static readonly SavedInt LastCareer = new("QuickPlay-Career"), LastCounter = new("QuickPlay-Counter"),
+    static readonly SavedInt LastCareer = new("QuickPlay-Career"), LastCounter = new("QuickPlay-Counter"),
         LastGate = new("QuickPlay-Gate");
 
     /// <summary>0: any.</summary>
@@ -67,7 +67,8 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
     }
 
     /// <summary>Those of the gate's first variant; the server may draw another.</summary>
-    public IEnumerable<string> ArenaScenes(ObjectMapper catalogue) => Gate.GetRaidInstanceGateDataFromIndex(0).Data(catalogue).RaidArenaDataIDs
+    public IEnumerable<string> ArenaScenes(ObjectMapper catalogue) => Gate.GetRaidInstanceGateDataFromIndex(0)
+        .Data(catalogue).RaidArenaDataIDs
         .SelectMany(arena => catalogue.Require<RaidArenaData>(arena).associatedScenes ?? []);
 
     /// <summary>The next gate, or the first of the next raid; null after the last.</summary>

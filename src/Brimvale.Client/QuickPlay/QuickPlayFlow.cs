@@ -13,14 +13,14 @@ namespace Brimvale.Client.QuickPlay;
 public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayClient connection, GameplayClient client)
     : Singleton<QuickPlayFlow>
 {
-    private Routine? leaving;
+    Routine? leaving;
 
     /// <summary>The raid under way; null on the start screen.</summary>
     public Outing? Current { get; private set; }
 
     public List<Destination> Destinations => field ??= Destination.All(SingletonBVAPI.API.objectMapper);
 
-    private static GameParametersScriptable Names => GameParametersScriptable.Instance!;
+    static GameParametersScriptable Names => GameParametersScriptable.Instance!;
 
     public void ShowStartScreen() => Leave(next: null);
 
@@ -39,14 +39,14 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         this.Listen(events.onClientDisconnected, OnDisconnected);
     }
 
-    private void BuildStartScene()
+    void BuildStartScene()
     {
         (Time.TargetFrameRate, Input.MultiTouch) = (SingletonBVAPI.API.gameParameters.metaGameTargetFrameRate, false);
         MusicManager.Instance?.Play(Soundtrack.Menu, crossFade: true);
         _ = new StartScreen(Destinations, Launch, client.Trouble);
     }
 
-    private void BuildRaidScene()
+    void BuildRaidScene()
     {
         Outing? next = null;
         var tally = new Node(nameof(RaidTally)).Attach<RaidTally>();
@@ -65,13 +65,13 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         }
     }
 
-    private void Leave(Outing? next)
+    void Leave(Outing? next)
     {
         if (leaving is not { IsDone: false }) leaving = StartRoutine(ChangeTo(next));
     }
 
     /// <summary>Clears away whatever is on the screen, behind the curtain, and begins the raid or shows the start screen.</summary>
-    private IEnumerator ChangeTo(Outing? next)
+    IEnumerator ChangeTo(Outing? next)
     {
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);
@@ -101,7 +101,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         }
     }
 
-    private void Connect(Outing outing)
+    void Connect(Outing outing)
     {
         Current = outing;
         server.StartServer(outing.Raid, serverSeed: outing.Seed);
@@ -109,13 +109,13 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         connection.StartClient();
     }
 
-    private void OnConnected()
+    void OnConnected()
     {
         if (Current != null)
             client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = Current.Hero(SingletonBVAPI.API) });
     }
 
-    private void OnRoleGiven(int role)
+    void OnRoleGiven(int role)
     {
         if (role != (int?)Current?.Career)
         {
@@ -127,7 +127,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     }
 
     // Once the raid's scene stands, it sees to the way back itself.
-    private void OnDisconnected()
+    void OnDisconnected()
     {
         if (Current != null && !GameSchedulerView.Exists) ShowStartScreen();
     }

@@ -11,9 +11,9 @@ namespace Brimvale.Client.QuickPlay;
 /// <summary>How the raid went, above the heroes; below them its figures and the ways on.</summary>
 public sealed class ResultScreen : Canvas
 {
-    private const float RibbonY = -300, Width = 1000, CardHeight = 190, CardDelay = 0.25f, CountingSeconds = 0.9f;
+    const float RibbonY = -300, Width = 1000, CardHeight = 190, CardDelay = 0.25f, CountingSeconds = 0.9f;
 
-    private static readonly TextStyle Headline = Texts.Display.Sized(124);
+    static readonly TextStyle Headline = Texts.Display.Sized(124);
 
     /// <param name="onward">The raid to offer, if any.</param>
     /// <param name="choose">Gets that raid, or null for the start screen.</param>
@@ -45,11 +45,12 @@ public sealed class ResultScreen : Canvas
             {
                 ways.Touchable = false;
                 choose(goal);
-            }) { Name = caption }.With(label);
+            })
+            { Name = caption }.With(label);
         }
     }
 
-    private static RectNode Banner(RaidEnd end, Outing played)
+    static RectNode Banner(RaidEnd end, Outing played)
     {
         var (title, color, icon) = end switch
         {
@@ -64,7 +65,8 @@ public sealed class ResultScreen : Canvas
             rays.Centered(Point.Top, 0, 40, 1100, 1100),
             emblem.Centered(Point.Top, 0, 88, 220, 220).With(new Image(Icons.Get(icon)).Fill(34)),
             new Image(Frames.Plate).Centered(Point.Bottom, 0, -38, 700, 104).With(place.Fill(26, 24, 26, 6)),
-            new Image(Frames.Ribbon(color)).With(new Label(title, end.Defeat ? Headline.Colored(Theme.Cream) : Headline).Fill(140, 0, 140, 14)));
+            new Image(Frames.Ribbon(color))
+                .With(new Label(title, end.Defeat ? Headline.Colored(Theme.Cream) : Headline).Fill(140, 0, 140, 14)));
         banner.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
         emblem.ScaleTo(1, 0.45f).Eased(Ease.OutBack).After(0.25f);
         rays.TurnTo(360, 40).Eased(Ease.Linear).Looped();
@@ -72,7 +74,7 @@ public sealed class ResultScreen : Canvas
     }
 
     /// <summary>The third card shows what the player's career is there for.</summary>
-    private static Row Figures(RaidTally tally, CareerType career)
+    static Row Figures(RaidTally tally, CareerType career)
     {
         var (icon, caption, amount) = career switch
         {
@@ -89,7 +91,7 @@ public sealed class ResultScreen : Canvas
     }
 
     /// <summary>The cards pop up one after the other, and each counts up to its figure.</summary>
-    private static void AddCard(Row row, string icon, string caption, int figure, Action<Counter, int> write)
+    static void AddCard(Row row, string icon, string caption, int figure, Action<Counter, int> write)
     {
         var counter = new Counter(Texts.Hit.Sized(68)) { Tint = Theme.Sun };
         var card = row.Add(new Image(Frames.Plate) { Scale = default }.Sized(320, CardHeight - 30)).With(

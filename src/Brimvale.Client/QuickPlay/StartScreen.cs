@@ -11,17 +11,17 @@ namespace Brimvale.Client.QuickPlay;
 /// <summary>The first thing a player sees: choose a career and a raid, and play.</summary>
 public sealed class StartScreen : Canvas
 {
-    private static readonly string[] Duties = ["Holds the line", "Brings the fire", "Feeds and heals"];
-    private static readonly string[] Numerals = ["I", "II", "III"];
+    static readonly string[] Duties = ["Holds the line", "Brings the fire", "Feeds and heals"];
+    static readonly string[] Numerals = ["I", "II", "III"];
 
-    private readonly List<Destination> destinations;
-    private readonly StartStage stage;
-    private readonly List<Toggle> careers = [], gates = [];
-    private readonly Image raidIcon = new();
-    private readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left),
+    readonly List<Destination> destinations;
+    readonly StartStage stage;
+    readonly List<Toggle> careers = [], gates = [];
+    readonly Image raidIcon = new();
+    readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left),
         raidName = new("", Texts.Title.Sized(52), Align.Left);
-    private readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
-    private Outing choice;
+    readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
+    Outing choice;
 
     /// <param name="trouble">Why the last raid ended early, if it did.</param>
     public StartScreen(List<Destination> destinations, Action<Outing> play, RaidTrouble? trouble) : base(nameof(StartScreen))
@@ -40,7 +40,7 @@ public sealed class StartScreen : Canvas
         Show();
     }
 
-    private Row CareerChoice()
+    Row CareerChoice()
     {
         var (row, group) = (new Row(20), new ToggleGroup());
         for (var role = 0; role < Duties.Length; role++)
@@ -61,7 +61,7 @@ public sealed class StartScreen : Canvas
         return row;
     }
 
-    private Image RaidChoice()
+    Image RaidChoice()
     {
         var (row, group) = (new Row(12), new ToggleGroup());
         foreach (var (index, numeral) in Numerals.Index())
@@ -80,18 +80,18 @@ public sealed class StartScreen : Canvas
             Arrow("Next raid", "›", 1).Centered(Point.Right, -66, 0, Widgets.TouchSize, 168));
     }
 
-    private Button Arrow(string name, string sign, int direction) =>
+    Button Arrow(string name, string sign, int direction) =>
         new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name, Sound = MenuSounds.Swipe }
             .With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
 
-    private void Browse(int direction)
+    void Browse(int direction)
     {
         var index = (destinations.IndexOf(choice.Destination) + direction + destinations.Count) % destinations.Count;
         Choose(choice with { Destination = destinations[index], GateIndex = 0 });
         raidIcon.PunchScale(0.2f, 0.3f, vibrato: 4);
     }
 
-    private void Choose(Outing next)
+    void Choose(Outing next)
     {
         if (next.Career != choice.Career) stage.Choose(next.Career);
         stage.MoveTo(next.Destination);
@@ -99,7 +99,7 @@ public sealed class StartScreen : Canvas
         Show();
     }
 
-    private void Show()
+    void Show()
     {
         var (region, counter) = choice.Destination;
         regionName.Text = counter.isCycling ? "Endless" : region.regionName ?? "";
@@ -109,7 +109,7 @@ public sealed class StartScreen : Canvas
         careers[(int)choice.Career].IsOn = gates[choice.GateIndex].IsOn = true;
     }
 
-    private void Play(Action<Outing> play)
+    void Play(Action<Outing> play)
     {
         Touchable = false;
         choice.Remember();

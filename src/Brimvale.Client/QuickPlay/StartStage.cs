@@ -15,18 +15,20 @@ using KYR;
 
 namespace Brimvale.Client.QuickPlay;
 
-/// <summary>The picture behind the start screen: the three heroes, the chosen one in front, in the arena where the chosen raid ends.</summary>
+/// <summary>
+/// The picture behind the start screen: the three heroes, the chosen one in front, in the arena where the chosen raid ends.
+/// </summary>
 public sealed class StartStage(Outing first) : Component
 {
-    private const float BackRow = 2.2f, BackSpacing = 1.35f, FrontRow = 0.7f, FrontSpacing = 0.85f, MakingRoom = 0.2f, InwardDegrees = 18;
-    private const float StepSeconds = 0.45f, VeilSeconds = 0.2f, SwayDegrees = 4, SwaySeconds = 18;
+    const float BackRow = 2.2f, BackSpacing = 1.35f, FrontRow = 0.7f, FrontSpacing = 0.85f, MakingRoom = 0.2f, InwardDegrees = 18;
+    const float StepSeconds = 0.45f, VeilSeconds = 0.2f, SwayDegrees = 4, SwaySeconds = 18;
 
-    private readonly Image veil = new(Picture.Solid) { Tint = Theme.Ink, Opacity = 0 };
-    private readonly List<Animator> heroes = [];
-    private readonly SceneNode crane = new("Crane") { LocalPosition = new(0, 0, BackRow) };
-    private Camera camera = null!;
-    private (Arena Arena, Node Scenery)? shown;
-    private Routine? moving;
+    readonly Image veil = new(Picture.Solid) { Tint = Theme.Ink, Opacity = 0 };
+    readonly List<Animator> heroes = [];
+    readonly SceneNode crane = new("Crane") { LocalPosition = new(0, 0, BackRow) };
+    Camera camera = null!;
+    (Arena Arena, Node Scenery)? shown;
+    Routine? moving;
 
     /// <summary>Sculpts in the background what the first picture needs.</summary>
     public static Task Prepare(Outing outing) => Task.WhenAll(HeroShelf.Careers
@@ -51,7 +53,9 @@ public sealed class StartStage(Outing first) : Component
     {
         Node.Add(new Canvas { SortingLayer = CanvasLayer.Background }.With(veil.FillWindow()));
         var eye = Node.Add(crane).Add(new SceneNode("Camera")
-            { LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0) });
+        {
+            LocalPosition = new(0, 1.9f, -8.2f), LocalRotation = Rotations.Euler(10, 0, 0),
+        });
         camera = eye.Attach(new Camera { FieldOfView = 50 });
         for (var role = 0; role < HeroShelf.Careers.Count; role++)
         {
@@ -64,9 +68,10 @@ public sealed class StartStage(Outing first) : Component
         MoveTo(first.Destination);
     }
 
-    protected override void Step() => crane.LocalRotation = Rotations.Euler(0, SwayDegrees * MathF.Sin(MathF.Tau * Time.Now / SwaySeconds), 0);
+    protected override void Step() =>
+        crane.LocalRotation = Rotations.Euler(0, SwayDegrees * MathF.Sin(MathF.Tau * Time.Now / SwaySeconds), 0);
 
-    private IEnumerator Show(Arena arena)
+    IEnumerator Show(Arena arena)
     {
         if (arena != shown?.Arena)
         {
@@ -81,7 +86,7 @@ public sealed class StartStage(Outing first) : Component
     }
 
     /// <summary>They stand in the order of their cards; the chosen one comes forward.</summary>
-    private static (Vector3, Quaternion) PlaceOf(int role, CareerType chosen)
+    static (Vector3, Quaternion) PlaceOf(int role, CareerType chosen)
     {
         var side = role - 1;
         return role == (int)chosen
@@ -90,25 +95,34 @@ public sealed class StartStage(Outing first) : Component
                 Rotations.Euler(0, 180 + side * InwardDegrees, 0));
     }
 
-    private static Arena ArenaOf(Destination destination) => Arena.Named(destination.LastArena(SingletonBVAPI.API.objectMapper)) ?? Arena.All[0];
+    static Arena ArenaOf(Destination destination) => Arena.Named(destination.LastArena(SingletonBVAPI.API.objectMapper)) ?? Arena.All[0];
 
-    private static HeroLook LookOf(int role)
+    static HeroLook LookOf(int role)
     {
         var body = Authored.Game.Tutorial.Bodies[role];
         return HeroLook.Default(HeroShelf.Careers[role]) with
         {
-            Female = body.IsFemale(), Hair = body.HairStyleID, Beard = body.FacialHairStyleID,
-            SkinColor = HeroColors.Skin[body.SkinColor], HairColor = HeroColors.Hair[body.HairColor], EyeColor = HeroColors.Eyes[body.EyesColor],
+            Female = body.IsFemale(),
+            Hair = body.HairStyleID,
+            Beard = body.FacialHairStyleID,
+            SkinColor = HeroColors.Skin[body.SkinColor],
+            HairColor = HeroColors.Hair[body.HairColor],
+            EyeColor = HeroColors.Eyes[body.EyesColor],
         };
     }
 
-    private static AnimatorController Manners(FigureKind kind)
+    static AnimatorController Manners(FigureKind kind)
     {
         var layer = new AnimatorLayer(
             new AnimatorState("idle", kind.Clips["idle"]),
             new AnimatorState("step back", kind.Clips["back"])
-                { Transitions = [new("idle") { After = StepSeconds / kind.Clips["back"].Seconds }] },
-            new AnimatorState("step up", kind.Clips["run"]) { Transitions = [new("cheer") { After = StepSeconds / kind.Clips["run"].Seconds }] },
+            {
+                Transitions = [new("idle") { After = StepSeconds / kind.Clips["back"].Seconds }],
+            },
+            new AnimatorState("step up", kind.Clips["run"])
+            {
+                Transitions = [new("cheer") { After = StepSeconds / kind.Clips["run"].Seconds }],
+            },
             new AnimatorState("cheer", kind.Clips["victory"]) { Transitions = [new("idle", Fade: 0.3f) { After = 1 }] })
         {
             FromAnyState = [new("step back") { Trigger = "step back" }, new("step up") { Trigger = "cheer" }],

@@ -28,7 +28,8 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         AddTravelCamera(root);
 
         TargetManager targets = null!;
-        targets = root.Attach(new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
+        targets = root.Attach(
+            new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
 
         var canvas = new Canvas("Black overlay") { CoversWindow = true, Order = OverlayOrder };
         var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image())));
@@ -69,7 +70,8 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var transition = root.Add(new SceneNode("Transition")).Attach(new PreparationToCombatTransitionManager
         {
             startCameraStep = Step(GroundPlan.CampCamera), endCameraStep = Step(GroundPlan.StartCamera),
-            startKnightStep = Step(GroundPlan.Camp[0]), startWizardStep = Step(GroundPlan.Camp[1]), startCookStep = Step(GroundPlan.Camp[2]),
+            startKnightStep = Step(GroundPlan.Camp[0]), startWizardStep = Step(GroundPlan.Camp[1]),
+            startCookStep = Step(GroundPlan.Camp[2]),
             endKnightStep = Step(GroundPlan.Start[0]), endWizardStep = Step(GroundPlan.Start[1]), endCookStep = Step(GroundPlan.Start[2]),
             animationMillisecondsDuration = GroundPlan.TravelDuration,
             cameraCurve = Gently,

@@ -7,7 +7,7 @@ namespace KYR.Online;
 /// <summary>Gives every new client the game's records and the plug-ins of its services.</summary>
 public static class BrimvaleClientBehaviour
 {
-    private static bool initialised;
+    static bool initialised;
 
     /// <summary>Needed again after each <see cref="ClientProvider.Clean"/>.</summary>
     public static void Initialize() => ClientProvider.OnClientConfiguration = config =>

@@ -14,7 +14,7 @@ public sealed partial class OnlineServices : Component
 
     public static bool IsLoggedIn => Authentication.State == GameConnectionState.Authenticated;
 
-    private static AuthenticationService Authentication => ClientProvider.GetService<AuthenticationService>()!;
+    static AuthenticationService Authentication => ClientProvider.GetService<AuthenticationService>()!;
 
     /// <summary>Builds the online object, which outlives the scenes.</summary>
     public static OnlineServices Create()

@@ -40,7 +40,7 @@ public sealed class RemoteScene : Component
         ClientProvider.CloseClient();
     }
 
-    private async Task<Scene?> Join(Task<Scene?> lookUp)
+    async Task<Scene?> Join(Task<Scene?> lookUp)
     {
         if (await lookUp is not { } scene) return null;
         (Scene, SceneId) = (scene, scene.Id);
@@ -63,7 +63,8 @@ public abstract class RemoteLogicBase : Component
 {
     public RemoteScene? RemoteScene;
 
-    public long Clock => (RemoteScene?.Scene ?? throw new InvalidOperationException("Missing scene.")).DependencyResolver.Resolve<IClock>().Clock;
+    public long Clock =>
+        (RemoteScene?.Scene ?? throw new InvalidOperationException("Missing scene.")).DependencyResolver.Resolve<IClock>().Clock;
 
     /// <summary>The place to declare routes.</summary>
     public abstract void Init(Scene scene);

@@ -4,10 +4,12 @@ using Brimvale.Engine.Ui;
 
 namespace Brimvale.Client.Session;
 
-/// <summary>Tells a fallen player that the raid goes on, in the place of the spells. It catches no taps: the camera can still be turned.</summary>
+/// <summary>
+/// Tells a fallen player that the raid goes on, in the place of the spells. It catches no taps: the camera can still be turned.
+/// </summary>
 public sealed class DeadPanel : Canvas
 {
-    private const float FadeSeconds = 0.6f;
+    const float FadeSeconds = 0.6f;
 
     public DeadPanel() : base(nameof(DeadPanel))
     {

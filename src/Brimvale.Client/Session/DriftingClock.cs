@@ -9,12 +9,12 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class DriftingClock : KYRMono
 {
-    private enum State { Locked, Unlocked, Running }
+    enum State { Locked, Unlocked, Running }
 
-    private BVAPI api = null!;
-    private State state;
-    private int serverTick, clientTick;
-    private float speed;
+    BVAPI api = null!;
+    State state;
+    int serverTick, clientTick;
+    float speed;
 
     /// <summary>Seconds since the raid's first tick: what views place things between two ticks with.</summary>
     public static float cursorTime { get; private set; }
@@ -47,10 +47,10 @@ public sealed class DriftingClock : KYRMono
     }
 
     /// <summary>At a gap of 1 every tick that has arrived is processed, for the world stands one tick ahead of this clock.</summary>
-    private static float SpeedAt(int gap, int least, int most) =>
+    static float SpeedAt(int gap, int least, int most) =>
         gap == 1 ? 0 : gap < least ? MathF.Pow(least / 10f, least - gap) : gap > most ? 1 + MathF.Log10(gap - most + 1) : 1;
 
-    private void Advance(int tick)
+    void Advance(int tick)
     {
         try
         {
@@ -63,15 +63,15 @@ public sealed class DriftingClock : KYRMono
         }
     }
 
-    private void OnServerTickReceived(ServerTick tick)
+    void OnServerTickReceived(ServerTick tick)
     {
         if (state == State.Locked) return;
         (state, serverTick) = (State.Running, tick.currentTick);
     }
 
-    private void StopClock() => (state, serverTick, clientTick, cursorTime, speed) = (State.Locked, 0, 0, 0, 1);
+    void StopClock() => (state, serverTick, clientTick, cursorTime, speed) = (State.Locked, 0, 0, 0, 1);
 
-    private void LogSpeed(float before)
+    void LogSpeed(float before)
     {
         var line = speed switch
         {

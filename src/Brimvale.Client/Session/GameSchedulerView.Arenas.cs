@@ -10,16 +10,16 @@ namespace BV;
 // The next arena is ready while the heroes still fight and walk away, and takes the old one's place while the screen is black.
 public sealed partial class GameSchedulerView
 {
-    private const float FadeToBlackSeconds = 1.5f, FadeFromBlackSeconds = 0.5f;
+    const float FadeToBlackSeconds = 1.5f, FadeFromBlackSeconds = 0.5f;
 
-    private string[] currentlyLoadedScenes = [];
-    private Routine? blackScreen, waitForLoading;
-    private int loadsUnderWay;
+    string[] currentlyLoadedScenes = [];
+    Routine? blackScreen, waitForLoading;
+    int loadsUnderWay;
 
     /// <summary>The screen is black, or nothing is shown yet.</summary>
-    private bool readyToEnableScene;
+    bool readyToEnableScene;
 
-    private void OnRaidSceneViewReady(StartGameVariables startGameVariables)
+    void OnRaidSceneViewReady(StartGameVariables startGameVariables)
     {
         try
         {
@@ -38,21 +38,21 @@ public sealed partial class GameSchedulerView
         }
     }
 
-    private RaidArenaData[] ArenasOf(StartGameVariables raid)
+    RaidArenaData[] ArenasOf(StartGameVariables raid)
     {
         var ids = raid.InstanceEntry(api.objectMapper).Data(api.objectMapper).RaidArenaDataIDs;
         return ids.Any() ? [.. ids.Select(api.objectMapper.Require<RaidArenaData>)] : throw new GameDataException("The raid has no arena.");
     }
 
     // PERF: sculpting makes much garbage. Done for the whole raid at once, and cleared away before it begins, it cannot stutter a fight.
-    private Task Sculpt(RaidArenaData[] arenas)
+    Task Sculpt(RaidArenaData[] arenas)
     {
         var scenes = arenas.SelectMany(arena => arena.associatedScenes ?? []).Distinct().Where(Scenes.IsDefined);
         var music = GameAudio.Instance?.Soundtrack.PrepareRaid(scenes.FirstOrDefault("")) ?? Task.CompletedTask;
         return Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)).Append(music));
     }
 
-    private IEnumerator Begin(RaidArenaData firstArena, Task sculpting, StartGameVariables startGameVariables)
+    IEnumerator Begin(RaidArenaData firstArena, Task sculpting, StartGameVariables startGameVariables)
     {
         yield return LoadArena(firstArena);
         yield return sculpting;
@@ -70,7 +70,7 @@ public sealed partial class GameSchedulerView
         }
     }
 
-    private void StartNextArenaLoading()
+    void StartNextArenaLoading()
     {
         var next = World.RaidInstance!.GetNextRaidArenaData();
         if (next.IsNull()) return;
@@ -79,7 +79,7 @@ public sealed partial class GameSchedulerView
     }
 
     /// <summary>Scenes that the old and the new arena share stay as they are.</summary>
-    private IEnumerator LoadArena(RaidArenaData arena)
+    IEnumerator LoadArena(RaidArenaData arena)
     {
         if (arena.associatedScenes is not [var main, ..] scenes || !scenes.All(Scenes.IsDefined))
         {
@@ -107,7 +107,7 @@ public sealed partial class GameSchedulerView
         loadsUnderWay--;
     }
 
-    private void Light(string sceneName)
+    void Light(string sceneName)
     {
         var known = Stage.raidSceneDataScriptables;
         var data = known.FirstOrDefault(entry => entry.sceneName == sceneName);
@@ -117,7 +117,7 @@ public sealed partial class GameSchedulerView
         GameCamera.Instance?.SetProstProcessingProfile(data.postProcessingProfile);
     }
 
-    private void OnMoveOutOfCombatPhaseStarted(IMoveOutOfCombatPhase phase)
+    void OnMoveOutOfCombatPhaseStarted(IMoveOutOfCombatPhase phase)
     {
         this.StopAndStartCoroutine(ref blackScreen, Darken(phase.GetMaximumPhaseDuration() / 1000f - FadeToBlackSeconds));
 
@@ -128,14 +128,14 @@ public sealed partial class GameSchedulerView
         }
     }
 
-    private void OnMoveOutOfCombatPhaseEnded()
+    void OnMoveOutOfCombatPhaseEnded()
     {
         this.DestroyCoroutine(ref blackScreen);
         Stage.blackOverlay.ForceToBlack();
         readyToEnableScene = true;
     }
 
-    private void OnPreparationPhaseStarted()
+    void OnPreparationPhaseStarted()
     {
         this.StopAndStartCoroutine(ref waitForLoading, Reveal());
 

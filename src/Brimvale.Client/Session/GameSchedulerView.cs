@@ -15,9 +15,9 @@ public sealed record RaidEnd(bool Defeat, int? EndlessScore);
 /// </summary>
 public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
 {
-    private BVAPI api = null!;
-    private ICombatCamera? combatCamera;
-    private bool returning;
+    BVAPI api = null!;
+    ICombatCamera? combatCamera;
+    bool returning;
 
     public required RaidStage Stage { get; init; }
 
@@ -33,8 +33,8 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     public int delayBeforeVictoryScreen { get; init; } = 2000;
     public int delayBeforeDefeatScreen { get; init; } = 2000;
 
-    private GameScheduler World => api.gameScheduler;
-    private bool IsEndless => World.RaidInstance?.GetRaidInstanceTypeName() != ARaidInstance.FixedRaidInstanceTypeName;
+    GameScheduler World => api.gameScheduler;
+    bool IsEndless => World.RaidInstance?.GetRaidInstanceTypeName() != ARaidInstance.FixedRaidInstanceTypeName;
 
     public ICombatCamera? GetCombatCamera() => combatCamera;
     public void SetCombatCamera(ICombatCamera combatCamera) => this.combatCamera = combatCamera;
@@ -62,18 +62,18 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
     }
 
-    private void ShowDeadPanel(Character character, bool dead)
+    void ShowDeadPanel(Character character, bool dead)
     {
         if (character.characterID == World.playerCharacterID) deadPanel.Active = dead;
     }
 
-    private void OnRaidFailed()
+    void OnRaidFailed()
     {
         if (IsEndless) Stage.podium.DisplayPodium();
         else StartRoutine(Conclude(defeat: true));
     }
 
-    private IEnumerator Conclude(bool defeat)
+    IEnumerator Conclude(bool defeat)
     {
         deadPanel.Active = false;
         yield return new WaitForMilliseconds(defeat ? delayBeforeDefeatScreen : delayBeforeVictoryScreen);
@@ -81,12 +81,12 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     }
 
     // A server may hang up once the raid is decided; the player still gets to see how it went.
-    private void OnDisconnectedFromServer()
+    void OnDisconnectedFromServer()
     {
         if (!World.RaidFinished) api.Events.endGame.Invoke();
     }
 
-    private void OnEndGame()
+    void OnEndGame()
     {
         if (returning) return;
         returning = true;
@@ -101,7 +101,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         }
     }
 
-    private void GiveUp(RaidTrouble trouble, Exception? cause = null)
+    void GiveUp(RaidTrouble trouble, Exception? cause = null)
     {
         GameplayClient.Instance?.Abandon(trouble, cause);
         if (!returning) api.Events.endGame.Invoke();

@@ -9,7 +9,7 @@ public sealed partial class GameplayClient
     /// <summary>What a server in this process wants to see before it skips a node. Empty: skipping is refused.</summary>
     public string SkipKey { get; set; } = "";
 
-    private void ListenToThePlayer()
+    void ListenToThePlayer()
     {
         this.Listen(Events.gameInitialized, OnGameInitialized);
         this.Listen(Events.playerWantsToChangeTarget, SendTarget);
@@ -19,39 +19,39 @@ public sealed partial class GameplayClient
         this.Listen(Events.playerWantsToSendSimpleCommand, SendOwnCommand);
     }
 
-    private static Character Hero => World.Heroes[World.playerCharacterID];
+    static Character Hero => World.Heroes[World.playerCharacterID];
 
-    private void OnGameInitialized()
+    void OnGameInitialized()
     {
         EngineLog.Info($"Raid protocol:#3.GPClient.OnGameInitialized.Sending message 'Ready' to server.Time:{Time.Now}".InCyan());
         SendMessageToServer(MyMsgType.PlayerReady, new IntMessage());
     }
 
-    private void SendTarget(CharacterTarget wish)
+    void SendTarget(CharacterTarget wish)
     {
         var input = new CharacterTargetInput(wish.tick, Hero.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget);
         SendMessageToServer(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
     }
 
-    private void SendReady(Character hero) => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand));
+    void SendReady(Character hero) => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand));
 
-    private void SendCast(SpellCast wish) =>
+    void SendCast(SpellCast wish) =>
         SendMessageToServer(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
 
-    private void SendMarkerTap(QTEInteractionParams wish)
+    void SendMarkerTap(QTEInteractionParams wish)
     {
         var input = InteractionWithQTEInput.Of(wish with { interactionCharacter = Hero }, World.CurrentTick);
         EngineLog.Info($"[Client] sending PlayerWantsToInteractWithQTE: {input}".InCyan());
         SendMessageToServer(MyMsgType.InteractionWithQTE, new InteractionWithQTEMessage { interactionWithQTEInput = input });
     }
 
-    private void SendOwnCommand(int command)
+    void SendOwnCommand(int command)
     {
         var input = new CharacterSimpleCommandInput(World.CurrentTick, Hero.characterID, command, SkipKey);
         EngineLog.Info($"[Client] sending SkipCurrentNodeCommand: {input}".InCyan());
         SendCommand(input);
     }
 
-    private void SendCommand(CharacterSimpleCommandInput input) =>
+    void SendCommand(CharacterSimpleCommandInput input) =>
         SendMessageToServer(MyMsgType.CharacterSimpleCommand, new CharacterSimpleCommandMessage { characterSimpleCommand = input });
 }

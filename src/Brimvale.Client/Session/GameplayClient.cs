@@ -12,23 +12,23 @@ namespace BV.Gameplay;
 public sealed partial class GameplayClient : Singleton<GameplayClient>
 {
     /// <summary>The server waits a minute for slow players before its first tick; from then on it sends one in every step.</summary>
-    private const float SecondsUntilFirstTick = 90, SecondsBetweenTicks = 15;
-    private const int MostWaitingTicks = 4096;
+    const float SecondsUntilFirstTick = 90, SecondsBetweenTicks = 15;
+    const int MostWaitingTicks = 4096;
 
-    private readonly Dictionary<MyMsgType, Action<GameplayMessage>> handlers = [];
-    private readonly Dictionary<int, ServerTick> earlyTicks = [];
-    private AbstractGameplayChannel? serverConnection;
-    private int nextTick;
-    private float? tickDue;
-    private bool saidGoodbye;
+    readonly Dictionary<MyMsgType, Action<GameplayMessage>> handlers = [];
+    readonly Dictionary<int, ServerTick> earlyTicks = [];
+    AbstractGameplayChannel? serverConnection;
+    int nextTick;
+    float? tickDue;
+    bool saidGoodbye;
 
     public bool started { get; private set; }
 
     /// <summary>Why the last raid ended before its time; null if it did not, or the player left it.</summary>
     public RaidTrouble? Trouble { get; private set; }
 
-    private static GameScheduler World => SingletonBVAPI.API.gameScheduler;
-    private static CoreEventHolder Events => SingletonBVAPI.Events;
+    static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    static CoreEventHolder Events => SingletonBVAPI.Events;
 
     public void StartClient(AbstractGameplayChannel serverConnection)
     {
@@ -110,7 +110,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         started = false;
     }
 
-    private void ResetClient()
+    void ResetClient()
     {
         (serverConnection, started, nextTick, tickDue, saidGoodbye) = (null, false, 0, null, false);
         handlers.Clear();
@@ -118,27 +118,27 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         SingletonBVAPI.UnregisterFromAllEvents(this);
     }
 
-    private void OnConnected(GameplayMessage message)
+    void OnConnected(GameplayMessage message)
     {
         EngineLog.Info("[Client] Connected to server.".InGreen());
         Events.onClientConnected.Invoke();
     }
 
-    private void OnDisconnected(GameplayMessage message)
+    void OnDisconnected(GameplayMessage message)
     {
         EngineLog.Info("[Client] Disconnected from server.".InRed());
         if (!saidGoodbye && !World.RaidFinished) Trouble ??= RaidTrouble.ConnectionLost;
         StopClient();
     }
 
-    private void OnGivenRole(GameplayMessage message)
+    void OnGivenRole(GameplayMessage message)
     {
         var role = message.ReadMessage<IntMessage>().value;
         EngineLog.Info($"[Client] Role received: {role}");
         Events.onClientRoleGiven.Invoke(role);
     }
 
-    private void OnStartGame(GameplayMessage message)
+    void OnStartGame(GameplayMessage message)
     {
         // A second start would build a second raid into the same world.
         if (tickDue != null) return;
@@ -149,7 +149,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         Events.startGame.Invoke(start.startGameVariables);
     }
 
-    private void OnServerTick(GameplayMessage message)
+    void OnServerTick(GameplayMessage message)
     {
         var arrived = message.ReadMessage<ServerTick>();
         if (arrived.currentTick >= nextTick) earlyTicks[arrived.currentTick] = arrived;

@@ -13,15 +13,15 @@ namespace Brimvale.Client.Startup;
 /// </summary>
 public static class Precompiler
 {
-    private const BindingFlags Declared =
+    const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     /// <summary>One type of each assembly, in the order in which a raid needs them.</summary>
-    private static readonly Type[] Landmarks = [typeof(GameScheduler), typeof(Precompiler), typeof(Node), typeof(CoreEvent), typeof(Arena)];
+    static readonly Type[] Landmarks = [typeof(GameScheduler), typeof(Precompiler), typeof(Node), typeof(CoreEvent), typeof(Arena)];
 
     public static void Begin() => new Thread(CompileAll) { IsBackground = true, Name = nameof(Precompiler) }.Start();
 
-    private static void CompileAll()
+    static void CompileAll()
     {
         var methods = Landmarks.SelectMany(landmark => landmark.Assembly.GetTypes())
             .SelectMany(type => type.GetMembers(Declared).OfType<MethodBase>())

@@ -14,7 +14,8 @@ public static class StartupNotices
 
     public static void Show(PreferenceTrouble trouble)
     {
-        if (trouble == PreferenceTrouble.Damaged) Show("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
+        if (trouble == PreferenceTrouble.Damaged)
+            Show("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
         else Show("Settings not saved", "Your settings cannot be saved this time. Is Brimvale already running?");
     }
 }

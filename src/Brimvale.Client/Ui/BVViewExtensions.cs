@@ -42,7 +42,8 @@ public static partial class BVViewExtensions
         character?.GetDrovikID() is { Length: > 0 } id && Friends?.ContainsFriendWithId(id) == true;
 
     public static bool IsInvitableByCurrentUser([NotNullWhen(true)] this Character? character) =>
-        Friends != null && character is { Allocated: true, isPlayer: false } && !character.IsHeroAI() && !string.IsNullOrEmpty(character.GetDrovikID())
+        Friends != null && character is { Allocated: true, isPlayer: false } && !character.IsHeroAI()
+            && !string.IsNullOrEmpty(character.GetDrovikID())
         && !character.IsInCurrentUserFriendList() && character.AllowsFriendRequests();
 
     static Picture? IconAt(string? path) => string.IsNullOrEmpty(path) ? null : Icons.Get(path);

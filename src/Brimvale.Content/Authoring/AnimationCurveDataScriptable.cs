@@ -10,7 +10,7 @@ namespace Brimvale.Content.Authoring;
 /// </summary>
 public sealed class AnimationCurveDataScriptable
 {
-    private const int PerMille = 1000;
+    const int PerMille = 1000;
 
     public AnimationCurve curve { get; init; } = AnimationCurve.Linear(0, .01f, 1, 1);
     /// <summary>The shape is drawn from 0 to 1 on both axes and stretched over the two ranges.</summary>
@@ -55,7 +55,7 @@ public sealed class AnimationCurveDataScriptable
             key.outTangent * slope))]);
     }
 
-    private IntegerAnimationCurve.Keyframe ToIntegerKey(Keyframe key)
+    IntegerAnimationCurve.Keyframe ToIntegerKey(Keyframe key)
     {
         if (!isNormalizedCurve) return new((int)key.time, (int)key.value, (int)key.inTangent, (int)key.outTangent);
         var slope = (double)GetVerticalLength() / GetHorizontalLength() * baseValue;

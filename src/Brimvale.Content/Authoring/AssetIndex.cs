@@ -9,10 +9,10 @@ public readonly record struct Written<T>(DataAsset Owner, string Member, T Value
 /// <summary>Everything that can be reached from a game's root. It is found by reflection, so that no new member can be forgotten.</summary>
 public sealed class AssetIndex
 {
-    private readonly HashSet<DataAsset> _met = [];
-    private readonly List<DataAsset> _assets = [];
-    private readonly List<Written<object>> _values = [];
-    private readonly Dictionary<Type, PropertyInfo[]> _members = [];
+    readonly HashSet<DataAsset> met = [];
+    readonly List<DataAsset> assets = [];
+    readonly List<Written<object>> values = [];
+    readonly Dictionary<Type, PropertyInfo[]> members = [];
 
     public AssetIndex(GameDefinition game)
     {
@@ -22,12 +22,12 @@ public sealed class AssetIndex
 
     public GameDefinition Game { get; }
 
-    public IEnumerable<T> Assets<T>() where T : DataAsset => _assets.OfType<T>();
+    public IEnumerable<T> Assets<T>() where T : DataAsset => assets.OfType<T>();
 
     public IEnumerable<Written<T>> Values<T>() =>
-        _values.Where(written => written.Value is T).Select(written => new Written<T>(written.Owner, written.Member, (T)written.Value));
+        values.Where(written => written.Value is T).Select(written => new Written<T>(written.Owner, written.Member, (T)written.Value));
 
-    private void Visit(object? value, DataAsset? owner, string member)
+    void Visit(object? value, DataAsset? owner, string member)
     {
         switch (value)
         {
@@ -37,12 +37,12 @@ public sealed class AssetIndex
                 foreach (var item in (IEnumerable)items) Visit(item, owner, member);
                 return;
             case DataAsset asset:
-                if (!_met.Add(asset)) return;
-                _assets.Add(asset);
+                if (!met.Add(asset)) return;
+                assets.Add(asset);
                 owner = asset;
                 break;
             default:
-                if (owner is not null) _values.Add(new(owner, member, value));
+                if (owner is not null) values.Add(new(owner, member, value));
                 if (value is Picture or AnimationCurveDataScriptable || value.GetType().Namespace != typeof(DataAsset).Namespace) return;
                 break;
         }
@@ -50,10 +50,10 @@ public sealed class AssetIndex
     }
 
     /// <summary>What a designer can write: numbers and what is only computed from other members are of no interest here.</summary>
-    private PropertyInfo[] MembersOf(Type type)
+    PropertyInfo[] MembersOf(Type type)
     {
-        if (!_members.TryGetValue(type, out var members))
-            _members[type] = members =
+        if (!this.members.TryGetValue(type, out var members))
+            this.members[type] = members =
                 Array.FindAll(type.GetProperties(), member => member is { CanRead: true, CanWrite: true, PropertyType.IsPrimitive: false });
         return members;
     }

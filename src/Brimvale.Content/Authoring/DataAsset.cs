@@ -19,7 +19,8 @@ public abstract class DataAsset(string name, string file)
     internal void Report(string problem, string mend) => Mistakes.Report(new(SourceFile, name, problem, mend));
 
     /// <summary>A map of the entries; a key that comes again is reported and keeps its first value.</summary>
-    private protected Dictionary<TKey, TValue> FirstOfEachKey<TKey, TValue>(IEnumerable<(TKey, TValue)> entries, Func<TKey, string> repeated)
+    private protected Dictionary<TKey, TValue> FirstOfEachKey<TKey, TValue>(
+        IEnumerable<(TKey, TValue)> entries, Func<TKey, string> repeated)
         where TKey : notnull
     {
         Dictionary<TKey, TValue> map = [];
@@ -45,7 +46,7 @@ public abstract class ScriptableGameData : DataAsset
     public virtual bool ShouldBeMapped() => true;
 
     // FNV-1a, because the platform's string hash differs from run to run.
-    private static int Derive(string key)
+    static int Derive(string key)
     {
         var hash = key.Aggregate(2166136261, (sum, letter) => unchecked((sum ^ letter) * 16777619));
         return FirstDerivedIdentifier + (int)(hash % (int.MaxValue - FirstDerivedIdentifier));

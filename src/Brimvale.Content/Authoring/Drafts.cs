@@ -7,7 +7,8 @@ namespace Brimvale.Content.Authoring;
 // Forms for working things out on paper. None of them reaches the game data.
 
 /// <summary>A spell without a script or ranks.</summary>
-public sealed record OldSpellScriptable(int spellID, string spellName, string shortDescription, string description, Picture icon, Picture tinyIcon)
+public sealed record OldSpellScriptable(
+    int spellID, string spellName, string shortDescription, string description, Picture icon, Picture tinyIcon)
 {
     public int requiredLevelToUnlock { get; init; }
     public Spell.Display display { get; init; }
@@ -20,7 +21,8 @@ public sealed record OldSpellScriptable(int spellID, string spellName, string sh
 
 /// <summary>What a rank changes about a spell; null leaves a value as it is.</summary>
 public sealed record SpellLevelScriptable(
-    int? manaCost = null, int? castDuration = null, int? coolDownDuration = null, int? minimumCastRange = null, int? maximumCastRange = null);
+    int? manaCost = null, int? castDuration = null, int? coolDownDuration = null, int? minimumCastRange = null,
+    int? maximumCastRange = null);
 
 public sealed record GPAttributeScriptable(string attributeName, GPAttributeParams attributeParams);
 

@@ -40,7 +40,8 @@ public sealed record HeroDefinition(CharacterParametersScriptable Played, Charac
 
 /// <summary>The tables that hold where a raid names none, and the chest that the developers' menu hands out.</summary>
 public sealed record DropDefaults(
-    DropChanceTableScriptable Rarity, DropChanceTableScriptable Quality, LevelDropChanceTableScriptable Level, ChestDataScriptable CheatChest);
+    DropChanceTableScriptable Rarity, DropChanceTableScriptable Quality, LevelDropChanceTableScriptable Level,
+    ChestDataScriptable CheatChest);
 
 /// <summary>The fight in which a new player tries one career. Heroes and their one piece of equipment are listed by career.</summary>
 public sealed record TutorialFight(CharacterParametersScriptable[] Heroes, EquipmentScriptable[] Equipment, DeckScriptable SecondDeck);

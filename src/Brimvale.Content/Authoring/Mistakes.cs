@@ -11,27 +11,27 @@ public sealed record Mistake(string File, string Entry, string Problem, string M
 /// <summary>Where conversions and checks report to: a list while somebody collects, the error log otherwise.</summary>
 public static class Mistakes
 {
-    [ThreadStatic] private static List<Mistake>? _collected;
+    [ThreadStatic] static List<Mistake>? collected;
 
     public static IReadOnlyList<Mistake> During(Action work)
     {
         List<Mistake> found = [];
-        var outer = _collected;
-        _collected = found;
+        var outer = collected;
+        collected = found;
         try
         {
             work();
         }
         finally
         {
-            _collected = outer;
+            collected = outer;
         }
         return [.. found.Distinct()];
     }
 
     internal static void Report(Mistake mistake)
     {
-        if (_collected is null) CoreDebug.LogError(mistake.ToString());
-        else _collected.Add(mistake);
+        if (collected is null) CoreDebug.LogError(mistake.ToString());
+        else collected.Add(mistake);
     }
 }

@@ -4,12 +4,12 @@ using BV.Gameplay;
 
 namespace Brimvale.Content.Checks;
 
-internal static partial class ContentChecks
+static partial class ContentChecks
 {
     [GeneratedRegex(@"\{(?:\[\w\])?(\w+)\}")]
     private static partial Regex DescriptionToken();
 
-    private static void Spells(AssetIndex index)
+    static void Spells(AssetIndex index)
     {
         foreach (var asset in index.Assets<NewSpellScriptable>())
         {
@@ -32,7 +32,7 @@ internal static partial class ContentChecks
     }
 
     /// <summary>A caster that lacks a spell's script would play some other spell in its place.</summary>
-    private static void Scripts(AssetIndex index)
+    static void Scripts(AssetIndex index)
     {
         var book = index.Game.SpellBook;
         foreach (var career in Careers.All)
@@ -54,29 +54,33 @@ internal static partial class ContentChecks
         }
     }
 
-    private static void SpellRanks(GameDefinition game)
+    static void SpellRanks(GameDefinition game)
     {
         var book = game.SpellBook;
         foreach (var spell in book.knightSpells.Concat(book.wizardSpells).Concat(book.cookSpells))
-            spell.Require(game.SpellUpgrades.Any(upgrades => upgrades.spell == spell), "Its ranks have no price.", "list it in SpellUpgrades.");
+            spell.Require(game.SpellUpgrades.Any(upgrades => upgrades.spell == spell), "Its ranks have no price.",
+                "list it in SpellUpgrades.");
 
         var priced = game.SpellUpgradeDefaults.defaultValuesPerLevel.Length;
         foreach (var upgrades in game.SpellUpgrades)
         {
             var costs = upgrades.spellUpgradesCosts ?? [];
-            upgrades.Require(costs.Length <= priced, $"It has {costs.Length} steps, but only {priced} have default values.", "add the defaults.");
+            upgrades.Require(costs.Length <= priced,
+                $"It has {costs.Length} steps, but only {priced} have default values.", "add the defaults.");
             upgrades.Require(costs.SelectMany(cost => cost.requiredResources).All(needed => needed.amount > 0),
                 "One of its steps asks for none of a resource.", "ask for at least 1, or leave the resource out.");
         }
     }
 
-    private static void Characters(AssetIndex index)
+    static void Characters(AssetIndex index)
     {
         var ticksPerSecond = index.Game.Tuning.CreateParameters().ticksPerSecond;
         foreach (var stats in index.Assets<CharacterBaseStatsScriptable>())
         {
-            stats.Require(stats.attackRange.rangeEnd - stats.attackRange.rangeStart >= 2, "Its attack range has no middle.", "make it wider.");
-            stats.Require(stats.moveSpeedCurve.curve.keys.Concat(stats.backwardMoveSpeedCurve.curve.keys).All(key => key.value % ticksPerSecond == 0),
+            stats.Require(stats.attackRange.rangeEnd - stats.attackRange.rangeStart >= 2,
+                "Its attack range has no middle.", "make it wider.");
+            stats.Require(stats.moveSpeedCurve.curve.keys.Concat(stats.backwardMoveSpeedCurve.curve.keys)
+                .All(key => key.value % ticksPerSecond == 0),
                 "Its speeds lose a part of every step.", $"use multiples of {ticksPerSecond}.");
         }
         foreach (var character in index.Assets<CharacterParametersScriptable>().Where(character => character.team == Character.Team.Enemy))
@@ -93,10 +97,11 @@ internal static partial class ContentChecks
             .Append([.. index.Game.Heroes.Select(hero => hero.Played)])
             .Append([.. index.Game.Heroes.Select(hero => hero.AI)]);
         foreach (var (role, hero) in parties.SelectMany(party => party.Index()))
-            hero.Require(!hero.randomID && hero.fixedID == role, "A hero's identifier must be its role.", $"set randomID false and fixedID {role}.");
+            hero.Require(!hero.randomID && hero.fixedID == role, "A hero's identifier must be its role.",
+                $"set randomID false and fixedID {role}.");
     }
 
-    private static void Raids(AssetIndex index)
+    static void Raids(AssetIndex index)
     {
         foreach (var counter in index.Assets<RaidCounterScriptable>())
         {
@@ -108,7 +113,8 @@ internal static partial class ContentChecks
                 "Its gates do not open in their order.", "sort them by required level.");
         }
         foreach (var (raid, _, part) in index.Values<FixedRaidInstancePartScriptable>())
-            raid.Require(part is { raidArenas.Length: > 0, monstersPatterns.Length: > 0 }, "A part lacks its arena or its waves.", "give it both.");
+            raid.Require(part is { raidArenas.Length: > 0, monstersPatterns.Length: > 0 },
+                "A part lacks its arena or its waves.", "give it both.");
         foreach (var arena in index.Assets<RaidArenaScriptable>())
         {
             int[] places =
@@ -116,7 +122,8 @@ internal static partial class ContentChecks
                 arena.preparationDataScriptable.heroesWorldPositions.Length, arena.preparationDataScriptable.heroesWorldOrientations.Length,
                 arena.combatAreaScriptable.heroesStartPoints.Length, arena.moveOutOfCombatreaScriptable.heroesWorldPositions.Length,
             ];
-            arena.Require(places.All(count => count == Careers.All.Count), "A hero has no place in one of its phases.", "list three in each.");
+            arena.Require(places.All(count => count == Careers.All.Count), "A hero has no place in one of its phases.",
+                "list three in each.");
         }
         foreach (var wave in index.Assets<MonstersPatternScriptable>())
             wave.Require(wave.combatCharacters.Length > 0, "The wave has no monster.", "add one, or remove the wave.");

@@ -2,13 +2,13 @@ using Brimvale.Content.Authoring;
 
 namespace Brimvale.Content.Checks;
 
-internal static partial class ContentChecks
+static partial class ContentChecks
 {
     /// <summary>The one spell curve that is a shape over distance rather than a value by rank.</summary>
-    private const string FalloffCurve = "DamageFallback";
+    const string FalloffCurve = "DamageFallback";
 
     /// <summary>Every curve is a constant or has a key at each level or rank at which the game can read it.</summary>
-    private static void Curves(AssetIndex index)
+    static void Curves(AssetIndex index)
     {
         var game = index.Game;
         var shapes = index.Values<SpellCurveValue>().Where(entry => entry.Value.valueName == FalloffCurve)
@@ -31,7 +31,7 @@ internal static partial class ContentChecks
         }
     }
 
-    private static int? FirstLevelWithoutKey(AnimationCurveDataScriptable curve, int lastLevel)
+    static int? FirstLevelWithoutKey(AnimationCurveDataScriptable curve, int lastLevel)
     {
         if (curve.curve.keys.Length < 2) return curve.curve.keys.Length;
         var keys = curve.ToIntegerAnimationCurve().keys;

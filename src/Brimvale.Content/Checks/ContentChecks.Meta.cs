@@ -5,11 +5,11 @@ using KYR.Core;
 
 namespace Brimvale.Content.Checks;
 
-internal static partial class ContentChecks
+static partial class ContentChecks
 {
-    private const float ChanceTolerance = .0001f;
+    const float ChanceTolerance = .0001f;
 
-    private static void Chances(AssetIndex index)
+    static void Chances(AssetIndex index)
     {
         foreach (var table in index.Assets<DropChanceTableScriptable>()) SumsUp(table, table.dropChances);
         foreach (var table in index.Assets<LevelDropChanceTableScriptable>())
@@ -20,7 +20,8 @@ internal static partial class ContentChecks
             var sum = chest.dropChancesRarities.Sum();
             chest.Require(MathF.Abs(sum - 1) < ChanceTolerance, $"Its chances add up to {sum:P1}.", "make them 100 %.");
             var held = chest.equipmentsSetScriptables
-                .SelectMany(set => set.equipmentScriptables, (set, piece) => piece.equipmentRarity ?? set.equipmentSetBaseRarity).ToHashSet();
+                .SelectMany(set => set.equipmentScriptables,
+                    (set, piece) => piece.equipmentRarity ?? set.equipmentSetBaseRarity).ToHashSet();
             // A roll of exactly 0 is common whatever its chance.
             foreach (var (rarity, _) in chest.dropChancesRarities.Index().Where(entry => entry.Item > 0 || entry.Index == 0))
                 chest.Require(held.Contains((EquipmentRarity)rarity),
@@ -34,7 +35,7 @@ internal static partial class ContentChecks
         }
     }
 
-    private static void Equipment(AssetIndex index)
+    static void Equipment(AssetIndex index)
     {
         foreach (var charm in index.Assets<CharmScriptable>())
         {
@@ -57,7 +58,7 @@ internal static partial class ContentChecks
         }
     }
 
-    private static void Levels(PlayerLevelsScriptable table)
+    static void Levels(PlayerLevelsScriptable table)
     {
         foreach (var levels in (PlayerLevelScriptable[][])[table.globalLevels, table.careerLevels])
         {
@@ -70,7 +71,7 @@ internal static partial class ContentChecks
         }
     }
 
-    private static void Shop(AssetIndex index)
+    static void Shop(AssetIndex index)
     {
         foreach (var offer in index.Assets<ChestOfferScriptable>())
         {
@@ -82,6 +83,7 @@ internal static partial class ContentChecks
 
         var inShop = index.Game.Metagame.ShopSettingsScriptable?.LadderRewardsSettingsScriptable?.RewardLadders ?? [];
         foreach (var ladder in index.Assets<RewardLadderScriptable>())
-            ladder.Require(inShop.Contains(ladder), "The shop does not know its rewards.", "list it in the shop's LadderRewardsSettingsScriptable.");
+            ladder.Require(inShop.Contains(ladder), "The shop does not know its rewards.",
+                "list it in the shop's LadderRewardsSettingsScriptable.");
     }
 }

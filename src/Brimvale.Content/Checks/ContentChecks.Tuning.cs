@@ -3,18 +3,20 @@ using KYR.Core;
 
 namespace Brimvale.Content.Checks;
 
-internal static partial class ContentChecks
+static partial class ContentChecks
 {
-    private const int Second = 1000;
+    const int Second = 1000;
 
     /// <summary>A constant that is forgotten is 0, and these stop or hang a raid at 0.</summary>
-    private static void Tuning(TuningSheet sheet)
+    static void Tuning(TuningSheet sheet)
     {
         var rules = sheet.CreateParameters();
         sheet.Require(rules.ticksPerSecond > 0 && Second % rules.ticksPerSecond == 0,
-            "A tick is not a whole number of milliseconds, so every duration would be off.", $"set ticksPerSecond to a divisor of {Second}.");
+            "A tick is not a whole number of milliseconds, so every duration would be off.",
+            $"set ticksPerSecond to a divisor of {Second}.");
         sheet.Require(rules.delayBetweenDirectionChangeWhenFear * rules.ticksPerSecond >= Second,
-            "A frightened character would turn for ever within one tick.", "make delayBetweenDirectionChangeWhenFear at least a tick long.");
+            "A frightened character would turn for ever within one tick.",
+            "make delayBetweenDirectionChangeWhenFear at least a tick long.");
         sheet.Require(rules.driftingClockMinimumTicks is >= 1 and <= 9 && rules.driftingClockMaximumTicks > rules.driftingClockMinimumTicks,
             "A client's clock could not follow the server.", "keep driftingClockMinimumTicks from 1 to 9, and the maximum above it.");
 

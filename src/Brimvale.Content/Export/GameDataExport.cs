@@ -44,7 +44,7 @@ public sealed record GameDataExport(IReadOnlyDictionary<string, string> Files, I
         }
     }
 
-    private static ObjectMapper Catalogue(AssetIndex index)
+    static ObjectMapper Catalogue(AssetIndex index)
     {
         var catalogue = new ObjectMapper();
         foreach (var asset in index.Assets<ScriptableGameData>().Where(asset => asset.ShouldBeMapped()).OrderBy(asset => asset.Identifier))
@@ -54,7 +54,7 @@ public sealed record GameDataExport(IReadOnlyDictionary<string, string> Files, I
         return catalogue;
     }
 
-    private static AllResources Resources(AssetIndex index)
+    static AllResources Resources(AssetIndex index)
     {
         AllResources all = [];
         foreach (var resource in index.Assets<ResourceScriptable>().OrderBy(resource => resource.resourceID))
@@ -62,7 +62,7 @@ public sealed record GameDataExport(IReadOnlyDictionary<string, string> Files, I
         return all;
     }
 
-    private static SpellUpgradesBook SpellUpgrades(GameDefinition game)
+    static SpellUpgradesBook SpellUpgrades(GameDefinition game)
     {
         SpellUpgradesBook book = [];
         foreach (var upgrades in game.SpellUpgrades)

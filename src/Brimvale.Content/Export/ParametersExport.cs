@@ -5,7 +5,7 @@ using BVModels;
 namespace Brimvale.Content.Export;
 
 /// <summary>Completes the tuning record with everything that it names by identifier.</summary>
-internal static class ParametersExport
+static class ParametersExport
 {
     public static GameParameters Of(GameDefinition game)
     {

@@ -27,7 +27,10 @@ public static class BrimvaleGame
         Drops = new(Chests.RarityChances, Chests.QualityChances, Chests.LevelChances, CheatChest: Chests.Grand[^1].ChestDataScriptable),
         Levels = Progress.Levels,
         StartingProfile = Progress.StartingProfile,
-        Metagame = new("metagame") { Date = "2026/12/26(12:00)", GeneratorSettingsList = [Progress.Keys], ShopSettingsScriptable = Shop.Settings },
+        Metagame = new("metagame")
+        {
+            Date = "2026/12/26(12:00)", GeneratorSettingsList = [Progress.Keys], ShopSettingsScriptable = Shop.Settings,
+        },
         MiscSettings = Tuning.Misc,
         NameColors = Tuning.NameColors,
         BannerColors = Tuning.BannerColors,
@@ -35,7 +38,7 @@ public static class BrimvaleGame
     };
 
     /// <summary>Each kind of monster is introduced at the level of the first gate behind which it waits.</summary>
-    private static MonsterDescriptionScriptable[][] Introductions()
+    static MonsterDescriptionScriptable[][] Introductions()
     {
         var firstMet = Regions.SelectMany(region => region.Gates)
             .SelectMany(gate => gate.Before.Concat(gate.After).SelectMany(wave => wave), (gate, foe) => (gate.Level, foe.Kind))

@@ -8,10 +8,10 @@ public static class Progress
 {
     public const int KeyCapacity = 10;
 
-    private const int MinutesPerKey = 12;
+    const int MinutesPerKey = 12;
 
     /// <summary>By the gate's level.</summary>
-    private static readonly int[] TeamMateLeads = [2, 3, 4, 4, 3, 3, 2, 1, 1];
+    static readonly int[] TeamMateLeads = [2, 3, 4, 4, 3, 3, 2, 1, 1];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
 
@@ -50,9 +50,11 @@ public static class Progress
         initialHardCurrency = 50,
         initialChests = [Chests.Welcome],
         initialResources = Careers.Each(career => new InitialResourceAmount(Resources.Materials(career)[0], 6)),
-        initialUnlockedEquipments = [.. Careers.All.SelectMany(FirstOutfit, (_, piece) => new InitialEquipmentData(piece, colorsUnlocked: [0]))],
+        initialUnlockedEquipments = [.. Careers.All.SelectMany(
+            FirstOutfit, (_, piece) => new InitialEquipmentData(piece, colorsUnlocked: [0]))],
         careerInitializationDataScriptables =
-            Careers.Each(career => new CareerInitializationDataScriptable(Decks.Starting(career), Decks.Satchel(career), FirstOutfit(career))),
+            Careers.Each(
+                career => new CareerInitializationDataScriptable(Decks.Starting(career), Decks.Satchel(career), FirstOutfit(career))),
     };
 
     /// <summary>For winning a gate of that level.</summary>
@@ -70,9 +72,9 @@ public static class Progress
     /// <summary>The first raid on the map is free, so that there is always something to play.</summary>
     public static int KeysFor(int level) => level < Chests.LevelsPerTier ? 0 : 1;
 
-    private static EquipmentScriptable[] FirstOutfit(CareerType career) => EquipmentSets.Of(career, EquipmentRarity.Common).equipmentScriptables;
+    static EquipmentScriptable[] FirstOutfit(CareerType career) => EquipmentSets.Of(career, EquipmentRarity.Common).equipmentScriptables;
 
-    private static PlayerLevelScriptable[] Thresholds()
+    static PlayerLevelScriptable[] Thresholds()
     {
         var total = 0;
         return [.. Enumerable.Range(0, Growth.LastLevel).Select(level =>

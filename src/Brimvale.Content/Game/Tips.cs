@@ -5,7 +5,7 @@ namespace Brimvale.Content.Game;
 /// <summary>Read on the loading screen.</summary>
 public static class Tips
 {
-    private static readonly string[] Texts =
+    static readonly string[] Texts =
     [
         $"Monsters heal too. Find the one with the kind face and {Key("stop it first")}.",
         $"A {Key("stun")} spoils whatever a monster was casting. The longer the chant, the more it deserves one.",
@@ -30,5 +30,5 @@ public static class Tips
     public static readonly TipScriptable[] All =
         [new("free chest"), .. Texts.Select((text, at) => new TipScriptable($"tip {at + 1}") { tipText = text })];
 
-    private static string Key(string words) => $"<color=#00ffffff>{words}</color>";
+    static string Key(string words) => $"<color=#00ffffff>{words}</color>";
 }

@@ -27,7 +27,8 @@ public static class Tuning
         [
             ("BigKeyOfferAmount", $"{Shop.BigKeyOffer}"),
             ("ShowFeedbackReminderOnGlobalLevelReached", "9"),
-            ("NotificationManagerParams", new NotificationManagerParamsScriptable("banner") { notificationsColorPalette = BannerColors }.result),
+            ("NotificationManagerParams",
+                new NotificationManagerParamsScriptable("banner") { notificationsColorPalette = BannerColors }.result),
             ("DTEventSenderParams", new DTEventSenderParamsScriptable("analytics").result),
             // Blank while there is nothing to announce; UINotificationScriptable and its neighbour write what goes here.
             ("Notification_v1", ""),

@@ -26,7 +26,7 @@ public sealed class AnimationCurve(params Keyframe[] keys)
         return keys[^1].value;
     }
 
-    private static float Between(Keyframe from, Keyframe to, float time)
+    static float Between(Keyframe from, Keyframe to, float time)
     {
         if (float.IsInfinity(from.outTangent) || float.IsInfinity(to.inTangent)) return from.value;
         var span = to.time - from.time;

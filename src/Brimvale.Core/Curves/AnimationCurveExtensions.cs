@@ -4,7 +4,7 @@ namespace KYR;
 
 public static class AnimationCurveExtensions
 {
-    private const int LargestKeyDenominator = 4096;
+    const int LargestKeyDenominator = 4096;
 
     public static Keyframe GetLastKey(this AnimationCurve curve) => curve.keys[^1];
 

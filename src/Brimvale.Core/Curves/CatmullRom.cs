@@ -29,8 +29,8 @@ public static class CatmullRom
             : Vector3.Cross(velocity, GetSecondDerivative(p0, p1, p2, p3, t)).Length() / (speed * speed * speed);
     }
 
-    private static Vector3 Square(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) => 2 * p0 - 5 * p1 + 4 * p2 - p3;
-    private static Vector3 Cubic(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) => 3 * (p1 - p2) + p3 - p0;
+    static Vector3 Square(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) => 2 * p0 - 5 * p1 + 4 * p2 - p3;
+    static Vector3 Cubic(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) => 3 * (p1 - p2) + p3 - p0;
 }
 
 public static class CatmullRom2D

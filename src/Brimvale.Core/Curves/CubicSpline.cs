@@ -8,51 +8,51 @@ public sealed class SimpleCubicSpline
 {
     public const int Length = 2;
 
-    private Vector3 _p0, _p1, _t0, _t1, _cubic, _square;
+    Vector3 p0, p1, t0, t1, cubic, square;
 
     public SimpleCubicSpline(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1) => Set(P0, P1, T0, T1);
 
-    public Vector3 start { get => _p0; set => Set(value, _p1, _t0, _t1); }
-    public Vector3 end { get => _p1; set => Set(_p0, value, _t0, _t1); }
-    public Vector3 startTangent { get => _t0; set => Set(_p0, _p1, value, _t1); }
-    public Vector3 endTangent { get => _t1; set => Set(_p0, _p1, _t0, value); }
+    public Vector3 start { get => p0; set => Set(value, p1, t0, t1); }
+    public Vector3 end { get => p1; set => Set(p0, value, t0, t1); }
+    public Vector3 startTangent { get => t0; set => Set(p0, p1, value, t1); }
+    public Vector3 endTangent { get => t1; set => Set(p0, p1, t0, value); }
 
     public static Vector3 Spline(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1, float t) =>
         new SimpleCubicSpline(P0, P1, T0, T1).Interpolate(t);
 
     public void Set(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1)
     {
-        (_p0, _p1, _t0, _t1) = (P0, P1, T0, T1);
-        (_cubic, _square) = ((P0 - P1) * 2 + T0 + T1, (P1 - P0) * 3 - T0 * 2 - T1);
+        (p0, p1, t0, t1) = (P0, P1, T0, T1);
+        (cubic, square) = ((P0 - P1) * 2 + T0 + T1, (P1 - P0) * 3 - T0 * 2 - T1);
     }
 
-    public Vector3 Interpolate(float t) => ((_cubic * t + _square) * t + _t0) * t + _p0;
-    public Vector3 SplineTangent(float t) => (_cubic * 3 * t + _square * 2) * t + _t0;
+    public Vector3 Interpolate(float t) => ((cubic * t + square) * t + t0) * t + p0;
+    public Vector3 SplineTangent(float t) => (cubic * 3 * t + square * 2) * t + t0;
 }
 
 public sealed class SimpleCubicSpline2D(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1)
 {
-    private readonly SimpleCubicSpline _flat = new(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
+    readonly SimpleCubicSpline flat = new(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
 
     public static Vector2 Spline(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1, float t) =>
         new SimpleCubicSpline2D(P0, P1, T0, T1).Interpolate(t);
 
-    public void Set(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1) => _flat.Set(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
-    public Vector2 Interpolate(float t) => _flat.Interpolate(t).FromXY();
-    public Vector2 SplineTangent(float t) => _flat.SplineTangent(t).FromXY();
+    public void Set(Vector2 P0, Vector2 P1, Vector2 T0, Vector2 T1) => flat.Set(P0.ToXY(), P1.ToXY(), T0.ToXY(), T1.ToXY());
+    public Vector2 Interpolate(float t) => flat.Interpolate(t).FromXY();
+    public Vector2 SplineTangent(float t) => flat.SplineTangent(t).FromXY();
 }
 
 /// <summary>A chain of cubics through points.</summary>
 public sealed class CubicSpline(Vector3[] points, Vector3[] tangents)
 {
-    private readonly SimpleCubicSpline[] _segments = Segments(points, tangents, (p0, p1, t0, t1) => new SimpleCubicSpline(p0, p1, t0, t1));
+    readonly SimpleCubicSpline[] segments = Segments(points, tangents, (p0, p1, t0, t1) => new SimpleCubicSpline(p0, p1, t0, t1));
 
-    public int Length => _segments.Length + 1;
+    public int Length => segments.Length + 1;
 
     public static Vector3 Spline(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1, float t) => SimpleCubicSpline.Spline(P0, P1, T0, T1, t);
 
-    public Vector3 Interpolate(int firstPointIndex, float t) => _segments[firstPointIndex].Interpolate(t);
-    public Vector3 SplineTangent(int firstPointIndex, float t) => _segments[firstPointIndex].SplineTangent(t);
+    public Vector3 Interpolate(int firstPointIndex, float t) => segments[firstPointIndex].Interpolate(t);
+    public Vector3 SplineTangent(int firstPointIndex, float t) => segments[firstPointIndex].SplineTangent(t);
 
     internal static TSegment[] Segments<T, TSegment>(T[] points, T[] tangents, Func<T, T, T, T, TSegment> segment)
     {
@@ -67,23 +67,23 @@ public sealed class CubicSplineInt(Vector3Int[] points, Vector3Int[] tangents)
 {
     public const int rangeMax = CoreMath.PerMille;
 
-    private readonly Segment[] _segments = CubicSpline.Segments(points, tangents, (p0, p1, t0, t1) => new Segment(p0, p1, t0, t1));
+    readonly Segment[] segments = CubicSpline.Segments(points, tangents, (p0, p1, t0, t1) => new Segment(p0, p1, t0, t1));
 
-    public int Length => _segments.Length + 1;
+    public int Length => segments.Length + 1;
 
     public static Vector3Int Spline(Vector3Int P0, Vector3Int P1, Vector3Int T0, Vector3Int T1, int t) =>
         new Segment(P0, P1, T0, T1).Point(t);
 
-    public Vector3Int Interpolate(int firstPointIndex, int t) => _segments[firstPointIndex].Point(t);
-    public Vector3Int SplineTangent(int firstPointIndex, int t) => _segments[firstPointIndex].Tangent(t);
+    public Vector3Int Interpolate(int firstPointIndex, int t) => segments[firstPointIndex].Point(t);
+    public Vector3Int SplineTangent(int firstPointIndex, int t) => segments[firstPointIndex].Tangent(t);
 
-    private readonly record struct Segment(Vector3Int P0, Vector3Int P1, Vector3Int T0, Vector3Int T1)
+    readonly record struct Segment(Vector3Int P0, Vector3Int P1, Vector3Int T0, Vector3Int T1)
     {
-        private readonly Vector3Int _cubic = (P0 - P1) * 2 + T0 + T1, _square = (P1 - P0) * 3 - T0 * 2 - T1;
+        readonly Vector3Int cubic = (P0 - P1) * 2 + T0 + T1, square = (P1 - P0) * 3 - T0 * 2 - T1;
 
-        public Vector3Int Point(int t) => Times(Times(Times(_cubic, t) + _square, t) + T0, t) + P0;
-        public Vector3Int Tangent(int t) => Times(Times(_cubic * 3, t) + _square * 2, t) + T0;
+        public Vector3Int Point(int t) => Times(Times(Times(cubic, t) + square, t) + T0, t) + P0;
+        public Vector3Int Tangent(int t) => Times(Times(cubic * 3, t) + square * 2, t) + T0;
 
-        private static Vector3Int Times(Vector3Int v, int t) => v * Math.Clamp(t, 0, rangeMax) / rangeMax;
+        static Vector3Int Times(Vector3Int v, int t) => v * Math.Clamp(t, 0, rangeMax) / rangeMax;
     }
 }

@@ -6,7 +6,7 @@ namespace KYR.Core;
 /// </summary>
 public sealed class IntegerAnimationCurve
 {
-    private const int Whole = CoreMath.PerMille;
+    const int Whole = CoreMath.PerMille;
 
     /// <summary>A key. Its tangents are slopes in thousandths.</summary>
     public record struct Keyframe(int time, int value, int inTangent = 0, int outTangent = 0);

@@ -12,7 +12,7 @@ public static class AngleExtensions
     public static Vector3 NormalizeEulerAngles(this Vector3 e) =>
         new(e.X.NormalizeAngleInDegrees(-180), e.Y.NormalizeAngleInDegrees(-180), e.Z.NormalizeAngleInDegrees(-180));
 
-    private static float Normalize(float angle, float min, float turn)
+    static float Normalize(float angle, float min, float turn)
     {
         if (angle > min + turn) return angle - turn * MathF.Ceiling((angle - min - turn) / turn);
         return angle < min ? angle + turn * MathF.Ceiling((min - angle) / turn) : angle;

@@ -5,7 +5,7 @@ namespace KYR;
 // Directions of lines and normals of planes are expected to have the length 1.
 public static partial class KYRMath
 {
-    private const float SkewTolerance = .0001f;
+    const float SkewTolerance = .0001f;
 
     public static Vector2 ProjectVectorOnLine(Vector2 vector, Vector2 lineDir) => lineDir * Vector2.Dot(lineDir, vector);
     public static Vector3 ProjectVectorOnLine(Vector3 vector, Vector3 lineDir) => lineDir * Vector3.Dot(lineDir, vector);
@@ -51,7 +51,8 @@ public static partial class KYRMath
     public static Vector3? LinePlaneIntersection(Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint) =>
         StepsToPlane(linePoint, lineVec, planeNormal, planePoint) is { } steps ? linePoint + lineVec * steps : null;
 
-    public static Vector3? SegmentPlaneIntersection(Vector3 segmentPoint1, Vector3 segmentPoint2, Vector3 planeNormal, Vector3 planePoint) =>
+    public static Vector3? SegmentPlaneIntersection(
+        Vector3 segmentPoint1, Vector3 segmentPoint2, Vector3 planeNormal, Vector3 planePoint) =>
         StepsToPlane(segmentPoint1, segmentPoint2 - segmentPoint1, planeNormal, planePoint) is >= 0 and <= 1 and var share
             ? Vector3.Lerp(segmentPoint1, segmentPoint2, share)
             : null;
@@ -84,8 +85,10 @@ public static partial class KYRMath
         return (linePoint1 + lineDir1 * ((b * f - e * c) / spread), linePoint2 + lineDir2 * ((a * f - b * c) / spread));
     }
 
-    private static bool LiesBetween(Vector2 point, Vector2 first, Vector2 second) => Vector2.Dot(first - point, second - point) < 0;
+    static bool LiesBetween(Vector2 point, Vector2 first, Vector2 second) => Vector2.Dot(first - point, second - point) < 0;
 
-    private static float? StepsToPlane(Vector3 from, Vector3 step, Vector3 planeNormal, Vector3 planePoint) =>
-        Vector3.Dot(step, planeNormal) is not 0 and var approach ? SignedDistancePlanePoint(from, planeNormal, planePoint) / approach : null;
+    static float? StepsToPlane(Vector3 from, Vector3 step, Vector3 planeNormal, Vector3 planePoint) =>
+        Vector3.Dot(step, planeNormal) is not 0 and var approach
+            ? SignedDistancePlanePoint(from, planeNormal, planePoint) / approach
+            : null;
 }

@@ -7,7 +7,8 @@ namespace KYR;
 public static partial class KYRMath
 {
     /// <summary>Moves from a toward b at the rate <paramref name="lambda"/>, alike at any frame rate.</summary>
-    public static float LerpOverTime(float a, float b, float lambda, float dt) => a + (b - a) * Math.Clamp(1 - MathF.Exp(-lambda * dt), 0, 1);
+    public static float LerpOverTime(float a, float b, float lambda, float dt) => a
+        + (b - a) * Math.Clamp(1 - MathF.Exp(-lambda * dt), 0, 1);
 
     public static Vector3Int Vector3IntLerp(Vector3Int v0, Vector3Int v1, int t) =>
         new(CoreMath.IntLerp(v0.x, v1.x, t), CoreMath.IntLerp(v0.y, v1.y, t), CoreMath.IntLerp(v0.z, v1.z, t));
@@ -52,7 +53,7 @@ public static partial class KYRMath
     public static float Median<T>(this IEnumerable<T> source, Func<T, char> selector) => source.Select(selector).Median();
 
     // With an odd count the two middle values are the same one.
-    private static TMean Middle<T, TMean>(IEnumerable<T> source, Func<T, T, TMean> mean)
+    static TMean Middle<T, TMean>(IEnumerable<T> source, Func<T, T, TMean> mean)
     {
         var sorted = source.Order().ToArray();
         return mean(sorted[(sorted.Length - 1) / 2], sorted[sorted.Length / 2]);

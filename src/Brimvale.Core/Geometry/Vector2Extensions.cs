@@ -4,7 +4,7 @@ namespace KYR;
 
 public static class Vector2Extensions
 {
-    private const float Tolerance = .00001f, ShortestSegment = .000001f;
+    const float Tolerance = .00001f, ShortestSegment = .000001f;
 
     public static bool IsZero(this float f) => MathF.Abs(f) < Tolerance;
     public static bool IsAlmost(this float f1, float f2) => IsZero(f1 - f2);

@@ -5,7 +5,7 @@ public static class CoreMath
 {
     public const int PerMille = 1000;
 
-    private const int Sine45 = 7071, Sine45Scale = 10000;
+    const int Sine45 = 7071, Sine45Scale = 10000;
 
     public static int IntSqrt(int num) => (int)LongSqrt(num);
 

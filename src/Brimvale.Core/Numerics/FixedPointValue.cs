@@ -5,7 +5,7 @@ public readonly record struct FixedPointValue(long rawValue)
 {
     public const int Q = 32;
 
-    private const double One = 1L << Q;
+    const double One = 1L << Q;
 
     public static FixedPointValue FromWholeInt(int value) => new((long)value << Q);
     public static FixedPointValue FromWholeAndDecimalParts(int wholePart, int decimalPart) =>

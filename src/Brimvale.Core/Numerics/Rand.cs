@@ -6,14 +6,14 @@ namespace KYR.Core;
 /// </summary>
 public sealed class Rand
 {
-    private uint _state;
-    private int _min, _max;
+    uint state;
+    int min, max;
 
     public Rand(uint seed, int minVal, int maxVal) => Initialize(seed, minVal, maxVal);
 
     public Rand(int seed, int minVal, int maxVal) => Initialize(seed, minVal, maxVal);
 
-    public void Initialize(uint seed, int minVal, int maxVal) => (_state, _min, _max) = (seed, minVal, maxVal);
+    public void Initialize(uint seed, int minVal, int maxVal) => (state, min, max) = (seed, minVal, maxVal);
 
     public void Initialize(int seed, int minVal, int maxVal) => Initialize((uint)seed, minVal, maxVal);
 
@@ -22,13 +22,13 @@ public sealed class Rand
 
     public uint InternalNext()
     {
-        _state ^= _state << 13;
-        _state ^= _state >> 17;
-        _state ^= _state << 5;
-        return _state;
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return state;
     }
 
-    public int Next() => Next(_min, _max);
+    public int Next() => Next(min, max);
 
     /// <summary>Both bounds are included.</summary>
     public int Next(int min, int max)

@@ -110,7 +110,7 @@ public partial struct Rational
     public static Rational RandomRational01(Func<int, int, int> MinMaxInclusiveRandFunction, int precision) =>
         new(MinMaxInclusiveRandFunction(0, precision), precision);
 
-    private static (int Left, int Right, int Denominator) OverOneDenominator(Rational r1, Rational r2)
+    static (int Left, int Right, int Denominator) OverOneDenominator(Rational r1, Rational r2)
     {
         Rational a = new(r1), b = new(r2);
         if (a._denominator == b._denominator) return (a._numerator, b._numerator, a._denominator);

@@ -8,8 +8,8 @@ namespace KYR.Core.Records;
 /// </summary>
 public sealed class CodecTable
 {
-    private readonly Dictionary<Type, Func<object>> _factories = [];
-    private readonly ConcurrentDictionary<Type, object> _codecs = new();
+    readonly Dictionary<Type, Func<object>> factories = [];
+    readonly ConcurrentDictionary<Type, object> codecs = new();
 
     public CodecTable()
     {
@@ -28,7 +28,9 @@ public sealed class CodecTable
         Map<string, string>();
     }
 
-    /// <summary>Adds a type, or replaces the codec of one added before. Codecs that were made already keep the one that they hold.</summary>
+    /// <summary>
+    /// Adds a type, or replaces the codec of one added before. Codecs that were made already keep the one that they hold.
+    /// </summary>
     public CodecTable Add<T>(Func<CodecTable, Codec<T>> factory)
     {
         Put(() => factory(this));
@@ -61,20 +63,20 @@ public sealed class CodecTable
 
     internal Codec<T>? Find<T>()
     {
-        if (_codecs.TryGetValue(typeof(T), out var known)) return (Codec<T>)known;
-        var made = _factories.TryGetValue(typeof(T), out var factory) ? factory() : typeof(T).IsEnum ? new EnumCodec<T>() : null;
-        return made is null ? null : (Codec<T>)_codecs.GetOrAdd(typeof(T), made);
+        if (codecs.TryGetValue(typeof(T), out var known)) return (Codec<T>)known;
+        var made = factories.TryGetValue(typeof(T), out var factory) ? factory() : typeof(T).IsEnum ? new EnumCodec<T>() : null;
+        return made is null ? null : (Codec<T>)codecs.GetOrAdd(typeof(T), made);
     }
 
-    private void Add<T>(Pack<T> pack, Unpack<T> unpack) => Add(_ => new MsgPackLambdaTypeSerializer<T>(pack, unpack));
+    void Add<T>(Pack<T> pack, Unpack<T> unpack) => Add(_ => new MsgPackLambdaTypeSerializer<T>(pack, unpack));
 
-    private void Put<T>(Func<Codec<T>> factory)
+    void Put<T>(Func<Codec<T>> factory)
     {
-        _factories[typeof(T)] = factory;
-        _codecs.TryRemove(typeof(T), out _);
+        factories[typeof(T)] = factory;
+        codecs.TryRemove(typeof(T), out _);
     }
 
-    private struct Pair<TKey, TValue>
+    struct Pair<TKey, TValue>
     {
         public TKey Key;
         public TValue Value;

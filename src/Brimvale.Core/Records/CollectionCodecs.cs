@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace KYR.Core.Records;
 
-internal static class CollectionLimits
+static class CollectionLimits
 {
     /// <summary>An entry can take far more memory than bytes on the wire, so a large collection grows as its entries prove real.</summary>
     public const int MostRoomInAdvance = 1024;
 }
 
 // PERF: lists of integers go without a call for each entry. The test of the type is decided when the code is compiled, and so is free.
-internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
+sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
 {
     public override void Write(ref PackWriter writer, List<T>? value)
     {
@@ -36,7 +36,7 @@ internal sealed class ListCodec<T>(Codec<T> items) : Codec<List<T>?>
     }
 }
 
-internal sealed class ArrayCodec<T>(Codec<T> items) : Codec<T[]?>
+sealed class ArrayCodec<T>(Codec<T> items) : Codec<T[]?>
 {
     public override void Write(ref PackWriter writer, T[]? value)
     {
@@ -63,7 +63,7 @@ internal sealed class ArrayCodec<T>(Codec<T> items) : Codec<T[]?>
     }
 }
 
-internal sealed class MapCodec<TKey, TValue>(Codec<TKey> keys, Codec<TValue> values) : Codec<Dictionary<TKey, TValue>?> where TKey : notnull
+sealed class MapCodec<TKey, TValue>(Codec<TKey> keys, Codec<TValue> values) : Codec<Dictionary<TKey, TValue>?> where TKey : notnull
 {
     public override void Write(ref PackWriter writer, Dictionary<TKey, TValue>? value)
     {

@@ -3,16 +3,16 @@ using System.Text;
 namespace KYR.Core.Records;
 
 /// <summary>An enumeration is written by name. It is read from a name, or from a number that its width holds.</summary>
-internal sealed class EnumCodec<T> : Codec<T>
+sealed class EnumCodec<T> : Codec<T>
 {
-    private const int LongestText = 256;
+    const int LongestText = 256;
 
-    private readonly (T Value, byte[] Name)[] _members =
+    readonly (T Value, byte[] Name)[] members =
         [.. Enum.GetNames(typeof(T)).Select(name => ((T)Enum.Parse(typeof(T), name), Encoding.UTF8.GetBytes(name)))];
 
     public override void Write(ref PackWriter writer, T value)
     {
-        foreach (var member in _members)
+        foreach (var member in members)
         {
             if (!EqualityComparer<T>.Default.Equals(member.Value, value)) continue;
             writer.WriteBytes(member.Name);
@@ -25,7 +25,7 @@ internal sealed class EnumCodec<T> : Codec<T>
     {
         if (!reader.IsText) return Parse(reader.ReadInteger(long.MinValue, long.MaxValue).ToString());
         var text = reader.ReadText();
-        foreach (var member in _members)
+        foreach (var member in members)
         {
             if (text.SequenceEqual(member.Name)) return member.Value;
         }
@@ -35,6 +35,6 @@ internal sealed class EnumCodec<T> : Codec<T>
     }
 
     // Takes a number of the right width, or names separated by commas.
-    private static T Parse(string text) =>
+    static T Parse(string text) =>
         Enum.TryParse(typeof(T), text, out var value) ? (T)value : throw new RecordFormatException($"\"{text}\" is no {typeof(T).Name}.");
 }

@@ -1,7 +1,7 @@
 namespace KYR.Core.Records;
 
 /// <summary>The first byte of a MessagePack value. The small forms carry their value, length or count in its low bits.</summary>
-internal static class PackCode
+static class PackCode
 {
     public const byte SmallPositiveLast = 0x7F;
     public const byte SmallMap = 0x80, SmallMapLast = 0x8F;

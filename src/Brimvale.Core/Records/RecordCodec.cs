@@ -4,11 +4,11 @@ using System.Text;
 namespace KYR.Core.Records;
 
 /// <summary>Writes a record in the writer's layout and reads whichever layout arrives. What it does not know it skips.</summary>
-internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T> fresh, Action<T>? finish) : Codec<T>
+sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T> fresh, Action<T>? finish) : Codec<T>
 {
-    private const int NoMember = -1;
+    const int NoMember = -1;
 
-    private readonly byte[][] _utf8Keys = [.. keys.Select(Encoding.UTF8.GetBytes)];
+    readonly byte[][] utf8Keys = [.. keys.Select(Encoding.UTF8.GetBytes)];
 
     public override void Write(ref PackWriter writer, T value)
     {
@@ -54,30 +54,30 @@ internal sealed class RecordCodec<T>(string[] keys, Member<T>[] members, Func<T>
 
     // PERF: apart, so that the compiler's budget for inlining goes to the array layout.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private void WriteMap(ref PackWriter writer, T value)
+    void WriteMap(ref PackWriter writer, T value)
     {
         writer.WriteMapHeader(members.Length);
         for (var i = 0; i < members.Length; i++)
         {
-            writer.WriteBytes(_utf8Keys[i]);
+            writer.WriteBytes(utf8Keys[i]);
             members[i].Write(ref writer, ref value);
         }
     }
 
-    private int ReadKey(ref PackReader reader, int place)
+    int ReadKey(ref PackReader reader, int place)
     {
         if (reader.TryReadNil()) return NoMember;
         var key = reader.ReadText();
         // Senders mostly keep the order, so the search starts at the entry's own place.
-        for (var step = 0; step < _utf8Keys.Length; step++)
+        for (var step = 0; step < utf8Keys.Length; step++)
         {
-            var index = (place + step) % _utf8Keys.Length;
-            if (key.SequenceEqual(_utf8Keys[index])) return index;
+            var index = (place + step) % utf8Keys.Length;
+            if (key.SequenceEqual(utf8Keys[index])) return index;
         }
         return NoMember;
     }
 
-    private void Finish(T record)
+    void Finish(T record)
     {
         try
         {

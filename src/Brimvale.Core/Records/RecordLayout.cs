@@ -31,24 +31,24 @@ public delegate ref TValue StructField<T, TValue>(ref T record);
 /// <param name="finish">Sees each record that was read; an <see cref="ArgumentException"/> from it fails the reading.</param>
 public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = null) : IEnumerable<string>
 {
-    private readonly List<(string Key, Func<CodecTable, Member<T>> Bind)> _members = [];
+    readonly List<(string Key, Func<CodecTable, Member<T>> Bind)> members = [];
 
     public void Add<TValue>(Field<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
-        _members.Add((KeyOf(source), table => new ClassMember<T, TValue>(field, table.Get<TValue>())));
+        members.Add((KeyOf(source), table => new ClassMember<T, TValue>(field, table.Get<TValue>())));
 
     public void Add<TValue>(StructField<T, TValue> field, [CallerArgumentExpression(nameof(field))] string source = "") =>
-        _members.Add((KeyOf(source), table => new StructMember<T, TValue>(field, table.Get<TValue>())));
+        members.Add((KeyOf(source), table => new StructMember<T, TValue>(field, table.Get<TValue>())));
 
     /// <summary>The keys in wire order.</summary>
-    public IEnumerator<string> GetEnumerator() => _members.Select(member => member.Key).GetEnumerator();
+    public IEnumerator<string> GetEnumerator() => members.Select(member => member.Key).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     internal Codec<T> Bind(CodecTable table) => new RecordCodec<T>(
-        [.. this], [.. _members.Select(member => member.Bind(table))], fresh ?? Constructor(), finish);
+        [.. this], [.. members.Select(member => member.Bind(table))], fresh ?? Constructor(), finish);
 
     // PERF: for a class, Activator looks the constructor up at every call, which takes as long as reading a small record.
-    private static Func<T> Constructor()
+    static Func<T> Constructor()
     {
         if (typeof(T).IsValueType || typeof(T).GetConstructor([]) is not { } constructor) return Activator.CreateInstance<T>;
         var method = new DynamicMethod($"New{typeof(T).Name}", typeof(T), [typeof(object)], typeof(T).Module, skipVisibility: true);
@@ -58,5 +58,5 @@ public sealed class RecordLayout<T>(Func<T>? fresh = null, Action<T>? finish = n
         return method.CreateDelegate<Func<T>>(null);
     }
 
-    private static string KeyOf(string source) => source[(source.LastIndexOf('.') + 1)..];
+    static string KeyOf(string source) => source[(source.LastIndexOf('.') + 1)..];
 }

@@ -3,19 +3,20 @@ using System.Buffers.Binary;
 namespace KYR.Core.Records;
 
 /// <summary>Dates travel as the MessagePack timestamp extension, in universal time. Only a server writes them.</summary>
-internal sealed class TimestampCodec(bool writes) : Codec<DateTime>
+sealed class TimestampCodec(bool writes) : Codec<DateTime>
 {
-    private const sbyte ExtensionType = -1;
-    private const int SecondsBits = 34;
-    private const long SecondsMask = (1L << SecondsBits) - 1;
-    private const long NanosecondsPerSecond = 1_000_000_000;
+    const sbyte ExtensionType = -1;
+    const int SecondsBits = 34;
+    const long SecondsMask = (1L << SecondsBits) - 1;
+    const long NanosecondsPerSecond = 1_000_000_000;
 
-    private static readonly long FirstSecond = DateTimeOffset.MinValue.ToUnixTimeSeconds();
-    private static readonly long LastSecond = DateTimeOffset.MaxValue.ToUnixTimeSeconds();
+    static readonly long FirstSecond = DateTimeOffset.MinValue.ToUnixTimeSeconds();
+    static readonly long LastSecond = DateTimeOffset.MaxValue.ToUnixTimeSeconds();
 
     public override void Write(ref PackWriter writer, DateTime value)
     {
-        if (!writes) throw new InvalidOperationException("A client writes no dates. A server asks for them with CodecTable.WritingDates().");
+        if (!writes)
+            throw new InvalidOperationException("A client writes no dates. A server asks for them with CodecTable.WritingDates().");
         var ticks = (value.Kind == DateTimeKind.Local ? value.ToUniversalTime() : value).Ticks;
         var seconds = ticks / TimeSpan.TicksPerSecond + FirstSecond;
         var nanoseconds = ticks % TimeSpan.TicksPerSecond * TimeSpan.NanosecondsPerTick;

@@ -3,14 +3,14 @@ namespace KYR.Core;
 /// <summary>The parameters of a state, compared by value.</summary>
 public class BaseParam(Type stateType)
 {
-    private bool _baseWasAsked;
+    bool baseWasAsked;
 
     public Type stateType { get; } = stateType;
 
     /// <summary>An override compares its own fields and must call this one too.</summary>
     public virtual bool HaveSameParams(BaseParam baseParam)
     {
-        _baseWasAsked = true;
+        baseWasAsked = true;
         return stateType == baseParam.stateType;
     }
 
@@ -20,11 +20,11 @@ public class BaseParam(Type stateType)
 
     public override string ToString() => $"{GetHashCode():X} {GetType().Name} {stateType.Name}";
 
-    private bool CompareParams(BaseParam other)
+    bool CompareParams(BaseParam other)
     {
-        _baseWasAsked = false;
+        baseWasAsked = false;
         var same = HaveSameParams(other);
-        return _baseWasAsked
+        return baseWasAsked
             ? same
             : throw new InvalidOperationException($" overrides of {nameof(HaveSameParams)} MUST call their base method");
     }

@@ -43,5 +43,6 @@ public static class SystemExtensions
         };
 
     public static T? ReflectionInvoke<T>(this object obj, string methodName, params object?[] callParameters) where T : class =>
-        (T?)obj.GetType().GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)?.Invoke(obj, callParameters);
+        (T?)obj.GetType()
+            .GetMethod(methodName, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)?.Invoke(obj, callParameters);
 }

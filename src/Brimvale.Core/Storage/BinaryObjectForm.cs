@@ -6,10 +6,10 @@ namespace KYR.Core;
 /// <summary>
 /// The binary object form [MS-NRBF], for the one kind that the game stores in it: a text. No other object is ever built from it.
 /// </summary>
-internal static class BinaryObjectForm
+static class BinaryObjectForm
 {
-    private const byte HeaderRecord = 0, StringRecord = 6, EndRecord = 11;
-    private const int RootId = 1, NoHeaders = -1, MajorVersion = 1, MinorVersion = 0;
+    const byte HeaderRecord = 0, StringRecord = 6, EndRecord = 11;
+    const int RootId = 1, NoHeaders = -1, MajorVersion = 1, MinorVersion = 0;
 
     public static byte[] Write(object? value)
     {

@@ -6,16 +6,16 @@ namespace KYR.Core;
 /// <summary>
 /// Writes an enumeration as its number, or as its name where it is the key of a map. Reads either, since people edit data files.
 /// </summary>
-internal sealed class EnumNumberConverter : JsonConverterFactory
+sealed class EnumNumberConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) => typeToConvert.IsEnum;
 
     public override JsonConverter CreateConverter(Type typeToConvert, JsonSerializerOptions options) =>
         (JsonConverter)Activator.CreateInstance(typeof(Of<>).MakeGenericType(typeToConvert))!;
 
-    private sealed class Of<T> : JsonConverter<T> where T : struct, Enum
+    sealed class Of<T> : JsonConverter<T> where T : struct, Enum
     {
-        private static readonly JsonConverter<T> Standard = (JsonConverter<T>)JsonSerializerOptions.Default.GetConverter(typeof(T));
+        static readonly JsonConverter<T> Standard = (JsonConverter<T>)JsonSerializerOptions.Default.GetConverter(typeof(T));
 
         public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
             reader.TokenType == JsonTokenType.String ? Named(reader.GetString()) : Standard.Read(ref reader, typeToConvert, options);
@@ -28,7 +28,7 @@ internal sealed class EnumNumberConverter : JsonConverterFactory
         public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
             writer.WritePropertyName(value.ToString());
 
-        private static T Named(string? name) =>
+        static T Named(string? name) =>
             Enum.TryParse<T>(name, out var value) ? value : throw new JsonException($"\"{name}\" is no {typeof(T).Name}.");
     }
 }

@@ -9,7 +9,8 @@ public static class Folders
     public static string User => Environment.GetEnvironmentVariable(HomeVariable) is { Length: > 0 } chosen
         ? chosen
         : Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brimvale");
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Brimvale");
 
     /// <summary>The game-data files that came with the program.</summary>
     public static string PackagedGameData => Path.Combine(AppContext.BaseDirectory, "gamedata");

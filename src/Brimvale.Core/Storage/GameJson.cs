@@ -37,7 +37,7 @@ public static class GameJson
         }
     }
 
-    private static void StateOnlyFieldsFirst(JsonTypeInfo type)
+    static void StateOnlyFieldsFirst(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object || type.Type.Name.Contains("AnonymousType", StringComparison.Ordinal)) return;
         for (var i = type.Properties.Count - 1; i >= 0; i--)
@@ -49,7 +49,7 @@ public static class GameJson
         }
     }
 
-    private static bool IsComputed(PropertyInfo property) =>
+    static bool IsComputed(PropertyInfo property) =>
         property.SetMethod is null
         && !property.GetMethod!.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute))
         && !property.IsDefined(typeof(System.Text.Json.Serialization.JsonIncludeAttribute));

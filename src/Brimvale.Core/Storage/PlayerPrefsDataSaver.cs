@@ -8,10 +8,10 @@ namespace KYR;
 /// <summary>Turns long texts into texts for the preference store.</summary>
 public static class PlayerPrefsDataSaver
 {
-    private const int LengthBytes = sizeof(int);
+    const int LengthBytes = sizeof(int);
 
     // The runtime's writer gives nothing at all for no data, which is no zlib stream.
-    private static ReadOnlySpan<byte> EmptyZlibStream => [0x78, 0x9C, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
+    static ReadOnlySpan<byte> EmptyZlibStream => [0x78, 0x9C, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
 
     /// <summary>Base64 of the length in UTF-8 bytes and their zlib stream.</summary>
     public static string CompressString(string text)
@@ -37,7 +37,7 @@ public static class PlayerPrefsDataSaver
             : throw new InvalidDataException($"The compressed text does not have the {length} bytes that it states.");
     }
 
-    private static byte[] Deflate(byte[] bytes)
+    static byte[] Deflate(byte[] bytes)
     {
         if (bytes.Length == 0) return EmptyZlibStream.ToArray();
         using var packed = new MemoryStream();
@@ -45,13 +45,13 @@ public static class PlayerPrefsDataSaver
         return packed.ToArray();
     }
 
-    private static ZLibStream Inflate(byte[] bytes, int start) =>
+    static ZLibStream Inflate(byte[] bytes, int start) =>
         new(new MemoryStream(bytes, start, bytes.Length - start), CompressionMode.Decompress);
 
     /// <summary>Stored values end in zero bytes, which readers ignore.</summary>
     public static class Save
     {
-        private const int SmallestSize = 256;
+        const int SmallestSize = 256;
 
         public static void SaveData<T>(IPreferenceStore store, string key, T value) where T : class =>
             Put(store, key, BinaryObjectForm.Write(value));
@@ -70,14 +70,14 @@ public static class PlayerPrefsDataSaver
             return BinaryObjectForm.Read(zlib) as T;
         }
 
-        private static int Put(IPreferenceStore store, string key, byte[] bytes)
+        static int Put(IPreferenceStore store, string key, byte[] bytes)
         {
             Array.Resize(ref bytes, Math.Max(bytes.Length, SmallestSize));
             store.SetString(key, Convert.ToBase64String(bytes));
             return bytes.Length;
         }
 
-        private static byte[]? Take(IPreferenceStore store, string key) =>
+        static byte[]? Take(IPreferenceStore store, string key) =>
             store.HasKey(key) ? Convert.FromBase64String(store.GetString(key)) : null;
     }
 }

@@ -9,5 +9,7 @@ public static class PlayerPrefsSerializer
         store.SetString(prefKey, Convert.ToBase64String(BinaryObjectForm.Write(serializableObject)));
 
     public static object? Load(IPreferenceStore store, string prefKey) =>
-        store.GetString(prefKey) is { Length: > 0 } stored ? BinaryObjectForm.Read(new MemoryStream(Convert.FromBase64String(stored))) : null;
+        store.GetString(prefKey) is { Length: > 0 } stored
+            ? BinaryObjectForm.Read(new MemoryStream(Convert.FromBase64String(stored)))
+            : null;
 }

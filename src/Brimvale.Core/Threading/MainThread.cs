@@ -5,9 +5,9 @@ namespace Veltrane;
 /// <summary>The bridge from any thread to the game's objects: posted actions run once a frame, in posting order.</summary>
 public static class MainThread
 {
-    private static volatile ConcurrentQueue<Action?>? queue;
-    private static volatile bool quitting;
-    private static bool playing;
+    static volatile ConcurrentQueue<Action?>? queue;
+    static volatile bool quitting;
+    static bool playing;
 
     public static Thread mainThread { get; private set; } = Thread.CurrentThread;
     public static bool IsCurrent => Thread.CurrentThread == mainThread;

@@ -24,7 +24,9 @@ public sealed class AnimatorLayer(params AnimatorState[] states)
     public float Weight { get; init; } = 1;
     /// <summary>The seconds in which a new weight takes hold, so that limbs do not snap.</summary>
     public float WeightFade { get; init; } = 0.12f;
-    /// <summary>The index of an earlier layer whose pose this one shows, through its own mask and weight, in place of states of its own.</summary>
+    /// <summary>
+    /// The index of an earlier layer whose pose this one shows, through its own mask and weight, in place of states of its own.
+    /// </summary>
     public int? Echoes { get; init; }
 }
 

@@ -72,7 +72,9 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
         ? 0
         : (state.SpeedParameter == null ? 1 : animator.GetFloat(state.SpeedParameter)) / (track.Clip?.Seconds ?? state.Seconds);
 
-    static (Pose Pose, float Presence) Sample(in Track track) => track.Clip is { } clip ? (clip.Sample(track.Time * clip.Seconds), 1) : (Pose.Rest, 0);
+    static (Pose Pose, float Presence) Sample(in Track track) => track.Clip is { } clip
+        ? (clip.Sample(track.Time * clip.Seconds), 1)
+        : (Pose.Rest, 0);
 
     Transition? FirstOpen(Transition[] transitions)
     {

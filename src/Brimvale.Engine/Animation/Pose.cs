@@ -58,6 +58,7 @@ public struct Pose
         if (share == 0) return;
         for (int i = 0; i < Skeleton.Count; i++)
             if (((int)mask >> i & 1) != 0) Turns[i] = Quaternion.Slerp(Turns[i], other.Turns[i], share);
-        if ((mask & BoneMask.Legs) != 0) (Shift, Squash) = (Vector3.Lerp(Shift, other.Shift, share), float.Lerp(Squash, other.Squash, share));
+        if ((mask & BoneMask.Legs) != 0)
+            (Shift, Squash) = (Vector3.Lerp(Shift, other.Shift, share), float.Lerp(Squash, other.Squash, share));
     }
 }

@@ -24,7 +24,9 @@ public static class Input
     /// <summary>Where the window, or a test, puts in what happens.</summary>
     public static InputFeed Feed { get; private set; } = new();
 
-    /// <summary>In the order of their coming: when the first finger lifts, the second becomes the first. The left button is a finger.</summary>
+    /// <summary>
+    /// In the order of their coming: when the first finger lifts, the second becomes the first. The left button is a finger.
+    /// </summary>
     public static IReadOnlyList<Touch> Touches => Feed.Touches;
 
     /// <summary>Off: a second finger is not felt.</summary>

@@ -8,10 +8,10 @@ namespace Brimvale.Engine;
 /// </summary>
 public sealed class InputFeed
 {
-    private readonly Queue<Touch> comingTouches = new();
-    private readonly Queue<(Key Key, bool Down)> comingKeys = new();
-    private string comingText = "";
-    private float comingWheel;
+    readonly Queue<Touch> comingTouches = new();
+    readonly Queue<(Key Key, bool Down)> comingKeys = new();
+    string comingText = "";
+    float comingWheel;
 
     internal List<Touch> Touches { get; } = [];
     internal HashSet<Key> Held { get; } = [];
@@ -48,7 +48,7 @@ public sealed class InputFeed
         if (Touches.Count > 0) Pointer = Touches[0].Position;
     }
 
-    private void TakeKeys()
+    void TakeKeys()
     {
         Pressed.Clear();
         Repeated.Clear();
@@ -61,7 +61,7 @@ public sealed class InputFeed
     }
 
     /// <summary>False: this finger has begun or ended in this frame, and the rest must wait for the next.</summary>
-    private bool TryApply(Touch next)
+    bool TryApply(Touch next)
     {
         var index = IndexOf(next.Finger);
         if (index < 0)
@@ -79,7 +79,7 @@ public sealed class InputFeed
         return true;
     }
 
-    private int IndexOf(int finger)
+    int IndexOf(int finger)
     {
         for (var i = 0; i < Touches.Count; i++)
             if (Touches[i].Finger == finger) return i;

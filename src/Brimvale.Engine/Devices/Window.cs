@@ -9,18 +9,18 @@ namespace Brimvale.Engine;
 /// <summary>The one real window. Opening it begins a run; disposing it quits that run.</summary>
 public sealed class Window : IDisposable
 {
-    private const float ShareOfMonitor = 0.88f;
-    private const int LeastWidth = 270, LeastHeight = 480;
-    private const int MinimisedFrameRate = 20;
-    private static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
-    private static readonly Color Night = new(14, 12, 26);
+    const float ShareOfMonitor = 0.88f;
+    const int LeastWidth = 270, LeastHeight = 480;
+    const int MinimisedFrameRate = 20;
+    static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
+    static readonly Color Night = new(14, 12, 26);
 
-    private readonly WindowInput input = new();
-    private readonly Action<Action> present;
-    private bool minimised, closed, focused = true;
+    readonly WindowInput input = new();
+    readonly Action<Action> present;
+    bool minimised, closed, focused = true;
 
     /// <summary>In seconds since the window opened.</summary>
-    private double frameDue;
+    double frameDue;
 
     /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
     public Window(string title, (int Width, int Height)? size = null)
@@ -109,8 +109,10 @@ public sealed class Window : IDisposable
         Rlgl.LoadIdentity();
     }
 
-    /// <summary>Where no window can be had, raylib only logs that and then crashes. So we listen, and end the program with a word.</summary>
-    private static unsafe void Open(int width, int height, string title)
+    /// <summary>
+    /// Where no window can be had, raylib only logs that and then crashes. So we listen, and end the program with a word.
+    /// </summary>
+    static unsafe void Open(int width, int height, string title)
     {
         Raylib.SetTraceLogCallback(&Hear);
         Raylib.InitWindow(width, height, title);
@@ -125,7 +127,7 @@ public sealed class Window : IDisposable
         }
     }
 
-    private void Present(Action draw)
+    void Present(Action draw)
     {
         Raylib.BeginDrawing();
         UsePixelProjection();
@@ -136,14 +138,16 @@ public sealed class Window : IDisposable
         TakeEvents();
     }
 
-    /// <summary>Must follow every poll of the desktop's events, since the next poll forgets them, even a click on the close button.</summary>
-    private void TakeEvents()
+    /// <summary>
+    /// Must follow every poll of the desktop's events, since the next poll forgets them, even a click on the close button.
+    /// </summary>
+    void TakeEvents()
     {
         closed |= Raylib.WindowShouldClose();
         input.Collect();
     }
 
-    private void WaitForNextFrame()
+    void WaitForNextFrame()
     {
         var rate = minimised ? MinimisedFrameRate : Time.TargetFrameRate;
         var now = Raylib.GetTime();
@@ -155,7 +159,7 @@ public sealed class Window : IDisposable
         TakeEvents();
     }
 
-    private void FollowDesktop()
+    void FollowDesktop()
     {
         if (Input.WasPressed(Key.F11) || (Input.IsHeld(Key.Alt) && Input.WasPressed(Key.Enter))) Raylib.ToggleBorderlessWindowed();
         if (minimised != Raylib.IsWindowMinimized()) FrameLoop.NotifyPause(minimised = !minimised);
@@ -163,9 +167,9 @@ public sealed class Window : IDisposable
         if (!minimised) ReadSize();
     }
 
-    private static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    private static void FitToMonitor()
+    static void FitToMonitor()
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (monitorWidth, monitorHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -179,7 +183,7 @@ public sealed class Window : IDisposable
         Raylib.SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
     }
 
-    private static unsafe SKBitmap ReadPixels()
+    static unsafe SKBitmap ReadPixels()
     {
         Rlgl.DrawRenderBatchActive();
         var pixels = Rlgl.ReadScreenPixels(Screen.Width, Screen.Height);
@@ -189,7 +193,7 @@ public sealed class Window : IDisposable
         return picture;
     }
 
-    private static unsafe bool DriverIsSoftware()
+    static unsafe bool DriverIsSoftware()
     {
         const int rendererName = 0x1F01;
         if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;

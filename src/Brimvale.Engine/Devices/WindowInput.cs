@@ -3,15 +3,17 @@ using Raylib_cs;
 
 namespace Brimvale.Engine;
 
-/// <summary>Turns mouse and keyboard into <see cref="Input"/>. The left button is a finger; with Control a second one mirrors it, for pinching.</summary>
-internal sealed class WindowInput
+/// <summary>
+/// Turns mouse and keyboard into <see cref="Input"/>. The left button is a finger; with Control a second one mirrors it, for pinching.
+/// </summary>
+sealed class WindowInput
 {
-    private const int MirrorFinger = 1;
-    private const uint SetGestureEvent = 17;
+    const int MirrorFinger = 1;
+    const uint SetGestureEvent = 17;
 
-    private readonly List<KeyboardKey> held = [];
-    private Vector2 lastPosition;
-    private bool down, mirrored;
+    readonly List<KeyboardKey> held = [];
+    Vector2 lastPosition;
+    bool down, mirrored;
 
     public void Collect()
     {
@@ -19,7 +21,7 @@ internal sealed class WindowInput
         CollectKeys(Input.Feed);
     }
 
-    private void CollectMouse(InputFeed feed)
+    void CollectMouse(InputFeed feed)
     {
         var onWindow = Raylib.GetMousePosition() / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var position = new Vector2(onWindow.X, 1 - onWindow.Y) * Screen.Size;
@@ -50,7 +52,7 @@ internal sealed class WindowInput
     /// Raylib tells only how a button stands at a poll, so a touchpad's tap, over within a frame, would be lost. But every button
     /// event overwrites its gesture: we leave a mark there and look whether it is gone.
     /// </summary>
-    private static unsafe bool TakeUnseenClick()
+    static unsafe bool TakeUnseenClick()
     {
         var markIsGone = Raylib.GetGestureDetected() != Gesture.PinchIn;
         var mark = new AutomationEvent { Type = SetGestureEvent };
@@ -63,7 +65,7 @@ internal sealed class WindowInput
         return markIsGone && !otherButton && Time.FrameCount > 0;
     }
 
-    private void CollectKeys(InputFeed feed)
+    void CollectKeys(InputFeed feed)
     {
         for (KeyboardKey key; (key = (KeyboardKey)Raylib.GetKeyPressed()) != KeyboardKey.Null;)
         {
@@ -80,7 +82,7 @@ internal sealed class WindowInput
         for (int character; (character = Raylib.GetCharPressed()) != 0;) feed.Type(char.ConvertFromUtf32(character));
     }
 
-    private static Key Translate(KeyboardKey key) => key switch
+    static Key Translate(KeyboardKey key) => key switch
     {
         KeyboardKey.RightShift => Key.Shift,
         KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper => Key.Control,

@@ -5,7 +5,7 @@ namespace Brimvale.Engine;
 /// <summary>One frame, in its one order. The window calls it, or a test by hand.</summary>
 public static class FrameLoop
 {
-    private static FrameSystem[] systems = [];
+    static FrameSystem[] systems = [];
 
     /// <summary>Raised when a run is wiped: whoever keeps static state about it forgets that here.</summary>
     public static event Action? Resetting;
@@ -58,7 +58,8 @@ public static class FrameLoop
     /// For those who step by hand: blocks until the tasks that routines and scene loads wait for have ended, so that stepped time
     /// does not run away from the worker threads.
     /// </summary>
-    public static void WaitForWorkers(TimeSpan atMost) => Task.WaitAny([Task.WhenAll(Routine.AwaitedTasks.Concat(Scenes.AwaitedTasks))], atMost);
+    public static void WaitForWorkers(TimeSpan atMost) =>
+        Task.WaitAny([Task.WhenAll(Routine.AwaitedTasks.Concat(Scenes.AwaitedTasks))], atMost);
 
     public static void RequestQuit() => QuitRequested = true;
     public static void NotifyPause(bool paused) => TellAll(component => component.RunPause(paused));
@@ -100,15 +101,15 @@ public static class FrameLoop
         Draw();
     }
 
-    private static void Draw() => CallSystems(static system => system.Draw());
+    static void Draw() => CallSystems(static system => system.Draw());
 
-    private static void TellAll(Action<Component> notice)
+    static void TellAll(Action<Component> notice)
     {
         foreach (var component in Find.All<Component>())
             if (component.Exists()) EngineLog.Guard(component, notice);
     }
 
-    private static void CallSystems(Action<FrameSystem> call)
+    static void CallSystems(Action<FrameSystem> call)
     {
         foreach (var system in systems) EngineLog.Guard(system, call);
     }

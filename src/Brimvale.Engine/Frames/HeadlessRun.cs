@@ -6,7 +6,7 @@ namespace Brimvale.Engine;
 /// <summary>A fresh run without a window, stepped by hand. There is one engine in a process, so one run at a time.</summary>
 public sealed class HeadlessRun : IDisposable
 {
-    private readonly ConcurrentQueue<LogLine> log = new();
+    readonly ConcurrentQueue<LogLine> log = new();
 
     public HeadlessRun(int width = 1080, int height = 1920)
     {
@@ -26,7 +26,8 @@ public sealed class HeadlessRun : IDisposable
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++) FrameLoop.Step(FrameSeconds);
-        if (!ToleratesExceptions && !log.IsEmpty && Logged(LogType.Exception).FirstOrDefault() is { } thrown) throw new InvalidOperationException(thrown);
+        if (!ToleratesExceptions && !log.IsEmpty && Logged(LogType.Exception).FirstOrDefault() is { } thrown)
+            throw new InvalidOperationException(thrown);
     }
 
     public void Run(float seconds) => Step((int)MathF.Round(seconds / FrameSeconds));

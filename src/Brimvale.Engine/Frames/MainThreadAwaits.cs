@@ -8,9 +8,9 @@ namespace Brimvale.Engine;
 /// </summary>
 public sealed class MainThreadAwaits : SynchronizationContext
 {
-    private static MainThreadAwaits current = new();
+    static MainThreadAwaits current = new();
 
-    private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> waiting = new();
+    readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> waiting = new();
 
     /// <summary>Awaits that begin before the result is disposed resume in a frame.</summary>
     public static Scope Enter()

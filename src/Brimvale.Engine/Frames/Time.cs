@@ -7,11 +7,11 @@ public static class Time
     internal const double Tolerance = 1e-6;
 
     /// <summary>After a hitch the game goes on where it was, rather than racing through what was missed.</summary>
-    private const int MostFixedSteps = 8;
-    private const float LongestFrame = 0.4f;
-    private const float DefaultFixedDelta = 1 / 20f;
+    const int MostFixedSteps = 8;
+    const float LongestFrame = 0.4f;
+    const float DefaultFixedDelta = 1 / 20f;
 
-    private static double unstepped;
+    static double unstepped;
 
     /// <summary>0 stops game time, and with it fixed steps and scaled waits.</summary>
     public static float Scale { get; set => field = Math.Max(0, value); } = 1;

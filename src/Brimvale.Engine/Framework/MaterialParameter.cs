@@ -8,7 +8,7 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
 {
     public enum EPameterType { Float, Color, Int, Keyword }
 
-    private const string Emission = "_EmissionColor", Skin = "_SkinColor", Hair = "_HairColor", Opacity = "_GlobalAlpha";
+    const string Emission = "_EmissionColor", Skin = "_SkinColor", Hair = "_HairColor", Opacity = "_GlobalAlpha";
 
     public float floatValue;
     public Color colorValue;
@@ -33,7 +33,8 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
         }
     }
 
-    public readonly string GetMaterialPropertyBlockStatus(MaterialOverrides block) => $"{name} = {new MaterialParameter(this, block).ValueText()}";
+    public readonly string GetMaterialPropertyBlockStatus(MaterialOverrides block) =>
+        $"{name} = {new MaterialParameter(this, block).ValueText()}";
 
     public MaterialParameter Zero() => this = new MaterialParameter(name, parameterType);
 
@@ -44,7 +45,9 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
         switch (parameterType)
         {
             case EPameterType.Float: floatValue += p1.floatValue * f; break;
-            case EPameterType.Color: colorValue = new(own.r + other.r * f, own.g + other.g * f, own.b + other.b * f, own.a + other.a * f); break;
+            case EPameterType.Color:
+                colorValue = new(own.r + other.r * f, own.g + other.g * f, own.b + other.b * f, own.a + other.a * f);
+                break;
             case EPameterType.Int: intValue += (int)(p1.intValue * f); break;
             case EPameterType.Keyword: keywordValue = f > 0.5f ? p1.keywordValue : keywordValue; break;
             default: throw Unsupported(parameterType);
@@ -53,7 +56,7 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
 
     public override readonly string ToString() => $"{parameterType} {name} = {ValueText()}";
 
-    private readonly string ValueText() => parameterType switch
+    readonly string ValueText() => parameterType switch
     {
         EPameterType.Float => $"{floatValue:0.00}",
         EPameterType.Color => $"{colorValue}",
@@ -63,8 +66,8 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
     };
 
     /// <summary>Overrides hold only floats and colours.</summary>
-    private readonly bool IsFloat() =>
+    readonly bool IsFloat() =>
         parameterType is EPameterType.Float or EPameterType.Color ? parameterType == EPameterType.Float : throw Unsupported(parameterType);
 
-    private static ArgumentOutOfRangeException Unsupported(EPameterType type) => new(nameof(type), type, null);
+    static ArgumentOutOfRangeException Unsupported(EPameterType type) => new(nameof(type), type, null);
 }

@@ -13,9 +13,9 @@ public sealed class ScriptableSingletonFolderAttribute(string folder) : Attribut
 /// <summary>Settings that are loaded from <see cref="Assets"/> on first use.</summary>
 public abstract class ScriptableObjectSingleton<T> where T : ScriptableObjectSingleton<T>
 {
-    private const int SlowLoadMilliseconds = 500;
+    const int SlowLoadMilliseconds = 500;
 
-    private static T? instance;
+    static T? instance;
 
     static ScriptableObjectSingleton() => FrameLoop.Resetting += Refresh;
 
@@ -25,14 +25,16 @@ public abstract class ScriptableObjectSingleton<T> where T : ScriptableObjectSin
     public static bool HasAsset => (instance ??= Assets.Load<T>(PathName())) != null;
 
     public static string PathName() =>
-        typeof(T).GetCustomAttribute<ScriptableSingletonFolderAttribute>() is { } place ? $"{place.folder}/{typeof(T).Name}" : typeof(T).Name;
+        typeof(T).GetCustomAttribute<ScriptableSingletonFolderAttribute>() is { } place
+            ? $"{place.folder}/{typeof(T).Name}"
+            : typeof(T).Name;
 
     public static void Refresh() => instance = null;
 
     public virtual void OnSingletonCreate() { }
     protected virtual void OnInstanceLoaded() { }
 
-    private static T? Load()
+    static T? Load()
     {
         var path = PathName();
         EngineLog.Info($"Loading {typeof(T).Name}'s singleton instance at '{path}'");

@@ -16,7 +16,8 @@ public class Singleton<T> : KYRMono where T : Singleton<T>
     {
         var found = Find.All<T>();
         if (found.Count < 2) return found.FirstOrDefault();
-        EngineLog.Error("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");
+        EngineLog.Error(
+            "[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");
         return null;
     }
 
@@ -39,7 +40,7 @@ public class Singleton<T> : KYRMono where T : Singleton<T>
         instance = (T)this;
     }
 
-    private static string Whereabouts(Component component) => $"{component.Node.Scene?.Name}:{component.HierarchyPath()}";
+    static string Whereabouts(Component component) => $"{component.Node.Scene?.Name}:{component.HierarchyPath()}";
 }
 
 /// <summary>A component that makes itself when it is first asked for, and outlives the scenes.</summary>
@@ -69,7 +70,8 @@ public class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
 
     public static void CheckInstanceAccessConditions()
     {
-        if (FrameLoop.IsQuitting) throw new InvalidOperationException($"Accessing instance of {typeof(T).Name} while application is quiting is forbidden");
+        if (FrameLoop.IsQuitting)
+            throw new InvalidOperationException($"Accessing instance of {typeof(T).Name} while application is quiting is forbidden");
     }
 
     protected override void OnQuit() => instance = null;
@@ -78,7 +80,7 @@ public class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
 /// <summary>A component of which the first stays for good; a later one is destroyed with its node.</summary>
 public class PersistentSingleton<T> : KYRMono where T : PersistentSingleton<T>, new()
 {
-    private static T? instance;
+    static T? instance;
 
     public static T Instance => instance.Exists() ? instance : instance = Find.First<T>() ?? new Node(typeof(T).FullName).Attach<T>();
 

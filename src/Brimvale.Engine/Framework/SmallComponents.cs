@@ -19,7 +19,9 @@ public sealed class FallbackComponent : Component
             var others = Find.All<Component>().Count(found => found != fallback && type.IsInstanceOfType(found));
             if (fallback.Enabled == (others == 0)) continue;
             fallback.Enabled = others == 0;
-            EngineLog.Info(others > 0 ? $"<b>Found {others} {type.Name}</b>" : $"<b>No {type.Name} found, activating fallback {fallback}</b>");
+            EngineLog.Info(others > 0
+                ? $"<b>Found {others} {type.Name}</b>"
+                : $"<b>No {type.Name} found, activating fallback {fallback}</b>");
         }
     }
 }
@@ -62,7 +64,7 @@ public sealed class GameObjectByPath
 {
     public string gameobjectName = "";
 
-    private Node? found;
+    Node? found;
 
     public Node? Get() => found.Exists() ? found : found = gameobjectName == "" ? null : Find.Named(gameobjectName);
 

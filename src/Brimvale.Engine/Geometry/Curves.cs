@@ -35,7 +35,8 @@ public static class Curves
         => [.. Enumerable.Range(0, points).Select(i =>
         {
             float a = i * MathF.Tau / points, c = MathF.Cos(a), s = MathF.Sin(a);
-            return new Vector2(rx * MathF.Sign(c) * MathF.Pow(MathF.Abs(c), 2 / power), ry * MathF.Sign(s) * MathF.Pow(MathF.Abs(s), 2 / power));
+            return new Vector2(rx * MathF.Sign(c) * MathF.Pow(MathF.Abs(c), 2 / power), ry * MathF.Sign(s)
+                * MathF.Pow(MathF.Abs(s), 2 / power));
         })];
 
     public static Vector2[] Star(int tips, float outer, float inner)
@@ -81,7 +82,8 @@ public static class Curves
             {
                 int a = left[(i + left.Count - 1) % left.Count], b = left[i], c = left[(i + 1) % left.Count];
                 if (Cross(p[a], p[b], p[c]) <= 0) continue;
-                if (left.Any(q => q != a && q != b && q != c && Cross(p[a], p[b], p[q]) >= 0 && Cross(p[b], p[c], p[q]) >= 0 && Cross(p[c], p[a], p[q]) >= 0)) continue;
+                if (left.Any(q => q != a && q != b && q != c && Cross(p[a], p[b], p[q]) >= 0 && Cross(p[b], p[c], p[q]) >= 0
+                    && Cross(p[c], p[a], p[q]) >= 0)) continue;
                 triangles.Add((a, b, c));
                 left.RemoveAt(i);
                 break;

@@ -26,7 +26,8 @@ public sealed class Mesh
     public Mesh(IReadOnlyList<Vertex> vertices, IReadOnlyList<int> indices)
     {
         if (vertices.Count > ushort.MaxValue)
-            throw new ArgumentException($"{vertices.Count} vertices do not fit one mesh; cut it with {nameof(MeshCutter)}.", nameof(vertices));
+            throw new ArgumentException(
+                $"{vertices.Count} vertices do not fit one mesh; cut it with {nameof(MeshCutter)}.", nameof(vertices));
         Vertices = [.. vertices.Select(vertex => new PackedVertex(vertex))];
         Indices = [.. indices.Select(index => (ushort)index)];
         Bounds = vertices.Aggregate(Bounds.Empty, (bounds, vertex) => bounds.Including(vertex.Position));

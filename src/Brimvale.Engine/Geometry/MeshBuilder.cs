@@ -21,7 +21,9 @@ public sealed class MeshBuilder
     public float Shine, Brush, Sway;
     public Dye Dye;
     public Func<Vector3, (byte A, byte B, float WeightB)> Skin = _ => (0, 0, 0);
-    /// <summary>Bends normals of foliage (position, normal): a bush shaded like one ball looks soft, one shaded leaf by leaf looks torn.</summary>
+    /// <summary>
+    /// Bends normals of foliage (position, normal): a bush shaded like one ball looks soft, one shaded leaf by leaf looks torn.
+    /// </summary>
     public Func<Vector3, Vector3, Vector3>? SoftNormal;
 
     /// <summary>1 = full roundness. Lower values make the light copies for play and for the shadow map.</summary>

@@ -17,17 +17,22 @@ public static class Shapes
             float a = u * Tau, t = v * MathF.PI;
             var d = new Vector3(MathF.Sin(t) * MathF.Sin(a), -MathF.Cos(t), MathF.Sin(t) * MathF.Cos(a));
             if (power != 2)
-                d /= MathF.Pow(MathF.Pow(MathF.Abs(d.X), power) + MathF.Pow(MathF.Abs(d.Y), power) + MathF.Pow(MathF.Abs(d.Z), power), 1 / power);
+                d /= MathF.Pow(MathF.Pow(MathF.Abs(d.X), power) + MathF.Pow(MathF.Abs(d.Y), power)
+                    + MathF.Pow(MathF.Abs(d.Z), power), 1 / power);
             var p = d * radii;
             return center + (warp?.Invoke(p) ?? p);
         }, 80);
     }
 
-    public static MeshBuilder Blob(this MeshBuilder b, float x, float y, float z, float rx, float ry, float rz, int detail = 8, float power = 2, Warp? warp = null)
+    public static MeshBuilder Blob(
+        this MeshBuilder b, float x, float y, float z, float rx, float ry, float rz, int detail = 8, float power = 2, Warp? warp = null)
         => b.Blob(new(x, y, z), new(rx, ry, rz), detail, power, warp);
 
-    /// <summary>Turned on a lathe round the Y axis: (radius, height) pairs from one end to the other, closed by lids or, as a ring, by itself.</summary>
-    public static MeshBuilder Lathe(this MeshBuilder b, Vector2[] profile, int sides = 14, float depth = 1, float crease = 50, int smooth = 1, Warp? warp = null, bool ring = false)
+    /// <summary>
+    /// Turned on a lathe round the Y axis: (radius, height) pairs from one end to the other, closed by lids or, as a ring, by itself.
+    /// </summary>
+    public static MeshBuilder Lathe(this MeshBuilder b, Vector2[] profile, int sides = 14, float depth = 1,
+        float crease = 50, int smooth = 1, Warp? warp = null, bool ring = false)
     {
         if (ring) profile = [.. profile, profile[0]];
         smooth = b.Fine(smooth, 1);
@@ -45,7 +50,8 @@ public static class Shapes
     /// Rounded sausage along a smoothed path: limbs, horns, locks, ropes, roots.
     /// <paramref name="flat"/> below 1 flattens it across <paramref name="up"/>.
     /// </summary>
-    public static MeshBuilder Tube(this MeshBuilder b, Vector3[] path, float[] radii, int sides = 8, int steps = 3, float flat = 1, Vector3? up = null, float crease = 70, bool round = true)
+    public static MeshBuilder Tube(this MeshBuilder b, Vector3[] path, float[] radii, int sides = 8, int steps = 3,
+        float flat = 1, Vector3? up = null, float crease = 70, bool round = true)
     {
         steps = b.Fine(steps, 1);
         sides = b.Fine(sides, 5);
@@ -86,7 +92,8 @@ public static class Shapes
     }
 
     /// <summary>Box with chamfered edges; the chamfers are painted lighter, as if worn.</summary>
-    public static MeshBuilder Box(this MeshBuilder b, Vector3 center, Vector3 size, float bevel = 0.03f, float wear = 1.12f, float crease = 20, Warp? warp = null)
+    public static MeshBuilder Box(
+        this MeshBuilder b, Vector3 center, Vector3 size, float bevel = 0.03f, float wear = 1.12f, float crease = 20, Warp? warp = null)
     {
         var h = size / 2;
         bevel = MathF.Min(bevel, MathF.Min(h.X, MathF.Min(h.Y, h.Z)) * 0.9f);
@@ -132,8 +139,11 @@ public static class Shapes
         }
     }
 
-    /// <summary>Flat outline in XY with thickness along Z and a bevelled rim: blades, shields, emblems, and without a back, slabs.</summary>
-    public static MeshBuilder Plate(this MeshBuilder b, Vector2[] outline, float thickness, float bevel = 0.01f, float dome = 0, float crease = 25, Warp? warp = null, float wear = 1.1f, bool back = true)
+    /// <summary>
+    /// Flat outline in XY with thickness along Z and a bevelled rim: blades, shields, emblems, and without a back, slabs.
+    /// </summary>
+    public static MeshBuilder Plate(this MeshBuilder b, Vector2[] outline, float thickness, float bevel = 0.01f,
+        float dome = 0, float crease = 25, Warp? warp = null, float wear = 1.1f, bool back = true)
     {
         if (Curves.Area(outline) < 0) outline = [.. outline.Reverse()];
         int n = outline.Length;
@@ -180,7 +190,8 @@ public static class Shapes
     /// (across -1..1, along 0..1) to a point; the back face lies <paramref name="thickness"/> behind.
     /// With thickness 0 there is only one face, for foliage that is drawn without culling.
     /// </summary>
-    public static MeshBuilder Sheet(this MeshBuilder b, int across, int along, Func<float, float, Vector3> shape, float thickness = 0.012f, float crease = 60)
+    public static MeshBuilder Sheet(
+        this MeshBuilder b, int across, int along, Func<float, float, Vector3> shape, float thickness = 0.012f, float crease = 60)
     {
         across = b.Fine(across, 2);
         along = b.Fine(along, 2);
@@ -219,7 +230,8 @@ public static class Shapes
     /// Cap that hugs an ellipsoid from the top down to an edge that depends on the direction
     /// (0 = front, pi = back): hair, helmets, hoods, masks. <paramref name="edge"/> gives the angle from the top.
     /// </summary>
-    public static MeshBuilder Shell(this MeshBuilder b, Vector3 center, Vector3 radii, Func<float, float> edge, float thickness = 0.03f, int columns = 20, int rows = 6, Warp? warp = null, float crease = 60)
+    public static MeshBuilder Shell(this MeshBuilder b, Vector3 center, Vector3 radii, Func<float, float> edge,
+        float thickness = 0.03f, int columns = 20, int rows = 6, Warp? warp = null, float crease = 60)
     {
         columns = b.Fine(columns, 10);
         rows = b.Fine(rows, 3);
@@ -259,7 +271,8 @@ public static class Shapes
     }
 
     /// <summary>Rows and columns of a closed surface that wraps round in u.</summary>
-    public static MeshBuilder Grid(this MeshBuilder b, int columns, int rows, Func<float, float, Vector3> shape, float crease, bool capped = false, bool closed = true)
+    public static MeshBuilder Grid(
+        this MeshBuilder b, int columns, int rows, Func<float, float, Vector3> shape, float crease, bool capped = false, bool closed = true)
     {
         var points = new List<Vector3>((rows + 1) * columns);
         var faces = new List<(int, int, int)>(rows * columns * 2);

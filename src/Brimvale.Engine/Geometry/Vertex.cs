@@ -21,7 +21,9 @@ public struct Vertex
     public float Brush;
     /// <summary>How far the wind moves this vertex, in metres.</summary>
     public float Sway;
-    /// <summary>Of scenery: the light of fires and lamps that falls here, linear and up to 4. Of a liquid: the colour of its crests.</summary>
+    /// <summary>
+    /// Of scenery: the light of fires and lamps that falls here, linear and up to 4. Of a liquid: the colour of its crests.
+    /// </summary>
     public Vector3 Lamplight;
     public Dye Dye;
     public Vector2 Uv;

@@ -42,7 +42,8 @@ public static partial class EngineLog
         CoreDebug.SetLogErrorFunction(Error);
     }
 
-    public static void WriteToConsole(LogLine line) => (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
+    public static void WriteToConsole(LogLine line) =>
+        (line.Type == LogType.Log ? Console.Out : Console.Error).WriteLine(WithoutTags(line.Text));
 
     public static void WriteComplaintsToConsole(LogLine line)
     {

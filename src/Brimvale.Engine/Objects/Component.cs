@@ -11,8 +11,8 @@ public enum LateOrder { Cameras, Followers, Interface }
 /// </summary>
 public abstract class Component : EngineObject
 {
-    private Node? node;
-    private bool created, started;
+    Node? node;
+    bool created, started;
 
     public Node Node =>
         node ?? throw new InvalidOperationException($"This {GetType().Name} has no node yet: use OnCreate in place of the constructor.");

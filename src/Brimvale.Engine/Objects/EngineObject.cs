@@ -5,10 +5,10 @@ namespace Brimvale.Engine;
 /// <summary>A node or a component: something that can be destroyed while others still hold it.</summary>
 public abstract class EngineObject
 {
-    private static readonly List<EngineObject> Doomed = [];
+    static readonly List<EngineObject> Doomed = [];
 
-    private Action? cleanUp;
-    private bool buried;
+    Action? cleanUp;
+    bool buried;
 
     internal bool Gone { get; private protected set; }
 
@@ -52,6 +52,8 @@ public abstract class EngineObject
 
 public static class EngineObjectQueries
 {
-    /// <summary>The one test for "is it still there": <c>?.</c>, <c>??</c> and <c>is null</c> take a destroyed object for a living one.</summary>
+    /// <summary>
+    /// The one test for "is it still there": <c>?.</c>, <c>??</c> and <c>is null</c> take a destroyed object for a living one.
+    /// </summary>
     public static bool Exists([NotNullWhen(true)] this EngineObject? subject) => subject is { Gone: false };
 }

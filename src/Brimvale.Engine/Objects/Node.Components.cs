@@ -2,7 +2,7 @@ namespace Brimvale.Engine;
 
 public partial class Node
 {
-    private readonly List<Component> components = [];
+    readonly List<Component> components = [];
 
     public IReadOnlyList<Component> Components => components;
 
@@ -69,5 +69,5 @@ public partial class Node
         Settling.RemoveRange(first, Settling.Count - first);
     }
 
-    private static readonly List<Component> Settling = [];
+    static readonly List<Component> Settling = [];
 }

@@ -6,8 +6,8 @@ namespace Brimvale.Engine;
 /// </summary>
 public partial class Node : EngineObject
 {
-    private readonly List<Node> children = [];
-    private Scene? rootOf;
+    readonly List<Node> children = [];
+    Scene? rootOf;
 
     public Node(string? name = null)
     {
@@ -54,7 +54,7 @@ public partial class Node : EngineObject
         }
     }
 
-    private List<Node>? Siblings => Parent?.children ?? rootOf?.RootList;
+    List<Node>? Siblings => Parent?.children ?? rootOf?.RootList;
 
     /// <summary>Makes <paramref name="child"/> the last child; it keeps its local place.</summary>
     public T Add<T>(T child) where T : Node
@@ -68,7 +68,8 @@ public partial class Node : EngineObject
     {
         if (Gone) return;
         ObjectDisposedException.ThrowIf(parent is { Gone: true }, parent!);
-        if (parent != null && parent.IsInside(this)) throw new ArgumentException($"\"{Name}\" cannot become a child of itself.", nameof(parent));
+        if (parent != null && parent.IsInside(this))
+            throw new ArgumentException($"\"{Name}\" cannot become a child of itself.", nameof(parent));
 
         var scene = Scene!;
         Detach();
@@ -122,20 +123,20 @@ public partial class Node : EngineObject
         foreach (var child in children.ToArray()) child.DestroyNow();
     }
 
-    private void MarkGone()
+    void MarkGone()
     {
         Gone = true;
         foreach (var component in components) component.MarkGone();
         foreach (var child in children) child.MarkGone();
     }
 
-    private void BecomeRootOf(Scene scene)
+    void BecomeRootOf(Scene scene)
     {
         rootOf = scene;
         scene.RootList.Add(this);
     }
 
-    private void Detach()
+    void Detach()
     {
         // PERF: searched from the end, where a node that was made a moment ago stands.
         if (Siblings is { } siblings) siblings.RemoveAt(siblings.LastIndexOf(this));
@@ -144,7 +145,7 @@ public partial class Node : EngineObject
         former?.OnChildrenChanged();
     }
 
-    private void RefreshActivity()
+    void RefreshActivity()
     {
         if (ActiveInTree == ShouldBeActive) return;
         // The whole tree has its new state before the first component hears of it.
@@ -152,9 +153,9 @@ public partial class Node : EngineObject
         SettleComponents();
     }
 
-    private bool ShouldBeActive => Active && !Gone && Parent is not { ActiveInTree: false };
+    bool ShouldBeActive => Active && !Gone && Parent is not { ActiveInTree: false };
 
-    private void SpreadActivity()
+    void SpreadActivity()
     {
         if (ActiveInTree == ShouldBeActive) return;
         ActiveInTree = !ActiveInTree;

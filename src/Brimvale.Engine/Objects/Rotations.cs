@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brimvale.Engine;
 
-/// <summary>Rotations of the left-handed scene, in degrees: yaw grows from +z toward +x, pitch looks down; applied as roll, pitch, yaw.</summary>
+/// <summary>
+/// Rotations of the left-handed scene, in degrees: yaw grows from +z toward +x, pitch looks down; applied as roll, pitch, yaw.
+/// </summary>
 public static class Rotations
 {
     public static Quaternion Euler(float pitch, float yaw, float roll) =>
@@ -24,7 +26,7 @@ public static class Rotations
         return new Vector3(Degrees(Pitch(forward)), Degrees(Yaw(forward)), Degrees(MathF.Atan2(right.Y, right.X)));
     }
 
-    private static float Yaw(Vector3 forward) => MathF.Atan2(forward.X, forward.Z);
-    private static float Pitch(Vector3 forward) => MathF.Atan2(-forward.Y, float.Hypot(forward.X, forward.Z));
-    private static float Degrees(float radians) => (float.RadiansToDegrees(radians) + 360) % 360;
+    static float Yaw(Vector3 forward) => MathF.Atan2(forward.X, forward.Z);
+    static float Pitch(Vector3 forward) => MathF.Atan2(-forward.Y, float.Hypot(forward.X, forward.Z));
+    static float Degrees(float radians) => (float.RadiansToDegrees(radians) + 360) % 360;
 }

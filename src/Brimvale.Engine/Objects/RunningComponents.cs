@@ -1,10 +1,10 @@
 namespace Brimvale.Engine;
 
 /// <summary>The components that get steps, in the order in which they were enabled.</summary>
-internal static class RunningComponents
+static class RunningComponents
 {
     // One that leaves makes a hole until the frame is over, so that a walk over the list is never disturbed.
-    private static readonly List<Component?> Slots = [];
+    static readonly List<Component?> Slots = [];
 
     public static void Add(Component component)
     {

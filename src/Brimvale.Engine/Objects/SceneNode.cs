@@ -5,14 +5,16 @@ namespace Brimvale.Engine;
 /// <summary>A place in the scene. Left-handed: x right, y up, z forward. It lies in the space of the nearest place above it.</summary>
 public class SceneNode(string? name = null) : Node(name)
 {
-    private Matrix4x4 world;
-    private bool moved = true;
+    Matrix4x4 world;
+    bool moved = true;
 
     public Vector3 LocalPosition { get; set => Move(ref field, value); }
     public Quaternion LocalRotation { get; set => Move(ref field, value); } = Quaternion.Identity;
     public Vector3 LocalScale { get; set => Move(ref field, value); } = Vector3.One;
 
-    /// <summary>From this node's space to the world's, for row vectors as <see cref="Vector3.Transform(Vector3, Matrix4x4)"/> takes them.</summary>
+    /// <summary>
+    /// From this node's space to the world's, for row vectors as <see cref="Vector3.Transform(Vector3, Matrix4x4)"/> takes them.
+    /// </summary>
     public Matrix4x4 World
     {
         get
@@ -54,14 +56,16 @@ public class SceneNode(string? name = null) : Node(name)
         }
     }
 
-    private SceneNode? Space => Parent?.GetAbove<SceneNode>();
+    SceneNode? Space => Parent?.GetAbove<SceneNode>();
 
     public void LookAt(Vector3 point) => Forward = point - Position;
 
     public Vector3 ToWorld(Vector3 localPoint) => Vector3.Transform(localPoint, World);
 
     /// <summary>A node scaled to nothing has only its origin.</summary>
-    public Vector3 ToLocal(Vector3 worldPoint) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(worldPoint, inverse) : Vector3.Zero;
+    public Vector3 ToLocal(Vector3 worldPoint) => Matrix4x4.Invert(World, out var inverse)
+        ? Vector3.Transform(worldPoint, inverse)
+        : Vector3.Zero;
 
     public override void SetParent(Node? parent, bool keepWorldPlace = false)
     {
@@ -84,7 +88,7 @@ public class SceneNode(string? name = null) : Node(name)
         for (var i = 0; i < node.Children.Count; i++) MarkMoved(node.Children[i]);
     }
 
-    private void Move<T>(ref T stored, T value) where T : IEquatable<T>
+    void Move<T>(ref T stored, T value) where T : IEquatable<T>
     {
         if (stored.Equals(value)) return;
         stored = value;

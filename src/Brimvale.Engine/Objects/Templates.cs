@@ -3,8 +3,8 @@ namespace Brimvale.Engine;
 /// <summary>A template is a function that builds a tree. Its components wake only when the tree is whole and in its place.</summary>
 public static class Templates
 {
-    private static readonly List<Component> Unborn = [];
-    private static int depth;
+    static readonly List<Component> Unborn = [];
+    static int depth;
 
     /// <summary>Returns with creation and enabling done, unless it is itself called by a template.</summary>
     /// <param name="template">Returns the root of what it built, or a component of that root.</param>
@@ -39,7 +39,7 @@ public static class Templates
         return depth > 0;
     }
 
-    private static void WakeUnborn()
+    static void WakeUnborn()
     {
         var born = Unborn.ToArray();
         Unborn.Clear();

@@ -27,7 +27,9 @@ public sealed record Effect
 
     /// <summary>The particles move along with the emitter instead of staying behind in the world.</summary>
     public bool CarriesParticles { get; init; }
-    /// <summary>The particles are drawn nearer to the eye by the emitter's reach, so that the body they start in does not hide them.</summary>
+    /// <summary>
+    /// The particles are drawn nearer to the eye by the emitter's reach, so that the body they start in does not hide them.
+    /// </summary>
     public bool InFront { get; init; }
 
     public static Effect operator +(Effect under, Effect over) => new()
@@ -51,5 +53,7 @@ public sealed record Flow(float Rate, Action<Emitter> Emit);
 /// <summary>A solid thing in an effect, lit like a figure. It has an outline unless one can see through it.</summary>
 public sealed record Prop(Model Model, Func<Emitter, PropPose> Pose, float Opacity = 1);
 
-/// <summary>In the emitter's space, but for the turns: a thrown bowl stays level. They are pitch, yaw and roll in degrees. No size, no prop.</summary>
+/// <summary>
+/// In the emitter's space, but for the turns: a thrown bowl stays level. They are pitch, yaw and roll in degrees. No size, no prop.
+/// </summary>
 public readonly record struct PropPose(Vector3 Position, Vector3 Size, Vector3 Turns = default);

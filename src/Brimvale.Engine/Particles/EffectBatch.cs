@@ -5,7 +5,9 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Particles;
 
-/// <summary>Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints), heat (white core) and rim (dark edge) of a stamp.</summary>
+/// <summary>
+/// Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints), heat (white core) and rim (dark edge) of a stamp.
+/// </summary>
 public readonly record struct Ink(Vector3 Color, float Life = 1, float Cover = 0, float Heat = 0.6f, float Rim = 0);
 
 [StructLayout(LayoutKind.Sequential)]
@@ -41,7 +43,8 @@ public sealed class EffectBatch
     }
 
     /// <summary>Points along a direction as far as the camera sees it: sparks, rays.</summary>
-    public void Streak(Stamp stamp, Vector3 at, Vector3 along, float width, in Ink ink) => Quad(stamp, at, along, Across(at, along) * width, ink);
+    public void Streak(Stamp stamp, Vector3 at, Vector3 along, float width, in Ink ink) =>
+        Quad(stamp, at, along, Across(at, along) * width, ink);
 
     public void OnGround(Stamp stamp, Vector3 at, float radius, in Ink ink, float turn = 0)
     {
@@ -71,7 +74,9 @@ public sealed class EffectBatch
         }
     }
 
-    /// <summary>The sheet between two lines, oldest points first and palest: what a blade sweeps. The stamp's top lies on the outer line.</summary>
+    /// <summary>
+    /// The sheet between two lines, oldest points first and palest: what a blade sweeps. The stamp's top lies on the outer line.
+    /// </summary>
     public void Sheet(Stamp stamp, ReadOnlySpan<Vector3> inner, ReadOnlySpan<Vector3> outer, in Ink ink)
     {
         Edge before = default;
@@ -94,7 +99,9 @@ public sealed class EffectBatch
     }
 
     /// <summary>The direction at right angles to <paramref name="along"/> in which the eye sees width.</summary>
-    public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(at - Eye, along) is var side && side.LengthSquared() > 1e-10f ? Vector3.Normalize(side) : up;
+    public Vector3 Across(Vector3 at, Vector3 along) => Vector3.Cross(at - Eye, along) is var side && side.LengthSquared() > 1e-10f
+        ? Vector3.Normalize(side)
+        : up;
 
     static (EffectVertex Top, EffectVertex Bottom) Ends(Stamp stamp, in Edge edge)
     {

@@ -79,7 +79,8 @@ public sealed class Emitter(Effect effect) : Visual
     {
         if (particles.Count == MostParticles) return;
         var world = Place.World;
-        particle.Position = Vector3.TransformNormal(particle.Position, world) + (Effect.CarriesParticles ? default : world.Translation + spawnOffset);
+        particle.Position = Vector3.TransformNormal(particle.Position, world)
+            + (Effect.CarriesParticles ? default : world.Translation + spawnOffset);
         particle.Velocity = Vector3.TransformNormal(particle.Velocity, world);
         particle.Size *= Scale;
         particles.Add(particle);
@@ -114,7 +115,8 @@ public sealed class Emitter(Effect effect) : Visual
     }
 
     protected override void OnCreate() => props =
-        [.. Effect.Props.Select(prop => Node.Add(new SceneNode(nameof(Prop))).Attach(new MeshRenderer(null, prop.Opacity < 1 ? Glass : Solid)))];
+        [.. Effect.Props.Select(
+            prop => Node.Add(new SceneNode(nameof(Prop))).Attach(new MeshRenderer(null, prop.Opacity < 1 ? Glass : Solid)))];
 
     protected override void LateStep()
     {

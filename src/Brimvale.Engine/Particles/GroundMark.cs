@@ -18,6 +18,7 @@ public sealed class GroundMark : Visual
     public override void Draw(EffectBatch batch)
     {
         var forward = Place.Forward;
-        batch.OnGround(Stamp, Place.Position + Vector3.UnitY * Lift, Radius * Place.WorldScale.X, Ink, MathF.Atan2(forward.X, forward.Z) + Spin * Time.Now);
+        batch.OnGround(Stamp, Place.Position + Vector3.UnitY * Lift, Radius * Place.WorldScale.X,
+            Ink, MathF.Atan2(forward.X, forward.Z) + Spin * Time.Now);
     }
 }

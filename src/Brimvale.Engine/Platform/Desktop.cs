@@ -5,8 +5,10 @@ using Raylib_cs;
 
 namespace Brimvale.Engine;
 
-/// <summary>A desktop has a clipboard and a browser. Of all else it says at once that it is not there, and nothing leaves the machine.</summary>
-internal sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink, IObjectStore
+/// <summary>
+/// A desktop has a clipboard and a browser. Of all else it says at once that it is not there, and nothing leaves the machine.
+/// </summary>
+sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink, IObjectStore
 {
     /// <summary>Without a window the text stays in this process.</summary>
     public string Text

@@ -3,7 +3,7 @@ namespace KYR;
 /// <summary>Asks for a known page; one that comes without its marker is a hotel's or a router's.</summary>
 public static class InternetCheck
 {
-    private const int CharactersRead = 300, HighestGoodStatus = 298;
+    const int CharactersRead = 300, HighestGoodStatus = 298;
 
     public static Uri Page { get; set; } = new("https://example.com/");
     public static string Marker { get; set; } = "Example Domain";

@@ -2,7 +2,9 @@ using KYR.Core;
 
 namespace Brimvale.Engine;
 
-/// <summary>What the game asks of the machine it runs on. A run begins with the desktop's answers; another platform, or a test, puts in its own.</summary>
+/// <summary>
+/// What the game asks of the machine it runs on. A run begins with the desktop's answers; another platform, or a test, puts in its own.
+/// </summary>
 public static class Platform
 {
     static Platform()
@@ -35,7 +37,7 @@ public static class Platform
         return false;
     }
 
-    private static void UseDesktop()
+    static void UseDesktop()
     {
         var desktop = new Desktop();
         (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);

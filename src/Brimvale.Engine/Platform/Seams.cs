@@ -27,7 +27,8 @@ public interface INotifications
 
 public enum PurchaseFailureReason
 {
-    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown,
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled,
+    PaymentDeclined, DuplicateTransaction, Unknown,
 }
 
 public sealed record StoreProduct(string Id, string PriceText);

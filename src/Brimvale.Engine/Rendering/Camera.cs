@@ -26,7 +26,9 @@ public sealed class Camera : Component
     /// <summary>Cameras are drawn from the lowest depth to the highest.</summary>
     public float Depth { get; set; }
 
-    /// <summary>Vertical, in degrees. A window narrower than the portrait shape sees more above and below instead of less at the sides.</summary>
+    /// <summary>
+    /// Vertical, in degrees. A window narrower than the portrait shape sees more above and below instead of less at the sides.
+    /// </summary>
     public float FieldOfView { get; set; } = 50;
 
     /// <summary>Nearer things are cut away; a few metres get rid of whatever stands between the camera and its subject.</summary>
@@ -65,7 +67,8 @@ public sealed class Camera : Component
                 0, 1 / half.Y, 0, 0,
                 shift.X, shift.Y, (Far + Near) / (Far - Near), 1,
                 0, 0, -2 * Far * Near / (Far - Near), 0);
-            return Matrix4x4.CreateTranslation(-Place.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Place.Rotation)) * projection;
+            return Matrix4x4.CreateTranslation(-Place.Position)
+                * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Place.Rotation)) * projection;
         }
     }
 

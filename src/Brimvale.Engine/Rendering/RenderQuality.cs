@@ -21,11 +21,15 @@ public sealed class RenderQuality(bool hasGraphicsCard)
 
     /// <summary>Overrules the choice. It starts from the environment variable BRIMVALE_PROFILE.</summary>
     public RenderProfile? Forced { get; set; } =
-        Enum.TryParse<RenderProfile>(Environment.GetEnvironmentVariable("BRIMVALE_PROFILE"), ignoreCase: true, out var asked) ? asked : null;
+        Enum.TryParse<RenderProfile>(Environment.GetEnvironmentVariable("BRIMVALE_PROFILE"), ignoreCase: true, out var asked)
+            ? asked
+            : null;
 
     public RenderProfile Profile => Forced ?? chosen;
 
-    /// <summary>A few hitches prove nothing; most frames of a stretch must be slow. There is no way back, so the picture never flickers.</summary>
+    /// <summary>
+    /// A few hitches prove nothing; most frames of a stretch must be slow. There is no way back, so the picture never flickers.
+    /// </summary>
     public void Watch(float frameSeconds)
     {
         if (frameSeconds > SlowFrameSeconds) slowFrames++;

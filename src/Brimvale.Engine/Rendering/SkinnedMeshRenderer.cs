@@ -4,7 +4,9 @@ using Brimvale.Engine.Geometry;
 
 namespace Brimvale.Engine.Rendering;
 
-/// <summary>One part of a figure, modelled in its skeleton's rest pose. Any number of parts share the bones, and each can be swapped.</summary>
+/// <summary>
+/// One part of a figure, modelled in its skeleton's rest pose. Any number of parts share the bones, and each can be swapped.
+/// </summary>
 public sealed class SkinnedMeshRenderer(Figure figure, Model? model = null) : MeshRenderer(model)
 {
     public const int ShapeCount = 32;

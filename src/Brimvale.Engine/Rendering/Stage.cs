@@ -1,6 +1,8 @@
 namespace Brimvale.Engine.Rendering;
 
-/// <summary>A world of its own, such as a portrait's: cameras below it see only what stands below it, and no other camera sees that.</summary>
+/// <summary>
+/// A world of its own, such as a portrait's: cameras below it see only what stands below it, and no other camera sees that.
+/// </summary>
 public sealed class Stage(string? name = null) : SceneNode(name)
 {
     public Lighting Lighting { get; set; } = new();

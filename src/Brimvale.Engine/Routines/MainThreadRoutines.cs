@@ -6,7 +6,7 @@ namespace Veltrane;
 /// <summary>Routines for code that has no component of its own. They outlive every scene.</summary>
 public static class MainThreadRoutines
 {
-    private static Host? host;
+    static Host? host;
 
     extension(MainThread)
     {
@@ -19,17 +19,17 @@ public static class MainThreadRoutines
         public static Routine? RoutineFromTask(Task task) => MainThread.StartRoutine(WaitFor(task));
     }
 
-    private static Host MakeHost()
+    static Host MakeHost()
     {
         var node = new Node(nameof(MainThread));
         node.MakePersistent();
         return node.Attach<Host>();
     }
 
-    private static IEnumerator WaitFor(Task task)
+    static IEnumerator WaitFor(Task task)
     {
         if (!task.IsCompleted) yield return task;
     }
 
-    private sealed class Host : Component;
+    sealed class Host : Component;
 }

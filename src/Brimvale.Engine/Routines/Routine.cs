@@ -8,13 +8,13 @@ namespace Brimvale.Engine;
 /// </summary>
 public sealed class Routine : IWait
 {
-    private static readonly List<Routine> Running = [];
+    static readonly List<Routine> Running = [];
 
-    private readonly Component owner;
-    private readonly Stack<IEnumerator> nest = new();
-    private object? awaited;
-    private int steppedInFrame;
-    private bool stepping;
+    readonly Component owner;
+    readonly Stack<IEnumerator> nest = new();
+    object? awaited;
+    int steppedInFrame;
+    bool stepping;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -69,13 +69,13 @@ public sealed class Routine : IWait
         Running.RemoveAll(static routine => routine.IsDone);
     }
 
-    private void StepIfDue()
+    void StepIfDue()
     {
         if (IsDone || steppedInFrame == Time.FrameCount || awaited == Wait.EndOfFrame) return;
         Advance();
     }
 
-    private void Advance()
+    void Advance()
     {
         stepping = true;
         try
@@ -96,7 +96,7 @@ public sealed class Routine : IWait
         }
     }
 
-    private void RunToNextWait()
+    void RunToNextWait()
     {
         while (!IsDone)
         {

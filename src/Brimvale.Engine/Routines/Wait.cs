@@ -20,9 +20,9 @@ public static class Wait
     public static IWait Until(Func<bool> condition) => new Condition(condition, endsOn: true);
     public static IWait While(Func<bool> condition) => new Condition(condition, endsOn: false);
 
-    private static IWait Reaching(double end, Func<double> clock) => Until(() => clock() + Time.Tolerance >= end);
+    static IWait Reaching(double end, Func<double> clock) => Until(() => clock() + Time.Tolerance >= end);
 
-    private sealed class Condition(Func<bool> test, bool endsOn) : IWait
+    sealed class Condition(Func<bool> test, bool endsOn) : IWait
     {
         public bool KeepWaiting => test() != endsOn;
     }

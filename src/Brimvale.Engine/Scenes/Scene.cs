@@ -38,7 +38,7 @@ public sealed class SceneOperation : IWait
     bool IWait.KeepWaiting => !IsDone;
 
     internal Task Preparation { get; }
-    private Action Work { get; }
+    Action Work { get; }
 
     /// <summary>It ends without having done anything.</summary>
     internal void Cancel() => IsDone = true;

@@ -3,12 +3,12 @@ namespace Brimvale.Engine;
 /// <summary>The scenes by name. A scene is defined by a function that builds its nodes; it is loaded at the end of a frame.</summary>
 public static class Scenes
 {
-    private const string FirstName = "Boot";
+    const string FirstName = "Boot";
 
-    private static readonly Dictionary<string, (Action Build, Func<Task>? Prepare)> Builders = [];
-    private static readonly List<Scene> LoadedScenes = [new(FirstName)];
-    private static readonly List<SceneOperation> Pending = [];
-    private static Scene? building;
+    static readonly Dictionary<string, (Action Build, Func<Task>? Prepare)> Builders = [];
+    static readonly List<Scene> LoadedScenes = [new(FirstName)];
+    static readonly List<SceneOperation> Pending = [];
+    static Scene? building;
 
     public static event Action<Scene>? SceneLoaded;
 
@@ -81,16 +81,18 @@ public static class Scenes
         LoadedScenes.Add(new Scene(FirstName));
     }
 
-    private static (Action Build, Func<Task>? Prepare) Definition(string name) =>
-        Builders.TryGetValue(name, out var found) ? found : throw new ArgumentException($"There is no scene \"{name}\": define it first.", nameof(name));
+    static (Action Build, Func<Task>? Prepare) Definition(string name) =>
+        Builders.TryGetValue(name, out var found)
+            ? found
+            : throw new ArgumentException($"There is no scene \"{name}\": define it first.", nameof(name));
 
-    private static SceneOperation Begin(Action work, Task? preparation = null)
+    static SceneOperation Begin(Action work, Task? preparation = null)
     {
         Pending.Add(new SceneOperation(work, preparation ?? Task.CompletedTask));
         return Pending[^1];
     }
 
-    private static void Build(Scene scene, Action build)
+    static void Build(Scene scene, Action build)
     {
         var outer = building;
         LoadedScenes.Add(building = scene);
@@ -99,12 +101,12 @@ public static class Scenes
         SceneLoaded?.Invoke(scene);
     }
 
-    private static void RemoveAll()
+    static void RemoveAll()
     {
         while (LoadedScenes.Count > 0) Remove(LoadedScenes[^1]);
     }
 
-    private static void Remove(Scene scene)
+    static void Remove(Scene scene)
     {
         scene.DestroyRoots();
         scene.IsLoaded = false;

@@ -3,7 +3,7 @@ namespace Brimvale.Engine;
 /// <summary>Data by path. An asset is defined by the function that makes it, is made when it is first loaded, and is then shared.</summary>
 public static class Assets
 {
-    private static readonly Dictionary<string, Lazy<object>> Known = [];
+    static readonly Dictionary<string, Lazy<object>> Known = [];
 
     static Assets() => FrameLoop.Resetting += Known.Clear;
 

@@ -8,17 +8,17 @@ namespace Brimvale.Engine;
 /// The preference file: a mark, then one entry for each change, appended and flushed. A kill can only cut the last entry short,
 /// and that write had not returned. Now and then the changes are folded into a new file, which takes the old one's place in one step.
 /// </summary>
-internal sealed class PreferenceJournal : IDisposable
+sealed class PreferenceJournal : IDisposable
 {
     /// <summary>The body's length, that length's checksum (so that damage is not taken for a cut), the body's checksum.</summary>
-    private const int HeadSize = 12;
-    private const int Slack = 256 * 1024;
+    const int HeadSize = 12;
+    const int Slack = 256 * 1024;
 
-    private enum Kind : byte { Deleted, Int, Float, Text }
+    enum Kind : byte { Deleted, Int, Float, Text }
 
-    private readonly string path;
-    private readonly FileStream claim;
-    private long length, foldedLength;
+    readonly string path;
+    readonly FileStream claim;
+    long length, foldedLength;
 
     /// <summary>Reads the file into <paramref name="values"/>.</summary>
     public PreferenceJournal(string path, Dictionary<string, object> values)
@@ -36,7 +36,7 @@ internal sealed class PreferenceJournal : IDisposable
         Rewrite(values);
     }
 
-    private static ReadOnlySpan<byte> Mark => "BRIMPREF1\n"u8;
+    static ReadOnlySpan<byte> Mark => "BRIMPREF1\n"u8;
 
     public bool WasDamaged { get; }
     public bool IsBloated => length > 2 * foldedLength + Slack;
@@ -68,7 +68,7 @@ internal sealed class PreferenceJournal : IDisposable
 
     public void Dispose() => claim.Dispose();
 
-    private static ReadOnlySpan<byte> Entry(string key, object? value)
+    static ReadOnlySpan<byte> Entry(string key, object? value)
     {
         var stream = new MemoryStream { Position = HeadSize };
         using var writer = new BinaryWriter(stream);
@@ -86,7 +86,7 @@ internal sealed class PreferenceJournal : IDisposable
     }
 
     /// <summary>False: the file is damaged from some entry on.</summary>
-    private static bool Replay(byte[] file, Dictionary<string, object> values)
+    static bool Replay(byte[] file, Dictionary<string, object> values)
     {
         if (!file.AsSpan().StartsWith(Mark)) return false;
         for (var rest = new ArraySegment<byte>(file)[Mark.Length..]; rest.Count >= HeadSize;)
@@ -102,7 +102,7 @@ internal sealed class PreferenceJournal : IDisposable
         return true;
     }
 
-    private static void Apply(ArraySegment<byte> body, Dictionary<string, object> values)
+    static void Apply(ArraySegment<byte> body, Dictionary<string, object> values)
     {
         using var reader = new BinaryReader(new MemoryStream(body.Array!, body.Offset, body.Count));
         var key = reader.ReadString();
@@ -115,7 +115,7 @@ internal sealed class PreferenceJournal : IDisposable
         }
     }
 
-    private static uint Checksum(ReadOnlySpan<byte> bytes)
+    static uint Checksum(ReadOnlySpan<byte> bytes)
     {
         var sum = uint.MaxValue;
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])

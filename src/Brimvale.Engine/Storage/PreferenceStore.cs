@@ -14,9 +14,9 @@ public enum PreferenceTrouble
 /// <summary>Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.</summary>
 public sealed class PreferenceStore : IPreferenceStore, IDisposable
 {
-    private readonly Dictionary<string, object> values = [];
-    private readonly Lock gate = new();
-    private PreferenceJournal? journal;
+    readonly Dictionary<string, object> values = [];
+    readonly Lock gate = new();
+    PreferenceJournal? journal;
 
     /// <summary>What the player should hear about the opening of the file; null: all is well.</summary>
     public PreferenceTrouble? Trouble { get; private set; }
@@ -33,7 +33,8 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             store.Trouble = PreferenceTrouble.Unusable;
-            EngineLog.Error($"The preferences in {path} cannot be used (is the game running twice?), so changes will not be kept: {failure.Message}");
+            EngineLog.Error(
+                $"The preferences in {path} cannot be used (is the game running twice?), so changes will not be kept: {failure.Message}");
         }
         return store;
     }
@@ -60,13 +61,13 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
 
     public void Dispose() => journal?.Dispose();
 
-    private T Get<T>(string key, T fallback)
+    T Get<T>(string key, T fallback)
     {
         lock (gate) return values.GetValueOrDefault(key) is T value ? value : fallback;
     }
 
     /// <exception cref="IOException">The disk refused; the old value stands.</exception>
-    private void Change(string key, object? value)
+    void Change(string key, object? value)
     {
         lock (gate)
         {

@@ -14,17 +14,21 @@ public static class NodeTweens
 
     extension(RectNode node)
     {
-        public Tween FadeTo(float opacity, float seconds) => Blend(node, nameof(node.Opacity), node.Opacity, opacity, seconds, value => node.Opacity = value);
+        public Tween FadeTo(float opacity, float seconds) =>
+            Blend(node, nameof(node.Opacity), node.Opacity, opacity, seconds, value => node.Opacity = value);
 
         /// <summary>Moves the anchored position.</summary>
-        public Tween SlideTo(Vector2 position, float seconds) => Travel(node, Place, position - node.AnchoredPosition, seconds, by => node.AnchoredPosition += by);
+        public Tween SlideTo(Vector2 position, float seconds) =>
+            Travel(node, Place, position - node.AnchoredPosition, seconds, by => node.AnchoredPosition += by);
 
         /// <summary>Moves the pivot to a pixel of the screen.</summary>
         public Tween MoveTo(Vector2 pixel, float seconds) => Travel(node, Place, pixel - node.Position, seconds, by => node.Position += by);
 
-        public Tween ResizeTo(Vector2 sizeDelta, float seconds) => Travel(node, nameof(node.SizeDelta), sizeDelta - node.SizeDelta, seconds, by => node.SizeDelta += by);
+        public Tween ResizeTo(Vector2 sizeDelta, float seconds) =>
+            Travel(node, nameof(node.SizeDelta), sizeDelta - node.SizeDelta, seconds, by => node.SizeDelta += by);
 
-        public Tween TurnTo(float degrees, float seconds) => Blend(node, Turn, node.Rotation, degrees, seconds, value => node.Rotation = value);
+        public Tween TurnTo(float degrees, float seconds) =>
+            Blend(node, Turn, node.Rotation, degrees, seconds, value => node.Rotation = value);
 
         public Tween ScaleTo(float scale, float seconds)
         {
@@ -33,10 +37,12 @@ public static class NodeTweens
         }
 
         public Tween Shake(float seconds, float strength, bool fadesOut = true, int vibrato = Jolts.Vibrato) =>
-            Displace(node, Jolt, seconds, Jolts.Shake(seconds, strength, vibrato, fadesOut, flat: true), by => node.AnchoredPosition += by.AsVector2());
+            Displace(node, Jolt, seconds, Jolts.Shake(seconds, strength, vibrato, fadesOut, flat: true),
+                by => node.AnchoredPosition += by.AsVector2());
 
         public Tween Punch(Vector2 push, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
-            Displace(node, Jolt, seconds, Jolts.Punch(new(push, 0), seconds, vibrato, elasticity), by => node.AnchoredPosition += by.AsVector2());
+            Displace(node, Jolt, seconds, Jolts.Punch(new(push, 0), seconds, vibrato, elasticity),
+                by => node.AnchoredPosition += by.AsVector2());
 
         public Tween PunchScale(float amount, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
             Displace(node, Scale, seconds, Jolts.Punch(new(amount), seconds, vibrato, elasticity), by => node.Scale += by.AsVector2());

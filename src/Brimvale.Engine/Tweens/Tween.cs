@@ -5,8 +5,8 @@ namespace Brimvale.Engine.Tweens;
 public enum LoopKind { Restart, YoYo }
 
 /// <summary>
-/// A change over time, on game time unless told otherwise. An object has one for each property: a new one replaces the old. It ends with its
-/// object, but runs on while that is hidden. A routine can wait for it. Memory is used only when one starts.
+/// A change over time, on game time unless told otherwise. An object has one for each property: a new one replaces the old. It ends with
+/// its object, but runs on while that is hidden. A routine can wait for it. Memory is used only when one starts.
 /// </summary>
 public sealed class Tween : IWait
 {
@@ -22,7 +22,8 @@ public sealed class Tween : IWait
     float elapsed;
     Action? completed;
 
-    Tween(EngineObject owner, string property, float seconds, Action<float> step) => (Owner, Property, this.seconds, this.step) = (owner, property, seconds, step);
+    Tween(EngineObject owner, string property, float seconds, Action<float> step) =>
+        (Owner, Property, this.seconds, this.step) = (owner, property, seconds, step);
 
     public bool IsRunning { get => field && Owner.Exists(); private set; } = true;
     bool IWait.KeepWaiting => IsRunning;

@@ -3,7 +3,9 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>Shows what a camera sees, such as the hero on the home page. The camera's picture follows the pixels that the rectangle has.</summary>
+/// <summary>
+/// Shows what a camera sees, such as the hero on the home page. The camera's picture follows the pixels that the rectangle has.
+/// </summary>
 public sealed class CameraView(Camera camera) : Graphic
 {
     /// <summary>A window that is being dragged must not make a new picture in every frame.</summary>
@@ -18,7 +20,8 @@ public sealed class CameraView(Camera camera) : Graphic
     protected override void Step(float realSeconds)
     {
         var pixels = Vector2.Max(Vector2.One, Size * UiScale.Factor);
-        if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X) && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
+        if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X)
+            && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
         camera.Picture?.Dispose();
         camera.Picture = new OffscreenPicture((int)pixels.X, (int)pixels.Y);
 

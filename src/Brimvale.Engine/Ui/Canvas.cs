@@ -38,7 +38,7 @@ public class Canvas : RectNode
 
     internal override bool StandsApart => Order != null || ParentRect == null;
     internal override bool IsShown => Active && Enabled && Camera is not { IsRunning: false };
-    
+
     /// <summary>The camera comes down from the root; layer and order are each canvas's own.</summary>
     internal (float Depth, int Layer, int Order) Rank => (Binding?.Depth ?? float.MaxValue, (int)SortingLayer, Order ?? 0);
 

@@ -55,7 +55,8 @@ public class Image(Picture? picture = null) : Graphic
             var size = picture.NativeSize * MathF.Min(rect.Width / picture.NativeSize.X, rect.Height / picture.NativeSize.Y);
             rect = new(rect.Center - size / 2, size);
         }
-        var paintedSize = picture.Border > 0 ? new(2 * picture.Border + picture.Core) : picture.Stretches ? picture.NativeSize : Vector2.Round(rect.Size);
+        var paintedSize = picture.Border > 0 ? new(2 * picture.Border + picture.Core)
+            : picture.Stretches ? picture.NativeSize : Vector2.Round(rect.Size);
         if (slot.Resolve(list, picture, paintedSize, Grey) is not { } sprite || FillAmount == 0 || Tint.a <= 0) return;
 
         list.SetColor(Tint, Additive);
@@ -81,7 +82,8 @@ public class Image(Picture? picture = null) : Graphic
 
         // The borders shrink together when the node is too small for them.
         var inset = Vector2.Min(new(border), outer.Size / 2);
-        ReadOnlySpan<Vector2> cuts = [list.Snap(outer.Min), list.Snap(outer.Min + inset), list.Snap(outer.Max - inset), list.Snap(outer.Max)];
+        ReadOnlySpan<Vector2> cuts =
+            [list.Snap(outer.Min), list.Snap(outer.Min + inset), list.Snap(outer.Max - inset), list.Snap(outer.Max)];
         ReadOnlySpan<float> shares = [edge, share, 1 - share, 1 - edge];
         for (int row = 0; row < 3; row++)
         {

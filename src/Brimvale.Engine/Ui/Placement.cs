@@ -18,7 +18,8 @@ public static class Placement
         }
 
         /// <summary>A fixed size whose centre lies (x, y) away from a point of the parent.</summary>
-        public T Centered(Vector2 point, float x, float y, float width, float height) => node.Place(point, point, Point.Center, new(x, y), new(width, height));
+        public T Centered(Vector2 point, float x, float y, float width, float height) =>
+            node.Place(point, point, Point.Center, new(x, y), new(width, height));
 
         /// <summary>A fixed size in the middle of the parent, or the size to ask of a row or column.</summary>
         public T Sized(float width, float height) => node.Centered(Point.Center, 0, 0, width, height);
@@ -34,7 +35,8 @@ public static class Placement
         public T Fill(float margin = 0) => node.Fill(margin, margin, margin, margin);
 
         public T Fill(float left, float top, float right, float bottom) =>
-            node.Place(Vector2.Zero, Vector2.One, Point.Center, new((left - right) / 2, (bottom - top) / 2), new(-left - right, -top - bottom));
+            node.Place(Vector2.Zero, Vector2.One, Point.Center, new((left - right) / 2, (bottom - top) / 2),
+                new(-left - right, -top - bottom));
 
         /// <summary>The whole window, whatever the parent.</summary>
         public T FillWindow()
@@ -69,7 +71,8 @@ public static class Placement
 
         T Place(Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 position, Vector2 sizeDelta)
         {
-            (node.AnchorMin, node.AnchorMax, node.Pivot, node.AnchoredPosition, node.SizeDelta) = (anchorMin, anchorMax, pivot, position, sizeDelta);
+            (node.AnchorMin, node.AnchorMax, node.Pivot, node.AnchoredPosition, node.SizeDelta) =
+                (anchorMin, anchorMax, pivot, position, sizeDelta);
             return node;
         }
     }

@@ -56,7 +56,8 @@ sealed class PointerRouter
 
     static void TurnWheel(RectNode? node)
     {
-        while (node != null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel))) node = node.ParentRect;
+        while (node != null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel)))
+            node = node.ParentRect;
     }
 
     void Begin(UiSystem ui, Vector2 pixel)
@@ -73,7 +74,8 @@ sealed class PointerRouter
 
     void Follow(Vector2 pixel)
     {
-        if (Time.RealDelta > 0) velocity = Vector2.Lerp(velocity, (pixel - last) / Time.RealDelta, 1 - MathF.Exp(-VelocitySmoothing * Time.RealDelta));
+        if (Time.RealDelta > 0)
+            velocity = Vector2.Lerp(velocity, (pixel - last) / Time.RealDelta, 1 - MathF.Exp(-VelocitySmoothing * Time.RealDelta));
         if (dragged == null && Vector2.Distance(pixel, start) > DragThreshold * UiScale.Factor) OfferDrag(pixel - start);
         if (dragged is { ActiveInTree: true }) ((IDraggable)dragged).Drag(pixel, dragged.ToLocal(pixel) - dragged.ToLocal(last));
         last = pixel;

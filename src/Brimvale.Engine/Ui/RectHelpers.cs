@@ -26,7 +26,8 @@ public static class RectExtensions
     public static void Draw(this Rect rect, Color color, SceneNode? frame = null)
     {
         Vector2[] shares = [Point.BottomLeft, Point.BottomRight, Point.TopRight, Point.TopLeft];
-        var corners = Array.ConvertAll(shares, share => Vector3.Transform(new Vector3(rect.At(share), 0), frame?.World ?? Matrix4x4.Identity));
+        var corners = Array.ConvertAll(
+            shares, share => Vector3.Transform(new Vector3(rect.At(share), 0), frame?.World ?? Matrix4x4.Identity));
         for (int from = 0; from < corners.Length; from++)
             for (int to = from + 1; to < corners.Length; to++) GizmosExtensions.DrawLine(corners[from], corners[to], color);
     }
@@ -55,7 +56,9 @@ public static class RectTransformExtensions
         public bool ContainsWorldPosition(Vector2 worldPosition) => node.Contains(worldPosition);
         public bool ContainsMouse() => node.Contains(Input.Pointer);
 
-        /// <summary>Compares with the anchored position as it is: for a node anchored at the lower left corner of the screen, in its units.</summary>
+        /// <summary>
+        /// Compares with the anchored position as it is: for a node anchored at the lower left corner of the screen, in its units.
+        /// </summary>
         public bool ScreenPositionIsInsideRectTransform(Vector2 screenPosition) =>
             new Rect(node.AnchoredPosition + node.Rect.Min * node.Scale, node.Size * node.Scale).Contains(screenPosition);
 
@@ -77,6 +80,8 @@ public static class RectTransformExtensions
 
         /// <summary>Its rectangle in the space of <paramref name="frame"/>, or without one on the screen.</summary>
         public Rect TransformRect(RectNode? frame) =>
-            frame == null ? node.ScreenRect : Rect.Between(frame.ToLocal(node.ToWorld(node.Rect.Min)), frame.ToLocal(node.ToWorld(node.Rect.Max)));
+            frame == null
+                ? node.ScreenRect
+                : Rect.Between(frame.ToLocal(node.ToWorld(node.Rect.Min)), frame.ToLocal(node.ToWorld(node.Rect.Max)));
     }
 }

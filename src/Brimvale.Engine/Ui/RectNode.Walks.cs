@@ -11,7 +11,9 @@ public partial class RectNode
     internal virtual bool StandsApart => false;
     internal virtual bool IsShown => Active;
 
-    /// <summary>Has the pictures and texts below it painted on worker threads, hidden ones too. A routine can wait for the result.</summary>
+    /// <summary>
+    /// Has the pictures and texts below it painted on worker threads, hidden ones too. A routine can wait for the result.
+    /// </summary>
     public IWait PaintAhead()
     {
         var system = FrameLoop.Use<UiSystem>();

@@ -38,7 +38,9 @@ public partial class RectNode(string? name = null) : Node(name)
     /// <summary>What lies below is cut off at its edge.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Anchored to the whole window in place of its parent: for backdrops and dimming, which must reach the sides of a wide one.</summary>
+    /// <summary>
+    /// Anchored to the whole window in place of its parent: for backdrops and dimming, which must reach the sides of a wide one.
+    /// </summary>
     public bool AnchorsToWindow { get; set; }
 
     public RectNode? ParentRect => Parent as RectNode;
@@ -114,10 +116,14 @@ public partial class RectNode(string? name = null) : Node(name)
         static Vector2 ScaleOf(Matrix3x2 matrix) => new(float.Hypot(matrix.M11, matrix.M12), float.Hypot(matrix.M21, matrix.M22));
     }
 
-    /// <summary>Once a frame while it is shown, before the layout pass. Controls run on real time, so that they work in a paused game.</summary>
+    /// <summary>
+    /// Once a frame while it is shown, before the layout pass. Controls run on real time, so that they work in a paused game.
+    /// </summary>
     protected virtual void Step(float realSeconds) { }
 
-    static Vector2? Invert(in Matrix3x2 matrix, Vector2 point) => Matrix3x2.Invert(matrix, out var inverse) ? Vector2.Transform(point, inverse) : null;
+    static Vector2? Invert(in Matrix3x2 matrix, Vector2 point) => Matrix3x2.Invert(matrix, out var inverse)
+        ? Vector2.Transform(point, inverse)
+        : null;
 
     void SetOffsets(Vector2 min, Vector2 max)
     {

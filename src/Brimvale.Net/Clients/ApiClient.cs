@@ -6,11 +6,11 @@ namespace Veltrane;
 /// <summary>Asks the server's web side for the token that opens a public scene.</summary>
 public sealed class ApiClient(ClientConfiguration config, IDependencyResolver resolver)
 {
-    private const string Category = "Client";
-    private const string CheckTheNames = "Please check you entered the correct account id, application name and scene id.";
-    private const int FirstTry = 5000, SecondTry = 15000;
+    const string Category = "Client";
+    const string CheckTheNames = "Please check you entered the correct account id, application name and scene id.";
+    const int FirstTry = 5000, SecondTry = 15000;
 
-    private ILogger Logger => resolver.Resolve<ILogger>();
+    ILogger Logger => resolver.Resolve<ILogger>();
 
     public async Task<SceneEndpoint> GetSceneEndpoint<T>(string? accountId, string? applicationName, string sceneId, T userData)
     {
@@ -71,7 +71,7 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
         return null;
     }
 
-    private void EnsureSuccess(HttpResponseMessage response, string scenePath)
+    void EnsureSuccess(HttpResponseMessage response, string scenePath)
     {
         try
         {

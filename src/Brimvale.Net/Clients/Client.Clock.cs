@@ -10,9 +10,9 @@ public sealed class IClock(Client client)
 
 public sealed partial class Client
 {
-    private readonly Stopwatch _watch;
-    private IDisposable? _pinging;
-    private long _offset;
+    readonly Stopwatch _watch;
+    IDisposable? pinging;
+    long _offset;
 
     /// <summary>The server's time in milliseconds, as the last answered ping had it.</summary>
     public long Clock => _watch.ElapsedMilliseconds + Volatile.Read(ref _offset);
@@ -21,16 +21,16 @@ public sealed partial class Client
 
     public void StartSyncClock()
     {
-        lock (_connectionChange)
+        lock (connectionChange)
         {
             if (_serverConnection is { } connection)
-                _pinging ??= _config.Scheduler.SchedulePeriodic(_config.PingInterval, () => _ = Ping(connection));
+                pinging ??= _config.Scheduler.SchedulePeriodic(_config.PingInterval, () => _ = Ping(connection));
         }
     }
 
-    private void StopSyncClock() => Interlocked.Exchange(ref _pinging, null)?.Dispose();
+    void StopSyncClock() => Interlocked.Exchange(ref pinging, null)?.Dispose();
 
-    private async Task Ping(IConnection connection)
+    async Task Ping(IConnection connection)
     {
         try
         {

@@ -2,15 +2,17 @@ namespace Veltrane;
 
 public sealed partial class Client
 {
-    private readonly Lock _connectionChange = new();
-    private readonly HashSet<Scene> _everConnected = [];
+    readonly Lock connectionChange = new();
+    readonly HashSet<Scene> everConnected = [];
 
     /// <summary>Null before the first scene is asked for and after a loss: the next scene opens a new one.</summary>
-    private volatile IConnection? _serverConnection;
+    volatile IConnection? _serverConnection;
 
-    private string? _serverEndpoint;
+    string? serverEndpoint;
 
-    /// <summary>Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.</summary>
+    /// <summary>
+    /// Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.
+    /// </summary>
     public void Disconnect()
     {
         StopSyncClock();
@@ -20,18 +22,22 @@ public sealed partial class Client
     public Task UpdateServerMetadata() =>
         UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));
 
-    private Task<Packet?> UpdateServerMetadata(IConnection connection) =>
-        SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA, frame => _systemSerializer.Serialize(connection.Metadata, frame));
+    Task<Packet?> UpdateServerMetadata(IConnection connection) =>
+        SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA,
+            frame => _systemSerializer.Serialize(connection.Metadata, frame));
 
-    private async Task<IConnection> ConnectionFor(string sceneId, ConnectionData token)
+    async Task<IConnection> ConnectionFor(string sceneId, ConnectionData token)
     {
-        var endpoint = token.Endpoints?.GetValueOrDefault(_transport.Name) ?? throw new InvalidDataException("The token names no server address.");
-        if (_serverConnection is not { } open) return await OpenConnection(sceneId, token, _serverEndpoint = endpoint).ConfigureAwait(false);
+        var endpoint = token.Endpoints?.GetValueOrDefault(_transport.Name)
+            ?? throw new InvalidDataException("The token names no server address.");
+        if (_serverConnection is not { } open) return await OpenConnection(sceneId, token, serverEndpoint = endpoint).ConfigureAwait(false);
         // Or a host could pass off another server's token as his own, have the player sign it, and be that player there.
-        return endpoint == _serverEndpoint ? open : throw new InvalidDataException($"The token is for {endpoint}, not for {_serverEndpoint}.");
+        return endpoint == serverEndpoint
+            ? open
+            : throw new InvalidDataException($"The token is for {endpoint}, not for {serverEndpoint}.");
     }
 
-    private async Task<IConnection> OpenConnection(string sceneId, ConnectionData token, string endpoint)
+    async Task<IConnection> OpenConnection(string sceneId, ConnectionData token, string endpoint)
     {
         var connection = await ConnectTransport(endpoint).ConfigureAwait(false);
         var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' "
@@ -42,7 +48,7 @@ public sealed partial class Client
         foreach (var (key, value) in _config.ClientMetadata) connection.Metadata[key] = value;
         // Behind the packets, because the last answers may still be waiting to be read.
         connection.ConnectionClosed += reason => _config.Dispatcher.AfterPackets(() => OnConnectionClosed(connection, reason));
-        lock (_connectionChange)
+        lock (connectionChange)
         {
             if (connection.State == ConnectionState.Disconnected) throw new DisconnectedException("it closed as soon as it was open");
             _serverConnection = connection;
@@ -52,7 +58,7 @@ public sealed partial class Client
         return connection;
     }
 
-    private async Task<IConnection> ConnectTransport(string endpoint)
+    async Task<IConnection> ConnectTransport(string endpoint)
     {
         if (!_transport.IsRunning) await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
         GameLog.Write(LogLevel.Info, $"Connecting transport... mode : {AddressType.Ipv6}");
@@ -78,33 +84,33 @@ public sealed partial class Client
         }
     }
 
-    private Task StartTransport(AddressType addressType) =>
-        _transport.Start("client", new ConnectionHandler(), port: null, (ushort)(_config.MaxPeers + 1), addressType, _lifetime.Token);
+    Task StartTransport(AddressType addressType) =>
+        _transport.Start("client", new ConnectionHandler(), port: null, (ushort)(_config.MaxPeers + 1), addressType, lifetime.Token);
 
-    private void OnConnectionClosed(IConnection connection, string reason)
+    void OnConnectionClosed(IConnection connection, string reason)
     {
         Scene[] scenes;
-        lock (_connectionChange)
+        lock (connectionChange)
         {
             if (_serverConnection != connection) return;
             StopSyncClock();
-            _sceneDispatcher.Clear();
-            scenes = [.. _everConnected];
-            _everConnected.Clear();
+            sceneDispatcher.Clear();
+            scenes = [.. everConnected];
+            everConnected.Clear();
             foreach (var scene in scenes) scene.EndReason = reason;
             _serverConnection = null;
         }
-        _requests.FailPending(connection, reason);
+        requests.FailPending(connection, reason);
         // Each in a step of its own, so that one faulty observer cannot keep the news from the others.
         foreach (var scene in scenes) _config.Dispatcher.AfterPackets(() => Lose(scene, reason));
         _config.Dispatcher.AfterPackets(() => OnDisconnected?.Invoke(reason));
     }
 
-    private sealed class ConnectionHandler : IConnectionManager
+    sealed class ConnectionHandler : IConnectionManager
     {
-        private long _lastId = -1;
+        long lastId = -1;
 
-        public long GenerateNewConnectionId() => Interlocked.Increment(ref _lastId);
+        public long GenerateNewConnectionId() => Interlocked.Increment(ref lastId);
 
         public void NewConnection(IConnection connection)
         {

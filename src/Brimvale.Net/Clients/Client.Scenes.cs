@@ -6,7 +6,7 @@ namespace Veltrane;
 public sealed partial class Client
 {
     // One look-up at a time: the first opens the connection and settles its serializer.
-    private readonly SemaphoreSlim _lookingUp = new(1);
+    readonly SemaphoreSlim lookingUp = new(1);
 
     public async Task<Scene> GetPublicScene<T>(string sceneId, T userData)
     {
@@ -24,12 +24,13 @@ public sealed partial class Client
     /// <summary>The scene as the server describes it, with its services but not yet connected.</summary>
     public async Task<Scene> GetScene(string sceneId, SceneEndpoint endpoint)
     {
-        await _lookingUp.WaitAsync(_lifetime.Token).ConfigureAwait(false);
+        await lookingUp.WaitAsync(lifetime.Token).ConfigureAwait(false);
         try
         {
             var connection = await ConnectionFor(sceneId, endpoint.TokenData).ConfigureAwait(false);
             var request = new SceneInfosRequestDto { Metadata = connection.Metadata, Token = endpoint.Token };
-            var infos = await SendSystemRequest<SceneInfosRequestDto, SceneInfosDto>(connection, SystemRequestIDTypes.ID_GET_SCENE_INFOS, request)
+            var infos = await SendSystemRequest<SceneInfosRequestDto, SceneInfosDto>(
+                connection, SystemRequestIDTypes.ID_GET_SCENE_INFOS, request)
                 .ConfigureAwait(false) ?? throw new InvalidDataException($"The server did not describe the scene {sceneId}.");
             if (connection.GetComponent<ISerializer>() is null) SelectSerializer(connection, infos.SelectedSerializer);
             await UpdateServerMetadata(connection).ConfigureAwait(false);
@@ -41,7 +42,7 @@ public sealed partial class Client
         }
         finally
         {
-            _lookingUp.Release();
+            lookingUp.Release();
         }
     }
 
@@ -66,12 +67,12 @@ public sealed partial class Client
             throw;
         }
         Logger.Log(LogLevel.Trace, scene.Id, $"Received connection result. Scene handle: {result.SceneHandle}");
-        lock (_connectionChange)
+        lock (connectionChange)
         {
             if (_serverConnection != scene.HostConnection) throw new DisconnectedException("it closed while the scene was being joined");
             scene.CompleteConnectionInitialization(result);
-            _everConnected.Add(scene);
-            _sceneDispatcher.AddScene(scene, GameLog.Write);
+            everConnected.Add(scene);
+            sceneDispatcher.AddScene(scene, GameLog.Write);
         }
         _pluginCtx.SceneConnected?.Invoke(scene);
     }
@@ -80,16 +81,16 @@ public sealed partial class Client
     {
         await SendSystemRequest<byte, Empty>(scene.HostConnection, SystemRequestIDTypes.ID_DISCONNECT_FROM_SCENE, sceneHandle)
             .ConfigureAwait(false);
-        lock (_connectionChange)
+        lock (connectionChange)
         {
             if (scene.EndReason is not null) return;
             scene.EndReason = Scene.LeftReason;
-            _sceneDispatcher.RemoveScene(sceneHandle);
+            sceneDispatcher.RemoveScene(sceneHandle);
         }
         scene.AnnounceEnd();
     }
 
-    private static void Lose(Scene scene, string reason)
+    static void Lose(Scene scene, string reason)
     {
         try
         {
@@ -101,7 +102,7 @@ public sealed partial class Client
         }
     }
 
-    private void SelectSerializer(IConnection connection, string? name)
+    void SelectSerializer(IConnection connection, string? name)
     {
         if (name is null)
         {

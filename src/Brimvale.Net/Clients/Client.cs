@@ -7,16 +7,16 @@ namespace Veltrane;
 /// <summary>One player's connection to the server, with the scenes on it. The game has one, behind <see cref="ClientProvider"/>.</summary>
 public sealed partial class Client : IDisposable
 {
-    private const string Platform = "Brimvale";
+    const string Platform = "Brimvale";
 
-    private readonly ClientConfiguration _config;
-    private readonly PluginBuildContext _pluginCtx = new();
-    private readonly ISerializer _systemSerializer;
-    private readonly RequestProcessor _requests;
-    private readonly SceneDispatcher _sceneDispatcher = new();
-    private readonly ITransport _transport;
-    private readonly CancellationTokenSource _lifetime = new();
-    private int _disposed;
+    readonly ClientConfiguration _config;
+    readonly PluginBuildContext _pluginCtx = new();
+    readonly ISerializer _systemSerializer;
+    readonly RequestProcessor requests;
+    readonly SceneDispatcher sceneDispatcher = new();
+    readonly ITransport _transport;
+    readonly CancellationTokenSource lifetime = new();
+    int _disposed;
 
     public Client(ClientConfiguration configuration)
     {
@@ -33,9 +33,9 @@ public sealed partial class Client : IDisposable
         DependencyResolver.RegisterComponent(new IClock(this));
         DependencyResolver.Register(configuration.TransportFactory);
 
-        _requests = new RequestProcessor(arraySerializer, Logger);
-        configuration.Dispatcher.AddProcessor(_requests);
-        configuration.Dispatcher.AddProcessor(_sceneDispatcher);
+        requests = new RequestProcessor(arraySerializer, Logger);
+        configuration.Dispatcher.AddProcessor(requests);
+        configuration.Dispatcher.AddProcessor(sceneDispatcher);
 
         foreach (var plugin in configuration.Plugins) plugin.Build(_pluginCtx);
         _pluginCtx.ClientCreated?.Invoke(this);
@@ -66,15 +66,16 @@ public sealed partial class Client : IDisposable
     {
         if (Interlocked.Exchange(ref _disposed, 1) != 0) return;
         Disconnect();
-        _lifetime.Cancel();
+        lifetime.Cancel();
         _pluginCtx.ClientDestroyed?.Invoke(this);
     }
 
-    private async Task<TResult?> SendSystemRequest<TParam, TResult>(IConnection connection, SystemRequestIDTypes id, TParam parameter)
+    async Task<TResult?> SendSystemRequest<TParam, TResult>(IConnection connection, SystemRequestIDTypes id, TParam parameter)
     {
         try
         {
-            var reply = await SendSystemRequest(connection, id, frame => _systemSerializer.Serialize(parameter, frame)).ConfigureAwait(false);
+            var reply = await SendSystemRequest(connection, id, frame => _systemSerializer.Serialize(parameter, frame))
+                .ConfigureAwait(false);
             return reply is null ? default : _systemSerializer.Deserialize<TResult>(reply.Stream);
         }
         catch (Exception failure)
@@ -84,7 +85,7 @@ public sealed partial class Client : IDisposable
     }
 
     // A request that times out keeps its id, so that a late reply cannot be taken for another's.
-    private Task<Packet?> SendSystemRequest(IConnection connection, SystemRequestIDTypes id, Action<Stream> writer,
+    Task<Packet?> SendSystemRequest(IConnection connection, SystemRequestIDTypes id, Action<Stream> writer,
         PacketPriority priority = PacketPriority.MEDIUM_PRIORITY) =>
-        _requests.SendSystemRequest(connection, (byte)id, writer, priority).WaitAsync(_config.CallTimeout);
+        requests.SendSystemRequest(connection, (byte)id, writer, priority).WaitAsync(_config.CallTimeout);
 }

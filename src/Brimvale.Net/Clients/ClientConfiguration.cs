@@ -10,9 +10,9 @@ public sealed class ClientConfiguration
 {
     public const string LocalDevEndpoint = "http://127.0.0.1:8081/";
 
-    private static readonly CodecTable PlatformCodecs = new CodecTable().AddPlatformRecords();
+    static readonly CodecTable PlatformCodecs = new CodecTable().AddPlatformRecords();
 
-    private int _endpointIndex = Random.Shared.Next(ushort.MaxValue);
+    int endpointIndex = Random.Shared.Next(ushort.MaxValue);
 
     public ClientConfiguration()
     {
@@ -74,7 +74,7 @@ public sealed class ClientConfiguration
 
     public Uri GetApiEndpoint() => new(ServerEndpoints switch
     {
-        [_, ..] listed => listed[Interlocked.Increment(ref _endpointIndex) % listed.Count],
+        [_, ..] listed => listed[Interlocked.Increment(ref endpointIndex) % listed.Count],
         [] when IsLocalDev => LocalDevEndpoint,
         _ => throw new ArgumentException("No server endpoint is configured."),
     });

@@ -6,34 +6,34 @@ namespace Veltrane;
 /// <summary>The game's door to its one client, which is built on first need from the settings given here.</summary>
 public static class ClientProvider
 {
-    private static readonly Lock Building = new();
-    private static ClientProviderImpl _instance = new();
+    static readonly Lock Building = new();
+    static ClientProviderImpl instance = new();
 
     /// <summary>Called on the main thread with the reason.</summary>
     public static event Action<string> OnDisconnected
     {
-        add => _instance.Disconnected += value;
-        remove => _instance.Disconnected -= value;
+        add => instance.Disconnected += value;
+        remove => instance.Disconnected -= value;
     }
 
-    public static bool DebugLog { get => _instance.DebugLog; set => _instance.DebugLog = value; }
-    public static InstallIdentity? Identity { get => _instance.Identity; set => _instance.Identity = value; }
-    public static Task<AuthParameters?>? OnRequestAuthParameters { get => _instance.AuthParameters; set => _instance.AuthParameters = value; }
+    public static bool DebugLog { get => instance.DebugLog; set => instance.DebugLog = value; }
+    public static InstallIdentity? Identity { get => instance.Identity; set => instance.Identity = value; }
+    public static Task<AuthParameters?>? OnRequestAuthParameters { get => instance.AuthParameters; set => instance.AuthParameters = value; }
 
     /// <summary>Sees each new configuration before its client is built: the place to add plug-ins.</summary>
-    public static Action<ClientConfiguration>? OnClientConfiguration { get => _instance.Configure; set => _instance.Configure = value; }
+    public static Action<ClientConfiguration>? OnClientConfiguration { get => instance.Configure; set => instance.Configure = value; }
 
     public static Client Client
     {
         get
         {
-            lock (Building) return _instance.Client ??= _instance.InitClient();
+            lock (Building) return instance.Client ??= instance.InitClient();
         }
     }
 
-    public static void SetAccountId(string accountId) => _instance.AccountId = accountId;
-    public static void SetApplicationName(string applicationName) => _instance.ApplicationName = applicationName;
-    public static void SetServerEndpoint(List<string> endpoints) => _instance.ServerEndpoints = endpoints;
+    public static void SetAccountId(string accountId) => instance.AccountId = accountId;
+    public static void SetApplicationName(string applicationName) => instance.ApplicationName = applicationName;
+    public static void SetServerEndpoint(List<string> endpoints) => instance.ServerEndpoints = endpoints;
 
     public static T? GetService<T>() where T : class => Client.DependencyResolver.TryResolve<T>(out var service) ? service : null;
     public static Task<T> GetService<T>(string sceneId) where T : class => Client.Scenes.GetService<T>(sceneId);
@@ -43,14 +43,14 @@ public static class ClientProvider
     public static Task<Scene> ConnectToPublicScene(string sceneId, Action<Scene>? sceneInitializer = null) =>
         Client.Scenes.ConnectToPublicScene(sceneId, sceneInitializer);
 
-    public static Scene? GetConnectedScene(string sceneId) => _instance.Client?.Scenes.GetConnectedScene(sceneId);
-    public static void DisconnectScene(string sceneId) => _instance.Client?.Scenes.DisconnectScene(sceneId);
+    public static Scene? GetConnectedScene(string sceneId) => instance.Client?.Scenes.GetConnectedScene(sceneId);
+    public static void DisconnectScene(string sceneId) => instance.Client?.Scenes.DisconnectScene(sceneId);
 
     /// <summary>The next use builds a new client from the same settings.</summary>
     public static void CloseClient()
     {
         Client? closing;
-        lock (Building) (closing, _instance.Client) = (_instance.Client, null);
+        lock (Building) (closing, instance.Client) = (instance.Client, null);
         closing?.Dispose();
     }
 
@@ -58,12 +58,12 @@ public static class ClientProvider
     public static void Clean()
     {
         ClientProviderImpl dropped;
-        lock (Building) (dropped, _instance) = (_instance, new ClientProviderImpl());
+        lock (Building) (dropped, instance) = (instance, new ClientProviderImpl());
         dropped.Disconnected = null;
         dropped.Client?.Dispose();
     }
 
-    private sealed class ClientProviderImpl
+    sealed class ClientProviderImpl
     {
         public string? AccountId, ApplicationName;
         public List<string>? ServerEndpoints;

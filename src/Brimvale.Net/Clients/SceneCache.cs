@@ -3,11 +3,13 @@ using Veltrane.Plugins.Authentication;
 
 namespace Veltrane;
 
-/// <summary>A client's scenes by id. One that was left or lost is fetched anew when it is next needed, since its token is used up.</summary>
+/// <summary>
+/// A client's scenes by id. One that was left or lost is fetched anew when it is next needed, since its token is used up.
+/// </summary>
 public sealed class SceneCache(Client client)
 {
-    private readonly ConcurrentDictionary<string, Scene> _scenes = new(concurrencyLevel: 1, capacity: 3);
-    private readonly Dictionary<string, Task<Scene>> _connecting = [];
+    readonly ConcurrentDictionary<string, Scene> _scenes = new(concurrencyLevel: 1, capacity: 3);
+    readonly Dictionary<string, Task<Scene>> connecting = [];
 
     /// <summary>Connects the scene first if that is needed.</summary>
     public async Task<T> GetService<T>(string sceneId) where T : class =>
@@ -16,18 +18,19 @@ public sealed class SceneCache(Client client)
     /// <summary>Callers that ask at the same time share one connection to the scene.</summary>
     public Task<Scene> GetAndConnectScene(string sceneId)
     {
-        lock (_connecting)
+        lock (connecting)
         {
-            if (_connecting.TryGetValue(sceneId, out var running) && !running.IsCompleted) return running;
+            if (connecting.TryGetValue(sceneId, out var running) && !running.IsCompleted) return running;
             if (Usable(sceneId) is { Connected: true } scene) return Task.FromResult(scene);
-            return _connecting[sceneId] = client.DependencyResolver.Resolve<AuthenticationService>().ConnectToPrivateScene(sceneId);
+            return connecting[sceneId] = client.DependencyResolver.Resolve<AuthenticationService>().ConnectToPrivateScene(sceneId);
         }
     }
 
     /// <param name="sceneInitializer">The place to declare routes; not called for a scene that is connected already.</param>
     public async Task<Scene> ConnectToPublicScene(string sceneId, Action<Scene>? sceneInitializer = null)
     {
-        var scene = await GetPublicScene(sceneId, "").ConfigureAwait(false) ?? throw new InvalidOperationException("Couldn't find public scene");
+        var scene = await GetPublicScene(sceneId, "").ConfigureAwait(false)
+            ?? throw new InvalidOperationException("Couldn't find public scene");
         if (!scene.Connected) await Connect(scene, sceneInitializer).ConfigureAwait(false);
         return scene;
     }
@@ -35,7 +38,8 @@ public sealed class SceneCache(Client client)
     /// <returns>The scene, not connected if it is new; null after a failure, which is logged.</returns>
     public async Task<Scene?> GetPublicScene<T>(string? sceneId, T data)
     {
-        if (!string.IsNullOrEmpty(sceneId)) return Usable(sceneId) ?? await Fetch(() => client.GetPublicScene(sceneId, data)).ConfigureAwait(false);
+        if (!string.IsNullOrEmpty(sceneId))
+            return Usable(sceneId) ?? await Fetch(() => client.GetPublicScene(sceneId, data)).ConfigureAwait(false);
         GameLog.Write(LogLevel.Warn, "SceneID can't be empty, cannot connect to remote scene");
         return null;
     }
@@ -53,7 +57,7 @@ public sealed class SceneCache(Client client)
 
     public void DisconnectScene(string sceneId)
     {
-        lock (_connecting) _connecting.Remove(sceneId);
+        lock (connecting) connecting.Remove(sceneId);
         if (_scenes.TryRemove(sceneId, out var scene)) _ = scene.Disconnect();
     }
 
@@ -73,11 +77,11 @@ public sealed class SceneCache(Client client)
         }
     }
 
-    private Scene? Usable(string sceneId) => GetConnectedScene(sceneId) is { } scene && IsUsable(scene) ? scene : null;
+    Scene? Usable(string sceneId) => GetConnectedScene(sceneId) is { } scene && IsUsable(scene) ? scene : null;
 
-    private static bool IsUsable(Scene scene) => scene.EndReason is null && scene.HostConnection.State != ConnectionState.Disconnected;
+    static bool IsUsable(Scene scene) => scene.EndReason is null && scene.HostConnection.State != ConnectionState.Disconnected;
 
-    private async Task<Scene?> Fetch(Func<Task<Scene>> request)
+    async Task<Scene?> Fetch(Func<Task<Scene>> request)
     {
         try
         {

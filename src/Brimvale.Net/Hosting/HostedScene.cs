@@ -10,12 +10,13 @@ namespace Brimvale.Net.Hosting;
 /// </summary>
 public sealed class HostedScene
 {
-    internal sealed record HostedRoute(string Name, Func<RequestContext<SceneMember>, Task>? Procedure, Func<Packet<IScenePeer>, Task>? Listener);
+    internal sealed record HostedRoute(
+        string Name, Func<RequestContext<SceneMember>, Task>? Procedure, Func<Packet<IScenePeer>, Task>? Listener);
 
     internal const ushort CancelHandle = 0;
 
     // The server calls no procedure of a client, but a client needs these routes in order to cancel and to answer.
-    private readonly List<HostedRoute> _routes =
+    readonly List<HostedRoute> routes =
     [
         new(RpcClientPlugin.CancellationRouteName, null, null),
         new(RpcClientPlugin.NextRouteName, null, null),
@@ -23,7 +24,7 @@ public sealed class HostedScene
         new(RpcClientPlugin.CompletedRouteName, null, null),
     ];
 
-    private readonly Dictionary<string, string> _metadata = [];
+    readonly Dictionary<string, string> metadata = [];
 
     public required string Id { get; init; }
 
@@ -40,7 +41,7 @@ public sealed class HostedScene
     public Func<SceneMember, Task>? Left { get; init; }
 
     /// <summary>Tells clients that this scene offers the service with this key.</summary>
-    public void Announce(string key) => _metadata[key] = "1.0.0";
+    public void Announce(string key) => metadata[key] = "1.0.0";
 
     /// <summary>A call without a result. Throw <see cref="ClientException"/> to refuse it with a reason.</summary>
     public void Procedure(string route, Func<RequestContext<SceneMember>, Task> run) => Add(new(route, async call =>
@@ -59,20 +60,21 @@ public sealed class HostedScene
     public void Procedure<T>(string route, Func<RequestContext<SceneMember>, Task<T>> run) =>
         Procedure(route, async call => call.SendValue(await run(call).ConfigureAwait(false), PacketPriority.LOW_PRIORITY));
 
-    public void Procedure<T>(string route, Func<RequestContext<SceneMember>, T> run) => Procedure(route, call => Task.FromResult(run(call)));
+    public void Procedure<T>(string route, Func<RequestContext<SceneMember>, T> run) =>
+        Procedure(route, call => Task.FromResult(run(call)));
 
     /// <summary>A message that gets no answer.</summary>
     public void Route(string route, Func<SceneMember, Packet<IScenePeer>, Task> hear) =>
         Add(new(route, null, packet => hear((SceneMember)packet.Connection, packet)));
 
-    internal HostedRoute? Find(ushort handle) => handle < _routes.Count ? _routes[handle] : null;
+    internal HostedRoute? Find(ushort handle) => handle < routes.Count ? routes[handle] : null;
 
     internal SceneInfosDto Describe(string serializer) => new()
     {
         SceneId = Id,
-        Metadata = _metadata,
+        Metadata = metadata,
         SelectedSerializer = serializer,
-        Routes = [.. _routes.Select((route, handle) => new RouteDto
+        Routes = [.. routes.Select((route, handle) => new RouteDto
         {
             Name = route.Name,
             Handle = (ushort)handle,
@@ -80,9 +82,10 @@ public sealed class HostedScene
         })],
     };
 
-    private void Add(HostedRoute route)
+    void Add(HostedRoute route)
     {
-        if (_routes.Exists(known => known.Name == route.Name)) throw new ArgumentException($"The scene {Id} has the route {route.Name} already.");
-        _routes.Add(route);
+        if (routes.Exists(known => known.Name == route.Name))
+            throw new ArgumentException($"The scene {Id} has the route {route.Name} already.");
+        routes.Add(route);
     }
 }

@@ -9,7 +9,7 @@ namespace Brimvale.Net.Hosting;
 /// <summary>The public scene on which a client proves who it is, and then fetches the tokens of all other scenes.</summary>
 public static class LoginScene
 {
-    private const int UserIdBytes = 16;
+    const int UserIdBytes = 16;
 
     /// <param name="loggedIn">Told of each proven login; gives the user's name.</param>
     /// <param name="loggedOut">Told when a user has left the scene or was lost.</param>
@@ -42,6 +42,6 @@ public static class LoginScene
     }
 
     // Other players and the log see the user id, so it does not give the install's identifier away.
-    private static string UserIdOf(string identifier) =>
+    static string UserIdOf(string identifier) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"user {identifier}")), 0, UserIdBytes);
 }

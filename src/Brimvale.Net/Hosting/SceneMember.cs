@@ -8,15 +8,15 @@ namespace Brimvale.Net.Hosting;
 /// <summary>One client in one scene, as the server sees it.</summary>
 public sealed class SceneMember : IScenePeer
 {
-    private readonly Dictionary<string, ushort> _clientRoutes;
-    private readonly ConcurrentDictionary<ushort, CancellationTokenSource> _calls = new(concurrencyLevel: 1, capacity: 3);
-    private readonly SerialQueue _lane;
-    private volatile bool _gone;
+    readonly Dictionary<string, ushort> clientRoutes;
+    readonly ConcurrentDictionary<ushort, CancellationTokenSource> calls = new(concurrencyLevel: 1, capacity: 3);
+    readonly SerialQueue lane;
+    volatile bool gone;
 
     internal SceneMember(Session session, HostedScene scene, byte handle, string token, Dictionary<string, ushort> clientRoutes)
     {
-        (Session, Scene, Handle, Token, _clientRoutes) = (session, scene, handle, token, clientRoutes);
-        _lane = new SerialQueue(session.Host.Logger.Error);
+        (Session, Scene, Handle, Token, this.clientRoutes) = (session, scene, handle, token, clientRoutes);
+        lane = new SerialQueue(session.Host.Logger.Error);
     }
 
     public Session Session { get; }
@@ -40,7 +40,7 @@ public sealed class SceneMember : IScenePeer
     public void Send(string route, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY,
         PacketReliability reliability = PacketReliability.RELIABLE_ORDERED)
     {
-        if (_gone || !_clientRoutes.TryGetValue(route, out var routeHandle) || !Session.KeepsUp()) return;
+        if (gone || !clientRoutes.TryGetValue(route, out var routeHandle) || !Session.KeepsUp()) return;
         try
         {
             Session.Connection.SendToScene(Handle, routeHandle, writer, priority, reliability);
@@ -53,7 +53,7 @@ public sealed class SceneMember : IScenePeer
 
     internal void Welcome()
     {
-        if (Scene.Joined is { } joined) _lane.Add(() => joined(this));
+        if (Scene.Joined is { } joined) lane.Add(() => joined(this));
     }
 
     /// <summary>On the peer's thread, so that a cancellation does not queue up behind its own call.</summary>
@@ -61,36 +61,36 @@ public sealed class SceneMember : IScenePeer
     {
         var handle = frame.ReadUInt16();
         var route = Scene.Find(handle);
-        if (handle == HostedScene.CancelHandle) _calls.GetValueOrDefault(frame.ReadUInt16())?.CancelAsync();
-        else if (route?.Listener is { } listener) Session.Queue(_lane, frame, () => Hear(listener, frame));
+        if (handle == HostedScene.CancelHandle) calls.GetValueOrDefault(frame.ReadUInt16())?.CancelAsync();
+        else if (route?.Listener is { } listener) Session.Queue(lane, frame, () => Hear(listener, frame));
         else if (route?.Procedure is { } procedure) Accept(route.Name, procedure, frame);
     }
 
     /// <summary>What the client sent before it left is still carried out, unanswered.</summary>
     internal Task Leave()
     {
-        _gone = true;
-        foreach (var call in _calls.Values) call.CancelAsync();
+        gone = true;
+        foreach (var call in calls.Values) call.CancelAsync();
         var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (Scene.Left is { } left) _lane.Add(() => left(this));
-        _lane.Add(() => Task.FromResult(done.TrySetResult()));
+        if (Scene.Left is { } left) lane.Add(() => left(this));
+        lane.Add(() => Task.FromResult(done.TrySetResult()));
         return done.Task;
     }
 
-    private void Accept(string route, Func<RequestContext<SceneMember>, Task> procedure, Stream frame)
+    void Accept(string route, Func<RequestContext<SceneMember>, Task> procedure, Stream frame)
     {
         var id = frame.ReadUInt16();
         var cancellation = new CancellationTokenSource();
-        if (!_calls.TryAdd(id, cancellation)) return;
-        Session.Queue(_lane, frame, async () =>
+        if (!calls.TryAdd(id, cancellation)) return;
+        Session.Queue(lane, frame, async () =>
         {
             var call = new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token);
             await call.Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
-            _calls.TryRemove(id, out _);
+            calls.TryRemove(id, out _);
         });
     }
 
-    private async Task Hear(Func<Packet<IScenePeer>, Task> listener, Stream frame)
+    async Task Hear(Func<Packet<IScenePeer>, Task> listener, Stream frame)
     {
         try
         {

@@ -6,11 +6,11 @@ namespace Brimvale.Net.Hosting;
 
 public sealed partial class Session
 {
-    private const int MaxClientRoutes = 256, MaxRouteNameLength = 128;
+    const int MaxClientRoutes = 256, MaxRouteNameLength = 128;
 
-    private int _nextSlot;
+    int nextSlot;
 
-    private void Accept(SystemRequestIDTypes kind, RequestContext request) => Queue(_requests, request.InputStream, async () =>
+    void Accept(SystemRequestIDTypes kind, RequestContext request) => Queue(requests, request.InputStream, async () =>
     {
         try
         {
@@ -22,12 +22,12 @@ public sealed partial class Session
         }
     });
 
-    private void Report(Exception failure)
+    void Report(Exception failure)
     {
         if (failure is not RecordFormatException && IsOpen) Host.Logger.Error(failure);
     }
 
-    private async Task Serve(SystemRequestIDTypes kind, RequestContext request)
+    async Task Serve(SystemRequestIDTypes kind, RequestContext request)
     {
         switch (kind)
         {
@@ -44,7 +44,7 @@ public sealed partial class Session
                 await Join(request, Read<ConnectToSceneMsg?>(request) ?? new()).ConfigureAwait(false);
                 break;
             case SystemRequestIDTypes.ID_DISCONNECT_FROM_SCENE:
-                if (_members.ElementAtOrDefault(Read<byte>(request) - FirstHandle) is { } member) await Remove(member).ConfigureAwait(false);
+                if (members.ElementAtOrDefault(Read<byte>(request) - FirstHandle) is { } member) await Remove(member).ConfigureAwait(false);
                 Reply(request, Empty.Instance);
                 break;
             default:
@@ -52,14 +52,14 @@ public sealed partial class Session
         }
     }
 
-    private SceneInfosDto Describe(string? token)
+    SceneInfosDto Describe(string? token)
     {
         var scene = SceneOf(token);
         if (Connection.GetComponent<ISerializer>() is null) Connection.RegisterComponent(Host.Serializer);
         return scene.Describe(Host.Serializer.Name);
     }
 
-    private async Task Join(RequestContext request, ConnectToSceneMsg message)
+    async Task Join(RequestContext request, ConnectToSceneMsg message)
     {
         var scene = SceneOf(message.Token);
         if (Connection.GetComponent<ISerializer>() is null) throw new ClientException("Ask for the scene's description first.");
@@ -70,11 +70,11 @@ public sealed partial class Session
         var slot = FreeSlot();
         var member = new SceneMember(this, scene, (byte)(FirstHandle + slot), message.Token!, routes);
         member.Welcome();
-        Volatile.Write(ref _members[slot], member);
+        Volatile.Write(ref members[slot], member);
         Reply(request, new ConnectionResult(member.Handle, routes));
     }
 
-    private HostedScene SceneOf(string? token)
+    HostedScene SceneOf(string? token)
     {
         var data = Host.Tokens.Read(token) ?? throw new ClientException("The token is invalid or has expired.");
         var scene = Host.Find(data.SceneId) ?? throw new ClientException("The scene is gone.");
@@ -83,7 +83,7 @@ public sealed partial class Session
             : throw new ClientException("The token is another player's.");
     }
 
-    private static Dictionary<string, ushort> NumberRoutes(List<RouteDto> declared)
+    static Dictionary<string, ushort> NumberRoutes(List<RouteDto> declared)
     {
         if (declared.Count > MaxClientRoutes) throw new ClientException("Too many routes.");
         Dictionary<string, ushort> handles = [];
@@ -96,18 +96,18 @@ public sealed partial class Session
     }
 
     // In turn, so that a late frame of a scene just left finds no other scene under its handle.
-    private int FreeSlot()
+    int FreeSlot()
     {
-        for (var tried = 0; tried < _members.Length; tried++)
+        for (var tried = 0; tried < members.Length; tried++)
         {
-            var slot = _nextSlot;
-            _nextSlot = (slot + 1) % _members.Length;
-            if (_members[slot] is null) return slot;
+            var slot = nextSlot;
+            nextSlot = (slot + 1) % members.Length;
+            if (members[slot] is null) return slot;
         }
         throw new ClientException("Too many scenes.");
     }
 
-    private T Read<T>(RequestContext request) => Host.SystemSerializer.Deserialize<T>(request.InputStream);
+    T Read<T>(RequestContext request) => Host.SystemSerializer.Deserialize<T>(request.InputStream);
 
-    private void Reply<T>(RequestContext request, T value) => request.Send(frame => Host.SystemSerializer.Serialize(value, frame));
+    void Reply<T>(RequestContext request, T value) => request.Send(frame => Host.SystemSerializer.Serialize(value, frame));
 }

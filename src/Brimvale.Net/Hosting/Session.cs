@@ -9,28 +9,28 @@ public sealed partial class Session
 {
     public const string Flooded = "Too many requests";
 
-    private const int FirstHandle = (int)MessageIDTypes.ID_SCENES;
+    const int FirstHandle = (int)MessageIDTypes.ID_SCENES;
 
     // What a client can make the server hold, in each direction. Small frames count as larger, for their bookkeeping.
-    private const int MaxWaitingBytes = 1 << 20, LeastFrameCost = 1 << 10;
-    private const int MaxBacklog = 4096;
+    const int MaxWaitingBytes = 1 << 20, LeastFrameCost = 1 << 10;
+    const int MaxBacklog = 4096;
 
-    private readonly IPeerLink _link;
-    private readonly SerialQueue _requests;
-    private readonly SceneMember?[] _members = new SceneMember?[byte.MaxValue + 1 - FirstHandle];
-    private int _waitingBytes;
-    private string? _owner;
+    readonly IPeerLink link;
+    readonly SerialQueue requests;
+    readonly SceneMember?[] members = new SceneMember?[byte.MaxValue + 1 - FirstHandle];
+    int waitingBytes;
+    string? owner;
 
     internal Session(SceneHost host, IPeerLink link, long id)
     {
-        (Host, _link) = (host, link);
+        (Host, this.link) = (host, link);
         Connection = new RakNetConnection(link, id);
         AnonymousSince = host.Clock.GetUtcNow();
-        _requests = new SerialQueue(host.Logger.Error);
+        requests = new SerialQueue(host.Logger.Error);
     }
 
     public IConnection Connection { get; }
-    public bool IsOpen => _link.IsOpen;
+    public bool IsOpen => link.IsOpen;
 
     /// <summary>Null while nobody is logged in.</summary>
     public string? UserId { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class Session
 
     /// <summary>A connection serves one user for life, since the scenes that it has joined let that user in.</summary>
     internal void LogIn(string userId) =>
-        UserId = (_owner ??= userId) == userId ? userId : throw new ClientException("This connection belongs to another player.");
+        UserId = (owner ??= userId) == userId ? userId : throw new ClientException("This connection belongs to another player.");
 
     /// <summary>On a closed connection the user stays, so that what he sent last is still carried out.</summary>
     internal void LogOut()
@@ -48,9 +48,9 @@ public sealed partial class Session
         if (IsOpen) (AnonymousSince, UserId) = (Host.Clock.GetUtcNow(), null);
     }
 
-    public SceneMember? In(string sceneId) => Array.Find(_members, member => member?.Scene.Id == sceneId);
+    public SceneMember? In(string sceneId) => Array.Find(members, member => member?.Scene.Id == sceneId);
 
-    public void Close(string reason) => _link.Close(reason);
+    public void Close(string reason) => link.Close(reason);
 
     internal void Receive(ReadOnlySpan<byte> message)
     {
@@ -58,7 +58,7 @@ public sealed partial class Session
         try
         {
             var id = frame.ReadUInt8();
-            if (id >= FirstHandle) Volatile.Read(ref _members[id - FirstHandle])?.Receive(frame);
+            if (id >= FirstHandle) Volatile.Read(ref members[id - FirstHandle])?.Receive(frame);
             else if (id == (byte)MessageIDTypes.ID_SYSTEM_REQUEST)
                 Accept((SystemRequestIDTypes)frame.ReadUInt8(), new RequestContext(new Packet(Connection, frame)));
         }
@@ -71,7 +71,7 @@ public sealed partial class Session
     internal void Queue(SerialQueue queue, Stream frame, Func<Task> work)
     {
         var cost = Math.Max((int)frame.Length, LeastFrameCost);
-        if (Interlocked.Add(ref _waitingBytes, cost) > MaxWaitingBytes)
+        if (Interlocked.Add(ref waitingBytes, cost) > MaxWaitingBytes)
         {
             Close(Flooded);
             return;
@@ -84,7 +84,7 @@ public sealed partial class Session
             }
             finally
             {
-                Interlocked.Add(ref _waitingBytes, -cost);
+                Interlocked.Add(ref waitingBytes, -cost);
             }
         });
     }
@@ -92,15 +92,15 @@ public sealed partial class Session
     /// <summary>Drops a client that keeps asking but does not take its answers.</summary>
     internal bool KeepsUp()
     {
-        if (_link.Backlog > MaxBacklog) Close(Flooded);
+        if (link.Backlog > MaxBacklog) Close(Flooded);
         return IsOpen;
     }
 
-    internal void OnClosed() => _requests.Add(() => Task.WhenAll(_members.OfType<SceneMember>().ToArray().Select(Remove)));
+    internal void OnClosed() => requests.Add(() => Task.WhenAll(members.OfType<SceneMember>().ToArray().Select(Remove)));
 
-    private Task Remove(SceneMember member)
+    Task Remove(SceneMember member)
     {
-        _members[member.Handle - FirstHandle] = null;
+        members[member.Handle - FirstHandle] = null;
         return member.Leave();
     }
 }

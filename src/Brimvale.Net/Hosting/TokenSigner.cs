@@ -10,15 +10,15 @@ namespace Brimvale.Net.Hosting;
 /// Signs tokens and judges them. A token leads to the process that made it and lives for a minute,
 /// so the key is made at each start and is stored nowhere.
 /// </summary>
-internal sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
+sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
 {
-    private const int MaxTokenLength = 2048;
-    private const int NonceBytes = 16;
+    const int MaxTokenLength = 2048;
+    const int NonceBytes = 16;
 
-    private static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1);
 
-    private readonly byte[] _key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
-    private readonly ConcurrentDictionary<string, (long Connection, DateTimeOffset Until)> _claims = new();
+    readonly byte[] key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
+    readonly ConcurrentDictionary<string, (long Connection, DateTimeOffset Until)> claims = new();
 
     public string Sign(ConnectionData data)
     {
@@ -33,21 +33,22 @@ internal sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
     public ConnectionData? Read(string? token)
     {
         if (token is not { Length: <= MaxTokenLength } || token.Split('-') is not [var body, var signature]) return null;
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(SignatureOf(body)))) return null;
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(SignatureOf(body))))
+            return null;
         var data = new TokenHandler(serializer).DecodeToken(token).TokenData;
         return clock.GetUtcNow().UtcDateTime < data.Expiration ? data : null;
     }
 
     /// <summary>A token belongs to the first connection that enters with it.</summary>
     public bool TryClaim(string token, long connection) =>
-        _claims.GetOrAdd(token[(token.IndexOf('-') + 1)..], (connection, clock.GetUtcNow() + Lifetime)).Connection == connection;
+        claims.GetOrAdd(token[(token.IndexOf('-') + 1)..], (connection, clock.GetUtcNow() + Lifetime)).Connection == connection;
 
     public void ForgetExpired()
     {
         var now = clock.GetUtcNow();
-        foreach (var claim in _claims)
-            if (claim.Value.Until < now) _claims.TryRemove(claim);
+        foreach (var claim in claims)
+            if (claim.Value.Until < now) claims.TryRemove(claim);
     }
 
-    private string SignatureOf(string body) => Convert.ToHexString(HMACSHA256.HashData(_key, Encoding.UTF8.GetBytes(body)));
+    string SignatureOf(string body) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(body)));
 }

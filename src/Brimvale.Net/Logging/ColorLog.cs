@@ -7,11 +7,11 @@ public static class ColorLog
 {
     public static readonly Color MessageReceived = Color.Cyan, MessageSent = new(.4f, 1, .6f);
 
-    private const int RgbDigits = 6;
+    const int RgbDigits = 6;
 
     public static void Log(string text, Color? color = null) => CoreDebug.Log(Tint(text, color ?? Color.White));
     public static void LogWarning(string text, Color? color = null) => CoreDebug.LogWarning(Tint(text, color ?? new(1, .65f, 0)));
     public static void LogError(string text, Color? color = null) => CoreDebug.LogError(Tint(text, color ?? Color.Red));
 
-    private static string Tint(string text, Color color) => $"<color=#{color.ToHex()[..RgbDigits]}>{text}</color>";
+    static string Tint(string text, Color color) => $"<color=#{color.ToHex()[..RgbDigits]}>{text}</color>";
 }

@@ -8,14 +8,14 @@ public sealed class AuthenticationService(Client client)
     public const string TokenRoute = "sceneauthorization.gettoken";
     public const string LoggedInElsewhere = "auth.login.new_connection";
 
-    private const string Category = "authentication";
+    const string Category = "authentication";
 
-    private static readonly string[] FinalReasons = ["User connected elsewhere", "Authentication failed", LoggedInElsewhere];
+    static readonly string[] FinalReasons = ["User connected elsewhere", "Authentication failed", LoggedInElsewhere];
 
-    private readonly ClientConfiguration _config = client.DependencyResolver.Resolve<ClientConfiguration>();
-    private readonly Lock _gate = new();
-    private TaskCompletionSource<Scene>? _login;
-    private bool _autoReconnect;
+    readonly ClientConfiguration config = client.DependencyResolver.Resolve<ClientConfiguration>();
+    readonly Lock gate = new();
+    TaskCompletionSource<Scene>? login;
+    bool _autoReconnect;
 
     /// <summary>Raised on whichever thread causes the change.</summary>
     public event Action<GameConnectionStateCtx>? OnGameConnectionStateChanged;
@@ -25,12 +25,12 @@ public sealed class AuthenticationService(Client client)
     public string? UserName { get; private set; }
     public Task<AuthParameters?>? OnGetAuthParameters { get; set; }
 
-    private bool ComesBack => _autoReconnect && !client.IsDisposed;
+    bool ComesBack => _autoReconnect && !client.IsDisposed;
 
     /// <summary>Callers share the login that is under way or done. One that failed is forgotten, so the next call tries again.</summary>
     public Task<Scene> Login()
     {
-        lock (_gate)
+        lock (gate)
         {
             _autoReconnect = true;
             return GetAuthenticationScene();
@@ -40,7 +40,7 @@ public sealed class AuthenticationService(Client client)
     public async Task Logout()
     {
         Task<Scene> login;
-        lock (_gate)
+        lock (gate)
         {
             _autoReconnect = false;
             if (State is GameConnectionState.Disconnected or GameConnectionState.Disconnecting) return;
@@ -73,14 +73,14 @@ public sealed class AuthenticationService(Client client)
         return scene;
     }
 
-    private Task<Scene> GetAuthenticationScene()
+    Task<Scene> GetAuthenticationScene()
     {
-        lock (_gate)
+        lock (gate)
         {
-            if (_login is { } known) return known.Task;
+            if (this.login is { } known) return known.Task;
             if (!ComesBack) return Refuse("Authenticator disconnected. Call login before using the authenticationService.");
             if (OnGetAuthParameters is not { } parameters) return Refuse("'getCredentialsCallback' must be set before authentication.");
-            var login = _login = new(TaskCreationOptions.RunContinuationsAsynchronously);
+            var login = this.login = new(TaskCreationOptions.RunContinuationsAsynchronously);
             _ = Task.Run(() => KeepTrying(login, parameters));
             return login.Task;
         }
@@ -89,7 +89,7 @@ public sealed class AuthenticationService(Client client)
     }
 
     /// <summary>A first login is tried once; after a loss it is tried until it works.</summary>
-    private async Task KeepTrying(TaskCompletionSource<Scene> login, Task<AuthParameters?> parameters)
+    async Task KeepTrying(TaskCompletionSource<Scene> login, Task<AuthParameters?> parameters)
     {
         while (!login.Task.IsCompleted)
         {
@@ -100,20 +100,20 @@ public sealed class AuthenticationService(Client client)
             catch (Exception failure)
             {
                 client.Logger.Log(LogLevel.Error, Category, $"An error occured while trying to connect to the server.\n{failure.Message}");
-                if (WillRetry(login, failure)) await Task.Delay(_config.ReconnectDelay).ConfigureAwait(false);
+                if (WillRetry(login, failure)) await Task.Delay(config.ReconnectDelay).ConfigureAwait(false);
                 WillRetry(login, failure);
             }
         }
     }
 
-    private async Task Attempt(TaskCompletionSource<Scene> login, Task<AuthParameters?> source)
+    async Task Attempt(TaskCompletionSource<Scene> login, Task<AuthParameters?> source)
     {
         var scene = await client.Scenes.ConnectToPublicScene(SCENE_ID, fresh => fresh.OnSceneConnectionStateChanged += OnSceneState)
             .ConfigureAwait(false);
         var parameters = await source.ConfigureAwait(false);
-        if (parameters is not null && _config.Identity is { } identity) parameters = identity.Sign(parameters, scene.Token);
+        if (parameters is not null && config.Identity is { } identity) parameters = identity.Sign(parameters, scene.Token);
         var result = await scene.RpcTask<AuthParameters?, LoginResult?>(LOGIN_ROUTE, parameters).ConfigureAwait(false);
-        lock (_gate)
+        lock (gate)
         {
             if (result is not { Success: true })
             {
@@ -127,22 +127,22 @@ public sealed class AuthenticationService(Client client)
         }
     }
 
-    private bool WillRetry(TaskCompletionSource<Scene> login, Exception failure)
+    bool WillRetry(TaskCompletionSource<Scene> login, Exception failure)
     {
-        lock (_gate)
+        lock (gate)
         {
             if (login.Task.IsCompleted) return false;
             if (ComesBack && State != GameConnectionState.Disconnected) return true;
-            _login = null;
+            this.login = null;
             SetState(GameConnectionState.Disconnected);
             login.SetException(new InvalidOperationException("Couldn't connect to scene", failure));
             return false;
         }
     }
 
-    private void OnSceneState(ConnectionStateCtx scene)
+    void OnSceneState(ConnectionStateCtx scene)
     {
-        lock (_gate)
+        lock (gate)
         {
             if (scene.State == ConnectionState.Disconnecting) SetState(GameConnectionState.Disconnecting);
             if (scene.State != ConnectionState.Disconnected) return;
@@ -152,8 +152,8 @@ public sealed class AuthenticationService(Client client)
                 client.Disconnect();
             }
             // A login that is under way notices the loss by itself.
-            if (_login is not { Task.IsCompleted: true }) return;
-            _login = null;
+            if (login is not { Task.IsCompleted: true }) return;
+            login = null;
             if (ComesBack)
             {
                 SetState(GameConnectionState.Reconnecting);
@@ -166,7 +166,7 @@ public sealed class AuthenticationService(Client client)
         }
     }
 
-    private void SetState(GameConnectionState state, string? reason = null)
+    void SetState(GameConnectionState state, string? reason = null)
     {
         if (State == state) return;
         State = state;

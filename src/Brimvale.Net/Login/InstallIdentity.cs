@@ -13,17 +13,17 @@ public sealed class InstallIdentity : IDisposable
     public const string LoginType = "deviceidentifier";
     public const string IdentifierKey = "deviceidentifier", PublicKeyKey = "publickey", SignatureKey = "signature";
 
-    private const int KeyBits = 256;
-    private const int MaxParameterLength = 256;
+    const int KeyBits = 256;
+    const int MaxParameterLength = 256;
 
-    private readonly ECDsa _key;
-    private readonly byte[] _publicKey;
+    readonly ECDsa key;
+    readonly byte[] publicKey;
 
-    private InstallIdentity(ECDsa key)
+    InstallIdentity(ECDsa key)
     {
-        _key = key;
-        _publicKey = key.ExportSubjectPublicKeyInfo();
-        Identifier = IdentifierOf(_publicKey);
+        this.key = key;
+        publicKey = key.ExportSubjectPublicKeyInfo();
+        Identifier = IdentifierOf(publicKey);
     }
 
     /// <summary>The hash of the public key.</summary>
@@ -54,13 +54,13 @@ public sealed class InstallIdentity : IDisposable
     public AuthParameters Sign(AuthParameters parameters, string token)
     {
         byte[] signature;
-        lock (_key) signature = _key.SignData(Challenge(token), HashAlgorithmName.SHA256);
+        lock (key) signature = key.SignData(Challenge(token), HashAlgorithmName.SHA256);
         return new AuthParameters
         {
             Type = parameters.Type,
             Parameters = new(parameters.Parameters)
             {
-                [PublicKeyKey] = Convert.ToBase64String(_publicKey),
+                [PublicKeyKey] = Convert.ToBase64String(publicKey),
                 [SignatureKey] = Convert.ToBase64String(signature),
             },
         };
@@ -88,14 +88,14 @@ public sealed class InstallIdentity : IDisposable
         }
     }
 
-    public void Dispose() => _key.Dispose();
+    public void Dispose() => key.Dispose();
 
-    private static string IdentifierOf(byte[] publicKey) => Convert.ToHexStringLower(SHA256.HashData(publicKey));
+    static string IdentifierOf(byte[] publicKey) => Convert.ToHexStringLower(SHA256.HashData(publicKey));
 
-    private static byte[] Challenge(string token) => Encoding.UTF8.GetBytes($"brimvale login\n{token}");
+    static byte[] Challenge(string token) => Encoding.UTF8.GetBytes($"brimvale login\n{token}");
 
     // Whole or not at all, readable by its owner alone; of two games that start together the first wins.
-    private static void WriteNew(string path)
+    static void WriteNew(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = $"{path}.{Guid.NewGuid():N}";
@@ -104,7 +104,7 @@ public sealed class InstallIdentity : IDisposable
         using (var fresh = CreateNew())
         using (var file = new FileStream(draft, options))
         {
-            file.Write(Encoding.ASCII.GetBytes(fresh._key.ExportPkcs8PrivateKeyPem()));
+            file.Write(Encoding.ASCII.GetBytes(fresh.key.ExportPkcs8PrivateKeyPem()));
             file.Flush(flushToDisk: true);
         }
         try

@@ -5,35 +5,35 @@ namespace Veltrane;
 /// <summary>A frame while it is written, in borrowed memory.</summary>
 public sealed class BSStream : Stream
 {
-    private const int UsualFrameBytes = 512;
+    const int UsualFrameBytes = 512;
 
-    private byte[] _buffer = ArrayPool<byte>.Shared.Rent(UsualFrameBytes);
-    private int _length;
+    byte[] buffer = ArrayPool<byte>.Shared.Rent(UsualFrameBytes);
+    int length;
 
-    public ReadOnlySpan<byte> Written => _buffer.AsSpan(0, _length);
+    public ReadOnlySpan<byte> Written => buffer.AsSpan(0, length);
 
     public override bool CanRead => false;
     public override bool CanSeek => false;
     public override bool CanWrite => true;
-    public override long Length => _length;
+    public override long Length => length;
 
     public override long Position
     {
-        get => _length;
+        get => length;
         set => throw new NotSupportedException();
     }
 
     public override void Write(ReadOnlySpan<byte> buffer)
     {
-        if (_length + buffer.Length > _buffer.Length)
+        if (length + buffer.Length > this.buffer.Length)
         {
-            var larger = ArrayPool<byte>.Shared.Rent(2 * (_length + buffer.Length));
+            var larger = ArrayPool<byte>.Shared.Rent(2 * (length + buffer.Length));
             Written.CopyTo(larger);
-            ArrayPool<byte>.Shared.Return(_buffer);
-            _buffer = larger;
+            ArrayPool<byte>.Shared.Return(this.buffer);
+            this.buffer = larger;
         }
-        buffer.CopyTo(_buffer.AsSpan(_length));
-        _length += buffer.Length;
+        buffer.CopyTo(this.buffer.AsSpan(length));
+        length += buffer.Length;
     }
 
     public override void Write(byte[] buffer, int offset, int count) =>
@@ -50,8 +50,8 @@ public sealed class BSStream : Stream
 
     protected override void Dispose(bool disposing)
     {
-        ArrayPool<byte>.Shared.Return(_buffer);
-        (_buffer, _length) = ([], 0);
+        ArrayPool<byte>.Shared.Return(buffer);
+        (buffer, length) = ([], 0);
         base.Dispose(disposing);
     }
 }

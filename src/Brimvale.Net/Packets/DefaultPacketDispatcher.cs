@@ -30,34 +30,36 @@ public sealed class PacketProcessorConfig
     public void AddCatchAllProcessor(Func<byte, Packet, bool> handler) => CatchAll.Add(handler);
 }
 
-/// <summary>Hands each packet to the processor of its first byte: in arrival order, off the transport's thread. Handlers must not block.</summary>
+/// <summary>
+/// Hands each packet to the processor of its first byte: in arrival order, off the transport's thread. Handlers must not block.
+/// </summary>
 public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure) : IPacketDispatcher
 {
-    private const int MaxIdBytes = 40;
+    const int MaxIdBytes = 40;
 
-    private readonly PacketProcessorConfig _tables = new();
-    private readonly SerialQueue _queue = new(reportFailure);
+    readonly PacketProcessorConfig tables = new();
+    readonly SerialQueue queue = new(reportFailure);
 
-    public void AddProcessor(IPacketProcessor processor) => processor.RegisterProcessor(_tables);
+    public void AddProcessor(IPacketProcessor processor) => processor.RegisterProcessor(tables);
 
     public void DispatchPacket(Packet packet) => AfterPackets(() => Dispatch(packet));
 
-    public void AfterPackets(Action action) => _queue.Add(() =>
+    public void AfterPackets(Action action) => queue.Add(() =>
     {
         action();
         return Task.CompletedTask;
     });
 
-    private void Dispatch(Packet packet)
+    void Dispatch(Packet packet)
     {
         var id = packet.Stream.ReadUInt8();
-        for (var read = 1; _tables.Handlers.TryGetValue(id, out var handler); read++)
+        for (var read = 1; tables.Handlers.TryGetValue(id, out var handler); read++)
         {
             if (handler(packet)) return;
             if (read == MaxIdBytes) break;
             id = packet.Stream.ReadUInt8();
         }
-        foreach (var handler in _tables.CatchAll)
+        foreach (var handler in tables.CatchAll)
             if (handler(id, packet)) return;
 
         throw new NotSupportedException(

@@ -26,5 +26,5 @@ public static class PacketExtensions
     public static T ReadObject<T>(this Packet<IScenePeer> packet) => packet.Serializer().Deserialize<T>(packet.Stream);
     public static T ToObject<T>(this Packet packet) => packet.Connection.Serializer().Deserialize<T>(packet.Stream);
 
-    private static InvalidOperationException NoSerializer() => new("No serializer selected.");
+    static InvalidOperationException NoSerializer() => new("No serializer selected.");
 }

@@ -32,7 +32,9 @@ public interface IPeerLink
     /// <summary>Whatever the listener wants to find again when something arrives on this link.</summary>
     object? Tag { get; set; }
 
-    /// <summary>False when the link is closed or the message too large. A message of low priority waits a few milliseconds for company.</summary>
+    /// <summary>
+    /// False when the link is closed or the message too large. A message of low priority waits a few milliseconds for company.
+    /// </summary>
     bool Send(ReadOnlySpan<byte> message, PacketReliability reliability, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY);
 
     /// <summary>Both ends hear <see cref="IPeerListener.Closed"/> with this reason. What was not yet delivered is dropped.</summary>

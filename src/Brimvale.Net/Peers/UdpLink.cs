@@ -5,12 +5,12 @@ using Veltrane;
 
 namespace Brimvale.Net.Peers;
 
-internal sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
+sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
 {
-    private int _closed;
+    int closed;
 
     public IPEndPoint Remote { get; } = new(remote.Address, remote.Port);
-    public bool IsOpen => Volatile.Read(ref _closed) == 0;
+    public bool IsOpen => Volatile.Read(ref closed) == 0;
     public int Ping => remote.RoundTripTime;
     public int Backlog => remote.GetPacketsCountInReliableQueue(ordered: true) + remote.GetPacketsCountInReliableQueue(ordered: false);
     public float LossRate => remote.Statistics.PacketLossPercent / 100f;
@@ -44,9 +44,9 @@ internal sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPee
         if (TryEnd()) listener.Closed(this, reason);
     }
 
-    private bool TryEnd() => Interlocked.Exchange(ref _closed, 1) == 0;
+    bool TryEnd() => Interlocked.Exchange(ref closed, 1) == 0;
 
-    private static DeliveryMethod MethodFor(PacketReliability reliability) => reliability switch
+    static DeliveryMethod MethodFor(PacketReliability reliability) => reliability switch
     {
         PacketReliability.UNRELIABLE => DeliveryMethod.Unreliable,
         PacketReliability.UNRELIABLE_SEQUENCED => DeliveryMethod.Sequenced,

@@ -16,14 +16,14 @@ public sealed class UdpManager : LiteNetManager
     public const int UpdateMilliseconds = 20;
 
     /// <summary>A message is cut into datagrams of about 1 KB, so this bounds what a stranger can make us hold.</summary>
-    private const int MaxFragments = 128;
+    const int MaxFragments = 128;
 
-    private const int ConnectAttempts = 12;
+    const int ConnectAttempts = 12;
 
     // Without its threads the library takes one caller at a time.
-    private readonly Lock _turn = new();
-    private readonly UdpPump? _pump;
-    private int _flushWanted;
+    readonly Lock turn = new();
+    readonly UdpPump? pump;
+    int flushWanted;
 
     // The library would print a line for every stray datagram.
     static UdpManager() => NetDebug.Logger = new Silence();
@@ -44,7 +44,7 @@ public sealed class UdpManager : LiteNetManager
         if (!Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped))
             throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
         Sockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
-        if (pumped) _pump = UdpPump.Serve(this);
+        if (pumped) pump = UdpPump.Serve(this);
     }
 
     internal Socket[] Sockets { get; }
@@ -58,18 +58,18 @@ public sealed class UdpManager : LiteNetManager
     /// <summary>Sends what is queued without waiting for the next round. Never blocks, so the caller may hold any lock.</summary>
     public void Flush()
     {
-        if (_pump is null)
+        if (pump is null)
         {
             TriggerUpdate();
             return;
         }
-        Interlocked.Exchange(ref _flushWanted, 1);
+        Interlocked.Exchange(ref flushWanted, 1);
         FlushIfWanted();
     }
 
     public void Close()
     {
-        _pump?.Release(this);
+        pump?.Release(this);
         using (TakeTurn()) Stop();
     }
 
@@ -83,43 +83,43 @@ public sealed class UdpManager : LiteNetManager
         using (TakeTurn()) ManualUpdate((float)elapsed.TotalMilliseconds);
     }
 
-    private Turn TakeTurn()
+    Turn TakeTurn()
     {
-        _turn.Enter();
+        turn.Enter();
         return new Turn(this);
     }
 
     // If somebody has the turn, even this thread further up, he flushes when he gives it back.
-    private void FlushIfWanted()
+    void FlushIfWanted()
     {
-        while (Volatile.Read(ref _flushWanted) == 1 && !_turn.IsHeldByCurrentThread && _turn.TryEnter())
+        while (Volatile.Read(ref flushWanted) == 1 && !turn.IsHeldByCurrentThread && turn.TryEnter())
         {
             try
             {
-                Interlocked.Exchange(ref _flushWanted, 0);
+                Interlocked.Exchange(ref flushWanted, 0);
                 ManualUpdate(0);
             }
             finally
             {
-                _turn.Exit();
+                turn.Exit();
             }
         }
     }
 
     // The library shows its heirs only the IPv4 socket, and the pump must sleep on both.
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_udpSocketv6")]
-    private static extern ref Socket? SocketV6(LiteNetManager manager);
+    static extern ref Socket? SocketV6(LiteNetManager manager);
 
-    private readonly struct Turn(UdpManager manager) : IDisposable
+    readonly struct Turn(UdpManager manager) : IDisposable
     {
         public void Dispose()
         {
-            manager._turn.Exit();
+            manager.turn.Exit();
             manager.FlushIfWanted();
         }
     }
 
-    private sealed class Silence : INetLogger
+    sealed class Silence : INetLogger
     {
         public void WriteNet(NetLogLevel level, string str, params object[] args)
         {

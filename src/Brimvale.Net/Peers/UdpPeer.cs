@@ -8,31 +8,33 @@ namespace Brimvale.Net.Peers;
 /// <summary>The peer over LiteNetLib. A thread sleeps on its socket, so an arriving datagram wakes it.</summary>
 public sealed class UdpPeer : IPeer, ILiteNetEventListener
 {
-    private const int MaxReasonBytes = 200;
+    const int MaxReasonBytes = 200;
 
-    /// <summary>On top of the round trip. A confirmation waits up to a round; repeating sooner only adds to the load of a busy peer.</summary>
-    private const int ResendMilliseconds = 2 * UdpManager.UpdateMilliseconds;
+    /// <summary>
+    /// On top of the round trip. A confirmation waits up to a round; repeating sooner only adds to the load of a busy peer.
+    /// </summary>
+    const int ResendMilliseconds = 2 * UdpManager.UpdateMilliseconds;
 
-    private readonly UdpManager _manager;
-    private readonly IPeerListener _listener;
-    private readonly int _maxIncoming;
-    private readonly ConcurrentDictionary<(IPAddress, int), TaskCompletionSource<IPeerLink>> _attempts = new();
-    private int _disposed;
+    readonly UdpManager manager;
+    readonly IPeerListener listener;
+    readonly int maxIncoming;
+    readonly ConcurrentDictionary<(IPAddress, int), TaskCompletionSource<IPeerLink>> attempts = new();
+    int disposed;
 
     /// <exception cref="IOException">The address is not this machine's, or the port is taken.</exception>
     public UdpPeer(IPeerListener listener, PeerOptions options)
     {
-        (_listener, _maxIncoming) = (listener, options.MaxIncoming);
-        _manager = new UdpManager(this, options);
+        (this.listener, maxIncoming) = (listener, options.MaxIncoming);
+        manager = new UdpManager(this, options);
     }
 
-    public int Port => _manager.LocalPort;
+    public int Port => manager.LocalPort;
 
     public Task<IPeerLink> Connect(IPEndPoint remote)
     {
-        ObjectDisposedException.ThrowIf(_disposed != 0, this);
-        var attempt = _attempts.GetOrAdd((remote.Address, remote.Port), _ => new(TaskCreationOptions.RunContinuationsAsynchronously));
-        var peer = _manager.Call(remote, Greeting);
+        ObjectDisposedException.ThrowIf(disposed != 0, this);
+        var attempt = attempts.GetOrAdd((remote.Address, remote.Port), _ => new(TaskCreationOptions.RunContinuationsAsynchronously));
+        var peer = manager.Call(remote, Greeting);
         if (peer is null) TakeAttempt(remote)?.SetException(new IOException($"{remote} is calling us at this moment."));
         else if (peer.Tag is UdpLink known) TakeAttempt(remote)?.SetResult(known);
         return attempt.Task;
@@ -40,38 +42,38 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 
     public void Announce(ReadOnlySpan<byte> message, IPEndPoint remote)
     {
-        if (remote.Address.Equals(IPAddress.Broadcast)) _manager.SendBroadcast(message.ToArray(), remote.Port);
-        else _manager.SendUnconnectedMessage(message, remote);
+        if (remote.Address.Equals(IPAddress.Broadcast)) manager.SendBroadcast(message.ToArray(), remote.Port);
+        else manager.SendUnconnectedMessage(message, remote);
     }
 
     public void Dispose()
     {
-        if (Interlocked.Exchange(ref _disposed, 1) != 0) return;
+        if (Interlocked.Exchange(ref disposed, 1) != 0) return;
         List<LiteNetPeer> peers = [];
-        _manager.GetConnectedPeers(peers);
-        _manager.Close();
+        manager.GetConnectedPeers(peers);
+        manager.Close();
         foreach (var peer in peers) (peer.Tag as UdpLink)?.OnEnded(CloseReasons.Disconnected);
-        foreach (var attempt in _attempts.Values) attempt.TrySetException(new IOException("The peer was closed."));
+        foreach (var attempt in attempts.Values) attempt.TrySetException(new IOException("The peer was closed."));
     }
 
     /// <summary>Keeps out other programs that happen to use the same library. No secret.</summary>
-    private static ReadOnlySpan<byte> Greeting => "brimvale"u8;
+    static ReadOnlySpan<byte> Greeting => "brimvale"u8;
 
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
         if (!request.Data.GetRemainingBytesSpan().SequenceEqual(Greeting)) request.RejectForce();
-        else if (_manager.ConnectedPeersCount >= _maxIncoming) request.RejectForce("full"u8);
+        else if (manager.ConnectedPeersCount >= maxIncoming) request.RejectForce("full"u8);
         else request.Accept();
     }
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
         peer.ResendFixedDelay = ResendMilliseconds;
-        var link = new UdpLink(peer, _listener);
+        var link = new UdpLink(peer, listener);
         peer.Tag = link;
         try
         {
-            _listener.Opened(link);
+            listener.Opened(link);
         }
         finally
         {
@@ -87,16 +89,17 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 
     void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod deliveryMethod)
     {
-        if (peer.Tag is UdpLink { IsOpen: true } link && reader.AvailableBytes > 0) _listener.Received(link, reader.GetRemainingBytesSpan());
+        if (peer.Tag is UdpLink { IsOpen: true } link && reader.AvailableBytes > 0) listener.Received(link, reader.GetRemainingBytesSpan());
     }
 
-    void ILiteNetEventListener.OnNetworkReceiveUnconnected(IPEndPoint remoteEndPoint, NetPacketReader reader, UnconnectedMessageType messageType) =>
-        _listener.Announced(remoteEndPoint, reader.GetRemainingBytesSpan());
+    void ILiteNetEventListener.OnNetworkReceiveUnconnected(
+        IPEndPoint remoteEndPoint, NetPacketReader reader, UnconnectedMessageType messageType) =>
+        listener.Announced(remoteEndPoint, reader.GetRemainingBytesSpan());
 
-    private TaskCompletionSource<IPeerLink>? TakeAttempt(IPEndPoint remote) =>
-        _attempts.TryRemove((remote.Address, remote.Port), out var attempt) ? attempt : null;
+    TaskCompletionSource<IPeerLink>? TakeAttempt(IPEndPoint remote) =>
+        attempts.TryRemove((remote.Address, remote.Port), out var attempt) ? attempt : null;
 
-    private static string ReasonOf(DisconnectInfo info) => info switch
+    static string ReasonOf(DisconnectInfo info) => info switch
     {
         { Reason: not DisconnectReason.RemoteConnectionClose } => CloseReasons.Lost,
         { AdditionalData: { IsNull: false, AvailableBytes: > 0 and <= MaxReasonBytes } text } =>

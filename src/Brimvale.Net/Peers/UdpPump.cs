@@ -9,24 +9,24 @@ namespace Brimvale.Net.Peers;
 /// One thread that sleeps on the sockets of several managers, reads what arrives, and keeps their time. It ends with the last of them.
 /// A game needs one. A thousand clients in one process would spend their processors on waking two threads each.
 /// </summary>
-internal sealed class UdpPump
+sealed class UdpPump
 {
     /// <summary>Every wake-up asks the system about all the pump's sockets, so a few dozen is the cheapest.</summary>
-    private const int MaxManagers = 32;
+    const int MaxManagers = 32;
 
-    private static readonly TimeSpan Round = TimeSpan.FromMilliseconds(UdpManager.UpdateMilliseconds);
-    private static readonly List<UdpPump> Running = [];
+    static readonly TimeSpan Round = TimeSpan.FromMilliseconds(UdpManager.UpdateMilliseconds);
+    static readonly List<UdpPump> Running = [];
 
-    private volatile UdpManager[] _managers = [];
+    volatile UdpManager[] managers = [];
 
     /// <summary>The pump takes the manager up at its next wake-up.</summary>
     public static UdpPump Serve(UdpManager manager)
     {
         lock (Running)
         {
-            var roomy = Running.Find(pump => pump._managers.Length < MaxManagers);
+            var roomy = Running.Find(pump => pump.managers.Length < MaxManagers);
             var pump = roomy ?? new UdpPump();
-            pump._managers = [.. pump._managers, manager];
+            pump.managers = [.. pump.managers, manager];
             if (roomy is not null) return pump;
             Running.Add(pump);
             new Thread(pump.Run) { Name = "UDP pump", IsBackground = true }.Start();
@@ -38,16 +38,16 @@ internal sealed class UdpPump
     {
         lock (Running)
         {
-            _managers = Array.FindAll(_managers, other => other != manager);
-            if (_managers.Length == 0) Running.Remove(this);
+            managers = Array.FindAll(managers, other => other != manager);
+            if (managers.Length == 0) Running.Remove(this);
         }
     }
 
-    private void Run()
+    void Run()
     {
         List<Socket> sockets = [];
         var sinceRound = Stopwatch.StartNew();
-        while (_managers is [_, ..] managers)
+        while (this.managers is [_, ..] managers)
         {
             try
             {
@@ -68,7 +68,7 @@ internal sealed class UdpPump
         }
     }
 
-    private static void Receive(UdpManager[] managers, List<Socket> sockets, TimeSpan patience)
+    static void Receive(UdpManager[] managers, List<Socket> sockets, TimeSpan patience)
     {
         sockets.Clear();
         foreach (var manager in managers) sockets.AddRange(manager.Sockets);

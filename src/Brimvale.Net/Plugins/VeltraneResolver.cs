@@ -12,7 +12,7 @@ public interface IDependencyResolver
 /// <summary>Finds collaborators by type. Filled while its client or scene is built; afterwards any thread may read it.</summary>
 public sealed class VeltraneResolver(VeltraneResolver? parent = null) : IDependencyResolver
 {
-    private readonly Dictionary<Type, Func<IDependencyResolver, object>> _registrations = [];
+    readonly Dictionary<Type, Func<IDependencyResolver, object>> _registrations = [];
 
     public T Resolve<T>() where T : class => TryResolve<T>(out var dependency)
         ? dependency!
@@ -30,5 +30,5 @@ public sealed class VeltraneResolver(VeltraneResolver? parent = null) : IDepende
     public void Register<T>(Func<IDependencyResolver, T> factory) where T : class => _registrations[typeof(T)] = factory;
     public void RegisterComponent<T>(T component) where T : class => Register(_ => component);
 
-    private Func<IDependencyResolver, object>? FactoryOf(Type type) => _registrations.GetValueOrDefault(type) ?? parent?.FactoryOf(type);
+    Func<IDependencyResolver, object>? FactoryOf(Type type) => _registrations.GetValueOrDefault(type) ?? parent?.FactoryOf(type);
 }

@@ -68,7 +68,7 @@ public sealed class ConnectionResult() : IRecord<ConnectionResult>
 /// <summary>An answer without content. Its one member is always written as true, and dropped when read.</summary>
 public sealed class Empty : IRecord<Empty>
 {
-    private bool value = true;
+    bool value = true;
 
     public static Empty Instance { get; } = new();
 

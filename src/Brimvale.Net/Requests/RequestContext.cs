@@ -16,8 +16,8 @@ public sealed class ClientException(string message) : Exception(message);
 /// <summary>A system request that the other end sent, and the means to answer it.</summary>
 public sealed class RequestContext(Packet packet)
 {
-    private readonly ushort _id = packet.Stream.ReadUInt16();
-    private bool _sentValues;
+    readonly ushort id = packet.Stream.ReadUInt16();
+    bool sentValues;
 
     public Packet Packet => packet;
     public Stream InputStream => packet.Stream;
@@ -28,13 +28,13 @@ public sealed class RequestContext(Packet packet)
         ArgumentNullException.ThrowIfNull(writer);
         if (IsComplete) throw new InvalidOperationException("The request is already completed.");
         Reply(MessageIDTypes.ID_REQUEST_RESPONSE_MSG, writer);
-        _sentValues = true;
+        sentValues = true;
     }
 
     public void Complete()
     {
         IsComplete = true;
-        Reply(MessageIDTypes.ID_REQUEST_RESPONSE_COMPLETE, frame => frame.WriteByte(_sentValues ? (byte)1 : (byte)0));
+        Reply(MessageIDTypes.ID_REQUEST_RESPONSE_COMPLETE, frame => frame.WriteByte(sentValues ? (byte)1 : (byte)0));
     }
 
     public void Error(Action<Stream> writer)
@@ -43,9 +43,9 @@ public sealed class RequestContext(Packet packet)
         Reply(MessageIDTypes.ID_REQUEST_RESPONSE_ERROR, writer);
     }
 
-    private void Reply(MessageIDTypes kind, Action<Stream> writer) => packet.Connection.SendSystem((byte)kind, frame =>
+    void Reply(MessageIDTypes kind, Action<Stream> writer) => packet.Connection.SendSystem((byte)kind, frame =>
     {
-        frame.WriteUInt16(_id);
+        frame.WriteUInt16(id);
         writer(frame);
     });
 }

@@ -9,11 +9,11 @@ namespace Veltrane;
 /// <param name="errorSerializer">Reads and writes error texts until the connection has a serializer.</param>
 public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger) : IPacketProcessor
 {
-    private sealed record Request(IConnection Peer, TaskCompletionSource<Packet?> Reply);
+    sealed record Request(IConnection Peer, TaskCompletionSource<Packet?> Reply);
 
-    private readonly ConcurrentDictionary<ushort, Request> _pending = new();
-    private readonly Dictionary<byte, Func<RequestContext, Task>> _handlers = [];
-    private bool _isRegistered;
+    readonly ConcurrentDictionary<ushort, Request> pending = new();
+    readonly Dictionary<byte, Func<RequestContext, Task>> _handlers = [];
+    bool _isRegistered;
 
     public void AddSystemRequestHandler(byte msgId, Func<RequestContext, Task> handler)
     {
@@ -55,7 +55,7 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
         }
         catch
         {
-            _pending.TryRemove(KeyValuePair.Create(id, request));
+            pending.TryRemove(KeyValuePair.Create(id, request));
             throw;
         }
         return request.Reply.Task;
@@ -64,8 +64,8 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
     /// <summary>Ends what still waits for an answer from a connection that has closed.</summary>
     public void FailPending(IConnection peer, string reason)
     {
-        foreach (var entry in _pending)
-            if (entry.Value.Peer == peer && _pending.TryRemove(entry)) entry.Value.Reply.SetException(new DisconnectedException(reason));
+        foreach (var entry in pending)
+            if (entry.Value.Peer == peer && pending.TryRemove(entry)) entry.Value.Reply.SetException(new DisconnectedException(reason));
     }
 
     /// <summary>Runs the handler and ends the request. Only the text of a <see cref="ClientException"/> reaches the other end.</summary>
@@ -86,24 +86,24 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
         }
     }
 
-    private ushort Reserve(Request request)
+    ushort Reserve(Request request)
     {
         for (ushort id = 0; id < ushort.MaxValue; id++)
-            if (_pending.TryAdd(id, request)) return id;
+            if (pending.TryAdd(id, request)) return id;
         logger.Error("Unable to create a new request: Too many pending requests.");
         throw new InvalidOperationException("Unable to create new request: Too many pending requests.");
     }
 
-    private void OnComplete(Packet packet)
+    void OnComplete(Packet packet)
     {
         var id = packet.Stream.ReadUInt16();
         // The value has ended this request already, and a new one may have its id by now.
         if (packet.Stream.ReadUInt8() != 1) Take(id, packet)?.SetResult(null);
     }
 
-    private TaskCompletionSource<Packet?>? Take(ushort id, Packet packet)
+    TaskCompletionSource<Packet?>? Take(ushort id, Packet packet)
     {
-        if (!_pending.TryRemove(id, out var request))
+        if (!pending.TryRemove(id, out var request))
         {
             logger.Trace("Unknown request id.");
             return null;
@@ -112,7 +112,7 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
         return request.Reply;
     }
 
-    private string ReadError(Packet packet) => (packet.Connection.GetComponent<ISerializer>() ?? errorSerializer).ReadErrorText(packet.Stream)
+    string ReadError(Packet packet) => (packet.Connection.GetComponent<ISerializer>() ?? errorSerializer).ReadErrorText(packet.Stream)
         ?? "An error occured on a Veltrane system request, and a serializer could not be found.";
 }
 

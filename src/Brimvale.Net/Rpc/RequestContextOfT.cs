@@ -3,9 +3,10 @@ using static Veltrane.RpcClientPlugin;
 namespace Veltrane;
 
 /// <summary>One call of a procedure, at the end that runs it. Once the caller has cancelled, nothing more is sent.</summary>
-public class RequestContext<T>(T peer, ushort id, bool ordered, Stream inputStream, CancellationToken cancellationToken) where T : IScenePeer
+public class RequestContext<T>(T peer, ushort id, bool ordered, Stream inputStream, CancellationToken cancellationToken)
+    where T : IScenePeer
 {
-    private bool _valueSent;
+    bool valueSent;
 
     public T RemotePeer => peer;
     public Stream InputStream => inputStream;
@@ -24,7 +25,7 @@ public class RequestContext<T>(T peer, ushort id, bool ordered, Stream inputStre
             frame.WriteUInt16(id);
             writer(frame);
         });
-        _valueSent = true;
+        valueSent = true;
     }
 
     public void SendError(string errorMsg) => Reply(ErrorRouteName, PacketPriority.MEDIUM_PRIORITY, frame =>
@@ -35,7 +36,7 @@ public class RequestContext<T>(T peer, ushort id, bool ordered, Stream inputStre
 
     public void SendCompleted() => Reply(CompletedRouteName, PacketPriority.MEDIUM_PRIORITY, frame =>
     {
-        frame.WriteByte(_valueSent ? (byte)1 : (byte)0);
+        frame.WriteByte(valueSent ? (byte)1 : (byte)0);
         frame.WriteUInt16(id);
     });
 
@@ -57,17 +58,18 @@ public class RequestContext<T>(T peer, ushort id, bool ordered, Stream inputStre
         else SendError("The call was cancelled.");
     }
 
-    private void Fail(string route, AggregateException failures, ILogger logger)
+    void Fail(string route, AggregateException failures, ILogger logger)
     {
         var told = failures.InnerExceptions.OfType<ClientException>().Select(failure => failure.Message).ToList();
         var reference = told.Count == 0 ? $"Error {Guid.NewGuid():N}." : null;
         if (told.Count < failures.InnerExceptions.Count)
-            logger.Log(LogLevel.Error, "rpc.server", $"{reference} An error occured while executing procedure '{route}'.".TrimStart(), failures);
+            logger.Log(LogLevel.Error, "rpc.server",
+                $"{reference} An error occured while executing procedure '{route}'.".TrimStart(), failures);
         SendError(reference is null ? string.Join('|', told) : $"An exception occurred on the remote peer. {reference}");
     }
 
     // The end of an ordered call is ordered too, or it could overtake the last of several values.
-    private void Reply(string route, PacketPriority priority, Action<Stream> writer)
+    void Reply(string route, PacketPriority priority, Action<Stream> writer)
     {
         if (!cancellationToken.IsCancellationRequested)
             peer.Send(route, writer, priority, ordered ? PacketReliability.RELIABLE_ORDERED : PacketReliability.RELIABLE);

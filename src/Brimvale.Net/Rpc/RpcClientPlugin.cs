@@ -42,7 +42,7 @@ public sealed class RpcClientPlugin : IClientPlugin
     internal static Dictionary<string, string> ProcedureMetadata() => new() { [PluginName] = Version };
 }
 
-internal static class ErrorTexts
+static class ErrorTexts
 {
     /// <summary>Null when the text is missing or garbled: the request must fail all the same.</summary>
     public static string? ReadErrorText(this ISerializer serializer, Stream stream)

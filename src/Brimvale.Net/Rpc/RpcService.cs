@@ -6,19 +6,19 @@ namespace Veltrane;
 /// <summary>The calls of one scene: those this client made, and the procedures the server is running here.</summary>
 public sealed class RpcService(Scene scene, TimeSpan callTimeout)
 {
-    private sealed class Request(IObserver<Packet<IScenePeer>> observer)
+    sealed class Request(IObserver<Packet<IScenePeer>> observer)
     {
         public IObserver<Packet<IScenePeer>> Observer => observer;
         public bool HasValue { get; set; }
         public bool HasCompleted { get; set; }
     }
 
-    private readonly ConcurrentDictionary<ushort, Request> _pending = new(concurrencyLevel: 1, capacity: 7);
-    private readonly ConcurrentDictionary<ushort, CancellationTokenSource> _running = new(concurrencyLevel: 1, capacity: 1);
-    private readonly Lock _reservation = new();
-    private ushort _currentRequestId;
+    readonly ConcurrentDictionary<ushort, Request> pending = new(concurrencyLevel: 1, capacity: 7);
+    readonly ConcurrentDictionary<ushort, CancellationTokenSource> running = new(concurrencyLevel: 1, capacity: 1);
+    readonly Lock reservation = new();
+    ushort _currentRequestId;
 
-    public ushort PendingRequests => (ushort)_pending.Count;
+    public ushort PendingRequests => (ushort)pending.Count;
 
     /// <summary>How long the task of a call waits. An observed call may last as long as its scene.</summary>
     public TimeSpan CallTimeout => callTimeout;
@@ -32,7 +32,7 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
     internal void Next(Packet<IScenePeer> packet)
     {
         var id = packet.Stream.ReadUInt16();
-        if (!_pending.TryGetValue(id, out var request)) return;
+        if (!pending.TryGetValue(id, out var request)) return;
         request.HasValue = true;
         try
         {
@@ -46,30 +46,31 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
 
     internal void Error(Packet<IScenePeer> packet)
     {
-        if (_pending.TryRemove(packet.Stream.ReadUInt16(), out var request))
-            request.Observer.OnError(new ClientException(packet.Serializer().ReadErrorText(packet.Stream) ?? "The call failed without a reason."));
+        if (pending.TryRemove(packet.Stream.ReadUInt16(), out var request))
+            request.Observer.OnError(
+                new ClientException(packet.Serializer().ReadErrorText(packet.Stream) ?? "The call failed without a reason."));
     }
 
     internal void Complete(Packet<IScenePeer> packet)
     {
         var valueSent = packet.Stream.ReadUInt8() != 0;
         var id = packet.Stream.ReadUInt16();
-        if (!_pending.TryGetValue(id, out var request)) return;
+        if (!pending.TryGetValue(id, out var request)) return;
         request.HasCompleted = true;
         // A peer that answers unordered can have its completion overtake its value.
         if (request.HasValue || !valueSent) Finish(id);
     }
 
-    internal void Cancel(Packet<IScenePeer> packet) => _running.GetValueOrDefault(packet.Stream.ReadUInt16())?.Cancel();
+    internal void Cancel(Packet<IScenePeer> packet) => running.GetValueOrDefault(packet.Stream.ReadUInt16())?.Cancel();
 
     internal void Disconnected()
     {
-        foreach (var source in _running.Values) source.Cancel();
-        foreach (var id in _pending.Keys)
+        foreach (var source in running.Values) source.Cancel();
+        foreach (var id in pending.Keys)
         {
             try
             {
-                if (_pending.TryRemove(id, out var request))
+                if (pending.TryRemove(id, out var request))
                     request.Observer.OnError(new DisconnectedException(scene.EndReason ?? Scene.LeftReason));
             }
             catch (Exception failure)
@@ -80,11 +81,12 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         }
     }
 
-    private ILogger Logger => scene.DependencyResolver.Resolve<ILogger>();
+    ILogger Logger => scene.DependencyResolver.Resolve<ILogger>();
 
-    private DisposableAction Call(string route, Action<Stream> writer, PacketPriority priority, Request request)
+    DisposableAction Call(string route, Action<Stream> writer, PacketPriority priority, Request request)
     {
-        var remote = scene.FindRemoteRoute(route) ?? throw new ArgumentException($"The target route ({route}) does not exist on the remote host.");
+        var remote = scene.FindRemoteRoute(route)
+            ?? throw new ArgumentException($"The target route ({route}) does not exist on the remote host.");
         if (remote.Metadata.GetValueOrDefault(PluginName) != RpcClientPlugin.Version)
             throw new InvalidOperationException(
                 $"The target remote route ({route}) does not support the plugin RPC version {RpcClientPlugin.Version}");
@@ -100,27 +102,27 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         }
         catch
         {
-            _pending.TryRemove(entry);
+            pending.TryRemove(entry);
             throw;
         }
         return new DisposableAction(() =>
         {
-            if (_pending.TryRemove(entry) && !request.HasCompleted) SendCancel(entry.Key);
+            if (pending.TryRemove(entry) && !request.HasCompleted) SendCancel(entry.Key);
         });
     }
 
-    private ushort Reserve(Request request)
+    ushort Reserve(Request request)
     {
-        lock (_reservation)
+        lock (reservation)
         {
             for (var tried = 0; tried < ushort.MaxValue; tried++)
-                if (_pending.TryAdd(++_currentRequestId, request)) return _currentRequestId;
+                if (pending.TryAdd(++_currentRequestId, request)) return _currentRequestId;
             _currentRequestId++;
             throw new InvalidOperationException("Too many requests in progress, unable to start a new one.");
         }
     }
 
-    private void SendCancel(ushort id)
+    void SendCancel(ushort id)
     {
         try
         {
@@ -133,16 +135,16 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         }
     }
 
-    private void Finish(ushort id)
+    void Finish(ushort id)
     {
-        if (_pending.TryRemove(id, out var request)) request.Observer.OnCompleted();
+        if (pending.TryRemove(id, out var request)) request.Observer.OnCompleted();
     }
 
-    private async Task Run(string route, ushort id, Packet<IScenePeer> packet, Func<RequestContext<IScenePeer>, Task> handler, bool ordered)
+    async Task Run(string route, ushort id, Packet<IScenePeer> packet, Func<RequestContext<IScenePeer>, Task> handler, bool ordered)
     {
         // Never disposed: it has no timer, and a cancellation may come at the very moment the procedure ends.
         var source = new CancellationTokenSource();
-        if (!_running.TryAdd(id, source)) return;
+        if (!running.TryAdd(id, source)) return;
         try
         {
             var call = new RequestContext<IScenePeer>(packet.Connection, id, ordered, new SubStream(packet.Stream, closesParent: false),
@@ -151,7 +153,7 @@ public sealed class RpcService(Scene scene, TimeSpan callTimeout)
         }
         finally
         {
-            _running.TryRemove(id, out _);
+            running.TryRemove(id, out _);
         }
     }
 }

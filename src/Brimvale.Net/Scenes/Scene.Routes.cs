@@ -4,30 +4,31 @@ namespace Veltrane;
 
 public sealed partial class Scene
 {
-    private const string TooLateForRoutes = "You cannot register handles once the scene is connected.";
+    const string TooLateForRoutes = "You cannot register handles once the scene is connected.";
 
-    private readonly Dictionary<string, Route> _localRoutes = [];
-    private readonly Dictionary<string, Route> _remoteRoutes = [];
-    private Dictionary<ushort, Action<Packet>?> _handlers = [];
+    readonly Dictionary<string, Route> localRoutes = [];
+    readonly Dictionary<string, Route> remoteRoutes = [];
+    Dictionary<ushort, Action<Packet>?> _handlers = [];
 
     /// <summary>The routes on which this client receives.</summary>
-    public IEnumerable<Route> LocalRoutes => _localRoutes.Values;
+    public IEnumerable<Route> LocalRoutes => localRoutes.Values;
 
     /// <summary>The routes on which the server receives.</summary>
-    public IEnumerable<Route> RemoteRoutes => _remoteRoutes.Values;
+    public IEnumerable<Route> RemoteRoutes => remoteRoutes.Values;
 
-    public Route? FindRemoteRoute(string name) => _remoteRoutes.GetValueOrDefault(name);
+    public Route? FindRemoteRoute(string name) => remoteRoutes.GetValueOrDefault(name);
 
     public void AddRoute(string route, Action<Packet<IScenePeer>> handler, Dictionary<string, string>? metadata = null)
     {
         if (route.StartsWith('@'))
             throw Refuse("AddRoute failed: Tried to create a route with the @ character",
                 new ArgumentException("A route cannot start with the @ character."));
-        if (Connected) throw Refuse("AddRoute failed: Tried to create a route once connected", new InvalidOperationException(TooLateForRoutes));
-        if (!_localRoutes.TryGetValue(route, out var local))
+        if (Connected)
+            throw Refuse("AddRoute failed: Tried to create a route once connected", new InvalidOperationException(TooLateForRoutes));
+        if (!localRoutes.TryGetValue(route, out var local))
         {
             Logger.Trace("Created route with id : '{0}'", route);
-            _localRoutes.Add(route, local = new Route(this, route, 0, metadata));
+            localRoutes.Add(route, local = new Route(this, route, 0, metadata));
             _pluginCtx.RouteCreated?.Invoke(this, local);
         }
         OnMessage(local).Subscribe(handler);
@@ -36,8 +37,8 @@ public sealed partial class Scene
     public IObservable<Packet<IScenePeer>> OnMessage(string route)
     {
         if (Connected) throw Refuse("Tried rgister handles once connected", new InvalidOperationException(TooLateForRoutes));
-        _localRoutes.TryAdd(route, new Route(this, route, 0, null));
-        return OnMessage(_localRoutes[route]);
+        localRoutes.TryAdd(route, new Route(this, route, 0, null));
+        return OnMessage(localRoutes[route]);
     }
 
     public IObservable<Packet<IScenePeer>> OnMessage(Route route) => Observable.Create<Packet<IScenePeer>>(observer =>
@@ -51,7 +52,8 @@ public sealed partial class Scene
         PacketReliability reliability = PacketReliability.RELIABLE)
     {
         if (route is null)
-            throw Refuse("SendPacket failed: Tried to send a meesage on null route", new ArgumentNullException(nameof(route), "no route selected"));
+            throw Refuse("SendPacket failed: Tried to send a meesage on null route",
+                new ArgumentNullException(nameof(route), "no route selected"));
         if (writer is null)
             throw Refuse("SendPacket failed: Tried to send message with a null writer",
                 new ArgumentNullException(nameof(writer), "no writer given"));
@@ -90,18 +92,19 @@ public sealed partial class Scene
 
     internal void CompleteConnectionInitialization(ConnectionResult result)
     {
-        if (result.SceneHandle < (byte)MessageIDTypes.ID_SCENES) throw new InvalidDataException($"{result.SceneHandle} is no scene handle.");
-        foreach (var route in _localRoutes.Values)
+        if (result.SceneHandle < (byte)MessageIDTypes.ID_SCENES)
+            throw new InvalidDataException($"{result.SceneHandle} is no scene handle.");
+        foreach (var route in localRoutes.Values)
         {
             route.Handle = result.RouteMappings is { } handles && handles.TryGetValue(route.Name, out var handle)
                 ? handle
                 : throw new InvalidDataException($"The server gave the route {route.Name} no handle.");
         }
-        _handlers = _localRoutes.Values.ToDictionary(route => route.Handle, route => route.Handlers);
-        (Handle, EndReason, _joined) = (result.SceneHandle, null, true);
+        _handlers = localRoutes.Values.ToDictionary(route => route.Handle, route => route.Handlers);
+        (Handle, EndReason, joined) = (result.SceneHandle, null, true);
     }
 
-    private Exception Refuse(string logLine, Exception failure)
+    Exception Refuse(string logLine, Exception failure)
     {
         Logger.Log(LogLevel.Error, Id, logLine);
         return failure;

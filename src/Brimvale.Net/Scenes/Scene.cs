@@ -13,11 +13,11 @@ public sealed partial class Scene : IScene
 {
     public const string LeftReason = "Client disconnected from the server";
 
-    private readonly Client _client;
-    private readonly PluginBuildContext _pluginCtx;
-    private readonly Dictionary<string, string> _metadata;
-    private readonly Lock _stateChange = new();
-    private bool _joined;
+    readonly Client _client;
+    readonly PluginBuildContext _pluginCtx;
+    readonly Dictionary<string, string> _metadata;
+    readonly Lock stateChange = new();
+    bool joined;
 
     public Scene(IConnection connection, Client client, string id, string token, SceneInfosDto dto, PluginBuildContext pluginCtx,
         VeltraneResolver res)
@@ -26,7 +26,7 @@ public sealed partial class Scene : IScene
         _metadata = dto.Metadata ?? [];
         DependencyResolver = new VeltraneResolver(res);
         Host = new ScenePeer(this);
-        foreach (var route in dto.Routes ?? []) _remoteRoutes.Add(route.Name!, new Route(this, route.Name!, route.Handle, route.Metadata));
+        foreach (var route in dto.Routes ?? []) remoteRoutes.Add(route.Name!, new Route(this, route.Name!, route.Handle, route.Metadata));
     }
 
     public string Id { get; }
@@ -49,14 +49,14 @@ public sealed partial class Scene : IScene
     /// <summary>Why it was last left or lost; null while that has not happened.</summary>
     internal string? EndReason { get; set; }
 
-    private ILogger Logger => _client.Logger;
+    ILogger Logger => _client.Logger;
 
     public string? GetHostMetadata(string key) => _metadata.GetValueOrDefault(key);
 
     public async Task Connect()
     {
-        await _client.ConnectToScene(this, Token, _localRoutes.Values).ConfigureAwait(false);
-        lock (_stateChange)
+        await _client.ConnectToScene(this, Token, localRoutes.Values).ConfigureAwait(false);
+        lock (stateChange)
         {
             // The connection can go between the server's answer and this line.
             if (EndReason is { } reason) throw new DisconnectedException(reason);
@@ -77,12 +77,12 @@ public sealed partial class Scene : IScene
     /// <summary>Tells the plug-ins, once for each time the scene was joined.</summary>
     internal void AnnounceEnd()
     {
-        if (Interlocked.Exchange(ref _joined, false)) _pluginCtx.SceneDisconnected?.Invoke(this);
+        if (Interlocked.Exchange(ref joined, false)) _pluginCtx.SceneDisconnected?.Invoke(this);
     }
 
     internal void SetConnectionState(ConnectionState state, string reason = "")
     {
-        lock (_stateChange)
+        lock (stateChange)
         {
             try
             {

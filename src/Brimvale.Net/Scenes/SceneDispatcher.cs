@@ -5,23 +5,23 @@ public sealed class SceneDispatcher : IPacketProcessor
 {
     public const int MaxWaitingPackets = 1024;
 
-    private const int FirstHandle = (int)MessageIDTypes.ID_SCENES;
+    const int FirstHandle = (int)MessageIDTypes.ID_SCENES;
 
-    private readonly Scene?[] _scenes = new Scene?[byte.MaxValue + 1 - FirstHandle];
-    private readonly List<(byte Handle, Packet Packet)> _waiting = [];
+    readonly Scene?[] _scenes = new Scene?[byte.MaxValue + 1 - FirstHandle];
+    readonly List<(byte Handle, Packet Packet)> waiting = [];
 
     // Held during delivery too, or a fresh packet could overtake those that waited.
-    private readonly Lock _gate = new();
+    readonly Lock gate = new();
 
     public void RegisterProcessor(PacketProcessorConfig config) => config.AddCatchAllProcessor(Handle);
 
     public void AddScene(Scene scene, Action<Exception> reportFailure)
     {
-        lock (_gate)
+        lock (gate)
         {
             _scenes[scene.Handle - FirstHandle] = scene;
-            var early = _waiting.FindAll(entry => entry.Handle == scene.Handle);
-            _waiting.RemoveAll(entry => entry.Handle == scene.Handle);
+            var early = waiting.FindAll(entry => entry.Handle == scene.Handle);
+            waiting.RemoveAll(entry => entry.Handle == scene.Handle);
             foreach (var (_, packet) in early)
             {
                 try
@@ -38,36 +38,36 @@ public sealed class SceneDispatcher : IPacketProcessor
 
     public void RemoveScene(byte sceneHandle)
     {
-        lock (_gate) _scenes[sceneHandle - FirstHandle] = null;
+        lock (gate) _scenes[sceneHandle - FirstHandle] = null;
     }
 
     /// <summary>Handles mean nothing beyond their connection.</summary>
     public void Clear()
     {
-        lock (_gate)
+        lock (gate)
         {
             Array.Clear(_scenes);
-            _waiting.Clear();
+            waiting.Clear();
         }
     }
 
-    private bool Handle(byte handle, Packet packet)
+    bool Handle(byte handle, Packet packet)
     {
         if (handle < FirstHandle) return false;
-        lock (_gate)
+        lock (gate)
         {
             if (_scenes[handle - FirstHandle] is { } scene)
             {
                 Deliver(scene, packet);
                 return true;
             }
-            if (_waiting.Count == MaxWaitingPackets) _waiting.RemoveAt(0);
-            _waiting.Add((handle, packet));
+            if (waiting.Count == MaxWaitingPackets) waiting.RemoveAt(0);
+            waiting.Add((handle, packet));
             return true;
         }
     }
 
-    private static void Deliver(Scene scene, Packet packet)
+    static void Deliver(Scene scene, Packet packet)
     {
         packet.Metadata["scene"] = scene;
         scene.HandleMessage(packet);

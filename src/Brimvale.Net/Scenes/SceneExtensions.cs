@@ -46,7 +46,8 @@ public static class SceneExtensions
             CancellationToken cancellationToken = default) =>
             new AwaitedCall(scene.Rpc(route, writer, priority)).LastReply(scene.RpcService().CallTimeout, cancellationToken);
 
-        public Task RpcVoid<T>(string route, T data, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
+        public Task RpcVoid<T>(
+            string route, T data, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
             scene.RpcVoid(route, scene.Writer(data), priority, cancellationToken);
 
         private Action<Stream> Writer<T>(T data) => stream => scene.Host.Serializer().Serialize(data, stream);
@@ -55,30 +56,30 @@ public static class SceneExtensions
             scene.DependencyResolver.Resolve<RpcService>() ?? throw new NotSupportedException("RPC plugin not available.");
     }
 
-    private static async Task<T> Read<T>(Scene scene, IObservable<Packet<IScenePeer>> call, Func<Packet<IScenePeer>, T> read,
+    static async Task<T> Read<T>(Scene scene, IObservable<Packet<IScenePeer>> call, Func<Packet<IScenePeer>, T> read,
         CancellationToken token)
     {
         var reply = await new AwaitedCall(call).LastReply(scene.RpcService().CallTimeout, token).ConfigureAwait(false);
         return read(reply ?? throw new InvalidOperationException("Sequence contains no elements."));
     }
 
-    private sealed class AwaitedCall : IObserver<Packet<IScenePeer>>
+    sealed class AwaitedCall : IObserver<Packet<IScenePeer>>
     {
         // The caller's continuation must not hold up the packets behind the reply.
-        private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        private readonly IDisposable _subscription;
-        private Packet<IScenePeer>? _last;
+        readonly TaskCompletionSource end = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        readonly IDisposable subscription;
+        Packet<IScenePeer>? last;
 
-        public AwaitedCall(IObservable<Packet<IScenePeer>> call) => _subscription = call.Subscribe(this);
+        public AwaitedCall(IObservable<Packet<IScenePeer>> call) => subscription = call.Subscribe(this);
 
         public async Task<Packet<IScenePeer>?> LastReply(TimeSpan limit, CancellationToken token)
         {
-            using (_subscription) await _end.Task.WaitAsync(limit, token).ConfigureAwait(false);
-            return _last;
+            using (subscription) await end.Task.WaitAsync(limit, token).ConfigureAwait(false);
+            return last;
         }
 
-        public void OnNext(Packet<IScenePeer> value) => _last = value;
-        public void OnError(Exception error) => _end.TrySetException(error);
-        public void OnCompleted() => _end.TrySetResult();
+        public void OnNext(Packet<IScenePeer> value) => last = value;
+        public void OnError(Exception error) => end.TrySetException(error);
+        public void OnCompleted() => end.TrySetResult();
     }
 }

@@ -16,12 +16,12 @@ public static class Observable
             Create<TResult>(observer => source.Subscribe(value => observer.OnNext(map(value)), observer.OnError, observer.OnCompleted));
     }
 
-    private sealed class Source<T>(Func<IObserver<T>, IDisposable> subscribe) : IObservable<T>
+    sealed class Source<T>(Func<IObserver<T>, IDisposable> subscribe) : IObservable<T>
     {
         public IDisposable Subscribe(IObserver<T> observer) => subscribe(observer);
     }
 
-    private sealed class Observer<T>(Action<T> onNext, Action<Exception> onError, Action? onCompleted) : IObserver<T>
+    sealed class Observer<T>(Action<T> onNext, Action<Exception> onError, Action? onCompleted) : IObserver<T>
     {
         public void OnNext(T value) => onNext(value);
         public void OnError(Exception error) => onError(error);

@@ -3,23 +3,23 @@ namespace Brimvale.Net.Tasks;
 /// <summary>Runs work in the order it was added, each piece to its end before the next, on no thread of its own.</summary>
 public sealed class SerialQueue(Action<Exception> reportFailure) : IThreadPoolWorkItem
 {
-    private readonly Queue<Func<Task>> _waiting = new();
-    private bool _running;
+    readonly Queue<Func<Task>> waiting = new();
+    bool running;
 
     public void Add(Func<Task> work)
     {
-        lock (_waiting)
+        lock (waiting)
         {
-            _waiting.Enqueue(work);
-            if (_running) return;
-            _running = true;
+            waiting.Enqueue(work);
+            if (running) return;
+            running = true;
         }
         ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
     void IThreadPoolWorkItem.Execute() => _ = Drain();
 
-    private async Task Drain()
+    async Task Drain()
     {
         while (Take() is { } work)
         {
@@ -35,11 +35,11 @@ public sealed class SerialQueue(Action<Exception> reportFailure) : IThreadPoolWo
         }
     }
 
-    private Func<Task>? Take()
+    Func<Task>? Take()
     {
-        lock (_waiting)
+        lock (waiting)
         {
-            _running = _waiting.TryDequeue(out var work);
+            running = waiting.TryDequeue(out var work);
             return work;
         }
     }

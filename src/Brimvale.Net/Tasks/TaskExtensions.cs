@@ -18,7 +18,8 @@ public static class TaskExtensions
     public static Task<TResult> Then<TResult>(this Task task, Func<Task<TResult>> continuation) => ThenImpl(task, continuation).Unwrap();
     public static Task Then<T>(this Task<T> task, Action<T> continuation) => task.Then(() => continuation(task.Result));
     public static Task Then<T>(this Task<T> task, Func<T, Task> continuation) => task.Then(() => continuation(task.Result));
-    public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, TResult> continuation) => task.Then(() => continuation(task.Result));
+    public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, TResult> continuation) =>
+        task.Then(() => continuation(task.Result));
     public static Task<TResult> Then<T, TResult>(this Task<T> task, Func<T, Task<TResult>> continuation) =>
         task.Then(() => continuation(task.Result));
 
@@ -42,7 +43,7 @@ public static class TaskExtensions
         while (!task.IsCompleted) yield return null;
     }
 
-    private static Task<TResult> ThenImpl<TResult>(Task task, Func<TResult> step) => task.ContinueWith(ended =>
+    static Task<TResult> ThenImpl<TResult>(Task task, Func<TResult> step) => task.ContinueWith(ended =>
     {
         if (ended.IsCompletedSuccessfully) return Task.FromResult(step());
         var outcome = new TaskCompletionSource<TResult>();
@@ -51,7 +52,7 @@ public static class TaskExtensions
         return outcome.Task;
     }, TaskScheduler.Default).Unwrap();
 
-    private static TTask WithinLimit<TTask>(Func<CancellationToken, TTask> wait, TimeSpan delay) where TTask : Task
+    static TTask WithinLimit<TTask>(Func<CancellationToken, TTask> wait, TimeSpan delay) where TTask : Task
     {
         var limit = new CancellationTokenSource(delay);
         var waiting = wait(limit.Token);

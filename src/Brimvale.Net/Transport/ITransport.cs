@@ -23,7 +23,8 @@ public interface ITransport
     Action<IConnection>? ConnectionClosed { get; set; }
 
     /// <summary>Runs until the token is cancelled or it is started again.</summary>
-    Task Start(string type, IConnectionManager handler, ushort? port, ushort maxConnections, AddressType addressType, CancellationToken token);
+    Task Start(string type, IConnectionManager handler, ushort? port, ushort maxConnections, AddressType addressType,
+        CancellationToken token);
 
     /// <param name="endpoint">Host and port, joined by a colon.</param>
     Task<IConnection> Connect(string endpoint);

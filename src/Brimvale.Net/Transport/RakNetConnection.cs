@@ -6,7 +6,7 @@ namespace Veltrane;
 /// <summary>Writes frames onto a link. Client and server use the same.</summary>
 public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
 {
-    private readonly ConcurrentDictionary<Type, object> _components = new(concurrencyLevel: 1, capacity: 1);
+    readonly ConcurrentDictionary<Type, object> components = new(concurrencyLevel: 1, capacity: 1);
 
     public long Id => id;
     public string IpAddress => link.Remote.Address.ToString();
@@ -20,17 +20,18 @@ public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
 
     public void RegisterComponent<T>(T component) where T : class
     {
-        if (!_components.TryAdd(typeof(T), component)) throw new ArgumentException($"The connection already has a {typeof(T).Name}.");
+        if (!components.TryAdd(typeof(T), component)) throw new ArgumentException($"The connection already has a {typeof(T).Name}.");
     }
 
-    public T? GetComponent<T>() where T : class => _components.TryGetValue(typeof(T), out var component) ? (T)component : null;
+    public T? GetComponent<T>() where T : class => components.TryGetValue(typeof(T), out var component) ? (T)component : null;
 
     public void Close() => link.Close();
 
     public void SendSystem(byte msgId, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY) =>
         Send([msgId], writer, priority, PacketReliability.RELIABLE_ORDERED);
 
-    public void SendToScene(byte sceneHandle, ushort route, Action<Stream> writer, PacketPriority priority, PacketReliability reliability) =>
+    public void SendToScene(
+        byte sceneHandle, ushort route, Action<Stream> writer, PacketPriority priority, PacketReliability reliability) =>
         Send([sceneHandle, (byte)route, (byte)(route >> 8)], writer, priority, reliability);
 
     public void SetApplication(string account, string application)
@@ -43,7 +44,7 @@ public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
     public override bool Equals(object? obj) => obj is IConnection other && other.Id == Id;
     public override int GetHashCode() => Id.GetHashCode();
 
-    private void Send(ReadOnlySpan<byte> header, Action<Stream> writer, PacketPriority priority, PacketReliability reliability)
+    void Send(ReadOnlySpan<byte> header, Action<Stream> writer, PacketPriority priority, PacketReliability reliability)
     {
         ArgumentNullException.ThrowIfNull(writer);
         using var frame = new BSStream();

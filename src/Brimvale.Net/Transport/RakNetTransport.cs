@@ -9,15 +9,15 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
 {
     public const string TransportName = "raknet";
 
-    private sealed record Run(IPeer Peer, IConnectionManager Manager, AddressType AddressType);
+    sealed record Run(IPeer Peer, IConnectionManager Manager, AddressType AddressType);
 
     /// <summary>A hook may put its own connection in the place of ours; packets still name ours as their source.</summary>
-    private sealed record Opening(RakNetConnection Source, IConnection Reported, IConnectionManager Manager);
+    sealed record Opening(RakNetConnection Source, IConnection Reported, IConnectionManager Manager);
 
-    private volatile Run? _run;
+    volatile Run? run;
 
     public string Name => TransportName;
-    public bool IsRunning => _run is not null;
+    public bool IsRunning => run is not null;
     public long? Id { get; private set; }
     public Action<Packet>? PacketReceived { get; set; }
     public Action<IConnection>? ConnectionOpened { get; set; }
@@ -27,7 +27,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         CancellationToken token)
     {
         ArgumentNullException.ThrowIfNull(handler);
-        if (_run is { } previous) await Stop(previous).ConfigureAwait(false);
+        if (run is { } previous) await Stop(previous).ConfigureAwait(false);
         token.ThrowIfCancellationRequested();
         logger.Info("Starting raknet transport {0}", type);
         var options = new PeerOptions
@@ -38,7 +38,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         };
         try
         {
-            var run = _run = new Run(new UdpPeer(this, options), handler, addressType);
+            var run = this.run = new Run(new UdpPeer(this, options), handler, addressType);
             token.Register(() => _ = Stop(run));
         }
         catch (IOException failure)
@@ -52,7 +52,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
     public async Task<IConnection> Connect(string endpoint)
     {
         logger.Debug("Connecting to endpoint {0}", endpoint);
-        var run = _run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
+        var run = this.run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
         var colon = endpoint.LastIndexOf(':');
         var port = ushort.Parse(endpoint.AsSpan(colon + 1));
         try
@@ -73,7 +73,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         try
         {
             logger.Trace("Connected to endpoint {0}", link.Remote);
-            var manager = _run?.Manager ?? throw new InvalidOperationException("The transport has stopped.");
+            var manager = run?.Manager ?? throw new InvalidOperationException("The transport has stopped.");
             var source = new RakNetConnection(link, manager.GenerateNewConnectionId());
             var context = new PeerConnectedContext(source);
             connectionHandler.PeerConnected?.Invoke(context);
@@ -115,9 +115,9 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         opening.Reported.ConnectionClosed?.Invoke(reason);
     }
 
-    private Task Stop(Run run)
+    Task Stop(Run run)
     {
-        if (Interlocked.CompareExchange(ref _run, null, run) != run) return Task.CompletedTask;
+        if (Interlocked.CompareExchange(ref this.run, null, run) != run) return Task.CompletedTask;
         // On a thread of its own: stopping waits for the peer's threads, and the caller may be one of them, or the frame loop.
         return Task.Factory.StartNew(() =>
         {
@@ -126,10 +126,12 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
 
-    private static async Task<IPAddress> Resolve(string host, AddressType addressType)
+    static async Task<IPAddress> Resolve(string host, AddressType addressType)
     {
         var addresses = IPAddress.TryParse(host, out var literal) ? [literal] : await Dns.GetHostAddressesAsync(host).ConfigureAwait(false);
-        var preferred = addressType == AddressType.Ipv4 ? null : Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetworkV6);
+        var preferred = addressType == AddressType.Ipv4
+            ? null
+            : Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetworkV6);
         return preferred ?? Array.Find(addresses, a => a.AddressFamily == AddressFamily.InterNetwork)
             ?? throw new IOException($"{host} has no address.");
     }

@@ -4,10 +4,12 @@ using Brimvale.Net.Web;
 
 namespace BVModels;
 
-/// <summary>Signs requests to a cloud object store (signature version 4) and sends them. The default credentials are placeholders.</summary>
+/// <summary>
+/// Signs requests to a cloud object store (signature version 4) and sends them. The default credentials are placeholders.
+/// </summary>
 public sealed class S3Bucket(Uri bucket, string region, string accessKey = "ACCESS_KEY", string secretKey = "SECRET_KEY")
 {
-    private const string Algorithm = "AWS4-HMAC-SHA256", SignedHeaders = "host;x-amz-content-sha256;x-amz-date";
+    const string Algorithm = "AWS4-HMAC-SHA256", SignedHeaders = "host;x-amz-content-sha256;x-amz-date";
 
     public async Task<HttpResponseMessage> SendRequest(HttpMethod method, string objectKey, byte[] body, CancellationToken token)
     {
@@ -17,7 +19,7 @@ public sealed class S3Bucket(Uri bucket, string region, string accessKey = "ACCE
         return await WebAccess.Shared.For(address).SendAsync(request, token).ConfigureAwait(false);
     }
 
-    private void Sign(HttpRequestMessage request, Uri address, string bodyHash, DateTime utcNow)
+    void Sign(HttpRequestMessage request, Uri address, string bodyHash, DateTime utcNow)
     {
         var time = $"{utcNow:yyyyMMdd'T'HHmmss'Z'}";
         var scope = $"{utcNow:yyyyMMdd}/{region}/s3/aws4_request";
@@ -28,10 +30,11 @@ public sealed class S3Bucket(Uri bucket, string region, string accessKey = "ACCE
 
         request.Headers.Add("x-amz-content-sha256", bodyHash);
         request.Headers.Add("x-amz-date", time);
-        request.Headers.Authorization = new(Algorithm, $"Credential={accessKey}/{scope}, SignedHeaders={SignedHeaders}, Signature={signature}");
+        request.Headers.Authorization =
+            new(Algorithm, $"Credential={accessKey}/{scope}, SignedHeaders={SignedHeaders}, Signature={signature}");
     }
 
-    private static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes));
+    static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes));
 
-    private static byte[] Mac(byte[] key, string text) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(text));
+    static byte[] Mac(byte[] key, string text) => HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(text));
 }

@@ -3,7 +3,7 @@ namespace Brimvale.Net.Web;
 /// <summary>The client's HTTP. Whatever leaves this machine goes over TLS.</summary>
 public sealed class WebAccess(HttpClient local, HttpClient remote)
 {
-    private const int MaxAnswerBytes = 64 << 20;
+    const int MaxAnswerBytes = 64 << 20;
 
     public static WebAccess Shared { get; } = new(
         Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }),
@@ -18,12 +18,13 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     /// <exception cref="InvalidOperationException">The address is on another machine and not https.</exception>
     public HttpClient For(Uri address)
     {
-        if (!IsSafe(address)) throw new InvalidOperationException($"{address} is refused: a server on another machine must be reached over https.");
+        if (!IsSafe(address))
+            throw new InvalidOperationException($"{address} is refused: a server on another machine must be reached over https.");
         return address.IsLoopback ? local : remote;
     }
 
     public static bool IsSafe(Uri address) =>
         address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback);
 
-    private static HttpClient Over(HttpMessageHandler handler) => new(handler) { MaxResponseContentBufferSize = MaxAnswerBytes };
+    static HttpClient Over(HttpMessageHandler handler) => new(handler) { MaxResponseContentBufferSize = MaxAnswerBytes };
 }

@@ -6,56 +6,58 @@ namespace Brimvale.Server.GameData;
 
 public sealed record GameDataFile(string Name, byte[] Content, string Hash);
 
-/// <summary>The game data that the server plays by and hands out. Edited files take effect without a restart, once all seven can be read.</summary>
+/// <summary>
+/// The game data that the server plays by and hands out. Edited files take effect without a restart, once all seven can be read.
+/// </summary>
 public sealed partial class GameDataShelf
 {
-    private sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files);
+    sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files);
 
-    private readonly string _folder;
-    private readonly ILogger _log;
-    private readonly Lock _reading = new();
-    private volatile Edition _edition;
-    private List<(DateTime Written, long Length)> _seen;
+    readonly string folder;
+    readonly ILogger log;
+    readonly Lock reading = new();
+    volatile Edition edition;
+    List<(DateTime Written, long Length)> seen;
 
     public GameDataShelf(ServerSettings settings, ILogger<GameDataShelf> log)
     {
-        (_folder, _log) = (settings.GameData, log);
-        _seen = Stamps();
-        _edition = Read();
+        (folder, this.log) = (settings.GameData, log);
+        seen = Stamps();
+        edition = Read();
     }
 
-    public GameTables Tables => _edition.Tables;
+    public GameTables Tables => edition.Tables;
 
-    public GameDataFile? Find(string? name) => name is null ? null : _edition.Files.GetValueOrDefault(name);
+    public GameDataFile? Find(string? name) => name is null ? null : edition.Files.GetValueOrDefault(name);
 
     public void Refresh()
     {
-        lock (_reading)
+        lock (reading)
         {
             var stamps = Stamps();
-            if (stamps.SequenceEqual(_seen)) return;
-            _seen = stamps;
+            if (stamps.SequenceEqual(seen)) return;
+            seen = stamps;
             try
             {
-                _edition = Read();
-                LogRenewed(_log, _folder);
+                edition = Read();
+                LogRenewed(log, folder);
             }
             catch (Exception failure) when (failure is GameDataException or IOException or UnauthorizedAccessException)
             {
-                LogKept(_log, failure.Message);
+                LogKept(log, failure.Message);
             }
         }
     }
 
-    private List<(DateTime, long)> Stamps() => GameTables.FileNames
-        .Select(name => new FileInfo(Path.Combine(_folder, name)))
+    List<(DateTime, long)> Stamps() => GameTables.FileNames
+        .Select(name => new FileInfo(Path.Combine(folder, name)))
         .Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))
         .ToList();
 
-    private Edition Read()
+    Edition Read()
     {
         // As text, which drops a byte-order mark: clients hash the text, not the bytes on our disk.
-        var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(_folder, name)));
+        var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(folder, name)));
         var files = texts.Select(file => new GameDataFile(file.Key, Encoding.UTF8.GetBytes(file.Value), MD5Tools.GetMD5Hash(file.Value)));
         return new(new GameTables(name => texts[name]), files.ToDictionary(file => file.Name));
     }

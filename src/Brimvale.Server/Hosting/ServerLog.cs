@@ -4,7 +4,7 @@ namespace Brimvale.Server.Hosting;
 public delegate void LogListener(Veltrane.LogLevel level, string line);
 
 /// <summary>Brings what the connection layer reports into the server's log.</summary>
-internal sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
+sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 {
     public void Log(Veltrane.LogLevel logLevel, string category, string message, object? context = null)
     {
@@ -17,18 +17,19 @@ internal sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
     private static partial void Write(ILogger log, Exception? failure, string category, string text);
 }
 
-internal static class ServerLogging
+static class ServerLogging
 {
-    private const string TimeFormat = "yyyy-MM-dd HH:mm:ss ";
+    const string TimeFormat = "yyyy-MM-dd HH:mm:ss ";
 
     public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener)
     {
         logging.KeepToWhatMatters();
         if (listener is not null) logging.AddProvider(new Forwarder(listener));
-        else logging.AddSimpleConsole(console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, TimeFormat));
+        else logging.AddSimpleConsole(
+            console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, TimeFormat));
     }
 
-    private static void KeepToWhatMatters(this ILoggingBuilder logging) => logging
+    static void KeepToWhatMatters(this ILoggingBuilder logging) => logging
         .SetMinimumLevel(LogLevel.Warning)
         .AddFilter(nameof(Brimvale), LogLevel.Information)
         // Advice on the garbage collector, at every start.
@@ -38,13 +39,14 @@ internal static class ServerLogging
         // A failed start is told once, in plain words, by whoever asked for it.
         .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
 
-    private sealed class Forwarder(LogListener listener) : ILoggerProvider, ILogger
+    sealed class Forwarder(LogListener listener) : ILoggerProvider, ILogger
     {
         public ILogger CreateLogger(string categoryName) => this;
         public bool IsEnabled(LogLevel logLevel) => true;
         public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 
-        public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
+        public void Log<TState>(
+            LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
         {
             var level = logLevel switch
             {

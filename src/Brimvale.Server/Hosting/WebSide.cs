@@ -9,15 +9,15 @@ using Microsoft.AspNetCore.Server.Kestrel.Https;
 namespace Brimvale.Server.Hosting;
 
 /// <summary>The two things that go over HTTP: the token with which a connection begins, and the game-data files.</summary>
-internal sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf)
+sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf)
 {
-    private const int MaxBodyBytes = 1024;
-    private const int ConnectionsForEachPlayer = 8;
+    const int MaxBodyBytes = 1024;
+    const int ConnectionsForEachPlayer = 8;
 
     /// <summary>Ends in a slash. Known once the server listens.</summary>
     public Uri Url => field ??= new($"{Address.TrimEnd('/')}/");
 
-    private string Address => settings.PublicUrl?.AbsoluteUri ?? server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
+    string Address => settings.PublicUrl?.AbsoluteUri ?? server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
 
     public static void Configure(WebApplicationBuilder builder, ServerSettings settings)
     {
@@ -53,7 +53,7 @@ internal sealed class WebSide(ServerSettings settings, IServer server, SceneHost
                 : Results.NotFound().ExecuteAsync(context));
     }
 
-    private static HttpsConnectionAdapterOptions TlsWith(string certificatePath, string? keyPath)
+    static HttpsConnectionAdapterOptions TlsWith(string certificatePath, string? keyPath)
     {
         var chain = new X509Certificate2Collection();
         chain.ImportFromPemFile(certificatePath);

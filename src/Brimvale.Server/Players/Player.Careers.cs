@@ -45,7 +45,7 @@ public sealed partial class Player
         return true;
     }
 
-    private bool SetDeck(CareerType type, List<int> deck)
+    bool SetDeck(CareerType type, List<int> deck)
     {
         var career = Hero.ReadOnlyCareers[type];
         if (deck.Count is < 1 or > Progression.DeckSize || deck.Distinct().Count() < deck.Count) return false;

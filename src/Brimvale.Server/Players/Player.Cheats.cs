@@ -52,7 +52,10 @@ public sealed partial class Player
     }
 
     public UserResourceInfo AddFarmedKeys(int amount) =>
-        Profile.FarmedKeys = new() { Quantity = Sum(Profile.FarmedKeys.Quantity, amount), PointInTimeMs = Now(DateTimeIntervalType.Milliseconds) };
+        Profile.FarmedKeys = new()
+        {
+            Quantity = Sum(Profile.FarmedKeys.Quantity, amount), PointInTimeMs = Now(DateTimeIntervalType.Milliseconds),
+        };
 
     /// <summary>Unlike a raid's result it may lower the score; the day's rewards then start anew.</summary>
     public int SetDailyRaidScore(int ladderId, int score)
@@ -72,7 +75,7 @@ public sealed partial class Player
             ? GiveChest(counter.SafeGetRaidGate(gateID).GetCareerRewardedChestID(career), careerRank, regionID, counterID, gateID)
             : throw new ClientException("There is no such gate.");
 
-    private ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
+    ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
     {
         if (data.Catalogue.SafeGet(chestID) is not ChestData) throw new ClientException("There is no such chest.");
         if (Bag.GetNbChests() == Inventory.chestSlots) throw new ClientException("Every chest slot is taken.");

@@ -7,9 +7,9 @@ namespace Brimvale.Server.Players;
 public sealed partial class Player
 {
     // Nobody listens to a balance on the server, so one word serves for every change.
-    private const string Source = "Server";
+    const string Source = "Server";
 
-    private Inventory Bag => Hero.Inventory;
+    Inventory Bag => Hero.Inventory;
 
     public bool SellResource(int resourceID, int amount)
     {
@@ -27,7 +27,7 @@ public sealed partial class Player
         return Open(chest);
     }
 
-    private ChestContentDTO Open(ChestInstance chest)
+    ChestContentDTO Open(ChestInstance chest)
     {
         var content = chest.GenerateChestContent(data.Parameters, data.Catalogue, Random.Shared.NextDouble, Between)
             ?? throw new ClientException("This chest is no longer in the game.");
@@ -40,7 +40,7 @@ public sealed partial class Player
     }
 
     /// <summary>A piece that the player has already brings its colour, and turns into shards.</summary>
-    private void GiveEquipment(EquipmentInstance piece)
+    void GiveEquipment(EquipmentInstance piece)
     {
         if (Profile.Equipment.UnlockEquipment(piece, data.Catalogue)) return;
         var owned = Profile.Equipment.StateList[piece.EquipmentDataID];
@@ -49,16 +49,16 @@ public sealed partial class Player
         Profile.Shards.GiveShards(definition.EquipmentSetID, definition.GetShardsConversionAmountForLevel(owned.Rank, owned.Level));
     }
 
-    private void Earn(long gold = 0, long crystal = 0)
+    void Earn(long gold = 0, long crystal = 0)
     {
         Bag.SetSoftCurrency(Sum(Bag.SoftCurrency, gold), Source);
         Bag.SetHardCurrency(Sum(Bag.HardCurrency, crystal), Source);
     }
 
-    private void GiveResource(int resourceID, int amount) => Bag.SetResourceAmount(resourceID, Sum(Bag.SafeGetResourceAmount(resourceID), amount));
+    void GiveResource(int resourceID, int amount) => Bag.SetResourceAmount(resourceID, Sum(Bag.SafeGetResourceAmount(resourceID), amount));
 
     /// <summary>A generator starts with the first look at it, and is brought up to now.</summary>
-    private GeneratorStateDTO? Generator(TokenGeneratorType type)
+    GeneratorStateDTO? Generator(TokenGeneratorType type)
     {
         if (data.Metagame.FindByType(type) is not { GenerationSettings: var pace } settings) return null;
         if (!Profile.Generators.TryGetInstance(type, out var generator))
@@ -71,5 +71,5 @@ public sealed partial class Player
     }
 
     /// <summary>Nothing that a player holds goes below zero, or beyond the 32 bits in which the shop reports it.</summary>
-    private static int Sum(long held, long change) => (int)Int128.Clamp((Int128)held + change, 0, int.MaxValue);
+    static int Sum(long held, long change) => (int)Int128.Clamp((Int128)held + change, 0, int.MaxValue);
 }

@@ -11,7 +11,10 @@ public sealed partial class Player
 
     public ClientOffersUpdate GetDailyRaidRewardStates() => new()
     {
-        LadderRewards = new() { LadderToState = (state.Profile?.DailyLadders ?? []).Where(ladder => IsTodays(ladder.Value)).ToDictionary() },
+        LadderRewards = new()
+        {
+            LadderToState = (state.Profile?.DailyLadders ?? []).Where(ladder => IsTodays(ladder.Value)).ToDictionary(),
+        },
     };
 
     /// <summary>Only a better score counts.</summary>
@@ -44,13 +47,13 @@ public sealed partial class Player
         return answer;
     }
 
-    private LadderState? TodaysLadder(int ladderId) =>
+    LadderState? TodaysLadder(int ladderId) =>
         state.Profile?.DailyLadders.GetValueOrDefault(ladderId) is { } ladder && IsTodays(ladder) ? ladder : null;
 
-    private bool IsTodays(LadderState ladder) => ladder.GetCreationDay().Date == utcNow.Date;
+    bool IsTodays(LadderState ladder) => ladder.GetCreationDay().Date == utcNow.Date;
 
     /// <summary>Gives what an offer holds, and answers with the new totals.</summary>
-    private ClientOffersUpdate Grant(OfferBase offer)
+    ClientOffersUpdate Grant(OfferBase offer)
     {
         var answer = new ClientOffersUpdate();
         switch (offer)
@@ -78,9 +81,13 @@ public sealed partial class Player
                 answer.GeneratorStateChangeList = [generator];
                 break;
             default:
-                return ClientOffersUpdate.CreateErrorMsg(ErrorCode.NotImplementedFunctionality, $"{offer.ShortCode} cannot be given as a reward.");
+                return ClientOffersUpdate.CreateErrorMsg(
+                    ErrorCode.NotImplementedFunctionality, $"{offer.ShortCode} cannot be given as a reward.");
         }
-        answer.CurrencyChange = new() { IsCurrencyChange = true, SoftCurrency = (int)Bag.SoftCurrency, HardCurrency = (int)Bag.HardCurrency };
+        answer.CurrencyChange = new()
+        {
+            IsCurrencyChange = true, SoftCurrency = (int)Bag.SoftCurrency, HardCurrency = (int)Bag.HardCurrency,
+        };
         answer.ResourcesChanged = Bag.Resources.ToDictionary(held => held.resourceID.ToString(), held => held.amount);
         answer.ShardsChanges = Profile.Shards.SetIdToShardsCount;
         return answer;

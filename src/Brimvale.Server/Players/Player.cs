@@ -16,9 +16,9 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
 {
     public const int MaxNameLength = 19;
 
-    private Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
-    private Character Hero => Profile.Hero;
-    private ProfileInitializationData Start =>
+    Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
+    Character Hero => Profile.Hero;
+    ProfileInitializationData Start =>
         data.Parameters.profileInitializationData ?? throw new GameDataException("There is no starting profile.");
 
     public PlayerProfileDTO? GetProfile() => state.Profile?.Hero.ToProfileDTO(Profile.Id, userId);
@@ -65,7 +65,8 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
     public bool ResetEquipment()
     {
         Profile.Equipment = new();
-        foreach (var piece in Start.initialUnlockedEquipments.Values) Profile.Equipment.SafeAddEquipment(EquipmentStateDTO.CreateCopyOf(piece));
+        foreach (var piece in Start.initialUnlockedEquipments.Values)
+            Profile.Equipment.SafeAddEquipment(EquipmentStateDTO.CreateCopyOf(piece));
         Profile.Shards = new() { SetIdToShardsCount = new(Start.initialEquipmentSetShards) };
         Profile.Worn = new()
         {
@@ -75,7 +76,7 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
         return true;
     }
 
-    private Career NewCareer(CareerType type) => new()
+    Career NewCareer(CareerType type) => new()
     {
         Type = type,
         Rank = Start.GetInitialRankForCareer(type),
@@ -84,15 +85,15 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
     };
 
     // Other players' games draw this body, so it must be one that they know.
-    private static bool Exists(CharacterBodyCusto body) =>
+    static bool Exists(CharacterBodyCusto body) =>
         Enum.IsDefined(body.GetGender())
         && Enum.IsDefined((AllSkinColors)body.SkinColor) && Enum.IsDefined((AllHairColors)body.HairColor)
         && Enum.IsDefined((EyesColors)body.EyesColor)
         && (body.IsMale() ? IsStyle<AllMaleHairStyles>(body.HairStyleID) : IsStyle<AllFemaleHairStyles>(body.HairStyleID))
         && IsStyle<AllFacialHairStyles>(body.FacialHairStyleID);
 
-    private static bool IsStyle<TStyles>(int id) where TStyles : struct, Enum =>
+    static bool IsStyle<TStyles>(int id) where TStyles : struct, Enum =>
         id >= CharacterBodyCusto.Bare && id < Enum.GetValues<TStyles>().Length - 1;
 
-    private long Now(DateTimeIntervalType unit) => Calculator.ConvertToPointInTime(utcNow, unit);
+    long Now(DateTimeIntervalType unit) => Calculator.ConvertToPointInTime(utcNow, unit);
 }

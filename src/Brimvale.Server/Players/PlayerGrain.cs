@@ -28,9 +28,9 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
     GameClock clock)
     : Grain, IPlayerGrain
 {
-    private static readonly StoredJson Json = new();
+    static readonly StoredJson Json = new();
 
-    private Seat? _seat;
+    Seat? seat;
 
     public async Task<Immutable<byte[]>> Call(string route, byte[] arguments)
     {
@@ -40,29 +40,29 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
 
     public async Task<string?> Arrive(Seat seat)
     {
-        var earlier = _seat;
-        _seat = seat;
+        var earlier = this.seat;
+        this.seat = seat;
         if (earlier is not null && earlier != seat) await Dismiss(earlier);
         return stored.State.Profile?.Hero.Name;
     }
 
-    public Task Remind(Seat seat) => (_seat ??= seat) == seat ? Task.CompletedTask : Dismiss(seat);
+    public Task Remind(Seat seat) => (this.seat ??= seat) == seat ? Task.CompletedTask : Dismiss(seat);
 
     public Task Depart(Seat seat)
     {
-        if (_seat == seat) _seat = null;
+        if (this.seat == seat) this.seat = null;
         return Task.CompletedTask;
     }
 
     public Task Push(string sceneId, string route, byte[] payload) =>
-        _seat?.Gateway.Push(_seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
+        seat?.Gateway.Push(seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
 
-    private static Task Dismiss(Seat seat) => seat.Gateway.Close(seat.Session, AuthenticationService.LoggedInElsewhere);
+    static Task Dismiss(Seat seat) => seat.Gateway.Close(seat.Session, AuthenticationService.LoggedInElsewhere);
 
-    private Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
+    Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
 
     /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
-    private async Task<T> Change<T>(Func<Player, T> change)
+    async Task<T> Change<T>(Func<Player, T> change)
     {
         var before = Json.Serialize(stored.State);
         var writing = false;

@@ -14,7 +14,7 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
 {
     public readonly record struct Entry(bool Changes, Func<Player, byte[], byte[]> Run);
 
-    private readonly Dictionary<string, Entry> _entries = [];
+    readonly Dictionary<string, Entry> entries = [];
 
     /// <summary>A call that only looks.</summary>
     public void Reads<T>(string route, Func<Player, Arguments, T> run) => Add(route, changes: false, run);
@@ -31,12 +31,12 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         return Accepts(arguments.Read<string?>()) ? result : throw new ClientException("Wrong developer key.");
     });
 
-    public Entry Find(string route) => _entries[route];
+    public Entry Find(string route) => entries[route];
 
     /// <summary>Makes every call of the table a procedure of the scene.</summary>
     public void ServeOn(HostedScene scene)
     {
-        foreach (var route in _entries.Keys)
+        foreach (var route in entries.Keys)
         {
             scene.Procedure(route, async call =>
             {
@@ -46,25 +46,25 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         }
     }
 
-    private void Add<T>(string route, bool changes, Func<Player, Arguments, T> run) =>
-        _entries.Add(route, new(changes, (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
+    void Add<T>(string route, bool changes, Func<Player, Arguments, T> run) =>
+        entries.Add(route, new(changes, (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
 
-    private bool Accepts(string? key) => string.IsNullOrEmpty(settings.DeveloperKey)
+    bool Accepts(string? key) => string.IsNullOrEmpty(settings.DeveloperKey)
         || CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key ?? ""), Encoding.UTF8.GetBytes(settings.DeveloperKey));
 }
 
 /// <summary>The arguments of a call, read one after another.</summary>
 public sealed class Arguments(ISerializer serializer, byte[] bytes)
 {
-    private int _position;
+    int position;
 
     /// <summary>A text, list or record may come as null.</summary>
     public T Read<T>()
     {
         try
         {
-            var value = serializer.Deserialize<T>(bytes.AsSpan(_position), out var length);
-            _position += length;
+            var value = serializer.Deserialize<T>(bytes.AsSpan(position), out var length);
+            position += length;
             return value;
         }
         catch (RecordFormatException)
@@ -81,5 +81,5 @@ public sealed class Arguments(ISerializer serializer, byte[] bytes)
     /// <summary>A member of an enumeration, and not just any number.</summary>
     public T Member<T>() where T : struct, Enum => Read<T>() is var value && Enum.IsDefined(value) ? value : throw Malformed();
 
-    private static ClientException Malformed() => new("The arguments are malformed.");
+    static ClientException Malformed() => new("The arguments are malformed.");
 }

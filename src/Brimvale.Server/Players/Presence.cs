@@ -20,28 +20,28 @@ public interface IGateway : IGrainObserver
 public sealed record Seat(IGateway Gateway, long Session);
 
 /// <summary>Tells the players' grains who is connected to this silo, and takes what they send back.</summary>
-internal sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf) : IGateway, IDisposable
+sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf) : IGateway, IDisposable
 {
-    private static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
 
-    private readonly ConcurrentDictionary<long, IPlayerGrain> _present = new();
-    private IGateway? _self;
-    private Timer? _reminding;
+    readonly ConcurrentDictionary<long, IPlayerGrain> present = new();
+    IGateway? self;
+    Timer? reminding;
 
     /// <summary>Once the silo runs.</summary>
     public void Open()
     {
-        _self = grains.CreateObjectReference<IGateway>(this);
-        _reminding = new Timer(_ => Remind(), null, ReminderInterval, ReminderInterval);
+        self = grains.CreateObjectReference<IGateway>(this);
+        reminding = new Timer(_ => Remind(), null, ReminderInterval, ReminderInterval);
     }
 
     public Task<string?> Arrive(SceneMember member) =>
-        (_present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
+        (present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
 
     public void Depart(SceneMember member)
     {
         // Not awaited: the player is gone whether or not his grain can be reached.
-        if (_present.TryRemove(member.Id, out var player)) player.Depart(SeatOf(member.Id)).Ignore();
+        if (present.TryRemove(member.Id, out var player)) player.Depart(SeatOf(member.Id)).Ignore();
     }
 
     public Task Close(long session, string reason)
@@ -56,13 +56,13 @@ internal sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShe
         return Task.CompletedTask;
     }
 
-    public void Dispose() => _reminding?.Dispose();
+    public void Dispose() => reminding?.Dispose();
 
-    private Seat SeatOf(long session) => new(_self!, session);
+    Seat SeatOf(long session) => new(self!, session);
 
-    private void Remind()
+    void Remind()
     {
-        foreach (var (session, player) in _present) player.Remind(SeatOf(session)).Ignore();
+        foreach (var (session, player) in present) player.Remind(SeatOf(session)).Ignore();
         // A silo on which nobody logs in still runs grains, and must not play by old data.
         shelf.Refresh();
     }

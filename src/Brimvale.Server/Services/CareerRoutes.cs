@@ -4,7 +4,7 @@ using BVModels;
 
 namespace Brimvale.Server.Services;
 
-internal static class CareerRoutes
+static class CareerRoutes
 {
     public static void Add(HostedScene scene, PlayerRoutes player)
     {

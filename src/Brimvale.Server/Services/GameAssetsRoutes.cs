@@ -5,7 +5,7 @@ using Veltrane;
 
 namespace Brimvale.Server.Services;
 
-internal static class GameAssetsRoutes
+static class GameAssetsRoutes
 {
     public static void Add(HostedScene scene, GameDataShelf shelf, WebSide web)
     {
@@ -14,14 +14,15 @@ internal static class GameAssetsRoutes
         {
             if (call.ReadObject<string?>() != Protocol.GameDataBranch) throw new ClientException("There is no such branch of game data.");
             shelf.Refresh();
-            return (call.ReadObject<List<string>?>() ?? []).Distinct().Select(shelf.Find).OfType<GameDataFile>().Select(file => new MetafileDTO
-            {
-                FileName = file.Name,
-                URL = web.UrlOf(file).AbsoluteUri,
-                Path = $"{Protocol.GameDataBranch}/{file.Name}",
-                MD5Hash = file.Hash,
-                ContentMD5Hash = file.Hash,
-            }).ToList();
+            return (call.ReadObject<List<string>?>() ?? []).Distinct().Select(shelf.Find)
+                .OfType<GameDataFile>().Select(file => new MetafileDTO
+                {
+                    FileName = file.Name,
+                    URL = web.UrlOf(file).AbsoluteUri,
+                    Path = $"{Protocol.GameDataBranch}/{file.Name}",
+                    MD5Hash = file.Hash,
+                    ContentMD5Hash = file.Hash,
+                }).ToList();
         });
     }
 }

@@ -4,7 +4,7 @@ using BVModels;
 
 namespace Brimvale.Server.Services;
 
-internal static class InventoryRoutes
+static class InventoryRoutes
 {
     public static void Add(HostedScene scene, PlayerRoutes player)
     {

@@ -6,10 +6,10 @@ using BVModels;
 
 namespace Brimvale.Server.Services;
 
-internal static class ProfileRoutes
+static class ProfileRoutes
 {
     /// <summary>The form in which profiles are stored.</summary>
-    private const int ProfileVersion = 1;
+    const int ProfileVersion = 1;
 
     public static void Add(HostedScene scene, PlayerRoutes player, ServerSettings settings, GameClock clock, GameDataShelf shelf)
     {
@@ -37,7 +37,7 @@ internal static class ProfileRoutes
         player.Cheat("profiles.keyoperation", (me, args) => me.AddFarmedKeys(args.Int()));
     }
 
-    private static FarmingSettings FarmingOf(GeneratorSettings? keys) => keys is not { GenerationSettings: var pace } ? new() : new()
+    static FarmingSettings FarmingOf(GeneratorSettings? keys) => keys is not { GenerationSettings: var pace } ? new() : new()
     {
         keySpawnQuantity = pace.QuantityToProduce,
         keySpawnPeriod = (int)(Calculator.ConvertToDate(pace.TimeToProduce, pace.DateTimeIntervalType) - Calculator.origin).TotalSeconds,

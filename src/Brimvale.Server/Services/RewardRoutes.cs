@@ -4,7 +4,7 @@ using BVModels;
 
 namespace Brimvale.Server.Services;
 
-internal static class RewardRoutes
+static class RewardRoutes
 {
     public static void Add(HostedScene scene, PlayerRoutes player)
     {
@@ -18,6 +18,7 @@ internal static class RewardRoutes
         player.Cheat("reward.setdailyraidscore", (me, args) => me.SetDailyRaidScore(args.Int(), score: args.Int()));
         player.Cheat("reward.givecheatchest", (me, args) => me.GiveCheatChest(args.Int()));
         player.Cheat("reward.giveraidchest", (me, args) =>
-            me.GiveRaidChest(args.Member<CareerType>(), careerRank: args.Int(), regionID: args.Int(), counterID: args.Int(), gateID: args.Int()));
+            me.GiveRaidChest(args.Member<CareerType>(), careerRank: args.Int(), regionID: args.Int(),
+                counterID: args.Int(), gateID: args.Int()));
     }
 }

@@ -6,7 +6,7 @@ using Brimvale.Server.Players;
 namespace Brimvale.Server.Services;
 
 /// <summary>The scene that holds the services of the meta-game. A new service is one more line here, and a file of routes.</summary>
-internal static class ServicesScene
+static class ServicesScene
 {
     public static HostedScene Create(IServiceProvider services)
     {

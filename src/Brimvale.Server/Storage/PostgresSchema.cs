@@ -2,8 +2,10 @@ using Npgsql;
 
 namespace Brimvale.Server.Storage;
 
-/// <summary>Orleans' providers look their queries up in the database, so the server puts them there, with their tables, at each start.</summary>
-internal static class PostgresSchema
+/// <summary>
+/// Orleans' providers look their queries up in the database, so the server puts them there, with their tables, at each start.
+/// </summary>
+static class PostgresSchema
 {
     public static async Task Install(string connectionString)
     {
@@ -16,7 +18,7 @@ internal static class PostgresSchema
         await transaction.CommitAsync();
     }
 
-    private static NpgsqlConnection Connect(string connectionString)
+    static NpgsqlConnection Connect(string connectionString)
     {
         try
         {
@@ -25,7 +27,8 @@ internal static class PostgresSchema
         catch (ArgumentException)
         {
             // Without the cause, which could quote the password.
-            throw new SettingsException("Postgres must be a connection string, such as Host=localhost;Database=brimvale;Username=brimvale.");
+            throw new SettingsException(
+                "Postgres must be a connection string, such as Host=localhost;Database=brimvale;Username=brimvale.");
         }
     }
 }

@@ -8,34 +8,34 @@ namespace Brimvale.Server.Storage;
 /// Grain state in one SQLite file. A write ends only when it is on the disk. One thread does all the work,
 /// and puts whatever has queued up into one transaction, so that a thousand players share one wait for the disk.
 /// </summary>
-internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
+sealed class SqliteGrainStorage : IGrainStorage, IDisposable
 {
-    private const int MaxBatch = 256;
-    private const string Key = "grain = $grain AND name = $name";
+    const int MaxBatch = 256;
+    const string Key = "grain = $grain AND name = $name";
 
-    private const string Schema = """
+    const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS state (
             grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
         """;
 
-    private sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
+    sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
 
-    private readonly IGrainStorageSerializer _serializer;
-    private readonly SqliteConnection _database;
-    private readonly BlockingCollection<Job> _jobs = [];
-    private readonly Thread _worker;
+    readonly IGrainStorageSerializer serializer;
+    readonly SqliteConnection database;
+    readonly BlockingCollection<Job> jobs = [];
+    readonly Thread worker;
 
     public SqliteGrainStorage(string path, IGrainStorageSerializer serializer)
     {
-        _serializer = serializer;
+        this.serializer = serializer;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        _database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        _database.Open();
-        using (var setUp = new SqliteCommand(Schema, _database)) setUp.ExecuteNonQuery();
-        _worker = new Thread(Work) { Name = "SQLite", IsBackground = true };
-        _worker.Start();
+        database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        database.Open();
+        using (var setUp = new SqliteCommand(Schema, database)) setUp.ExecuteNonQuery();
+        worker = new Thread(Work) { Name = "SQLite", IsBackground = true };
+        worker.Start();
     }
 
     public async Task ReadStateAsync<T>(string stateName, GrainId grainId, IGrainState<T> grainState)
@@ -47,7 +47,7 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
             return reader.Read() ? (reader.GetInt64(0), reader.GetString(1)) : null;
         });
         (grainState.State, grainState.ETag, grainState.RecordExists) = row is (long version, string json)
-            ? (_serializer.Deserialize<T>(new BinaryData(json)), version.ToString(), true)
+            ? (serializer.Deserialize<T>(new BinaryData(json)), version.ToString(), true)
             : (Activator.CreateInstance<T>(), null, false);
     }
 
@@ -56,7 +56,7 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
         var sql = grainState.ETag is null
             ? "INSERT INTO state VALUES ($grain, $name, 1, $json) ON CONFLICT DO NOTHING RETURNING version"
             : $"UPDATE state SET version = version + 1, json = $json WHERE {Key} AND version = $version RETURNING version";
-        grainState.ETag = await Change(stateName, grainId, sql, grainState.ETag, _serializer.Serialize(grainState.State).ToString());
+        grainState.ETag = await Change(stateName, grainId, sql, grainState.ETag, serializer.Serialize(grainState.State).ToString());
         grainState.RecordExists = true;
     }
 
@@ -69,12 +69,12 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
 
     public void Dispose()
     {
-        _jobs.CompleteAdding();
-        _worker.Join();
-        _database.Dispose();
+        jobs.CompleteAdding();
+        worker.Join();
+        database.Dispose();
     }
 
-    private async Task<string> Change(string stateName, GrainId grainId, string sql, string? version, string json)
+    async Task<string> Change(string stateName, GrainId grainId, string sql, string? version, string json)
     {
         var newVersion = await Queue(stateName, grainId, command =>
         {
@@ -86,7 +86,7 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
         return newVersion?.ToString() ?? throw new InconsistentStateException($"Another server has changed {grainId} in this file.");
     }
 
-    private Task<object?> Queue(string stateName, GrainId grainId, Func<SqliteCommand, object?> run)
+    Task<object?> Queue(string stateName, GrainId grainId, Func<SqliteCommand, object?> run)
     {
         var job = new Job(command =>
         {
@@ -94,22 +94,22 @@ internal sealed class SqliteGrainStorage : IGrainStorage, IDisposable
             command.Parameters.AddWithValue("$name", stateName);
             return run(command);
         }, new(TaskCreationOptions.RunContinuationsAsynchronously));
-        _jobs.Add(job);
+        jobs.Add(job);
         return job.Done.Task;
     }
 
-    private void Work()
+    void Work()
     {
-        foreach (var first in _jobs.GetConsumingEnumerable())
+        foreach (var first in jobs.GetConsumingEnumerable())
         {
             List<Job> batch = [first];
-            while (batch.Count < MaxBatch && _jobs.TryTake(out var next)) batch.Add(next);
+            while (batch.Count < MaxBatch && jobs.TryTake(out var next)) batch.Add(next);
             try
             {
-                using var transaction = _database.BeginTransaction();
+                using var transaction = database.BeginTransaction();
                 var results = batch.ConvertAll(job =>
                 {
-                    using var command = _database.CreateCommand();
+                    using var command = database.CreateCommand();
                     return job.Run(command);
                 });
                 transaction.Commit();

@@ -9,10 +9,10 @@ using Veltrane;
 namespace Brimvale.Server.Storage;
 
 /// <summary>Where grains keep their state, and how silos find each other.</summary>
-internal static class Stores
+static class Stores
 {
-    private const string Name = "brimvale";
-    private const string PostgresDriver = "Npgsql";
+    const string Name = "brimvale";
+    const string PostgresDriver = "Npgsql";
 
     public static void UseStore(this ISiloBuilder silo, ServerSettings settings)
     {
@@ -21,7 +21,8 @@ internal static class Stores
         {
             silo.UseAdoNetClustering(options => (options.Invariant, options.ConnectionString) = (PostgresDriver, database));
             silo.AddAdoNetGrainStorageAsDefault(options =>
-                (options.Invariant, options.ConnectionString, options.GrainStorageSerializer) = (PostgresDriver, database, new StoredJson()));
+                (options.Invariant, options.ConnectionString, options.GrainStorageSerializer) =
+                    (PostgresDriver, database, new StoredJson()));
             silo.ConfigureEndpoints(advertised, settings.SiloPort, gatewayPort: 0);
         }
         else
@@ -33,12 +34,13 @@ internal static class Stores
         }
         silo.Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Name);
         // A refusal keeps its type on the way from the silo of the player to the silo of his connection.
-        silo.Configure<ExceptionSerializationOptions>(options => options.SupportedNamespacePrefixes.Add(typeof(ClientException).Namespace!));
+        silo.Configure<ExceptionSerializationOptions>(
+            options => options.SupportedNamespacePrefixes.Add(typeof(ClientException).Namespace!));
     }
 }
 
 /// <summary>State is stored as the game's own JSON, the same in either database.</summary>
-internal sealed class StoredJson : IGrainStorageSerializer
+sealed class StoredJson : IGrainStorageSerializer
 {
     public BinaryData Serialize<T>(T? input) => new(JsonSerializer.SerializeToUtf8Bytes(input, GameJson.Options));
 

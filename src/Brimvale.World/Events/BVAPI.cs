@@ -11,9 +11,9 @@ namespace BV;
 public sealed class BVAPI
 {
     // Identifiers count down from -2: heroes have 0, 1 and 2, and -1 means nobody.
-    private const int BeforeFirstID = -1;
+    const int BeforeFirstID = -1;
 
-    private int _uniqueID = BeforeFirstID, _uniqueCharacterID = BeforeFirstID, _uniqueDeckID = BeforeFirstID;
+    int uniqueID = BeforeFirstID, uniqueCharacterID = BeforeFirstID, uniqueDeckID = BeforeFirstID;
 
     public BVAPI(GameParameters gameParameters, ObjectMapper objectMapper, MiscGameDatasDictionary? miscGameDatasDictionary = null)
     {
@@ -33,11 +33,11 @@ public sealed class BVAPI
     public CoreEventHolder Events => eventSystem.Events;
 
     // Identifiers depend on the order of asking, which is part of the simulation: a view must never ask for one.
-    public int GetNextUniqueID() => --_uniqueID;
-    public int GetNextCharacterID() => --_uniqueCharacterID;
-    public int GetNextDeckID() => --_uniqueDeckID;
+    public int GetNextUniqueID() => --uniqueID;
+    public int GetNextCharacterID() => --uniqueCharacterID;
+    public int GetNextDeckID() => --uniqueDeckID;
 
-    public void ResetUniqueIDs() => _uniqueID = _uniqueCharacterID = _uniqueDeckID = BeforeFirstID;
+    public void ResetUniqueIDs() => uniqueID = uniqueCharacterID = uniqueDeckID = BeforeFirstID;
 
     public T CreateObject<T>() where T : APIObject, new()
     {

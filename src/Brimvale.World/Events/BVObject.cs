@@ -8,22 +8,22 @@ namespace BV;
 /// </summary>
 public abstract class BVObject : APIObject
 {
-    private readonly RoutineList _updateRoutines = new(), _lateUpdateRoutines = new(), _customRoutines = new();
+    readonly RoutineList updateRoutines = new(), lateUpdateRoutines = new(), customRoutines = new();
 
     // Owns the base subscriptions, so that a derived class can end its own without ending these.
-    private readonly object _baseContext = new();
+    readonly object baseContext = new();
 
-    public void StartUpdateRoutine(IEnumerator routine) => _updateRoutines.Start(routine);
-    public void StartLateUpdateRoutine(IEnumerator routine) => _lateUpdateRoutines.Start(routine);
-    public void StartCustomRoutine(IEnumerator routine) => _customRoutines.Start(routine);
+    public void StartUpdateRoutine(IEnumerator routine) => updateRoutines.Start(routine);
+    public void StartLateUpdateRoutine(IEnumerator routine) => lateUpdateRoutines.Start(routine);
+    public void StartCustomRoutine(IEnumerator routine) => customRoutines.Start(routine);
 
-    public void ExecuteCustomRoutines() => _customRoutines.Step();
-    public void StopCustomRoutines() => _customRoutines.Clear();
+    public void ExecuteCustomRoutines() => customRoutines.Step();
+    public void StopCustomRoutines() => customRoutines.Clear();
 
     public void StopAllRoutines()
     {
-        _updateRoutines.Clear();
-        _lateUpdateRoutines.Clear();
+        updateRoutines.Clear();
+        lateUpdateRoutines.Clear();
         StopCustomRoutines();
     }
 
@@ -31,10 +31,10 @@ public abstract class BVObject : APIObject
     public void UnregisterFromAllEvents()
     {
         api.eventSystem.UnregisterFromAllEvents(this);
-        api.eventSystem.UnregisterFromAllEvents(_baseContext);
+        api.eventSystem.UnregisterFromAllEvents(baseContext);
     }
 
-    protected override void Awake() => RegisterBaseEvents(_baseContext);
+    protected override void Awake() => RegisterBaseEvents(baseContext);
 
     protected override void OnDestroy()
     {
@@ -47,9 +47,9 @@ public abstract class BVObject : APIObject
         using var registering = api.eventSystem.Context(context);
         CoreEventHolder events = registering;
         events.bvObjectUpdate.AddListener(BVObjectUpdate);
-        events.bvObjectRoutinesUpdate.AddListener(_updateRoutines.Step);
+        events.bvObjectRoutinesUpdate.AddListener(updateRoutines.Step);
         events.bvObjectLateUpdate.AddListener(BVObjectLateUpdate);
-        events.bvObjectRoutinesLateUpdate.AddListener(_lateUpdateRoutines.Step);
+        events.bvObjectRoutinesLateUpdate.AddListener(lateUpdateRoutines.Step);
     }
 
     protected virtual void BVObjectUpdate() { }

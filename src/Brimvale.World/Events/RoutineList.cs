@@ -3,31 +3,31 @@ using System.Collections;
 namespace BV;
 
 /// <summary>Routines of one owner. Each takes its first step when it starts and one in each pass, the last started first.</summary>
-internal sealed class RoutineList
+sealed class RoutineList
 {
-    private readonly List<IEnumerator> _running = [];
-    private int _timesCleared;
+    readonly List<IEnumerator> running = [];
+    int timesCleared;
 
     public void Start(IEnumerator routine)
     {
-        if (routine.MoveNext()) _running.Add(routine);
+        if (routine.MoveNext()) running.Add(routine);
     }
 
     public void Step()
     {
-        var timesCleared = _timesCleared;
-        for (var i = _running.Count - 1; i >= 0; i--)
+        var timesCleared = this.timesCleared;
+        for (var i = running.Count - 1; i >= 0; i--)
         {
-            var goesOn = _running[i].MoveNext();
+            var goesOn = running[i].MoveNext();
             // A routine may stop all of them, itself included: that ends the pass.
-            if (timesCleared != _timesCleared) return;
-            if (!goesOn) _running.RemoveAt(i);
+            if (timesCleared != this.timesCleared) return;
+            if (!goesOn) running.RemoveAt(i);
         }
     }
 
     public void Clear()
     {
-        _running.Clear();
-        _timesCleared++;
+        running.Clear();
+        timesCleared++;
     }
 }

@@ -6,14 +6,14 @@ namespace BV.Gameplay;
 // The only door through which server ticks enter the world. An input that names somebody or something unknown is dropped, alike everywhere.
 public sealed partial class GameScheduler
 {
-    private readonly Queue<ServerTick> _waitingTicks = new();
+    readonly Queue<ServerTick> waitingTicks = new();
 
     /// <summary>The first tick after which this world's hash was not the server's. null: they have always agreed.</summary>
     public int? FirstDesynchronisedTick { get; private set; }
 
     public void ProcessServerTick(ServerTick serverTick)
     {
-        var raid = _raid ?? throw new InvalidOperationException("Initialize the game before processing its ticks.");
+        var raid = this.raid ?? throw new InvalidOperationException("Initialize the game before processing its ticks.");
         CurrentTick = serverTick.currentTick;
 
         foreach (var input in serverTick.characterTargetInputs ?? []) Schedule(input.inputTick, input, ChangeTarget);
@@ -35,16 +35,16 @@ public sealed partial class GameScheduler
     public string DescribeState() => string.Concat(Enumerable.Reverse(CharacterList).Select(character => character.GetDebugString()));
 
     // Ticks start at 0, as CurrentTick does, so the world stands one tick ahead of the client's clock.
-    private void OnClientTimeUpdated(int clientTick)
+    void OnClientTimeUpdated(int clientTick)
     {
-        if (_waitingTicks.Count == 0)
+        if (waitingTicks.Count == 0)
         {
             DebugLogError("[GameScheduler] ClientTimeUpdated occured but no tick was available in GameScheduler.");
             return;
         }
         for (var tick = CurrentTick; tick <= clientTick && GameInitialized; tick++)
         {
-            if (!_waitingTicks.TryDequeue(out var serverTick))
+            if (!waitingTicks.TryDequeue(out var serverTick))
             {
                 DebugLogError("[GameScheduler] Tried to unqueue more server ticks than available.");
                 return;
@@ -54,35 +54,35 @@ public sealed partial class GameScheduler
     }
 
     // An input that is already due acts at once. The others act in the late pass, of those due together the last one first.
-    private void Schedule<TInput>(int inputTick, TInput input, Action<TInput> act) =>
+    void Schedule<TInput>(int inputTick, TInput input, Action<TInput> act) =>
         StartCustomRoutine(WaitForTickBeforeAction(inputTick + api.gameParameters.standardActionTickDelay, input, act));
 
-    private IEnumerator WaitForTickBeforeAction<TInput>(int actionTick, TInput input, Action<TInput> act)
+    IEnumerator WaitForTickBeforeAction<TInput>(int actionTick, TInput input, Action<TInput> act)
     {
         while (CurrentTick < actionTick) yield return null;
         act(input);
     }
 
-    private void ChangeTarget(CharacterTargetInput input)
+    void ChangeTarget(CharacterTargetInput input)
     {
         if (FindCharacterByID(input.characterID) is { } character && FindCharacterByID(input.targetID) is { } target)
             api.Events.characterChangedTarget.Invoke(new(character, target));
     }
 
-    private void Cast(CastingSpellInput input)
+    void Cast(CastingSpellInput input)
     {
         if (FindCharacterDeckByID(input.characterDeckID) is not { } deck || !deck.HasSlot(input.spellIndex)) return;
         var target = input.targetCharacterID == CastingSpellInput.NoTarget ? null : FindCharacterByID(input.targetCharacterID);
         api.Events.castingSpell.Invoke(new(deck, target, input.targetPosition, input.spellIndex));
     }
 
-    private void TapMarker(InteractionWithQTEInput input)
+    void TapMarker(InteractionWithQTEInput input)
     {
         if (FindPhysicalEntityByID(input.entityID) is { } entity && FindCharacterByID(input.interactionCharacterID) is { } character)
             api.Events.characterInteractsWithQTE.Invoke(new(input.QTEID, entity, character));
     }
 
-    private void Execute(CharacterSimpleCommandInput input, ARaidInstance raid)
+    void Execute(CharacterSimpleCommandInput input, ARaidInstance raid)
     {
         switch (input.command)
         {
@@ -99,7 +99,7 @@ public sealed partial class GameScheduler
         }
     }
 
-    private void Apply(EventType serverEvent, ARaidInstance raid)
+    void Apply(EventType serverEvent, ARaidInstance raid)
     {
         switch (serverEvent)
         {
@@ -134,7 +134,7 @@ public sealed partial class GameScheduler
         }
     }
 
-    private void BeginNextNode(ARaidInstance raid)
+    void BeginNextNode(ARaidInstance raid)
     {
         if (raid.CurrentNodeIsActive)
         {
@@ -145,7 +145,7 @@ public sealed partial class GameScheduler
         raid.StartNextNode();
     }
 
-    private void CompareWith(string serverHash)
+    void CompareWith(string serverHash)
     {
         var hash = HashCurrentState();
         if (hash == serverHash) return;
@@ -154,5 +154,5 @@ public sealed partial class GameScheduler
             + $"Server Hash: {serverHash}\nClient Hash: {hash}");
     }
 
-    private void LogTick(string what) => DebugLog($"Tick[{CurrentTick}] {what}");
+    void LogTick(string what) => DebugLog($"Tick[{CurrentTick}] {what}");
 }

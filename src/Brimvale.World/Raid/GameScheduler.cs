@@ -12,7 +12,7 @@ public sealed partial class GameScheduler : BVObject
 
     public const int NoPlayer = -1;
 
-    private ARaidInstance? _raid;
+    ARaidInstance? raid;
 
     public bool GameInitialized { get; private set; }
     public bool RaidStarted { get; private set; }
@@ -47,10 +47,10 @@ public sealed partial class GameScheduler : BVObject
     public ProjectileHandler projectileHandler { get; private set; } = null!;
 
     /// <summary>Outlives <c>endGame</c>, for the screens that show the score.</summary>
-    public IRaidInstanceReader? RaidInstance => _raid;
+    public IRaidInstanceReader? RaidInstance => raid;
 
-    public IRaidInstanceScheduler? RaidInstanceController => _raid;
-    public CombatArea? CurrentCombatArea => _raid?.GetUpcomingCombatArea();
+    public IRaidInstanceScheduler? RaidInstanceController => raid;
+    public CombatArea? CurrentCombatArea => raid?.GetUpcomingCombatArea();
 
     /// <exception cref="GameDataException">The catalogue cannot make that raid. Raise <c>endGame</c> to clear what was built.</exception>
     public void InitializeGame(StartGameVariables startGameVariables)
@@ -93,7 +93,8 @@ public sealed partial class GameScheduler : BVObject
     public Character? FindCharacterByID(int characterID) =>
         Find("Character", characterID, static (character, id) => character.characterID == id);
 
-    public Character? FindCharacterByDeckID(int deckID) => Find("Deck", deckID, static (character, id) => DeckOf(character, id) is not null);
+    public Character? FindCharacterByDeckID(int deckID) =>
+        Find("Deck", deckID, static (character, id) => DeckOf(character, id) is not null);
 
     public CharacterDeck? FindCharacterDeckByID(int deckID) => FindCharacterByDeckID(deckID) is { } owner ? DeckOf(owner, deckID) : null;
 
@@ -114,7 +115,7 @@ public sealed partial class GameScheduler : BVObject
         base.Awake();
         using var registering = api.eventSystem.Context(this);
         CoreEventHolder events = registering;
-        events.onServerTickReceived.AddListener(_waitingTicks.Enqueue);
+        events.onServerTickReceived.AddListener(waitingTicks.Enqueue);
         events.clientTimeUpdated.AddListener(OnClientTimeUpdated);
         events.raidStarted.AddListener(() => RaidStarted = true);
         events.raidFinished.AddListener(() => RaidFinished = true);
@@ -130,26 +131,26 @@ public sealed partial class GameScheduler : BVObject
     {
         base.OnDestroy();
         ResetData();
-        _raid?.Destroy();
-        (_raid, teamMates, Heroes) = (null, [], []);
+        raid?.Destroy();
+        (raid, teamMates, Heroes) = (null, [], []);
     }
 
-    private void ResetData()
+    void ResetData()
     {
         phase = Phase.InterCombat;
         GameInitialized = RaidStarted = RaidFinished = RaidFailed = false;
         CurrentTick = 0;
         FirstDesynchronisedTick = null;
         foreach (var service in (ReadOnlySpan<APIObject?>)[SpellFactory, QTEManager, projectileHandler, EntityManager]) service?.Destroy();
-        _waitingTicks.Clear();
+        waitingTicks.Clear();
         CharacterList.Clear();
         StopAllRoutines();
     }
 
-    private void InitializeRaidInstance()
+    void InitializeRaidInstance()
     {
-        _raid?.Destroy();
-        _raid = null;
+        this.raid?.Destroy();
+        this.raid = null;
 
         var entry = startGameVariables.InstanceEntry(api.objectMapper);
         var parameters = entry.Data(api.objectMapper).GenerateRaidInstanceParams(api.objectMapper);
@@ -157,10 +158,10 @@ public sealed partial class GameScheduler : BVObject
             ? api.CreateObject<EndlessRaidInstance>()
             : api.CreateObject<FixedRaidInstance>();
         raid.Initialize(parameters);
-        _raid = raid;
+        this.raid = raid;
     }
 
-    private void InitializeHero(TeamMate teamMate, CombatArea area)
+    void InitializeHero(TeamMate teamMate, CombatArea area)
     {
         var hero = Heroes[teamMate.role];
         hero.Initialize(
@@ -185,7 +186,7 @@ public sealed partial class GameScheduler : BVObject
     }
 
     // PERF: the heroes, then the newest first, so that the fallen of earlier waves come last.
-    private Character? Find(string kind, int id, Func<Character, int, bool> matches)
+    Character? Find(string kind, int id, Func<Character, int, bool> matches)
     {
         for (var i = 0; i < Heroes.Length && i < CharacterList.Count; i++)
             if (matches(CharacterList[i], id)) return CharacterList[i];
@@ -195,7 +196,7 @@ public sealed partial class GameScheduler : BVObject
         return null;
     }
 
-    private void OnCharacterDied(Character character)
+    void OnCharacterDied(Character character)
     {
         if (Array.TrueForAll(Heroes, static hero => hero.isDead)) api.Events.allHeroesDied.Invoke();
     }

@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 /// <summary>The hash that peers compare. It is part of the protocol, so it is ours and not the runtime's.</summary>
 public static class StateHash
 {
-    private const int Start = 5381, Step = 33, Mix = 1566083941;
+    const int Start = 5381, Step = 33, Mix = 1566083941;
 
     public static string Of(string text)
     {

@@ -23,14 +23,14 @@ public static class GameRecords
         .Map<string, int>().Map<int, int>()
         .AddRaids().AddSocial().AddProfile().AddProgress().AddShop().AddRewards();
 
-    private static CodecTable AddRaids(this CodecTable table) => table
+    static CodecTable AddRaids(this CodecTable table) => table
         .Record<MatchMakingParamsDTO>().Record<MMRequestInfo>()
         .Record<MatchmakingResponse>().Record<Veltrane.Plugins.Matchmaking.Player>().Record<ReadyVerificationRequestDto>()
         .Record<RaidHandle>().Record<RaiderStatusNotification>().Record<RaidJoinRequestData>()
         .Record<PlayerUpdate>().Record<HeroRoleSelectionUpdate>()
         .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>();
 
-    private static CodecTable AddSocial(this CodecTable table) => table
+    static CodecTable AddSocial(this CodecTable table) => table
         .Record<RaidGroup>().Record<RaidGroupCustom>().Record<RaidMemberCustom>().Record<RaidGroupState>()
         .Record<RaidGroupCreationResult>().Record<RaidGroupUpdate>().Record<RaidGroupUpdates>()
         .Record<Friend>().Record<FriendListUpdateDto>().Record<FriendInfo>().Record<FriendListSnapshotDTO>()
@@ -38,7 +38,7 @@ public static class GameRecords
         .Record<LeaderboardQuery>().Record<ScoreFilter>().Record<FieldFilter>()
         .Record<LeaderboardResultDto>().Record<LeaderboardRankingDto>().Record<ScoreDto>();
 
-    private static CodecTable AddProfile(this CodecTable table) => table
+    static CodecTable AddProfile(this CodecTable table) => table
         .Record<PlayerProfileDTO>().Record<CareerDTO>().Map<CareerType, CareerDTO>().Record<CharacterBodyCusto>()
         .Record<InventoryDTO>().Record<ResourceAmountData>()
         .Record<ChestInstance>().Record<ChestContent>().Record<ChestContentDTO>()
@@ -46,13 +46,13 @@ public static class GameRecords
         .Record<EquipmentInstance>().Record<EquipmentInstanceSet>().Record<EquipedSlot>()
         .Record<ServerManifest>().Record<UserDataDTO>().Record<FarmingSettings>().Record<UserResourceInfo>();
 
-    private static CodecTable AddProgress(this CodecTable table) => table
+    static CodecTable AddProgress(this CodecTable table) => table
         .Record<GeneratorStateDTO>().Record<GeneratorStateStoreDTO>()
         .Record<EquipmentStateDTO>().Record<EquipmentStateStoreDTO>().Map<int, EquipmentStateDTO>().Record<EquipmentUpgradeParams>()
         .Record<EquipmentsWornDTO>().Record<WornEquipmentsCollection>().Map<CareerType, WornEquipmentsCollection>()
         .Record<ShardsCollectionDTO>().Record<SetStateDTO>().Record<SetStateStoreDTO>();
 
-    private static CodecTable AddShop(this CodecTable table) => table
+    static CodecTable AddShop(this CodecTable table) => table
         .Record<Presentation>().Record<OfferImage>().Record<Availability>()
         .Record<ProductPayment>().Record<BVCurrencyAmount>().Record<StoresId>()
         .Record<ChestOffer>().Record<ChestPerLevel>().Record<KeyOffer>().Record<ResourceOffer>().Record<ShardOffer>()
@@ -60,7 +60,7 @@ public static class GameRecords
         .Record<OfferCatalog>().Record<BundleCatalog>().Record<ClientShop>().Record<IAPProductsDto>()
         .Record<ClientOffersUpdate>().Record<ClientOfferState>().Record<CurrencyChange>().Record<ServerNotification>();
 
-    private static CodecTable AddRewards(this CodecTable table) => table
+    static CodecTable AddRewards(this CodecTable table) => table
         .Record<DailyOffer>().Record<DailyOffers>().Record<PlayerDailyOffers>()
         .Record<DailyRewards2>().Record<DailyReward>().Record<WelcomeReward>().Record<DailyRewards>().Record<DailyRewardsCycle>()
         .Record<LadderState>().Map<int, LadderState>().Record<PlayerDailyRewards>().Record<LadderRewardsSettings>();

@@ -15,7 +15,8 @@ public abstract class AudioTest : IDisposable
 
     /// <summary>What sounds now, such as "a 0.5, b 1": each clip with its voice's volume.</summary>
     protected static string Heard =>
-        string.Join(", ", Find.All<Voice>().Where(voice => voice.IsPlaying).Select(voice => $"{voice.Clip!.Name} {voice.Volume:0.#}").Order());
+        string.Join(
+            ", ", Find.All<Voice>().Where(voice => voice.IsPlaying).Select(voice => $"{voice.Clip!.Name} {voice.Volume:0.#}").Order());
 
     protected static int VoicesOut => Manager.audioSourcePool.ActiveObjects();
 

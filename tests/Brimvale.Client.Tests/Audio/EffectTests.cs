@@ -8,7 +8,7 @@ namespace Brimvale.Client.Tests.Audio;
 
 public class EffectTests : AudioTest
 {
-    private SFXPlayer Player => field ??= new Node().Attach(new SFXPlayer { audioMixerGroup = Game.Mixers.Fight });
+    SFXPlayer Player => field ??= new Node().Attach(new SFXPlayer { audioMixerGroup = Game.Mixers.Fight });
 
     [Fact]
     public void Volumes_come_from_the_preferences_and_only_known_ones_go_back()
@@ -86,5 +86,5 @@ public class EffectTests : AudioTest
     }
 
     // Not awaited: the engine must stay on this thread.
-    private static void Synthesise(IEnumerable<SoundPlan> plans) => Task.WaitAll(plans.Select(plan => plan.Clips[0].Prepare()));
+    static void Synthesise(IEnumerable<SoundPlan> plans) => Task.WaitAll(plans.Select(plan => plan.Clips[0].Prepare()));
 }

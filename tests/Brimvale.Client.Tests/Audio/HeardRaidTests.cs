@@ -56,8 +56,9 @@ public class HeardRaidTests
             return heard.Contains("WaveCleared");
         });
         Assert.InRange(peak, 0.1f, 0.8f);
-        Assert.All(["Swing", "-arrival", "-attack", "-hurt", "-death", "-cast", "-impact"], kind => Assert.Contains(heard, name => name.Contains(kind)));
+        Assert.All(["Swing", "-arrival", "-attack", "-hurt", "-death", "-cast", "-impact"],
+            kind => Assert.Contains(heard, name => name.Contains(kind)));
     }
 
-    private static void MakeSounds() => Task.WaitAll(SoundShelf.OfRaids.SelectMany(plan => plan.Clips).Select(clip => clip.Prepare()));
+    static void MakeSounds() => Task.WaitAll(SoundShelf.OfRaids.SelectMany(plan => plan.Clips).Select(clip => clip.Prepare()));
 }

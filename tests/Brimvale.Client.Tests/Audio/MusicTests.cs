@@ -6,8 +6,8 @@ namespace Brimvale.Client.Tests.Audio;
 
 public class MusicTests : AudioTest
 {
-    private readonly MusicManager player;
-    private readonly Music a, b, jingle;
+    readonly MusicManager player;
+    readonly Music a, b, jingle;
 
     public MusicTests()
     {
@@ -69,7 +69,7 @@ public class MusicTests : AudioTest
         Assert.Equal(place, Find.All<Voice>().Single(voice => voice.IsPlaying).Seconds, 0.1f);
     }
 
-    private string After(float seconds)
+    string After(float seconds)
     {
         Run.Run(seconds);
         return Heard;

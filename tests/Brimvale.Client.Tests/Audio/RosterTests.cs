@@ -12,7 +12,8 @@ public class RosterTests
     [Fact]
     public void Every_spell_is_heard_when_it_is_cast_and_every_monster_has_a_voice()
     {
-        Assert.All(Authored.Index.Assets<NewSpellScriptable>(), spell => Assert.NotNull(SoundShelf.Spell(spell.name)?.At(SpellMoment.Cast)));
+        Assert.All(Authored.Index.Assets<NewSpellScriptable>(),
+            spell => Assert.NotNull(SoundShelf.Spell(spell.name)?.At(SpellMoment.Cast)));
         Assert.All(Authored.Index.Values<MonsterLook>(), look => Assert.NotNull(SoundShelf.Monster(look.Value.Figure)));
         // The desk tells by its name what a voice is playing.
         Assert.Distinct(SoundShelf.All.Select(plan => plan.Name));

@@ -6,7 +6,7 @@ namespace Brimvale.Client.Tests.Framework;
 
 public sealed class ProfileTests : IDisposable
 {
-    private readonly HeadlessRun run = new();
+    readonly HeadlessRun run = new();
 
     public void Dispose() => run.Dispose();
 
@@ -47,7 +47,8 @@ public sealed class ProfileTests : IDisposable
             new() { declaringTypeName = "KYR.EventTester", methodName = "IntFunction", paramsTypesNames = [parameterType] };
         var receiver = new Node().Attach(new EventReceiver
         {
-            targets = [new("onProfileSelected", tester, Method("Gone.Type, Gone")), new("onProfileSelected", tester, Method("System.Int32"))],
+            targets = [new("onProfileSelected", tester, Method("Gone.Type, Gone")),
+                new("onProfileSelected", tester, Method("System.Int32"))],
         });
         var emitter = new Node().Attach(new EventEmitter
         {

@@ -94,7 +94,8 @@ public sealed class HudTests : IDisposable
     public void A_tap_on_a_monsters_frame_or_body_aims_at_it(bool onFrame)
     {
         StartFight();
-        var frame = Panel.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
+        var frame = Panel.Node.AllBelow<UI_EntityFrame>()
+            .First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
         var monster = frame.myCharacter;
         var boxes = Find.All<TouchHitBoxCharacter>();
         var body = boxes.Single(box => box.myCharacter == monster).rectTransform.ScreenRect.Grow(-8);
@@ -108,14 +109,16 @@ public sealed class HudTests : IDisposable
         Assert.Equal(monster, Assert.Single(Find.All<UI_WorldLifeBar>(), bar => bar.isFocus).myCharacter);
         game.Until(() => Hero.currentTarget == monster, 2);
         game.Run.Run(.2f);
-        Assert.Same(frame.targetPlate, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.targetPlate?.Opacity > 0).targetPlate);
+        Assert.Same(frame.targetPlate,
+            Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.targetPlate?.Opacity > 0).targetPlate);
     }
 
     [Fact]
     public void The_selected_frame_follows_a_target_that_the_player_did_not_choose()
     {
         StartFight();
-        var frame = Panel.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
+        var frame = Panel.Node.AllBelow<UI_EntityFrame>()
+            .First(frame => frame.myCharacter!.IsTeamEnemy && frame.myCharacter != Hero.currentTarget);
         Events.characterChangedTarget.Invoke(new(Hero, frame.myCharacter));
         game.Run.Step(1);
         Assert.Equal(frame, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.IsSelected()));
@@ -141,7 +144,10 @@ public sealed class HudTests : IDisposable
         Assert.DoesNotContain(Panel.Node.AllBelow<UI_SpellEffect>(), icon => icon.Effect == SpellEffectType.DebuffStun);
 
         static void Stun(int milliseconds) =>
-            Events.characterTakesActiveSpell.Invoke(new(Hero, new ActiveSpell(-1) { temporaryEffects = { new(SpellEffectType.DebuffStun, 0, 0, milliseconds) } }));
+            Events.characterTakesActiveSpell.Invoke(new(Hero, new ActiveSpell(-1)
+            {
+                temporaryEffects = { new(SpellEffectType.DebuffStun, 0, 0, milliseconds) },
+            }));
     }
 
     [Fact]
@@ -164,7 +170,8 @@ public sealed class HudTests : IDisposable
         game.Until(() => !markers[1].rectTransform.Interactable, 2);
         Assert.True(RunningGame.World.CurrentTick < markers[1].EndTick);
 
-        void Offer(int id, Character to) => Events.QTECreated.Invoke(new(id, Spell.NullSpell, 1500, RunningGame.World.CurrentTick + 30, [monster], [to], Hero));
+        void Offer(int id, Character to) =>
+            Events.QTECreated.Invoke(new(id, Spell.NullSpell, 1500, RunningGame.World.CurrentTick + 30, [monster], [to], Hero));
     }
 
     [Fact]
@@ -191,7 +198,8 @@ public sealed class HudTests : IDisposable
     static List<string> TextsOf(Node node) =>
         [.. node.AllBelow<Graphic>().Select(graphic => (graphic as Label)?.Text ?? (graphic as Counter)?.Text.ToString()).OfType<string>()];
 
-    void Hold(RectNode node, float seconds) => game.Run.Drag(node.ScreenRect.Center, node.ScreenRect.Center, (int)(seconds / game.Run.FrameSeconds));
+    void Hold(RectNode node, float seconds) =>
+        game.Run.Drag(node.ScreenRect.Center, node.ScreenRect.Center, (int)(seconds / game.Run.FrameSeconds));
 
     void StartFight()
     {

@@ -9,10 +9,10 @@ namespace Brimvale.Client.Tests.Online;
 
 public sealed class GameDataTests : IDisposable
 {
-    private const string CacheKey = "GameData.MiscGameDatasDictionary.json._v01";
+    const string CacheKey = "GameData.MiscGameDatasDictionary.json._v01";
 
-    private readonly Scratch scratch = new();
-    private readonly OnlineRun run;
+    readonly Scratch scratch = new();
+    readonly OnlineRun run;
 
     public GameDataTests()
     {
@@ -81,9 +81,9 @@ public sealed class GameDataTests : IDisposable
         Assert.Same(earlier, assets.GetGameParameters());
     }
 
-    private static string Misc(string edition) => $$$"""{"keyValuePairs":{"edition":"{{{edition}}}"}}""";
+    static string Misc(string edition) => $$$"""{"keyValuePairs":{"edition":"{{{edition}}}"}}""";
 
-    private sealed class Served(string announced, string? served) : GameAssetsServices(null)
+    sealed class Served(string announced, string? served) : GameAssetsServices(null)
     {
         public int Downloads { get; private set; }
 

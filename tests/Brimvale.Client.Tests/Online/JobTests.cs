@@ -5,7 +5,7 @@ namespace Brimvale.Client.Tests.Online;
 
 public sealed class JobTests : IDisposable
 {
-    private readonly HeadlessRun run = new();
+    readonly HeadlessRun run = new();
 
     public void Dispose() => run.Dispose();
 
@@ -57,5 +57,5 @@ public sealed class JobTests : IDisposable
         Assert.True(waiting.IsDone && context.IsRunning);
     }
 
-    private static string States(IEnumerable<JobContext> contexts) => string.Concat(contexts.Select(context => context.JobState.ToString()[0]));
+    static string States(IEnumerable<JobContext> contexts) => string.Concat(contexts.Select(context => context.JobState.ToString()[0]));
 }

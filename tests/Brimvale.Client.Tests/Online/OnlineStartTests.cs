@@ -11,9 +11,9 @@ namespace Brimvale.Client.Tests.Online;
 
 public sealed class OnlineStartTests : IDisposable
 {
-    private const string MaintenanceKey = "ServerMaintenanceNotification";
+    const string MaintenanceKey = "ServerMaintenanceNotification";
 
-    private readonly Scratch scratch = new();
+    readonly Scratch scratch = new();
 
     public void Dispose() => scratch.Dispose();
 
@@ -80,7 +80,10 @@ public sealed class OnlineStartTests : IDisposable
     [InlineData("a spell ranked twice")]
     public void A_profile_that_makes_no_whole_hero_is_refused(string flaw)
     {
-        var profile = new PlayerProfileDTO { Careers = new() { [CareerType.Knight] = new() }, Inventory = new(), SpellRanks = new() { ["3"] = 1 } };
+        var profile = new PlayerProfileDTO
+        {
+            Careers = new() { [CareerType.Knight] = new() }, Inventory = new(), SpellRanks = new() { ["3"] = 1 },
+        };
         profile.Inventory.Resources = new() { ["12"] = 5, ["012"] = 2 };
         Assert.Equal(7, profile.ToCharacter(_ => []).Inventory.SafeGetResourceAmount(12));
 
@@ -92,5 +95,5 @@ public sealed class OnlineStartTests : IDisposable
     }
 
     // A busy machine must not turn into a missing server.
-    private static OnlineStartResult Start(OnlineRun run) => run.Await(new OnlineStart(run.Services) { Patience = TimeSpan.FromMinutes(1) }.Run);
+    static OnlineStartResult Start(OnlineRun run) => run.Await(new OnlineStart(run.Services) { Patience = TimeSpan.FromMinutes(1) }.Run);
 }

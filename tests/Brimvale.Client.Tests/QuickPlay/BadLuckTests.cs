@@ -8,14 +8,14 @@ namespace Brimvale.Client.Tests.QuickPlay;
 
 public sealed class BadLuckTests : IDisposable
 {
-    private readonly RunningGame game = new();
+    readonly RunningGame game = new();
 
     public enum Moment { Connecting, Loading, Fighting }
 
     public enum Mishap { ServerGone, ServerSilent, Garbage, WrongShape, PlayerLeaves }
 
-    private static GameplayClient Client => GameplayClient.Instance!;
-    private static OfflineGameplayServer Host => OfflineGameplayServer.Instance!;
+    static GameplayClient Client => GameplayClient.Instance!;
+    static OfflineGameplayServer Host => OfflineGameplayServer.Instance!;
 
     public void Dispose() => game.Dispose();
 
@@ -31,7 +31,12 @@ public sealed class BadLuckTests : IDisposable
     public void A_raid_that_cannot_go_on_leads_back_with_a_message_and_the_next_one_runs(Moment moment, Mishap mishap, string? message)
     {
         game.LaunchFirstGate();
-        game.Until(() => moment switch { Moment.Connecting => Client.started, Moment.Loading => GameSchedulerView.Exists, _ => RunningGame.IsFighting });
+        game.Until(() => moment switch
+        {
+            Moment.Connecting => Client.started,
+            Moment.Loading => GameSchedulerView.Exists,
+            _ => RunningGame.IsFighting,
+        });
         switch (mishap)
         {
             case Mishap.ServerGone: Host.StopServer(); break;
@@ -46,7 +51,8 @@ public sealed class BadLuckTests : IDisposable
         game.Until(() => RunningGame.IsFighting);
         Assert.Null(RunningGame.World.FirstDesynchronisedTick);
 
-        static void Receive(string body) => Client.HandleMessage(MyMsgType.ServerTick, new GameplayMessage(body, new OfflineServerConnection()));
+        static void Receive(string body) =>
+            Client.HandleMessage(MyMsgType.ServerTick, new GameplayMessage(body, new OfflineServerConnection()));
     }
 
     [Theory]
@@ -71,7 +77,7 @@ public sealed class BadLuckTests : IDisposable
         Assert.DoesNotContain(game.Run.Log, line => line.Type is LogType.Error or LogType.Exception);
     }
 
-    private void AssertBackWith(string? message)
+    void AssertBackWith(string? message)
     {
         game.UntilStartScreen(atMostSeconds: 100);
         var texts = Find.First<TroubleNotice>()?.AllBelow<Label>().Select(label => label.Text);

@@ -12,10 +12,10 @@ namespace Brimvale.Client.Tests.QuickPlay;
 /// <summary>The game as a player meets it: nothing goes in but the taps that the window would feed.</summary>
 public sealed class PlayThroughTests : IDisposable
 {
-    private readonly RunningGame game = new();
+    readonly RunningGame game = new();
 
-    private static GameScheduler World => RunningGame.World;
-    private static Character Hero => World.Heroes[World.playerCharacterID];
+    static GameScheduler World => RunningGame.World;
+    static Character Hero => World.Heroes[World.playerCharacterID];
 
     public void Dispose() => game.Dispose();
 
@@ -35,7 +35,8 @@ public sealed class PlayThroughTests : IDisposable
         witness.Listen(SingletonBVAPI.Events.characterReadyInPreparation, hero => readies += hero == Hero ? 1 : 0);
         while (Find.First<ResultScreen>() == null && Time.Now < 300) Play();
 
-        Assert.Equal((RaidResult.Victory, (int)CareerType.Wizard, null), (RaidOutcome.Of(World).Result, Hero.characterID, World.FirstDesynchronisedTick));
+        Assert.Equal((RaidResult.Victory, (int)CareerType.Wizard, null),
+            (RaidOutcome.Of(World).Result, Hero.characterID, World.FirstDesynchronisedTick));
         Assert.True(casts >= 3 && aims >= 1 && readies == 2, $"{casts} casts, {aims} aims, {readies} times ready");
         Assert.True(Find.First<RaidTally>() is { MonstersFelled: > 0, DamageDealt: > 0 });
         game.Run.Run(1);
@@ -63,7 +64,7 @@ public sealed class PlayThroughTests : IDisposable
     }
 
     /// <summary>Half a second of a hasty player, who aims at the last monster and presses whatever is lit.</summary>
-    private void Play()
+    void Play()
     {
         if (Find.Named("Ready") is RectNode ready) game.Tap(ready);
         if (RunningGame.IsFighting && !World.RaidFinished)

@@ -10,7 +10,7 @@ using BVModels;
 namespace Brimvale.Client.Tests.QuickPlay;
 
 /// <summary>The whole game without its window.</summary>
-internal sealed class RunningGame : IDisposable
+sealed class RunningGame : IDisposable
 {
     public RunningGame() => Flow = GameSetup.Build(GameSetup.ReadGameData());
 

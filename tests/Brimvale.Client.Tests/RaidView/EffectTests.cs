@@ -56,7 +56,8 @@ public sealed class EffectTests : IDisposable
                     int before = batch.QuadCount;
                     emitter.DrawOnGround(batch);
                     emitter.Draw(batch);
-                    if (batch.QuadCount > before || emitter.Node.AllBelow<MeshRenderer>().Any(prop => prop.Model != null)) seen.Add(emitter.Effect);
+                    if (batch.QuadCount > before || emitter.Node.AllBelow<MeshRenderer>().Any(prop => prop.Model != null))
+                        seen.Add(emitter.Effect);
                 }
                 return true;
             }
@@ -129,10 +130,12 @@ public sealed class EffectTests : IDisposable
     static IEnumerable<Emitter> Playing(Effect? effect = null) =>
         Pool.Node.AllBelow<Emitter>().Where(emitter => emitter.IsAlive && (effect == null || ReferenceEquals(emitter.Effect, effect)));
 
-    void Stun(Character victim, int milliseconds) => Hit(victim, new(SpellEffectType.DebuffStun, 0, false, false, KYR.Core.Rational.one, new AttackTemporaryEffectParams(milliseconds)));
+    void Stun(Character victim, int milliseconds) =>
+        Hit(victim, new(SpellEffectType.DebuffStun, 0, false, false, KYR.Core.Rational.one, new AttackTemporaryEffectParams(milliseconds)));
 
     void Hit(Character victim, AttackHit hit) =>
-        SingletonBVAPI.Events.projectileAttackHits.Invoke(new(SingletonBVAPI.API.GetNextUniqueID(), null, fight.Characters[0], victim, default, 0, [hit]));
+        SingletonBVAPI.Events.projectileAttackHits.Invoke(
+            new(SingletonBVAPI.API.GetNextUniqueID(), null, fight.Characters[0], victim, default, 0, [hit]));
 
     /// <summary>A lid and a deal last until they are used up.</summary>
     void UseUp()

@@ -32,7 +32,8 @@ public sealed class FilmingTests : IDisposable
         var film = new List<Frame>();
         game.Until(() =>
         {
-            var leads = CharacterBehaviour.characterBehaviourList.Where(view => view == hero || view.myCharacter == Player.Instance.currentTarget
+            var leads = CharacterBehaviour.characterBehaviourList.Where(view => view == hero
+                || view.myCharacter == Player.Instance.currentTarget
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
                 overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole)));
@@ -45,7 +46,8 @@ public sealed class FilmingTests : IDisposable
         // A leap or a new target across the arena is outside for the moment that the camera takes to follow.
         Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 50);
 
-        var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f).ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
+        var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f)
+            .ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
         int onTheSpot = paces[true].Count(metres => metres < 0.002f), sliding = paces[false].Count(metres => metres > 0.08f);
         Assert.InRange(onTheSpot + sliding, 0, paces[true].Count() / 20);
     }

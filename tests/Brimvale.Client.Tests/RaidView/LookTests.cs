@@ -13,7 +13,8 @@ public sealed class LookTests : IDisposable
     const int PokingStyle = 3;
 
     readonly HeadlessRun run = new();
-    readonly CharacterAppearance hero = Templates.Instantiate(() => CharacterTemplates.Hero(female: false)).Node.Get<CharacterAppearance>()!;
+    readonly CharacterAppearance hero =
+        Templates.Instantiate(() => CharacterTemplates.Hero(female: false)).Node.Get<CharacterAppearance>()!;
 
     static HairStylesList Hair => Wardrobe.Hair(female: false);
 
@@ -27,12 +28,17 @@ public sealed class LookTests : IDisposable
     public void Hair_is_clamped_and_gives_way_to_a_helmet_without_being_forgotten(int chosen, bool hideHelmet, int stored, int? shown)
     {
         var custo = new CharacterBodyCusto { HairStyleID = chosen, HideHeadGear = hideHelmet };
-        var helmet = new EquipmentAppearanceScriptable(EquipmentType.HeadGear, Unsculpted) { incompatibleHairStyles = [Hair.GetHairStyleScriptable(PokingStyle)] };
+        var helmet = new EquipmentAppearanceScriptable(EquipmentType.HeadGear, Unsculpted)
+        {
+            incompatibleHairStyles = [Hair.GetHairStyleScriptable(PokingStyle)],
+        };
 
         hero.ApplyCustomization(custo, new() { headGearEquipment = helmet }, CareerType.Knight);
 
         Assert.Equal((stored, chosen, !hideHelmet), (hero.GetHairStyleID(), custo.HairStyleID, hero.headGearMeshRenderer.Enabled));
-        Assert.Equal(shown is { } id ? Hair.GetHairStyleScriptable(id).hairStyleMesh : null, hero.hairMeshRenderer.Enabled ? hero.hairMeshRenderer.Asset : null);
+        Assert.Equal(shown is { } id ? Hair.GetHairStyleScriptable(id).hairStyleMesh : null, hero.hairMeshRenderer.Enabled
+            ? hero.hairMeshRenderer.Asset
+            : null);
     }
 
     [Theory]
@@ -42,7 +48,8 @@ public sealed class LookTests : IDisposable
     {
         EquipmentAppearanceScriptable accessory = new(EquipmentType.Accessory, Unsculpted), weapon = new(EquipmentType.Weapon, Unsculpted);
         hero.ApplyCustomization(new(), new() { accessoryEquipment = accessory, weaponEquipment = weapon }, career);
-        Assert.Equal((inHand, !inHand, false), (hero.propLeftHandMeshRenderer.Enabled, hero.backpackMeshRenderer.Enabled, hero.bodyChestMeshRenderer.Enabled));
+        Assert.Equal((inHand, !inHand, false),
+            (hero.propLeftHandMeshRenderer.Enabled, hero.backpackMeshRenderer.Enabled, hero.bodyChestMeshRenderer.Enabled));
         Assert.Contains("Tried to set a null EquipmentAppearance on BodyTop, reseting.", run.Logged(LogType.Warning));
 
         hero.GetAnimator().SetTrigger(Parameter.Potion);
@@ -63,7 +70,8 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void An_expression_blends_in_the_beard_follows_and_the_eyes_blink()
     {
-        var (face, head, beard) = (hero.GetCharacterExpressionBehaviour(), (SkinnedMeshRenderer)hero.headMeshRenderer, (SkinnedMeshRenderer)hero.facialHairMeshRenderer!);
+        var (face, head, beard) = (hero.GetCharacterExpressionBehaviour(), (SkinnedMeshRenderer)hero.headMeshRenderer,
+            (SkinnedMeshRenderer)hero.facialHairMeshRenderer!);
         face.SetEyesBlink(false);
         face.SetFacialExpression(new() { smileR = 80, expandR = 40, cheeks = 30, blinkR = 100 }, smoothtransition: true);
         run.Run(0.225f);
@@ -81,8 +89,9 @@ public sealed class LookTests : IDisposable
     public void Every_piece_of_the_game_has_a_look_for_both_genders()
     {
         using var game = new RunningGame();
-        Assert.All(SingletonBVAPI.API.objectMapper.All<EquipmentData>(), piece => Assert.All(Enum.GetValues<CharacterBodyGender>(), gender =>
-            Assert.Equal(piece.Record.EquipmentType, Wardrobe.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
+        Assert.All(SingletonBVAPI.API.objectMapper.All<EquipmentData>(),
+            piece => Assert.All(Enum.GetValues<CharacterBodyGender>(), gender =>
+                Assert.Equal(piece.Record.EquipmentType, Wardrobe.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
     }
 
     static ModelAsset Unsculpted => new(() => throw new InvalidOperationException("Nothing is sculpted without a window."));

@@ -53,7 +53,8 @@ public sealed class StagecraftTests : IDisposable
     {
         static ShakeParameters Lift(int duration, int pause) => new()
         {
-            duration = duration, delayBeforeRepeat = pause, verticalMove = new(new Keyframe(0, 1)), horizontalMove = new(new Keyframe(0, 0)),
+            duration = duration, delayBeforeRepeat = pause, verticalMove = new(new Keyframe(0, 1)),
+            horizontalMove = new(new Keyframe(0, 0)),
             verticalRange = new(1, 1), horizontalRange = new(1, 1),
         };
         var node = new SceneNode { Position = Vector3.UnitX };

@@ -14,7 +14,8 @@ public sealed class FigureRosterTests
         Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(character => character.Look is not null), monster =>
         {
             Assert.Contains(monster.Look!.Figure, MonsterShelf.Names);
-            foreach (var entry in monster.combatDecks.SelectMany(deck => deck.spellsDatas)) MonsterShelf.Spell(monster.Look.Figure, entry.spell.name);
+            foreach (var entry in monster.combatDecks.SelectMany(deck => deck.spellsDatas))
+                MonsterShelf.Spell(monster.Look.Figure, entry.spell.name);
         });
 
     [Fact]

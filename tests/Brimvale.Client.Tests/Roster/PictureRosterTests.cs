@@ -11,7 +11,9 @@ public sealed class PictureRosterTests
     public void Every_picture_that_the_content_names_is_drawn() =>
         Assert.Empty(Authored.Index.Values<Picture>().Select(picture => picture.Value.Name).Except(IconFile.Names));
 
-    /// <summary>The sheets are read on a worker when an icon is first shown: a mistyped symbol or material would wait for a player.</summary>
+    /// <summary>
+    /// The sheets are read on a worker when an icon is first shown: a mistyped symbol or material would wait for a player.
+    /// </summary>
     [Fact]
     public void Every_icon_can_be_painted()
     {

@@ -7,8 +7,8 @@ namespace Brimvale.Client.Tests.Session;
 
 public sealed class LoadingScreenTests : IDisposable
 {
-    private readonly HeadlessRun run = new();
-    private readonly List<string> calls = [];
+    readonly HeadlessRun run = new();
+    readonly List<string> calls = [];
 
     public void Dispose() => run.Dispose();
 
@@ -45,11 +45,12 @@ public sealed class LoadingScreenTests : IDisposable
         var screen = LoadingScreen.Build();
         string[] names = ["a", "b", "c"];
         foreach (var name in names) Scenes.Define(name, () => calls.Add($"{name}{screen.state}"));
-        BVSceneManager.Instance.LoadMultipleScenesAsyncWithSafeFadeIn(names, SceneMode.Alone, null, () => calls.Add("all"), index => calls.Add($"{index}"));
+        BVSceneManager.Instance.LoadMultipleScenesAsyncWithSafeFadeIn(
+            names, SceneMode.Alone, null, () => calls.Add("all"), index => calls.Add($"{index}"));
         run.Run(1);
         Assert.Equal("aShown 0 bShown 1 cShown 2 all", string.Join(' ', calls));
         Assert.Equal(names, Scenes.Loaded.Select(scene => scene.Name));
     }
 
-    private Action Noting(string name) => () => calls.Add($"{name} {Time.Now + 0.001f:0.0}");
+    Action Noting(string name) => () => calls.Add($"{name} {Time.Now + 0.001f:0.0}");
 }

@@ -11,17 +11,18 @@ namespace Brimvale.Client.Tests.Session;
 
 public sealed class SessionTests : IDisposable
 {
-    private static readonly MatchMakingParamsDTO FirstGate = new(11, 21, 0);
+    static readonly MatchMakingParamsDTO FirstGate = new(11, 21, 0);
 
-    private readonly HeadlessRun run = new();
-    private readonly BVAPI api;
-    private readonly Node session;
-    private readonly GameplayClient client;
+    readonly HeadlessRun run = new();
+    readonly BVAPI api;
+    readonly Node session;
+    readonly GameplayClient client;
 
     public SessionTests()
     {
         var data = GameSetup.ReadGameData();
-        (data.Parameters.driftingClockMinimumTicks, data.Parameters.driftingClockMaximumTicks, data.Parameters.serverPortNumber) = (3, 6, 0);
+        (data.Parameters.driftingClockMinimumTicks, data.Parameters.driftingClockMaximumTicks, data.Parameters.serverPortNumber) =
+            (3, 6, 0);
         api = SingletonBVAPI.Create(data.Parameters, data.Catalogue);
         session = new Node();
         client = session.Attach<GameplayClient>();
@@ -39,7 +40,8 @@ public sealed class SessionTests : IDisposable
         session.Listen(api.Events.onServerTickReceived, tick => heard.Add(tick.currentTick));
         var channel = new OfflineServerConnection();
         client.StartClient(channel);
-        foreach (var tick in arriving.Split(' ')) client.HandleMessage(MyMsgType.ServerTick, new($$"""{"currentTick":{{tick}}}""", channel));
+        foreach (var tick in arriving.Split(' '))
+            client.HandleMessage(MyMsgType.ServerTick, new($$"""{"currentTick":{{tick}}}""", channel));
         Assert.Equal(released, string.Join(' ', heard));
     }
 
@@ -106,7 +108,8 @@ public sealed class SessionTests : IDisposable
         using (socket)
             PlayIntoTheFirstFight("127.0.0.1", pump: () =>
             {
-                mail.Deliver(letter => server.HandleMessage(letter.Type, new(letter.Body, new OfflineClientConnection { Link = letter.Link })));
+                mail.Deliver(
+                    letter => server.HandleMessage(letter.Type, new(letter.Body, new OfflineClientConnection { Link = letter.Link })));
                 if (produced - received < 20 && produced - api.gameScheduler.CurrentTick < 40) server.api.StepObjects();
             });
         InRealTime(() => !client.started);
@@ -135,12 +138,13 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((IPAddress.Loopback, GameplayServer.ServerState.Started), (peer.Announcer, host.server!.state));
     }
 
-    private void PlayIntoTheFirstFight(string address, Action pump)
+    void PlayIntoTheFirstFight(string address, Action pump)
     {
         var (events, world) = (api.Events, api.gameScheduler);
         var hero = new Recruiter(api.gameParameters, api.objectMapper, 1).Recruit(CareerType.Cook, 0);
         hero.extraData = null;
-        session.Listen(events.onClientConnected, () => client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = hero }));
+        session.Listen(events.onClientConnected,
+            () => client.SendMessageToServer(MyMsgType.PlayerData, new PlayerDataMessage { teamMate = hero }));
         session.Listen(events.onClientRoleGiven, role => world.playerCharacterID = role);
         session.Listen(events.onClientRoleGiven, () => client.SendMessageToServer(MyMsgType.StartGame, new IntMessage()));
         session.Listen(events.startGame, variables => Veltrane.MainThread.Post(() => world.InitializeGame(variables)));
@@ -159,7 +163,7 @@ public sealed class SessionTests : IDisposable
     }
 
     /// <summary>Sockets do not follow stepped time, so the frames must not run far ahead of them.</summary>
-    private void InRealTime(Func<bool> done)
+    void InRealTime(Func<bool> done)
     {
         var limit = System.Diagnostics.Stopwatch.StartNew();
         for (; !done(); run.Step())

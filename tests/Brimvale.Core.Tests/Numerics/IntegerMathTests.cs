@@ -37,7 +37,8 @@ public sealed class IntegerMathTests
     [Fact]
     public void A_curve_follows_its_tangents_and_survives_json()
     {
-        var line = GameJson.Read<IntegerAnimationCurve>(GameJson.Write(new IntegerAnimationCurve([new(0, 0, 0, 10000), new(10, 100, 10000, 0)])));
+        var line = GameJson.Read<IntegerAnimationCurve>(
+            GameJson.Write(new IntegerAnimationCurve([new(0, 0, 0, 10000), new(10, 100, 10000, 0)])));
         Assert.Equal([20, 50, 80], [line.Evaluate(2), line.Evaluate(5), line.Evaluate(8)]);
     }
 

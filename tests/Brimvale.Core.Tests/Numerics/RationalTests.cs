@@ -33,7 +33,8 @@ public sealed class RationalTests
     [InlineData(-7, 4, -1, -1, -1750)]
     [InlineData(2, 3, 0, 1, 666)]
     [InlineData(0, 0, 0, 0, 0)]
-    public void Whole_numbers_go_toward_zero_and_leave_the_fraction_as_it_was(int numerator, int denominator, int floor, int round, int milli)
+    public void Whole_numbers_go_toward_zero_and_leave_the_fraction_as_it_was(
+        int numerator, int denominator, int floor, int round, int milli)
     {
         var unreduced = new Rational { _numerator = numerator * 2, _denominator = denominator * 2 };
         Assert.Equal((floor, round, milli), (unreduced.Floor(), unreduced.Round(), unreduced.ToMilli()));
@@ -61,5 +62,5 @@ public sealed class RationalTests
     [Fact]
     public void The_text_that_is_hashed_has_seven_digits() => Assert.Equal("-1/3 (-0.3333333)", (-Rational.third).ToString());
 
-    private static string Fields(Rational r) => $"{r._numerator}/{r._denominator}";
+    static string Fields(Rational r) => $"{r._numerator}/{r._denominator}";
 }

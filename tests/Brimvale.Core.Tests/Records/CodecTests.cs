@@ -4,16 +4,16 @@ namespace Brimvale.Core.Tests.Records;
 
 public class CodecTests
 {
-    private enum Mood : byte { Calm, Angry }
+    enum Mood : byte { Calm, Angry }
 
-    private struct Spot : IRecord<Spot>
+    struct Spot : IRecord<Spot>
     {
         public int X;
 
         public static RecordLayout<Spot> Layout => new() { (ref r) => ref r.X };
     }
 
-    private sealed class Imp : IRecord<Imp>
+    sealed class Imp : IRecord<Imp>
     {
         public int Id = -1;
         public string Name = "imp";
@@ -23,15 +23,15 @@ public class CodecTests
         public static RecordLayout<Imp> Layout => new() { r => ref r.Id, r => ref r.Name, r => ref r.Mood, r => ref r.Spot };
     }
 
-    private static readonly CodecTable Table = new CodecTable().Record<Spot>().Record<Imp>().WritingDates();
-    private static readonly MsgPackSerializer Arrays = new(Table);
-    private static readonly MsgPackMapSerializer Maps = new(Table);
+    static readonly CodecTable Table = new CodecTable().Record<Spot>().Record<Imp>().WritingDates();
+    static readonly MsgPackSerializer Arrays = new(Table);
+    static readonly MsgPackMapSerializer Maps = new(Table);
 
     /// <summary>Hexadecimal bytes; 'word stands for a short text.</summary>
-    private static byte[] Wire(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(word =>
+    static byte[] Wire(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(word =>
         word[0] == '\'' ? [(byte)(0xA0 + word.Length - 1), .. word[1..].Select(letter => (byte)letter)] : Convert.FromHexString(word))];
 
-    private static void Travels<T>(T value, string wire, ISerializer? serializer = null)
+    static void Travels<T>(T value, string wire, ISerializer? serializer = null)
     {
         Assert.Equal(Wire(wire), (serializer ?? Arrays).Serialize(value));
         Assert.Equivalent(value, Arrays.Deserialize<T>(Wire(wire), out var length), strict: true);

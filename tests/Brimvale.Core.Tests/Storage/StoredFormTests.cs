@@ -7,9 +7,9 @@ namespace Brimvale.Core.Tests.Storage;
 
 public sealed class StoredFormTests
 {
-    private readonly OneText _store = new();
+    readonly OneText store = new();
 
-    private sealed class OneText : IPreferenceStore
+    sealed class OneText : IPreferenceStore
     {
         public string? Text;
 
@@ -32,18 +32,19 @@ public sealed class StoredFormTests
     {
         var text = string.Concat(Enumerable.Repeat(piece, times));
         Assert.Equal(text, DecompressString(CompressString(text)));
-        Assert.Null(Save.ZipGetData<string>(_store, "key"));
-        Save.ZipSaveData(_store, "key", text);
-        Assert.Equal(text, Save.ZipGetData<string>(_store, "key"));
-        Save.SaveData(_store, "key", text);
-        Assert.Equal(text, Save.GetData<string>(_store, "key"));
+        Assert.Null(Save.ZipGetData<string>(store, "key"));
+        Save.ZipSaveData(store, "key", text);
+        Assert.Equal(text, Save.ZipGetData<string>(store, "key"));
+        Save.SaveData(store, "key", text);
+        Assert.Equal(text, Save.GetData<string>(store, "key"));
     }
 
     [Fact]
     public void The_stored_bytes_are_those_of_the_format()
     {
-        PlayerPrefsSerializer.Save(_store, "key", "hi");
-        Assert.Equal("0001000000FFFFFFFF0100000000000000" + "060100000002" + "6869" + "0B", Convert.ToHexString(Convert.FromBase64String(_store.Text!)));
+        PlayerPrefsSerializer.Save(store, "key", "hi");
+        Assert.Equal("0001000000FFFFFFFF0100000000000000" + "060100000002" + "6869" + "0B",
+            Convert.ToHexString(Convert.FromBase64String(store.Text!)));
         Assert.Equal("00000000" + "789C030000000001", Convert.ToHexString(Convert.FromBase64String(CompressString(""))));
     }
 
@@ -61,9 +62,9 @@ public sealed class StoredFormTests
     [Fact]
     public void A_text_that_claims_two_gigabytes_is_refused_without_asking_for_them()
     {
-        _store.Text = Convert.ToBase64String(Convert.FromHexString("0001000000FFFFFFFF0100000000000000" + "0601000000FFFFFFFF07" + "6869"));
+        store.Text = Convert.ToBase64String(Convert.FromHexString("0001000000FFFFFFFF0100000000000000" + "0601000000FFFFFFFF07" + "6869"));
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Throws<SerializationException>(() => PlayerPrefsSerializer.Load(_store, "key"));
+        Assert.Throws<SerializationException>(() => PlayerPrefsSerializer.Load(store, "key"));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
     }
 }

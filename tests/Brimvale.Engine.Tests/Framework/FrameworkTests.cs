@@ -5,9 +5,9 @@ namespace Brimvale.Engine.Tests.Framework;
 
 public class FrameworkTests : EngineTest
 {
-    private sealed class Placed : Singleton<Placed>;
-    private sealed class SelfMade : AutoSingleton<SelfMade>;
-    private sealed class Settings : ScriptableObjectSingleton<Settings>;
+    sealed class Placed : Singleton<Placed>;
+    sealed class SelfMade : AutoSingleton<SelfMade>;
+    sealed class Settings : ScriptableObjectSingleton<Settings>;
 
     [Fact]
     public void A_later_singleton_takes_over_and_the_earlier_returns_when_it_is_gone()
@@ -43,7 +43,10 @@ public class FrameworkTests : EngineTest
     public void Pauses_nest_and_give_back_the_scale_from_before()
     {
         TimeScale.Force(2);
-        foreach (var request in new Action[] { TimeScale.Pause, TimeScale.Pause, TimeScale.Play, TimeScale.Play, TimeScale.Play, TimeScale.Pause })
+        foreach (var request in new Action[]
+        {
+            TimeScale.Pause, TimeScale.Pause, TimeScale.Play, TimeScale.Play, TimeScale.Play, TimeScale.Pause,
+        })
         {
             request();
             Diary.Add($"{Time.Scale}");
@@ -75,7 +78,8 @@ public class FrameworkTests : EngineTest
     {
         var store = Preferences.Store;
         List<int> defaults = [3, 7];
-        var (flag, list, dates) = (new SavedBool("flag", true), new SavedListInt("list", defaults), new SavedStringDateTimeDictionary("dates"));
+        var (flag, list, dates) =
+            (new SavedBool("flag", true), new SavedListInt("list", defaults), new SavedStringDateTimeDictionary("dates"));
         Assert.True(flag.Value);
         Assert.False(store.HasKey("flag"));
         store.SetInt("flag", 2);
@@ -110,7 +114,7 @@ public class FrameworkTests : EngineTest
         Assert.Equal(opens, Platform.OpenWebAddress(address));
     }
 
-    private sealed class WillingBrowser : IBrowser
+    sealed class WillingBrowser : IBrowser
     {
         public bool Open(Uri address) => true;
     }

@@ -164,7 +164,8 @@ public class LifeCycleTests : EngineTest
         for (var frame = 0; frame < 3; frame++)
         {
             Run.Step();
-            Diary.Add(string.Join('+', Input.Touches.Select(touch => $"{touch.Finger}{touch.Phase}")) + (Input.WasPressed(Key.Escape) ? "!" : ""));
+            Diary.Add(string.Join('+', Input.Touches.Select(touch => $"{touch.Finger}{touch.Phase}"))
+                + (Input.WasPressed(Key.Escape) ? "!" : ""));
         }
         AssertDiary("0Began+1Began! 0Ended+1Stationary 1Stationary");
     }

@@ -1,7 +1,7 @@
 namespace Brimvale.Engine.Tests.Objects;
 
 /// <summary>Writes down its callbacks, and does in them what a test wants.</summary>
-internal sealed class Probe(List<string> diary, string prefix = "") : Component
+sealed class Probe(List<string> diary, string prefix = "") : Component
 {
     public Action<string>? On { get; set; }
     public LateOrder Late { get; init; } = LateOrder.Followers;
@@ -18,7 +18,7 @@ internal sealed class Probe(List<string> diary, string prefix = "") : Component
     protected override void OnDestroy() => Note("destroy");
     protected override void OnQuit() => Note("quit");
 
-    private void Note(string callback)
+    void Note(string callback)
     {
         diary.Add(prefix + callback);
         On?.Invoke(callback);

@@ -7,9 +7,9 @@ namespace Brimvale.Engine.Tests.Objects;
 
 public class RoutineTests : EngineTest
 {
-    private Routine? slot;
+    Routine? slot;
 
-    private Component Owner => field ??= new Node().Attach(new Probe([]));
+    Component Owner => field ??= new Node().Attach(new Probe([]));
 
     [Theory]
     [InlineData("frame", 1, 1)]
@@ -106,13 +106,13 @@ public class RoutineTests : EngineTest
         Assert.Equal((true, 1), (wait.KeepWaiting, wait.GetParam()));
     }
 
-    private static IEnumerator Await(object? what, Action? then = null)
+    static IEnumerator Await(object? what, Action? then = null)
     {
         yield return what;
         then?.Invoke();
     }
 
-    private IEnumerator Guarded(string name, IEnumerator inner)
+    IEnumerator Guarded(string name, IEnumerator inner)
     {
         try
         {
@@ -124,7 +124,7 @@ public class RoutineTests : EngineTest
         }
     }
 
-    private sealed class Events : CoreEventSystem
+    sealed class Events : CoreEventSystem
     {
         protected override object GetEvents() => this;
     }

@@ -7,9 +7,9 @@ namespace Brimvale.Engine.Tests.Sound;
 
 public class PlaybackTests : EngineTest
 {
-    private const float Level = 0.5f;
+    const float Level = 0.5f;
 
-    private Voice Voice => field ??= new Node().Attach(new Voice { Clip = Tone() });
+    Voice Voice => field ??= new Node().Attach(new Voice { Clip = Tone() });
 
     [Theory]
     [InlineData(false, 1, false, 0.5f)]
@@ -59,7 +59,7 @@ public class PlaybackTests : EngineTest
         AssertPeaks(0, 0);
     }
 
-    private void AssertPeaks(float left, float right)
+    void AssertPeaks(float left, float right)
     {
         Listen();
         var block = Listen();
@@ -67,7 +67,7 @@ public class PlaybackTests : EngineTest
         Assert.Equal(right, block.Max(sample => sample.Y), 0.002f);
     }
 
-    private Vector2[] Listen()
+    Vector2[] Listen()
     {
         var system = FrameLoop.Use<SoundSystem>();
         system.IsHeard = true;
@@ -77,7 +77,7 @@ public class PlaybackTests : EngineTest
         return block;
     }
 
-    private static AudioClip Tone()
+    static AudioClip Tone()
     {
         float[] wave = [.. Enumerable.Range(0, Clip.Rate / 2).Select(i => Level * MathF.Cos(MathF.Tau * (i % 48) / 48))];
         return new AudioClip("tone", new Clip(wave, wave));

@@ -5,12 +5,12 @@ namespace Brimvale.Engine.Tests.Storage;
 
 public sealed class PreferenceTests : IDisposable
 {
-    private const string VictimVariable = "BRIMVALE_TEST_PREFERENCES";
+    const string VictimVariable = "BRIMVALE_TEST_PREFERENCES";
 
-    private readonly HeadlessRun run = new();
-    private readonly string folder = Directory.CreateTempSubdirectory("brimvale").FullName;
+    readonly HeadlessRun run = new();
+    readonly string folder = Directory.CreateTempSubdirectory("brimvale").FullName;
 
-    private string PathOfFile => Path.Combine(folder, "preferences");
+    string PathOfFile => Path.Combine(folder, "preferences");
 
     public void Dispose()
     {
@@ -103,7 +103,9 @@ public sealed class PreferenceTests : IDisposable
         Assert.Empty(run.Log);
     }
 
-    /// <summary>Started with the variable set, this program is the victim: it writes, and tells each number once its write has returned.</summary>
+    /// <summary>
+    /// Started with the variable set, this program is the victim: it writes, and tells each number once its write has returned.
+    /// </summary>
     [ModuleInitializer]
     internal static void WriteUntilKilled()
     {
@@ -118,5 +120,5 @@ public sealed class PreferenceTests : IDisposable
     }
 
     /// <summary>So large that the file is folded every few writes.</summary>
-    private static string Filler(int number) => new string('é', 50_000) + number;
+    static string Filler(int number) => new string('é', 50_000) + number;
 }

@@ -65,7 +65,8 @@ public class ControlTests : UiTest
     {
         List<string> heard = [];
         var group = new ToggleGroup();
-        var (left, right) = (canvas.Add(new Toggle { Group = group }.At(Point.Left, 0, 0, 99, 99)), canvas.Add(new Toggle { Group = group }.At(Point.Right, 0, 0, 99, 99)));
+        var (left, right) = (canvas.Add(new Toggle { Group = group }.At(Point.Left, 0, 0, 99, 99)), canvas.Add(
+            new Toggle { Group = group }.At(Point.Right, 0, 0, 99, 99)));
         var slider = canvas.Add(new Slider(10, 20) { WholeNumbers = true }.Sized(500, 99));
         left.Changed += on => heard.Add($"left {on}");
         right.Changed += on => heard.Add($"right {on}");

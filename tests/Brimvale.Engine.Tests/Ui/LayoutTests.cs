@@ -38,7 +38,8 @@ public class LayoutTests : UiTest
     public void A_row_shares_out_its_width(float width, float first, float second, float third)
     {
         var row = canvas.Add(new Row(10).At(Point.BottomLeft, 0, 0, width, 60)).With(
-            new RectNode().Sized(100, 20), new RectNode().Sized(500, 20).Hidden(), new RectNode { MinSize = new(100, 0) }.Sized(200, 0), new RectNode().Stretched());
+            new RectNode().Sized(100, 20), new RectNode().Sized(500, 20).Hidden(), new RectNode { MinSize = new(100, 0) }.Sized(200, 0),
+            new RectNode().Stretched());
         run.Step();
         Assert.Equal(
             [new Rect(0, 20, first, 20), new Rect(first + 10, 0, second, 60), new Rect(first + second + 20, 0, third, 60)],

@@ -12,7 +12,8 @@ public class TextTests : UiTest
     [InlineData("<noparse><b></noparse>a<noparse><i>", "<b>|a<i>")]
     [InlineData("a<pos=25%>b", "a|b at 100")]
     [InlineData("<size=1e9>a", "a 500")]
-    public void Tags_become_runs(string text, string runs) => Assert.Equal(runs, string.Join('|', RichText.Parse(text, Style, 400).Select(Describe)));
+    public void Tags_become_runs(string text, string runs) =>
+        Assert.Equal(runs, string.Join('|', RichText.Parse(text, Style, 400).Select(Describe)));
 
     [Theory]
     [InlineData("</noparse><size=400>Boo")]

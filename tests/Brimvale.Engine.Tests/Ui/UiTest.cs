@@ -21,7 +21,8 @@ public abstract class UiTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static void AssertNear(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < .01f, $"{actual} is not {expected}");
+    protected static void AssertNear(Vector2 expected, Vector2 actual) =>
+        Assert.True(Vector2.Distance(expected, actual) < .01f, $"{actual} is not {expected}");
 
     protected void Tap(RectNode node) => run.Tap(node.ScreenRect.Center);
 

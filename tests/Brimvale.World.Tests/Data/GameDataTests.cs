@@ -7,12 +7,14 @@ namespace Brimvale.World.Tests.Data;
 
 public sealed class GameDataTests
 {
-    private static readonly GameParameters Version1 = GameDataReader.ReadParameters("""{"ticksPerSecond":20,"objectMapperVersion":1,"later":true}""");
+    static readonly GameParameters Version1 =
+        GameDataReader.ReadParameters("""{"ticksPerSecond":20,"objectMapperVersion":1,"later":true}""");
 
     [Fact]
     public void A_catalogue_gives_its_records_by_kind_and_nothing_for_an_absent_one()
     {
-        var catalogue = GameDataReader.ReadCatalogues("""{"1":{"7":{"objectType":20,"jsonData":"{\"tipID\":7,\"tipText\":\"Duck.\"}"}}}""").Current(Version1);
+        var catalogue = GameDataReader.ReadCatalogues("""{"1":{"7":{"objectType":20,"jsonData":"{\"tipID\":7,\"tipText\":\"Duck.\"}"}}}""")
+            .Current(Version1);
 
         Assert.Equal("Duck.", catalogue.SafeGet<Tip>(7).tipText);
         Assert.True(catalogue.SafeGet<Tip>(8).IsNull());
@@ -25,7 +27,8 @@ public sealed class GameDataTests
     public void What_is_written_reads_back_as_the_same_game()
     {
         var parameters = GameDataReader.ReadParameters(GameJson.Write(ProvingGround.Parameters));
-        var catalogue = GameDataReader.ReadCatalogues(GameJson.Write(new ObjectMappers { [0] = ProvingGround.Catalogue })).Current(parameters);
+        var catalogue = GameDataReader.ReadCatalogues(GameJson.Write(new ObjectMappers { [0] = ProvingGround.Catalogue }))
+            .Current(parameters);
         Assert.Equal(RaidRecording.HashOf(ProvingGround.Parameters, ProvingGround.Catalogue), RaidRecording.HashOf(parameters, catalogue));
     }
 

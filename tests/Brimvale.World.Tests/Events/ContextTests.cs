@@ -6,60 +6,61 @@ namespace Brimvale.World.Tests.Events;
 
 public sealed class ContextTests
 {
-    private readonly BVAPI _context = new(new GameParameters { ticksPerSecond = 20 }, []);
-    private readonly List<string> _log = [];
+    readonly BVAPI context = new(new GameParameters { ticksPerSecond = 20 }, []);
+    readonly List<string> log = [];
 
-    private sealed class Thing : BVObject;
+    sealed class Thing : BVObject;
 
     [Fact]
     public void The_three_counters_run_apart_and_begin_again_with_each_game()
     {
-        Assert.Equal([-2, -3, -2, -2], [_context.GetNextUniqueID(), _context.GetNextUniqueID(), _context.GetNextCharacterID(), _context.GetNextDeckID()]);
-        _context.Events.endGame.Invoke();
-        Assert.Equal([-2, -2, -2], [_context.GetNextUniqueID(), _context.GetNextCharacterID(), _context.GetNextDeckID()]);
+        Assert.Equal([-2, -3, -2, -2],
+            [context.GetNextUniqueID(), context.GetNextUniqueID(), context.GetNextCharacterID(), context.GetNextDeckID()]);
+        context.Events.endGame.Invoke();
+        Assert.Equal([-2, -2, -2], [context.GetNextUniqueID(), context.GetNextCharacterID(), context.GetNextDeckID()]);
     }
 
     [Fact]
     public void Routines_step_at_once_and_then_last_started_first_until_their_owner_is_destroyed()
     {
-        var thing = _context.CreateObject<Thing>();
+        var thing = context.CreateObject<Thing>();
         thing.StartLateUpdateRoutine(Saying("late", 9));
         thing.StartUpdateRoutine(Saying("a", 9));
         thing.StartUpdateRoutine(Saying("b", 2));
         thing.StartUpdateRoutine(Saying("c", 9, then: () => thing.StartUpdateRoutine(Saying("new", 9))));
-        _log.Clear();
+        log.Clear();
 
-        _context.StepObjects();
-        _context.StepObjects();
+        context.StepObjects();
+        context.StepObjects();
         thing.Destroy();
-        _context.StepObjects();
-        Assert.Equal("c new b a late new c a late", string.Join(' ', _log));
+        context.StepObjects();
+        Assert.Equal("c new b a late new c a late", string.Join(' ', log));
         Assert.False(thing);
     }
 
     [Fact]
     public void A_routine_may_stop_all_routines_and_start_another()
     {
-        var thing = _context.CreateObject<Thing>();
+        var thing = context.CreateObject<Thing>();
         thing.StartCustomRoutine(Saying("stopped", 9));
         thing.StartCustomRoutine(Saying("stopper", 2, then: () =>
         {
             thing.StopAllRoutines();
             thing.StartCustomRoutine(Saying("heir", 9));
         }));
-        _log.Clear();
+        log.Clear();
 
         thing.ExecuteCustomRoutines();
         thing.ExecuteCustomRoutines();
-        Assert.Equal("stopper heir heir", string.Join(' ', _log));
+        Assert.Equal("stopper heir heir", string.Join(' ', log));
     }
 
     /// <summary>Says its name in so many steps, and does something in the second.</summary>
-    private IEnumerator Saying(string name, int steps, Action? then = null)
+    IEnumerator Saying(string name, int steps, Action? then = null)
     {
         for (var step = 1; step <= steps; step++)
         {
-            _log.Add(name);
+            log.Add(name);
             if (step == 2) then?.Invoke();
             if (step < steps) yield return null;
         }

@@ -5,7 +5,7 @@ namespace Brimvale.World.Tests.Gameplay;
 
 public class CastingTests
 {
-    private readonly Skirmish _s = new Skirmish().Fight();
+    readonly Skirmish s = new Skirmish().Fight();
 
     [Theory]
     [InlineData("SpellManaCost=100", 'X', true)]
@@ -20,8 +20,8 @@ public class CastingTests
     [InlineData("SpellOverrideMaximumRange=1 SpellCastType=2", 'W', true)]
     public void A_cast_needs_mana_range_and_the_right_side(string values, char target, bool able)
     {
-        _s.K.combatDeck.CheatSetDeckContent(new SpellArray([_s.Define("SmashSpell", values)]));
-        Assert.Equal(able, _s.K.IsAbleToCastCombatSpell(0, _s[target]));
+        s.K.combatDeck.CheatSetDeckContent(new SpellArray([s.Define("SmashSpell", values)]));
+        Assert.Equal(able, s.K.IsAbleToCastCombatSpell(0, s[target]));
     }
 
     [Theory]
@@ -33,30 +33,30 @@ public class CastingTests
     [InlineData("stun while protected", false)]
     public void A_cast_is_paid_for_and_cools_down_even_when_it_is_lost(string mishap, bool lost)
     {
-        var (canceled, completed) = (_s.Heard(_s.Events.spellCastCanceled), _s.Heard(_s.Events.spellCasted));
-        _s.Cast(_s.K, "SmashSpell", _s.X, "DamageValue=100 SpellManaCost=30 SpellCoolDownDuration=5000");
-        _s.Run(5);
-        if (mishap == "stun while protected") _s.Hit(_s.K, _s.K, BuffStun);
-        if (mishap == "the target dies") _s.Kill(_s.X);
-        else if (mishap == "the fight ends") _s.Tick(ServerEvent.skipRaidNode);
-        else _s.Hit(_s.X, _s.K, mishap switch { "fear" => DebuffFear, "root" => DebuffRoot, _ => DebuffStun });
-        _s.Run(10);
+        var (canceled, completed) = (s.Heard(s.Events.spellCastCanceled), s.Heard(s.Events.spellCasted));
+        s.Cast(s.K, "SmashSpell", s.X, "DamageValue=100 SpellManaCost=30 SpellCoolDownDuration=5000");
+        s.Run(5);
+        if (mishap == "stun while protected") s.Hit(s.K, s.K, BuffStun);
+        if (mishap == "the target dies") s.Kill(s.X);
+        else if (mishap == "the fight ends") s.Tick(ServerEvent.skipRaidNode);
+        else s.Hit(s.X, s.K, mishap switch { "fear" => DebuffFear, "root" => DebuffRoot, _ => DebuffStun });
+        s.Run(10);
 
         Assert.Equal(lost ? (1, 0) : (0, 1), (canceled.Count, completed.Count));
-        Assert.Equal((70, false, false), (_s.K.mana, _s.K.IsCastingSpell(), _s.K.combatDeck.CanBeCasted(0)));
+        Assert.Equal((70, false, false), (s.K.mana, s.K.IsCastingSpell(), s.K.combatDeck.CanBeCasted(0)));
     }
 
     [Fact]
     public void An_interruption_takes_the_ice_and_the_way_back_away()
     {
-        var gone = _s.Heard(_s.Events.QTEDestroyed);
+        var gone = s.Heard(s.Events.QTEDestroyed);
         foreach (var spell in new[] { "IceBlockSpell", "TeleportSpell" })
         {
-            _s.Cast(_s.W, spell, _s.W, "QTEDuration=1000");
-            _s.Run(2);
-            _s.W.InterruptCastingSpell();
+            s.Cast(s.W, spell, s.W, "QTEDuration=1000");
+            s.Run(2);
+            s.W.InterruptCastingSpell();
         }
-        Assert.Empty(_s.W.GetActiveSpells());
+        Assert.Empty(s.W.GetActiveSpells());
         Assert.Equal("TeleportSpell", Assert.Single(gone).originSpell.GetSpellIdentifier());
     }
 
@@ -91,59 +91,61 @@ public class CastingTests
     [Fact]
     public void Blooms_stack_up_to_their_limit_and_each_replaces_the_one_before()
     {
-        var (attacks, gone) = (_s.Heard(_s.Events.projectileAttackHits), _s.Heard(_s.Events.QTEDestroyed));
-        _s.C.combatDeck.CheatSetDeckContent(new SpellArray([_s.Define("LifeBloomSpell", "hotDuration=9000 hotInterval=500 maxStacks=2 hotHealValue=10")]));
+        var (attacks, gone) = (s.Heard(s.Events.projectileAttackHits), s.Heard(s.Events.QTEDestroyed));
+        s.C.combatDeck.CheatSetDeckContent(
+            new SpellArray([s.Define("LifeBloomSpell", "hotDuration=9000 hotInterval=500 maxStacks=2 hotHealValue=10")]));
         for (var cast = 0; cast < 3; cast++)
         {
-            _s.Cast(_s.C.combatDeck, 0, _s.K);
-            _s.Run(12);
+            s.Cast(s.C.combatDeck, 0, s.K);
+            s.Run(12);
         }
         Assert.Equal([20, 40, 40], attacks.Select(attack => attack.attackHits[0].attackValue));
-        Assert.Equal((1, 2), (_s.K.GetActiveSpells().Count, gone.Count));
+        Assert.Equal((1, 2), (s.K.GetActiveSpells().Count, gone.Count));
     }
 
     [Fact]
     public void A_slot_or_target_that_does_not_exist_has_no_effect()
     {
-        var chronicle = new Chronicle(_s);
-        _s.Cast(_s.W.combatDeck, 7, _s.X);
-        _s.Cast(_s.W.itemsDeck!, -1, _s.X);
-        _s.Cast(_s.K, "SmashSpell", target: null, "SpellCastType=1 DamageValue=100");
-        _s.Run(20);
+        var chronicle = new Chronicle(s);
+        s.Cast(s.W.combatDeck, 7, s.X);
+        s.Cast(s.W.itemsDeck!, -1, s.X);
+        s.Cast(s.K, "SmashSpell", target: null, "SpellCastType=1 DamageValue=100");
+        s.Run(20);
         Assert.Equal("1: done", chronicle.ToString());
-        Assert.Equal(Character.CombatState.Idle, _s.W.combatState);
+        Assert.Equal(Character.CombatState.Idle, s.W.combatState);
     }
 
     [Fact]
     public void A_tap_counts_only_from_those_allowed_on_those_marked_while_the_marker_lasts()
     {
-        var markers = _s.Heard(_s.Events.QTECreated);
-        _s.Cast(_s.K, "SwiftSlowSpell", _s.K, "AOERadius=300 DamageValue=50 QTEDuration=500");
-        _s.Run(13);
-        Tap(_s.K, _s.X);
-        Tap(_s.W, _s.X);
-        Tap(_s.K, _s.Y);
-        Tap(_s.K, null!);
-        _s.Run(10);
-        Tap(_s.K, _s.X);
-        Assert.Equal((800, 1000), (_s.X.health, _s.Y.health));
+        var markers = s.Heard(s.Events.QTECreated);
+        s.Cast(s.K, "SwiftSlowSpell", s.K, "AOERadius=300 DamageValue=50 QTEDuration=500");
+        s.Run(13);
+        Tap(s.K, s.X);
+        Tap(s.W, s.X);
+        Tap(s.K, s.Y);
+        Tap(s.K, null!);
+        s.Run(10);
+        Tap(s.K, s.X);
+        Assert.Equal((800, 1000), (s.X.health, s.Y.health));
 
-        void Tap(Character by, Character on) => _s.Events.characterInteractsWithQTE.Invoke(new QTEInteractionParams(markers[0].QTEID, on, by));
+        void Tap(Character by, Character on) =>
+            s.Events.characterInteractsWithQTE.Invoke(new QTEInteractionParams(markers[0].QTEID, on, by));
     }
 
     [Fact]
     public void Markers_refill_freed_places_and_end_with_the_fight_last_place_first()
     {
-        var (markers, gone) = (_s.Raid.QTEManager, _s.Heard(_s.Events.QTEDestroyed));
+        var (markers, gone) = (s.Raid.QTEManager, s.Heard(s.Events.QTEDestroyed));
         var (first, second) = (Create(), Create());
         markers.DestroyQTE(first);
         var third = Create();
         Create(delay: 500);
-        _s.Tick(ServerEvent.skipRaidNode);
-        _s.Run(40);
+        s.Tick(ServerEvent.skipRaidNode);
+        s.Run(40);
         Assert.Equal([first, second, third], gone.Select(marker => marker.QTEID));
 
-        int Create(int delay = 0) => markers.CreateQTEWithDelay(_s.K, 500, Spell.NullSpell, [], [], null, delay);
+        int Create(int delay = 0) => markers.CreateQTEWithDelay(s.K, 500, Spell.NullSpell, [], [], null, delay);
     }
 
     [Fact]

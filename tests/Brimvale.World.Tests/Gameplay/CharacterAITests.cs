@@ -42,7 +42,8 @@ public class CharacterAITests
             rules.getReadyAIAfterPlayerminDelay = rules.getReadyAIAfterPlayermaxDelay = 500;
         });
         s.W.characterStats.Health = health;
-        s.W.itemsDeck!.CheatSetDeckContent(new SpellArray([s.Define("HealPotionSpell"), s.Define("ManaPotionSpell", quantity: 0), s.Define("PowerPotionSpell")]));
+        s.W.itemsDeck!.CheatSetDeckContent(
+            new SpellArray([s.Define("HealPotionSpell"), s.Define("ManaPotionSpell", quantity: 0), s.Define("PowerPotionSpell")]));
         var (drinks, ready) = (s.Heard(s.Events.characterAIWantsToCastSpell), s.Heard(s.Events.characterAIWantsToBeReadyInPreparation));
         PlayByAI(s, s.W);
         s.Events.preparationPhaseStarted.Invoke((IPreparationPhase)s.Raid.RaidInstance!.CurrentNode);
@@ -61,7 +62,8 @@ public class CharacterAITests
             monsters: stats => (stats.moveSpeed, stats.attackRange) = (Flat(40), new(0, 100)));
         foreach (var character in s.Raid.CharacterList)
         {
-            character.combatDeck.CheatSetDeckContent(new SpellArray([s.Define("SmashSpell", "SpellManaCost=99"), s.Define("SmashSpell", "SpellManaCost=99")]));
+            character.combatDeck.CheatSetDeckContent(
+                new SpellArray([s.Define("SmashSpell", "SpellManaCost=99"), s.Define("SmashSpell", "SpellManaCost=99")]));
             character.characterStats.Mana = 0;
         }
         PlayByAI(s, s.Raid.CharacterList);
@@ -81,14 +83,15 @@ public class CharacterAITests
     }
 
     // Stands in for the server: every wish is granted at the start of the next late pass.
-    private static void PlayByAI(Skirmish s, params IEnumerable<Character> characters)
+    static void PlayByAI(Skirmish s, params IEnumerable<Character> characters)
     {
         foreach (var character in characters) s.Api.CreateObject<CharacterAI>().Initialize(character);
         Grant(s.Events.characterAIWantsToChangeTarget, s.Events.characterChangedTarget);
         Grant(s.Events.characterAIWantsToCastSpell, s.Events.castingSpell);
         Grant(s.Events.characterAIWantsToInteractWithQTE, s.Events.characterInteractsWithQTE);
 
-        void Grant<T>(CoreEvent<T> wish, CoreEvent<T> input) => wish.AddListener(payload => s.Raid.StartCustomRoutine(Later(input, payload)), s);
+        void Grant<T>(CoreEvent<T> wish, CoreEvent<T> input) =>
+            wish.AddListener(payload => s.Raid.StartCustomRoutine(Later(input, payload)), s);
 
         static IEnumerator Later<T>(CoreEvent<T> input, T payload)
         {

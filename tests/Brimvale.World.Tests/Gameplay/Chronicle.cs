@@ -7,14 +7,15 @@ namespace Brimvale.World.Tests.Gameplay;
 /// Tells what happens in a skirmish, tick by tick from the next one on: "10: X Damage 200+DebuffStun/1000, K to (0,200); 11: done".
 /// After a slash come a duration and an interval.
 /// </summary>
-internal sealed class Chronicle
+sealed class Chronicle
 {
-    private readonly List<(int Tick, string Text)> _entries = [];
+    readonly List<(int Tick, string Text)> entries = [];
 
     public Chronicle(Skirmish skirmish)
     {
         var (events, start) = (skirmish.Events, skirmish.Raid.CurrentTick + 1);
-        Note(events.projectileAttackHits, attack => $"{Name(attack.targetCharacter)} {string.Join('+', attack.attackHits.Select(Describe))}");
+        Note(events.projectileAttackHits,
+            attack => $"{Name(attack.targetCharacter)} {string.Join('+', attack.attackHits.Select(Describe))}");
         Note(events.characterTakesDamage, hit =>
             hit.fromCharacter == hit.toCharacter ? $"{Name(hit.toCharacter)} pays {hit.healthBeforeHit - hit.healthAfterHit}" : null);
         Note(events.characterLosesActiveSpell, lost => $"{Name(lost.character)} loses it");
@@ -27,17 +28,18 @@ internal sealed class Chronicle
 
         void Note<T>(CoreEvent<T> gameEvent, Func<T, string?> tell) => gameEvent.AddListener(payload =>
         {
-            if (tell(payload) is { } text) _entries.Add((skirmish.Raid.CurrentTick - start, text));
+            if (tell(payload) is { } text) entries.Add((skirmish.Raid.CurrentTick - start, text));
         }, this);
     }
 
     public override string ToString() =>
-        string.Join("; ", _entries.GroupBy(entry => entry.Tick, entry => entry.Text).Select(tick => $"{tick.Key}: {string.Join(", ", tick)}"));
+        string.Join(
+            "; ", entries.GroupBy(entry => entry.Tick, entry => entry.Text).Select(tick => $"{tick.Key}: {string.Join(", ", tick)}"));
 
-    private static string Name(IArenaEntity? entity) => (entity as Character)?.characterName ?? "area";
-    private static string Describe(Vector3i point) => $"({point.x},{point.z})";
+    static string Name(IArenaEntity? entity) => (entity as Character)?.characterName ?? "area";
+    static string Describe(Vector3i point) => $"({point.x},{point.z})";
 
-    private static string Describe(AttackHit hit)
+    static string Describe(AttackHit hit)
     {
         var kind = $"{hit.GetEffectType()}{hit.GetEffectStatistic()}{hit.spellEffectType.state}".Replace("None", "").Replace("Health", "");
         return $"{kind}{hit.attackValue: 0; -0;''}{hit.SafeGetEffectDuration():'/'0;;''}{hit.SafeGetEffectInterval():'/'0;;''}";

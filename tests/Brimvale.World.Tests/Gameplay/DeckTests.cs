@@ -5,17 +5,17 @@ namespace Brimvale.World.Tests.Gameplay;
 
 public class DeckTests
 {
-    private readonly Skirmish _s = new();
+    readonly Skirmish s = new();
 
     [Fact]
     public void A_potion_is_spent_when_its_cast_starts()
     {
-        var items = (ItemsDeck)_s.K.itemsDeck!;
-        items.CheatSetDeckContent(new SpellArray([_s.Define("HealPotionSpell", quantity: 1), _s.Define("ManaPotionSpell", quantity: 2)]));
-        _s.Cast(items, 0, _s.K);
-        Assert.Equal((0, false), (items.GetQuantityForSpell(0), _s.K.IsAbleToUseItem(1)));
-        _s.Run(12);
-        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(_s.K.IsAbleToUseItem));
+        var items = (ItemsDeck)s.K.itemsDeck!;
+        items.CheatSetDeckContent(new SpellArray([s.Define("HealPotionSpell", quantity: 1), s.Define("ManaPotionSpell", quantity: 2)]));
+        s.Cast(items, 0, s.K);
+        Assert.Equal((0, false), (items.GetQuantityForSpell(0), s.K.IsAbleToUseItem(1)));
+        s.Run(12);
+        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(s.K.IsAbleToUseItem));
     }
 
     [Theory]
@@ -23,14 +23,14 @@ public class DeckTests
     [InlineData(6, false)]
     public void A_shuffle_deck_deals_the_next_spell_into_the_spent_slot(int spells, bool spentIsNext)
     {
-        var deck = _s.Api.CreateObject<ShuffleDeck>();
-        deck.Initialize(new SpellArray([.. Enumerable.Range(0, spells).Select(_ => _s.Define("SmashSpell"))]));
+        var deck = s.Api.CreateObject<ShuffleDeck>();
+        deck.Initialize(new SpellArray([.. Enumerable.Range(0, spells).Select(_ => s.Define("SmashSpell"))]));
         for (var cast = 0; cast < 12; cast++)
         {
             var slot = cast % deck.DeckLength;
             var (spent, next) = (deck.GetSpell(slot), deck.GetNextSpell());
-            _s.Events.spellCasted.Invoke(new SpellInDeck(deck, slot));
-            _s.Tick();
+            s.Events.spellCasted.Invoke(new SpellInDeck(deck, slot));
+            s.Tick();
             Assert.Equal((next, spentIsNext), (deck.GetSpell(slot), deck.GetNextSpell() == spent));
             Assert.Distinct(Enumerable.Range(0, deck.DeckLength).Select(deck.GetSpell).Append(deck.GetNextSpell()));
         }

@@ -73,10 +73,11 @@ public class MovementTests
         Assert.Equal((At(0, 240), At(0, 0), 1000), (s.Y.localGamePosition, s.K.localGamePosition, s.K.health));
     }
 
-    private static Skirmish Walkers(int nearest, int farthest, Action<GameParameters>? rules = null)
+    static Skirmish Walkers(int nearest, int farthest, Action<GameParameters>? rules = null)
     {
         var s = new Skirmish(rules: rules,
-            heroes: stats => (stats.moveSpeed, stats.backwardMoveSpeed, stats.attackRange) = (Flat(200), Flat(100), new(nearest, farthest)));
+            heroes: stats => (stats.moveSpeed, stats.backwardMoveSpeed, stats.attackRange) =
+                (Flat(200), Flat(100), new(nearest, farthest)));
         foreach (var bystander in new[] { s.W, s.C }) s.Hit(bystander, bystander, SpellEffectType.DebuffRoot);
         s.Fight();
         s.C.TeleportToLocalPosition(At(500, -400));

@@ -14,20 +14,22 @@ namespace Brimvale.World.Tests.Gameplay;
 /// W (-300,-400)   C (0,-400)
 /// </code>
 /// </summary>
-internal sealed class Skirmish
+sealed class Skirmish
 {
     public const int ArenaRadius = 1000;
 
-    private const int Counter = 1, Instance = 2, Arena = 3, Area = 4, Wave = 5, HeroStats = 6, MonsterStats = 7, Monster = 8, NoSpells = 9;
+    const int Counter = 1, Instance = 2, Arena = 3, Area = 4, Wave = 5, HeroStats = 6, MonsterStats = 7, Monster = 8, NoSpells = 9;
 
-    private int _nextTick;
+    int nextTick;
 
-    public Skirmish(Action<CharacterBaseStats>? heroes = null, Action<CharacterBaseStats>? monsters = null, Action<GameParameters>? rules = null,
+    public Skirmish(Action<CharacterBaseStats>? heroes = null, Action<CharacterBaseStats>? monsters = null,
+        Action<GameParameters>? rules = null,
         GPCharm[]? charms = null, string? extraData = null, int delayBeforeEnd = 500)
     {
         var parameters = new GameParameters
         {
-            ticksPerSecond = 20, nbHeroes = 3, driftingClockMinimumTicks = 2, nearOutOfRangeOffset = 30, delayBetweenDirectionChangeWhenFear = 500,
+            ticksPerSecond = 20, nbHeroes = 3, driftingClockMinimumTicks = 2, nearOutOfRangeOffset = 30,
+            delayBetweenDirectionChangeWhenFear = 500,
             damageReductionConstant = 100, damageReductionLevelRatio = 0, powerConstant = 100, minCriticalDamage = new Rational(3, 2),
             allyHealthPercentageToTriggerTargetChange = new Rational(6, 10),
         };
@@ -64,7 +66,7 @@ internal sealed class Skirmish
         return this;
     }
 
-    public void Tick(params ServerEvent[] events) => Raid.ProcessServerTick(new ServerTick { currentTick = _nextTick++, events = events });
+    public void Tick(params ServerEvent[] events) => Raid.ProcessServerTick(new ServerTick { currentTick = nextTick++, events = events });
 
     public void Run(int ticks)
     {
@@ -87,7 +89,9 @@ internal sealed class Skirmish
         return new GPSpellData(spell.spellID, 0, quantity);
     }
 
-    /// <summary>Makes the spell the caster's only one and starts it, from the items deck between fights. Its first step is in the next tick.</summary>
+    /// <summary>
+    /// Makes the spell the caster's only one and starts it, from the items deck between fights. Its first step is in the next tick.
+    /// </summary>
     public void Cast(Character caster, string identifier, Character? target, string values = "")
     {
         var deck = Raid.phase == GameScheduler.Phase.Combat ? caster.combatDeck : caster.itemsDeck!;
@@ -112,32 +116,39 @@ internal sealed class Skirmish
         return heard;
     }
 
-    private static CharacterBaseStats Stats(int armor, Action<CharacterBaseStats>? change)
+    static CharacterBaseStats Stats(int armor, Action<CharacterBaseStats>? change)
     {
         var stats = new CharacterBaseStats
         {
             maxHealth = Flat(1000), maxMana = Flat(100), manaRegen = Flat(0), armor = Flat(armor), power = Flat(100),
             criticalChance = Flat(0), criticalDamage = Flat(0), autoAttackDamage = Flat(10), autoAttackSpeed = Flat(1000),
-            moveSpeed = Flat(0), backwardMoveSpeed = Flat(0), attackRange = new(0, 5000), autoAttackRange = new(9000, 9000), aggroThreatPercentage = 110,
+            moveSpeed = Flat(0), backwardMoveSpeed = Flat(0), attackRange = new(0, 5000), autoAttackRange = new(9000, 9000),
+            aggroThreatPercentage = 110,
         };
         change?.Invoke(stats);
         return stats;
     }
 
-    private static CharacterParameters Kind(Character.Team team, int statsID, int role = 0) => new()
+    static CharacterParameters Kind(Character.Team team, int statsID, int role = 0) => new()
     {
-        team = team, randomID = team == Character.Team.Enemy, fixedID = role, characterName = "Later", characterBaseStatsID = statsID, radius = 50,
-        height = 180, autoAttackSpellEffectType = SpellEffectType.DamageHealth, defaultThreat = 100, AIAttackMinDelay = 500, AIAttackMaxDelay = 500,
+        team = team, randomID = team == Character.Team.Enemy, fixedID = role, characterName = "Later",
+        characterBaseStatsID = statsID, radius = 50,
+        height = 180, autoAttackSpellEffectType = SpellEffectType.DamageHealth, defaultThreat = 100,
+        AIAttackMinDelay = 500, AIAttackMaxDelay = 500,
     };
 
-    private static ObjectMapper Catalogue(CharacterBaseStats heroes, CharacterBaseStats monsters, int delayBeforeEnd)
+    static ObjectMapper Catalogue(CharacterBaseStats heroes, CharacterBaseStats monsters, int delayBeforeEnd)
     {
         Vector3i[] starts = [At(0, 0), At(-300, -400), At(0, -400)];
         var catalogue = new ObjectMapper();
-        catalogue.Put(Counter, new RaidCounter { raidGates = [new() { raidInstanceGateDatas = [new(Instance, nameof(FixedRaidInstance))] }] });
+        catalogue.Put(Counter, new RaidCounter
+        {
+            raidGates = [new() { raidInstanceGateDatas = [new(Instance, nameof(FixedRaidInstance))] }],
+        });
         catalogue.Put(Instance, new FixedRaidInstanceData
         {
-            teleportCharactersRaidNodeParams = new() { teleportLocalDestinations = starts }, fixedRaidInstanceParts = [new(Arena, [Wave, Wave])],
+            teleportCharactersRaidNodeParams = new() { teleportLocalDestinations = starts },
+            fixedRaidInstanceParts = [new(Arena, [Wave, Wave])],
         });
         catalogue.Put(Arena, new RaidArenaData
         {
@@ -147,7 +158,8 @@ internal sealed class Skirmish
         catalogue.Put(Area, new CombatAreaData { radius = ArenaRadius, heroesStartPoints = starts });
         catalogue.Put(Wave, new AreaMonstersPattern
         {
-            combatCharacters = [new(Monster, 0, [NoSpells], At(0, 200)), new(Monster, 0, [NoSpells], At(0, 500)), new(Monster, 0, [NoSpells], At(600, 600))],
+            combatCharacters = [new(Monster, 0, [NoSpells], At(0, 200)), new(Monster, 0, [NoSpells], At(0, 500)),
+                new(Monster, 0, [NoSpells], At(600, 600))],
         });
         catalogue.Put(HeroStats, heroes);
         catalogue.Put(MonsterStats, monsters);

@@ -8,7 +8,7 @@ namespace Brimvale.World.Tests.Gameplay;
 
 public class StatsTests
 {
-    private readonly Skirmish _s = new Skirmish().Fight();
+    readonly Skirmish s = new Skirmish().Fight();
 
     // Against the knight's 100 armour, where 100 halves.
     [Theory]
@@ -21,23 +21,23 @@ public class StatsTests
     [InlineData(StatisticList.DamageSensitivity, 150, 0)]
     public void Armour_and_sensitivity_scale_a_blow_of_seven(StatisticList debuffed, int by, int damage)
     {
-        _s.Hit(_s.X, _s.K, new SpellEffectType(EffectType.Debuff, debuffed), by);
-        _s.Hit(_s.X, _s.K, DamageHealth, 7);
-        Assert.Equal(1000 - damage, _s.K.health);
+        s.Hit(s.X, s.K, new SpellEffectType(EffectType.Debuff, debuffed), by);
+        s.Hit(s.X, s.K, DamageHealth, 7);
+        Assert.Equal(1000 - damage, s.K.health);
     }
 
     [Fact]
     public void Shields_wear_off_in_the_order_they_came_then_the_base_shield_then_health()
     {
-        var hits = _s.Heard(_s.Events.characterTakesDamage);
-        _s.Hit(_s.Y, _s.X, HealShield, 50);
-        _s.Hit(_s.Y, _s.X, BuffShield, 30, duration: 100);
-        _s.Hit(_s.Y, _s.X, BuffShield, 20);
-        _s.Hit(_s.K, _s.X, DamageHealth, 40);
-        _s.Run(2);
-        _s.Hit(_s.K, _s.X, DamageHealth, 100);
-        _s.Hit(_s.Y, _s.X, BuffDamageImmune);
-        _s.Hit(_s.K, _s.X, DamageHealth, 100);
+        var hits = s.Heard(s.Events.characterTakesDamage);
+        s.Hit(s.Y, s.X, HealShield, 50);
+        s.Hit(s.Y, s.X, BuffShield, 30, duration: 100);
+        s.Hit(s.Y, s.X, BuffShield, 20);
+        s.Hit(s.K, s.X, DamageHealth, 40);
+        s.Run(2);
+        s.Hit(s.K, s.X, DamageHealth, 100);
+        s.Hit(s.Y, s.X, BuffDamageImmune);
+        s.Hit(s.K, s.X, DamageHealth, 100);
         Assert.Equal([(40, 100, 60, 1000), (100, 60, 0, 960), (0, 0, 0, 960)],
             hits.Select(hit => (hit.hitValue, hit.shieldBeforeHit, hit.shieldAfterHit, hit.healthAfterHit)));
     }
@@ -47,7 +47,8 @@ public class StatsTests
     {
         var s = new Skirmish(charms:
         [
-            new("HealthPercent", 10), new("Health", 90), new("AllBaseStats", new Rational(21, 2)), new("ArmorPercent", -15), new("ThreatReduction", 150),
+            new("HealthPercent", 10), new("Health", 90), new("AllBaseStats", new Rational(21, 2)), new("ArmorPercent", -15),
+            new("ThreatReduction", 150),
             new("LifeStealPercent", 10), new("ManaStealPercent", 5), new("AdditionalHealPercent", 25),
         ]).Fight();
         Assert.Equal((1210, 94, 110, 110), (s.K.maxHealth, s.K.armor, s.K.power, s.K.maxMana));
@@ -62,14 +63,14 @@ public class StatsTests
     public void Damage_over_time_triggers_at_its_interval_and_may_kill()
     {
         List<int> ticks = [];
-        var start = _s.Raid.CurrentTick;
-        _s.Events.characterTakesDamage.AddListener(_ => ticks.Add(_s.Raid.CurrentTick - start), this);
-        _s.Hit(_s.Y, _s.X, HotHealth, 0, duration: 9000, interval: 100);
-        _s.Hit(_s.K, _s.X, DotHealth, 400, duration: 9000, interval: 500);
-        _s.Run(60);
+        var start = s.Raid.CurrentTick;
+        s.Events.characterTakesDamage.AddListener(_ => ticks.Add(s.Raid.CurrentTick - start), this);
+        s.Hit(s.Y, s.X, HotHealth, 0, duration: 9000, interval: 100);
+        s.Hit(s.K, s.X, DotHealth, 400, duration: 9000, interval: 500);
+        s.Run(60);
         Assert.Equal([10, 20, 30], ticks);
-        Assert.True(_s.X.isDead);
-        Assert.Empty(_s.X.GetActiveSpells());
+        Assert.True(s.X.isDead);
+        Assert.Empty(s.X.GetActiveSpells());
     }
 
     [Theory]
@@ -77,7 +78,8 @@ public class StatsTests
     [InlineData("""{"isAI":"1"}""", 10)]
     public void Swings_fall_one_tick_later_than_their_delay_and_only_a_player_s_are_critical(string? extraData, int damage)
     {
-        var s = new Skirmish(heroes: stats => (stats.autoAttackRange, stats.criticalChance) = (new(0, 150), Flat(1001)), extraData: extraData).Fight();
+        var s = new Skirmish(heroes: stats => (stats.autoAttackRange, stats.criticalChance) = (new(0, 150), Flat(1001)),
+            extraData: extraData).Fight();
         s.Run(41);
         Assert.Equal(1000 - damage, s.X.health);
         s.Tick();
@@ -87,22 +89,22 @@ public class StatsTests
     [Fact]
     public void The_end_of_a_fight_raises_the_fallen_and_lifts_what_hurts()
     {
-        _s.Kill(_s.W);
-        _s.Hit(_s.C, _s.W, HealHealth, 100);
-        Assert.True(_s.W.isDead);
-        foreach (var kind in new[] { BuffPower, DebuffStun, DotHealth, HotHealth }) _s.Hit(_s.X, _s.K, kind, interval: 1000);
-        _s.Tick(ServerEvent.skipRaidNode);
-        Assert.Equal((500, 2, false), (_s.W.health, _s.K.GetActiveSpells().Count, _s.K.characterStats.isStun));
+        s.Kill(s.W);
+        s.Hit(s.C, s.W, HealHealth, 100);
+        Assert.True(s.W.isDead);
+        foreach (var kind in new[] { BuffPower, DebuffStun, DotHealth, HotHealth }) s.Hit(s.X, s.K, kind, interval: 1000);
+        s.Tick(ServerEvent.skipRaidNode);
+        Assert.Equal((500, 2, false), (s.W.health, s.K.GetActiveSpells().Count, s.K.characterStats.isStun));
     }
 
     [Fact]
     public void A_health_debuff_beyond_the_maximum_leaves_a_character_mortal()
     {
-        _s.Hit(_s.K, _s.X, new SpellEffectType(EffectType.Debuff, StatisticList.Health), 5000);
-        _s.Hit(_s.K, _s.X, DamageHealth, 1);
-        Assert.Equal(1, _s.X.health);
-        _s.Hit(_s.K, _s.X, DamageHealth, 1);
-        Assert.True(_s.X.isDead);
+        s.Hit(s.K, s.X, new SpellEffectType(EffectType.Debuff, StatisticList.Health), 5000);
+        s.Hit(s.K, s.X, DamageHealth, 1);
+        Assert.Equal(1, s.X.health);
+        s.Hit(s.K, s.X, DamageHealth, 1);
+        Assert.True(s.X.isDead);
     }
 
     [Fact]
@@ -110,7 +112,8 @@ public class StatsTests
     {
         var s = new Skirmish(
             heroes: stats => (stats.power, stats.criticalChance) = (Flat(0), Flat(1001)),
-            rules: rules => rules.powerConstant = rules.minCriticalDamage = rules.damageReductionConstant = rules.damageReductionLevelRatio = default).Fight();
+            rules: rules => rules.powerConstant = rules.minCriticalDamage = rules.damageReductionConstant =
+                rules.damageReductionLevelRatio = default).Fight();
         s.Cast(s.K, "SmashSpell", s.X, "DamageValue=100");
         s.Run(13);
         Assert.Equal(900, s.X.health);
@@ -139,8 +142,10 @@ public class StatsTests
             "Character.Stats {\n\thealth: 1000\n\tmaxHealth: 1000\n\tisDead: False\n\tshield: 0\n\thasShield: False\n" +
             "\tmanaPerSecond: 5/2 (2.5)\n\tmanaPerTick: 1/8 (0.125)\n\tmana: 11\n\tmaxMana: 100\n" +
             "\tcurrentManaRefillPercentage: 0.375\n\tmanaRefillBucket: 3/8 (0.375)\n\tarmor: 0\n\tpower: 100\n" +
-            "\tcriticalChance: 0\n\tcriticalDamage: 3/2 (1.5)\n\tattackRange: MinMaxRange(0, 5000)\n\tnbAutoAttacksPerSecond: 3/4 (0.75)\n" +
-            "\tmoveSpeed: 0\n\tbackwardMoveSpeed: 0\n\ttargetType: Enemies\n\tdelayBetweenAutoAttacks: 4/3 (1.333333)\n\tautoAttackDamage: 10\n" +
+            "\tcriticalChance: 0\n\tcriticalDamage: 3/2 (1.5)\n\tattackRange: MinMaxRange(0, 5000)\n\tnbAutoAttacksPerSecond: "
+            + "3/4 (0.75)\n" +
+            "\tmoveSpeed: 0\n\tbackwardMoveSpeed: 0\n\ttargetType: Enemies\n\tdelayBetweenAutoAttacks: "
+            + "4/3 (1.333333)\n\tautoAttackDamage: 10\n" +
             "\tisRoot: True\n\tisSilenced: False\n\tisStun: False\n\tisFear: False\n}'",
             s.X.GetDebugString());
     }

@@ -5,9 +5,9 @@ namespace Brimvale.World.Tests.Gameplay;
 
 public class TargetingTests
 {
-    private readonly Skirmish _s = new Skirmish().Fight();
+    readonly Skirmish s = new Skirmish().Fight();
 
-    private string RanksOfX => string.Concat(_s.X.GetThreatSystem().GetThreatTargets().Select(entry => entry.GetCharacter().characterName));
+    string RanksOfX => string.Concat(s.X.GetThreatSystem().GetThreatTargets().Select(entry => entry.GetCharacter().characterName));
 
     // Everybody starts at 100 and needs more than 110 % of the top. X fights K.
     [Theory]
@@ -18,43 +18,43 @@ public class TargetingTests
     [InlineData(false, 'Y', 11, "KWC")]
     public void Hurting_a_monster_or_helping_its_target_draws_its_attention(bool heals, char receiver, int value, string ranks)
     {
-        _s.Hit(_s.C, _s[receiver], heals ? HealHealth : DamageHealth, value);
-        _s.Tick();
+        s.Hit(s.C, s[receiver], heals ? HealHealth : DamageHealth, value);
+        s.Tick();
         Assert.Equal(ranks, RanksOfX);
     }
 
     [Fact]
     public void A_taunt_holds_the_top_until_its_end()
     {
-        _s.Hit(_s.C, _s.X, Taunt, duration: 500);
-        _s.Hit(_s.W, _s.X, DamageHealth, 500);
-        _s.Run(9);
+        s.Hit(s.C, s.X, Taunt, duration: 500);
+        s.Hit(s.W, s.X, DamageHealth, 500);
+        s.Run(9);
         Assert.Equal("CWK", RanksOfX);
-        _s.Tick();
+        s.Tick();
         Assert.Equal("WCK", RanksOfX);
     }
 
     [Fact]
     public void The_dead_are_given_up_as_targets_and_refused_as_new_ones()
     {
-        _s.Hit(_s.Z, _s.K, DamageHealth, 100);
-        _s.Tick();
-        _s.Kill(_s.X);
-        Assert.Same(_s.Z, _s.K.currentTarget);
+        s.Hit(s.Z, s.K, DamageHealth, 100);
+        s.Tick();
+        s.Kill(s.X);
+        Assert.Same(s.Z, s.K.currentTarget);
 
-        var changes = _s.Heard(_s.Events.characterChangedTarget);
-        _s.Events.characterChangedTarget.Invoke(new CharacterTarget(_s.W, _s.X));
-        _s.Run(5);
-        Assert.Equal([_s.X, _s.Y], changes.Select(change => change.targetCharacter));
+        var changes = s.Heard(s.Events.characterChangedTarget);
+        s.Events.characterChangedTarget.Invoke(new CharacterTarget(s.W, s.X));
+        s.Run(5);
+        Assert.Equal([s.X, s.Y], changes.Select(change => change.targetCharacter));
     }
 
     [Fact]
     public void With_nobody_left_a_dead_target_is_announced_once_and_not_in_every_tick()
     {
-        _s.Kill(_s.X, _s.Y, _s.Z);
-        _s.Events.characterChangedTarget.Invoke(new CharacterTarget(_s.K, _s.X));
-        var changes = _s.Heard(_s.Events.characterChangedTarget);
-        _s.Run(5);
+        s.Kill(s.X, s.Y, s.Z);
+        s.Events.characterChangedTarget.Invoke(new CharacterTarget(s.K, s.X));
+        var changes = s.Heard(s.Events.characterChangedTarget);
+        s.Run(5);
         Assert.Single(changes);
     }
 
@@ -73,17 +73,17 @@ public class TargetingTests
     [Fact]
     public void The_fallen_of_one_fight_take_no_part_in_the_next_and_end_with_the_game()
     {
-        _s.Fight();
-        var (before, attacks) = (_s.X.GetSimpleDescription(), _s.Heard(_s.Events.projectileAttackHits));
-        var druid = _s.Raid.CharacterList[^1];
-        _s.Cast(druid, "DruidHealAllSpell", druid);
-        _s.Cast(_s.X.combatDeck, 0, _s.K);
-        _s.Run(15);
+        s.Fight();
+        var (before, attacks) = (s.X.GetSimpleDescription(), s.Heard(s.Events.projectileAttackHits));
+        var druid = s.Raid.CharacterList[^1];
+        s.Cast(druid, "DruidHealAllSpell", druid);
+        s.Cast(s.X.combatDeck, 0, s.K);
+        s.Run(15);
         Assert.Equal(["Later", "Later", "Later"], attacks.Select(attack => attack.targetCharacter!.characterName));
-        Assert.Equal((before, 9), (_s.X.GetSimpleDescription(), _s.Raid.CharacterList.Count));
+        Assert.Equal((before, 9), (s.X.GetSimpleDescription(), s.Raid.CharacterList.Count));
 
-        var everybody = _s.Raid.CharacterList.ToArray();
-        _s.Events.endGame.Invoke();
+        var everybody = s.Raid.CharacterList.ToArray();
+        s.Events.endGame.Invoke();
         Assert.DoesNotContain(everybody, character => character.Allocated);
     }
 }

@@ -5,7 +5,7 @@ using KYR.Core;
 namespace Brimvale.World.Tests.Model;
 
 /// <summary>A small catalogue. Each piece has two ranks of five levels; passing total level n costs 100 + 10 n.</summary>
-internal static class Armoury
+static class Armoury
 {
     public const int Sword = 1, Hat = 2, Ladle = 3, Crown = 4, Colors = 10, Might = 11;
 
@@ -24,7 +24,7 @@ internal static class Armoury
         return catalogue;
     }
 
-    private static EquipmentData Piece(int id, CareerType career, EquipmentType type, EquipmentRarity rarity) => new()
+    static EquipmentData Piece(int id, CareerType career, EquipmentType type, EquipmentRarity rarity) => new()
     {
         EquipmentDataID = id,
         careerType = career,
@@ -42,6 +42,6 @@ internal static class Armoury
         },
     };
 
-    private static IntegerAnimationCurve Line(int start, int step) =>
+    static IntegerAnimationCurve Line(int start, int step) =>
         new([.. Enumerable.Range(0, 10).Select(level => new IntegerAnimationCurve.Keyframe(level, start + step * level))]);
 }

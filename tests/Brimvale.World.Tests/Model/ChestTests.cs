@@ -5,11 +5,11 @@ namespace Brimvale.World.Tests.Model;
 
 public class ChestTests
 {
-    private const int ChestID = 50;
+    const int ChestID = 50;
 
-    private readonly List<string> _draws = [];
+    readonly List<string> draws = [];
 
-    private readonly ChestData _chest = new()
+    readonly ChestData chest = new()
     {
         softCurrency = new(100, 200),
         hardCurrency = new(1, 2),
@@ -30,7 +30,7 @@ public class ChestTests
         // Common in colour 0; beyond all chances; Rare in colour 1; Uncommon, of which the chest lists nothing; the forced piece's colour.
         var content = Open(ChestID, .5, .25, .95, .85, .2500001, .6, .9)!;
 
-        Assert.Equal("1-3 0-0 5-5 1-4 roll 0-1 roll roll roll 0-0 roll roll roll 100-200 1-2", string.Join(' ', _draws));
+        Assert.Equal("1-3 0-0 5-5 1-4 roll 0-1 roll roll roll 0-0 roll roll roll 100-200 1-2", string.Join(' ', draws));
         Assert.Equal([(70, 3), (70, 5)], content.droppedResources!.Select(drop => (drop.resourceID, drop.amount)));
         Assert.Equal([(Hat, 0), (Ladle, 1), (Crown, 2)], content.droppedEquipments!.Select(drop => (drop.EquipmentDataID, drop.ColorID)));
         Assert.Equal((200, 2), (content.droppedSoftCurrency, content.droppedHardCurrency));
@@ -39,10 +39,10 @@ public class ChestTests
     [Fact]
     public void What_is_switched_off_draws_nothing()
     {
-        _chest.dropEquipments = _chest.dropResources = false;
+        chest.dropEquipments = chest.dropResources = false;
         var content = Open(ChestID)!;
 
-        Assert.Equal(["100-200", "1-2"], _draws);
+        Assert.Equal(["100-200", "1-2"], draws);
         Assert.Equal((0, 0), (content.droppedResources!.Count, content.droppedEquipments!.Count));
     }
 
@@ -51,22 +51,22 @@ public class ChestTests
 
     [Fact]
     public void The_players_career_is_shown_first() =>
-        Assert.Equal([Ladle, Sword, Hat], _chest.GetAllEquipmentsDroppedWithCareerFirst(CareerType.Cook).Select(drop => drop.itemID));
+        Assert.Equal([Ladle, Sword, Hat], chest.GetAllEquipmentsDroppedWithCareerFirst(CareerType.Cook).Select(drop => drop.itemID));
 
     /// <summary>Every range gives its upper end.</summary>
-    private ChestContent? Open(int chestID, params double[] rolls)
+    ChestContent? Open(int chestID, params double[] rolls)
     {
         var catalogue = Catalogue();
-        catalogue.Put(ChestID, _chest);
+        catalogue.Put(ChestID, chest);
         catalogue[ChestID].Deserialize();
         var coming = new Queue<double>(rolls);
         return new ChestInstance { chestDataID = chestID }.GenerateChestContent(
             new(), catalogue, () => Noted("roll", coming.Dequeue()), (least, most) => Noted($"{least}-{most}", most));
     }
 
-    private T Noted<T>(string draw, T result)
+    T Noted<T>(string draw, T result)
     {
-        _draws.Add(draw);
+        draws.Add(draw);
         return result;
     }
 }

@@ -5,10 +5,14 @@ namespace Brimvale.World.Tests.Model;
 
 public class ClockTests
 {
-    private static DateTime At(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
+    static DateTime At(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds);
 
-    private static GeneratorSettings Keys(TokenGeneratorType type = TokenGeneratorType.RaidKey, int quantity = 1, int period = 60) =>
-        new() { TokenGeneratorType = type, GenerationSettings = new(0, quantity, period, DateTimeIntervalType.Seconds), CapacitySettings = new(5) };
+    static GeneratorSettings Keys(TokenGeneratorType type = TokenGeneratorType.RaidKey, int quantity = 1, int period = 60) =>
+        new()
+        {
+            TokenGeneratorType = type, GenerationSettings = new(0, quantity, period, DateTimeIntervalType.Seconds),
+            CapacitySettings = new(5),
+        };
 
     [Theory]
     [InlineData(119.5, DateTimeIntervalType.Minutes, 1, 60)]

@@ -6,7 +6,7 @@ namespace Brimvale.World.Tests.Model;
 
 public class EquipmentTests
 {
-    private readonly BV.Gameplay.ObjectMapper _catalogue = Catalogue();
+    readonly BV.Gameplay.ObjectMapper catalogue = Catalogue();
 
     [Theory]
     [InlineData(-1, 0, 0, 0)]
@@ -17,7 +17,7 @@ public class EquipmentTests
     [InlineData(99, 2, 4, 9)]
     public void A_total_level_splits_into_rank_and_level(int total, int rank, int level, int totalAgain)
     {
-        var sword = _catalogue.Require<EquipmentData>(Sword);
+        var sword = catalogue.Require<EquipmentData>(Sword);
         Assert.Equal((rank, level), sword.GetLocalLevelAndRankFromTotalLevel(total));
         Assert.Equal(totalAgain, sword.GetTotalLevelFromLocalLevel(rank, level));
     }
@@ -32,7 +32,7 @@ public class EquipmentTests
     public void Experience_buys_levels_up_to_the_top_of_the_rank(int rank, int level, int xp, int given, int levelAfter, int xpAfter)
     {
         var state = new EquipmentStateDTO { EquipmentId = Sword, Rank = rank, Level = level, EquipmentXP = xp };
-        state.GiveEquipmentXP(given, _catalogue);
+        state.GiveEquipmentXP(given, catalogue);
         Assert.Equal((rank, levelAfter, xpAfter), (state.Rank, state.Level, state.EquipmentXP));
     }
 
@@ -40,20 +40,20 @@ public class EquipmentTests
     public void A_piece_is_unlocked_once_at_its_drop_level_and_handed_out_as_a_copy()
     {
         var store = new EquipmentStateStoreDTO();
-        Assert.False(store.RankUpEquipment(Sword, _catalogue));
-        Assert.True(store.UnlockEquipment(new(Sword, 2), _catalogue));
-        Assert.False(store.UnlockEquipment(new(Sword, 1), _catalogue));
+        Assert.False(store.RankUpEquipment(Sword, catalogue));
+        Assert.True(store.UnlockEquipment(new(Sword, 2), catalogue));
+        Assert.False(store.UnlockEquipment(new(Sword, 1), catalogue));
 
         var copy = store.GetEquipmentState(Sword)!;
         Assert.Equal((1, 2, 2), (copy.Rank, copy.Level, copy.ColorEquiped));
-        var charm = Assert.Single(copy.ToGPEquipment(_catalogue).GetAllCharms());
+        var charm = Assert.Single(copy.ToGPEquipment(catalogue).GetAllCharms());
         Assert.Equal(("Might", 41), (charm.AttributeName, charm.charmValue.Floor()));
 
         copy.UnlockColor(1);
         Assert.True(store.UnlockEquipmentColor(Sword, 1));
         Assert.False(store.UnlockEquipmentColor(Sword, 2));
 
-        store.RankUpEquipment(Sword, _catalogue);
+        store.RankUpEquipment(Sword, catalogue);
         Assert.Equal((1, 0), (store.StateList[Sword].Rank, store.StateList[Sword].Level));
     }
 
@@ -70,7 +70,7 @@ public class EquipmentTests
     {
         List<int> start = [20, 21, 22, 23, 24, 25, 26, 27, 28];
         var worn = new EquipmentsWornDTO { CareerToEquipments = { [CareerType.Knight] = new(start), [CareerType.Wizard] = new(start) } };
-        worn.WearEquipment(_catalogue.Require<EquipmentData>(Hat));
+        worn.WearEquipment(catalogue.Require<EquipmentData>(Hat));
 
         Assert.Equal([23, 25, 22, Hat, 20, 28], worn.CareerToEquipments[CareerType.Wizard].GetWornEquipmentsIDs());
         Assert.Equal(26, worn.GetWornEquipmentIDForCareer(EquipmentType.HeadGear, CareerType.Knight));
@@ -85,7 +85,8 @@ public class EquipmentTests
         shards.GiveShards(7, 1);
         Assert.Contains("enough shards (6)", Assert.Throws<InvalidOperationException>(() => shards.RemoveShards(7, 7)).Message);
         Assert.All<Action<int, int>>(
-            [shards.GiveShards, shards.RemoveShards, shards.SetShardsCount], change => Assert.Throws<ArgumentException>(() => change(7, -1)));
+            [shards.GiveShards, shards.RemoveShards, shards.SetShardsCount],
+            change => Assert.Throws<ArgumentException>(() => change(7, -1)));
         shards.RemoveShards(7, 4);
         Assert.Equal(2, shards.GetNbShardsOfEquipmentSet(7));
     }

@@ -82,7 +82,8 @@ public class HeroTests
     public void A_level_is_passed_when_its_threshold_is_reached(long experience, int level, long threshold)
     {
         var levels = ThroughJson(new PlayerLevels { globalLevels = [new(0, 100), new(1, 300), new(2, 600)], globalLevelMax = 3 });
-        Assert.Equal((level, threshold), (levels.GetGlobalLevelForExperience(experience), levels.GetRequiredExperienceToPassGlobalLevel(level)));
+        Assert.Equal((level, threshold),
+            (levels.GetGlobalLevelForExperience(experience), levels.GetRequiredExperienceToPassGlobalLevel(level)));
     }
 
     [Theory]
@@ -116,5 +117,5 @@ public class HeroTests
         Assert.True(palette.GetColorByName("ember").IsNoColor());
     }
 
-    private static T ThroughJson<T>(T data) => GameJson.Read<T>(GameJson.Write(data));
+    static T ThroughJson<T>(T data) => GameJson.Read<T>(GameJson.Write(data));
 }

@@ -4,13 +4,13 @@ using BV.Gameplay;
 namespace Brimvale.World.Tests.Raid;
 
 /// <summary>A player's end of a raid, with a world of its own. All that it hears has been text on the way.</summary>
-internal sealed class Guest : AbstractGameplayChannel
+sealed class Guest : AbstractGameplayChannel
 {
-    private readonly GameplayServer _server;
+    readonly GameplayServer server;
 
     public Guest(GameplayServer server, string name)
     {
-        (_server, uniqueID) = (server, name);
+        (this.server, uniqueID) = (server, name);
         Say(MyMsgType.Connect, "");
     }
 
@@ -35,7 +35,7 @@ internal sealed class Guest : AbstractGameplayChannel
         else new RaidRecording { start = heard.ReadMessage<StartGameMessage>() }.Begin(Context);
     }
 
-    public void Say(MyMsgType msgType, string body) => _server.HandleMessage(msgType, new GameplayMessage(body, this));
+    public void Say(MyMsgType msgType, string body) => server.HandleMessage(msgType, new GameplayMessage(body, this));
     public void Say(MyMsgType msgType, GPMessageBase? message = null) => Say(msgType, (message ?? new IntMessage()).Serialize());
 
     /// <summary>Returns the role given, or -1.</summary>
@@ -46,8 +46,10 @@ internal sealed class Guest : AbstractGameplayChannel
     }
 
     public void Cast(CastingSpellInput input) => Say(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = input });
-    public void Aim(CharacterTargetInput input) => Say(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
-    public void Tap(InteractionWithQTEInput input) => Say(MyMsgType.InteractionWithQTE, new InteractionWithQTEMessage { interactionWithQTEInput = input });
+    public void Aim(CharacterTargetInput input) =>
+        Say(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
+    public void Tap(InteractionWithQTEInput input) =>
+        Say(MyMsgType.InteractionWithQTE, new InteractionWithQTEMessage { interactionWithQTEInput = input });
 
     public void Command(CharacterSimpleCommandInput input) =>
         Say(MyMsgType.CharacterSimpleCommand, new CharacterSimpleCommandMessage { characterSimpleCommand = input });

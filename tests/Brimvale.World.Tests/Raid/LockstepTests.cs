@@ -10,12 +10,12 @@ namespace Brimvale.World.Tests.Raid;
 
 public sealed class LockstepTests
 {
-    private const string SkipKey = "open sesame";
+    const string SkipKey = "open sesame";
 
-    private readonly BVAPI _host = new(Parameters, Catalogue);
-    private readonly GameplayServer _server;
+    readonly BVAPI host = new(Parameters, Catalogue);
+    readonly GameplayServer server;
 
-    public LockstepTests() => _server = _host.CreateObject<GameplayServer>();
+    public LockstepTests() => server = host.CreateObject<GameplayServer>();
 
     [Theory]
     [InlineData(Gate.Victory, 1)]
@@ -27,9 +27,9 @@ public sealed class LockstepTests
         var luck = new Rand(seed * 987_654_323, 0, 99);
         var underWay = new PriorityQueue<Action, int>();
         var casts = 0;
-        _host.Events.spellCasted.AddListener(cast => casts += _host.gameScheduler.Heroes.Count(hero => hero.combatDeck == cast.deck), this);
+        host.Events.spellCasted.AddListener(cast => casts += host.gameScheduler.Heroes.Count(hero => hero.combatDeck == cast.deck), this);
 
-        for (var step = 0; _server.state != ServerState.Finished && step < 12_000; step++)
+        for (var step = 0; server.state != ServerState.Finished && step < 12_000; step++)
         {
             foreach (var guest in guests)
             {
@@ -39,17 +39,17 @@ public sealed class LockstepTests
                 for (var copies = luck.Next(0, 2); copies > 0; copies--) underWay.Enqueue(input, step + luck.Next(0, 40));
             }
             while (underWay.TryPeek(out _, out var due) && due <= step) underWay.Dequeue()();
-            _host.StepObjects();
+            host.StepObjects();
         }
 
-        Assert.Equal(ServerState.Finished, _server.state);
+        Assert.Equal(ServerState.Finished, server.state);
         Assert.True(casts > 5, $"Only {casts} of the players' casts came through.");
         foreach (var guest in guests)
         {
             guest.CatchUp();
             Assert.Null(guest.World.FirstDesynchronisedTick);
-            Assert.Equal(_host.gameScheduler.DescribeState(), guest.World.DescribeState());
-            Assert.Equal(RaidOutcome.Of(_host.gameScheduler), RaidOutcome.Of(guest.World));
+            Assert.Equal(host.gameScheduler.DescribeState(), guest.World.DescribeState());
+            Assert.Equal(RaidOutcome.Of(host.gameScheduler), RaidOutcome.Of(guest.World));
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class LockstepTests
     public void An_input_counts_as_made_within_a_second_of_now(int stamped, int counted)
     {
         var knight = Begin(Gate.Victory, CareerType.Knight)[0];
-        var now = _host.gameScheduler.CurrentTick + 1;
+        var now = host.gameScheduler.CurrentTick + 1;
         var relayed = NextTick(knight, () => knight.Aim(new(now + stamped, 0, 0)));
         Assert.Equal(now + counted, Assert.Single(relayed.characterTargetInputs!).inputTick);
     }
@@ -90,7 +90,8 @@ public sealed class LockstepTests
     public void A_cast_is_aimed_at_the_ground_by_the_arena(int x, int y, int z, int relayedX, int relayedZ)
     {
         var knight = Begin(Gate.Victory, CareerType.Knight)[0];
-        var relayed = NextTick(knight, () => knight.Cast(new(0, knight.Hero.combatDeck.DeckID, CastingSpellInput.NoTarget, new(x, y, z), 0)));
+        var relayed = NextTick(
+            knight, () => knight.Cast(new(0, knight.Hero.combatDeck.DeckID, CastingSpellInput.NoTarget, new(x, y, z), 0)));
         Assert.Equal(new(relayedX, 0, relayedZ), Assert.Single(relayed.castingSpellsInputs!).targetPosition);
     }
 
@@ -111,7 +112,7 @@ public sealed class LockstepTests
     [InlineData("", "", false)]
     public void Skipping_needs_the_key_which_is_never_passed_on(string serversKey, string sentKey, bool skips)
     {
-        _server.ResetServer(1, 0, Choice(Gate.Victory, 1).CounterID, 0, serversKey);
+        server.ResetServer(1, 0, Choice(Gate.Victory, 1).CounterID, 0, serversKey);
         var knight = Begin(Gate.Victory, CareerType.Knight)[0];
         var relayed = NextTick(knight, () => knight.Command(new(0, 0, SkipCurrentNodeCommand, sentKey)));
 
@@ -123,7 +124,7 @@ public sealed class LockstepTests
     public void A_role_is_refused_when_it_is_taken_or_its_hero_could_not_be_built()
     {
         Open(Gate.Victory);
-        Assert.Equal(1, new Guest(_server, "first").AskFor(Player(CareerType.Wizard)));
+        Assert.Equal(1, new Guest(server, "first").AskFor(Player(CareerType.Wizard)));
 
         Action<TeamMate>[] flaws =
         [
@@ -135,7 +136,7 @@ public sealed class LockstepTests
             hero => hero.equipmentSet!.bonusEffects = [new("Health", default)],
             hero => hero.equipmentSet!.gpEquipments = [null!],
         ];
-        var second = new Guest(_server, "second");
+        var second = new Guest(server, "second");
         Assert.Equal(-1, second.AskFor(Player(CareerType.Wizard)));
         Assert.Equal(-1, second.AskFor(null));
         Assert.All(flaws, flaw =>
@@ -153,7 +154,7 @@ public sealed class LockstepTests
     public void Only_a_players_own_keys_of_its_extra_data_reach_the_raid(string sent, string? passedOn)
     {
         Open(Gate.Victory);
-        var (guest, hero) = (new Guest(_server, "knight"), Player(CareerType.Knight));
+        var (guest, hero) = (new Guest(server, "knight"), Player(CareerType.Knight));
         hero.extraData = sent;
         guest.AskFor(hero);
         guest.Say(MyMsgType.StartGame);
@@ -168,10 +169,10 @@ public sealed class LockstepTests
     {
         var guests = Begin(Gate.Victory, CareerType.Knight, CareerType.Cook);
         NextTick(guests[1], () => guests[0].Say(MyMsgType.CastingSpell, body));
-        Assert.Equal((true, 0, ServerState.InRaid), (guests[0].Closed, guests[0].Ticks.Count, _server.state));
+        Assert.Equal((true, 0, ServerState.InRaid), (guests[0].Closed, guests[0].Ticks.Count, server.state));
 
         guests[1].Say(MyMsgType.Disconnect);
-        Assert.Equal(ServerState.Finished, _server.state);
+        Assert.Equal(ServerState.Finished, server.state);
     }
 
     [Theory]
@@ -183,9 +184,9 @@ public sealed class LockstepTests
         if (oneIsReady) guests[0].Say(MyMsgType.PlayerReady);
 
         Step(60 * Parameters.ticksPerSecond);
-        Assert.Equal(ServerState.WaitingPlayersReady, _server.state);
+        Assert.Equal(ServerState.WaitingPlayersReady, server.state);
         Step(3);
-        Assert.Equal((then, oneIsReady, false), (_server.state, guests[0].Ticks.Count > 0, guests[1].Ticks.Count > 0));
+        Assert.Equal((then, oneIsReady, false), (server.state, guests[0].Ticks.Count > 0, guests[1].Ticks.Count > 0));
     }
 
     [Fact]
@@ -207,16 +208,19 @@ public sealed class LockstepTests
         {
             relay.StepObjects();
             // The client's clock runs three ticks behind.
-            if (guest.Ticks.Count > (server.state == ServerState.InRaid ? 3 : 0)) relay.gameScheduler.ProcessServerTick(guest.Ticks.Dequeue());
+            if (guest.Ticks.Count > (server.state == ServerState.InRaid ? 3 : 0))
+                relay.gameScheduler.ProcessServerTick(guest.Ticks.Dequeue());
         }
         Assert.Equal(RaidResult.Victory, RaidOutcome.Of(relay.gameScheduler).Result);
         Assert.All(recording.ticks, tick => Assert.Null(tick.serverHash));
     }
 
-    private static Action AnyInput(Guest guest, Rand luck)
+    static Action AnyInput(Guest guest, Rand luck)
     {
         var (world, hero, now) = (guest.World, guest.Hero, guest.World.CurrentTick);
-        int Anybody() => luck.Next() < 10 ? luck.Next(-500, 500) : world.CharacterList[luck.Next(0, world.CharacterList.Count - 1)].characterID;
+        int Anybody() => luck.Next() < 10
+            ? luck.Next(-500, 500)
+            : world.CharacterList[luck.Next(0, world.CharacterList.Count - 1)].characterID;
 
         var aim = new CharacterTargetInput(now, hero.characterID, Anybody());
         var deck = luck.Next() < 90 ? hero.combatDeck : hero.itemsDeck!;
@@ -232,23 +236,23 @@ public sealed class LockstepTests
         };
     }
 
-    private void Open(Gate gate)
+    void Open(Gate gate)
     {
         var choice = Choice(gate, seed: 424_242_424);
-        if (!_server.serverStarted) _server.ResetServer(choice.Seed, choice.RegionID, choice.CounterID, choice.GateIndex);
+        if (!server.serverStarted) server.ResetServer(choice.Seed, choice.RegionID, choice.CounterID, choice.GateIndex);
     }
 
-    private Guest[] Join(Gate gate, params CareerType[] careers)
+    Guest[] Join(Gate gate, params CareerType[] careers)
     {
         Open(gate);
-        var guests = Array.ConvertAll(careers, career => new Guest(_server, $"{career}"));
+        var guests = Array.ConvertAll(careers, career => new Guest(server, $"{career}"));
         foreach (var (guest, career) in guests.Zip(careers)) guest.AskFor(Player(career));
         guests[0].Say(MyMsgType.StartGame);
         return guests;
     }
 
     /// <summary>A raid just begun, before the AI has said anything.</summary>
-    private Guest[] Begin(Gate gate, params CareerType[] careers)
+    Guest[] Begin(Gate gate, params CareerType[] careers)
     {
         var guests = Join(gate, careers);
         foreach (var guest in guests) guest.Say(MyMsgType.PlayerReady);
@@ -257,7 +261,7 @@ public sealed class LockstepTests
         return guests;
     }
 
-    private ServerTick NextTick(Guest guest, Action before)
+    ServerTick NextTick(Guest guest, Action before)
     {
         before();
         Step(1);
@@ -266,8 +270,8 @@ public sealed class LockstepTests
         return tick;
     }
 
-    private void Step(int steps)
+    void Step(int steps)
     {
-        while (steps-- > 0) _host.StepObjects();
+        while (steps-- > 0) host.StepObjects();
     }
 }

@@ -14,22 +14,22 @@ public static class ProvingGround
 {
     public enum Gate { Victory, Defeat, Endless, EmptyWave, Marathon, LongEndless, UnknownKind, MissingArena, MissingDeck }
 
-    private const int Counter = 1, Area = 2, Arena = 3, Potions = 4, FirstMadeUpID = 100, Ranged = 900;
+    const int Counter = 1, Area = 2, Arena = 3, Potions = 4, FirstMadeUpID = 100, Ranged = 900;
 
     // The level at which heroes outlast any fight.
-    private const int Immortal = 100;
+    const int Immortal = 100;
 
-    private static readonly Vector3i[] Marks = [new(0, 0, -200), new(-250, 0, -400), new(250, 0, -400)];
+    static readonly Vector3i[] Marks = [new(0, 0, -200), new(-250, 0, -400), new(250, 0, -400)];
 
     // Two decks for each career. "@" casts on oneself, "+" on a friend, "#" on the ground.
-    private static readonly string[][] HeroDecks =
+    static readonly string[][] HeroDecks =
     [
         ["Smash Charge @Stomp @Bladestorm @SwiftSlow", "Leap #AoEResistance #MassGrip @FearScream @LightSacrifice"],
         ["FireBall LightningStun #Meteor LifeDrain +ExplosiveShield", "#Tornado ExplosiveDoT @IceBlock #Teleport @DevilDeal"],
         ["Healage +SuperiorHeal +LifeBloom Penance +Shield", "JellyStun #PepperAoE ComingThrough +Grab @HealSacrifice"],
     ];
 
-    private static readonly Dictionary<string, int> SpellValues = new (string Keys, int Value)[]
+    static readonly Dictionary<string, int> SpellValues = new (string Keys, int Value)[]
     {
         ("DamageValue damageValue DamageSpellValue AttackValue TargetDamageValue ExplosionDamage MinAttackValue", 40),
         ("HealValue healValue QTEHealValue ShieldValue MaxAttackValue ArmorValue PowerBuffValue", 70),
@@ -48,7 +48,8 @@ public static class ProvingGround
     {
         // Level 1 plays the second deck, in which heroes sacrifice themselves; all other levels the first.
         int[] Decks(CareerType career) => [.. HeroDecks[(int)career].Append(HeroDecks[(int)career][0]).Select(Deck)];
-        int[] heroes = [Hero(0, 1400, reach: 160, TargetType.Enemies), Hero(1, 900, Ranged, TargetType.Enemies), Hero(2, 1000, Ranged, TargetType.Both)];
+        int[] heroes = [Hero(0, 1400, reach: 160, TargetType.Enemies), Hero(1, 900, Ranged, TargetType.Enemies),
+            Hero(2, 1000, Ranged, TargetType.Both)];
         Parameters = new GameParameters
         {
             ticksPerSecond = 20, nbHeroes = 3, standardActionDelay = 200, driftingClockMinimumTicks = 2, driftingClockMaximumTicks = 6,
@@ -57,9 +58,11 @@ public static class ProvingGround
             damageReductionConstant = 100, damageReductionLevelRatio = 10, powerConstant = 100,
             useItemAIMinDelay = 200, useItemAIMaxDelay = 600, useItemAIMinSecondDelay = 1200, useItemAIMaxSecondDelay = 1500,
             useAnotherItemAIChance = 60, maxItemsUsedAI = 2, getReadyAIminDelay = 2500, getReadyAImaxDelay = 4000,
-            getReadyAIAfterPlayerminDelay = 300, getReadyAIAfterPlayermaxDelay = 1200, clickOnQTEAIMinDelay = 500, clickOnQTEAIMaxDelay = 1500,
+            getReadyAIAfterPlayerminDelay = 300, getReadyAIAfterPlayermaxDelay = 1200, clickOnQTEAIMinDelay = 500,
+            clickOnQTEAIMaxDelay = 1500,
             defaultHeroCharacterParametersIDs = heroes, heroAICharacterParametersIDs = heroes,
-            knightAICombatDeckIDs = Decks(CareerType.Knight), wizardAICombatDeckIDs = Decks(CareerType.Wizard), cookAICombatDeckIDs = Decks(CareerType.Cook),
+            knightAICombatDeckIDs = Decks(CareerType.Knight), wizardAICombatDeckIDs = Decks(CareerType.Wizard),
+            cookAICombatDeckIDs = Decks(CareerType.Cook),
             profileInitializationData = new()
             {
                 careersInitializationData = new[] { CareerType.Knight, CareerType.Wizard, CareerType.Cook }
@@ -76,7 +79,8 @@ public static class ProvingGround
 
     public static RaidChoice Choice(Gate gate, int seed) => new(seed, RegionID: 0, Counter, (int)gate);
 
-    public static HeadlessRaid Raid(Gate gate, int seed, params TeamMate[] heroes) => new(Parameters, Catalogue, Choice(gate, seed), heroes);
+    public static HeadlessRaid Raid(Gate gate, int seed, params TeamMate[] heroes) =>
+        new(Parameters, Catalogue, Choice(gate, seed), heroes);
 
     /// <summary>A hero that waits for its player's inputs.</summary>
     public static TeamMate Player(CareerType career)
@@ -86,7 +90,7 @@ public static class ProvingGround
         return hero;
     }
 
-    private static void AddArena()
+    static void AddArena()
     {
         var places = Array.ConvertAll(Marks, mark => mark.ToEngineWorld());
         Catalogue.Put(Area, new CombatAreaData { position = new(1000, 0, 500), radius = 700, heroesStartPoints = Marks });
@@ -98,11 +102,14 @@ public static class ProvingGround
                 hasTimeLimit = true, phaseMaximumDurationInMS = 8000, heroesWorldPositions = places, heroesWorldOrientations = places,
             },
             moveToCombatAreaPhaseParams = new() { phaseDuration = 1000 },
-            moveOutOfCombatAreaRaidNodeParams = new() { phaseMaximumDurationInMS = 1000, charactersSpeed = 500, heroesWorldPositions = places },
+            moveOutOfCombatAreaRaidNodeParams = new()
+            {
+                phaseMaximumDurationInMS = 1000, charactersSpeed = 500, heroesWorldPositions = places,
+            },
         });
     }
 
-    private static void AddGates()
+    static void AddGates()
     {
         CombatArea.CharacterInfos[] Gang(int health, int damage) =>
         [
@@ -117,11 +124,13 @@ public static class ProvingGround
         var (few, many, sparring) = (Wave(weak[..2]), Wave(weak[2..]), Wave([.. Enumerable.Repeat(harmless, 4)]));
         var teleport = new TeleportCharactersRaidNodeParams
         {
-            delayBeforeTeleport = 500, durationBetweenEachCharacterTeleport = 150, delayBeforeEndOfPhase = 500, teleportLocalDestinations = Marks,
+            delayBeforeTeleport = 500, durationBetweenEachCharacterTeleport = 150, delayBeforeEndOfPhase = 500,
+            teleportLocalDestinations = Marks,
         };
 
         RaidInstanceGateData Fixed(params FixedRaidInstancePart[] parts) =>
-            new(Add(new FixedRaidInstanceData { teleportCharactersRaidNodeParams = teleport, fixedRaidInstanceParts = parts }), nameof(FixedRaidInstance));
+            new(Add(new FixedRaidInstanceData { teleportCharactersRaidNodeParams = teleport, fixedRaidInstanceParts = parts }),
+                nameof(FixedRaidInstance));
         RaidInstanceGateData Endless(int waves, Rational perWave, Rational perLoop, params EndlessRaidInstancePart[] parts) => new(
             Add(new EndlessRaidInstanceData
             {
@@ -141,7 +150,8 @@ public static class ProvingGround
                 Of(Endless(waves: 5, perWave: new(11, 10), perLoop: new(3, 2), new(Arena, [few, few]), new(Arena, [few]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [Wave([])]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [Wave(Gang(health: 100_000, damage: 1))])), aiLevel: Immortal),
-                Of(Endless(waves: 400, perWave: 1, perLoop: 1, new EndlessRaidInstancePart(Arena, [sparring, sparring, sparring])), aiLevel: Immortal),
+                Of(Endless(waves: 400, perWave: 1, perLoop: 1, new EndlessRaidInstancePart(Arena, [sparring, sparring, sparring])),
+                    aiLevel: Immortal),
                 Of(new(Counter, "BonusRound")),
                 Of(Fixed(new FixedRaidInstancePart(raidArenaDataID: -5, [few]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [few, Wave([harmless with { decksIDs = [-6] }])]))),
@@ -149,22 +159,26 @@ public static class ProvingGround
         });
     }
 
-    private static int Hero(int role, int health, int reach, TargetType targets) =>
+    static int Hero(int role, int health, int reach, TargetType targets) =>
         Kind(new() { randomID = false, fixedID = role, team = Character.Team.Hero }, health, damage: 25, reach, targets);
 
-    private static CombatArea.CharacterInfos Monster(int health, int damage, int reach, string deck, TargetType targets = TargetType.Enemies) =>
+    static CombatArea.CharacterInfos Monster(int health, int damage, int reach, string deck, TargetType targets = TargetType.Enemies) =>
         new(Kind(new() { team = Character.Team.Enemy, characterName = "Dummy" }, health, damage, reach, targets), 0, [Deck(deck)], default);
 
-    private static int Wave(CombatArea.CharacterInfos[] monsters) =>
-        Add(new AreaMonstersPattern { combatCharacters = [.. monsters.Select((monster, i) => monster with { position = new(i * 160 - 400, 0, 250) })] });
+    static int Wave(CombatArea.CharacterInfos[] monsters) =>
+        Add(new AreaMonstersPattern
+        {
+            combatCharacters = [.. monsters.Select((monster, i) => monster with { position = new(i * 160 - 400, 0, 250) })],
+        });
 
-    private static int Kind(CharacterParameters kind, int health, int damage, int reach, TargetType targets)
+    static int Kind(CharacterParameters kind, int health, int damage, int reach, TargetType targets)
     {
         static IntegerAnimationCurve Flat(int value) => new([new(0, value), new(1, value)]);
         kind.characterBaseStatsID = Add(new CharacterBaseStats
         {
             maxHealth = new([new(0, health), new(1, health), new(Immortal - 1, health), new(Immortal, health * 100)]),
-            maxMana = Flat(10), manaRegen = Flat(700), armor = Flat(20), power = Flat(10), criticalChance = Flat(100), criticalDamage = Flat(0),
+            maxMana = Flat(10), manaRegen = Flat(700), armor = Flat(20), power = Flat(10), criticalChance = Flat(100),
+            criticalDamage = Flat(0),
             autoAttackDamage = Flat(damage), autoAttackSpeed = Flat(700), moveSpeed = Flat(300), backwardMoveSpeed = Flat(160),
             attackRange = new(reach / 4, reach), autoAttackRange = new(0, reach), aggroThreatPercentage = 110, targetType = targets,
         });
@@ -174,12 +188,12 @@ public static class ProvingGround
         return Add(kind);
     }
 
-    private static int Deck(string scripts) => Add(Spells(scripts));
+    static int Deck(string scripts) => Add(Spells(scripts));
 
-    private static SpellArray Spells(string scripts, int quantity = 0) =>
+    static SpellArray Spells(string scripts, int quantity = 0) =>
         new([.. scripts.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(script => new GPSpellData(SpellOf(script), 0, quantity))]);
 
-    private static int SpellOf(string script)
+    static int SpellOf(string script)
     {
         var name = script.TrimStart('@', '+', '#');
         return Add(new Spell
@@ -190,15 +204,20 @@ public static class ProvingGround
             curves = { ["DamageFallback"] = new([new(0, 1000), new(1000, 0)]) },
             integers = new(SpellValues)
             {
-                [Spell.CastTypeKey] = (int)(script[0] switch { '@' => Spell.CastType.Self, '#' => Spell.CastType.Ground, _ => Spell.CastType.Target }),
+                [Spell.CastTypeKey] = (int)(script[0] switch
+                {
+                    '@' => Spell.CastType.Self,
+                    '#' => Spell.CastType.Ground,
+                    _ => Spell.CastType.Target,
+                }),
                 [Spell.TargetTypeKey] = (int)(script[0] == '+' ? TargetType.Both : TargetType.Enemies),
             },
         });
     }
 
-    private static int NextID => FirstMadeUpID + Catalogue.Count;
+    static int NextID => FirstMadeUpID + Catalogue.Count;
 
-    private static int Add(object record)
+    static int Add(object record)
     {
         var id = NextID;
         Catalogue.Put(id, record);

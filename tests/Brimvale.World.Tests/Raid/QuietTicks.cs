@@ -29,7 +29,8 @@ public readonly record struct QuietTicks(int Count, long AllocatedBytes)
             world.ProcessServerTick(tick);
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
             acted |= world.CharacterList.Exists(character => character.IsCastingSpell());
-            if (tick.IsEmpty && !acted && world.phase == GameScheduler.Phase.Combat) quiet = new(quiet.Count + 1, quiet.AllocatedBytes + allocated);
+            if (tick.IsEmpty && !acted && world.phase == GameScheduler.Phase.Combat)
+                quiet = new(quiet.Count + 1, quiet.AllocatedBytes + allocated);
         }
         return quiet;
     }

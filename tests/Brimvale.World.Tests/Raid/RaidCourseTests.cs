@@ -7,7 +7,7 @@ namespace Brimvale.World.Tests.Raid;
 
 public sealed class RaidCourseTests
 {
-    private const int Seed = 123_456_789;
+    const int Seed = 123_456_789;
 
     [Theory]
     [InlineData(Gate.Victory, RaidResult.Victory, "prepare spawn travel fight teleport spawn fight leave prepare spawn travel fight won")]
@@ -80,7 +80,8 @@ public sealed class RaidCourseTests
             interactionWithQTEInputs = [new(0, nobody, 0, 0), new(0, -2, nobody, 0), new(0, -2, 0, nobody)],
             characterSimpleCommandInputs = [.. Enumerable.Repeat(new CharacterSimpleCommandInput(0, nobody, command: 1), 3)],
         });
-        Assert.Equal((-2, false, true), (knight.currentTarget?.characterID, knight.IsCastingSpell(), world.RaidInstance!.CurrentNodeIsActive));
+        Assert.Equal((-2, false, true),
+            (knight.currentTarget?.characterID, knight.IsCastingSpell(), world.RaidInstance!.CurrentNodeIsActive));
     }
 
     [Fact]
@@ -114,12 +115,18 @@ public sealed class RaidCourseTests
     {
         Assert.Equal("""{"value":0,"messageID":0}""", new IntMessage().Serialize());
         Assert.Equal(
-            """{"castingSpellInput":{"inputTick":120,"characterDeckID":-3,"targetCharacterID":-7,"targetPosition":{"x":1,"y":0,"z":-2},"spellIndex":4},"messageID":0}""",
+            """{"castingSpellInput":{"inputTick":120,"characterDeckID":-3,"targetCharacterID":-7,"targetPosition":{"x":1,"y":0,"z":-2},"""
+            + "\"spellIndex\":4},\"messageID\":0}",
             new CastingSpellMessage { castingSpellInput = new(120, -3, -7, new(1, 0, -2), 4) }.Serialize());
         Assert.Equal(
-            """{"currentTick":57,"characterTargetInputs":[],"castingSpellsInputs":null,"interactionWithQTEInputs":null,"characterSimpleCommandInputs":null,"""
+            """{"currentTick":57,"characterTargetInputs":[],"castingSpellsInputs":null,"interactionWithQTEInputs":null,"""
+            + "\"characterSimpleCommandInputs\":null,"
             + "\"events\":[{\"eventType\":102,\"eventParams\":null}],\"serverHash\":null,\"messageID\":312}",
-            new ServerTick { currentTick = 57, characterTargetInputs = [], events = [ServerEvent.beginRaidNode], messageID = 312 }.Serialize());
+            new ServerTick
+            {
+                currentTick = 57, characterTargetInputs = [], events = [ServerEvent.beginRaidNode],
+                messageID = 312
+            }.Serialize());
         Assert.Contains("""combatDeck":{"spells":null,"Length":0}""", new PlayerDataMessage { teamMate = new() }.Serialize());
     }
 
@@ -129,7 +136,7 @@ public sealed class RaidCourseTests
     [InlineData("abc\0def", "1099313834")]
     public void The_state_hash_is_the_protocols(string text, string hash) => Assert.Equal(hash, StateHash.Of(text));
 
-    private static BVAPI Prepared(bool begin = true)
+    static BVAPI Prepared(bool begin = true)
     {
         var client = new BVAPI(Parameters, Catalogue);
         client.gameScheduler.teamMates = [Player(CareerType.Knight), Player(CareerType.Wizard), Player(CareerType.Cook)];

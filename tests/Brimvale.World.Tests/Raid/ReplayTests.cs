@@ -13,7 +13,7 @@ namespace Brimvale.World.Tests.Raid;
 /// </summary>
 public sealed class ReplayTests
 {
-    private const int Seed = 20261226;
+    const int Seed = 20261226;
 
     public static TheoryData<Gate, RaidResult> Kinds => new()
     {
@@ -43,7 +43,8 @@ public sealed class ReplayTests
 
         var client = new BVAPI(Parameters, Catalogue);
         recording.Replay(client);
-        Assert.InRange(client.gameScheduler.FirstDesynchronisedTick ?? 0, lost.currentTick, lost.currentTick + 2 * Parameters.serverStateHashFrequency);
+        Assert.InRange(client.gameScheduler.FirstDesynchronisedTick ?? 0,
+            lost.currentTick, lost.currentTick + 2 * Parameters.serverStateHashFrequency);
     }
 
     [Fact]
@@ -91,7 +92,7 @@ public sealed class ReplayTests
         Assert.Equal((RaidResult.Victory, 5, null), (outcome.Result, outcome.Score, client.gameScheduler.FirstDesynchronisedTick));
     }
 
-    private static string Record(Gate gate, int seed)
+    static string Record(Gate gate, int seed)
     {
         var raid = ProvingGround.Raid(gate, seed);
         var recording = RaidRecording.Of(raid.Server);
@@ -101,5 +102,6 @@ public sealed class ReplayTests
         return GameJson.Write(recording);
     }
 
-    private static string PathOf(Gate gate, [CallerFilePath] string source = "") => Path.Combine(Path.GetDirectoryName(source)!, "Recordings", $"{gate}.json");
+    static string PathOf(Gate gate, [CallerFilePath] string source = "") =>
+        Path.Combine(Path.GetDirectoryName(source)!, "Recordings", $"{gate}.json");
 }

@@ -43,13 +43,16 @@ public class ShopTests
                 "DailyOffers": { "MaxOfferForUser": 6, "DailyOfferList": [
                   null, {}, { "ChestOffer": { "ShortCode": "" }, "ResourceOffer": { "ShortCode": "behind" } },
                   { "ShardsOffer": { "ShortCode": "daily" } }] },
-                "Free_OfferCatalog": { "KeyOffers": [{ "ShortCode": "keys" }], "ChestOffers": [{ "ShortCode": "chest" }], "ShardOffers": null },
+                "Free_OfferCatalog": { "KeyOffers": [{ "ShortCode": "keys" }],
+                    "ChestOffers": [{ "ShortCode": "chest" }], "ShardOffers": null },
                 "IAP_BundleCatalog": { "BundleList": [{ "ShortCode": "bundle" }] } } }
             """);
 
-        Assert.Equal(["bundle", "chest", "keys", "daily", "ladder"], settings.ShopSettings!.GetOfferBaseList().Select(offer => offer.ShortCode));
+        Assert.Equal(["bundle", "chest", "keys", "daily", "ladder"],
+            settings.ShopSettings!.GetOfferBaseList().Select(offer => offer.ShortCode));
         Assert.Equal(6, settings.ShopSettings.DailyOffers.MaxOfferForUser);
-        Assert.Equal(DateTimeIntervalType.Minutes, settings.FindByType(TokenGeneratorType.BossRaidKey)!.GenerationSettings.DateTimeIntervalType);
+        Assert.Equal(DateTimeIntervalType.Minutes,
+            settings.FindByType(TokenGeneratorType.BossRaidKey)!.GenerationSettings.DateTimeIntervalType);
     }
 
     [Theory]

@@ -14,16 +14,16 @@ namespace Brimvale.World.Tests.Records;
 
 public class WireRecordTests
 {
-    private const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly CodecTable Table = new CodecTable().AddGameRecords().WritingDates();
-    private static readonly MsgPackSerializer Arrays = new(Table);
-    private static readonly MsgPackMapSerializer Maps = new(Table);
+    static readonly CodecTable Table = new CodecTable().AddGameRecords().WritingDates();
+    static readonly MsgPackSerializer Arrays = new(Table);
+    static readonly MsgPackMapSerializer Maps = new(Table);
 
-    private static readonly Type[] Records = [.. typeof(GameRecords).Assembly.GetTypes()
+    static readonly Type[] Records = [.. typeof(GameRecords).Assembly.GetTypes()
         .Where(type => type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IRecord<>)))];
 
-    private int _lastNumber;
+    int lastNumber;
 
     public static TheoryData<string, byte[]> PinnedBytes => new()
     {
@@ -59,11 +59,12 @@ public class WireRecordTests
     [InlineData("91C0", "a null wornEquipments list")]
     [InlineData("91980102030405060708", "size 8 when expecting a size of 9")]
     public void Worn_equipment_must_fill_all_nine_locations(string wire, string complaint) => Assert.Contains(
-        complaint, Assert.Throws<RecordFormatException>(() => Arrays.Deserialize<WornEquipmentsCollection>(Convert.FromHexString(wire))).Message);
+        complaint,
+        Assert.Throws<RecordFormatException>(() => Arrays.Deserialize<WornEquipmentsCollection>(Convert.FromHexString(wire))).Message);
 
-    private static string Hex(string text) => Convert.ToHexString(Encoding.UTF8.GetBytes(text));
+    static string Hex(string text) => Convert.ToHexString(Encoding.UTF8.GetBytes(text));
 
-    private static void ComesBack<T>(T record)
+    static void ComesBack<T>(T record)
     {
         var json = GameJson.Write(record);
         Assert.Equal(json, GameJson.Write(Maps.Deserialize<T>(Arrays.Serialize(record))));
@@ -71,7 +72,7 @@ public class WireRecordTests
         Assert.Equal(Arrays.Serialize(record), Arrays.Serialize(GameJson.Read<T>(json)));
     }
 
-    private static void SurvivesDamage<T>(T record)
+    static void SurvivesDamage<T>(T record)
     {
         var dice = new Random(1);
         foreach (var whole in new[] { Arrays.Serialize(record), Maps.Serialize(record) })
@@ -86,17 +87,18 @@ public class WireRecordTests
         }
     }
 
-    private void ForEveryRecord(string check)
+    void ForEveryRecord(string check)
     {
         var method = typeof(WireRecordTests).GetMethod(check, BindingFlags.Static | BindingFlags.NonPublic)!;
         Assert.NotEmpty(Records);
-        Assert.All(Records, type => method.MakeGenericMethod(type).Invoke(null, BindingFlags.DoNotWrapExceptions, null, [Filled(type)], null));
+        Assert.All(
+            Records, type => method.MakeGenericMethod(type).Invoke(null, BindingFlags.DoNotWrapExceptions, null, [Filled(type)], null));
     }
 
     /// <summary>A value in which nothing is left at its default.</summary>
-    private object Filled(Type type)
+    object Filled(Type type)
     {
-        var number = _lastNumber = _lastNumber % 200 + 1;
+        var number = lastNumber = lastNumber % 200 + 1;
         if (type == typeof(string)) return $"text {number}";
         if (type == typeof(DateTime)) return DateTime.UnixEpoch.AddDays(number);
         if (type == typeof(WornEquipmentsCollection)) return new WornEquipmentsCollection([.. Enumerable.Range(number, 9)]);
@@ -111,5 +113,5 @@ public class WireRecordTests
         return value;
     }
 
-    private static bool Travels(FieldInfo field) => field.Name is not (nameof(DailyOffers.MaxOffers_HC) or nameof(DailyOffers.MaxOfferForUser));
+    static bool Travels(FieldInfo field) => field.Name is not (nameof(DailyOffers.MaxOffers_HC) or nameof(DailyOffers.MaxOfferForUser));
 }

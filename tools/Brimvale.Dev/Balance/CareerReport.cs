@@ -10,7 +10,7 @@ namespace Brimvale.Dev.Balance;
 /// </summary>
 public static class CareerReport
 {
-    private const int LevelsToSpare = 3;
+    const int LevelsToSpare = 3;
 
     public static Aim Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
@@ -30,7 +30,7 @@ public static class CareerReport
     }
 
     /// <summary>An absent hero brings no potions, and falls in the first tick of every fight.</summary>
-    private static RaidTally Play(ProvingGround ground, Gate gate, int seed, CareerType? absent)
+    static RaidTally Play(ProvingGround ground, Gate gate, int seed, CareerType? absent)
     {
         var party = ground.Party(gate.Row.Level + LevelsToSpare);
         if (absent is null) return ground.Play(gate.With(seed), party);
@@ -38,7 +38,8 @@ public static class CareerReport
         return ground.Play(gate.With(seed), party, api => api.Events.tickUpdate.AddListener(_ =>
         {
             var world = api.gameScheduler;
-            if (world.phase == GameScheduler.Phase.Combat && world.Heroes[(int)absent] is { isDead: false } hero) hero.CheatKillCharacter(hero);
+            if (world.phase == GameScheduler.Phase.Combat && world.Heroes[(int)absent] is { isDead: false } hero)
+                hero.CheatKillCharacter(hero);
         }, api));
     }
 }

@@ -6,7 +6,7 @@ namespace Brimvale.Dev.Balance;
 public static class EdgeFitter
 {
     /// <summary>Tenths of a level, either way. A gate that needs more than this needs other waves.</summary>
-    private const int Widest = 64;
+    const int Widest = 64;
 
     public static void Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
@@ -19,7 +19,7 @@ public static class EdgeFitter
     }
 
     /// <summary>Walks away from the written edge in growing strides until the aim is passed, then halves the gap.</summary>
-    private static (int Edge, double Won) Fit(ProvingGround ground, Gate gate)
+    static (int Edge, double Won) Fit(ProvingGround ground, Gate gate)
     {
         // A raid's first gate aims a little above the middle of the band, its last a little below.
         var (least, most) = GateReport.AimOf(gate);
@@ -36,7 +36,7 @@ public static class EdgeFitter
         double WonAt(int edge) => tried.TryGetValue(edge, out var won) ? won : tried[edge] = Try(ground, gate, edge);
     }
 
-    private static double Try(ProvingGround ground, Gate gate, int edge)
+    static double Try(ProvingGround ground, Gate gate, int edge)
     {
         var catalogue = new ObjectMapper();
         foreach (var wave in gate.Counter.WavesOf(gate.Index, edge)) catalogue.Put(wave.monstersPatternID, wave.GenerateDataObject());

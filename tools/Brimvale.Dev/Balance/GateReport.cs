@@ -8,7 +8,7 @@ namespace Brimvale.Dev.Balance;
 /// <summary>Every gate, played by AI heroes with the level and the equipment that a player has there.</summary>
 public static class GateReport
 {
-    private const int ShortestSeconds = 120, LongestSeconds = 240;
+    const int ShortestSeconds = 120, LongestSeconds = 240;
 
     /// <summary>The share of raids to be won, in percent, in a region's first, second and last raid.</summary>
     public static (int Least, int Most) AimOf(Gate gate) => Array.IndexOf(gate.Region.Counters, gate.Counter) switch
@@ -20,7 +20,8 @@ public static class GateReport
 
     public static Aim[] Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
-        Console.WriteLine($"\n== Gates: {ground.Raids} raids each; aim for a won raid's length {Clock(ShortestSeconds)} to {Clock(LongestSeconds)}");
+        Console.WriteLine(
+            $"\n== Gates: {ground.Raids} raids each; aim for a won raid's length {Clock(ShortestSeconds)} to {Clock(LongestSeconds)}");
         Console.WriteLine($"{"level",5}  {"gate",-22}{"won",5}  {"aim",-7}{"length",7}{"deaths",8}{"stalled",9}");
         var wins = new Aim("a region's first gates are won 85 to 95 % of the time, its last 50 to 70 %");
         var length = new Aim("a raid takes two to four minutes, and none stalls");
@@ -58,9 +59,10 @@ public static class GateReport
     }
 
     /// <summary>Each spell is measured in the raids that it took part in: the AI carries some for a few early levels only.</summary>
-    private static void PrintSpells(ProvingGround ground, List<RaidTally> all)
+    static void PrintSpells(ProvingGround ground, List<RaidTally> all)
     {
-        Console.WriteLine("\n== Damage by spell: shares of the group's mana, damage, and healing and shields, in the raids where it was cast");
+        Console.WriteLine(
+            "\n== Damage by spell: shares of the group's mana, damage, and healing and shields, in the raids where it was cast");
         Console.WriteLine($"{"",28}{"raids",7}{"casts a raid",14}{"mana",8}{"damage",8}{"healing",9}");
         var raidsBySource = all
             .SelectMany(raid => raid.Deeds.Keys, (raid, source) => (Raid: raid, Source: source))
@@ -74,8 +76,9 @@ public static class GateReport
             if (mana + damage + healing == 0) continue;
 
             var name = source.SpellID == 0 ? "(automatic attack)" : ground.Catalogue.Require<Spell>(source.SpellID).spellName;
-            Console.WriteLine($"{Careers.All[source.Role],-8}{name,-20}{raids.Count(),7}{raids.Average(raid => raid.Deeds[source].Casts),14:F1}"
-                + $"{mana,7:F1}%{damage,7:F1}%{healing,8:F1}%");
+            Console.WriteLine(
+                $"{Careers.All[source.Role],-8}{name,-20}{raids.Count(),7}{raids.Average(raid => raid.Deeds[source].Casts),14:F1}"
+                    + $"{mana,7:F1}%{damage,7:F1}%{healing,8:F1}%");
         }
     }
 }

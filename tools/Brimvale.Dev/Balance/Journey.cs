@@ -12,22 +12,22 @@ namespace Brimvale.Dev.Balance;
 /// </summary>
 public sealed class Journey(GameTables tables, int seed)
 {
-    private const CareerType Career = CareerType.Knight;
+    const CareerType Career = CareerType.Knight;
 
-    private readonly Random _dice = new(seed);
-    private readonly EquipmentStateStoreDTO _owned =
+    readonly Random dice = new(seed);
+    readonly EquipmentStateStoreDTO owned =
         new() { StateList = Copy(tables.Parameters.profileInitializationData!.initialUnlockedEquipments!) };
-    private readonly ShardsCollectionDTO _shards = new();
-    private readonly int[] _spellRanks = new int[DeckScriptable.Slots];
-    private int _experience, _gold, _medals, _equipmentXP;
+    readonly ShardsCollectionDTO shards = new();
+    readonly int[] spellRanks = new int[DeckScriptable.Slots];
+    int experience, gold, medals, equipmentXP;
 
     public int Raids { get; private set; }
-    public int Level => tables.Levels.GetGlobalLevelForExperience(_experience);
-    public double SpellRank => _spellRanks.Average();
+    public int Level => tables.Levels.GetGlobalLevelForExperience(experience);
+    public double SpellRank => spellRanks.Average();
     public double EquipmentLevel => Best().Average(piece => piece.GetTotalEquipmentLevel(Catalogue));
     public double Rarity => Best().Average(piece => (int)DataOf(piece).EquipmentRarity);
 
-    private ObjectMapper Catalogue => tables.Catalogue;
+    ObjectMapper Catalogue => tables.Catalogue;
 
     public Journey Reach(int level)
     {
@@ -36,7 +36,7 @@ public sealed class Journey(GameTables tables, int seed)
             var newest = Gate.All.Last(gate => gate.Row.Level <= Level);
             var gate = Catalogue.Require<RaidCounter>(newest.Counter.Identifier).SafeGetRaidGate(newest.Index);
             Raids++;
-            _experience += gate.rewardedGlobalXP;
+            experience += gate.rewardedGlobalXP;
             Open(gate.GetCareerRewardedChestID(Career));
             while (Best().OrderBy(piece => piece.GetTotalEquipmentLevel(Catalogue)).Any(Improve)) { }
             while (TrainLowestSpell()) { }
@@ -44,67 +44,68 @@ public sealed class Journey(GameTables tables, int seed)
         return this;
     }
 
-    private void Open(int chest)
+    void Open(int chest)
     {
         var loot = new ChestInstance { chestDataID = chest }
-            .GenerateChestContent(tables.Parameters, Catalogue, _dice.NextDouble, (least, most) => _dice.Next(least, most + 1))!;
-        _gold += loot.droppedSoftCurrency;
+            .GenerateChestContent(tables.Parameters, Catalogue, dice.NextDouble, (least, most) => dice.Next(least, most + 1))!;
+        gold += loot.droppedSoftCurrency;
         foreach (var found in loot.droppedResources ?? [])
         {
-            _equipmentXP += found.amount * tables.Resources[found.resourceID].EquipmentXPValue;
-            if (found.resourceID == Resources.MedalOf(Career).resourceID) _medals += found.amount;
+            equipmentXP += found.amount * tables.Resources[found.resourceID].EquipmentXPValue;
+            if (found.resourceID == Resources.MedalOf(Career).resourceID) medals += found.amount;
         }
-        foreach (var duplicate in (loot.droppedEquipments ?? []).Where(piece => !_owned.UnlockEquipment(piece, Catalogue)))
+        foreach (var duplicate in (loot.droppedEquipments ?? []).Where(piece => !owned.UnlockEquipment(piece, Catalogue)))
         {
             var data = Catalogue.Require<EquipmentData>(duplicate.EquipmentDataID);
-            _shards.GiveShards(data.EquipmentSetID, data.GetShardsConversionAmountForLevel(0, 0));
+            shards.GiveShards(data.EquipmentSetID, data.GetShardsConversionAmountForLevel(0, 0));
         }
     }
 
-    private bool Improve(EquipmentStateDTO piece)
+    bool Improve(EquipmentStateDTO piece)
     {
         var data = DataOf(piece);
         if (!piece.IsAtMaxLevelOfItsRank(Catalogue))
         {
             var needed = data.GetRequiredXPToPassLevel(piece.Rank, piece.Level);
-            if (_equipmentXP < needed) return false;
-            _equipmentXP -= needed;
+            if (equipmentXP < needed) return false;
+            equipmentXP -= needed;
             piece.GiveEquipmentXP(needed, Catalogue);
             return true;
         }
         var shards = data.GetRequiredShardsToPassRank(piece.Rank);
-        if (piece.IsAtMaxRank(Catalogue) || _shards.GetNbShardsOfEquipmentSet(data.EquipmentSetID) < shards) return false;
-        _shards.RemoveShards(data.EquipmentSetID, shards);
+        if (piece.IsAtMaxRank(Catalogue) || this.shards.GetNbShardsOfEquipmentSet(data.EquipmentSetID) < shards) return false;
+        this.shards.RemoveShards(data.EquipmentSetID, shards);
         piece.RankUpEquipment(1, Catalogue);
         return true;
     }
 
     /// <summary>All spells cost the same, so the first of the book stands for any.</summary>
-    private bool TrainLowestSpell()
+    bool TrainLowestSpell()
     {
-        var slot = Array.IndexOf(_spellRanks, _spellRanks.Min());
+        var slot = Array.IndexOf(spellRanks, spellRanks.Min());
         var costs = tables.SpellUpgrades[Decks.Book(Career)[0].spellID].spellUpgradesCosts!;
-        if (_spellRanks[slot] == costs.Length) return false;
-        var cost = costs[_spellRanks[slot]];
+        if (spellRanks[slot] == costs.Length) return false;
+        var cost = costs[spellRanks[slot]];
         var medals = cost.requiredResources!.Sum(resource => resource.amount);
-        if (_gold < cost.requiredSoftCurrency || _medals < medals) return false;
-        (_gold, _medals, _experience) = (_gold - cost.requiredSoftCurrency, _medals - medals, _experience + cost.globalExperienceGained);
-        _spellRanks[slot]++;
+        if (gold < cost.requiredSoftCurrency || this.medals < medals) return false;
+        (gold, this.medals, experience) =
+            (gold - cost.requiredSoftCurrency, this.medals - medals, experience + cost.globalExperienceGained);
+        spellRanks[slot]++;
         return true;
     }
 
     /// <summary>The piece that adds the most in each place; a place's first charm is the same for all sets.</summary>
-    private IEnumerable<EquipmentStateDTO> Best() => _owned.StateList.Values
+    IEnumerable<EquipmentStateDTO> Best() => owned.StateList.Values
         .Where(piece => DataOf(piece).careerType == Career)
         .GroupBy(piece => DataOf(piece).EquipmentType, (_, pieces) => pieces.MaxBy(Promise)!);
 
     /// <summary>A finer piece is worth changing to while it is still a few levels behind.</summary>
-    private double Promise(EquipmentStateDTO piece) =>
+    double Promise(EquipmentStateDTO piece) =>
         Outfit.Of(Heroes.RowOf(Career), DataOf(piece).EquipmentRarity, piece.GetTotalEquipmentLevel(Catalogue)).Health
         * Growth.Rarity(DataOf(piece).EquipmentRarity);
 
-    private EquipmentData DataOf(EquipmentStateDTO piece) => Catalogue.Require<EquipmentData>(piece.EquipmentId);
+    EquipmentData DataOf(EquipmentStateDTO piece) => Catalogue.Require<EquipmentData>(piece.EquipmentId);
 
-    private static Dictionary<int, EquipmentStateDTO> Copy(Dictionary<int, EquipmentStateDTO> states) =>
+    static Dictionary<int, EquipmentStateDTO> Copy(Dictionary<int, EquipmentStateDTO> states) =>
         states.ToDictionary(entry => entry.Key, entry => EquipmentStateDTO.CreateCopyOf(entry.Value));
 }

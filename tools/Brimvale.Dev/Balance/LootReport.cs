@@ -6,12 +6,13 @@ namespace Brimvale.Dev.Balance;
 /// <summary>Whether the chests pay for the <see cref="Typical"/> player, against whom the gates are balanced.</summary>
 public static class LootReport
 {
-    private const int Players = 50;
-    private const double LevelsOff = 2.5, RanksOff = 1, RaritiesOff = .75;
+    const int Players = 50;
+    const double LevelsOff = 2.5, RanksOff = 1, RaritiesOff = .75;
 
     public static Aim Print(GameTables tables)
     {
-        Console.WriteLine($"\n== Loot: what {Players} players have on reaching a level, from raids alone (in brackets: what the gates assume)");
+        Console.WriteLine(
+            $"\n== Loot: what {Players} players have on reaching a level, from raids alone (in brackets: what the gates assume)");
         Console.WriteLine($"{"level",5}{"raids won",11}{"equipment level",18}{"rarity 0-4",14}{"spell rank",14}");
         var journeys = Enumerable.Range(1, Players).Select(seed => new Journey(tables, seed)).ToArray();
         var aim = new Aim("chests alone pay for the equipment and the spells that the gates assume");

@@ -10,18 +10,18 @@ namespace Brimvale.Dev.Balance;
 /// </summary>
 public sealed class Newcomer(BVAPI api, CareerType career, Random dice) : StandIn(api, career)
 {
-    private const int ShortestPauseSeconds = 4, LongestPauseSeconds = 9;
+    const int ShortestPauseSeconds = 4, LongestPauseSeconds = 9;
 
-    private int _nextCastTick;
+    int nextCastTick;
 
     protected override void Fight()
     {
-        if (Now < _nextCastTick || Me.IsCastingSpell()) return;
+        if (Now < nextCastTick || Me.IsCastingSpell()) return;
         var slot = dice.Next(Me.combatDeck.DeckLength);
         var target = Me.combatDeck.GetSpell(slot)!.CastTypeIsSelf() ? Me : Me.currentTarget;
         if (target is null || !Me.IsAbleToCastCombatSpell(slot, target)) return;
 
         CastCombatSpell(slot, target);
-        _nextCastTick = Now + dice.Next(ShortestPauseSeconds, LongestPauseSeconds + 1) * Api.gameParameters.ticksPerSecond;
+        nextCastTick = Now + dice.Next(ShortestPauseSeconds, LongestPauseSeconds + 1) * Api.gameParameters.ticksPerSecond;
     }
 }

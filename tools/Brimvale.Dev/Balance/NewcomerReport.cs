@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Balance;
 public static class NewcomerReport
 {
     /// <summary>The share of raids to be won with any career, in percent, by the gate's level. After these a player has to learn.</summary>
-    private static readonly int[] Least = [95, 85, 85, 70, 60, 50];
+    static readonly int[] Least = [95, 85, 85, 70, 60, 50];
 
     public static Aim Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
@@ -25,7 +25,7 @@ public static class NewcomerReport
         return aim;
     }
 
-    private static RaidTally Play(ProvingGround ground, Gate gate, CareerType career, int seed)
+    static RaidTally Play(ProvingGround ground, Gate gate, CareerType career, int seed)
     {
         var hero = ground.Party(gate.Row.Level)[(int)career];
         hero.extraData = null;

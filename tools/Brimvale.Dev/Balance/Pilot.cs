@@ -4,16 +4,18 @@ using BVModels;
 
 namespace Brimvale.Dev.Balance;
 
-/// <summary>A sensible player, which the game's AI is not: it casts a spell only when there is a use for it, and taps its own markers.</summary>
+/// <summary>
+/// A sensible player, which the game's AI is not: it casts a spell only when there is a use for it, and taps its own markers.
+/// </summary>
 public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(api, career)
 {
     /// <summary>How long it takes to find a marker.</summary>
-    private const int ReactionTicks = 14;
+    const int ReactionTicks = 14;
 
     /// <summary>It casts only with this much mana in hand, or cheap spells would crowd out the dear ones.</summary>
-    private const int Reserve = 40;
+    const int Reserve = 40;
 
-    private readonly List<(QTEParams Marker, int Seen)> _markers = [];
+    readonly List<(QTEParams Marker, int Seen)> markers = [];
 
     public override void TakeOver()
     {
@@ -22,13 +24,13 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         Api.Events.preparationPhaseStarted.AddListener(_ => Prepare());
         Api.Events.QTECreated.AddListener(marker =>
         {
-            if (marker.charactersThatCanInteractWithQTE.Contains(Me)) _markers.Add((marker, Now));
+            if (marker.charactersThatCanInteractWithQTE.Contains(Me)) markers.Add((marker, Now));
         });
-        Api.Events.QTEDestroyed.AddListener(marker => _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID));
+        Api.Events.QTEDestroyed.AddListener(marker => markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID));
     }
 
     /// <summary>One potion at each camp: health when it is needed, else the next one in the satchel.</summary>
-    private void Prepare()
+    void Prepare()
     {
         var satchel = Me.itemsDeck!;
         var slot = Enumerable.Range(0, satchel.DeckLength).Skip(Playbook.Health(Me) < .7 ? 0 : 1).FirstOrDefault(Me.IsAbleToUseItem, -1);
@@ -47,7 +49,7 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         if (!Me.IsCastingSpell()) Cast(scene);
     }
 
-    private void Cast(Playbook scene)
+    void Cast(Playbook scene)
     {
         var deck = Me.combatDeck;
         var uses = Enumerable.Range(0, deck.DeckLength)
@@ -61,13 +63,13 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         CastCombatSpell(chosen, target!);
     }
 
-    private void TapMarkers(Playbook scene)
+    void TapMarkers(Playbook scene)
     {
-        var due = _markers.FindAll(open => Now >= open.Seen + ReactionTicks
+        var due = markers.FindAll(open => Now >= open.Seen + ReactionTicks
             && scene.WantsToTap(open.Marker, lastChance: open.Marker.endTick - Now <= ReactionTicks));
         foreach (var (marker, _) in due)
         {
-            _markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);
+            markers.RemoveAll(open => open.Marker.QTEID == marker.QTEID);
             foreach (var entity in marker.entitiesOnWhichToSpawnQTE)
                 Api.Events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, Me));
         }

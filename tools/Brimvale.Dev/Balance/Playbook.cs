@@ -10,10 +10,10 @@ namespace Brimvale.Dev.Balance;
 /// <summary>A fight as one hero sees it at one moment, and what each spell is good for. Both lists hold only the living.</summary>
 public sealed record Playbook(Character Me, Character[] Friends, Character[] Foes)
 {
-    private const int Near = 280;
+    const int Near = 280;
 
     /// <summary>For each spell, whom to cast it on now; null to keep it.</summary>
-    private static readonly FrozenDictionary<int, Func<Playbook, Character?>> Uses = new Dictionary<NewSpellScriptable, Func<Playbook, Character?>>
+    static readonly FrozenDictionary<int, Func<Playbook, Character?>> Uses = new Dictionary<NewSpellScriptable, Func<Playbook, Character?>>
     {
         [Knight.Smash] = now => now.Foes.Where(now.IsNear).MaxBy(Urgency),
         [Knight.Charge] = now => now.Chanting ?? now.Foes.FirstOrDefault(now.IsLoose) ?? (now.IsNear(now.Priority) ? null : now.Priority),
@@ -55,11 +55,11 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
 
     public Character Weakest => Friends.MinBy(Health)!;
 
-    private Character? Chanting => Foes.Where(foe => foe.IsCastingSpell()).MaxBy(Urgency);
+    Character? Chanting => Foes.Where(foe => foe.IsCastingSpell()).MaxBy(Urgency);
 
-    private Character? Crowd => Foes.Where(foe => Around(foe) > 1).MaxBy(Around);
+    Character? Crowd => Foes.Where(foe => Around(foe) > 1).MaxBy(Around);
 
-    private int Chasing => Foes.Count(foe => foe.currentTarget == Me);
+    int Chasing => Foes.Count(foe => foe.currentTarget == Me);
 
     public static double Health(Character character) => (double)character.health / character.maxHealth;
 
@@ -73,21 +73,22 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
         var spell = marker.originSpell.GetSpellID();
         if (spell == Wizard.LifeDrain.spellID || spell == Wizard.IceBlock.spellID) return false;
         if (spell == Cook.Lifebloom.spellID || spell == Knight.MassGrip.spellID || spell == Wizard.HotPotato.spellID) return lastChance;
-        if (spell == Wizard.ExplosiveShield.spellID) return lastChance || marker.entitiesOnWhichToSpawnQTE is [Character carrier] && Around(carrier) > 1;
+        if (spell == Wizard.ExplosiveShield.spellID)
+            return lastChance || marker.entitiesOnWhichToSpawnQTE is [Character carrier] && Around(carrier) > 1;
         if (spell == Knight.Rally.spellID) return marker.caster != Me && Chasing > 0;
         return spell != Cook.Pepper.spellID || Me.characterRole != 0;
     }
 
-    private static (int, int) Urgency(Character foe) => (foe.GetDefaultThreat(), -foe.health);
+    static (int, int) Urgency(Character foe) => (foe.GetDefaultThreat(), -foe.health);
 
-    private Character? Self(bool useful) => useful ? Me : null;
+    Character? Self(bool useful) => useful ? Me : null;
 
-    private Character? Hurt(double share) => Health(Weakest) < share ? Weakest : null;
+    Character? Hurt(double share) => Health(Weakest) < share ? Weakest : null;
 
-    private int Around(Character centre) => Foes.Count(foe => Vector3i.IntDistance(foe.localGamePosition, centre.localGamePosition) <= Near);
+    int Around(Character centre) => Foes.Count(foe => Vector3i.IntDistance(foe.localGamePosition, centre.localGamePosition) <= Near);
 
-    private bool IsNear(Character foe) => Vector3i.IntDistance(foe.localGamePosition, Me.localGamePosition) <= Near;
+    bool IsNear(Character foe) => Vector3i.IntDistance(foe.localGamePosition, Me.localGamePosition) <= Near;
 
     /// <summary>It is after one of the others.</summary>
-    private bool IsLoose(Character foe) => foe.currentTarget is { IsTeamHero: true } victim && victim != Me;
+    bool IsLoose(Character foe) => foe.currentTarget is { IsTeamHero: true } victim && victim != Me;
 }

@@ -27,7 +27,7 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
     public const int LongestSeconds = 15 * 60;
 
     /// <summary>Neighbouring seeds begin with similar draws.</summary>
-    private const int SeedStride = 62_710_561;
+    const int SeedStride = 62_710_561;
 
     public T[] Repeat<T>(Func<int, T> playSeed)
     {
@@ -50,15 +50,16 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
         return tally;
     }
 
-    private TeamMate Hero(CareerType career, Typical player)
+    TeamMate Hero(CareerType career, Typical player)
     {
         var hero = new Recruiter(Parameters, Catalogue, seed: 0).Recruit(career, player.Level);
         hero.characterParameters = Parameters.GetDefaultHeroCharacterParameters((int)career, Catalogue);
-        hero.equipmentSet = Worn(Catalogue.Require<EquipmentSetData>(EquipmentSets.Of(career, player.Rarity).equipmentSetID), player.EquipmentLevel);
+        hero.equipmentSet = Worn(
+            Catalogue.Require<EquipmentSetData>(EquipmentSets.Of(career, player.Rarity).equipmentSetID), player.EquipmentLevel);
         return hero;
     }
 
-    private GPEquipmentSet Worn(EquipmentSetData set, int totalLevel)
+    GPEquipmentSet Worn(EquipmentSetData set, int totalLevel)
     {
         var (rank, level) = Math.DivRem(totalLevel, Growth.LevelsPerEquipmentRank);
         var pieces = set.GetEquipmentDatasIDs();

@@ -15,16 +15,16 @@ public sealed class Deeds
 /// <summary>Listens to one raid and keeps its figures.</summary>
 public sealed class RaidTally
 {
-    private readonly Dictionary<Source, Deeds> _deeds = [];
-    private BVAPI? _api;
+    readonly Dictionary<Source, Deeds> deeds = [];
+    BVAPI? api;
 
     // A blow does not say which spell dealt it, but it is taken while the attack that did is arriving.
-    private CharacterProjectileAttack _arriving;
-    private int _blowsToCome;
+    CharacterProjectileAttack arriving;
+    int blowsToCome;
 
     public RaidTally(BVAPI api)
     {
-        _api = api;
+        this.api = api;
         using var context = api.eventSystem.Context(this);
         api.Events.projectileAttackHits.AddListener(OnAttackArrives);
         api.Events.characterStartsSpellSequence.AddListener(OnCast);
@@ -37,24 +37,24 @@ public sealed class RaidTally
     public double Seconds { get; private set; }
     public int Deaths { get; private set; }
     public bool Won => Outcome.Result == RaidResult.Victory;
-    public IReadOnlyDictionary<Source, Deeds> Deeds => _deeds;
+    public IReadOnlyDictionary<Source, Deeds> Deeds => deeds;
 
     /// <summary>What one source did, in percent of what all three heroes did.</summary>
-    public double ShareOf(Source source, Func<Deeds, long> figure) => 100.0 * figure(_deeds[source]) / Math.Max(1, _deeds.Values.Sum(figure));
+    public double ShareOf(Source source, Func<Deeds, long> figure) => 100.0 * figure(deeds[source]) / Math.Max(1, deeds.Values.Sum(figure));
 
     /// <summary>Takes the result, and lets go of the raid's world.</summary>
     public void Close(RaidOutcome outcome)
     {
-        (Outcome, Seconds) = (outcome, (double)outcome.Ticks / _api!.gameParameters.ticksPerSecond);
-        (_api, _arriving) = (null, default);
+        (Outcome, Seconds) = (outcome, (double)outcome.Ticks / api!.gameParameters.ticksPerSecond);
+        (api, arriving) = (null, default);
     }
 
-    private void OnAttackArrives(CharacterProjectileAttack attack) =>
-        (_arriving, _blowsToCome) = (attack, attack.attackHits.Count(hit =>
+    void OnAttackArrives(CharacterProjectileAttack attack) =>
+        (arriving, blowsToCome) = (attack, attack.attackHits.Count(hit =>
             hit.GetEffectType() is SpellEffect.EffectType.Damage or SpellEffect.EffectType.Heal
             && hit.GetEffectStatistic() != SpellEffect.StatisticList.Mana));
 
-    private void OnCast(ISpellSequenceParams cast)
+    void OnCast(ISpellSequenceParams cast)
     {
         if (!cast.GetCaster().IsTeamHero) return;
         var deeds = DeedsOf(cast.GetCaster(), cast.GetSpellData().GetSpellID());
@@ -62,36 +62,37 @@ public sealed class RaidTally
         deeds.Mana += cast.GetEvaluatedValue(Spell.ManaCostKey);
     }
 
-    private void OnDamage(CharacterHit hit)
+    void OnDamage(CharacterHit hit)
     {
         if (SpellBehind(hit) is { } spell && hit.fromCharacter.IsTeamHero && hit.toCharacter.IsTeamEnemy)
             DeedsOf(hit.fromCharacter, spell).Damage += hit.healthBeforeHit - hit.healthAfterHit;
     }
 
-    private void OnHeal(CharacterHit hit)
+    void OnHeal(CharacterHit hit)
     {
         if (SpellBehind(hit) is { } spell && hit.fromCharacter.IsTeamHero)
-            DeedsOf(hit.fromCharacter, spell).Healing += hit.healthAfterHit - hit.healthBeforeHit + hit.shieldAfterHit - hit.shieldBeforeHit;
+            DeedsOf(hit.fromCharacter, spell).Healing += hit.healthAfterHit - hit.healthBeforeHit + hit.shieldAfterHit
+                - hit.shieldBeforeHit;
     }
 
     /// <summary>Null for what neither an attack nor a lasting effect did, such as life steal.</summary>
-    private int? SpellBehind(CharacterHit hit)
+    int? SpellBehind(CharacterHit hit)
     {
-        if (_blowsToCome > 0 && _arriving.caster == hit.fromCharacter && _arriving.targetCharacter == hit.toCharacter)
+        if (blowsToCome > 0 && arriving.caster == hit.fromCharacter && arriving.targetCharacter == hit.toCharacter)
         {
-            _blowsToCome--;
-            return _arriving.originSpell?.spellID ?? 0;
+            blowsToCome--;
+            return arriving.originSpell?.spellID ?? 0;
         }
-        var now = _api!.gameScheduler.CurrentTick;
+        var now = api!.gameScheduler.CurrentTick;
         return hit.toCharacter.GetActiveSpells().FirstOrDefault(active =>
             active.overTimeEffects.Exists(effect =>
                 effect.projectileAttack.caster == hit.fromCharacter && effect.CanBeTriggeredOnTick(now)))?.spell?.spellID;
     }
 
-    private Deeds DeedsOf(Character hero, int spellID)
+    Deeds DeedsOf(Character hero, int spellID)
     {
         var source = new Source(hero.characterRole, spellID);
-        return _deeds.TryGetValue(source, out var deeds) ? deeds : _deeds[source] = new();
+        return this.deeds.TryGetValue(source, out var deeds) ? deeds : this.deeds[source] = new();
     }
 }
 

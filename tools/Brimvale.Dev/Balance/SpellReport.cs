@@ -15,16 +15,19 @@ public static class SpellReport
     /// A spell that is worth more than this over all gates is a must, one below its negative a waste.
     /// The worths of a career's spells add up to nothing, so some always lie a little below it.
     /// </summary>
-    private const int Decisive = 6;
+    const int Decisive = 6;
 
-    /// <summary>Pilots play better than the AI. They give up levels until about half the raids are lost, where a spell shows most.</summary>
-    private const int LargestHandicap = 12, ScoutingRaids = 60, Half = 50;
+    /// <summary>
+    /// Pilots play better than the AI. They give up levels until about half the raids are lost, where a spell shows most.
+    /// </summary>
+    const int LargestHandicap = 12, ScoutingRaids = 60, Half = 50;
 
     public static Aim Print(ProvingGround ground, IReadOnlyList<Gate> gates)
     {
         var aim = new Aim($"no spell is always or never worth its mana (over all gates, within {Decisive} points of the others)");
         Console.WriteLine($"\n== Spells: points of win rate for having one in a random deck; {ground.Raids} raids a gate");
-        Console.WriteLine($"Chance alone makes {Noise(ground.Raids):F1} points at a gate, {Noise(ground.Raids * gates.Count):F1} over all.");
+        Console.WriteLine(
+            $"Chance alone makes {Noise(ground.Raids):F1} points at a gate, {Noise(ground.Raids * gates.Count):F1} over all.");
         var trials = gates.Select(gate => Trial(ground, gate)).ToArray();
         Console.WriteLine($"{"",28}{string.Concat(gates.Select(gate => $"{gate.Row.Name,16}"))}{"over all",10}{"casts a raid",14}");
         var won = trials.Select(trial => $"{trial.Select(raid => raid.Tally).WinPercent(),15:F0}%");
@@ -36,7 +39,8 @@ public static class SpellReport
             {
                 var worth = trials.Select(trial => Worth(trial, spell)).ToArray();
                 var casts = trials.SelectMany(trial => trial).Where(raid => raid.Dealt.Contains(spell))
-                    .Select(raid => raid.Tally.Deeds.GetValueOrDefault(new((int)career, spell.spellID))?.Casts ?? 0).DefaultIfEmpty().Average();
+                    .Select(raid => raid.Tally.Deeds.GetValueOrDefault(new((int)career, spell.spellID))?.Casts ?? 0)
+                    .DefaultIfEmpty().Average();
                 var columns = string.Concat(worth.Select(points => $"{Math.Round(points),16:+0;-0;0}"));
                 Console.WriteLine($"{career,-8}{spell.spellName,-20}{columns}{worth.Average(),10:+0.0;-0.0;0.0}{casts,14:F1}"
                     + aim.Judge(spell.spellName, Math.Abs(worth.Average()) <= Decisive));
@@ -46,15 +50,15 @@ public static class SpellReport
     }
 
     /// <summary>Two standard errors of the difference between two halves of so many raids, each won about half the time.</summary>
-    private static double Noise(int raids) => 200 / Math.Sqrt(raids);
+    static double Noise(int raids) => 200 / Math.Sqrt(raids);
 
-    private static double Worth(Round[] trial, NewSpellScriptable spell)
+    static double Worth(Round[] trial, NewSpellScriptable spell)
     {
         var byPresence = trial.ToLookup(raid => raid.Dealt.Contains(spell), raid => raid.Tally);
         return byPresence.Count < 2 ? 0 : byPresence[true].WinPercent() - byPresence[false].WinPercent();
     }
 
-    private static Round[] Trial(ProvingGround ground, Gate gate)
+    static Round[] Trial(ProvingGround ground, Gate gate)
     {
         var scouts = ground with { Raids = ScoutingRaids };
         var (low, high) = (gate.Row.Level - LargestHandicap, gate.Row.Level + 2);
@@ -69,7 +73,7 @@ public static class SpellReport
         return ground.Repeat(seed => Play(ground, gate, level, seed));
     }
 
-    private static Round Play(ProvingGround ground, Gate gate, int level, int seed)
+    static Round Play(ProvingGround ground, Gate gate, int level, int seed)
     {
         var dice = new Random(seed);
         var party = ground.Party(level);
@@ -85,12 +89,12 @@ public static class SpellReport
         }));
     }
 
-    private static NewSpellScriptable[] Deal(CareerType career, Random dice)
+    static NewSpellScriptable[] Deal(CareerType career, Random dice)
     {
         NewSpellScriptable[] book = [.. Decks.Book(career)];
         dice.Shuffle(book);
         return book[..DeckScriptable.Slots];
     }
 
-    private sealed record Round(HashSet<NewSpellScriptable> Dealt, RaidTally Tally);
+    sealed record Round(HashSet<NewSpellScriptable> Dealt, RaidTally Tally);
 }

@@ -8,12 +8,12 @@ namespace Brimvale.Dev.Balance;
 /// <summary>Plays a hero in a player's place. Like a player, it only says what it wants.</summary>
 public abstract class StandIn(BVAPI api, CareerType career)
 {
-    private const int SecondsAtCamp = 3;
+    const int SecondsAtCamp = 3;
 
     /// <summary>How often it looks up.</summary>
-    private const int ThinkingTicks = 10;
+    const int ThinkingTicks = 10;
 
-    private int _readyTick = -1;
+    int readyTick = -1;
 
     protected BVAPI Api => api;
     protected Character Me => api.gameScheduler.Heroes[(int)career];
@@ -22,7 +22,7 @@ public abstract class StandIn(BVAPI api, CareerType career)
     public virtual void TakeOver()
     {
         api.Events.tickUpdate.AddListener(OnTick, this);
-        api.Events.preparationPhaseStarted.AddListener(_ => _readyTick = Now + SecondsAtCamp * api.gameParameters.ticksPerSecond, this);
+        api.Events.preparationPhaseStarted.AddListener(_ => readyTick = Now + SecondsAtCamp * api.gameParameters.ticksPerSecond, this);
     }
 
     /// <summary>Twice a second, in a fight and while the hero stands.</summary>
@@ -31,9 +31,9 @@ public abstract class StandIn(BVAPI api, CareerType career)
     protected void CastCombatSpell(int slot, Character target) =>
         api.Events.characterAIWantsToCastSpell.Invoke(new(Me.combatDeck, target, target.localGamePosition, slot, Now));
 
-    private void OnTick(int tick)
+    void OnTick(int tick)
     {
-        if (tick == _readyTick) api.Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
+        if (tick == readyTick) api.Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
         if (tick % ThinkingTicks == 0 && api.gameScheduler.phase == GameScheduler.Phase.Combat && !Me.isDead) Fight();
     }
 }

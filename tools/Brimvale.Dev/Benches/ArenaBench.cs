@@ -7,11 +7,11 @@ namespace Brimvale.Dev.Benches;
 /// <summary>What each arena is made of and how long it takes to build; <c>bench frames --only 'arena-*'</c> times their drawing.</summary>
 public static class ArenaBench
 {
-    private const double AimMilliseconds = 1000;
+    const double AimMilliseconds = 1000;
 
     public static DevCommand Bench { get; } = new("arenas", "", "triangles and building time of the arenas", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var met = true;
         Console.WriteLine($"{"",-22} {"triangles",9} {"meshes",6} {"ms",6} {"aim",5} {"cpu ms",7}");
@@ -22,8 +22,11 @@ public static class ArenaBench
                 var pieces = arena.Build(profile).Pieces;
                 var missed = clock.ElapsedMilliseconds > AimMilliseconds;
                 met &= !missed;
-                Console.WriteLine($"{$"{arena.Name} {profile}",-22} {pieces.Sum(piece => piece.Mesh.TriangleCount),9} {pieces.Count,6} {clock.ElapsedMilliseconds,6} "
-                    + $"{AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}{(missed ? "  MISSED" : "")}");
+                Console.WriteLine(
+                    $"{$"{arena.Name} {profile}",-22} {pieces.Sum(piece => piece.Mesh.TriangleCount),9} {pieces.Count,6} "
+                    + $"{clock.ElapsedMilliseconds,6} "
+                        + $"{AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}"
+                        + (missed ? "  MISSED" : ""));
             }
         return met ? 0 : 1;
     }

@@ -10,18 +10,21 @@ using MessagePack.Resolvers;
 
 namespace Brimvale.Dev.Benches;
 
-/// <summary>Our codec beside the MessagePack package. The contestants take turns and each keeps its best round, so load hits them alike.</summary>
+/// <summary>
+/// Our codec beside the MessagePack package. The contestants take turns and each keeps its best round, so load hits them alike.
+/// </summary>
 public static class CodecBench
 {
-    private const int Pieces = 200, Messages = 30;
-    private const int CallsEachRound = 50;
+    const int Pieces = 200, Messages = 30;
+    const int CallsEachRound = 50;
 
-    private static readonly TimeSpan TimeEachContest = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan TimeEachContest = TimeSpan.FromSeconds(2);
 
     public static DevCommand Bench { get; } = new(
-        "codec", "", "the array layout is at least as fast as the MessagePack package; writing allocates nothing, reading only its objects", Run);
+        "codec", "",
+        "the array layout is at least as fast as the MessagePack package; writing allocates nothing, reading only its objects", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         Console.WriteLine($"{"",-32}{"array layout",22}{"package",22}{"map layout",22}");
         var met = Compare<PlayerProfileDTO, PackageRecords.Profile>($"profile, {Pieces} pieces", SampleRecords.Profile(Pieces))
@@ -30,7 +33,7 @@ public static class CodecBench
         return met ? 0 : 1;
     }
 
-    private static bool Compare<TOurs, TTheirs>(string name, TOurs ours)
+    static bool Compare<TOurs, TTheirs>(string name, TOurs ours)
     {
         var table = new CodecTable().AddGameRecords();
         var (arrays, maps) = (new MsgPackSerializer(table), new MsgPackMapSerializer(table));
@@ -59,7 +62,7 @@ public static class CodecBench
         return Report($"write {name}", writing, mostBytes: 0) & Report($"read  {name}", reading, mostBytes: reading[1].Bytes);
     }
 
-    private static bool Report(string name, Cost[] costs, long mostBytes)
+    static bool Report(string name, Cost[] costs, long mostBytes)
     {
         var met = costs[0].Microseconds <= costs[1].Microseconds && costs[0].Bytes <= mostBytes;
         var columns = string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"));
@@ -67,7 +70,7 @@ public static class CodecBench
         return met;
     }
 
-    private static Cost[] Contest(params Action[] contestants)
+    static Cost[] Contest(params Action[] contestants)
     {
         var best = Array.ConvertAll(contestants, Round);
         for (var clock = Stopwatch.StartNew(); clock.Elapsed < TimeEachContest;)
@@ -80,7 +83,7 @@ public static class CodecBench
         return best;
     }
 
-    private static Cost Round(Action call)
+    static Cost Round(Action call)
     {
         var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
         for (var i = 0; i < CallsEachRound; i++) call();
@@ -88,5 +91,5 @@ public static class CodecBench
         return new(elapsed.TotalMicroseconds / CallsEachRound, (GC.GetAllocatedBytesForCurrentThread() - bytes) / CallsEachRound);
     }
 
-    private readonly record struct Cost(double Microseconds, long Bytes);
+    readonly record struct Cost(double Microseconds, long Bytes);
 }

@@ -8,16 +8,17 @@ namespace Brimvale.Dev.Benches;
 /// <summary>A crowd of real clients, each with its own socket, against a server in another process.</summary>
 public static class CrowdBench
 {
-    private const int CallsEachSecond = 10, WarmUpPlayers = 20;
-    private const double MostP99Milliseconds = 50;
+    const int CallsEachSecond = 10, WarmUpPlayers = 20;
+    const double MostP99Milliseconds = 50;
 
     /// <summary>Every tenth call changes the profile and waits for the disk; the others load it whole.</summary>
-    private const int CallsEachWrite = 10;
+    const int CallsEachWrite = 10;
 
-    public static DevCommand Bench { get; } = new("crowd", "[--players N] [--seconds N]", "1,000 clients with 10 calls a second each", arguments =>
+    public static DevCommand Bench { get; } = new("crowd", "[--players N] [--seconds N]",
+        "1,000 clients with 10 calls a second each", arguments =>
         Aims.Run(aims => Run(aims, arguments.Number("players") ?? 1000, arguments.Number("seconds") ?? 60)));
 
-    private static async Task Run(Aims aims, int players, int seconds)
+    static async Task Run(Aims aims, int players, int seconds)
     {
         using var scratch = new Scratch();
         using var server = await ServerProcess.Start(ServerProcess.FreePort(), $"--Store={scratch["store.db"]}");
@@ -39,7 +40,8 @@ public static class CrowdBench
         var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
 
         var failed = calls.Count(call => call is null);
-        aims.Report($"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, one in {CallsEachWrite} a write: {failed} failed", "none", failed == 0);
+        aims.Report(
+            $"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, one in {CallsEachWrite} a write: {failed} failed", "none", failed == 0);
         aims.Report($"median {times.Percentile(50):F2} ms, p99 {times.Percentile(99):F1} ms, longest {times.Max():F0} ms",
             $"p99 under {MostP99Milliseconds} ms", times.Percentile(99) < MostP99Milliseconds);
         aims.Note($"of {Environment.ProcessorCount} cores the server kept {(server.ProcessorTime() - serverBefore) / elapsed:F1} busy, "
@@ -49,7 +51,7 @@ public static class CrowdBench
 
     /// <summary>Calls go out on time whether or not the last was answered, so that a slow server cannot thin out its own load.</summary>
     /// <returns>The milliseconds of each call; null for one that failed.</returns>
-    private static async Task<double?[]> Play(Bot bot, int count, Stopwatch clock)
+    static async Task<double?[]> Play(Bot bot, int count, Stopwatch clock)
     {
         var profiles = await bot.Get<ProfileService>();
         var (phase, writeTurn) = (Random.Shared.NextDouble(), Random.Shared.Next(CallsEachWrite));

@@ -11,13 +11,13 @@ namespace Brimvale.Dev.Benches;
 /// <summary>The simulation with its AI, on one core.</summary>
 public static class FightBench
 {
-    private const int Seed = 20261226, RaidSeconds = 180, Runs = 15, WarmUps = 30;
-    private const int EarlyWave = 3, LateWave = 300;
-    private const double MostMilliseconds = 150, MostGrowth = 2;
+    const int Seed = 20261226, RaidSeconds = 180, Runs = 15, WarmUps = 30;
+    const int EarlyWave = 3, LateWave = 300;
+    const double MostMilliseconds = 150, MostGrowth = 2;
 
     public static DevCommand Bench { get; } = new("fight", "", "a three-minute raid, a quiet tick, and wave 300 beside wave 3", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
         var first = ThreeMinutes();
@@ -33,13 +33,15 @@ public static class FightBench
         var (early, late) = (waves.Median(costs => costs[EarlyWave]), waves.Median(costs => costs[LateWave]));
 
         var aims = new Aims(Console.Out);
-        aims.Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)", $"under {MostMilliseconds} ms", raid < MostMilliseconds);
+        aims.Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)",
+            $"under {MostMilliseconds} ms", raid < MostMilliseconds);
         aims.Report($"{quiet.Count} ticks without inputs, casts or hits: {quiet.AllocatedBytes} B", "nothing", quiet.AllocatedBytes == 0);
-        aims.Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs", $"at most {MostGrowth} times", late <= early * MostGrowth);
+        aims.Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs",
+            $"at most {MostGrowth} times", late <= early * MostGrowth);
         return aims.ExitCode;
     }
 
-    private static double ThreeMinutes()
+    static double ThreeMinutes()
     {
         var start = Stopwatch.GetTimestamp();
         var raid = Raid(Gate.Marathon, Seed);
@@ -51,7 +53,7 @@ public static class FightBench
     }
 
     /// <summary>Of the ticks in which all the wave's monsters stand, spawning and hashing apart.</summary>
-    private static Dictionary<int, double> MicrosecondsEachTickByWave(int seed)
+    static Dictionary<int, double> MicrosecondsEachTickByWave(int seed)
     {
         var raid = Raid(Gate.LongEndless, seed);
         var world = raid.Context.gameScheduler;
@@ -61,7 +63,8 @@ public static class FightBench
         List<(int Wave, double Microseconds)> ticks = [];
         while (raid.Outcome.Score < LateWave)
         {
-            var whole = world.phase == GameScheduler.Phase.Combat && world.CurrentCombatArea is { } area && area.characters.Count == area.combatCharacters.Count;
+            var whole = world.phase == GameScheduler.Phase.Combat && world.CurrentCombatArea is { } area
+                && area.characters.Count == area.combatCharacters.Count;
             var start = Stopwatch.GetTimestamp();
             if (!raid.Step()) throw new InvalidOperationException($"The bench's endless raid ended in wave {raid.Outcome.Score}.");
             var spent = Stopwatch.GetElapsedTime(start).TotalMicroseconds;

@@ -8,7 +8,8 @@ public static class FigureBench
 {
     const double AimMilliseconds = 400;
 
-    public static DevCommand Bench { get; } = new("figures", "", "Triangles of every monster and dressed hero, and the time to make it.", Run);
+    public static DevCommand Bench { get; } =
+        new("figures", "", "Triangles of every monster and dressed hero, and the time to make it.", Run);
 
     static int Run(Arguments arguments)
     {

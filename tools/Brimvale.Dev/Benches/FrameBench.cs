@@ -4,20 +4,22 @@ using Brimvale.Engine;
 
 namespace Brimvale.Dev.Benches;
 
-/// <summary>The cost of a frame of every exhibit that has an aim. The exhibits take turns, so that a busy spell of the machine hits all alike.</summary>
+/// <summary>
+/// The cost of a frame of every exhibit that has an aim. The exhibits take turns, so that a busy spell of the machine hits all alike.
+/// </summary>
 public static class FrameBench
 {
-    private const int DefaultRuns = 6, WarmUpFrames = 30, DefaultFrames = 90;
-    private const float FrameSeconds = 1 / 30f;
-    private const double WindowAimMilliseconds = 1000;
+    const int DefaultRuns = 6, WarmUpFrames = 30, DefaultFrames = 90;
+    const float FrameSeconds = 1 / 30f;
+    const double WindowAimMilliseconds = 1000;
 
     public static DevCommand Bench { get; } = new(
         "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", "frames in the window, limiter off, median of the runs", Run);
 
     /// <summary>Medians over the frames of a run; <paramref name="Own"/> is a frame without its drawing.</summary>
-    private sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause);
+    sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var only = arguments.Text("only");
         var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only != null || exhibit.Aim != null).ToList();
@@ -37,7 +39,7 @@ public static class FrameBench
         return met && faults.Count == 0 ? 0 : 1;
     }
 
-    private static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
+    static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
     {
         exhibit.Open(arguments);
         var (drawing, opened) = (FrameLoop.Use<DrawingStart>(), Time.RealNow);
@@ -61,7 +63,7 @@ public static class FrameBench
         return new Figures(Median(frames), Median(own), frames.Max(), allocated / (double)count, longestPause.TotalMilliseconds);
     }
 
-    private static bool Report(Exhibit exhibit, List<Figures> runs)
+    static bool Report(Exhibit exhibit, List<Figures> runs)
     {
         double Of(Func<Figures, double> figure) => Median(runs.Select(figure));
         var (frame, own, bytes, aim) = (Of(run => run.Frame), Of(run => run.Own), Of(run => run.Bytes), exhibit.Aim);
@@ -72,13 +74,13 @@ public static class FrameBench
         return !missed;
     }
 
-    private static double Median(IEnumerable<double> values)
+    static double Median(IEnumerable<double> values)
     {
         double[] sorted = [.. values.Order()];
         return (sorted[(sorted.Length - 1) / 2] + sorted[sorted.Length / 2]) / 2;
     }
 
-    private sealed class DrawingStart : FrameSystem
+    sealed class DrawingStart : FrameSystem
     {
         public long Timestamp { get; private set; }
         public override SystemOrder Order => SystemOrder.Backdrop;

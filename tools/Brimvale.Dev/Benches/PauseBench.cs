@@ -8,17 +8,17 @@ namespace Brimvale.Dev.Benches;
 /// <summary>Five minutes of the endless raid in the window, looking for what a player would feel as a stutter.</summary>
 public static class PauseBench
 {
-    private const int FramesASecond = 30, DefaultSeconds = 300, StepsShown = 5;
+    const int FramesASecond = 30, DefaultSeconds = 300, StepsShown = 5;
 
     /// <summary>Drawing allocates next to nothing, and in software takes nearly all the time.</summary>
-    private const int DrawnEvery = 6;
+    const int DrawnEvery = 6;
 
     /// <summary>Half a frame: one that is late by less is not seen.</summary>
-    private const double AimMilliseconds = 16;
+    const double AimMilliseconds = 16;
 
     public static DevCommand Bench { get; } = new("pauses", "[--seconds N]", "collections and slow steps in a long raid", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         using var faults = new FaultWatch();
         using var window = new Window("Brimvale", (720, 1280));
@@ -39,8 +39,10 @@ public static class PauseBench
         }
 
         var slowest = steps.OrderByDescending(step => step.Milliseconds).ToList();
-        Console.WriteLine($"{steps.Count / FramesASecond} s of raid, {world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
-        Console.WriteLine($"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated, {GC.CollectionCount(0) - collections} collections");
+        Console.WriteLine(
+            $"{steps.Count / FramesASecond} s of raid, {world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
+        Console.WriteLine(
+            $"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated, {GC.CollectionCount(0) - collections} collections");
         Console.WriteLine($"longest pause {longestPause:0.0} ms (aim {AimMilliseconds})");
         Console.WriteLine($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, "
             + $"one in a hundred over {slowest[slowest.Count / 100].Milliseconds:0.0} ms, slowest "

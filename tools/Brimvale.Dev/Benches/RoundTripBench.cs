@@ -11,15 +11,15 @@ namespace Brimvale.Dev.Benches;
 /// <summary>What scenes, routes, queues and records add to the library's own round trip.</summary>
 public static class RoundTripBench
 {
-    private const int Rounds = 30, WarmUps = 10, CallsEachRound = 1000;
-    private const double MostRatio = 1.5;
+    const int Rounds = 30, WarmUps = 10, CallsEachRound = 1000;
+    const double MostRatio = 1.5;
 
     // Scene, route and call id go out; the same with a value, and a completion, come back.
-    private const int CallBytes = 5, AnswerBytes = 12;
+    const int CallBytes = 5, AnswerBytes = 12;
 
     public static DevCommand Bench { get; } = new("roundtrip", "", "a remote call beside a bare echo of the same size", _ => Aims.Run(Run));
 
-    private static async Task Run(Aims aims)
+    static async Task Run(Aims aims)
     {
         using var scratch = new Scratch();
         await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] });
@@ -52,45 +52,45 @@ public static class RoundTripBench
     }
 
     /// <summary>Two of the library's managers with the game's settings, and nothing on top.</summary>
-    private sealed class Echo : IDisposable
+    sealed class Echo : IDisposable
     {
-        private readonly byte[] _question = new byte[CallBytes], _answer = new byte[AnswerBytes];
-        private readonly UdpManager _client, _server;
-        private TaskCompletionSource _awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        readonly byte[] question = new byte[CallBytes], answer = new byte[AnswerBytes];
+        readonly UdpManager client, server;
+        TaskCompletionSource awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-        private Echo()
+        Echo()
         {
             EventBasedLiteNetListener client = new(), server = new();
             server.ConnectionRequestEvent += request => request.Accept();
-            server.NetworkReceiveEvent += (peer, _, _) => Send(peer, _answer);
-            client.PeerConnectedEvent += _ => _awaited.SetResult();
-            client.NetworkReceiveEvent += (_, _, _) => _awaited.SetResult();
-            _server = new UdpManager(server, new() { Address = IPAddress.Loopback, MaxIncoming = 1 });
-            _client = new UdpManager(client, new());
-            _client.Call(new IPEndPoint(IPAddress.Loopback, _server.LocalPort), []);
+            server.NetworkReceiveEvent += (peer, _, _) => Send(peer, answer);
+            client.PeerConnectedEvent += _ => awaited.SetResult();
+            client.NetworkReceiveEvent += (_, _, _) => awaited.SetResult();
+            this.server = new UdpManager(server, new() { Address = IPAddress.Loopback, MaxIncoming = 1 });
+            this.client = new UdpManager(client, new());
+            this.client.Call(new IPEndPoint(IPAddress.Loopback, this.server.LocalPort), []);
         }
 
         public static async Task<Echo> Open()
         {
             var echo = new Echo();
-            await echo._awaited.Task;
+            await echo.awaited.Task;
             return echo;
         }
 
         public Task Call()
         {
-            var awaited = _awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
-            Send(_client.FirstPeer, _question);
+            var awaited = this.awaited = new(TaskCreationOptions.RunContinuationsAsynchronously);
+            Send(client.FirstPeer, question);
             return awaited.Task;
         }
 
         public void Dispose()
         {
-            _client.Close();
-            _server.Close();
+            client.Close();
+            server.Close();
         }
 
-        private static void Send(LiteNetPeer peer, byte[] message)
+        static void Send(LiteNetPeer peer, byte[] message)
         {
             peer.Send(message, DeliveryMethod.ReliableOrdered);
             ((UdpManager)peer.NetManager).Flush();

@@ -7,35 +7,40 @@ namespace Brimvale.Dev.Commands;
 /// <summary>Balances by playing; docs/content.md says how to read the tables. It fails when an aim is missed.</summary>
 public static class BalanceCommand
 {
-    private const int RaidsAGate = 300;
+    const int RaidsAGate = 300;
 
     /// <summary>Spells are told apart by differences of a few points, which takes more raids.</summary>
-    private const int TimesAsManyForSpells = 5;
+    const int TimesAsManyForSpells = 5;
 
     /// <summary>By level: a crowd, a choir of casters and a boss's court, all early enough to be played with levels to spare.</summary>
-    private static readonly int[] CareerGates = [4, 14, 17];
+    static readonly int[] CareerGates = [4, 14, 17];
 
-    /// <summary>By level: tanks, a crowd, casters, a boss alone and one with a court, all late enough for every spell to be known.</summary>
-    private static readonly int[] SpellGates = [21, 22, 23, 24, 26];
+    /// <summary>
+    /// By level: tanks, a crowd, casters, a boss alone and one with a court, all late enough for every spell to be known.
+    /// </summary>
+    static readonly int[] SpellGates = [21, 22, 23, 24, 26];
 
-    private static readonly string[] Tables = ["gates", "newcomers", "endless", "careers", "spells", "loot"];
+    static readonly string[] Tables = ["gates", "newcomers", "endless", "careers", "spells", "loot"];
 
     public static DevCommand Command { get; } = new(
         "balance",
         $"[{string.Join('|', Tables)}|fit] [--level N] [--raids N] [--seed N] [--threads N]",
-        "Plays every gate with AI heroes and prints win rates, lengths and what each spell and career is worth. \"fit\" proposes each gate's Edge.",
+        "Plays every gate with AI heroes and prints win rates, lengths and what each spell and career is worth. "
+        + "\"fit\" proposes each gate's Edge.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
         var tables = Packaged.Tables;
         var ground = new ProvingGround(
             tables.Parameters, tables.Catalogue,
-            arguments.Number("raids") ?? RaidsAGate, arguments.Number("threads") ?? Environment.ProcessorCount, arguments.Number("seed") ?? 1);
+            arguments.Number("raids") ?? RaidsAGate, arguments.Number("threads")
+                ?? Environment.ProcessorCount, arguments.Number("seed") ?? 1);
         var level = arguments.Number("level");
         var gates = Gate.All.Where(gate => level is null || gate.Row.Level == level).ToList();
-        if (gates.Count == 0 || ground.Raids < 1 || ground.Threads < 1) throw new UsageException("There is nothing to play with these numbers.");
+        if (gates.Count == 0 || ground.Raids < 1 || ground.Threads < 1)
+            throw new UsageException("There is nothing to play with these numbers.");
 
         List<Aim> aims = [];
         foreach (var table in arguments.Words.Count == 0 ? Tables : arguments.Words)
@@ -46,7 +51,9 @@ public static class BalanceCommand
                 case "newcomers": aims.Add(NewcomerReport.Print(ground, gates)); break;
                 case "endless": GateReport.PrintEndless(ground); break;
                 case "careers": aims.Add(CareerReport.Print(ground, At(CareerGates))); break;
-                case "spells": aims.Add(SpellReport.Print(ground with { Raids = ground.Raids * TimesAsManyForSpells }, At(SpellGates))); break;
+                case "spells":
+                    aims.Add(SpellReport.Print(ground with { Raids = ground.Raids * TimesAsManyForSpells }, At(SpellGates)));
+                    break;
                 case "loot": aims.Add(LootReport.Print(tables)); break;
                 case "fit": EdgeFitter.Print(ground, gates); break;
                 default: throw new UsageException($"There is no table \"{table}\".");
@@ -56,5 +63,5 @@ public static class BalanceCommand
         return aims.TrueForAll(aim => aim.IsMet) ? 0 : 1;
     }
 
-    private static List<Gate> At(int[] levels) => [.. Gate.All.Where(gate => levels.Contains(gate.Row.Level))];
+    static List<Gate> At(int[] levels) => [.. Gate.All.Where(gate => levels.Contains(gate.Row.Level))];
 }

@@ -5,7 +5,7 @@ namespace Brimvale.Dev.Commands;
 /// <summary>Takes the figures that stand in docs/performance.md. A bench returns 0 when its aims are met.</summary>
 public static class BenchCommand
 {
-    private static readonly DevCommand[] Benches =
+    static readonly DevCommand[] Benches =
     [
         CodecBench.Bench,
         FightBench.Bench,
@@ -23,7 +23,7 @@ public static class BenchCommand
         "Measures speed and allocation against the aims of docs/performance.md; without a name, all of it.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var chosen = arguments.Words.Count == 0 ? Benches : [.. arguments.Words.Select(Find)];
         var missed = 0;
@@ -35,6 +35,6 @@ public static class BenchCommand
         return missed == 0 ? 0 : 1;
     }
 
-    private static DevCommand Find(string name) =>
+    static DevCommand Find(string name) =>
         Array.Find(Benches, bench => bench.Name == name) ?? throw new UsageException($"There is no bench \"{name}\".");
 }

@@ -8,30 +8,37 @@ namespace Brimvale.Dev.Commands;
 public static class ContentCommand
 {
     public static DevCommand Command { get; } = new(
-        "content", "[FOLDER]", "Checks the authored game, writes its seven files (to artifacts/gamedata), reads them back and sums them up.", Run);
+        "content", "[FOLDER]",
+        "Checks the authored game, writes its seven files (to artifacts/gamedata), reads them back and sums them up.", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var export = GameDataExport.Of(Authored.Index);
         foreach (var mistake in export.Mistakes) Console.Error.WriteLine(mistake);
         if (export.Mistakes.Count > 0) return 1;
 
-        var folder = Path.GetFullPath(arguments.Words is [var given, ..] ? given : Path.Combine(AppContext.BaseDirectory, "../../../gamedata"));
+        var folder = Path.GetFullPath(arguments.Words is [var given, ..]
+            ? given
+            : Path.Combine(AppContext.BaseDirectory, "../../../gamedata"));
         export.WriteTo(folder);
         var tables = new GameTables(name => File.ReadAllText(Path.Combine(folder, name)));
 
         Console.WriteLine($"No mistakes. Written to {folder}, and read back:");
-        foreach (var name in export.Files.Keys) Console.WriteLine($"  {name,-30}{new FileInfo(Path.Combine(folder, name)).Length,12:N0} bytes");
+        foreach (var name in export.Files.Keys)
+            Console.WriteLine($"  {name,-30}{new FileInfo(Path.Combine(folder, name)).Length,12:N0} bytes");
         Console.WriteLine($"\nThe catalogue has {tables.Catalogue.Count} records:");
-        foreach (var (kind, count) in tables.Catalogue.Values.CountBy(entry => entry.GetObject()!.GetType().Name).OrderByDescending(entry => entry.Value))
+        foreach (var (kind, count) in tables.Catalogue.Values.CountBy(entry => entry.GetObject()!.GetType().Name)
+            .OrderByDescending(entry => entry.Value))
             Console.WriteLine($"  {count,4} {kind}");
-        Console.WriteLine($"\nBesides: {tables.Resources.Count} resources, {tables.Metagame.ShopSettings?.GetOfferBaseList().Count} offers and rewards, "
-            + $"{tables.Levels.globalLevelMax} levels, {Authored.Index.Values<Picture>().DistinctBy(picture => picture.Value).Count()} pictures.");
+        Console.WriteLine(
+            $"\nBesides: {tables.Resources.Count} resources, {tables.Metagame.ShopSettings?.GetOfferBaseList().Count} offers and rewards, "
+                + $"{tables.Levels.globalLevelMax} levels, "
+                + $"{Authored.Index.Values<Picture>().DistinctBy(picture => picture.Value).Count()} pictures.");
         PrintMap(Authored.Game);
         return 0;
     }
 
-    private static void PrintMap(GameDefinition game)
+    static void PrintMap(GameDefinition game)
     {
         foreach (var region in game.Regions.Append(game.DailyRegion))
         {

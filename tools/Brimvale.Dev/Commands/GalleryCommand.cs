@@ -5,7 +5,7 @@ namespace Brimvale.Dev.Commands;
 
 public static class GalleryCommand
 {
-    private const int FrameRate = 60;
+    const int FrameRate = 60;
 
     public static DevCommand Command { get; } = new(
         "gallery",
@@ -13,7 +13,7 @@ public static class GalleryCommand
         "Opens a window on every widget, figure, animation and effect. Page Down and Page Up turn the pages, F5 starts one anew.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var exhibits = Wing.Matching(arguments.Words.Count > 0 ? arguments.Words[0] : "*");
         if (arguments.Has("list"))
@@ -32,5 +32,5 @@ public static class GalleryCommand
         }
     }
 
-    private static int Turn() => Input.WasTyped(Key.PageDown) ? 1 : Input.WasTyped(Key.PageUp) ? -1 : 0;
+    static int Turn() => Input.WasTyped(Key.PageDown) ? 1 : Input.WasTyped(Key.PageUp) ? -1 : 0;
 }

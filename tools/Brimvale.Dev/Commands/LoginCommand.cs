@@ -13,8 +13,8 @@ namespace Brimvale.Dev.Commands;
 /// <summary>The game's start without a window, in a folder of its own.</summary>
 public static class LoginCommand
 {
-    private const string GreetingKey = "Greeting", Greeting = "Fresh bread at the mill!";
-    private const int MostSeconds = 15;
+    const string GreetingKey = "Greeting", Greeting = "Fresh bread at the mill!";
+    const int MostSeconds = 15;
 
     public static DevCommand Command { get; } = new(
         "login",
@@ -22,7 +22,7 @@ public static class LoginCommand
         "Logs in to the game's own server and to one in another process, updates the game data, and meets servers that will not do.",
         _ => Run(new Aims(Console.Out)));
 
-    private static int Run(Aims aims)
+    static int Run(Aims aims)
     {
         using (var scratch = new Scratch())
         using (var run = new OnlineRun(scratch["home"], server: null))
@@ -53,11 +53,11 @@ public static class LoginCommand
         return aims.ExitCode;
     }
 
-    private static ServerProcess Serve(Scratch scratch, params string[] settings) =>
+    static ServerProcess Serve(Scratch scratch, params string[] settings) =>
         ServerProcess.Start(ServerProcess.FreePort(),
             [$"--Store={scratch["store.db"]}", $"--GameData={scratch.GameData}", .. settings]).GetAwaiter().GetResult();
 
-    private static void Visit(Aims aims, OnlineRun run, Scratch scratch)
+    static void Visit(Aims aims, OnlineRun run, Scratch scratch)
     {
         var watch = Stopwatch.StartNew();
         var first = run.Start();
@@ -75,14 +75,17 @@ public static class LoginCommand
         var data = run.Services.GameAssetsServices!.Tables;
         aims.Note($"  {hero.Name}, a {hero.CurrentActiveCareerType} of level {hero.GlobalLevel + 1}: {hero.Inventory.SoftCurrency} gold, "
             + $"{hero.Inventory.HardCurrency} crystal, chests: {hero.Inventory.GetNbChests()}");
-        aims.Note($"  spells: {Names(hero.ActiveCareer!.SpellsDeck)}; potions: {Names(hero.ActiveCareer.ItemsDeck.Select(potion => potion.spellID))}");
+        aims.Note(
+            $"  spells: {Names(hero.ActiveCareer!.SpellsDeck)}; potions: "
+            + $"{Names(hero.ActiveCareer.ItemsDeck.Select(potion => potion.spellID))}");
         aims.Note($"  {GameTables.MiscFile} holds: {string.Join(", ", data.Misc.keyValuePairs.Keys)}");
-        aims.Report($"  {GreetingKey} = \"{data.Misc.SafeGetValue(GreetingKey)}\"", "downloaded", data.Misc.SafeGetValue(GreetingKey) == Greeting);
+        aims.Report($"  {GreetingKey} = \"{data.Misc.SafeGetValue(GreetingKey)}\"",
+            "downloaded", data.Misc.SafeGetValue(GreetingKey) == Greeting);
 
         string Names(IEnumerable<int> spells) => string.Join(", ", spells.Select(id => data.Catalogue.Require<Spell>(id).spellName));
     }
 
-    private static void MeetRefusal(Aims aims, string kind, Uri server, string expected)
+    static void MeetRefusal(Aims aims, string kind, Uri server, string expected)
     {
         using var scratch = new Scratch();
         using var run = new OnlineRun(scratch["home"], server);

@@ -15,17 +15,18 @@ public static class RaidCommand
         "Plays a raid with AI heroes and tells it, with the state hashes. --career follows that hero cast by cast.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
         var followed = arguments.Choice<CareerType>("career");
         return arguments.Text("replay") is { } file ? Replay(file, followed) : Play(arguments, followed);
     }
 
-    private static int Play(Arguments arguments, CareerType? followed)
+    static int Play(Arguments arguments, CareerType? followed)
     {
         var seed = arguments.Number("seed") ?? throw new UsageException("--seed is missing.");
-        var raid = new HeadlessRaid(Packaged.Tables.Parameters, Packaged.Tables.Catalogue, Packaged.Gate(arguments.Text("gate") ?? "1") with { Seed = seed });
+        var raid = new HeadlessRaid(
+            Packaged.Tables.Parameters, Packaged.Tables.Catalogue, Packaged.Gate(arguments.Text("gate") ?? "1") with { Seed = seed });
         var recording = RaidRecording.Of(raid.Server);
         var narrator = new Narrator(raid.Context, followed);
         raid.Server.Announced += message => narrator.TellHash(message as ServerTick);
@@ -35,7 +36,7 @@ public static class RaidCommand
         return 0;
     }
 
-    private static int Replay(string file, CareerType? followed)
+    static int Replay(string file, CareerType? followed)
     {
         var recording = Read(file);
         var context = new BVAPI(Packaged.Tables.Parameters, Packaged.Tables.Catalogue);
@@ -59,7 +60,7 @@ public static class RaidCommand
         return 0;
     }
 
-    private static RaidRecording Read(string file)
+    static RaidRecording Read(string file)
     {
         try
         {

@@ -9,11 +9,12 @@ namespace Brimvale.Dev.Commands;
 /// <summary>Shows a profile on the wire. The MessagePack package spells the bytes out, so a second reader vouches for them.</summary>
 public static class RecordsCommand
 {
-    private const int BytesEachLine = 40, LettersEachLine = 120;
+    const int BytesEachLine = 40, LettersEachLine = 120;
 
-    public static DevCommand Command { get; } = new("records", "", "Writes a profile in both layouts, shows the bytes and reads them back.", Run);
+    public static DevCommand Command { get; } =
+        new("records", "", "Writes a profile in both layouts, shows the bytes and reads them back.", Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var table = new CodecTable().AddGameRecords();
         ISerializer arrays = new MsgPackSerializer(table), maps = new MsgPackMapSerializer(table);
@@ -21,7 +22,7 @@ public static class RecordsCommand
         return Show(profile, arrays, maps) & Show(profile, maps, arrays) ? 0 : 1;
     }
 
-    private static bool Show(PlayerProfileDTO profile, ISerializer writer, ISerializer reader)
+    static bool Show(PlayerProfileDTO profile, ISerializer writer, ISerializer reader)
     {
         var bytes = writer.Serialize(profile);
         Console.WriteLine($"== {writer.Name}: {bytes.Length} bytes");

@@ -7,8 +7,8 @@ namespace Brimvale.Dev.Commands;
 
 public static class ShotCommand
 {
-    private const float FrameSeconds = 1 / 30f;
-    private const float DefaultInterval = 0.2f;
+    const float FrameSeconds = 1 / 30f;
+    const float DefaultInterval = 0.2f;
 
     public static DevCommand Command { get; } = new(
         "shot",
@@ -16,7 +16,7 @@ public static class ShotCommand
         "Writes the picture of an exhibit. Several frames, or a name with *, make a contact sheet.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var exhibits = Wing.Matching(arguments.Word(0, "The exhibit's name"));
         var file = Path.GetFullPath(arguments.Word(1, "The file's name"));
@@ -43,14 +43,14 @@ public static class ShotCommand
     }
 
     /// <summary>Only the last frame is drawn, so a late moment is quickly reached.</summary>
-    private static void LetPass(float seconds, Window window)
+    static void LetPass(float seconds, Window window)
     {
         var steps = Math.Max(1, (int)MathF.Round(seconds / FrameSeconds));
         for (var i = 1; i < steps; i++) Exhibit.Skip(seconds / steps);
         window.Step(seconds / steps);
     }
 
-    private static void Save(SKBitmap picture, string file)
+    static void Save(SKBitmap picture, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var stream = File.Create(file);

@@ -6,11 +6,12 @@ public static class SoundCommand
 {
     public static DevCommand Command { get; } = new(
         "sound",
-        "music FOLDER [NAME...] | sounds FOLDER | raid FOLDER [--gate N|daily] [--career C] [--level N] [--seed N] | check [NAME...] | parts NAME",
+        "music FOLDER [NAME...] | sounds FOLDER | raid FOLDER [--gate N|daily] [--career C] [--level N] [--seed N] | check [NAME...] "
+        + "| parts NAME",
         "Renders music, sounds or a whole raid to WAV files and measures them; looks for wrong notes; shows a score's parts.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         switch (arguments.Words.ToArray())
         {

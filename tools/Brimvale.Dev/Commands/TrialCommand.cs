@@ -12,7 +12,7 @@ public static class TrialCommand
         "Tries client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var players = arguments.Number("players") ?? 50;
         var duration = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);

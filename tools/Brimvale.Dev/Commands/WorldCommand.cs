@@ -8,7 +8,7 @@ namespace Brimvale.Dev.Commands;
 /// <summary>The smallest tour of the world without a picture: data files, a context, an object with a routine.</summary>
 public static class WorldCommand
 {
-    private const int Ticks = 1000;
+    const int Ticks = 1000;
 
     public static DevCommand Command { get; } = new(
         "world",
@@ -16,14 +16,16 @@ public static class WorldCommand
         "Loads a catalogue from JSON files (by default two small hand-written ones), lists it and steps an object for 1,000 ticks.",
         Run);
 
-    private static int Run(Arguments arguments)
+    static int Run(Arguments arguments)
     {
         var folder = arguments.Words is [var given, ..] ? given : Path.Combine(AppContext.BaseDirectory, "Samples", "TinyWorld");
         var parameters = GameDataReader.ReadParameters(File.ReadAllText(Path.Combine(folder, GameDataReader.ParametersFile)));
-        var catalogue = GameDataReader.ReadCatalogues(File.ReadAllText(Path.Combine(folder, GameDataReader.CatalogueFile))).Current(parameters);
+        var catalogue = GameDataReader.ReadCatalogues(File.ReadAllText(Path.Combine(folder, GameDataReader.CatalogueFile)))
+            .Current(parameters);
 
         Console.WriteLine($"Catalogue version {parameters.objectMapperVersion}, {parameters.ticksPerSecond} ticks a second:");
-        foreach (var (id, record) in catalogue.All<object>()) Console.WriteLine($"{id,8}  {record.GetType().Name,-16} {GameJson.Write(record)}");
+        foreach (var (id, record) in catalogue.All<object>())
+            Console.WriteLine($"{id,8}  {record.GetType().Name,-16} {GameJson.Write(record)}");
 
         var context = new BVAPI(parameters, catalogue);
         var wanderer = context.CreateObject<Wanderer>();
@@ -36,7 +38,7 @@ public static class WorldCommand
         return 0;
     }
 
-    private sealed class Wanderer : BVObject
+    sealed class Wanderer : BVObject
     {
         public Vector3i Position { get; private set; }
 
@@ -46,7 +48,7 @@ public static class WorldCommand
             StartUpdateRoutine(Wander(new Rand(1, -10, 10)));
         }
 
-        private IEnumerator Wander(Rand chance)
+        IEnumerator Wander(Rand chance)
         {
             while (true)
             {

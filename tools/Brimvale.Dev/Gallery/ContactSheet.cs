@@ -5,12 +5,13 @@ namespace Brimvale.Dev.Gallery;
 /// <summary>Many pictures in one, each with a caption.</summary>
 public static class ContactSheet
 {
-    private const int LongestSide = 2400, Gap = 6, CaptionSize = 20;
+    const int LongestSide = 2400, Gap = 6, CaptionSize = 20;
 
     public static SKBitmap Of(IReadOnlyList<(string Caption, SKBitmap Picture)> frames, int? columnCount)
     {
         var first = frames[0].Picture;
-        var columns = Math.Clamp(columnCount ?? (int)Math.Ceiling(Math.Sqrt(1.3 * frames.Count * first.Height / first.Width)), 1, frames.Count);
+        var columns =
+            Math.Clamp(columnCount ?? (int)Math.Ceiling(Math.Sqrt(1.3 * frames.Count * first.Height / first.Width)), 1, frames.Count);
         var rows = (frames.Count + columns - 1) / columns;
         var scale = Math.Min(1, LongestSide / (float)Math.Max(columns * first.Width, rows * first.Height));
         var (width, height) = ((int)(first.Width * scale), (int)(first.Height * scale));

@@ -23,9 +23,13 @@ public sealed class EffectWing : Wing
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        .. Rehearsal.Spells.Select(spell => new Exhibit($"spell-{spell.name}", arguments => ShowSpell(arguments, spell)) { Seconds = 0.63f, Size = Tile }),
+        .. Rehearsal.Spells.Select(spell => new Exhibit($"spell-{spell.name}", arguments => ShowSpell(arguments, spell))
+        {
+            Seconds = 0.63f, Size = Tile,
+        }),
         .. from common in typeof(CommonEffects).GetFields()
-           select new Exhibit($"effect-{common.Name}".ToLowerInvariant(), arguments => ShowEffect(arguments, (Effect)common.GetValue(null)!)) { Seconds = 0.25f, Size = Tile },
+           select new Exhibit($"effect-{common.Name}".ToLowerInvariant(),
+               arguments => ShowEffect(arguments, (Effect)common.GetValue(null)!)) { Seconds = 0.25f, Size = Tile },
         new("crowded-spells", arguments => ShowCrowd(arguments, withEffects: true)) { Seconds = 3, Aim = new FrameAim(33) },
         new("crowded-spells-bare", arguments => ShowCrowd(arguments, withEffects: false)) { Seconds = 3 },
     ];
@@ -34,7 +38,8 @@ public sealed class EffectWing : Wing
     {
         var rehearsal = Rehearsal.Begin([.. SetStage(arguments).OrderBy(foe => !Knows(foe, spell)).Take(3)]);
         Studio.Camera(new(0, 7.5f, -12), new(0, 1, -1.7f), 34);
-        bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
+        bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(
+            entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
         float lead = (spell.GenerateSpellData().GetCastDurationAtRank(0) + (flies ? spell.projectileTravelDuration : 0)) / 1000f;
         From(Landing - lead - FrameSeconds * 2, () => rehearsal.Cast(spell, arguments.Has("kindly")));
         From(Tapping, rehearsal.TapEveryMarker);
@@ -45,7 +50,8 @@ public sealed class EffectWing : Wing
     {
         var rehearsal = Rehearsal.Begin([SetStage(arguments)[0]]);
         Studio.Camera(new(3, 4.2f, -6), new(-0.2f, 0.9f, -0.6f), 36);
-        From(Opening, () => VFXPool.Take(effect).Around(rehearsal.FirstMonster).Play(VFXManager.CharacterFeetPosition(rehearsal.FirstMonster), Round / 2));
+        From(Opening, () => VFXPool.Take(effect).Around(rehearsal.FirstMonster)
+            .Play(VFXManager.CharacterFeetPosition(rehearsal.FirstMonster), Round / 2));
         SkipTo(Opening);
     }
 
@@ -58,7 +64,8 @@ public sealed class EffectWing : Wing
         if (!withEffects) Find.First<VFXManager>()!.Enabled = false;
         var (book, turn) = (Authored.Game.SpellBook, 0);
         NewSpellScriptable[][] repertoires =
-            [book.knightSpells, book.wizardSpells, book.cookSpells, .. foes.Prepend(foes[0]).Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];
+            [book.knightSpells, book.wizardSpells, book.cookSpells,
+                .. foes.Prepend(foes[0]).Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];
         SkipTo(1);
         Studio.Every(0.2f, () =>
         {

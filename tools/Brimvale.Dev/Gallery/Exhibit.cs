@@ -49,7 +49,10 @@ public abstract class Wing
     public static List<Exhibit> Matching(string pattern)
     {
         if (pattern.Contains(',')) return [.. pattern.Split(',').SelectMany(Matching)];
-        var found = AllExhibits.Where(exhibit => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, exhibit.Name)).ToList();
-        return found.Count > 0 ? found : throw new UsageException($"There is no exhibit \"{pattern}\"; \"./dev gallery --list\" names them all.");
+        var found =
+            AllExhibits.Where(exhibit => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, exhibit.Name)).ToList();
+        return found.Count > 0
+            ? found
+            : throw new UsageException($"There is no exhibit \"{pattern}\"; \"./dev gallery --list\" names them all.");
     }
 }

@@ -2,10 +2,12 @@ using Brimvale.Engine;
 
 namespace Brimvale.Dev.Gallery;
 
-/// <summary>Keeps the log of a tool short, each complaint once and no chatter, and counts the errors: a run with errors has failed.</summary>
+/// <summary>
+/// Keeps the log of a tool short, each complaint once and no chatter, and counts the errors: a run with errors has failed.
+/// </summary>
 public sealed class FaultWatch : IDisposable
 {
-    private readonly HashSet<LogLine> seen = [];
+    readonly HashSet<LogLine> seen = [];
 
     public FaultWatch() => EngineLog.Sink = Note;
 
@@ -13,7 +15,7 @@ public sealed class FaultWatch : IDisposable
 
     public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 
-    private void Note(LogLine line)
+    void Note(LogLine line)
     {
         lock (seen)
         {

@@ -33,8 +33,13 @@ public sealed class FigureWing : Wing
 
     static IEnumerable<Func<Figure>> SetsOf(string career) => HeroShelf.Sets
         .Where(set => set.StartsWith(career, StringComparison.Ordinal))
-        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length)
-            with { Career = career, Set = set, Hair = i % 4 == 3 ? 7 : i, Worn = HeroShelf.Places }));
+        .Select((set, i) => Hero(Model(i % 2 == 1, i + career.Length) with
+        {
+            Career = career,
+            Set = set,
+            Hair = i % 4 == 3 ? 7 : i,
+            Worn = HeroShelf.Places,
+        }));
 
     /// <summary>Every hair style that the set's head piece leaves in view.</summary>
     static IEnumerable<Func<Figure>> UnderHat(string set, bool female) => Enumerable.Range(0, HeroShelf.HairNames(female).Count)
@@ -45,7 +50,9 @@ public sealed class FigureWing : Wing
     static HeroLook Model(bool female, int number)
     {
         Vector3 Pick(IReadOnlyList<Vector3> colors, int step) => colors[(number * step + 2) % colors.Count];
-        return new("cook", female, "cook-kitchen", 0, -1, Pick(HeroColors.Skin, 3), Pick(HeroColors.Hair, 1), Pick(HeroColors.Eyes, 3)) { Worn = [] };
+        return new("cook", female, "cook-kitchen", 0, -1, Pick(HeroColors.Skin, 3), Pick(HeroColors.Hair, 1),
+            Pick(HeroColors.Eyes, 3))
+        { Worn = [] };
     }
 
     static Func<Figure> Hero(HeroLook look, string expression = "neutral") => () => look.Dress(Figure.Create(look.Kind), expression);
@@ -74,22 +81,25 @@ public sealed class FigureWing : Wing
                 if (arguments.Has("shut")) figure.Node.Get<SkinnedMeshRenderer>()?.SetShapeWeight((int)FaceShape.BlinkL, 100);
                 Studio.EachFrame(() => figure.Apply(figure.Kind.Clips["idle"].Sample(Time.Now)));
             }
-        }) { Size = ((int)(pixels * width / height), pixels), Seconds = 0.1f };
+        })
+        { Size = ((int)(pixels * width / height), pixels), Seconds = 0.1f };
     }
 
     /// <summary><c>--clip</c> names a clip or a spell, whose start, loop and end are then shown in turn.</summary>
-    static Exhibit Clips(string name, Func<string, Figure> make, Func<string, SpellClips> spells) => new($"figures-clips-{name}", arguments =>
-    {
-        string asked = arguments.Text("clip") ?? "attack";
-        foreach (int still in Enumerable.Range(0, Stills))
+    static Exhibit Clips(string name, Func<string, Figure> make, Func<string, SpellClips> spells) =>
+        new($"figures-clips-{name}", arguments =>
         {
-            var figure = make(asked);
-            float size = figure.Kind.Height * 1.25f;
-            if (still == 0) Frame(arguments, -0.1f * size, size * 1.25f);
-            Stand(figure, (still - (Stills - 1) / 2f) * size * 0.9f, arguments.Number("yaw") ?? 130);
-            figure.Apply(figure.Kind.Clips.TryGetValue(asked, out var clip) ? Still(clip, still, Stills) : Still(spells(asked), still));
-        }
-    }) { Size = (1800, 260), Seconds = 0.1f };
+            string asked = arguments.Text("clip") ?? "attack";
+            foreach (int still in Enumerable.Range(0, Stills))
+            {
+                var figure = make(asked);
+                float size = figure.Kind.Height * 1.25f;
+                if (still == 0) Frame(arguments, -0.1f * size, size * 1.25f);
+                Stand(figure, (still - (Stills - 1) / 2f) * size * 0.9f, arguments.Number("yaw") ?? 130);
+                figure.Apply(figure.Kind.Clips.TryGetValue(asked, out var clip) ? Still(clip, still, Stills) : Still(spells(asked), still));
+            }
+        })
+        { Size = (1800, 260), Seconds = 0.1f };
 
     static Pose Still(SpellClips spell, int still) => still switch
     {
@@ -111,7 +121,8 @@ public sealed class FigureWing : Wing
     {
         Studio.Neutral(arguments);
         Lighting.Current = Lighting.Current with { FogStart = 80, FogEnd = 200 };
-        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2)), pitch = float.DegreesToRadians(arguments.Number("pitch") ?? 9);
+        float distance = height / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2)),
+            pitch = float.DegreesToRadians(arguments.Number("pitch") ?? 9);
         var middle = new Vector3(0, bottom + height / 2, 0);
         Studio.Camera(middle + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance, middle, Lens).Near = distance / 2;
     }

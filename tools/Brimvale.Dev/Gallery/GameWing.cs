@@ -10,15 +10,15 @@ using BVModels;
 namespace Brimvale.Dev.Gallery;
 
 /// <summary>
-/// The game itself. <c>raid</c> takes <c>--gate 1..27|daily</c>, <c>--career</c>, <c>--seed</c>, <c>--level</c>, <c>--manual</c> (the AI leaves
-/// the hero alone), and <c>--phase</c> with <c>--wave N</c>; <c>--at</c> counts from the beginning of that phase.
+/// The game itself. <c>raid</c> takes <c>--gate 1..27|daily</c>, <c>--career</c>, <c>--seed</c>, <c>--level</c>, <c>--manual</c> (the AI
+/// leaves the hero alone), and <c>--phase</c> with <c>--wave N</c>; <c>--at</c> counts from the beginning of that phase.
 /// </summary>
 public sealed class GameWing : Wing
 {
-    private const float FrameSeconds = 1 / 30f, LongestRaidSeconds = 900;
-    private const string UsualGate = "2", HardGate = "27", CrowdedGate = "16", BossGate = "7";
+    const float FrameSeconds = 1 / 30f, LongestRaidSeconds = 900;
+    const string UsualGate = "2", HardGate = "27", CrowdedGate = "16", BossGate = "7";
 
-    private enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
+    enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
@@ -32,17 +32,17 @@ public sealed class GameWing : Wing
             { Seconds = 4, Aim = new FrameAim(33, OwnMilliseconds: 2) },
     ];
 
-    private static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };
+    static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };
 
-    private static void ShowLoading()
+    static void ShowLoading()
     {
         LoadingScreen.Build().ShowInstantly(true);
         LoadingScreen.SafeSetProgress(0.6f, nameof(GameWing));
     }
 
-    private static void ShowStart(Arguments arguments) => ShowStart(arguments, trouble: null);
+    static void ShowStart(Arguments arguments) => ShowStart(arguments, trouble: null);
 
-    private static void ShowStart(Arguments arguments, RaidTrouble? trouble)
+    static void ShowStart(Arguments arguments, RaidTrouble? trouble)
     {
         var flow = GameSetup.Build(Packaged.Tables);
         OutingOf(arguments, flow, "1").Remember();
@@ -51,14 +51,15 @@ public sealed class GameWing : Wing
         SkipUntil(() => LoadingScreen.Instance!.IsHidden, "the start screen");
     }
 
-    private static void ShowRaid(Arguments arguments, Phase phase, string? gate = null, GameTables? data = null)
+    static void ShowRaid(Arguments arguments, Phase phase, string? gate = null, GameTables? data = null)
     {
         Studio.ChooseProfile(arguments);
         var flow = GameSetup.Build(data ?? Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
         var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase == Phase.Boss ? BossGate : UsualGate));
         // The cook falls while the knight still fights.
-        if (loses) outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
+        if (loses)
+            outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
 
         var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
         var watcher = new Node(nameof(GameWing));
@@ -67,19 +68,23 @@ public sealed class GameWing : Wing
         watcher.Listen(events.preparationPhaseStarted, () => Count(Phase.Preparation));
         watcher.Listen(events.travelInWorldPhaseStarted, () => Count(Phase.Travel));
         watcher.Listen(events.combatPhaseStarted, () => Count(Phase.Fight));
-        watcher.Listen(events.combatPhaseStarted, fight => times += phase == Phase.Boss && fight.GetCombatArea().IsBossCombatArea() ? 1 : 0);
+        watcher.Listen(events.combatPhaseStarted,
+            fight => times += phase == Phase.Boss && fight.GetCombatArea().IsBossCombatArea() ? 1 : 0);
         watcher.Listen(events.moveOutOfCombatPhaseStarted, () => Count(Phase.Leaving));
-        watcher.Listen(events.characterDied, fallen => times += phase == Phase.Dead && fallen.characterID == world.playerCharacterID ? 1 : 0);
+        watcher.Listen(events.characterDied,
+            fallen => times += phase == Phase.Dead && fallen.characterID == world.playerCharacterID ? 1 : 0);
         watcher.Listen(events.podiumDisplayed, () => Count(Phase.Podium));
 
         flow.Launch(outing);
         SkipUntil(
-            () => phase is Phase.Defeat or Phase.End ? world.RaidFinished && Find.First<ResultScreen>() != null : times >= (arguments.Number("wave") ?? 1),
+            () => phase is Phase.Defeat or Phase.End
+                ? world.RaidFinished && Find.First<ResultScreen>() != null
+                : times >= (arguments.Number("wave") ?? 1),
             $"the phase {phase}");
     }
 
     /// <summary>The game with every wave filled up to six monsters.</summary>
-    private static GameTables Crowded()
+    static GameTables Crowded()
     {
         const int Monsters = 6, Spacing = 130;
         var data = GameSetup.ReadGameData();
@@ -104,7 +109,7 @@ public sealed class GameWing : Wing
         };
     }
 
-    private static void SkipUntil(Func<bool> reached, string what)
+    static void SkipUntil(Func<bool> reached, string what)
     {
         for (; !reached(); Exhibit.Skip(FrameSeconds))
             if (Time.Now > LongestRaidSeconds) throw new UsageException($"This game never came to {what}.");

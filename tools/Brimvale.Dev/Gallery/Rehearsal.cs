@@ -16,7 +16,8 @@ namespace Brimvale.Dev.Gallery;
 public sealed class Rehearsal : Component
 {
     const int Level = 5, TicksAhead = 3, Immortal = 1_000_000;
-    static readonly Vector3i[] Places = [new(90, 0, -70), new(-150, 0, -10), new(230, 0, 110), new(-330, 0, 250), new(320, 0, 280), new(0, 0, 330)];
+    static readonly Vector3i[] Places =
+        [new(90, 0, -70), new(-150, 0, -10), new(230, 0, 110), new(-330, 0, 250), new(320, 0, 280), new(0, 0, 330)];
 
     readonly List<Character> cast = [];
     readonly List<QTEParams> markers = [];
@@ -44,7 +45,9 @@ public sealed class Rehearsal : Component
         return rehearsal;
     }
 
-    /// <summary>By whoever has that spell, on whom it is meant for; a spell for both sides goes to a foe unless it is meant kindly.</summary>
+    /// <summary>
+    /// By whoever has that spell, on whom it is meant for; a spell for both sides goes to a foe unless it is meant kindly.
+    /// </summary>
     public Character Cast(NewSpellScriptable spell, bool kindly = false, Character? caster = null)
     {
         var book = Authored.Game.SpellBook;
@@ -77,7 +80,8 @@ public sealed class Rehearsal : Component
     {
         var wave = new AreaMonstersPattern
         {
-            combatCharacters = [.. foes.Zip(Places, (foe, place) => new EditorCharacterInfos(foe.Parameters, 0, place).GenerateCharacterInfos())],
+            combatCharacters = [.. foes.Zip(
+                Places, (foe, place) => new EditorCharacterInfos(foe.Parameters, 0, place).GenerateCharacterInfos())],
         };
         foreach (var (id, _) in catalogue.All<AreaMonstersPattern>().ToArray())
             if (catalogue.Remove(id)) catalogue.Put(id, wave);
@@ -96,7 +100,8 @@ public sealed class Rehearsal : Component
         this.Listen(events.characterInitialized, cast.Add);
         this.Listen(events.QTECreated, markers.Add);
         this.Listen(events.QTEDestroyed, marker => markers.Remove(marker));
-        world.teamMates = [.. new[] { CareerType.Knight, CareerType.Wizard, CareerType.Cook }.Select(career => recruiter.Recruit(career, Level))];
+        world.teamMates =
+            [.. new[] { CareerType.Knight, CareerType.Wizard, CareerType.Cook }.Select(career => recruiter.Recruit(career, Level))];
         foreach (var mate in world.teamMates) mate.extraData = null;
 
         var region = Authored.Game.Regions[0];
@@ -108,5 +113,6 @@ public sealed class Rehearsal : Component
         Send(ServerEvent.skipRaidNode, ServerEvent.beginRaidNode, ServerEvent.skipRaidNode, ServerEvent.beginRaidNode);
     }
 
-    void Send(params ServerEvent[] events) => Api.Events.onServerTickReceived.Invoke(new ServerTick { currentTick = ticksSent++, events = events });
+    void Send(params ServerEvent[] events) =>
+        Api.Events.onServerTickReceived.Invoke(new ServerTick { currentTick = ticksSent++, events = events });
 }

@@ -20,7 +20,8 @@ public static class Studio
         ground.Color(Palette.Hex(floor)).Surface(0, 0.25f).Grid(40, 12, OnDisc, 80, closed: false);
         new SceneNode("Floor").Attach(new MeshRenderer(new(new(ground)), Material.Backdrop));
 
-        static Vector3 OnDisc(float u, float v) => new Vector3(MathF.Sin(-u * MathF.Tau), 0, MathF.Cos(u * MathF.Tau)) * (0.01f + 70 * v * v);
+        static Vector3 OnDisc(float u, float v) =>
+            new Vector3(MathF.Sin(-u * MathF.Tau), 0, MathF.Cos(u * MathF.Tau)) * (0.01f + 70 * v * v);
     }
 
     public static void Set(Arguments arguments, Arena arena)
@@ -63,7 +64,9 @@ public static class Studio
     public static void ChooseProfile(Arguments arguments)
     {
         if (arguments.Text("profile") is not { } asked) return;
-        RenderQuality.Current.Forced = Enum.TryParse<RenderProfile>(asked, true, out var profile) ? profile : throw new UsageException("The profile is light or full.");
+        RenderQuality.Current.Forced = Enum.TryParse<RenderProfile>(asked, true, out var profile)
+            ? profile
+            : throw new UsageException("The profile is light or full.");
     }
 
     sealed class Motor(Action step) : Component

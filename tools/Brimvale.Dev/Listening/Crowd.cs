@@ -6,7 +6,7 @@ namespace Brimvale.Dev.Listening;
 /// <summary>The test of a battle: can a sound be told from nine others and the music?</summary>
 public sealed class Crowd(IReadOnlyList<(SoundPlan Plan, Clip Clip)> sounds, Clip music)
 {
-    private static readonly int Window = Clip.Samples(0.17f), Before = Clip.Samples(0.035f);
+    static readonly int Window = Clip.Samples(0.17f), Before = Clip.Samples(0.035f);
 
     /// <summary>How far the sound stands above everything else in its best third octave, in dB, on average.</summary>
     public float Clearness(Clip target, int trials = 12)
@@ -25,11 +25,11 @@ public sealed class Crowd(IReadOnlyList<(SoundPlan Plan, Clip Clip)> sounds, Cli
     }
 
     /// <summary>Where it begins: warnings and casts swell.</summary>
-    private static int LoudestStretch(Clip clip) => Before * Enumerable.Range(0, Math.Max(1, (clip.Length - Window) / Before + 1))
+    static int LoudestStretch(Clip clip) => Before * Enumerable.Range(0, Math.Max(1, (clip.Length - Window) / Before + 1))
         .MaxBy(step => clip.Left.Skip(step * Before).Take(Window).Sum(sample => sample * sample));
 
     /// <summary>Nine sounds that began within the last quarter second, or begin now, over the ducked music.</summary>
-    private Clip Others(uint seed)
+    Clip Others(uint seed)
     {
         var dice = new Dice(seed);
         var mix = new Clip(Window);

@@ -32,12 +32,13 @@ public static class HarmonyCheck
                 if (together < 1.4 || Math.Abs(a.Note.Number - b.Note.Number) is not (1 or 13)) continue;
                 var chord = song.ChordAt(from);
                 if (chord.Has(a.Note.Number) && chord.Has(b.Note.Number)) continue;
-                clashes.Add($"{Place(song, from)} {chord.Name}: {a.Name} {Pitch.Name(a.Note.Number)} against {b.Name} {Pitch.Name(b.Note.Number)}");
+                clashes.Add(
+                    $"{Place(song, from)} {chord.Name}: {a.Name} {Pitch.Name(a.Note.Number)} against {b.Name} {Pitch.Name(b.Note.Number)}");
             }
         return (strong, inChord, clashes);
     }
 
-    private static string Place(Song song, double time)
+    static string Place(Song song, double time)
     {
         var (name, start) = song.Sections.Last(s => s.Start <= time);
         var bar = (int)((time - start) / song.EighthsPerBar);

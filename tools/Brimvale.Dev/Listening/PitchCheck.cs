@@ -23,7 +23,7 @@ public static class PitchCheck
     }
 
     /// <summary>Finds the period near the wanted one at which the wave best matches itself.</summary>
-    private static float Error(float[] sound, float hz)
+    static float Error(float[] sound, float hz)
     {
         var (best, most) = (0f, double.MinValue);
         for (var cents = -90f; cents <= 90; cents += 1)
@@ -35,7 +35,7 @@ public static class PitchCheck
         return best;
     }
 
-    private static double Match(float[] x, float lag)
+    static double Match(float[] x, float lag)
     {
         var whole = (int)lag;
         var part = lag - whole;

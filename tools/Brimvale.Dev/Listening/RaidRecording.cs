@@ -13,21 +13,23 @@ using KYR;
 
 namespace Brimvale.Dev.Listening;
 
-/// <summary>The real game without a window, from the start screen through a raid and back, with a tape in place of the sound card.</summary>
-internal sealed class RaidRecording
+/// <summary>
+/// The real game without a window, from the start screen through a raid and back, with a tape in place of the sound card.
+/// </summary>
+sealed class RaidRecording
 {
-    private const float FrameSeconds = 1 / 60f, MenuSeconds = 8, LongestRaidSeconds = 600, SliceSeconds = 5;
+    const float FrameSeconds = 1 / 60f, MenuSeconds = 8, LongestRaidSeconds = 600, SliceSeconds = 5;
 
-    private readonly List<Vector2> tape = [];
-    private readonly Vector2[] block = new Vector2[Clip.Samples(FrameSeconds)];
-    private readonly Dictionary<string, int> heard = [];
-    private readonly Stopwatch mixing = new();
-    private readonly HeadlessRun run;
-    private MixDesk? desk;
-    private string? music;
-    private int mostVoices;
+    readonly List<Vector2> tape = [];
+    readonly Vector2[] block = new Vector2[Clip.Samples(FrameSeconds)];
+    readonly Dictionary<string, int> heard = [];
+    readonly Stopwatch mixing = new();
+    readonly HeadlessRun run;
+    MixDesk? desk;
+    string? music;
+    int mostVoices;
 
-    private RaidRecording(HeadlessRun run) => this.run = run;
+    RaidRecording(HeadlessRun run) => this.run = run;
 
     public static void Make(string folder, Arguments arguments)
     {
@@ -40,7 +42,7 @@ internal sealed class RaidRecording
         recording.Report(clip);
     }
 
-    private void Play(Arguments arguments)
+    void Play(Arguments arguments)
     {
         FrameLoop.Use<SoundSystem>().IsHeard = true;
         var loading = Stopwatch.StartNew();
@@ -57,7 +59,7 @@ internal sealed class RaidRecording
         Record(MenuSeconds);
     }
 
-    private void Record(float seconds, Func<bool>? until = null)
+    void Record(float seconds, Func<bool>? until = null)
     {
         for (var end = Time.RealNow + seconds; Time.RealNow < end && until?.Invoke() != true;)
         {
@@ -71,7 +73,7 @@ internal sealed class RaidRecording
         }
     }
 
-    private void TakeNotes()
+    void TakeNotes()
     {
         if (!desk.Exists() && (desk = Find.First<MixDesk>()) != null)
             desk.Played += plan => heard[plan.Name] = heard.GetValueOrDefault(plan.Name) + 1;
@@ -80,11 +82,12 @@ internal sealed class RaidRecording
         if (now != music) Console.WriteLine($"{Time.RealNow,6:0.0} s  {(music = now) ?? "no music"}");
     }
 
-    private void Report(Clip clip)
+    void Report(Clip clip)
     {
         var slice = Clip.Samples(SliceSeconds);
         var levels = Enumerable.Range(0, clip.Length / slice)
-            .Select(i => Loudness.Integrated(new Clip(clip.Left[(i * slice)..((i + 1) * slice)], clip.Right[(i * slice)..((i + 1) * slice)])));
+            .Select(i => Loudness.Integrated(
+                new Clip(clip.Left[(i * slice)..((i + 1) * slice)], clip.Right[(i * slice)..((i + 1) * slice)])));
         Console.WriteLine($"{clip.Seconds:0} s: {Loudness.Integrated(clip):0.0} LUFS, loudest moment {Loudness.Momentary(clip):0.0}, " +
             $"peak {Decibel.FromGain(clip.Peak()):0.0} dB, at most {mostVoices} voices, " +
             $"mixed in {mixing.Elapsed.TotalSeconds / clip.Seconds:0.0 %} of the time");

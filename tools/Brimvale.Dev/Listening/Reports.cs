@@ -8,7 +8,7 @@ using Brimvale.Engine.Sound.Synth;
 namespace Brimvale.Dev.Listening;
 
 /// <summary>What a composer without ears looks at.</summary>
-internal static class Reports
+static class Reports
 {
     public static void Music(string folder, string[] names)
     {
@@ -23,8 +23,9 @@ internal static class Reports
             var speed = clip.Seconds / watch.Elapsed.TotalSeconds;
             Save(folder, name, clip);
             var r = TrackReport.Of(clip);
-            Console.WriteLine($"{name,-13} {r.Seconds,7:0.0} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} {r.DcDb,6:0} {r.Seam,5:0.00} {r.Slope,6:0.0} " +
-                $"{r.Presence,5:0.0} {r.SideDb,6:0.0} {r.Correlation,5:0.00} {r.MonoLoss,5:0.0} {speed,5:0}x");
+            Console.WriteLine(
+                $"{name,-13} {r.Seconds,7:0.0} {r.Lufs,6:0.0} {r.PeakDb,6:0.0} {r.DcDb,6:0} {r.Seam,5:0.00} {r.Slope,6:0.0} " +
+                    $"{r.Presence,5:0.0} {r.SideDb,6:0.0} {r.Correlation,5:0.00} {r.MonoLoss,5:0.0} {speed,5:0}x");
         }
     }
 
@@ -52,7 +53,8 @@ internal static class Reports
         {
             var song = MusicShelf.Read(name);
             var (strong, inChord, clashes) = HarmonyCheck.Of(song);
-            Console.WriteLine($"{name}: {song.Seconds:0.0} s, {100f * inChord / strong:0} % of {strong} notes on strong beats belong to the chord");
+            Console.WriteLine(
+                $"{name}: {song.Seconds:0.0} s, {100f * inChord / strong:0} % of {strong} notes on strong beats belong to the chord");
             foreach (var clash in clashes) Console.WriteLine("  " + clash);
             foreach (var part in song.Parts.Where(part => part.Instrument != "wash"))
             {
@@ -68,13 +70,14 @@ internal static class Reports
         {
             var bands = new Spectrum(Performance.Render(MusicShelf.Read(name), part.Name)).Bands;
             var top = bands.Max(b => b.Level);
-            Console.WriteLine($"{part.Name,-8} " + string.Join(" ", bands.Where((_, i) => i % 3 == 1).Select(b => $"{b.Hz:0}:{b.Level - top:0}")));
+            Console.WriteLine($"{part.Name,-8} "
+                + string.Join(" ", bands.Where((_, i) => i % 3 == 1).Select(b => $"{b.Hz:0}:{b.Level - top:0}")));
         }
     }
 
-    private static string[] OrAll(string[] names) => names.Length > 0 ? names : MusicShelf.Names;
+    static string[] OrAll(string[] names) => names.Length > 0 ? names : MusicShelf.Names;
 
-    private static Clip[] Versions(SoundPlan plan) => [.. Enumerable.Range(0, plan.Clips.Count).Select(plan.Render)];
+    static Clip[] Versions(SoundPlan plan) => [.. Enumerable.Range(0, plan.Clips.Count).Select(plan.Render)];
 
     public static void Save(string folder, string name, Clip clip) =>
         File.WriteAllBytes(Path.Combine(folder, name + ".wav"), WaveFile.Encode(clip));

@@ -17,10 +17,10 @@ public sealed record SoundReport(float Seconds, float Lufs, float PeakDb, float 
     }
 
     /// <summary>Energy of the band, not density, with the ear's weakness for lows.</summary>
-    private static float Heard((float Hz, float Level) band) =>
+    static float Heard((float Hz, float Level) band) =>
         band.Level + 10 * MathF.Log10(band.Hz) - 10 * MathF.Log10(1 + MathF.Pow(200 / band.Hz, 3));
 
-    private static float AttackOf(Clip clip)
+    static float AttackOf(Clip clip)
     {
         const int step = Clip.Rate / 500;
         var levels = new float[clip.Length / step + 1];

@@ -6,7 +6,7 @@ namespace Brimvale.Dev.Listening;
 /// <summary>Average spectrum in third octaves.</summary>
 public sealed class Spectrum
 {
-    private const int Size = 8192;
+    const int Size = 8192;
 
     /// <summary>Centre in Hz and level in dB of each third octave, as density: pink noise falls by 3 dB an octave.</summary>
     public IReadOnlyList<(float Hz, float Level)> Bands { get; }
@@ -51,7 +51,7 @@ public sealed class Spectrum
         return Bands.Where(b => b.Hz >= from && b.Hz <= to).Average(b => b.Level - start - slope * MathF.Log2(b.Hz));
     }
 
-    private (float Slope, float Start) Fit(float from, float to)
+    (float Slope, float Start) Fit(float from, float to)
     {
         var points = Bands.Where(b => b.Hz >= from && b.Hz <= to).Select(b => (X: MathF.Log2(b.Hz), Y: b.Level)).ToList();
         var x = points.Average(p => p.X);

@@ -5,7 +5,8 @@ namespace Brimvale.Dev.Listening;
 
 /// <summary>The figures that tell whether a finished clip is sound.</summary>
 public sealed record TrackReport(
-    float Seconds, float Lufs, float PeakDb, float DcDb, float Seam, float Slope, float Presence, float SideDb, float Correlation, float MonoLoss)
+    float Seconds, float Lufs, float PeakDb, float DcDb, float Seam, float Slope, float Presence, float SideDb,
+    float Correlation, float MonoLoss)
 {
     public static TrackReport Of(Clip clip)
     {
@@ -32,7 +33,7 @@ public sealed record TrackReport(
     }
 
     /// <summary>The bend of the wave across the seam against the largest bend in the 20 ms around it; a click is well above 1.</summary>
-    private static float SeamJump(Clip clip)
+    static float SeamJump(Clip clip)
     {
         var x = clip.Left;
         var n = x.Length;

@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Listening;
 /// <summary>Clips as 16-bit WAV.</summary>
 public static class WaveFile
 {
-    private const int Header = 44;
+    const int Header = 44;
 
     public static byte[] Encode(Clip clip)
     {

@@ -10,7 +10,7 @@ namespace Brimvale.Dev.Online;
 /// <summary>A player without a game: the real client with the real services, as many as one process can hold.</summary>
 public sealed class Bot : IDisposable
 {
-    private const int LoginsAtOnce = 32;
+    const int LoginsAtOnce = 32;
 
     /// <param name="identity">Null: a new player.</param>
     public Bot(Uri server, InstallIdentity? identity = null, Action<ClientConfiguration>? adjust = null)
@@ -50,7 +50,8 @@ public sealed class Bot : IDisposable
     {
         var troop = new Troop();
         troop.AddRange(Enumerable.Range(0, count).Select(make));
-        await Parallel.ForEachAsync(troop, new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce }, async (bot, _) => await bot.Enter());
+        await Parallel.ForEachAsync(
+            troop, new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce }, async (bot, _) => await bot.Enter());
         return troop;
     }
 }

@@ -3,11 +3,13 @@ using Brimvale.Dev.Benches;
 namespace Brimvale.Dev.Online;
 
 /// <summary>Vandals throw rubbish at a server on every level while honest players go on playing.</summary>
-/// <param name="settling">How long the server gets to drop the vandals' connections before its memory is weighed; null: it is not weighed.</param>
+/// <param name="settling">
+/// How long the server gets to drop the vandals' connections before its memory is weighed; null: it is not weighed.
+/// </param>
 public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
 {
-    private const int Witnesses = 8;
-    private const long MostGrowth = 2 << 20;
+    const int Witnesses = 8;
+    const long MostGrowth = 2 << 20;
 
     public async Task Run(Aims aims)
     {
@@ -25,7 +27,8 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         aims.Note(vandals.ToString());
         // Orleans and the web server warn when the machine is slow, which is not the vandals' doing. Faults are logged as errors.
         var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)).ToList();
-        aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}", "no crash",
+        aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}",
+            "no crash",
             server.IsAlive && faults.Count == 0);
         aims.Report($"{Witnesses} other players: {witnesses}", "undisturbed", atWork && witnesses is { Wrong: 0, CutOff: 0 });
         if (settling is null) return;

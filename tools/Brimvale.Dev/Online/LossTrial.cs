@@ -11,16 +11,16 @@ namespace Brimvale.Dev.Online;
 /// <summary>Players behind a network that loses, delays and shuffles datagrams in both directions, from the first handshake on.</summary>
 public sealed class LossTrial(int players, TimeSpan duration)
 {
-    private const double Loss = .10;
-    private const int DelayMilliseconds = 100, JitterMilliseconds = 40;
-    private const int Burst = 20;
-    private const string PushRoute = "trial.number";
+    const double Loss = .10;
+    const int DelayMilliseconds = 100, JitterMilliseconds = 40;
+    const int Burst = 20;
+    const string PushRoute = "trial.number";
 
     // Larger than a datagram, so that each push is cut up and put together again.
-    private const int PushBytes = 1500;
+    const int PushBytes = 1500;
 
-    private readonly ConcurrentBag<double> _callMilliseconds = [];
-    private int _datagrams, _lost, _overtaking, _failed, _pushes, _outOfOrder;
+    readonly ConcurrentBag<double> callMilliseconds = [];
+    int datagrams, lost, overtaking, failed, pushes, outOfOrder;
 
     public async Task Run(Aims aims)
     {
@@ -28,16 +28,16 @@ public sealed class LossTrial(int players, TimeSpan duration)
         await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true });
         await Task.WhenAll(Enumerable.Range(0, players).Select(_ => Play(server)));
 
-        aims.Note($"{players} players, {_datagrams} datagrams: {_lost} lost, {_overtaking} overtook an earlier one, "
+        aims.Note($"{players} players, {datagrams} datagrams: {lost} lost, {overtaking} overtook an earlier one, "
             + $"each {DelayMilliseconds} ± {JitterMilliseconds} ms late");
-        aims.Report($"{_callMilliseconds.Count} calls ended "
-            + $"(median {_callMilliseconds.Percentile(50):F0} ms, longest {_callMilliseconds.Max():F0} ms), {_failed} failed",
-            "none fails", _failed == 0);
-        aims.Report($"{_outOfOrder} of those and of {_pushes} pushes were out of order, missing or doubled", "none",
-            _outOfOrder == 0 && _overtaking > 0);
+        aims.Report($"{callMilliseconds.Count} calls ended "
+            + $"(median {callMilliseconds.Percentile(50):F0} ms, longest {callMilliseconds.Max():F0} ms), {failed} failed",
+            "none fails", failed == 0);
+        aims.Report($"{outOfOrder} of those and of {pushes} pushes were out of order, missing or doubled", "none",
+            outOfOrder == 0 && overtaking > 0);
     }
 
-    private async Task Play(GameServer server)
+    async Task Play(GameServer server)
     {
         List<int> heard = [];
         using var relay = new Relay(server.GamePort, NewWeather());
@@ -62,39 +62,39 @@ public sealed class LossTrial(int players, TimeSpan duration)
                 await Task.Delay(JitterMilliseconds / 4);
             }
             foreach (var total in await Task.WhenAll(calls))
-                if (total != ++gold) Interlocked.Increment(ref _outOfOrder);
+                if (total != ++gold) Interlocked.Increment(ref outOfOrder);
         }
         // Its answer queues up behind the last push.
         await TimedCall(bot);
-        Interlocked.Add(ref _pushes, pushed);
-        Interlocked.Add(ref _outOfOrder, heard.Index().Count(push => push.Item != push.Index) + Math.Abs(pushed - heard.Count));
+        Interlocked.Add(ref pushes, pushed);
+        Interlocked.Add(ref outOfOrder, heard.Index().Count(push => push.Item != push.Index) + Math.Abs(pushed - heard.Count));
     }
 
-    private async Task<long?> TimedCall(Bot bot)
+    async Task<long?> TimedCall(Bot bot)
     {
         var watch = Stopwatch.StartNew();
         var call = bot.EarnOneGold();
         await ((Task)call).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        _callMilliseconds.Add(watch.Elapsed.TotalMilliseconds);
+        callMilliseconds.Add(watch.Elapsed.TotalMilliseconds);
         if (call.IsCompletedSuccessfully) return call.Result;
-        Interlocked.Increment(ref _failed);
+        Interlocked.Increment(ref failed);
         return null;
     }
 
-    private Relay.Weather NewWeather()
+    Relay.Weather NewWeather()
     {
         var watch = Stopwatch.StartNew();
         Dictionary<bool, TimeSpan> latestArrival = [];
         return (_, toServer) =>
         {
-            Interlocked.Increment(ref _datagrams);
+            Interlocked.Increment(ref datagrams);
             if (Random.Shared.NextDouble() < Loss)
             {
-                Interlocked.Increment(ref _lost);
+                Interlocked.Increment(ref lost);
                 return null;
             }
             var delay = TimeSpan.FromMilliseconds(DelayMilliseconds + Random.Shared.Next(-JitterMilliseconds, JitterMilliseconds + 1));
-            if (watch.Elapsed + delay < latestArrival.GetValueOrDefault(toServer)) Interlocked.Increment(ref _overtaking);
+            if (watch.Elapsed + delay < latestArrival.GetValueOrDefault(toServer)) Interlocked.Increment(ref overtaking);
             else latestArrival[toServer] = watch.Elapsed + delay;
             return delay;
         };

@@ -9,7 +9,7 @@ namespace Brimvale.Dev.Online;
 /// <summary>The game's online layer without a window, as a fresh install in the given folder.</summary>
 public sealed class OnlineRun : IDisposable
 {
-    private readonly string? _homeBefore = Environment.GetEnvironmentVariable(Folders.HomeVariable);
+    readonly string? homeBefore = Environment.GetEnvironmentVariable(Folders.HomeVariable);
 
     /// <param name="server">Null: the one inside this process.</param>
     public OnlineRun(string home, Uri? server)
@@ -45,6 +45,6 @@ public sealed class OnlineRun : IDisposable
         ClientProvider.Clean();
         Await(LocalServer.Stop);
         Engine.Dispose();
-        Environment.SetEnvironmentVariable(Folders.HomeVariable, _homeBefore);
+        Environment.SetEnvironmentVariable(Folders.HomeVariable, homeBefore);
     }
 }

@@ -10,43 +10,43 @@ public sealed class Relay : IClientPlugin, IDisposable
     /// <returns>How long to hold the datagram back; null to lose it.</returns>
     public delegate TimeSpan? Weather(byte[] datagram, bool toServer);
 
-    private readonly UdpClient _socket = new(new IPEndPoint(IPAddress.Loopback, 0));
-    private readonly IPEndPoint _server;
-    private readonly Weather _weather;
+    readonly UdpClient socket = new(new IPEndPoint(IPAddress.Loopback, 0));
+    readonly IPEndPoint server;
+    readonly Weather weather;
 
     public Relay(int serverPort, Weather weather)
     {
-        (_server, _weather) = (new IPEndPoint(IPAddress.Loopback, serverPort), weather);
+        (server, this.weather) = (new IPEndPoint(IPAddress.Loopback, serverPort), weather);
         _ = Carry();
     }
 
     /// <summary>As a plug-in it makes the client read our address out of every token.</summary>
     public void Build(PluginBuildContext ctx) => ctx.ClientCreated += client =>
         client.DependencyResolver.RegisterComponent<ITokenHandler>(
-            new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{_socket.Client.LocalEndPoint}"));
+            new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{socket.Client.LocalEndPoint}"));
 
-    public void Dispose() => _socket.Dispose();
+    public void Dispose() => socket.Dispose();
 
-    private async Task Carry()
+    async Task Carry()
     {
         IPEndPoint? client = null;
         while (true)
         {
-            var received = await _socket.ReceiveAsync();
+            var received = await socket.ReceiveAsync();
             var (datagram, sender) = (received.Buffer, received.RemoteEndPoint);
-            var toServer = !sender.Equals(_server);
+            var toServer = !sender.Equals(server);
             if (toServer) client = sender;
-            if (_weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer ? _server : client, delay);
+            if (weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer ? server : client, delay);
         }
     }
 
-    private async Task Deliver(byte[] datagram, IPEndPoint? receiver, TimeSpan delay)
+    async Task Deliver(byte[] datagram, IPEndPoint? receiver, TimeSpan delay)
     {
         await Task.Delay(delay);
-        await _socket.SendAsync(datagram, receiver);
+        await socket.SendAsync(datagram, receiver);
     }
 
-    private sealed class Detour(ITokenHandler tokens, string address) : ITokenHandler
+    sealed class Detour(ITokenHandler tokens, string address) : ITokenHandler
     {
         public SceneEndpoint DecodeToken(string token)
         {

@@ -6,9 +6,9 @@ namespace Brimvale.Dev.Online;
 /// <summary>A folder for one run, which goes with it.</summary>
 public sealed class Scratch : IDisposable
 {
-    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("brimvale-");
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("brimvale-");
 
-    public string this[string name] => Path.Combine(_folder.FullName, name);
+    public string this[string name] => Path.Combine(folder.FullName, name);
 
     /// <summary>A copy of the packaged game data, free to be edited.</summary>
     public string GameData => field ??= CopyGameData();
@@ -21,11 +21,11 @@ public sealed class Scratch : IDisposable
         File.WriteAllText(path, GameJson.Write(misc));
     }
 
-    public void Dispose() => _folder.Delete(recursive: true);
+    public void Dispose() => folder.Delete(recursive: true);
 
-    private string CopyGameData()
+    string CopyGameData()
     {
-        var copy = _folder.CreateSubdirectory("gamedata").FullName;
+        var copy = folder.CreateSubdirectory("gamedata").FullName;
         foreach (var name in GameTables.FileNames) File.Copy(Path.Combine(Folders.PackagedGameData, name), Path.Combine(copy, name));
         return copy;
     }

@@ -10,11 +10,11 @@ namespace Brimvale.Dev.Online;
 /// <summary>brimvale-server in a process of its own, on loopback and in developer mode. Disposing it kills it without warning.</summary>
 public sealed class ServerProcess : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
-    private readonly Process _process;
-    private readonly TaskCompletionSource _ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly Channel<long> _heapSizes = Channel.CreateUnbounded<long>();
+    readonly Process process;
+    readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Channel<long> heapSizes = Channel.CreateUnbounded<long>();
 
     /// <param name="port">For TCP and UDP alike.</param>
     public ServerProcess(int port, params string[] settings)
@@ -27,7 +27,7 @@ public sealed class ServerProcess : IDisposable
             "exec", "--depsfile", Path.ChangeExtension(hook, "deps.json"),
             typeof(GameServer).Assembly.Location, $"--WebPort={port}", $"--GamePort={port}", "--Developer=true", .. settings,
         ];
-        _process = new Process
+        process = new Process
         {
             StartInfo = new("dotnet", arguments)
             {
@@ -37,16 +37,16 @@ public sealed class ServerProcess : IDisposable
                 Environment = { ["DOTNET_STARTUP_HOOKS"] = hook },
             },
         };
-        _process.OutputDataReceived += (_, line) => Hear(line.Data);
-        _process.ErrorDataReceived += (_, line) => Hear(line.Data);
-        _process.Start();
-        _process.BeginOutputReadLine();
-        _process.BeginErrorReadLine();
+        process.OutputDataReceived += (_, line) => Hear(line.Data);
+        process.ErrorDataReceived += (_, line) => Hear(line.Data);
+        process.Start();
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
     }
 
     public int Port { get; }
     public Uri Url => new($"http://127.0.0.1:{Port}/");
-    public bool IsAlive => !_process.HasExited;
+    public bool IsAlive => !process.HasExited;
 
     /// <summary>Whatever it has logged.</summary>
     public ConcurrentQueue<string> Log { get; } = new();
@@ -54,7 +54,7 @@ public sealed class ServerProcess : IDisposable
     public static async Task<ServerProcess> Start(int port, params string[] settings)
     {
         var server = new ServerProcess(port, settings);
-        await server._ready.Task.WaitAsync(Patience);
+        await server.ready.Task.WaitAsync(Patience);
         return server;
     }
 
@@ -81,26 +81,26 @@ public sealed class ServerProcess : IDisposable
     /// <summary>In bytes: the managed heap after a full collection, and all that the process has in memory.</summary>
     public async Task<(long Heap, long Resident)> Memory()
     {
-        await _process.StandardInput.WriteLineAsync();
-        var heap = await _heapSizes.Reader.ReadAsync().AsTask().WaitAsync(Patience);
-        _process.Refresh();
-        return (heap, _process.WorkingSet64);
+        await process.StandardInput.WriteLineAsync();
+        var heap = await heapSizes.Reader.ReadAsync().AsTask().WaitAsync(Patience);
+        process.Refresh();
+        return (heap, process.WorkingSet64);
     }
 
-    public TimeSpan ProcessorTime() => _process.TotalProcessorTime;
+    public TimeSpan ProcessorTime() => process.TotalProcessorTime;
 
     public void Dispose()
     {
-        _process.Kill();
-        _process.WaitForExit();
+        process.Kill();
+        process.WaitForExit();
     }
 
-    private void Hear(string? line)
+    void Hear(string? line)
     {
-        if (line is null) _ready.TrySetException(new IOException($"The server ended before it was ready: {string.Join('\n', Log)}"));
-        else if (line.StartsWith(GameServer.ReadyLine, StringComparison.Ordinal)) _ready.TrySetResult();
+        if (line is null) ready.TrySetException(new IOException($"The server ended before it was ready: {string.Join('\n', Log)}"));
+        else if (line.StartsWith(GameServer.ReadyLine, StringComparison.Ordinal)) ready.TrySetResult();
         else if (line.StartsWith(StartupHook.HeapLine, StringComparison.Ordinal))
-            _heapSizes.Writer.TryWrite(long.Parse(line[StartupHook.HeapLine.Length..]));
+            heapSizes.Writer.TryWrite(long.Parse(line[StartupHook.HeapLine.Length..]));
         else Log.Enqueue(line);
     }
 }

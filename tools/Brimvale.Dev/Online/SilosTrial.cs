@@ -13,7 +13,7 @@ public sealed class SilosTrial(int players, string database)
     /// <summary>Set by scripts/with-postgres.</summary>
     public const string DatabaseVariable = "BRIMVALE_TRIAL_POSTGRES";
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     public async Task Run(Aims aims)
     {
@@ -45,17 +45,17 @@ public sealed class SilosTrial(int players, string database)
             back && earners.Wrong == 0);
     }
 
-    private Task<ServerProcess> StartSilo() =>
+    Task<ServerProcess> StartSilo() =>
         ServerProcess.Start(ServerProcess.FreePort(), $"--Postgres={database}", $"--SiloPort={ServerProcess.FreePort()}");
 
-    private static Task<string> Dismissal(Bot bot)
+    static Task<string> Dismissal(Bot bot)
     {
         var reason = new TaskCompletionSource<string>();
         bot.Client.OnDisconnected += why => reason.TrySetResult(why);
         return reason.Task;
     }
 
-    private static async Task<bool> SecondProfileIsRefused(Bot bot)
+    static async Task<bool> SecondProfileIsRefused(Bot bot)
     {
         try
         {

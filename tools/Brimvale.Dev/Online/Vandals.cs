@@ -17,13 +17,13 @@ namespace Brimvale.Dev.Online;
 /// <summary>Three of them: one spoils datagrams, one HTTP requests, and one logs in properly and then sends nonsense.</summary>
 public sealed class Vandals(ServerProcess server, byte[][] overheard)
 {
-    private const int Volley = 50, MaxDatagram = 1400;
+    const int Volley = 50, MaxDatagram = 1400;
 
-    private static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(10), AnswerTime = TimeSpan.FromMilliseconds(50);
-    private static readonly Random Dice = Random.Shared;
-    private static readonly MsgPackSerializer Serializer = new(Protocol.Codecs);
+    static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(10), AnswerTime = TimeSpan.FromMilliseconds(50);
+    static readonly Random Dice = Random.Shared;
+    static readonly MsgPackSerializer Serializer = new(Protocol.Codecs);
 
-    private static readonly string[] Requests =
+    static readonly string[] Requests =
     [
         "POST /kyr-bv/dev/scenes/authenticator/token HTTP/1.1\r\nHost: vale\r\nContent-Length: 1\r\n\r\nx",
         "POST /kyr-bv/dev/scenes/services/token HTTP/1.1\r\nHost: vale\r\nTransfer-Encoding: chunked\r\n\r\nffffff\r\nx",
@@ -31,10 +31,10 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         "GET /gamedata/..%2F..%2Fstore.db HTTP/1.1\r\nHost: vale\r\nContent-Length: 99999999999\r\n\r\n",
     ];
 
-    private readonly IPEndPoint _target = new(IPAddress.Loopback, server.Port);
-    private readonly InstallIdentity _insider = InstallIdentity.CreateNew();
-    private readonly int[] _knownIds = [.. Packaged.Tables.Catalogue.Keys, .. Packaged.Tables.Resources.Keys];
-    private int _datagrams, _requests, _frames;
+    readonly IPEndPoint target = new(IPAddress.Loopback, server.Port);
+    readonly InstallIdentity insider = InstallIdentity.CreateNew();
+    readonly int[] knownIds = [.. Packaged.Tables.Catalogue.Keys, .. Packaged.Tables.Resources.Keys];
+    int datagrams, requests, frames;
 
     /// <summary>Overhears an honest login, to have something to spoil.</summary>
     public static async Task<Vandals> Listen(ServerProcess server)
@@ -56,28 +56,29 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
     }));
 
     public override string ToString() =>
-        $"{_datagrams} random and spoilt datagrams, {_requests} HTTP requests, {_frames} frames of a player who is logged in";
+        $"{datagrams} random and spoilt datagrams, {requests} HTTP requests, {frames} frames of a player who is logged in";
 
-    private async Task SpoilDatagrams()
+    async Task SpoilDatagrams()
     {
         using var socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
         // The first is the handshake; left whole, it opens a link on which the rest is taken seriously.
         byte[][] session = [overheard[0], .. overheard.Select(datagram => Dice.Next(3) == 0 ? Spoil(datagram) : datagram)];
-        foreach (var datagram in session.Concat(Enumerable.Range(0, Volley).Select(_ => Dice.Next(2) == 0 ? Noise(MaxDatagram) : Spoil(Any(overheard)))))
+        foreach (var datagram in session.Concat(
+            Enumerable.Range(0, Volley).Select(_ => Dice.Next(2) == 0 ? Noise(MaxDatagram) : Spoil(Any(overheard)))))
         {
-            await socket.SendAsync(datagram, _target);
-            _datagrams++;
+            await socket.SendAsync(datagram, target);
+            datagrams++;
         }
     }
 
-    private async Task SpoilRequest()
+    async Task SpoilRequest()
     {
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            await socket.ConnectAsync(_target);
+            await socket.ConnectAsync(target);
             await socket.SendAsync(Dice.Next(4) == 0 ? Noise(50_000) : Spoil(Encoding.ASCII.GetBytes(Any(Requests))));
-            _requests++;
+            requests++;
             await socket.ReceiveAsync(new byte[MaxDatagram]).WaitAsync(AnswerTime);
         }
         catch (Exception failure) when (failure is SocketException or TimeoutException)
@@ -86,9 +87,9 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         }
     }
 
-    private async Task SendNonsense()
+    async Task SendNonsense()
     {
-        using var bot = new Bot(server.Url, _insider);
+        using var bot = new Bot(server.Url, insider);
         try
         {
             await bot.Enter();
@@ -99,19 +100,20 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         }
         var services = await bot.Client.Scenes.GetAndConnectScene(Protocol.ServicesScene);
         Scene[] scenes = [await bot.Login.Login(), services, services, services];
-        for (var i = 0; i < 10 * Volley; i++, _frames++)
+        for (var i = 0; i < 10 * Volley; i++, frames++)
         {
             var scene = Any(scenes);
             byte[] call = [(byte)i, (byte)(0x80 + i / 256), .. Enumerable.Range(0, Dice.Next(7)).SelectMany(_ => Argument())];
             var payload = Dice.Next(4) == 0 ? Spoil(call) : call;
-            scene.SendPacket(Any([.. scene.RemoteRoutes]).Name, frame => frame.Write(payload), reliability: PacketReliability.RELIABLE_ORDERED);
+            scene.SendPacket(Any([.. scene.RemoteRoutes]).Name, frame => frame.Write(payload),
+                reliability: PacketReliability.RELIABLE_ORDERED);
         }
         // Stays until the server has worked through it all. The call itself is dropped if a spoilt one took its id.
         await Task.WhenAny(services.RpcTask("profiles.getgameversionnumber"), Task.Delay(100 * Breath));
 
         // Last, because some of these do work, and throw the vandal out of his scene.
         var joining = Serializer.Serialize(new ConnectToSceneMsg { Token = services.Token, Routes = [new() { Name = "door" }] });
-        for (var i = 0; i < Volley; i++, _frames++)
+        for (var i = 0; i < Volley; i++, frames++)
         {
             byte[] request = [(byte)Any(Enum.GetValues<SystemRequestIDTypes>()), 0, 9, .. Dice.Next(3) == 0 ? Argument() : joining];
             services.HostConnection.SendSystem(Dice.Next(4) == 0 ? (byte)Dice.Next(256) : (byte)MessageIDTypes.ID_SYSTEM_REQUEST,
@@ -121,19 +123,20 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
     }
 
     /// <summary>Well-formed and nearly sensible, to get past the reader and into the rules.</summary>
-    private byte[] Argument() => Dice.Next(9) switch
+    byte[] Argument() => Dice.Next(9) switch
     {
         0 => Serializer.Serialize(Any([0, 1, -1, int.MinValue, int.MaxValue, long.MinValue, long.MaxValue])),
         1 => Serializer.Serialize(Dice.Next(-2, 6)),
-        2 => Serializer.Serialize(Any(_knownIds)),
-        3 => Serializer.Serialize($"{Any(_knownIds)}"),
-        4 or 5 => Serializer.Serialize(Any([null, "", "Bot", "Knight", "Cook", "Add", "Remove", "Replace", "Soft", "Resources", "7", "gamedata"])),
+        2 => Serializer.Serialize(Any(knownIds)),
+        3 => Serializer.Serialize($"{Any(knownIds)}"),
+        4 or 5 => Serializer.Serialize(
+            Any([null, "", "Bot", "Knight", "Cook", "Add", "Remove", "Replace", "Soft", "Resources", "7", "gamedata"])),
         6 => Serializer.Serialize(new CharacterBodyCusto { HairStyleID = Dice.Next(-3, 20), Gender = (byte)Dice.Next(3) }),
-        7 => Serializer.Serialize(Dice.GetItems(_knownIds, Dice.Next(7))),
+        7 => Serializer.Serialize(Dice.GetItems(knownIds, Dice.Next(7))),
         _ => Serializer.Serialize(Any(Enum.GetValues<CareerType>())),
     };
 
-    private static byte[] Spoil(byte[] original)
+    static byte[] Spoil(byte[] original)
     {
         var bytes = Dice.Next(4) switch
         {
@@ -146,12 +149,12 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
         return bytes;
     }
 
-    private static byte[] Noise(int mostBytes)
+    static byte[] Noise(int mostBytes)
     {
         var bytes = new byte[1 + Dice.Next(mostBytes)];
         Dice.NextBytes(bytes);
         return bytes;
     }
 
-    private static T Any<T>(T[] choices) => choices[Dice.Next(choices.Length)];
+    static T Any<T>(T[] choices) => choices[Dice.Next(choices.Length)];
 }

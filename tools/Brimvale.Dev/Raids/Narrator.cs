@@ -9,25 +9,25 @@ namespace Brimvale.Dev.Raids;
 /// <summary>Tells a raid on the console. It only listens, so a raid and its replay read the same.</summary>
 public sealed class Narrator
 {
-    private readonly BVAPI _context;
-    private readonly CareerType? _followed;
-    private readonly List<(Character Caster, string Spell)> _castsOfNode = [];
-    private readonly HashSet<Character> _fallen = [];
+    readonly BVAPI context;
+    readonly CareerType? followed;
+    readonly List<(Character Caster, string Spell)> castsOfNode = [];
+    readonly HashSet<Character> fallen = [];
 
     public Narrator(BVAPI context, CareerType? followed)
     {
-        (_context, _followed) = (context, followed);
+        (this.context, this.followed) = (context, followed);
         using var registering = context.eventSystem.Context(this);
         CoreEventHolder events = registering;
         events.gameInitialized.AddListener(TellTeam);
         events.combatPhaseStarted.AddListener(fight => Tell($"a fight against {Tally(fight.GetCombatArea().characters.Select(Name))}"));
         events.spellCasted.AddListener(OnCast);
         events.characterDied.AddListener(OnDeath);
-        events.characterResurected.AddListener(hero => _fallen.Remove(hero));
+        events.characterResurected.AddListener(hero => fallen.Remove(hero));
         events.raidNodeEnded.AddListener(TellNode);
     }
 
-    private GameScheduler World => _context.gameScheduler;
+    GameScheduler World => context.gameScheduler;
 
     public void TellHash(ServerTick? tick)
     {
@@ -40,32 +40,34 @@ public sealed class Narrator
         Tell($"{outcome.Result}{waves}: tick {outcome.Ticks}, hash {World.HashCurrentState()}");
     }
 
-    private static string Name(Character character) => character.DisplayName;
+    static string Name(Character character) => character.DisplayName;
 
-    private static string Tally(IEnumerable<string> names) =>
+    static string Tally(IEnumerable<string> names) =>
         string.Join(", ", names.CountBy(name => name).Select(count => count.Value == 1 ? count.Key : $"{count.Key} x{count.Value}"));
 
-    private void TellTeam()
+    void TellTeam()
     {
         var variables = World.startGameVariables;
-        var counter = _context.objectMapper.Require<RaidCounter>(variables.raidCounterID);
-        Console.WriteLine($"{counter.counterName}, {variables.Gate(_context.objectMapper).raidGateFullName}, seed {variables.serverSeed}");
-        Console.WriteLine(string.Join(", ", World.Heroes.Select(hero => $"{Name(hero)} the {(CareerType)hero.characterRole} (level {hero.characterLevel})")));
+        var counter = context.objectMapper.Require<RaidCounter>(variables.raidCounterID);
+        Console.WriteLine($"{counter.counterName}, {variables.Gate(context.objectMapper).raidGateFullName}, seed {variables.serverSeed}");
+        Console.WriteLine(string.Join(
+            ", ", World.Heroes.Select(hero => $"{Name(hero)} the {(CareerType)hero.characterRole} (level {hero.characterLevel})")));
     }
 
-    private void OnCast(SpellInDeck cast)
+    void OnCast(SpellInDeck cast)
     {
         var (caster, spell) = (World.FindCharacterByDeckID(cast.deck.DeckID)!, cast.deck.GetSpell(cast.spellIndex)!.spellName);
-        _castsOfNode.Add((caster, spell));
-        if (caster.characterRole == (int?)_followed) Tell($"{Name(caster)} casts {spell} (health {caster.health}/{caster.maxHealth}, mana {caster.mana})");
+        castsOfNode.Add((caster, spell));
+        if (caster.characterRole == (int?)followed)
+            Tell($"{Name(caster)} casts {spell} (health {caster.health}/{caster.maxHealth}, mana {caster.mana})");
     }
 
-    private void OnDeath(Character character)
+    void OnDeath(Character character)
     {
-        if (_fallen.Add(character)) Tell($"{Name(character)} falls");
+        if (fallen.Add(character)) Tell($"{Name(character)} falls");
     }
 
-    private void TellNode(IRaidNodeReader node)
+    void TellNode(IRaidNodeReader node)
     {
         var what = node switch
         {
@@ -75,11 +77,12 @@ public sealed class Narrator
             ITeleportCharactersPhase => "regrouping",
             _ => "the way out",
         };
-        Tell($"{what} took {(World.CurrentTick - node.GetStartTick()).TickToTime(_context.gameParameters):F1} s");
-        foreach (var casts in _castsOfNode.OrderBy(cast => cast.Caster.IsTeamEnemy).GroupBy(cast => Name(cast.Caster), cast => cast.Spell))
+        Tell($"{what} took {(World.CurrentTick - node.GetStartTick()).TickToTime(context.gameParameters):F1} s");
+        foreach (var casts in castsOfNode.OrderBy(cast => cast.Caster.IsTeamEnemy).GroupBy(cast => Name(cast.Caster), cast => cast.Spell))
             Console.WriteLine($"         {casts.Key}: {Tally(casts)}");
-        _castsOfNode.Clear();
+        castsOfNode.Clear();
     }
 
-    private void Tell(string line) => Console.WriteLine($@"{TimeSpan.FromSeconds(World.CurrentTick.TickToTime(_context.gameParameters)):mm\:ss}  {line}");
+    void Tell(string line) =>
+        Console.WriteLine($@"{TimeSpan.FromSeconds(World.CurrentTick.TickToTime(context.gameParameters)):mm\:ss}  {line}");
 }

@@ -18,7 +18,7 @@ public static class Packaged
             : throw new UsageException($"A gate is a number from 1 to {gates.Length} or \"daily\", not \"{name}\".");
     }
 
-    private static IEnumerable<RaidChoice> GatesOf(int regionID) =>
+    static IEnumerable<RaidChoice> GatesOf(int regionID) =>
         from counter in Tables.Catalogue.Require<RaidRegion>(regionID).raidCountersDatas ?? []
         from gate in Enumerable.Range(0, Tables.Catalogue.Require<RaidCounter>(counter.raidCounterID).GetNbRaidGates())
         select new RaidChoice(Seed: 0, regionID, counter.raidCounterID, gate);

@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Records;
 /// <summary>Records as they look in the middle of a player's career.</summary>
 public static class SampleRecords
 {
-    private const int FirstPiece = 3000, FirstSpell = 1000, FirstResource = 2000;
+    const int FirstPiece = 3000, FirstSpell = 1000, FirstResource = 2000;
 
     public static PlayerProfileDTO Profile(int pieces, int spellsEach = 6, int resources = 18) => new()
     {
@@ -33,7 +33,10 @@ public static class SampleRecords
             EquipmentsDTO = new()
             {
                 InstanceList =
-                    [.. Enumerable.Range(0, pieces).Select(i => new EquipmentInstanceDTO { EquipmentDataID = FirstPiece + i, ColorID = i % 4 })],
+                    [.. Enumerable.Range(0, pieces).Select(i => new EquipmentInstanceDTO
+                    {
+                        EquipmentDataID = FirstPiece + i, ColorID = i % 4,
+                    })],
                 Stash = [.. Enumerable.Range(0, pieces)],
             },
         },

@@ -4,7 +4,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas.Building;
 
 /// <summary>The ground plan of docs/roster.md as a builder needs it. Bearings are degrees from the landmark towards +x.</summary>
-internal static class Plan
+static class Plan
 {
     public const double CampZ = -16, CampRadius = 3.5, LandmarkZ = 14.5;
     /// <summary>Paving lies a finger above the figures' soles and bare ground a finger below, both under the marks of spells.</summary>
@@ -28,13 +28,15 @@ internal static class Plan
         public double FromWay => at.DistanceTo(0, Math.Clamp(at.Z, -CameraReach, WayEnd));
 
         /// <summary>How far it is to what must stay flat: the fight, the ways and the camp.</summary>
-        public double FromFlat => Math.Max(0, Math.Min(at.Radius - FlatRadius, Math.Min(at.FromWay - WayHalfWidth, at.FromCamp - CampRadius - 2.5)));
+        public double FromFlat =>
+            Math.Max(0, Math.Min(at.Radius - FlatRadius, Math.Min(at.FromWay - WayHalfWidth, at.FromCamp - CampRadius - 2.5)));
 
         /// <summary>Soft blotches about <paramref name="size"/> across, from 0 to 1.</summary>
         public float Blotch(double size)
         {
             var (x, z) = (at.X * 3 / size, at.Z * 3 / size);
-            return (float)(0.5 + 0.3 * Math.Sin(x + 1.7 * Math.Sin(z * 0.6)) * Math.Sin(z + 1.3) + 0.2 * Math.Sin(x * 0.45 - z * 0.7 + size));
+            return (float)(0.5 + 0.3 * Math.Sin(x + 1.7 * Math.Sin(z * 0.6)) * Math.Sin(z + 1.3)
+                + 0.2 * Math.Sin(x * 0.45 - z * 0.7 + size));
         }
     }
 

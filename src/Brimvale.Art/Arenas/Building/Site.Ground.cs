@@ -6,13 +6,14 @@ using Brimvale.Engine.Rendering;
 namespace Brimvale.Art.Arenas.Building;
 
 /// <param name="Speed">In metres a second: down a fall, along +z on a pool.</param>
-internal readonly record struct Liquid(Paint Deep, Paint Crest, float Speed);
+readonly record struct Liquid(Paint Deep, Paint Crest, float Speed);
 
 // What lies underfoot: terrain, paving and liquids.
-internal sealed partial class Site
+sealed partial class Site
 {
     /// <summary>Fine where shade and paths are seen from close by, coarse where the haze takes over.</summary>
-    static readonly double[] TerrainRings = [0, 2.5, 4.5, 5.5, 6.3, 7, 7.7, 8.4, 9.2, 10, 11, 12, 13, 14, 15.2, 16.5, 18, 20, 22.5, 26, 31, 38, 50, 90];
+    static readonly double[] TerrainRings =
+        [0, 2.5, 4.5, 5.5, 6.3, 7, 7.7, 8.4, 9.2, 10, 11, 12, 13, 14, 15.2, 16.5, 18, 20, 22.5, 26, 31, 38, 50, 90];
 
     /// <summary>The height at which props are stood.</summary>
     public Func<Vector3, double> Height { get; set; } = _ => 0;
@@ -35,7 +36,8 @@ internal sealed partial class Site
 
     /// <summary>Lays a floor; <paramref name="paint"/> gets each tile's middle, and leaves the tile out by giving null.</summary>
     /// <param name="worn">How far the corners stray from their places.</param>
-    public Site Pave(IEnumerable<Tile> tiles, Func<Vector3, Paint?> paint, double joint = 0.03, double lift = 0, double worn = 0) => Flat(() =>
+    public Site Pave(IEnumerable<Tile> tiles, Func<Vector3, Paint?> paint, double joint = 0.03, double lift = 0,
+        double worn = 0) => Flat(() =>
     {
         const double Mottle = 0.06;
         int first = Mesh.Vertices.Count;
@@ -69,14 +71,16 @@ internal sealed partial class Site
             .Select(t => Plan.Polar(double.Lerp(from, to, t), radius + growth * t)).Select(at => ((double)at.X, (double)at.Z))]);
     }
 
-    public Site Crack(Paint paint) => Stroke(paint, 0.05, (0, -0.5), (Jitter(0.14), -0.22), (0, 0), (Jitter(0.16), 0.25), (Jitter(0.1), 0.5))
-        .Stroke(paint, 0.035, (0, 0), (0.16, Jitter(0.1)), (0.34, 0.16));
+    public Site Crack(Paint paint) =>
+        Stroke(paint, 0.05, (0, -0.5), (Jitter(0.14), -0.22), (0, 0), (Jitter(0.16), 0.25), (Jitter(0.1), 0.5))
+            .Stroke(paint, 0.035, (0, 0), (0.16, Jitter(0.1)), (0.34, 0.16));
 
     /// <summary>An oval painted on the floor along z: a leaf, a petal, a bubble.</summary>
     public Site Speck(Paint paint, double width) => Stroke(paint, width, (0, -0.5), (0, -0.3), (0, 0), (0, 0.3), (0, 0.5));
 
     /// <summary>For what lies on the floor.</summary>
-    public Site Flat(Action sculpt) => Within(state with { Layer = state.Layer with { Material = Material.Backdrop, Flat = true } }, sculpt);
+    public Site Flat(Action sculpt) =>
+        Within(state with { Layer = state.Layer with { Material = Material.Backdrop, Flat = true } }, sculpt);
 
     /// <summary>A tile with a bevelled edge; with a <paramref name="depth"/> it is a column.</summary>
     public Site Slab(Paint paint, Tile tile, double top, double depth)
@@ -85,7 +89,8 @@ internal sealed partial class Site
         List<(Tile Tile, double Y)> rings = [(tile.Shrunk(Bevel), top), (tile, top - Bevel)];
         if (depth > 0) rings.Add((tile, top - depth));
         int corners = tile.Corners.Length, middle = corners * rings.Count;
-        List<Vector3> points = [.. rings.SelectMany(ring => ring.Tile.Corners.Select(corner => new Vector3(corner.X, (float)ring.Y, corner.Y)))];
+        List<Vector3> points =
+            [.. rings.SelectMany(ring => ring.Tile.Corners.Select(corner => new Vector3(corner.X, (float)ring.Y, corner.Y)))];
         points.Add(tile.Middle with { Y = (float)top });
 
         List<(int, int, int)> faces = [];
@@ -103,7 +108,9 @@ internal sealed partial class Site
     public Site Pool(Liquid liquid, double y, params double[] radii) =>
         Pour(liquid, mesh => mesh.Grid(32, radii.Length - 1, (u, v) => Plan.Polar(-u * 360, Row(radii, v), y), 180, closed: false));
 
-    /// <summary>Shoots over a lip at <paramref name="height"/> above the origin and lands <paramref name="reach"/> in front of it.</summary>
+    /// <summary>
+    /// Shoots over a lip at <paramref name="height"/> above the origin and lands <paramref name="reach"/> in front of it.
+    /// </summary>
     public Site Fall(Liquid liquid, double width, double height, double reach)
     {
         const float Rush = 4;
@@ -111,7 +118,8 @@ internal sealed partial class Site
         return Pour(stream, mesh =>
         {
             int first = mesh.Vertices.Count;
-            mesh.Sheet(4, 6, (x, t) => (Xyz)(x * width * (0.42 + 0.1 * t), height * (1 - t * t), -reach * t + 0.15 * width * x * x), 0, 180);
+            mesh.Sheet(
+                4, 6, (x, t) => (Xyz)(x * width * (0.42 + 0.1 * t), height * (1 - t * t), -reach * t + 0.15 * width * x * x), 0, 180);
             var (lip, across) = (InWorld((0, height, 0)), Vector3.TransformNormal(Vector3.UnitX, state.Frame));
             // Stretched along the stream, the pattern reads as streaks.
             foreach (ref var vertex in Since(first))
@@ -126,7 +134,8 @@ internal sealed partial class Site
         if (by == 0) return tile;
         Vector2[] corners = [.. tile.Corners.Select(corner => corner + new Vector2((float)Jitter(by), (float)Jitter(by)))];
         return new([.. corners.SelectMany((corner, i) => Chance(by * 4)
-            ? [Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], Chip), Vector2.Lerp(corner, corners[(i + 1) % corners.Length], Chip)]
+            ? [Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], Chip),
+                Vector2.Lerp(corner, corners[(i + 1) % corners.Length], Chip)]
             : (Vector2[])[corner])]);
     }
 
@@ -134,6 +143,7 @@ internal sealed partial class Site
     {
         int first = Mesh.Vertices.Count;
         shape(Mesh.Surface(0, liquid.Speed));
-        foreach (ref var vertex in Since(first)) (vertex.Albedo, vertex.Lamplight) = (liquid.Deep.Color, liquid.Crest.Color * liquid.Crest.Color);
+        foreach (ref var vertex in Since(first))
+            (vertex.Albedo, vertex.Lamplight) = (liquid.Deep.Color, liquid.Crest.Color * liquid.Crest.Color);
     });
 }

@@ -9,7 +9,7 @@ using Brimvale.Engine.Rendering;
 namespace Brimvale.Art.Arenas.Building;
 
 // Light that is baked into the vertices, life in the air, and the finishing of the whole.
-internal sealed partial class Site
+sealed partial class Site
 {
     const float ShadeReach = 1.5f, ShadeStrength = 0.68f;
     const int ShadeRays = 12, PieceTriangles = 500;
@@ -46,7 +46,9 @@ internal sealed partial class Site
         return Light((place, normal) =>
         {
             float distance = Vector3.Distance(place, middle) + 1e-3f, near = 1 - distance / far;
-            return near <= 0 ? default : light * (near * near * Math.Max(0, 0.35f + 0.65f * Vector3.Dot(normal, middle - place) / distance));
+            return near <= 0
+                ? default
+                : light * (near * near * Math.Max(0, 0.35f + 0.65f * Vector3.Dot(normal, middle - place) / distance));
         });
     }
 
@@ -67,10 +69,12 @@ internal sealed partial class Site
     }
 
     public Site Halo(Paint paint, Xyz at, double size, double strength = 0.5) => Air(at, (batch, place, scale) =>
-        batch.Billboard(Stamps.Glow, place, (float)size * scale, new(paint.Color, (float)strength * Ambience.Pulse(place) * Ambience.Clearance(batch, place))));
+        batch.Billboard(Stamps.Glow, place, (float)size * scale,
+            new(paint.Color, (float)strength * Ambience.Pulse(place) * Ambience.Clearance(batch, place))));
 
     public Site Flame(Xyz at, double size) =>
-        Lamp(0xFF9A40, at.Metres + Vector3.UnitY * (float)size, size * 9, 2.2).Air(at, (batch, place, scale) => Ambience.Fire(batch, place, (float)size * scale));
+        Lamp(0xFF9A40, at.Metres + Vector3.UnitY * (float)size, size * 9, 2.2)
+            .Air(at, (batch, place, scale) => Ambience.Fire(batch, place, (float)size * scale));
 
     void Bake()
     {

@@ -10,7 +10,7 @@ namespace Brimvale.Art.Arenas.Building;
 /// Where an arena is built, in metres and degrees. A prop is sculpted on the origin and faces -z;
 /// <see cref="At"/> and its kin move the origin for a while, and those that take a bearing turn the prop towards the fight.
 /// </summary>
-internal sealed partial class Site
+sealed partial class Site
 {
     const double FullFineness = 1.7;
 
@@ -32,7 +32,9 @@ internal sealed partial class Site
 
     public Vector3 InWorld(Xyz at) => Vector3.Transform(at, state.Frame);
 
-    /// <summary>Sculpts somewhere else: rolled first, then pitched, then turned. It has dice of its own, so both profiles get one layout.</summary>
+    /// <summary>
+    /// Sculpts somewhere else: rolled first, then pitched, then turned. It has dice of its own, so both profiles get one layout.
+    /// </summary>
     public Site At(Xyz at, Action sculpt, double yaw = 0, double scale = 1, double pitch = 0, double roll = 0)
     {
         var placing = Matrix4x4.CreateScale((float)scale)
@@ -65,7 +67,8 @@ internal sealed partial class Site
             var (bearing, scale) = (360 * (i + Between(0.15, 0.85)) / count, Between(size.Least, size.Most));
             var (at, half) = (OnTerrain(Plan.Polar(bearing, Between(radius.Near, radius.Far))), girth * scale);
             if (at.FromWay < PathHalfWidth + half || at.FromCamp < Plan.CampRadius + half) continue;
-            if (taken.TrueForAll(other => at.DistanceTo(other.Middle.X, other.Middle.Z) > other.Radius + half / 2)) At(at, sculpt, bearing, scale);
+            if (taken.TrueForAll(other => at.DistanceTo(other.Middle.X, other.Middle.Z) > other.Radius + half / 2))
+                At(at, sculpt, bearing, scale);
         }
         return this;
     }

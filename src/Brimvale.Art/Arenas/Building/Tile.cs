@@ -4,7 +4,7 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Arenas.Building;
 
 /// <summary>An outline on the ground, and the patterns that floors are laid in.</summary>
-internal sealed class Tile(Vector2[] outline)
+sealed class Tile(Vector2[] outline)
 {
     /// <summary>As (x, z), counter-clockwise.</summary>
     public Vector2[] Corners { get; } = Curves.Area(outline) < 0 ? [.. outline.Reverse()] : outline;
@@ -33,7 +33,8 @@ internal sealed class Tile(Vector2[] outline)
         for (int row = 0; row < rows; row++)
             for (int i = 0; i < across + row % 2; i++)
             {
-                float start = -half + (i - row % 2 / 2f) * width, left = Math.Max(start, -half), right = Math.Min(start + width, half), z = (float)fromZ + row * step;
+                float start = -half + (i - row % 2 / 2f) * width, left = Math.Max(start, -half),
+                    right = Math.Min(start + width, half), z = (float)fromZ + row * step;
                 yield return new([new(left, z), new(right, z), new(right, z + step), new(left, z + step)]);
             }
     }
@@ -46,9 +47,11 @@ internal sealed class Tile(Vector2[] outline)
     {
         const int RimCorners = 28;
         var random = new Random(seed);
-        Vector2[] middles = [.. Lattice(size, radius - size * 0.3).Select(middle => middle + Flat(random.Next(360), size * 0.38 * random.NextDouble()))];
+        Vector2[] middles =
+            [.. Lattice(size, radius - size * 0.3).Select(middle => middle + Flat(random.Next(360), size * 0.38 * random.NextDouble()))];
         Vector2[] rim = [.. Enumerable.Range(0, RimCorners).Select(i => Flat(360.0 * i / RimCorners, radius))];
-        return middles.Select(middle => new Tile(middles.Where(other => other != middle).Aggregate(rim, (outline, other) => NearerTo(middle, other, outline))));
+        return middles.Select(middle => new Tile(
+            middles.Where(other => other != middle).Aggregate(rim, (outline, other) => NearerTo(middle, other, outline))));
     }
 
     static Vector2 Flat(double bearing, double radius) => Plan.Polar(bearing, radius) is var at ? new(at.X, at.Z) : default;
@@ -65,7 +68,9 @@ internal sealed class Tile(Vector2[] outline)
             select point;
     }
 
-    /// <summary>The part of an outline that is nearer to one point than to another. Tiny edges are dropped: they would turn over when shrunk.</summary>
+    /// <summary>
+    /// The part of an outline that is nearer to one point than to another. Tiny edges are dropped: they would turn over when shrunk.
+    /// </summary>
     static Vector2[] NearerTo(Vector2 own, Vector2 other, Vector2[] outline)
     {
         const float ShortestEdge = 0.08f;

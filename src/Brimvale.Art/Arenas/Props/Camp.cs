@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas.Props;
 
 /// <summary>The heroes' camp, which they pitch alike everywhere, and other things of wood and cloth.</summary>
-internal static class Camp
+static class Camp
 {
     public static readonly Paint Timber = Stuff.Wood with { Brush = 0.9f }, Candlelight = Paint.Glow(0xFFC860, 0.7f);
 
@@ -24,7 +24,8 @@ internal static class Camp
 
         public void Crate()
         {
-            for (int plank = 0; plank < 3; plank++) site.Box(site.Blend(Timber, 0xD09858), (0, 0.13 + plank * 0.25, 0), (0.76, 0.25, 0.76), 0.025);
+            for (int plank = 0; plank < 3; plank++)
+                site.Box(site.Blend(Timber, 0xD09858), (0, 0.13 + plank * 0.25, 0), (0.76, 0.25, 0.76), 0.025);
             site.Around(4, 0.39, () => site.Rod(Timber.Pale, (-0.3, 0.05, 0), (0.3, 0.7, 0), 0.055));
         }
 
@@ -36,11 +37,13 @@ internal static class Camp
 
         /// <summary>Hangs from the origin.</summary>
         public void Lantern() => site
-            .Prism(Stuff.Iron, [(0.27, -0.2), (0.03, 0)], 4).Prism(Candlelight, [(0.14, -0.55), (0.2, -0.2)], 4).Bar(Stuff.Iron, (0, -0.57, 0), (0.24, 0.05, 0.24))
+            .Prism(Stuff.Iron, [(0.27, -0.2), (0.03, 0)], 4).Prism(Candlelight, [(0.14, -0.55), (0.2, -0.2)], 4)
+            .Bar(Stuff.Iron, (0, -0.57, 0), (0.24, 0.05, 0.24))
             .Lamp(0xFFA850, (0, -0.4, -0.2), 5, 2).Halo(0xFFA040, (0, -0.38, 0), 0.85, 0.6);
 
         public void LanternPost() => site.Tall(() => site
-            .Bar(Timber, (0, 1.1, 0), (0.18, 2.8, 0.18)).Bar(Timber, (0, 2.3, -0.3), (0.13, 0.13, 0.9)).Rod(Timber, (0, 1.8, 0), (0, 2.3, -0.45), 0.05)
+            .Bar(Timber, (0, 1.1, 0), (0.18, 2.8, 0.18)).Bar(Timber, (0, 2.3, -0.3), (0.13, 0.13, 0.9))
+            .Rod(Timber, (0, 1.8, 0), (0, 2.3, -0.45), 0.05)
             .At((0, 2.24, -0.62), site.Lantern));
 
         /// <summary>A cloth with a swallow tail that hangs from the origin.</summary>
@@ -71,8 +74,10 @@ internal static class Camp
                 var (x, z) = ((column - Checks / 2) * Check, (row - Checks / 2) * Check);
                 site.Flat(() => site.Bar(weave[row % 2 + column % 2], (x, 0, z), (Check, Top * 2, Check)));
             }
-            site.At((0.6, Top, -0.55), () => site.Lathe(Stuff.White, [(0.16, 0), (0.28, 0.05)]).At((0, 0.16, 0), site.Ham, scale: 0.45, roll: -30));
-            site.At((-0.5, Top, -0.7), () => site.Lathe(Timber.Pale, [(0.17, 0), (0.26, 0.2)]).Around(3, 0.11, () => site.Ball(0xE84838, (0, 0.22, 0), 0.1, 6)));
+            site.At((0.6, Top, -0.55),
+                () => site.Lathe(Stuff.White, [(0.16, 0), (0.28, 0.05)]).At((0, 0.16, 0), site.Ham, scale: 0.45, roll: -30));
+            site.At((-0.5, Top, -0.7),
+                () => site.Lathe(Timber.Pale, [(0.17, 0), (0.26, 0.2)]).Around(3, 0.11, () => site.Ball(0xE84838, (0, 0.22, 0), 0.1, 6)));
         }
 
         public void Campfire(Stone stone) => site
@@ -82,7 +87,8 @@ internal static class Camp
 
         void Signpost() => site
             .Bar(Timber, (0, 0.6, 0), (0.12, 1.5, 0.12))
-            .At((0, 1.05, -0.08), () => site.Plate(Timber.Pale, [(0.4, -0.16), (0.4, 0.16), (-0.3, 0.16), (-0.52, 0), (-0.3, -0.16)], 0.07), roll: -6);
+            .At((0, 1.05, -0.08),
+                () => site.Plate(Timber.Pale, [(0.4, -0.16), (0.4, 0.16), (-0.3, 0.16), (-0.52, 0), (-0.3, -0.16)], 0.07), roll: -6);
 
         public void Tent(Paint cloth) => site.Tall(() =>
         {
@@ -90,10 +96,12 @@ internal static class Camp
             for (int stripe = -2; stripe <= 2; stripe++)
             {
                 var paint = stripe % 2 == 0 ? cloth : Linen;
-                site.At((0, 0, stripe * 0.42), () => site.Plate(paint, [(-HalfWidth, -0.1), (HalfWidth, -0.1), (0.5, 0.85), (0, Ridge), (-0.5, 0.85)], 0.44));
+                site.At((0, 0, stripe * 0.42),
+                    () => site.Plate(paint, [(-HalfWidth, -0.1), (HalfWidth, -0.1), (0.5, 0.85), (0, Ridge), (-0.5, 0.85)], 0.44));
             }
             site.At((0, 0, -1.07), () => site.Plate(Stuff.Ink, [(-0.55, 0), (0.55, 0), (0.15, 0.6), (0, 1.25), (-0.15, 0.6)], 0.03));
-            site.Rod(Timber, (0, Ridge - 0.05, -1.3), (0, Ridge - 0.05, 1.3), 0.06).Both(() => site.Rod(Timber, (1.3, -0.1, -1.15), (-0.2, Ridge + 0.25, -1.15), 0.05));
+            site.Rod(Timber, (0, Ridge - 0.05, -1.3), (0, Ridge - 0.05, 1.3), 0.06)
+                .Both(() => site.Rod(Timber, (1.3, -0.1, -1.15), (-0.2, Ridge + 0.25, -1.15), 0.05));
         });
     }
 }

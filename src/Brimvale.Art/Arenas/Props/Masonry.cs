@@ -5,13 +5,13 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Arenas.Props;
 
 /// <summary>A kind of stone: no two blocks have quite the same tone.</summary>
-internal readonly record struct Stone(Paint Warm, Paint Cool)
+readonly record struct Stone(Paint Warm, Paint Cool)
 {
     public static readonly Stone Sand = new(Paint.Rough(0xD8BE8C) with { Brush = 0.7f }, 0xA8A68E);
 }
 
 /// <summary>Things of cut stone.</summary>
-internal static class Masonry
+static class Masonry
 {
     extension(Site site)
     {
@@ -24,7 +24,8 @@ internal static class Masonry
             foreach (var (column, height) in heights.Index())
                 for (int row = 0; row < height; row++)
                 {
-                    Xyz middle = ((column - (heights.Length - 1) / 2.0 + (row % 2 - 0.5) * 0.12) * size.X, (row + 0.5) * size.Y, site.Jitter(0.06));
+                    Xyz middle =
+                        ((column - (heights.Length - 1) / 2.0 + (row % 2 - 0.5) * 0.12) * size.X, (row + 0.5) * size.Y, site.Jitter(0.06));
                     site.Box(site.Tone(stone), middle, size, 0.08);
                 }
         }
@@ -70,10 +71,13 @@ internal static class Masonry
             site.Both(() =>
             {
                 site.Ball(Stuff.Ink, (0.26, 1, -1.28), (0.14, 0.11, 0.06), 5);
-                site.Box(Stuff.Ink, (1.4, 1.5, -0.6), (1.25, 0.8, 0.1), 0.04).Ball(eyes, (1.35, 1.48, -0.66), (0.34, 0.3, 0.12)).Halo(eyes, (1.35, 1.48, -0.8), 0.9);
+                site.Box(Stuff.Ink, (1.4, 1.5, -0.6), (1.25, 0.8, 0.1), 0.04).Ball(eyes, (1.35, 1.48, -0.66), (0.34, 0.3, 0.12))
+                    .Halo(eyes, (1.35, 1.48, -0.8), 0.9);
                 site.At((1.3, 2.05, -0.75), () => site.Box(stone.Warm, 0, (2.2, 0.5, 0.7), 0.12), roll: 13);
-                site.At((3.2, 1.4, 0.2), () => site.Prism(site.Tone(stone), [(0.95, 0), (0.95, 0.45), (0.65, 0.5), (0.5, 0.25)], 8), pitch: -90);
-                site.Box(Stuff.Ivory, (0.36, -0.2, -0.8), (0.64, 0.5, 0.3)).Tube(Stuff.Ivory, [(1.3, 0.1, -0.8, 0.32), (1.34, -0.45, -0.9, 0.24), (1.22, -1, -0.85, 0.02)]);
+                site.At((3.2, 1.4, 0.2),
+                    () => site.Prism(site.Tone(stone), [(0.95, 0), (0.95, 0.45), (0.65, 0.5), (0.5, 0.25)], 8), pitch: -90);
+                site.Box(Stuff.Ivory, (0.36, -0.2, -0.8), (0.64, 0.5, 0.3))
+                    .Tube(Stuff.Ivory, [(1.3, 0.1, -0.8, 0.32), (1.34, -0.45, -0.9, 0.24), (1.22, -1, -0.85, 0.02)]);
             });
         }
     }

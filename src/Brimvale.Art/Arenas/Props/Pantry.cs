@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas.Props;
 
 /// <summary>The food that has been stolen from the valley. Each thing is about a metre long and centred on the origin.</summary>
-internal static class Pantry
+static class Pantry
 {
     static readonly Paint Peel = Paint.Glow(0xF0B020, 0.06f).To(0xFFE458);
 
@@ -15,7 +15,8 @@ internal static class Pantry
         public void Banana(Paint peel) => site
             .Tube(peel, [(0, 0, 0, 0.04), (-0.05, 0.22, 0, 0.11), (-0.03, 0.55, 0, 0.125), (0.1, 0.85, 0, 0.1), (0.24, 1, 0, 0.03)]);
 
-        public void Bananas() => site.At((0, 0.45, 0.3), () => site.Fan(3, 50, _ => site.At(0, () => site.Banana(Peel), yaw: 90)), pitch: -115);
+        public void Bananas() =>
+            site.At((0, 0.45, 0.3), () => site.Fan(3, 50, _ => site.At(0, () => site.Banana(Peel), yaw: 90)), pitch: -115);
 
         public void Pineapple()
         {
@@ -42,7 +43,8 @@ internal static class Pantry
             for (int i = 0; i < fruits; i++)
             {
                 double high = 1 - 0.88 * i / fruits;
-                site.At(Plan.Polar(i * Plan.GoldenAngle, 0.9 * Arch(high), 0.75 * high), site.Fruit, i * Plan.GoldenAngle + 180 + site.Jitter(40), 2.7 / Math.Sqrt(fruits));
+                site.At(Plan.Polar(i * Plan.GoldenAngle, 0.9 * Arch(high), 0.75 * high),
+                    site.Fruit, i * Plan.GoldenAngle + 180 + site.Jitter(40), 2.7 / Math.Sqrt(fruits));
             }
         }
 

@@ -8,7 +8,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas.Props;
 
 /// <summary>Everything that grows in the jungle.</summary>
-internal static class Plants
+static class Plants
 {
     static readonly Paint Deep = 0x175A48, Mid = 0x348E48, Fresh = 0x86C244, Sunny = 0xC4DA52;
     static readonly Paint Bark = Paint.Rough(0x56603A).To(0x8A5E40) with { Brush = 0.9f };
@@ -28,7 +28,8 @@ internal static class Plants
                 var across = Plan.Polar(i * Plan.GoldenAngle + 90 + site.Jitter(25), 1);
                 var along = Vector3.Normalize(Vector3.Cross(across, outward) + outward * 0.3f) * length;
                 var root = outward * new Vector3(0.92f, 0.8f, 0.92f) + Vector3.UnitY * 0.3f - along * 0.3f;
-                site.Leaf(root, along, across * length * 0.33f, outward + Vector3.UnitY * 0.4f, Deep.Color.Mix(Mid.Color, light * 0.7f), Mid.Color.Mix(green, light));
+                site.Leaf(root, along, across * length * 0.33f, outward + Vector3.UnitY * 0.4f,
+                    Deep.Color.Mix(Mid.Color, light * 0.7f), Mid.Color.Mix(green, light));
             }
         }
 
@@ -56,7 +57,8 @@ internal static class Plants
         public void Palm() => site.Tall(() =>
         {
             var (height, lean) = (site.Between(4, 5), site.Jitter(1));
-            site.Tube(Paint.Rough(0x7A5636).To(0xC09A5A), [(0, -0.3, 0, 0.3), (lean * 0.2, height * 0.4, -0.1, 0.2), (lean, height, -0.6, 0.15)]);
+            site.Tube(Paint.Rough(0x7A5636).To(0xC09A5A),
+                [(0, -0.3, 0, 0.3), (lean * 0.2, height * 0.4, -0.1, 0.2), (lean, height, -0.6, 0.15)]);
             site.At((lean, height, -0.6), () =>
             {
                 site.Around(3, 0.2, () => site.Ball(0x6A4228, (0, -0.2, 0), 0.17, 5));
@@ -68,7 +70,8 @@ internal static class Plants
         /// <summary>A giant on buttress roots.</summary>
         public void Tree() => site.Tall(() =>
         {
-            site.Around(5, 0, () => site.Tube(Bark, [(0, 2.2, 0.35, 0.25), (0, 0.7, 0.85, 0.34), (site.Jitter(0.4), -0.2, site.Between(1.8, 2.4), 0.14)], 4));
+            site.Around(5, 0, () => site.Tube(
+                Bark, [(0, 2.2, 0.35, 0.25), (0, 0.7, 0.85, 0.34), (site.Jitter(0.4), -0.2, site.Between(1.8, 2.4), 0.14)], 4));
             site.Trunk(leaves: 40);
             site.Around(3, 2.3, () => site.At((0, site.Between(7, 8.2), 0), () => site.Bush(30), scale: 2.2), site.Between(0, 120));
         });
@@ -85,24 +88,28 @@ internal static class Plants
         public void Treetop() => site.MadeOf(Material.Foliage, () =>
         {
             var paint = Deep.To(site.Blend(Mid, Fresh));
-            site.Ball(paint, (0, 0.25, 0), (0.8, 0.65, 0.8), 6).Around(2, 0.65, () => site.Ball(paint, 0, (0.6, 0.5, 0.6), 5), site.Between(0, 180));
+            site.Ball(paint, (0, 0.25, 0), (0.8, 0.65, 0.8), 6)
+                .Around(2, 0.65, () => site.Ball(paint, 0, (0.6, 0.5, 0.6), 5), site.Between(0, 180));
         });
 
         /// <summary>Blades that are lit like the ground, so that they melt into it.</summary>
         public void Tuft() => site.Around(4, 0.1, () => site.Flake((0, 1, 0), 0.02,
-            ((-0.16, -0.1, 0), Palette.GrassDark), ((0.16, -0.1, 0), Palette.GrassDark), ((site.Jitter(0.3), site.Between(0.7, 1.2), 0.5), Fresh.Color)));
+            ((-0.16, -0.1, 0), Palette.GrassDark), ((0.16, -0.1, 0), Palette.GrassDark),
+            ((site.Jitter(0.3), site.Between(0.7, 1.2), 0.5), Fresh.Color)));
 
         public void Flower()
         {
             var petals = site.OneOf(0xFF6FA0, 0xFFF2D8, 0xFFA63A, 0xC890FF).Color;
             site.Tuft();
             site.At((0, 0.9, 0), () => site.Around(5, 0, () => site.Flake((0, 1, 0), 0.02,
-                (0, Palette.Gold), ((0.26, 0.12, 0.42), petals), ((0, 0.14, 0.62), petals), ((-0.26, 0.12, 0.42), petals))), pitch: site.Jitter(25));
+                (0, Palette.Gold), ((0.26, 0.12, 0.42), petals), ((0, 0.14, 0.62), petals), ((-0.26, 0.12, 0.42), petals))),
+                    pitch: site.Jitter(25));
         }
 
         public void Toadstool()
         {
-            site.Lathe(0xF1E6C8, [(0.2, -0.1), (0.13, 0.6)], 5).Lathe(((Paint)0xE8562E).To(0xFF9A48), [(0.52, 0.52), (0.44, 0.76), (0.2, 0.92), (0, 0.94)]);
+            site.Lathe(0xF1E6C8, [(0.2, -0.1), (0.13, 0.6)], 5)
+                .Lathe(((Paint)0xE8562E).To(0xFF9A48), [(0.52, 0.52), (0.44, 0.76), (0.2, 0.92), (0, 0.94)]);
             site.Around(4, 0.33, () => site.Ball(0xFFF6E0, (0, 0.83, 0), (0.09, 0.05, 0.09), 4));
         }
 
@@ -113,7 +120,8 @@ internal static class Plants
             {
                 double x = site.Jitter(0.5);
                 Xyz root = (x * width, -Math.Pow(site.Between(0, 1), 1.5) * fall * (1 - Math.Abs(x)), -0.03);
-                site.Leaf(root, (Xyz)(site.Jitter(0.15), -0.4, -0.1), (Xyz)(0.17, 0, 0), (Xyz)(0, 1, -0.6), Deep.Color, site.Blend(Mid, Fresh).Color);
+                site.Leaf(root, (Xyz)(site.Jitter(0.15), -0.4, -0.1), (Xyz)(0.17, 0, 0), (Xyz)(0, 1, -0.6),
+                    Deep.Color, site.Blend(Mid, Fresh).Color);
             }
         }
     }

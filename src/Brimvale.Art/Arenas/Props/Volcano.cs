@@ -7,7 +7,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas.Props;
 
 /// <summary>Basalt and lava.</summary>
-internal static class Volcano
+static class Volcano
 {
     public static readonly Stone Basalt = new(Paint.Rough(0x7C687C) with { Brush = 1.1f }, 0x585070);
     public static readonly Liquid Lava = new(0xE83C0C, 0xFFC838, 0.18f);
@@ -24,7 +24,8 @@ internal static class Volcano
         {
             void Column(double top) => site.Prism(site.Tone(Basalt), [(0.56, -1.6), (0.56, top * 0.3), (0.56, top)]);
             Column(height * 0.85);
-            for (int i = 0; i < 6; i++) site.At(Plan.Polar(i * 60, 1), () => Column(height * (0.62 + 0.33 * Cos(i * 60) + site.Jitter(0.13))));
+            for (int i = 0; i < 6; i++)
+                site.At(Plan.Polar(i * 60, 1), () => Column(height * (0.62 + 0.33 * Cos(i * 60) + site.Jitter(0.13))));
         }
 
         /// <summary>Lava pours out between two cliffs.</summary>
@@ -38,7 +39,8 @@ internal static class Volcano
         public void Cavern(double radius) => site.Shadowless(() => site
             .Strew(22, (radius, radius + 3), (2, 2.8), () => site.Columns(site.Between(2.5, 5)), girth: 0.5)
             .Strew(22, (radius + 11, radius + 14), (8, 10), () => site.Rock(Basalt.Cool, 0, (0.9, site.Between(2, 3), 0.7)), girth: 0)
-            .Strew(26, (radius - 2, radius + 6), (1, 1.7), () => site.Prism(Basalt.Cool, [(0, site.Between(6, 9)), (0.9, 12), (2, 20)], 5), girth: 0));
+            .Strew(26, (radius - 2, radius + 6), (1, 1.7),
+                () => site.Prism(Basalt.Cool, [(0, site.Between(6, 9)), (0.9, 12), (2, 20)], 5), girth: 0));
 
         public void Sparks(int count)
         {

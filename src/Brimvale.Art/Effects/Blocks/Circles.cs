@@ -21,7 +21,8 @@ static class Circles
     public static Effect Zone(Hue hue, Stamp sign) => Edge(hue) + OnTheGround((batch, e) =>
     {
         int count = (int)(e.Reach * 3);
-        for (int i = 0; i < count; i++) batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.22f * Grown(e), hue.Paint());
+        for (int i = 0; i < count; i++)
+            batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.22f * Grown(e), hue.Paint());
         batch.Curtain(e.Ground, e.Reach, 0.3f + 0.06f * MathF.Sin(e.Age * 3), hue.Glow(0.25f * e.Presence));
     });
 
@@ -40,7 +41,8 @@ static class Circles
         float distance = (beyond > 0 ? radius + 0.3f : radius - 0.26f) - 0.12f * bite;
         var ink = Hue.Danger.Paint(heat: 0.6f * bite * e.Progress);
         int count = 4 + (int)(radius * 2);
-        for (int i = 0; i < count; i++) batch.Spoke(Stamps.Tooth, e.Ground, Time.Now * 0.5f + i * MathF.Tau / count, distance, 0.21f * Grown(e), ink);
+        for (int i = 0; i < count; i++)
+            batch.Spoke(Stamps.Tooth, e.Ground, Time.Now * 0.5f + i * MathF.Tau / count, distance, 0.21f * Grown(e), ink);
     });
 
     /// <summary>Turning signs under somebody who is working magic.</summary>

@@ -44,22 +44,27 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
     /// <summary>A burst's particles start one after another over so many seconds.</summary>
     public float Stagger { get; init; }
 
-    public static Spray Sparks(Hue hue, float speed = 9) => new(Stamps.Streak, hue, 0.13f, 0.36f, speed)
-        { Offset = 0.2f, Drag = 4, Gravity = 5, Stretch = 0.05f, Growth = -0.4f, Heat = 0.9f, Rim = 0.3f };
+    public static Spray Sparks(Hue hue, float speed = 9) =>
+        new(Stamps.Streak, hue, 0.13f, 0.36f, speed)
+        {
+            Offset = 0.2f, Drag = 4, Gravity = 5, Stretch = 0.05f, Growth = -0.4f, Heat = 0.9f, Rim = 0.3f,
+        };
 
-    public static Spray Puffs(Hue hue, float size, float speed = 2) => new(Stamps.Puff, hue, size, 0.6f, speed)
-        { Growth = 0.5f, Drag = 4, Gravity = -1.2f, Spin = 1.5f, Heat = 0.3f, Rim = 0.12f };
+    public static Spray Puffs(Hue hue, float size, float speed = 2) =>
+        new(Stamps.Puff, hue, size, 0.6f, speed) { Growth = 0.5f, Drag = 4, Gravity = -1.2f, Spin = 1.5f, Heat = 0.3f, Rim = 0.12f };
 
-    public static Spray Flames(Hue hue, float size, float speed = 2) => Puffs(hue, size, speed) with { Stamp = Stamps.Blaze, Life = 0.42f, Gravity = -4, Spin = 4, Heat = 0.85f, Rim = 0 };
+    public static Spray Flames(Hue hue, float size, float speed = 2) =>
+        Puffs(hue, size, speed) with { Stamp = Stamps.Blaze, Life = 0.42f, Gravity = -4, Spin = 4, Heat = 0.85f, Rim = 0 };
 
-    public static Spray Chips(Stamp stamp, Hue hue, float size = 0.15f, float speed = 6.5f) => new(stamp, hue, size, 0.75f, speed)
-        { Spread = Spread.Fountain, Gravity = 16, Spin = 10, Heat = 0.25f, Pops = true };
+    public static Spray Chips(Stamp stamp, Hue hue, float size = 0.15f, float speed = 6.5f) =>
+        new(stamp, hue, size, 0.75f, speed) { Spread = Spread.Fountain, Gravity = 16, Spin = 10, Heat = 0.25f, Pops = true };
 
-    public static Spray Twinkles(Hue hue, float speed = 3) => new(Stamps.Sparkle, hue, 0.2f, 0.6f, speed) { Drag = 3, Heat = 0.9f, Rim = 0.3f, Pops = true };
+    public static Spray Twinkles(Hue hue, float speed = 3) =>
+        new(Stamps.Sparkle, hue, 0.2f, 0.6f, speed) { Drag = 3, Heat = 0.9f, Rim = 0.3f, Pops = true };
 
     /// <summary>Signs that float up a body.</summary>
-    public static Spray Rising(Stamp sign, Hue hue, float size = 0.17f) => new(sign, hue, size, 0.85f, 1.5f)
-        { Spread = Spread.Body, Drag = 0.8f, Stagger = 0.3f, Heat = 0.45f, Pops = true };
+    public static Spray Rising(Stamp sign, Hue hue, float size = 0.17f) =>
+        new(sign, hue, size, 0.85f, 1.5f) { Spread = Spread.Body, Drag = 0.8f, Stagger = 0.3f, Heat = 0.45f, Pops = true };
 
     public Effect Burst(int count) => new() { Burst = emitter => Emit(emitter, count) };
 
@@ -92,7 +97,8 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
         {
             Stamp = Stamp, Position = start + Up * Lift, Velocity = velocity, From = Hue.Bright, To = Hue.Deep, Age = -delay, Life = life,
             Size = Size * emitter.Between(0.7f, 1), Growth = Growth, Gravity = Gravity, Drag = Spread == Spread.Wave ? WaveDrag : Drag,
-            Turn = Spin * emitter.Between(-3, 3), Spin = Spin * emitter.Between(-1, 1), Stretch = Stretch, Cover = 1, Heat = Heat, Rim = Rim, Pops = Pops,
+            Turn = Spin * emitter.Between(-3, 3), Spin = Spin * emitter.Between(-1, 1), Stretch = Stretch, Cover = 1,
+            Heat = Heat, Rim = Rim, Pops = Pops,
         });
     }
 }

@@ -14,11 +14,20 @@ static class States
 
     public static Effect InTheAir(Action<EffectBatch, Emitter> draw) => new() { Looping = true, Draw = draw };
 
-    public static Effect Solid(Model model, Func<Emitter, PropPose> pose, float opacity = 1) => new() { Looping = true, Props = [new(model, pose, opacity)] };
+    public static Effect Solid(Model model, Func<Emitter, PropPose> pose, float opacity = 1) =>
+        new() { Looping = true, Props = [new(model, pose, opacity)] };
 
     /// <summary>Power is drawn into a point, which swells until the cast is done.</summary>
     public static Effect Gather(Hue hue, float size = 0.3f) => new Effect { CarriesParticles = true }
-        + (Spray.Sparks(hue) with { Spread = Spread.Inward, Offset = 0.5f + size, Drag = 0, Gravity = 0, Size = 0.09f, Stretch = 0.07f }).Stream(22)
+        + (Spray.Sparks(hue) with
+        {
+            Spread = Spread.Inward,
+            Offset = 0.5f + size,
+            Drag = 0,
+            Gravity = 0,
+            Size = 0.09f,
+            Stretch = 0.07f
+        }).Stream(22)
         + InTheAir((batch, e) =>
         {
             float now = size * e.Scale * e.Presence * (0.45f + 0.55f * e.Progress) * (1 + 0.1f * MathF.Sin(e.Age * 28));
@@ -28,7 +37,8 @@ static class States
         });
 
     /// <summary>Signs that circle the emitter, <paramref name="beyond"/> metres outside its reach.</summary>
-    public static Effect Orbit(Stamp sign, Hue hue, int count, float size, float beyond = 0.1f, float lift = 0, float speed = 4, float spin = 0) => InTheAir((batch, e) =>
+    public static Effect Orbit(Stamp sign, Hue hue, int count, float size, float beyond = 0.1f, float lift = 0,
+        float speed = 4, float spin = 0) => InTheAir((batch, e) =>
     {
         for (int i = 0; i < count; i++)
         {
@@ -40,16 +50,22 @@ static class States
 
     /// <summary>A sign that hangs over a head and throbs.</summary>
     public static Effect Badge(Stamp sign, Hue hue, float size, float lift = 0, float shiver = 0) => InTheAir((batch, e) =>
-        batch.Billboard(sign, e.Position + Up * lift, size * Grown(e) * (1 + 0.1f * MathF.Sin(e.Age * 9)), hue.Paint(), shiver * MathF.Sin(e.Age * 30)));
+        batch.Billboard(sign, e.Position + Up * lift, size * Grown(e) * (1 + 0.1f * MathF.Sin(e.Age * 9)),
+            hue.Paint(), shiver * MathF.Sin(e.Age * 30)));
 
     /// <summary>A skin of light round a body, from its middle. It is clear where the body is, and bursts at the end.</summary>
-    public static Effect Bubble(Hue hue, float strength = 0.9f, float room = 0.25f) => Spray.Twinkles(hue, 5).AtTheEnd(6) + InTheAir((batch, e) =>
+    public static Effect Bubble(Hue hue, float strength = 0.9f,
+        float room = 0.25f) => Spray.Twinkles(hue, 5).AtTheEnd(6) + InTheAir((batch, e) =>
     {
-        float wobble = 0.03f * MathF.Sin(e.Age * 6), radius = (e.Height / 2 + room) * (e.IsEmitting ? Grown(e) : 1.25f - 0.25f * e.Presence);
-        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Glow(strength * e.Presence) with { Cover = 0.85f }, tall: 1 - 2 * wobble);
+        float wobble = 0.03f * MathF.Sin(e.Age * 6),
+            radius = (e.Height / 2 + room) * (e.IsEmitting ? Grown(e) : 1.25f - 0.25f * e.Presence);
+        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Glow(strength * e.Presence) with { Cover = 0.85f },
+            tall: 1 - 2 * wobble);
     });
 
-    /// <summary>A solid thing that grows round a body from the ground, <paramref name="wide"/> and <paramref name="high"/> times its size.</summary>
+    /// <summary>
+    /// A solid thing that grows round a body from the ground, <paramref name="wide"/> and <paramref name="high"/> times its size.
+    /// </summary>
     public static Effect Encase(Model model, float wide, float high, float opacity = 1, float wobble = 0) => Solid(model, e =>
     {
         float squash = 1 + wobble * MathF.Sin(e.Age * 11) * (1 + 3 * MathF.Exp(-e.Age * 3)), radius = (e.Reach * wide + 0.25f) / squash;
@@ -63,7 +79,8 @@ static class States
         for (int side = -1; side <= 1; side += 2)
         {
             Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.06f, 0) * radius;
-            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 1.9f, head, hue.Paint(e.Presence, heat: 0.6f) with { Rim = 0.3f }, sink: 0.15f);
+            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 1.9f, head,
+                hue.Paint(e.Presence, heat: 0.6f) with { Rim = 0.3f }, sink: 0.15f);
         }
     });
 

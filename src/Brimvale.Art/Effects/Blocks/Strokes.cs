@@ -3,7 +3,9 @@ using Brimvale.Engine.Particles;
 
 namespace Brimvale.Art.Effects;
 
-/// <summary>Round bands. PERF: a band paints only the pixels that show, where one stamp of a large circle would cover half the picture.</summary>
+/// <summary>
+/// Round bands. PERF: a band paints only the pixels that show, where one stamp of a large circle would cover half the picture.
+/// </summary>
 static class Strokes
 {
     public static readonly Vector3 Up = Vector3.UnitY;
@@ -20,7 +22,9 @@ static class Strokes
         public Vector3 Ground => emitter.Position with { Y = GroundLevel };
 
         /// <summary>The share of a timed part that has passed; null before and after it.</summary>
-        public float? During(float seconds, float delay = 0) => (emitter.Age - delay) / seconds is >= 0 and < 1 and var share ? share : null;
+        public float? During(float seconds, float delay = 0) => (emitter.Age - delay) / seconds is >= 0 and < 1 and var share
+            ? share
+            : null;
     }
 
     extension(EffectBatch batch)
@@ -30,9 +34,12 @@ static class Strokes
             batch.Band(stamp, center, new(radius, 0), new(MathF.Max(0, radius - width), 0), ink);
 
         /// <summary>A round wall of light that fades upwards.</summary>
-        public void Curtain(Vector3 center, float radius, float height, in Ink ink) => batch.Band(Stamps.Fade, center, new(radius, 0), new(radius, height), ink);
+        public void Curtain(Vector3 center, float radius, float height, in Ink ink) =>
+            batch.Band(Stamps.Fade, center, new(radius, 0), new(radius, height), ink);
 
-        /// <summary>A blade's sweep in the plane of two directions, with its head at the angle <paramref name="to"/> from the first.</summary>
+        /// <summary>
+        /// A blade's sweep in the plane of two directions, with its head at the angle <paramref name="to"/> from the first.
+        /// </summary>
         /// <param name="sink">How far its inner edge hangs below that plane: a flat sweep is only a line when seen from the side.</param>
         public void Crescent(Vector3 center, Vector3 ahead, Vector3 aside, float width, float from, float to, in Ink ink, float sink = 0)
         {

@@ -15,21 +15,33 @@ public static class CommonEffects
     public static readonly Effect Aggro = Emblem(Signs.Alarm, Hue.Danger, 0.3f, lift: 0.35f, seconds: 0.7f);
 
     public static readonly Effect Buff = Rising(Signs.Up, Hue.Gold, 0.12f).Stream(1.2f) with { CarriesParticles = true };
-    public static readonly Effect Debuff = (Rising(Signs.Down, Hue.Shadow, 0.12f) with { Speed = -1, Lift = 0.6f }).Stream(1.8f) with { CarriesParticles = true };
+    public static readonly Effect Debuff =
+        (Rising(Signs.Down, Hue.Shadow, 0.12f) with { Speed = -1, Lift = 0.6f }).Stream(1.8f) with { CarriesParticles = true };
     public static readonly Effect Stun = Orbit(Signs.Star, Hue.Spark, 3, 0.15f, beyond: 0, lift: 0.1f, speed: 5.5f, spin: 3);
     public static readonly Effect Root = Shackle(Hue.Iron);
     public static readonly Effect Slow = Orbit(Signs.Snail, Hue.Storm, 1, 0.2f, beyond: 0.25f, lift: 0.26f, speed: 0.9f);
     public static readonly Effect Fear = Badge(Signs.Ghost, Hue.Arcane, 0.3f, shiver: 0.18f);
     public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.21f);
-    public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f) + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
+    public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f)
+        + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
     public static readonly Effect Shield = Bubble(Hue.Gold, strength: 0.26f, room: 0.18f);
 
     public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
-        + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with { Spread = Spread.Fountain, Lift = 0.9f, Life = 1.4f, Speed = 2.2f, Delay = 0.2f }).Burst(1);
-    public static readonly Effect Resurrect = Shock(Hue.Gold, 1.6f) + Pillar(Hue.Gold, 4.5f, 0.9f) + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10)
+        + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with
+        {
+            Spread = Spread.Fountain,
+            Lift = 0.9f,
+            Life = 1.4f,
+            Speed = 2.2f,
+            Delay = 0.2f
+        }).Burst(1);
+    public static readonly Effect Resurrect = Shock(Hue.Gold, 1.6f) + Pillar(Hue.Gold, 4.5f, 0.9f)
+        + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10)
         + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
-    public static readonly Effect BeamUp = Pillar(Hue.Steel, 3.5f, 0.4f) + (Sparks(Hue.Steel, 10) with { Spread = Spread.Body, Gravity = 0 }).Burst(7);
-    public static readonly Effect BeamDown = Shock(Hue.Steel, 1.1f, seconds: 0.3f) + Pillar(Hue.Steel, 2.5f, 0.35f) + Rising(Stamps.Sparkle, Hue.Steel).Burst(4);
+    public static readonly Effect BeamUp = Pillar(Hue.Steel, 3.5f, 0.4f)
+        + (Sparks(Hue.Steel, 10) with { Spread = Spread.Body, Gravity = 0 }).Burst(7);
+    public static readonly Effect BeamDown = Shock(Hue.Steel, 1.1f, seconds: 0.3f) + Pillar(Hue.Steel, 2.5f, 0.35f)
+        + Rising(Stamps.Sparkle, Hue.Steel).Burst(4);
     /// <summary>Left behind by somebody who is suddenly elsewhere, and pointing there.</summary>
     public static readonly Effect Whisk = (Puffs(Hue.Dust, 0.26f, 5) with { Spread = Spread.Ahead, Lift = 0.3f, Life = 0.45f }).Burst(5)
         + (Sparks(Hue.Steam, 20) with { Spread = Spread.Ahead, Lift = 0.8f, Gravity = 0 }).Burst(4);
@@ -38,7 +50,8 @@ public static class CommonEffects
     public static readonly Effect PotionHeal = Draught(Hue.Life, Signs.Cross), PotionMana = Draught(Hue.Mana, Signs.Drop);
     public static readonly Effect PotionPower = Draught(Hue.Spice, Signs.Bolt), PotionResistance = Draught(Hue.Iron, Signs.Shield);
     public static readonly Effect PotionShield = Draught(Hue.Gold, Signs.Shield);
-    public static readonly Effect Fizz = new Spray(Stamps.Ring, Hue.Steel, 0.09f, 0.6f, 1.4f) { Spread = Spread.Fountain, Offset = 0.25f, Pops = true }.Stream(10);
+    public static readonly Effect Fizz =
+        new Spray(Stamps.Ring, Hue.Steel, 0.09f, 0.6f, 1.4f) { Spread = Spread.Fountain, Offset = 0.25f, Pops = true }.Stream(10);
 
     /// <summary>A cloud as large as the body.</summary>
     internal static Effect Poof(Hue hue) => (Puffs(hue, 0.28f, 0.8f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(6)

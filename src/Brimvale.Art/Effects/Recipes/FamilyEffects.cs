@@ -18,7 +18,8 @@ public sealed class FamilyEffects
         var shed = bits with { Speed = 1, Gravity = 3, Life = 0.5f };
         Dart = shed.Stream(8) + Tail(Hue.Danger, 0.11f) + Head(head, hue, 0.19f);
         Charge = Gather(hue, 0.42f) + Orbit(bits.Stamp, bits.Hue, 3, 0.15f, beyond: 0.1f, speed: 7, spin: 6);
-        Bolt = (Flames(hue, 0.24f, 0.6f) with { Growth = -0.6f, Life = 0.3f }).Stream(36) + shed.Stream(20) + Tail(Hue.Danger, 0.3f) + Head(head, hue, 0.4f);
+        Bolt = (Flames(hue, 0.24f, 0.6f) with { Growth = -0.6f, Life = 0.3f }).Stream(36) + shed.Stream(20)
+            + Tail(Hue.Danger, 0.3f) + Head(head, hue, 0.4f);
         Impact = (Flames(hue, 0.36f, 4.5f) with { Stamp = Stamps.Puff, Life = 0.35f }).Burst(6) + bits.Burst(7) + Blow(hue, 0.7f);
         Lump = shed.Stream(14) + Tail(Hue.Danger, 0.24f) + Thrown(lump, 0.4f, new(500, 0, 300));
         Juggling = Enumerable.Range(0, 3).Select(i => Solid(lump, e => Juggled(e, i / 3f))).Aggregate((a, b) => a + b);

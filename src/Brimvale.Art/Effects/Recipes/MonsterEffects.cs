@@ -29,14 +29,17 @@ public static class MonsterEffects
     public static readonly Effect Dent = Cracks(Hue.Danger, 1.2f, seconds: 1) + Shock(Hue.Dust, 1.5f);
     public static readonly Effect Bonk = Halo(Hue.Spark, 1) + Blow(Hue.Spark, 0.7f) + Chips(Signs.Star, Hue.Spark, 0.22f, 5).Burst(6);
     public static readonly Effect Crush = Cracks(Hue.Danger, 2) + Shock(Hue.Danger, 2.2f, wall: 0.7f) + Bang(Hue.Danger, 1.4f, lift: 0.8f)
-        + (Puffs(Hue.Dust, 0.36f, 7) with { Spread = Spread.Fountain, Offset = 0.8f }).Burst(8) + Chips(Stamps.Shard, Hue.Stone, 0.24f, 8).Burst(9);
+        + (Puffs(Hue.Dust, 0.36f, 7) with { Spread = Spread.Fountain, Offset = 0.8f }).Burst(8)
+        + Chips(Stamps.Shard, Hue.Stone, 0.24f, 8).Burst(9);
 
     public static readonly Effect Tantrum = Foremost(Edge(Hue.Danger) + Teeth()) + Whirl(Hue.Danger, share: 0.42f, lift: 0.3f, speed: 15);
 
     public static readonly Effect Hex = Gather(Hue.Shadow);
-    public static readonly Effect HexFlight = Puffs(Hue.Shadow, 0.2f, 0.5f).Stream(40) + Tail(Hue.Danger, 0.18f) + Head(Stamps.Puff, Hue.Shadow, 0.28f);
+    public static readonly Effect HexFlight = Puffs(Hue.Shadow, 0.2f, 0.5f).Stream(40) + Tail(Hue.Danger, 0.18f)
+        + Head(Stamps.Puff, Hue.Shadow, 0.28f);
     public static readonly Effect Cage = Shock(Hue.Shadow, 1.2f) + Encase(Props.Cage, wide: 1.1f, high: 0.75f)
-        + (Puffs(Hue.Shadow, 0.16f, 0.8f) with { Spread = Spread.Area, Lift = 0.1f }).Stream(6) + Chips(Stamps.Shard, Hue.Shadow, 0.22f).AtTheEnd(8);
+        + (Puffs(Hue.Shadow, 0.16f, 0.8f) with { Spread = Spread.Area, Lift = 0.1f }).Stream(6)
+        + Chips(Stamps.Shard, Hue.Shadow, 0.22f).AtTheEnd(8);
 
     public static readonly Effect Mending = Sigil(Hue.Sickly, beyond: 0.7f) + Rising(Signs.Cross, Hue.Sickly, 0.2f).Stream(6);
     public static readonly Effect MendingCharge = Gather(Hue.Sickly, 0.35f);
@@ -47,6 +50,8 @@ public static class MonsterEffects
 
     public static readonly Effect Roar = Shock(Hue.Danger, 6, seconds: 0.6f, wall: 1) + Shock(Hue.Danger, 4, delay: 0.2f, seconds: 0.6f)
         + Halo(Hue.Danger, 2, lift: 1.7f) + (Sparks(Hue.Steam, 16) with { Lift = 1.7f, Offset = 0.8f }).Burst(16);
-    public static readonly Effect Snack = new Effect { InFront = true } + (Chips(Stamps.Shard, Hue.Copper, 0.15f, 4) with { Lift = -0.6f, Offset = 0.3f }).Stream(12)
-        + Solid(Props.Roast, e => new(new(0, 0.4f, 0), new(Grown(e) * (0.6f - 0.06f * MathF.Floor(e.Progress * 6))), new(0, e.Age * 60, 8 * MathF.Sin(e.Age * 12))));
+    public static readonly Effect Snack = new Effect { InFront = true }
+        + (Chips(Stamps.Shard, Hue.Copper, 0.15f, 4) with { Lift = -0.6f, Offset = 0.3f }).Stream(12)
+        + Solid(Props.Roast, e => new(
+            new(0, 0.4f, 0), new(Grown(e) * (0.6f - 0.06f * MathF.Floor(e.Progress * 6))), new(0, e.Age * 60, 8 * MathF.Sin(e.Age * 12))));
 }

@@ -8,27 +8,43 @@ public static class Tethers
 {
     public static Beam[] Sip() =>
     [
-        new(Stamps.Line, Hue.Wine.Paint(heat: 0.45f), 0.065f) { Bend = along => Strokes.Up * (0.5f * Arch(along)), Swell = along => Gulps(along, 4, 2.2f) },
-        new(Stamps.Line, Hue.Rose.Paint(heat: 0.2f), 0.025f) { Bend = along => Strokes.Up * (Arch(along) * (0.5f + 0.35f * MathF.Sin(along * 16 + Time.Now * 12))) },
+        new(Stamps.Line, Hue.Wine.Paint(heat: 0.45f), 0.065f)
+        {
+            Bend = along => Strokes.Up * (0.5f * Arch(along)), Swell = along => Gulps(along, 4, 2.2f),
+        },
+        new(Stamps.Line, Hue.Rose.Paint(heat: 0.2f), 0.025f)
+        {
+            Bend = along => Strokes.Up * (Arch(along) * (0.5f + 0.35f * MathF.Sin(along * 16 + Time.Now * 12))),
+        },
     ];
 
     public static Beam[] Noodle() =>
     [
-        new(Stamps.Line, Hue.Gold.Paint(), 0.085f) { Bend = along => Strokes.Up * (Arch(along) * (0.3f + 0.3f * MathF.Sin(along * 18 - Time.Now * 22))) },
+        new(Stamps.Line, Hue.Gold.Paint(), 0.085f)
+        {
+            Bend = along => Strokes.Up * (Arch(along) * (0.3f + 0.3f * MathF.Sin(along * 18 - Time.Now * 22))),
+        },
     ];
 
     public static Beam[] Mending() =>
     [
-        new(Stamps.Line, Hue.Sickly.Paint(), 0.055f) { Bend = along => Strokes.Up * (0.8f * Arch(along)), Swell = along => Gulps(along, 4, 1.2f) },
+        new(Stamps.Line, Hue.Sickly.Paint(), 0.055f)
+        {
+            Bend = along => Strokes.Up * (0.8f * Arch(along)), Swell = along => Gulps(along, 4, 1.2f),
+        },
     ];
 
     /// <summary>Thin, and only there to say who is aiming at whom.</summary>
     public static Beam[] Threat() =>
     [
-        new(Stamps.Line, Hue.Danger.Paint(heat: 0), 0.035f) { Swell = along => Gulps(along, 5, -2) - 0.25f, AlphaKeys = [new(0, 0), new(0.15f, 1), new(0.85f, 1), new(1, 0)] },
+        new(Stamps.Line, Hue.Danger.Paint(heat: 0), 0.035f)
+        {
+            Swell = along => Gulps(along, 5, -2) - 0.25f, AlphaKeys = [new(0, 0), new(0.15f, 1), new(0.85f, 1), new(1, 0)],
+        },
     ];
 
     static float Arch(float along) => 4 * along * (1 - along);
 
-    static float Gulps(float along, int count, float speed) => 0.7f + MathF.Pow(MathF.Sin((along * count + Time.Now * speed) * MathF.PI), 4);
+    static float Gulps(float along, int count, float speed) => 0.7f
+        + MathF.Pow(MathF.Sin((along * count + Time.Now * speed) * MathF.PI), 4);
 }

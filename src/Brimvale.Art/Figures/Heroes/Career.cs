@@ -6,7 +6,7 @@ namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>How the heroes of one career move.</summary>
 /// <param name="Reach">Metres from the grip to where the weapon's effects appear.</param>
-internal sealed record Career(string Name, Manner Manner, Func<Posture, Timeline> Victory, float Reach)
+sealed record Career(string Name, Manner Manner, Func<Posture, Timeline> Victory, float Reach)
 {
     static readonly Posture OnGuard = new()
     {
@@ -22,7 +22,8 @@ internal sealed record Career(string Name, Manner Manner, Func<Posture, Timeline
 
     static readonly Posture HandOnHip = new()
     {
-        Rise = -2.5f, Twist = -6, Sway = 2, Right = new(24, 44, 76, 8, 28, 20), Left = new(-4, 30, 88), LeftFoot = new(4, 5), RightFoot = new(-3, 5),
+        Rise = -2.5f, Twist = -6, Sway = 2, Right = new(24, 44, 76, 8, 28, 20), Left = new(-4, 30, 88),
+        LeftFoot = new(4, 5), RightFoot = new(-3, 5),
     };
 
     public static readonly Career[] All =
@@ -57,5 +58,10 @@ internal sealed record Career(string Name, Manner Manner, Func<Posture, Timeline
 
     /// <summary>Feet closer together, the head a little to one side.</summary>
     static Posture Lighter(Posture ready)
-        => ready.Feet(ready.LeftFoot with { Out = 1 }, ready.RightFoot with { Out = 2 }) with { Sideways = 1.5f, Sway = ready.Sway + 3, Cock = -4 };
+        => ready.Feet(ready.LeftFoot with { Out = 1 }, ready.RightFoot with { Out = 2 }) with
+        {
+            Sideways = 1.5f,
+            Sway = ready.Sway + 3,
+            Cock = -4,
+        };
 }

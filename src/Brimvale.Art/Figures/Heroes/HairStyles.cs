@@ -6,12 +6,14 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>How much room hair takes up, and how much head gear leaves for it.</summary>
-internal enum HairRoom { Close, Wide, Tall }
+enum HairRoom { Close, Wide, Tall }
 
-internal sealed record HairStyle(string Name, HairRoom Needs, Action<Sculptor> Sculpt);
+sealed record HairStyle(string Name, HairRoom Needs, Action<Sculptor> Sculpt);
 
-/// <summary>The hair styles, in the order of their stored ids. Places on the skull are degrees round from the front and down from the top.</summary>
-internal static class HairStyles
+/// <summary>
+/// The hair styles, in the order of their stored ids. Places on the skull are degrees round from the front and down from the top.
+/// </summary>
+static class HairStyles
 {
     static readonly Paint Ribbon = 0xFFD24A, Stubble = Hair.Dark;
 
@@ -25,7 +27,8 @@ internal static class HairStyles
         new("afro", HairRoom.Tall, Afro),
         new("viking", HairRoom.Close, Viking),
         new("samurai-short", HairRoom.Tall, s => Topknot(s, [(0, 4, 0, 4), (0, 12, 2, 7.5), (0, 19, 7, 3)])),
-        new("samurai-long", HairRoom.Tall, s => Topknot(s, [(0, 4, 0, 4), (0, 17, -5, 9), (0, 18, -20, 10), (0, 4, -36, 7), (0, -16, -46, 0)])),
+        new("samurai-long", HairRoom.Tall,
+            s => Topknot(s, [(0, 4, 0, 4), (0, 17, -5, 9), (0, 18, -20, 10), (0, 4, -36, 7), (0, -16, -46, 0)])),
         new("fringe-ponytail", HairRoom.Wide, FringePonytail),
     ];
 
@@ -130,7 +133,8 @@ internal static class HairStyles
 
     static void Asymmetrical(Sculptor s)
     {
-        s.Cap(Hair, Skull.Grown(3), around => 56 + (around > 0 ? 82 : 34 + 40 * Ramp(-around, 100, 170)) * Ramp(Math.Abs(around), 42, 72), 5, 24);
+        s.Cap(Hair, Skull.Grown(3),
+            around => 56 + (around > 0 ? 82 : 34 + 40 * Ramp(-around, 100, 170)) * Ramp(Math.Abs(around), 42, 72), 5, 24);
         for (int around = 84; around <= 200; around += 29) Tress(s, around, around / 12.0 - 6, 10);
         Lock(s, (-50, 26), (6, 72), 10);
         Lock(s, (-36, 14), (40, 88), 11);
@@ -202,7 +206,8 @@ internal static class HairStyles
         KissCurls(s).Upon(Skull, 62, 70, () => s.Star(Ribbon, (0, 7, 0), 6, pitch: -90));
     }
 
-    static Sculptor KissCurls(Sculptor s) => s.Both(() => s.Tube(Hair, [(29, 24, 11, 5), (28, 12, 16, 4.6), (23, 9, 21, 3), (21, 14, 23, 0)]));
+    static Sculptor KissCurls(Sculptor s) =>
+        s.Both(() => s.Tube(Hair, [(29, 24, 11, 5), (28, 12, 16, 4.6), (23, 9, 21, 3), (21, 14, 23, 0)]));
 
     /// <summary>A pointed lock that lies on the skull from root to tip.</summary>
     static void Lock(Sculptor s, Dot root, Dot tip, double width, double fullness = 0)
@@ -216,5 +221,6 @@ internal static class HairStyles
 
     /// <summary>A lock that hangs down to the height <paramref name="end"/> and flicks out.</summary>
     static void Tress(Sculptor s, double around, double end, double width) => s.At(0, () =>
-        s.Tube(Hair, [(0, 40, 22, width * 0.6), (0, 24, 27, width), (0, 10 + end / 2, 25.5, width * 0.9), (0, end, 28, 0)], 0.42), yaw: around);
+        s.Tube(Hair, [(0, 40, 22, width * 0.6), (0, 24, 27, width), (0, 10 + end / 2, 25.5, width * 0.9), (0, end, 28, 0)], 0.42),
+            yaw: around);
 }

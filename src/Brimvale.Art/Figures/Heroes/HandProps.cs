@@ -4,9 +4,10 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>What a hero holds for a moment in place of the weapon. Clips name them by index.</summary>
-internal static class HandProps
+static class HandProps
 {
-    static readonly Dot[] Round = [(5, -4), (11, 2), (11, 10), (4, 17)], Cone = [(12, -3), (12, 0), (4, 17)], Tall = [(7, -8), (7.5, 11), (4, 17)];
+    static readonly Dot[] Round = [(5, -4), (11, 2), (11, 10), (4, 17)], Cone = [(12, -3), (12, 0), (4, 17)],
+        Tall = [(7, -8), (7.5, 11), (4, 17)];
 
     public static readonly (string Name, Action<Sculptor> Sculpt)[] All =
     [

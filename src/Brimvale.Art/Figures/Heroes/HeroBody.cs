@@ -4,7 +4,7 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>The measures that all heroes share, so that any piece of gear fits any of them.</summary>
-internal static class HeroBody
+static class HeroBody
 {
     public static readonly Skeleton Skeleton = new(
         hips: 0.52f, waist: 0.61f, chest: 0.75f, neck: 0.965f, shoulder: new(0.225f, 0.89f), upperArm: 0.19f, forearm: 0.18f,

@@ -8,7 +8,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>A hero's head, at rest or with one of its face shapes at full weight.</summary>
-internal sealed class HeroFace(bool female, FaceShape? shape = null)
+sealed class HeroFace(bool female, FaceShape? shape = null)
 {
     const double EyeWidth = 6.2;
     static readonly Dot Eye = (12.2, 22.5), Mouth = (0, 11);
@@ -16,7 +16,8 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
     static readonly Paint Complexion = Paint.Dyed(Dye.Skin, 0xF6E4E0).To(White) with { Shine = -0.06f };
     static readonly Paint Rosy = Paint.Dyed(Dye.Skin, 0xFFCCD4) with { Shine = -0.06f };
     static readonly Paint Brow = Paint.Dyed(Dye.Hair, 0xA89C9C), Glint = Paint.Glow(0xFFFFFF, 0.5f);
-    static readonly Paint EyeWhite = Paint.Glow(0xFFFFFF, 0.16f).To(0xD8D8EC), Iris = Paint.Dyed(Dye.Eyes).To(0x403850) with { Shine = -0.25f };
+    static readonly Paint EyeWhite = Paint.Glow(0xFFFFFF, 0.16f).To(0xD8D8EC),
+        Iris = Paint.Dyed(Dye.Eyes).To(0x403850) with { Shine = -0.25f };
 
     double EyeHeight => female ? 7.6 : 6.9;
 
@@ -81,7 +82,8 @@ internal sealed class HeroFace(bool female, FaceShape? shape = null)
     void DrawMouth(Decals face)
     {
         // Men speak with their left smile, so it opens wide.
-        double open = Is(MouthOpen) + 0.7 * (Is(MouthAEI) + Is(MouthOU)) + 0.35 * Is(MouthTeeth) + 0.2 * (Is(MouthFV) + Is(MouthKiss) + Is(SmileR))
+        double open = Is(MouthOpen) + 0.7 * (Is(MouthAEI) + Is(MouthOU)) + 0.35 * Is(MouthTeeth)
+            + 0.2 * (Is(MouthFV) + Is(MouthKiss) + Is(SmileR))
             + (female ? 0.2 : 0.7) * Is(SmileL);
         double width = 4.9 + 2 * Is(MouthStretch) + 1.2 * (Is(MouthTeeth) + Is(ExpandL)) + 0.8 * (Is(SmileL) + Is(SmileR))
             - 1.6 * Is(MouthOU) - 2.8 * Is(MouthKiss) - Is(MouthBMP);

@@ -3,7 +3,7 @@ using Brimvale.Art.Figures.Sculpting;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>The six pieces of an equipment set.</summary>
-internal abstract class Outfit
+abstract class Outfit
 {
     /// <summary>The most room that its head gear leaves for hair.</summary>
     public virtual HairRoom Leaves => HairRoom.Wide;

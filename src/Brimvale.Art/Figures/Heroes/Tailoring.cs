@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Figures.Heroes;
 
 /// <summary>Garments cut to a hero's measure, from which the outfits are put together.</summary>
-internal static class Tailoring
+static class Tailoring
 {
     /// <summary>A trunk is this much flatter than it is wide.</summary>
     public const double Depth = 0.86;
@@ -25,8 +25,10 @@ internal static class Tailoring
         /// <summary>From the waist to <paramref name="length"/> below the hips. The origin stays in the hips.</summary>
         public Sculptor Skirt(Paint cloth, Paint hem, double length, double width, double waist = 18, int folds = 0)
         {
-            s.OnSkirt(length).Lathe(cloth, [(width, 4 - length), ((width + waist) / 2 + 1.5, 4 - length / 2), (waist, 8)], 0.9, waves: folds);
-            return s.Lathe(hem, [(width - 2, 4.4 - length), (width + 1.8, -length), (width + 1.4, 5 - length)], 0.9, waves: folds, ripple: 0.11);
+            s.OnSkirt(length)
+                .Lathe(cloth, [(width, 4 - length), ((width + waist) / 2 + 1.5, 4 - length / 2), (waist, 8)], 0.9, waves: folds);
+            return s.Lathe(hem, [(width - 2, 4.4 - length), (width + 1.8, -length), (width + 1.4, 5 - length)],
+                0.9, waves: folds, ripple: 0.11);
         }
 
         public Sculptor Sleeves(Paint paint, double thick = 1)
@@ -40,12 +42,14 @@ internal static class Tailoring
             => s.Sleeves(Stuff.Skin, 0.95).Both(() => s.On(Bone.ArmL).Ball(cloth, (0, -3, 0), (10, 11, 10)).Band(hem, 8.6, -12.5, 4));
 
         public Sculptor Neckerchief(Paint cloth)
-            => s.On(Bone.Chest).Hoop(cloth, 13, 18, 4.4).Both(() => s.At((0, 17, 18), () => s.Leaf(cloth, 13, 4.2), pitch: -25, roll: -150));
+            => s.On(Bone.Chest).Hoop(cloth, 13, 18, 4.4)
+                .Both(() => s.At((0, 17, 18), () => s.Leaf(cloth, 13, 4.2), pitch: -25, roll: -150));
 
         /// <summary>Sculpts on both shoulders, tipped outwards.</summary>
         public Sculptor Shoulders(Action sculpt) => s.Both(() => s.On(Bone.ArmL).At((2, 0, 0), sculpt, roll: -22));
 
-        public Sculptor Pauldron(Paint plate, Paint rim) => s.Lathe(plate, [(12.5, -5), (11, 3), (6, 8), (0, 9)]).Band(rim, 13.6, -5.5, 3.4);
+        public Sculptor Pauldron(Paint plate, Paint rim) =>
+            s.Lathe(plate, [(12.5, -5), (11, 3), (6, 8), (0, 9)]).Band(rim, 13.6, -5.5, 3.4);
 
         public Sculptor Hands(Paint paint, double size = 1) => s.Both(() => s.On(Bone.HandL).Fist(paint, 7 * size));
 
@@ -54,7 +58,8 @@ internal static class Tailoring
             => s.Both(() => s.On(Bone.ForearmL).Band(paint, wrist, length / 2 - 16.5, length, flare: flare));
 
         public Sculptor Trousers(Paint paint, double thigh = 9.5)
-            => s.Both(() => s.OnLimb(Bone.LegL).Tube(paint, [(0, 3, 0, thigh), (0, -15, 0.5, thigh - 0.5), (0, -25, 0.5, 7.4), (0, -38, 0, 6.5)]));
+            => s.Both(() => s.OnLimb(Bone.LegL)
+                .Tube(paint, [(0, 3, 0, thigh), (0, -15, 0.5, thigh - 0.5), (0, -25, 0.5, 7.4), (0, -38, 0, 6.5)]));
 
         /// <summary><paramref name="trim"/> is sculpted with the origin in the top of the boot's leg.</summary>
         public Sculptor Boots(Paint paint, Action trim, double height = 14) => s.Both(() =>
@@ -67,7 +72,8 @@ internal static class Tailoring
             });
         });
 
-        public Sculptor CurledToes(Paint paint) => s.Both(() => s.On(Bone.FootL).Tube(paint, [(0, -3, 12, 5.6), (0, -2, 21, 3.4), (0, 6, 24, 0)]));
+        public Sculptor CurledToes(Paint paint) =>
+            s.Both(() => s.On(Bone.FootL).Tube(paint, [(0, -3, 12, 5.6), (0, -2, 21, 3.4), (0, 6, 24, 0)]));
 
         /// <summary>Sculpts with the origin in the middle of a hat's band, pushed back from the brow.</summary>
         public Sculptor Hat(Action sculpt, double jaunt = 0) => s.At((0, 42.5, -1.5), sculpt, pitch: -13, roll: jaunt);

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Limbs and features that many monsters have.</summary>
-internal static class Anatomy
+static class Anatomy
 {
     public static readonly Paint YellowEye = Paint.Glow(0xFFE14A, 0.35f), Glint = Paint.Glow(0xFFFFFF);
     /// <summary>Every healer carries a light of this colour, and nobody else does.</summary>
@@ -21,7 +21,8 @@ internal static class Anatomy
         {
             double length = s.Length(Bone.ArmL);
             s.OnLimb(Bone.ArmL).Ball(paint, (-shoulder * 0.15, -shoulder * 0.15, 0), shoulder * 1.1)
-                .Tube(paint, [(0, 0, 0, shoulder * 0.9), (0, -length, 0, elbow), (0, -length * 1.4, 0, wrist * 1.15), (0, -length * 2, 0, wrist)]);
+                .Tube(paint,
+                    [(0, 0, 0, shoulder * 0.9), (0, -length, 0, elbow), (0, -length * 1.4, 0, wrist * 1.15), (0, -length * 2, 0, wrist)]);
         });
 
         public Sculptor Legs(Paint paint, double thigh, double ankle) => s.Both(() =>
@@ -35,7 +36,8 @@ internal static class Anatomy
         {
             s.On(Bone.FootL).Ball(paint, (0, width * 0.62 - ankle, width * 0.55), (width, width * 0.64, width * 1.45), 2.4);
             for (int toe = -1; toe <= 1; toe++)
-                s.Spike(claws, (toe * width * 0.5, width * 0.5 - ankle, width * 1.6), (toe * width * 0.7, -ankle, width * 2.45), width * 0.32);
+                s.Spike(claws, (toe * width * 0.5, width * 0.5 - ankle, width * 1.6),
+                    (toe * width * 0.7, -ankle, width * 2.45), width * 0.32);
         });
 
         /// <summary>Three spread toes, for birds.</summary>
@@ -56,7 +58,8 @@ internal static class Anatomy
         public Sculptor Tufts(Paint paint, int count, double radius, double y, double length) => s.Around(count, i =>
         {
             double width = radius * 3.4 / count, tip = y - length * (i % 2 == 0 ? 1 : 0.8);
-            s.Tube(paint, [(0, y + length * 0.25, radius * 0.72, width * 0.8), (0, y - length * 0.3, radius, width), (0, tip, radius * 1.2, 0)], 0.6);
+            s.Tube(paint,
+                [(0, y + length * 0.25, radius * 0.72, width * 0.8), (0, y - length * 0.3, radius, width), (0, tip, radius * 1.2, 0)], 0.6);
         });
 
         /// <summary>Long and pointed, rosy inside.</summary>
@@ -70,7 +73,8 @@ internal static class Anatomy
         public Sculptor Brows(Paint paint, Egg head, Dot eye, double size, double frown = 0.5) => s.Both(() =>
         {
             Knot Over(double along, double thickness)
-                => ((Spot)head.Front((float)(eye.X + along * size), (float)(eye.Y + size * (0.85 + along * frown)))).Thick(thickness * size);
+                => ((Spot)head.Front((float)(eye.X + along * size),
+                    (float)(eye.Y + size * (0.85 + along * frown)))).Thick(thickness * size);
             s.Tube(paint, [Over(-1.25, 0.22), Over(-0.1, 0.4), Over(1.35, 0.12)]);
         });
 
@@ -104,7 +108,8 @@ internal static class Anatomy
         });
 
         /// <summary>The sign of a healer.</summary>
-        public Decals Cross(Dot at, double size) => face.Stroke(0x30B868, at, size, size * 0.7).Stroke(0x30B868, at, size, size * 0.7, turn: 90);
+        public Decals Cross(Dot at, double size) =>
+            face.Stroke(0x30B868, at, size, size * 0.7).Stroke(0x30B868, at, size, size * 0.7, turn: 90);
 
         /// <summary>An open mouth with upper teeth; its corners rise by <paramref name="smile"/>, or fall.</summary>
         public Decals Grin(double y, double halfWidth, double height, double smile, int teeth)

@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Tall and half a tree, with a beard of green bananas.</summary>
-internal sealed class Druid() : Monster(
+sealed class Druid() : Monster(
     new(Hips: 64, Neck: 124, Shoulder: (23, 114), Arm: 48, HipWidth: 11, Stoop: 7),
     Roles.Caster with { Tempo = 0.9f, Stride = 0.75f, Waddle = 3 }, height: 2.1f, radius: 0.45f)
 {
@@ -43,7 +43,8 @@ internal sealed class Druid() : Monster(
         s.OnTrunk().Lathe(Moss, [(17, 0), (21, 32), (10, 48)], 0.9);
     }
 
-    static void LeafCloak(Sculptor s) => s.On(Bone.Chest).Fringe(Russet, 9, 18, 14, (13, 52), 22, 20).Fringe(Autumn, 9, 11, 28, (12, 42), 54);
+    static void LeafCloak(Sculptor s) =>
+        s.On(Bone.Chest).Fringe(Russet, 9, 18, 14, (13, 52), 22, 20).Fringe(Autumn, 9, 11, 28, (12, 42), 54);
 
     void Face(Sculptor s)
     {

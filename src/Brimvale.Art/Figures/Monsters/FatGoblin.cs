@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>The belly is the figure. The cook wants her pot back.</summary>
-internal sealed class FatGoblin() : Monster(
+sealed class FatGoblin() : Monster(
     new(Hips: 42, Neck: 122, Shoulder: (42, 110), Arm: 56, HipWidth: 20, Stoop: 10),
     Roles.Tank, height: 1.8f, radius: 0.6f)
 {

@@ -5,11 +5,12 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>All ears and appetite, with the loot on his back.</summary>
-internal sealed class Goblin() : Monster(
+sealed class Goblin() : Monster(
     new(Hips: 34, Neck: 64, Shoulder: (17, 59), Arm: 32, HipWidth: 9.5f, Stoop: 4),
     Roles.Rusher, height: 1.2f, radius: 0.4f)
 {
-    static readonly Paint Green = Paint.Blend(0x7FB43A, 0xB9E04A), Limbs = 0xA2D044, Sack = Paint.Rough(0xD2A868), Bread = 0xE8A850, Sausage = 0xC8503C;
+    static readonly Paint Green = Paint.Blend(0x7FB43A, 0xB9E04A), Limbs = 0xA2D044, Sack = Paint.Rough(0xD2A868),
+        Bread = 0xE8A850, Sausage = 0xC8503C;
 
     protected override Egg Skull { get; } = new((0, 21, 3), (28, 22, 23), 2.3, 0.1);
     protected override float Reach => 48;
@@ -38,12 +39,14 @@ internal sealed class Goblin() : Monster(
 
     static void Loincloth(Sculptor s) => s.OnSkirt(14).Lathe(Leather, [(19, -11), (15, 6)], 0.92, waves: 5, ripple: 0.14);
 
-    static void Scarf(Sculptor s) => s.On(Bone.Chest).Hoop(Threat, 12.5, 12, 5).At((4, 10, 15), () => s.Leaf(Threat, 21, 6.5), pitch: -12, roll: 190);
+    static void Scarf(Sculptor s) =>
+        s.On(Bone.Chest).Hoop(Threat, 12.5, 12, 5).At((4, 10, 15), () => s.Leaf(Threat, 21, 6.5), pitch: -12, roll: 190);
 
     static void Loot(Sculptor s)
     {
         s.On(Bone.Trail).Ball(Sack, (0, -8, -15), (17, 17, 14), taper: 0.2);
-        s.Tube(Bread, [(4, 0, -16, 4.5), (17, 26, -24, 4.5)], round: true).Tube(Sausage, [(-4, 2, -18, 3.5), (-14, 16, -24, 3.5)], round: true);
+        s.Tube(Bread, [(4, 0, -16, 4.5), (17, 26, -24, 4.5)], round: true)
+            .Tube(Sausage, [(-4, 2, -18, 3.5), (-14, 16, -24, 3.5)], round: true);
     }
 
     void Face(Sculptor s)
@@ -54,7 +57,8 @@ internal sealed class Goblin() : Monster(
     }
 
     static void NoseAndEarring(Sculptor s)
-        => s.Tube(Limbs.To(0xE8A850), [(0, 20, 23, 4), (0, 18, 32, 4.4), (0, 15, 40, 0)]).At((42, 21, -1), () => s.Hoop(Gold, 3.6, 0, 1.1), pitch: 90);
+        => s.Tube(Limbs.To(0xE8A850), [(0, 20, 23, 4), (0, 18, 32, 4.4), (0, 15, 40, 0)])
+            .At((42, 21, -1), () => s.Hoop(Gold, 3.6, 0, 1.1), pitch: 90);
 
     static void Topknot(Sculptor s)
     {

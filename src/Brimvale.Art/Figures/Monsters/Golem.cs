@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Boulders held together by lava.</summary>
-internal sealed class Golem() : Monster(
+sealed class Golem() : Monster(
     new(Hips: 58, Neck: 158, Shoulder: (60, 146), Arm: 78, HipWidth: 25, Stoop: 20),
     Lumbering, height: 2.1f, radius: 0.7f)
 {
@@ -35,7 +35,8 @@ internal sealed class Golem() : Monster(
         s.On(Bone.Hips).Rock(Basalt, (0, 2, 2), (40, 19, 32), 1);
         s.On(Bone.Chest).Rock(Basalt, (0, 10, -16), (50, 46, 32), 2).Both(() =>
         {
-            s.On(Bone.Chest).Rock(Basalt, (29, 16, 22), (25, 20, 22), 3).At((22, 42, -18), () => s.Crystal(Fire, 44, 10), pitch: -14, roll: -20);
+            s.On(Bone.Chest).Rock(Basalt, (29, 16, 22), (25, 20, 22), 3)
+                .At((22, 42, -18), () => s.Crystal(Fire, 44, 10), pitch: -14, roll: -20);
             s.On(Bone.Spine).Rock(Basalt, (37, 12, 12), (15, 17, 27), 4);
             s.On(Bone.ArmL).Rock(Basalt, (10, 4, 0), (26, 24, 26), 5).On(Bone.ForearmL).Rock(Basalt, (0, -19, 0), (20, 15, 20), 6);
             s.On(Bone.HandL).Box(Iron, (0, -18, 2), (38, 32, 42), 6).Spike(Iron, (0, -22, 20), (0, -26, 48), 13);

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Horns, wings, a flame for hair and a marshmallow on his fork.</summary>
-internal sealed class Imp() : Monster(
+sealed class Imp() : Monster(
     new(Hips: 34, Neck: 62, Shoulder: (15, 57), Arm: 30, HipWidth: 8.5f, Stoop: 3),
     Roles.Rusher with { Blow = Blows.Stab, Flaps = 4 }, height: 1.15f, radius: 0.4f)
 {

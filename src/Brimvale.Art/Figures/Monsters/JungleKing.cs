@@ -5,11 +5,12 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>An ape twice as tall as a hero, with a mane of leaves and a crown full of feathers.</summary>
-internal sealed class JungleKing() : Monster(
+sealed class JungleKing() : Monster(
     new(Hips: 98, Neck: 226, Shoulder: (84, 212), Arm: 140, HipWidth: 36, Stoop: 40),
     Roles.Boss, height: 3.6f, radius: 1.1f)
 {
-    static readonly Paint Fur = 0x5A46A4, Shag = Fur.To(0x9A80E8), Hide = Paint.Blend(0xE8764A, 0xFFB27A), Jewel = Paint.Glow(0x35E0A0, 0.4f);
+    static readonly Paint Fur = 0x5A46A4, Shag = Fur.To(0x9A80E8), Hide = Paint.Blend(0xE8764A, 0xFFB27A),
+        Jewel = Paint.Glow(0x35E0A0, 0.4f);
     // His head keeps the sun off his chest.
     static readonly Paint Breast = Hide with { Shine = -0.14f };
     static readonly Paint Banana = Paint.Blend(0xF0B020, 0xFFE860);
@@ -77,7 +78,8 @@ internal sealed class JungleKing() : Monster(
     static void BananaSkirt(Sculptor s)
     {
         s.On(Bone.Hips);
-        s.At((0, 0, 6), () => s.Around(10, _ => s.Tube(Banana, [(0, 8, 50, 5), (0, -12, 58, 12), (0, -32, 60, 10.5), (0, -46, 72, 0)]), 18));
+        s.At((0, 0, 6),
+            () => s.Around(10, _ => s.Tube(Banana, [(0, 8, 50, 5), (0, -12, 58, 12), (0, -32, 60, 10.5), (0, -46, 72, 0)]), 18));
     }
 
     static void Jaws(Sculptor s)

@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>The mine's doctor. He oils what hurts.</summary>
-internal sealed class Mole() : Monster(
+sealed class Mole() : Monster(
     new(Hips: 28, Neck: 76, Shoulder: (27, 68), Arm: 32, HipWidth: 14, Stoop: 6),
     Roles.Caster with { Waddle = 9, Girth = 30 }, height: 1.4f, radius: 0.45f)
 {
@@ -38,7 +38,8 @@ internal sealed class Mole() : Monster(
     });
 
     static void Claws(Sculptor s)
-        => s.Both(() => s.On(Bone.HandL).At((2, -8, 0), () => s.Fan(3, 26, _ => s.Spike(Ivory, (0, 5, 0), (0, 19, -3), 3.2)), yaw: 90, roll: 180));
+        => s.Both(() => s.On(Bone.HandL)
+            .At((2, -8, 0), () => s.Fan(3, 26, _ => s.Spike(Ivory, (0, 5, 0), (0, 19, -3), 3.2)), yaw: 90, roll: 180));
 
     static void DoctorsCoat(Sculptor s)
     {
@@ -52,7 +53,8 @@ internal sealed class Mole() : Monster(
         => s.Tube(Ink, [(-14, 36, 18, 1.4), (-9, 22, 28, 1.4), (0, 14, 31, 1.4)]).Ball(Steel, (0, 12, 31), (5, 5, 2));
 
     void Snout(Sculptor s)
-        => s.Ball(Velvet, Skull).Tube(Velvet.Pale, [(0, 11, 22, 13), (0, 12, 36, 8), (0, 14, 44, 4)]).Ball(Pink, (0, 15, 46), (7, 5.6, 5.6));
+        => s.Ball(Velvet, Skull).Tube(Velvet.Pale, [(0, 11, 22, 13), (0, 12, 36, 8), (0, 14, 44, 4)])
+            .Ball(Pink, (0, 15, 46), (7, 5.6, 5.6));
 
     static void GogglesTeethAndWhiskers(Sculptor s) => s.Goggles(Brass, Paint.Metal(0x2C2844), (11, 24, 27), 7.4, -8).Both(() =>
     {

@@ -8,7 +8,7 @@ namespace Brimvale.Art.Figures.Monsters;
 /// <summary>The joints of a body, in centimetres.</summary>
 /// <param name="Arm">From shoulder to wrist.</param>
 /// <param name="Stoop">How far the head sits ahead of the hips.</param>
-internal sealed record Build(float Hips, float Neck, Dot Shoulder, float Arm, float HipWidth, float Stoop = 0)
+sealed record Build(float Hips, float Neck, Dot Shoulder, float Arm, float HipWidth, float Stoop = 0)
 {
     /// <summary>Where the cape, tail or wings are fixed, and to which bone.</summary>
     public (Spot At, Bone Parent) Trail { get; init; } = ((0, Shoulder.Y, -Shoulder.X / 2), Bone.Chest);
@@ -22,7 +22,7 @@ internal sealed record Build(float Hips, float Neck, Dot Shoulder, float Arm, fl
 }
 
 /// <summary>One kind of monster. <paramref name="height"/> and <paramref name="radius"/> are in metres.</summary>
-internal abstract class Monster(Build build, Manner manner, float height, float radius)
+abstract class Monster(Build build, Manner manner, float height, float radius)
 {
     const float TallestCommoner = 3;
 

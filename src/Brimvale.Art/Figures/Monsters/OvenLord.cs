@@ -6,11 +6,15 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>An iron stove on legs, with a monocle, a grate for a belly and chimneys for a crown.</summary>
-internal sealed class OvenLord() : Monster(
+sealed class OvenLord() : Monster(
     new(Hips: 84, Neck: 236, Shoulder: (88, 208), Arm: 128, HipWidth: 44, Stoop: 6),
     Stately, height: 3.9f, radius: 1.15f)
 {
-    static readonly Manner Stately = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(22, 30, 66)) with { Rise = -3, Bow = 2 }, Girth = 72 };
+    static readonly Manner Stately = Roles.Boss with
+    {
+        Ready = Roles.Boss.Ready.Arms(new(22, 30, 66)) with { Rise = -3, Bow = 2 },
+        Girth = 72,
+    };
     static readonly Paint CastIron = Paint.Metal(0x403C58, 0.5f).To(0x7C7898), Pipe = Paint.Metal(0x8C90A8), Mitt = 0xE03C34;
     static readonly Paint Blaze = Paint.Glow(0xFFD850, 0.8f).To(0xFF4A14);
     static readonly Egg Boiler = new((0, 32, 0), (82, 80, 72), 2.5, 0.05);
@@ -67,7 +71,8 @@ internal sealed class OvenLord() : Monster(
         => s.On(Bone.Chest).Lathe(CastIron, [(62, 44), (74, 52), (74, 60), (44, 68)], 0.86).Hoop(Brass, 74, 52, 5, 0.86);
 
     static void Flue(Sculptor s)
-        => s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)]).At((0, 84, -98), () => s.Band(Brass, 22, 0, 10));
+        => s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)])
+            .At((0, 84, -98), () => s.Band(Brass, 22, 0, 10));
 
     void Face(Sculptor s)
     {

@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>A snowy owl on her rounds.</summary>
-internal sealed class Owl() : Monster(
+sealed class Owl() : Monster(
     new(Hips: 32, Neck: 88, Shoulder: (29, 80), Arm: 40, HipWidth: 13),
     Roles.Caster with { Waddle = 8, Girth = 30 }, height: 1.6f, radius: 0.45f)
 {
@@ -40,7 +40,8 @@ internal sealed class Owl() : Monster(
     static void SpeckledTrunk(Sculptor s)
     {
         var breast = s.Webs(Horn, 19, 6.4).Legs(Horn, 4.5, 3.4).OnTrunk().Canvas(Down, Trunk);
-        breast.Both(() => breast.Stroke(Speckle, (8, 8), 4.6, 3, -3).Stroke(Speckle, (16, -2), 4.6, 3, -3)).Stroke(Speckle, (0, -3), 4.6, 3, -3);
+        breast.Both(() => breast.Stroke(Speckle, (8, 8), 4.6, 3, -3).Stroke(Speckle, (16, -2), 4.6, 3, -3))
+            .Stroke(Speckle, (0, -3), 4.6, 3, -3);
         s.OnBackOf(Trunk, back => back.Both(() => back.Stroke(Speckle, (7, 10), 5, 4, -3).Stroke(Speckle, (15, 0), 5, 4, -3)));
     }
 

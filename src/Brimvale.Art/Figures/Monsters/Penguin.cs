@@ -6,13 +6,16 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Scowls under a horned helmet and swings a frozen fish.</summary>
-internal sealed class Penguin() : Monster(
+sealed class Penguin() : Monster(
     new(Hips: 24, Neck: 60, Shoulder: (25, 56), Arm: 30, HipWidth: 12),
     Waddler, height: 1.1f, radius: 0.4f)
 {
     static readonly Manner Waddler = Roles.Rusher with
     {
-        Ready = Roles.Rusher.Ready with { Rise = -2, Bow = 5, Nod = -10, Left = new(5, 48, 12) }, Blow = Blows.Swat, Waddle = 13, Girth = 27,
+        Ready = Roles.Rusher.Ready with { Rise = -2, Bow = 5, Nod = -10, Left = new(5, 48, 12) },
+        Blow = Blows.Swat,
+        Waddle = 13,
+        Girth = 27,
     };
     static readonly Paint Coat = 0x34406E, Bill = 0xFF9A24, Scales = Paint.Metal(0x4A9AD8, 0.5f).To(0xB8ECFF);
     static readonly Egg Trunk = new((0, 7, 0), (30, 31, 27), 2.2, 0.1);
@@ -46,10 +49,12 @@ internal sealed class Penguin() : Monster(
 
     static void Tail(Sculptor s) => s.On(Bone.Hips).Tube(Coat, [(0, 0, -18, 11), (0, -6, -31, 8), (0, -3, -43, 0)]);
 
-    static void Scarf(Sculptor s) => s.On(Bone.Chest).Hoop(Threat, 23, 12, 4.2).At((12, 11, 23), () => s.Leaf(Threat, 18, 6), pitch: -14, roll: 200);
+    static void Scarf(Sculptor s) =>
+        s.On(Bone.Chest).Hoop(Threat, 23, 12, 4.2).At((12, 11, 23), () => s.Leaf(Threat, 18, 6), pitch: -14, roll: 200);
 
     static void Flippers(Sculptor s)
-        => s.Both(() => s.OnLimb(Bone.ArmL).Tube(Coat, [(-3, 3, 0, 6), (0, -14, 0, 9.5), (0, -28, 0, 7.5), (0, -39, 0, 0)], 0.7, (1, 0, 0)));
+        => s.Both(
+            () => s.OnLimb(Bone.ArmL).Tube(Coat, [(-3, 3, 0, 6), (0, -14, 0, 9.5), (0, -28, 0, 7.5), (0, -39, 0, 0)], 0.7, (1, 0, 0)));
 
     void Face(Sculptor s)
     {

@@ -5,11 +5,12 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>A spotted newt who likes his work too much.</summary>
-internal sealed class Salamander() : Monster(
+sealed class Salamander() : Monster(
     new(Hips: 42, Neck: 100, Shoulder: (19, 90), Arm: 38, HipWidth: 12, Stoop: 6) { Trail = ((0, 44, -10), Bone.Hips) },
     Roles.Caster, height: 1.6f, radius: 0.4f)
 {
-    static readonly Paint Orange = Paint.Blend(0xF06420, 0xFFA030), Limbs = 0xFF8828, Spots = 0x3A2838, Frill = Paint.Blend(0xD8284C, 0xFF90A0);
+    static readonly Paint Orange = Paint.Blend(0xF06420, 0xFFA030), Limbs = 0xFF8828, Spots = 0x3A2838,
+        Frill = Paint.Blend(0xD8284C, 0xFF90A0);
     static readonly Egg Trunk = new((0, 16, 1), (21, 36, 19), 2.2, 0.18);
 
     protected override Egg Skull { get; } = new((0, 17, 9), (30, 19, 28), 2.3, 0.08);
@@ -36,7 +37,8 @@ internal sealed class Salamander() : Monster(
 
     static void TrunkAndApron(Sculptor s)
     {
-        s.OnTrunk().Ball(Orange, Trunk).Sheet(0x5A3C54, 3, 3, (x, t) => (x * (10 + 9 * t), 36 - 56 * t, 19 + 6 * Math.Sqrt(t) - (3 + 5 * t) * x * x));
+        s.OnTrunk().Ball(Orange, Trunk)
+            .Sheet(0x5A3C54, 3, 3, (x, t) => (x * (10 + 9 * t), 36 - 56 * t, 19 + 6 * Math.Sqrt(t) - (3 + 5 * t) * x * x));
         s.Band(Rope, 23, 4, 4.5, 0.95).Box(Brass, (0, -6, 25), (13, 10, 3));
     }
 

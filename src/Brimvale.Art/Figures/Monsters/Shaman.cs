@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>A blue imp behind a mask as big as himself.</summary>
-internal sealed class Shaman() : Monster(
+sealed class Shaman() : Monster(
     new(Hips: 38, Neck: 74, Shoulder: (19, 69), Arm: 36, HipWidth: 10, Stoop: 4),
     Roles.Caster, height: 1.6f, radius: 0.4f)
 {
@@ -58,5 +58,6 @@ internal sealed class Shaman() : Monster(
     }
 
     static void Feathers(Sculptor s)
-        => s.At((0, 40, 9), () => s.Fan(7, 21, place => s.Leaf((place % 3) switch { 0 => Threat, 1 => Straw, _ => Teal }, 54 - 2 * place, 10, -6)));
+        => s.At((0, 40, 9),
+            () => s.Fan(7, 21, place => s.Leaf((place % 3) switch { 0 => Threat, 1 => Straw, _ => Teal }, 54 - 2 * place, 10, -6)));
 }

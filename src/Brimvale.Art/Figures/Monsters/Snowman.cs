@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>Three snowballs and a grudge.</summary>
-internal sealed class Snowman() : Monster(
+sealed class Snowman() : Monster(
     new(Hips: 32, Neck: 98, Shoulder: (24, 86), Arm: 40, HipWidth: 15),
     Roles.Caster with { Waddle = 9, Girth = 34 }, height: 1.7f, radius: 0.45f)
 {
@@ -52,7 +52,8 @@ internal sealed class Snowman() : Monster(
             s.Box(stripe % 2 == 0 ? Threat : Snow, (13 + stripe, 23 - 7 * stripe, 23 + 1.2 * stripe), (12, 7.4, 4));
     }
 
-    void BrowsAndCarrot(Sculptor s) => s.Brows(Ink, Skull, (10.5, 26), 7, 0.6).Tube(0xFF7A1F, [(0, 18, 24, 5), (0, 18, 36, 3.8), (1, 16, 52, 0)]);
+    void BrowsAndCarrot(Sculptor s) =>
+        s.Brows(Ink, Skull, (10.5, 26), 7, 0.6).Tube(0xFF7A1F, [(0, 18, 24, 5), (0, 18, 36, 3.8), (1, 16, 52, 0)]);
 
     void CoalMouth(Sculptor s)
     {
@@ -60,5 +61,6 @@ internal sealed class Snowman() : Monster(
     }
 
     static void Hat(Sculptor s)
-        => s.At((2, 39, -1), () => s.Lathe(Bucket, [(24, -1), (24, 3), (21.5, 3), (16, 29)]).Ball(Packed, (0, 29, 0), (16, 6, 16)), pitch: -14, roll: -13);
+        => s.At((2, 39, -1), () => s.Lathe(Bucket, [(24, -1), (24, 3), (21.5, 3), (16, 29)]).Ball(Packed, (0, 29, 0), (16, 6, 16)),
+            pitch: -14, roll: -13);
 }

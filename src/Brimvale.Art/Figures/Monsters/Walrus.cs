@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>An old salt in a barrel.</summary>
-internal sealed class Walrus() : Monster(
+sealed class Walrus() : Monster(
     new(Hips: 38, Neck: 124, Shoulder: (47, 112), Arm: 54, HipWidth: 22, Stoop: 6),
     Roles.Tank with { Girth = 48 }, height: 1.9f, radius: 0.65f)
 {

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Monsters;
 
 /// <summary>A mountain of white fur with braids, ram's horns and a crown of icicles.</summary>
-internal sealed class YetiQueen() : Monster(
+sealed class YetiQueen() : Monster(
     new(Hips: 100, Neck: 232, Shoulder: (78, 216), Arm: 132, HipWidth: 36, Stoop: 22),
     Regal, height: 3.7f, radius: 1.1f)
 {
@@ -31,12 +31,14 @@ internal sealed class YetiQueen() : Monster(
     static Knot Coil(double share)
     {
         double angle = 300 * share - 60, radius = 32 - 12 * share, wide = radius * Trig.Sin(angle);
-        return (54 + 22 * share + wide * 0.8, 62 + radius * Trig.Cos(angle), 20 + 22 * share - wide * 0.6, 19 * (1 - 0.5 * share) * Trig.Arch(share));
+        return (54 + 22 * share + wide * 0.8, 62 + radius * Trig.Cos(angle), 20 + 22 * share
+            - wide * 0.6, 19 * (1 - 0.5 * share) * Trig.Arch(share));
     }
 
     static void Arm(Sculptor s)
     {
-        s.On(Bone.ArmL).Tufts(Shag, 7, 35, -4, 42).At((10, 14, 0), () => s.Fan(3, 30, place => s.Crystal(Ice, 54 - 14 * place, 12)), roll: -48);
+        s.On(Bone.ArmL).Tufts(Shag, 7, 35, -4, 42)
+            .At((10, 14, 0), () => s.Fan(3, 30, place => s.Crystal(Ice, 54 - 14 * place, 12)), roll: -48);
         s.On(Bone.ForearmL).Tufts(Shag, 8, 27, -24, 36).GreatFist(Blue);
     }
 
@@ -59,7 +61,8 @@ internal sealed class YetiQueen() : Monster(
     static void Cloak(Sculptor s)
     {
         static Spot Drape(double across, double down, double lift)
-            => (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down) + 6 * down * Trig.Cos(across * 540));
+            => (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down)
+                + 6 * down * Trig.Cos(across * 540));
         s.OnBoth(Bone.Trail, Bone.Chest, -40, 10).Sheet(Velvet, 6, 3, (x, t) => Drape(x, t, 0), 4);
         s.Sheet(Snow, 6, 1, (x, t) => Drape(x, 0.9 + 0.11 * t, 4), 10).Star(Ice, Drape(0, 0.45, 3), 36, 6, yaw: 180, pitch: -9);
     }
@@ -71,7 +74,8 @@ internal sealed class YetiQueen() : Monster(
         new Decals(s, Face).Oval(0xE0488C, (0, 12), (24, 10)).Grin(17, 21, 12, -4, 5);
     }
 
-    static void TusksBraidsAndHorns(Sculptor s) => s.Ball(Blue.Dark, (0, 28, 53), (9, 5.5, 6)).Brows(White, Face, (16, 44), 12, 0.5).Both(() =>
+    static void TusksBraidsAndHorns(Sculptor s) => s.Ball(Blue.Dark, (0, 28, 53), (9, 5.5, 6))
+        .Brows(White, Face, (16, 44), 12, 0.5).Both(() =>
     {
         s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]);
         s.Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);

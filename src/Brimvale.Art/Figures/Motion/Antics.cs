@@ -4,7 +4,7 @@ using static Brimvale.Art.Figures.Motion.Blows;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>What every figure does when it is not fighting: breathe, reel, fall, get up, drink, cheer.</summary>
-internal static class Antics
+static class Antics
 {
     /// <summary>When the bottle comes into the hand and when the weapon is back, as shares of <see cref="Drink"/>.</summary>
     public const float BottleOut = 0.12f, BottleAway = 0.86f;
@@ -17,25 +17,45 @@ internal static class Antics
         Arm Heaving(Arm arm) => arm with { Swing = arm.Swing - 5 * late, Out = arm.Out + 3 * late, Tilt = arm.Tilt + 4 * late };
         return ready with
         {
-            Rise = ready.Rise - 2.2f * breath, Stretch = -1.5f * breath, Sideways = 1.2f * weight,
-            Bow = ready.Bow + 3 * breath, Sway = ready.Sway + (1 + manner.Waddle / 3) * weight,
-            Nod = ready.Nod + 2.5f * late, Cock = ready.Cock - 2.5f * weight, Look = ready.Look + 3 * weight,
-            Flap = 7 * Wave.Pulse(phase * 2 * manner.Flaps), Right = Heaving(ready.Right), Left = Heaving(ready.Left),
+            Rise = ready.Rise - 2.2f * breath,
+            Stretch = -1.5f * breath,
+            Sideways = 1.2f * weight,
+            Bow = ready.Bow + 3 * breath,
+            Sway = ready.Sway + (1 + manner.Waddle / 3) * weight,
+            Nod = ready.Nod + 2.5f * late,
+            Cock = ready.Cock - 2.5f * weight,
+            Look = ready.Look + 3 * weight,
+            Flap = 7 * Wave.Pulse(phase * 2 * manner.Flaps),
+            Right = Heaving(ready.Right),
+            Left = Heaving(ready.Left),
         };
     }
 
     public static Posture Reel(Posture ready, float phase) => ready.Arms(new(8 + 10 * Wave.Sin(phase - 0.15f), 24, 14, 75, 25, -40)) with
     {
-        Rise = -7, Sideways = -5 * Wave.Cos(phase), Forward = 3 * Wave.Sin(phase), Twist = 0,
-        Bow = 6 + 14 * Wave.Sin(phase), Sway = 16 * Wave.Cos(phase), Nod = -4 + 14 * Wave.Sin(phase - 0.12f), Cock = 18 * Wave.Cos(phase - 0.12f),
+        Rise = -7,
+        Sideways = -5 * Wave.Cos(phase),
+        Forward = 3 * Wave.Sin(phase),
+        Twist = 0,
+        Bow = 6 + 14 * Wave.Sin(phase),
+        Sway = 16 * Wave.Cos(phase),
+        Nod = -4 + 14 * Wave.Sin(phase - 0.12f),
+        Cock = 18 * Wave.Cos(phase - 0.12f),
     };
 
     public static Timeline Flinch(Posture ready)
     {
         var struck = ready with
         {
-            Rise = -5, Forward = -8, Stretch = -7, Bow = -20, Twist = ready.Twist + 14, Nod = -18, Cock = 9,
-            Right = ready.Right with { Swing = 60, Out = 52, Tilt = -12 }, Left = ready.Left with { Swing = 60, Out = 50 },
+            Rise = -5,
+            Forward = -8,
+            Stretch = -7,
+            Bow = -20,
+            Twist = ready.Twist + 14,
+            Nod = -18,
+            Cock = 9,
+            Right = ready.Right with { Swing = 60, Out = 52, Tilt = -12 },
+            Left = ready.Left with { Swing = 60, Out = 50 },
         };
         return new(ready, new(0.06f, struck, Ease.Out), new(0.16f, ready with { Bow = ready.Bow + 7, Nod = 8 }), new(0.14f, ready));
     }
@@ -45,7 +65,14 @@ internal static class Antics
     {
         var flung = ready.Arms(new(110, 55, 20, -20, 40)).Feet(new(14, 5, 8), new(4, 5, 3)) with
         {
-            Rise = 16, Forward = -12, Stretch = 7, Fall = -32, Loose = 1, Bow = -16, Twist = 0, Nod = -20,
+            Rise = 16,
+            Forward = -12,
+            Stretch = 7,
+            Fall = -32,
+            Loose = 1,
+            Bow = -16,
+            Twist = 0,
+            Nod = -20,
         };
         var lying = Lying(ready);
         var bounced = lying.Arms(new(55, 62, 25, 10, 60)).Feet(new(22, 8, 8), new(16, 8, 4)) with { Down = 0.78f, Fall = -76, Nod = 24 };
@@ -95,9 +122,20 @@ internal static class Antics
     public static Timeline Brandish(Posture ready)
     {
         var crouch = Squatting(ready) with { Right = new(30, 30, 100, 10, 20) };
-        var proud = crouch with { Rise = -1, Stretch = 3, Bow = -10, Sway = -7, Nod = 4, Cock = -6, Flap = 20, Right = new(168, 44, 5, 0, 14) };
+        var proud = crouch with
+        {
+            Rise = -1,
+            Stretch = 3,
+            Bow = -10,
+            Sway = -7,
+            Nod = 4,
+            Cock = -6,
+            Flap = 20,
+            Right = new(168, 44, 5, 0, 14),
+        };
         var jump = proud.Feet(new(12, 6, 14), new(-10, 6, 6, 40)) with { Rise = 38, Loose = 1, Stretch = 9 };
-        return new(crouch, new(0.26f, jump, Ease.Out), new(0.22f, proud with { Rise = -12, Stretch = -7 }, Ease.In), new(0.22f, proud, Ease.Back),
+        return new(crouch, new(0.26f, jump, Ease.Out), new(0.22f, proud with { Rise = -12, Stretch = -7 }, Ease.In),
+            new(0.22f, proud, Ease.Back),
             new(0.2f, proud with { Rise = -5, Right = new(140, 50, 70, 0, 14) }), new(0.16f, proud, Ease.Back),
             new(0.5f, proud with { Stretch = 1, Flap = 5 }), new(0.24f, crouch));
     }
@@ -125,12 +163,24 @@ internal static class Antics
 
     public static Posture Sitting(Posture ready) => ready.Arms(new(20, 45, 30, 40, 50)).Feet(new(33, 9, 32, -60), new(33, 9, 32, -60)) with
     {
-        Rise = 0, Down = 1.22f, Loose = 1, Bow = 6, Twist = 0,
+        Rise = 0,
+        Down = 1.22f,
+        Loose = 1,
+        Bow = 6,
+        Twist = 0,
     };
 
     // A big head keeps the shoulders a little off the ground.
     static Posture Lying(Posture ready) => ready.Arms(new(-30, 70, 15, -10, 60, -10)).Feet(new(7, 8), new(4, 6)) with
     {
-        Rise = 0, Forward = -26, Down = 1, Loose = 1, Fall = -80, Bow = 0, Twist = 0, Nod = 8, Flap = -14,
+        Rise = 0,
+        Forward = -26,
+        Down = 1,
+        Loose = 1,
+        Fall = -80,
+        Bow = 0,
+        Twist = 0,
+        Nod = 8,
+        Flap = -14,
     };
 }

@@ -3,18 +3,27 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>Gestures of arms and muscle. Each is made from the posture in which a figure stands ready.</summary>
-internal static class Blows
+static class Blows
 {
     const float Snap = 0.09f, Settle = 0.2f;
 
     /// <summary>Weight on the back foot, right shoulder drawn back.</summary>
-    public static Posture Coiled(Posture ready) => ready with { Rise = -8, Forward = -9, Stretch = -4, Bow = -12, Twist = -52, Look = 6, Nod = 6 };
+    public static Posture Coiled(Posture ready) =>
+        ready with { Rise = -8, Forward = -9, Stretch = -4, Bow = -12, Twist = -52, Look = 6, Nod = 6 };
 
     /// <summary>A long step in with the right shoulder.</summary>
     public static Posture Lunging(Posture ready) => ready with
     {
-        Rise = -12, Forward = 17, Stretch = 2, Bow = 28, Twist = 30, Nod = -2, Flap = 18,
-        LeftFoot = new(32, 4), RightFoot = ready.RightFoot with { Pitch = 28 }, Left = new(-25, 42, 60, 20, 20, -70),
+        Rise = -12,
+        Forward = 17,
+        Stretch = 2,
+        Bow = 28,
+        Twist = 30,
+        Nod = -2,
+        Flap = 18,
+        LeftFoot = new(32, 4),
+        RightFoot = ready.RightFoot with { Pitch = 28 },
+        Left = new(-25, 42, 60, 20, 20, -70),
     };
 
     /// <summary>Knees deep and wide, as after a landing.</summary>
@@ -50,8 +59,15 @@ internal static class Blows
 
     public static Gesture Chop(Posture ready)
     {
-        var windup = Coiled(ready)
-            with { Rise = 0, Stretch = 5, Bow = -16, Twist = -28, Right = new(178, 34, 45, -65, 8, 80), Left = new(60, 40, 50) };
+        var windup = Coiled(ready) with
+        {
+            Rise = 0,
+            Stretch = 5,
+            Bow = -16,
+            Twist = -28,
+            Right = new(178, 34, 45, -65, 8, 80),
+            Left = new(60, 40, 50),
+        };
         var blow = Lunging(ready) with { Rise = -14, Stretch = -6, Bow = 36, Nod = 14, Right = new(62, 4, 6, 98, -8, 90) };
         return new(windup, new(Snap, blow, Ease.In), new(Settle, blow with { Rise = -11, Stretch = 0, Bow = 30 }, Ease.Back));
     }
@@ -59,7 +75,15 @@ internal static class Blows
     /// <summary>Both arms over the head and down with the whole body behind them.</summary>
     public static Gesture Slam(Posture ready)
     {
-        var windup = ready.Arms(new(182, 28, 40, -75, -10, 80)) with { Rise = 1, Forward = -5, Stretch = 7, Bow = -22, Twist = 0, Nod = -10 };
+        var windup = ready.Arms(new(182, 28, 40, -75, -10, 80)) with
+        {
+            Rise = 1,
+            Forward = -5,
+            Stretch = 7,
+            Bow = -22,
+            Twist = 0,
+            Nod = -10,
+        };
         var blow = Squatting(ready).Arms(new(52, -4, 6, 98, -8, 90)) with { Forward = 12, Bow = 46, Stretch = -9, Flap = 30 };
         return new(windup, new(Snap + 0.02f, blow, Ease.In),
             new(Settle + 0.12f, blow with { Rise = -13, Stretch = -2, Bow = 40, Flap = 0 }, Ease.Back));
@@ -83,7 +107,14 @@ internal static class Blows
     {
         var windup = ready.Arms(new(100, 68, 55, 0, 20, -20)) with
         {
-            Rise = 1, Sideways = -7, Stretch = 5, Bow = -10, Twist = 0, Sway = 16, Cock = 8, LeftFoot = new(16, 14, 30, -20),
+            Rise = 1,
+            Sideways = -7,
+            Stretch = 5,
+            Bow = -10,
+            Twist = 0,
+            Sway = 16,
+            Cock = 8,
+            LeftFoot = new(16, 14, 30, -20),
         };
         var down = Squatting(ready).Arms(new(15, 50, 50, 45, 40, -40)) with { Stretch = -11, Flap = 30, RightFoot = ready.RightFoot };
         return new(windup, new(Snap, down, Ease.In), new(Settle + 0.08f, down with { Rise = -11, Stretch = 0, Flap = 0 }, Ease.Back));
@@ -94,8 +125,15 @@ internal static class Blows
     {
         var flying = ready.Feet(new(14, 5, 16, 10), new(-16, 5, 12, 50)) with
         {
-            Rise = 115, Loose = 1, Stretch = 6, Bow = -16, Twist = -20, Nod = 12, Flap = 30,
-            Right = new(180, 32, 45, -70, 5, 80), Left = new(70, 55, 45, 0, 20, -40),
+            Rise = 115,
+            Loose = 1,
+            Stretch = 6,
+            Bow = -16,
+            Twist = -20,
+            Nod = 12,
+            Flap = 30,
+            Right = new(180, 32, 45, -70, 5, 80),
+            Left = new(70, 55, 45, 0, 20, -40),
         };
         var tucked = flying.Feet(new(12, 4, 24), new(12, 4, 24)) with { Rise = 165, Stretch = 0, Bow = 35, Nod = 25 };
         var landed = Squatting(ready) with { Rise = -20, Stretch = -12, Bow = 40, Flap = 55, Right = new(55, 8, 6, 105, 0, 90) };
@@ -108,7 +146,13 @@ internal static class Blows
 
     public static Gesture Whirl(Posture ready)
     {
-        var spread = ready.Arms(new(85, 80, 10, 88, 82, 180)).Feet(new(0, 6), new(0, 6, 5, 25)) with { Rise = -3, Bow = -4, Twist = 0, Flap = 50 };
+        var spread = ready.Arms(new(85, 80, 10, 88, 82, 180)).Feet(new(0, 6), new(0, 6, 5, 25)) with
+        {
+            Rise = -3,
+            Bow = -4,
+            Twist = 0,
+            Flap = 50,
+        };
         var dizzy = ready with { Rise = -8, Spin = 40, Sway = 12, Cock = 14 };
         return new(spread, new Beat(Settle, dizzy, Ease.Out))
         {
@@ -120,7 +164,15 @@ internal static class Blows
     /// <summary>Head down behind the left arm, at a sprint.</summary>
     public static Gesture Charge(Posture ready)
     {
-        var braced = ready with { Bow = 34, Twist = -30, Nod = 10, Flap = 45, Left = new(85, 0, 60, 10), Right = new(-35, 35, 40, -50, 30) };
+        var braced = ready with
+        {
+            Bow = 34,
+            Twist = -30,
+            Nod = 10,
+            Flap = 45,
+            Left = new(85, 0, 60, 10),
+            Right = new(-35, 35, 40, -50, 30),
+        };
         var bump = Lunging(ready) with { Twist = -35, Bow = 10, Left = new(105, 5, 10, -15), Right = braced.Right };
         return Sprint(braced, bump);
     }
@@ -137,7 +189,14 @@ internal static class Blows
     public static Gesture Haul(Posture ready)
     {
         var reaching = Lunging(ready).Arms(new(92, 32, 8, 50, 30)) with { Twist = 0 };
-        var heaved = reaching.Arms(new(5, 28, 115, -15, 25)) with { Forward = -9, Rise = -12, Bow = -24, Nod = -10, RightFoot = new(-16, 6) };
+        var heaved = reaching.Arms(new(5, 28, 115, -15, 25)) with
+        {
+            Forward = -9,
+            Rise = -12,
+            Bow = -24,
+            Nod = -10,
+            RightFoot = new(-16, 6),
+        };
         return new(reaching, new(Snap + 0.05f, heaved, Ease.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }));
     }
 
@@ -152,13 +211,23 @@ internal static class Blows
     {
         var tall = ready with { Rise = 0, Stretch = 5, Bow = -16, Nod = -16 };
         static Arm Fist(float swing) => new(72, 22 + 34 * swing, 112 - 18 * swing);
-        Posture Drumming(float phase) => tall with { Twist = 9 * Wave.Sin(phase), Right = Fist(-Wave.Sin(phase)), Left = Fist(Wave.Sin(phase)) };
+        Posture Drumming(float phase) =>
+            tall with { Twist = 9 * Wave.Sin(phase), Right = Fist(-Wave.Sin(phase)), Left = Fist(Wave.Sin(phase)) };
         return new(Drumming(0), Bellow(ready)) { Hold = Drumming, HoldSeconds = 0.36f };
     }
 
     static Beat[] Bellow(Posture ready)
     {
-        var loud = ready.Arms(new(-20, 68, 45, -20, 55, -40)) with { Rise = -9, Forward = 9, Stretch = 3, Bow = 30, Twist = 0, Nod = -14, Flap = 45 };
+        var loud = ready.Arms(new(-20, 68, 45, -20, 55, -40)) with
+        {
+            Rise = -9,
+            Forward = 9,
+            Stretch = 3,
+            Bow = 30,
+            Twist = 0,
+            Nod = -14,
+            Flap = 45,
+        };
         return [new(Snap, loud, Ease.Out), new(0.13f, loud with { Look = 14, Cock = 7 }),
             new(0.13f, loud with { Look = -14, Cock = -7 }), new(0.13f, loud)];
     }

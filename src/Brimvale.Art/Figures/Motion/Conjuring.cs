@@ -4,7 +4,7 @@ using static Brimvale.Art.Figures.Motion.Blows;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>Gestures of magic and cookery.</summary>
-internal static class Conjuring
+static class Conjuring
 {
     const float Snap = 0.1f, Linger = 0.26f;
 
@@ -43,7 +43,11 @@ internal static class Conjuring
         return new(afloat, new(Snap + 0.03f, down, Ease.In), new(Linger, down with { Rise = -11, Stretch = 0, Flap = 0 }, Ease.Back))
         {
             HoldSeconds = 0.9f,
-            Hold = phase => Circling(afloat, phase, 8) with { Rise = afloat.Rise + 7 * Wave.Pulse(phase), Flap = 25 + 8 * Wave.Sin(phase * 3) },
+            Hold = phase => Circling(afloat, phase, 8) with
+            {
+                Rise = afloat.Rise + 7 * Wave.Pulse(phase),
+                Flap = 25 + 8 * Wave.Sin(phase * 3),
+            },
         };
     }
 
@@ -62,7 +66,15 @@ internal static class Conjuring
     /// <summary>Leans against the pull of a beam.</summary>
     public static Gesture Beam(Posture ready)
     {
-        var braced = Lunging(ready) with { Forward = 2, Bow = -8, Twist = 22, Flap = 35, Right = new(88, 14, 8, 62, 0, 50), Left = new(130, 60, 50) };
+        var braced = Lunging(ready) with
+        {
+            Forward = 2,
+            Bow = -8,
+            Twist = 22,
+            Flap = 35,
+            Right = new(88, 14, 8, 62, 0, 50),
+            Left = new(130, 60, 50),
+        };
         var recoil = Coiled(ready) with { Bow = -16, Right = new(120, 45, 60, -10, 15) };
         return new(braced, new Beat(0.16f, recoil, Ease.Out)) { HoldSeconds = 0.3f };
     }
@@ -98,7 +110,8 @@ internal static class Conjuring
     public static Gesture Vanish(Posture ready)
     {
         var popped = Skyward(ready) with { Rise = 18, Loose = 1, Stretch = 14, Spin = -170, Flap = 45 };
-        return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, Ease.Linear), new(0.16f, Squatting(ready), Ease.Linear))
+        return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, Ease.Linear),
+            new(0.16f, Squatting(ready), Ease.Linear))
         {
             Hold = _ => Hugging(ready) with { Stretch = -16 },
         };
@@ -109,13 +122,26 @@ internal static class Conjuring
     {
         var windup = ready with
         {
-            Forward = -6, Stretch = 3, Bow = -14, Twist = 46, Left = new(170, 62, 70, -40), Right = new(55, 36, 50, 20, 24),
-            RightFoot = new(10, 4, 12, -15), LeftFoot = ready.LeftFoot,
+            Forward = -6,
+            Stretch = 3,
+            Bow = -14,
+            Twist = 46,
+            Left = new(170, 62, 70, -40),
+            Right = new(55, 36, 50, 20, 24),
+            RightFoot = new(10, 4, 12, -15),
+            LeftFoot = ready.LeftFoot,
         };
         var thrown = windup with
         {
-            Rise = -8, Forward = 14, Bow = 26, Twist = -38, Flap = 20, Left = new(95, 6, 6, 50), Right = new(-15, 45, 50, 10, 35),
-            RightFoot = new(24, 4), LeftFoot = ready.LeftFoot with { Pitch = 30 },
+            Rise = -8,
+            Forward = 14,
+            Bow = 26,
+            Twist = -38,
+            Flap = 20,
+            Left = new(95, 6, 6, 50),
+            Right = new(-15, 45, 50, 10, 35),
+            RightFoot = new(24, 4),
+            LeftFoot = ready.LeftFoot with { Pitch = 30 },
         };
         return new(windup, new(Snap, thrown, Ease.In), new(Linger, thrown with { Stretch = 0, Left = new(45, -18, 20, 70) }, Ease.Out));
     }
@@ -140,7 +166,11 @@ internal static class Conjuring
         return new(frying, new(Snap + 0.03f, served, Ease.Back), new(Linger, served with { Stretch = 0 }))
         {
             HoldSeconds = 0.28f,
-            Hold = phase => frying with { Twist = 14 + 7 * Wave.Sin(phase), Right = frying.Right with { Bend = 35 + 30 * Wave.Pulse(phase) } },
+            Hold = phase => frying with
+            {
+                Twist = 14 + 7 * Wave.Sin(phase),
+                Right = frying.Right with { Bend = 35 + 30 * Wave.Pulse(phase) },
+            },
         };
     }
 
@@ -163,22 +193,30 @@ internal static class Conjuring
         static Arm Feeding(float full) => new(45 + 58 * full, 30 - 40 * full, 30 + 88 * full);
         Posture Munching(float phase) => seated with
         {
-            Right = Feeding(Wave.Pulse(phase)), Left = Feeding(Wave.Pulse(phase + 0.5f)),
-            Nod = 8 + 6 * Wave.Sin(phase * 4), Twist = -10 * Wave.Cos(phase), Stretch = 1.5f * Wave.Sin(phase * 4),
+            Right = Feeding(Wave.Pulse(phase)),
+            Left = Feeding(Wave.Pulse(phase + 0.5f)),
+            Nod = 8 + 6 * Wave.Sin(phase * 4),
+            Twist = -10 * Wave.Cos(phase),
+            Stretch = 1.5f * Wave.Sin(phase * 4),
         };
         var burp = seated.Arms(new(30, 40, 70)) with { Stretch = 7, Bow = -14, Nod = -22 };
         return new(Munching(0), new(0.18f, burp, Ease.Back), new(0.3f, Squatting(ready))) { Hold = Munching, HoldSeconds = 1 };
     }
 
-    static Posture Skyward(Posture ready) => ready.Arms(new(165, 42, 10, 0, 8)) with { Rise = 0, Stretch = 6, Bow = -12, Twist = 0, Nod = -18 };
+    static Posture Skyward(Posture ready) =>
+        ready.Arms(new(165, 42, 10, 0, 8)) with { Rise = 0, Stretch = 6, Bow = -12, Twist = 0, Nod = -18 };
 
-    static Posture Hugging(Posture ready) => ready.Arms(new(55, -8, 105, 0, 26)) with { Rise = -12, Stretch = -5, Bow = 22, Twist = 0, Nod = 22 };
+    static Posture Hugging(Posture ready) =>
+        ready.Arms(new(55, -8, 105, 0, 26)) with { Rise = -12, Stretch = -5, Bow = 22, Twist = 0, Nod = 22 };
 
     /// <summary>The tip of the weapon goes round a circle of so many degrees.</summary>
     static Posture Circling(Posture about, float phase, float degrees)
     {
         float ahead = degrees * Wave.Sin(phase), aside = degrees * (1 - Wave.Cos(phase));
         var arm = about.Right;
-        return about with { Right = new(arm.Swing - ahead / 2, arm.Out + aside / 3, arm.Bend, arm.Tilt + ahead, arm.Lean + aside, arm.Roll) };
+        return about with
+        {
+            Right = new(arm.Swing - ahead / 2, arm.Out + aside / 3, arm.Bend, arm.Tilt + ahead, arm.Lean + aside, arm.Roll),
+        };
     }
 }

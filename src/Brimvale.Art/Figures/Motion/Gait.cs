@@ -4,11 +4,13 @@ namespace Brimvale.Art.Figures.Motion;
 /// <param name="Seconds">For two steps.</param>
 /// <param name="Step">Centimetres that the body travels over a planted foot; below 0 it goes backwards.</param>
 /// <param name="Contact">The share of the round for which each foot is down.</param>
-internal readonly record struct Gait(float Seconds, float Step, float Contact, float Lift, float Bounce, float Bow)
+readonly record struct Gait(float Seconds, float Step, float Contact, float Lift, float Bounce, float Bow)
 {
     const float FullStep = 42;
 
-    /// <summary>The faster the pace for the legs it has, the shorter a figure's feet are down. <paramref name="unit"/> is its puppet's.</summary>
+    /// <summary>
+    /// The faster the pace for the legs it has, the shorter a figure's feet are down. <paramref name="unit"/> is its puppet's.
+    /// </summary>
     public static Gait Run(Manner manner, float unit)
     {
         float seconds = 0.5f / manner.Tempo, step = FullStep * manner.Stride;

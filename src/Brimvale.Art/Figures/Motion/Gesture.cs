@@ -3,7 +3,7 @@ namespace Brimvale.Art.Figures.Motion;
 /// <summary>A deed in three parts: winding up, holding for as long as a cast lasts, letting go.</summary>
 /// <param name="Windup">Where the body gathers itself. It must tell from afar what is coming.</param>
 /// <param name="Release">From the wind-up on; the first beat ends in the blow. The way back to rest is added.</param>
-internal sealed record Gesture(Posture Windup, params Beat[] Release)
+sealed record Gesture(Posture Windup, params Beat[] Release)
 {
     /// <summary>What goes on during the hold, by the share of one round; without it the body strains in the wind-up.</summary>
     public Func<float, Posture>? Hold { get; init; }
@@ -19,7 +19,7 @@ internal sealed record Gesture(Posture Windup, params Beat[] Release)
 }
 
 /// <summary>Waves that repeat with each whole number.</summary>
-internal static class Wave
+static class Wave
 {
     public static float Sin(float phase) => MathF.Sin(phase * MathF.Tau);
     public static float Cos(float phase) => MathF.Cos(phase * MathF.Tau);

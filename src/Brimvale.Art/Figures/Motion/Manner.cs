@@ -3,7 +3,7 @@ namespace Brimvale.Art.Figures.Motion;
 /// <summary>How one kind of figure carries itself. All its clips are made from this.</summary>
 /// <param name="Ready">The posture that every clip starts from and comes back to.</param>
 /// <param name="Blow">Its plain attack.</param>
-internal sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
+sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
 {
     /// <summary>Below 1 for heavy figures.</summary>
     public float Tempo { get; init; } = 1;
@@ -21,4 +21,4 @@ internal sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
     public int Flaps { get; init; } = 1;
 }
 
-internal enum Holding { Nothing, Right, Both }
+enum Holding { Nothing, Right, Both }

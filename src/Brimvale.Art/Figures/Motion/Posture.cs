@@ -9,16 +9,16 @@ namespace Brimvale.Art.Figures.Motion;
 /// <param name="Tilt">Of the thing held: 0 upright, 90 ahead, below 0 back over the shoulder.</param>
 /// <param name="Lean">Of the thing held, away from the body.</param>
 /// <param name="Roll">Of the thing held, about its own length: 90 brings its outer edge to the front.</param>
-internal readonly record struct Arm(float Swing, float Out, float Bend, float Tilt = 0, float Lean = 0, float Roll = 0);
+readonly record struct Arm(float Swing, float Out, float Bend, float Tilt = 0, float Lean = 0, float Roll = 0);
 
 /// <summary>Where a foot is, in a hero's centimetres from its place at rest; <paramref name="Pitch"/> raises the heel.</summary>
-internal readonly record struct Foot(float Forward, float Out = 3, float Lift = 0, float Pitch = 0);
+readonly record struct Foot(float Forward, float Out = 3, float Lift = 0, float Pitch = 0);
 
 /// <summary>
 /// A pose as an animator thinks of it, for any build of body. Lengths are a hero's centimetres, angles degrees.
 /// It holds nothing but floats, so that two of them blend number by number and swings travel on arcs.
 /// </summary>
-internal readonly record struct Posture
+readonly record struct Posture
 {
     public float Rise { get; init; }
     public float Forward { get; init; }

@@ -4,7 +4,7 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>Turns postures into the bone turns of one skeleton. The legs are solved, so feet stay where a posture puts them.</summary>
-internal sealed class Puppet(Skeleton skeleton, Manner manner)
+sealed class Puppet(Skeleton skeleton, Manner manner)
 {
     // A pose's shift is measured for hips of this height.
     const float StandardHips = 0.5f;
@@ -93,7 +93,9 @@ internal sealed class Puppet(Skeleton skeleton, Manner manner)
         pose.Turns[(int)hip + 2] = Within(upper * knee, facing * Pitch(foot.Pitch));
     }
 
-    /// <summary>The turn that makes a hanging limb point along <paramref name="direction"/>, its hinge kept near <paramref name="hinge"/>.</summary>
+    /// <summary>
+    /// The turn that makes a hanging limb point along <paramref name="direction"/>, its hinge kept near <paramref name="hinge"/>.
+    /// </summary>
     static Quaternion Hanging(Vector3 direction, Vector3 hinge)
     {
         var y = -Vector3.Normalize(direction);

@@ -4,7 +4,7 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>Bakes the movements of one kind of figure into clips.</summary>
-internal sealed class Repertoire(Skeleton skeleton, Manner manner)
+sealed class Repertoire(Skeleton skeleton, Manner manner)
 {
     const float SamplesPerSecond = 60;
     const float WindupSeconds = 0.24f, RecoverySeconds = 0.26f;
@@ -54,7 +54,10 @@ internal sealed class Repertoire(Skeleton skeleton, Manner manner)
     }
 
     Clip Walk(string name, Gait gait)
-        => new(name, gait.Seconds, true, Sample(gait.Seconds, true, phase => gait.At(manner, phase))) { GroundSpeed = gait.Speed * puppet.Unit };
+        => new(name, gait.Seconds, true, Sample(gait.Seconds, true, phase => gait.At(manner, phase)))
+        {
+            GroundSpeed = gait.Speed * puppet.Unit,
+        };
 
     Clip Cycle(string name, float seconds, Func<float, Posture> posture)
         => new(name, seconds / manner.Tempo, true, Sample(seconds, true, posture));

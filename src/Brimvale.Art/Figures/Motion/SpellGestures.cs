@@ -4,7 +4,7 @@ using static Brimvale.Art.Figures.Motion.Conjuring;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>Which gesture casts which spell.</summary>
-internal static class SpellGestures
+static class SpellGestures
 {
     static readonly Dictionary<string, Func<Posture, Gesture>> Gestures = new()
     {
@@ -25,5 +25,6 @@ internal static class SpellGestures
     public static IReadOnlyCollection<string> Names => Gestures.Keys;
 
     public static Func<Posture, Gesture> Of(string spell)
-        => Gestures.GetValueOrDefault(spell) ?? throw new ArgumentException($"No gesture casts '{spell}'; add it to {nameof(SpellGestures)}.");
+        => Gestures.GetValueOrDefault(spell)
+            ?? throw new ArgumentException($"No gesture casts '{spell}'; add it to {nameof(SpellGestures)}.");
 }

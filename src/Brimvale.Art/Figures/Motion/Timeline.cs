@@ -3,10 +3,12 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>A posture, the seconds it takes to get there from the one before, and how it is reached.</summary>
-internal readonly record struct Beat(float Seconds, Posture Posture, Ease Ease = Ease.Smooth);
+readonly record struct Beat(float Seconds, Posture Posture, Ease Ease = Ease.Smooth);
 
-/// <summary>A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.</summary>
-internal sealed class Timeline(Posture start, params Beat[] beats)
+/// <summary>
+/// A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.
+/// </summary>
+sealed class Timeline(Posture start, params Beat[] beats)
 {
     const float HeadLag = 0.05f, FreeArmLag = 0.012f;
     const float StepLift = 0.3f, HighestStep = 7;

@@ -8,7 +8,7 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// Flat shapes laid on the front of an egg, each over the last: faces, bellies, spots. They stay sharp at any distance.
 /// A shape has the same vertices whatever its measures, which lets a face blend from one expression to another.
 /// </summary>
-internal sealed class Decals(Sculptor sculptor, Egg egg)
+sealed class Decals(Sculptor sculptor, Egg egg)
 {
     readonly float gap = egg.Size.Cm.X * 0.005f;
     int layer = 1;
@@ -44,7 +44,9 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
         return Strip(paint, at, halfLength, t => Middle(t) + thickness / 2 * Arch(t), t => Middle(t) - thickness / 2 * Arch(t), 5, 1, turn);
     }
 
-    /// <summary>A row of pointed teeth whose roots follow <paramref name="gum"/>; a <paramref name="length"/> below 0 points them up.</summary>
+    /// <summary>
+    /// A row of pointed teeth whose roots follow <paramref name="gum"/>; a <paramref name="length"/> below 0 points them up.
+    /// </summary>
     public Decals Teeth(Paint paint, Dot at, double halfWidth, Func<double, double> gum, int count, double length)
     {
         double Tips(double t) => gum(t) - length * Math.Abs(Sin((t + 1) * count * 90));
@@ -62,7 +64,8 @@ internal sealed class Decals(Sculptor sculptor, Egg egg)
 
     static double[] Steps(int count) => [.. Enumerable.Range(0, count + 1).Select(i => 2.0 * i / count - 1)];
 
-    Decals Fill(Paint paint, Dot at, double halfWidth, Func<double, double> top, Func<double, double> bottom, double[] places, int rows, double turn)
+    Decals Fill(Paint paint, Dot at, double halfWidth, Func<double, double> top, Func<double, double> bottom,
+        double[] places, int rows, double turn)
     {
         if (sculptor.Grade == Grade.Shade) return this;
         var mesh = sculptor.Painted;

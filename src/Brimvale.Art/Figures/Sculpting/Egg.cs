@@ -7,11 +7,13 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// <param name="Size">Radii.</param>
 /// <param name="Square">2 is round, more is boxier.</param>
 /// <param name="Taper">Above 0 it is narrower at the top, below 0 at the bottom.</param>
-internal readonly record struct Egg(Spot At, Spot Size, double Square = 2, double Taper = 0)
+readonly record struct Egg(Spot At, Spot Size, double Square = 2, double Taper = 0)
 {
     public Egg Grown(double by) => this with { Size = Size.Cm + new Vector3((float)by) };
 
-    /// <summary>The point at <paramref name="around"/> degrees from the front to the left and <paramref name="down"/> degrees from the top.</summary>
+    /// <summary>
+    /// The point at <paramref name="around"/> degrees from the front to the left and <paramref name="down"/> degrees from the top.
+    /// </summary>
     public Spot Surface(double around, double down, double lift = 0)
     {
         double x = Sin(down) * Sin(around), y = Cos(down), z = Sin(down) * Cos(around);

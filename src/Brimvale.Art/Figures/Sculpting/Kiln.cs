@@ -6,7 +6,7 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Figures.Sculpting;
 
 /// <summary>Sculpts a thing once for each grade, bakes its shade in and hands back the finished model.</summary>
-internal static class Kiln
+static class Kiln
 {
     const int Rays = 14;
     const float ShadeStrength = 0.75f, ArmSpread = 55;
@@ -71,7 +71,9 @@ internal static class Kiln
         }
     }
 
-    /// <summary>Under a high sun the lower half of a round face would lie in shade, like a stubble: it is lit as if it looked ahead.</summary>
+    /// <summary>
+    /// Under a high sun the lower half of a round face would lie in shade, like a stubble: it is lit as if it looked ahead.
+    /// </summary>
     static Vector3 Flattering(Vector3 normal)
     {
         float front = Trig.Ramp(normal.Z, -0.1, 0.35);

@@ -5,7 +5,7 @@ namespace Brimvale.Art.Figures.Sculpting;
 // Figures are sculpted in centimetres and degrees. These types let a measure be written as a plain tuple.
 
 /// <summary>A place or a size: to the figure's left, up, ahead. One number stands for all three.</summary>
-internal readonly record struct Spot(Vector3 Cm)
+readonly record struct Spot(Vector3 Cm)
 {
     public Vector3 Metres => Cm / 100;
 
@@ -17,7 +17,7 @@ internal readonly record struct Spot(Vector3 Cm)
 }
 
 /// <summary>A point of a flat outline, or radius and height of a turned profile.</summary>
-internal readonly record struct Dot(float X, float Y)
+readonly record struct Dot(float X, float Y)
 {
     public Vector2 Metres => new Vector2(X, Y) / 100;
 
@@ -25,13 +25,13 @@ internal readonly record struct Dot(float X, float Y)
 }
 
 /// <summary>A point on the path of a tube, and the tube's radius there.</summary>
-internal readonly record struct Knot(Spot At, float Radius)
+readonly record struct Knot(Spot At, float Radius)
 {
     public static implicit operator Knot((double X, double Y, double Z, double Radius) at) => new((at.X, at.Y, at.Z), (float)at.Radius);
 }
 
 /// <summary>Sine and cosine in degrees, and a soft step.</summary>
-internal static class Trig
+static class Trig
 {
     public static double Sin(double degrees) => double.SinPi(degrees / 180);
     public static double Cos(double degrees) => double.CosPi(degrees / 180);

@@ -3,7 +3,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Sculpting;
 
 /// <summary>Small things that heroes and monsters have in common. Unless they take a place, they stand upright in the origin.</summary>
-internal static class Ornaments
+static class Ornaments
 {
     extension(Sculptor s)
     {

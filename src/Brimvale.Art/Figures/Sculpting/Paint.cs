@@ -5,7 +5,7 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Figures.Sculpting;
 
 /// <summary>What a part is made of. A bare 0xRRGGBB is matte paint; every paint is shaded towards the foot of its part.</summary>
-internal readonly record struct Paint(Vector3 Color, float Shine = 0, float Brush = 0, Dye Dye = Dye.None)
+readonly record struct Paint(Vector3 Color, float Shine = 0, float Brush = 0, Dye Dye = Dye.None)
 {
     // Shade is cooler as well as darker.
     static readonly Vector3 Shade = new(0.82f, 0.78f, 0.86f);

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Figures.Sculpting;
 
 // The shapes. Each chooses its own number of sides from its size and the grade.
-internal sealed partial class Sculptor
+sealed partial class Sculptor
 {
     const float Smooth = 80, Faceted = 12;
 
@@ -18,11 +18,13 @@ internal sealed partial class Sculptor
     // Giants are seen from further away.
     int Sides(double radius) => Count(1.8 + 2.15 * Math.Sqrt(radius / Math.Max(1, Math.Pow(skeleton[Bone.Head].Y, 0.6))), 4);
 
-    public Sculptor Ball(Paint paint, Spot at, Spot size, double square = 2, double taper = 0) => Ball(paint, new Egg(at, size, square, taper));
+    public Sculptor Ball(Paint paint, Spot at, Spot size, double square = 2, double taper = 0) =>
+        Ball(paint, new Egg(at, size, square, taper));
 
     public Sculptor Ball(Paint paint, Egg egg, double detail = 1)
     {
-        int columns = (int)(Sides(Math.Max(egg.Size.Cm.X, egg.Size.Cm.Z)) * detail), rows = Math.Max(3, (int)(Sides(egg.Size.Cm.Y) * detail * 0.6));
+        int columns = (int)(Sides(Math.Max(egg.Size.Cm.X, egg.Size.Cm.Z)) * detail),
+            rows = Math.Max(3, (int)(Sides(egg.Size.Cm.Y) * detail * 0.6));
         Upright(paint, egg.At.Cm.Y - egg.Size.Cm.Y, egg.At.Cm.Y + egg.Size.Cm.Y * 0.6)
             .Grid(columns, rows, (u, v) => egg.Surface(u * 360, v * 180).Metres, Smooth);
         return this;
@@ -59,7 +61,9 @@ internal sealed partial class Sculptor
         return this;
     }
 
-    /// <summary>A sausage through the knots; <paramref name="flat"/> below 1 thins it along <paramref name="facing"/>, by default the front.</summary>
+    /// <summary>
+    /// A sausage through the knots; <paramref name="flat"/> below 1 thins it along <paramref name="facing"/>, by default the front.
+    /// </summary>
     public Sculptor Tube(Paint paint, Knot[] path, double flat = 1, Spot? facing = null, bool round = false)
     {
         Vector3[] points = [.. path.Select(knot => knot.At.Metres)];
@@ -111,17 +115,20 @@ internal sealed partial class Sculptor
         return this;
     }
 
-    /// <summary>Covers an egg from its top down to an edge, given in degrees for each direction from -180 to 180: hair, helmets, hoods.</summary>
+    /// <summary>
+    /// Covers an egg from its top down to an edge, given in degrees for each direction from -180 to 180: hair, helmets, hoods.
+    /// </summary>
     public Sculptor Cap(Paint paint, Egg egg, Func<double, double> edge, double thickness = 4,
         int columns = 18, Func<double, double, double>? swell = null)
     {
         int rows = Count(Sides(egg.Size.Cm.Y) / Fineness * 0.34, 2);
-        Upright(paint, egg.At.Cm.Y - egg.Size.Cm.Y * 0.7, egg.At.Cm.Y + egg.Size.Cm.Y * 0.8).Grid(Count(columns / 2.0, 3) * 2, rows + 1, (u, v) =>
-        {
-            // The last row turns in, so that the edge looks thick.
-            double around = u * 360 - 180, row = Math.Round(v * (rows + 1)), down = edge(around) * Math.Min(row / rows, 1);
-            return egg.Surface(around, down, row > rows ? -thickness : swell?.Invoke(around, down) ?? 0).Metres;
-        }, 65, capped: true);
+        Upright(paint, egg.At.Cm.Y - egg.Size.Cm.Y * 0.7, egg.At.Cm.Y + egg.Size.Cm.Y * 0.8)
+            .Grid(Count(columns / 2.0, 3) * 2, rows + 1, (u, v) =>
+            {
+                // The last row turns in, so that the edge looks thick.
+                double around = u * 360 - 180, row = Math.Round(v * (rows + 1)), down = edge(around) * Math.Min(row / rows, 1);
+                return egg.Surface(around, down, row > rows ? -thickness : swell?.Invoke(around, down) ?? 0).Metres;
+            }, 65, capped: true);
         return this;
     }
 

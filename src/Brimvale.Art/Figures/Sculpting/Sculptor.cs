@@ -5,13 +5,13 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Figures.Sculpting;
 
 /// <summary>The three copies of every model.</summary>
-internal enum Grade { Full, Light, Shade }
+enum Grade { Full, Light, Shade }
 
 /// <summary>
 /// Sculpts on a skeleton at rest. <see cref="On"/> and its kin put the origin into a joint and tie what follows to bones;
 /// <see cref="At"/>, <see cref="Both"/>, <see cref="Around"/> and <see cref="Fan"/> move it for a while.
 /// </summary>
-internal sealed partial class Sculptor(Skeleton skeleton, Grade grade)
+sealed partial class Sculptor(Skeleton skeleton, Grade grade)
 {
     const int BonesInLimb = 3;
     static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
@@ -47,7 +47,8 @@ internal sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         const float Seam = -0.001f;
         float hips = skeleton[Bone.Hips].Y;
         On(Bone.Hips);
-        Mesh.Skin = point => ((byte)Bone.Hips, (byte)(point.X > Seam ? Bone.LegL : Bone.LegR), share * Trig.Ramp((hips - point.Y) * 100, 0, length));
+        Mesh.Skin = point =>
+            ((byte)Bone.Hips, (byte)(point.X > Seam ? Bone.LegL : Bone.LegR), share * Trig.Ramp((hips - point.Y) * 100, 0, length));
         return this;
     }
 

@@ -4,7 +4,7 @@ using Brimvale.Engine.Geometry;
 namespace Brimvale.Art.Figures.Sculpting;
 
 /// <summary>Materials that many figures share.</summary>
-internal static class Stuff
+static class Stuff
 {
     public static readonly Paint Ink = new(Palette.Ink), White = 0xFFFFFF, Snow = 0xF4F8FF, Maw = 0x5A1430, Tongue = 0xFF7C84;
     public static readonly Paint Gold = new(Palette.Gold, 0.5f), Steel = new(Palette.Steel, 0.85f), Iron = Paint.Metal(0x4C5468, 0.6f);

@@ -7,7 +7,7 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// Takes out the triangles that nobody can ever see. Figures are shapes pushed into each other, so these are many,
 /// and in software rendering triangles are what a frame costs.
 /// </summary>
-internal static class Trimmer
+static class Trimmer
 {
     const float Clearance = 0.001f, Far = 4;
     static readonly Vector3[] Looks = [Vector3.Zero,

@@ -3,7 +3,7 @@ using static Brimvale.Art.Sounds.Noises;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>The kitchen: pots, bubbles, and a kalimba for all that does one good.</summary>
-internal static class CookSpellSounds
+static class CookSpellSounds
 {
     public static readonly SpellVoice[] All =
     [
@@ -20,7 +20,8 @@ internal static class CookSpellSounds
                 .Hum(0, 0.9f, 587.3f, 0.2f, 2, 0.6f, 0.004f, 0.3f).Hum(0.05f, 0.9f, 293.7f, 0.2f, 1, 0.4f, 0.004f, 0.35f).Hall(0.2f)),
         new SpellVoice("lifebloom")
             .Cast(s => s.Beats(0, 0.36f, 0.12f, 1, (at, _) => s.Grains(at, 0.09f, 2500, 6000, 14, 0.4f, 0.004f)))
-            .Release(s => s.Pop(0, 440, 0.4f).Play("flute", "A5 D6", 0.03f, 0.1f, 0.5f, 0.13f).Grains(0, 0.3f, 1500, 4000, 14, 0.08f, 0.006f))
+            .Release(
+                s => s.Pop(0, 440, 0.4f).Play("flute", "A5 D6", 0.03f, 0.1f, 0.5f, 0.13f).Grains(0, 0.3f, 1500, 4000, 14, 0.08f, 0.006f))
             .Tap(s => s.Pop(0, 520).Play("flute", "D5 E5 A5 D6", 0.02f, 0.06f, 0.5f, 0.09f).Sparkle(0.2f, 0.4f).Hall(0.15f)),
         new SpellVoice("pancakes")
             .Cast(s => s.Sizzle(0, 2, 0.5f).Ring(0, 392, 0.25f, Iron, 0.2f))
@@ -45,7 +46,8 @@ internal static class CookSpellSounds
         new SpellVoice("coming-through")
             .Channel(s => s
                 .Ring(0, 1760, 0.3f, Glass, 0.4f).Ring(0.13f, 1760, 0.4f, Glass, 0.4f).Whoosh(0.2f, 0.8f, 300, 800, 0.6f)
-                .Beats(0.25f, 1.1f, 0.1f, 1, (at, _) => s.Thump(at, 210, 0.05f, 0.25f).Ring(at, 1900 + 900 * s.Chance(), 0.05f, Coins, 0.1f)))
+                .Beats(0.25f, 1.1f, 0.1f, 1,
+                    (at, _) => s.Thump(at, 210, 0.05f, 0.25f).Ring(at, 1900 + 900 * s.Chance(), 0.05f, Coins, 0.1f)))
             .Boon(s => s.Play("kalimba", "E5 A5", 0, 0.05f, 0.8f, 0.12f))
             .Impact(s => s.Thump(0, 230).Grains(0, 0.25f, 1400, 3400, 9, 0.35f, 0.06f)),
         new SpellVoice("grab")

@@ -3,7 +3,7 @@ using static Brimvale.Art.Sounds.Noises;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>Steel, boots and brass.</summary>
-internal static class KnightSpellSounds
+static class KnightSpellSounds
 {
     public static readonly SpellVoice[] All =
     [
@@ -15,14 +15,16 @@ internal static class KnightSpellSounds
             .Impact(s => s.Thump(0, 170, 0.24f, 1.1f).Ring(0, 294, 0.32f, Iron, 0.6f).Ring(0.07f, 830, 0.12f, Coins, 0.2f)),
         new SpellVoice("stomp")
             .Cast(s => s.Voice(0, 0.3f, 130, 175, 520, 0.7f, 0.25f).Grains(0, 0.25f, 1800, 3600, 8, 0.15f, 0.04f))
-            .Blast(s => s.Thump(0, 140, 0.5f, 1.5f).Wind(0.02f, 0.5f, 380, 110, 1.2f, 0.7f, 0.05f).Grains(0.05f, 0.45f, 300, 1500, 24, 0.3f)),
+            .Blast(s => s.Thump(0, 140, 0.5f, 1.5f).Wind(0.02f, 0.5f, 380, 110, 1.2f, 0.7f, 0.05f)
+                .Grains(0.05f, 0.45f, 300, 1500, 24, 0.3f)),
         new SpellVoice("bladestorm")
             .Channel(s => s.Spin(0, 2.8f, 0.3f, 620).Hum(0, 3, 880, 0.07f, 2.32f, 1, 0.02f, 0.5f))
             .Impact(s => s.Wind(0, 0.08f, 3400, 1500, 0.8f, 2, 0.05f).Ring(0, 1480, 0.13f, Steel, 0.3f).Thump(0, 300, 0.07f, 0.5f)),
         new SpellVoice("swift-slow")
             .Cast(s => s.Wind(0, 0.38f, 1500, 2600, 0.5f, 6, 0.7f).Grains(0.05f, 0.3f, 1500, 3500, 14, 0.2f, 0.006f))
             .Release(s => s
-                .Whoosh(0, 0.42f, 1700, 280, 1.2f, -0.4f).Whoosh(0.1f, 0.36f, 1100, 220, 0.8f, 0.4f).Slide(0.1f, 0.4f, 440, 147, 0.3f, 1.5f))
+                .Whoosh(0, 0.42f, 1700, 280, 1.2f, -0.4f).Whoosh(0.1f, 0.36f, 1100, 220, 0.8f, 0.4f)
+                .Slide(0.1f, 0.4f, 440, 147, 0.3f, 1.5f))
             .Tap(s => s.Whoosh(0, 0.09f, 1400, 3000).Ring(0.06f, 1319, 0.15f, Steel, 0.4f).Thump(0.06f, 320, 0.07f, 0.5f)),
         new SpellVoice("leap")
             .Cast(s => s.Thump(0, 190, 0.08f, 0.5f).Sweep(0, 0.45f, 220, 880, 0.4f, peak: 0.3f).Sweep(0.45f, 0.45f, 880, 330, 0.35f))

@@ -3,10 +3,10 @@ using static Brimvale.Art.Sounds.Noises;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>A warning tells the danger by ear: blows creak and drum, bolts whine, what hits everybody chants, and healing chimes.</summary>
-internal static class MonsterSpellSounds
+static class MonsterSpellSounds
 {
     /// <summary>An overtone that fits no chord.</summary>
-    private const float Uneasy = 1.41f;
+    const float Uneasy = 1.41f;
 
     public static readonly SpellVoice[] All =
     [
@@ -30,9 +30,11 @@ internal static class MonsterSpellSounds
             .Impact(s => s.Thump(0, 240).Hum(0, 0.22f, 311, 0.4f, Uneasy, 3, peak: 0.03f)),
         new SpellVoice("foe-bolt-all")
             .Warning(s => s
-                .Beats(0, 2.9f, 0.5f, 0.87f, (at, grown) => s.Voice(at, 0.2f, 147 + 73 * grown, 140 + 70 * grown, 560, 0.4f + 0.4f * grown, 0.15f).Thump(at, 150, 0.1f, 0.35f))
+                .Beats(0, 2.9f, 0.5f, 0.87f, (at, grown) => s.Voice(at, 0.2f, 147 + 73 * grown, 140 + 70 * grown,
+                    560, 0.4f + 0.4f * grown, 0.15f).Thump(at, 150, 0.1f, 0.35f))
                 .Sweep(0.8f, 2.25f, 220, 880, 0.25f, 6, Uneasy, 0.93f))
-            .Flight(s => s.Beats(0, 0.2f, 0.07f, 1, (at, grown) => s.Slide(at, 0.35f, 1480 - 500 * grown, 280, 0.4f, 2, 1.6f, grown - 0.4f)))
+            .Flight(s => s.Beats(0, 0.2f, 0.07f, 1,
+                (at, grown) => s.Slide(at, 0.35f, 1480 - 500 * grown, 280, 0.4f, 2, 1.6f, grown - 0.4f)))
             .Impact(s => s.Thump(0, 210).Thump(0.05f, 270, level: 0.6f).Hum(0, 0.3f, 233, 0.4f, Uneasy, 3, peak: 0.03f)),
         new SpellVoice("foe-cage")
             .Warning(s => s
@@ -52,7 +54,8 @@ internal static class MonsterSpellSounds
             .HeavyImpact(s => s.Boom(0, 0.5f).Thump(0, 130, 0.4f, 1.2f)),
         new SpellVoice("foe-barrage")
             .Warning(s => s
-                .Beats(0, 2.3f, 0.3f, 0.9f, (at, grown) => s.Slide(at, 0.14f, 220 + 220 * grown, 440 + 440 * grown, 0.4f + 0.3f * grown, 1.5f, 1.5f)))
+                .Beats(0, 2.3f, 0.3f, 0.9f,
+                    (at, grown) => s.Slide(at, 0.14f, 220 + 220 * grown, 440 + 440 * grown, 0.4f + 0.3f * grown, 1.5f, 1.5f)))
             .Flight(s => s.Sweep(0, 0.72f, 1568, 523, 0.3f, 0, 1, 0.6f).Sweep(0.08f, 0.64f, 1245, 415, 0.25f, 0, 1, 0.6f))
             .HeavyImpact(s => s.Beats(0, 0.3f, 0.085f, 1, (at, _) => s.Thump(at, 160 + 90 * s.Chance(), 0.2f).Splat(at, 380, 0.5f))),
         new SpellVoice("foe-roar")

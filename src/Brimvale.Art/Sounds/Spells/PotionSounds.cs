@@ -4,7 +4,7 @@ using static Brimvale.Art.Sounds.Noises;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>A cork, three gulps, and what the drink does.</summary>
-internal static class PotionSounds
+static class PotionSounds
 {
     public static readonly SpellVoice[] All =
     [
@@ -25,7 +25,8 @@ internal static class PotionSounds
             .Release(s => s.Bubbles(0, 0.3f, 440, 4).Hum(0, 0.7f, 147, 0.5f, 1, 2.2f, 0.006f, 0.2f).Ring(0.2f, 1175, 0.6f, Glass, 0.2f)),
     ];
 
-    private static Sketch Drink(Sketch sketch, float hz) => sketch
+    static Sketch Drink(Sketch sketch, float hz) => sketch
         .Pop(0, hz * 1.6f, 1.3f).Wind(0, 0.03f, 1600, 1200, 0.6f, 0.8f, 0.05f)
-        .Beats(0.22f, 0.6f, 0.15f, 1, (at, grown) => sketch.Slide(at, 0.09f, hz * (1 + 0.3f * grown), hz * (1.8f + 0.6f * grown), 0.7f, 1.5f));
+        .Beats(0.22f, 0.6f, 0.15f, 1,
+            (at, grown) => sketch.Slide(at, 0.09f, hz * (1 + 0.3f * grown), hz * (1.8f + 0.6f * grown), 0.7f, 1.5f));
 }

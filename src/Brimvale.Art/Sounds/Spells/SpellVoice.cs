@@ -21,7 +21,7 @@ public enum SpellMoment
 /// <summary>What one spell sounds like. Its tones are D, A and E: they fit the bright music of a raid and the dark one of a boss.</summary>
 public sealed class SpellVoice(string spell)
 {
-    private readonly Dictionary<SpellMoment, SoundPlan> sounds = [];
+    readonly Dictionary<SpellMoment, SoundPlan> sounds = [];
 
     public string Spell { get; } = spell;
     public IEnumerable<SoundPlan> Sounds => sounds.Values;
@@ -46,7 +46,7 @@ public sealed class SpellVoice(string spell)
     internal SpellVoice Tap(Func<Sketch, Sketch> build) => Add(SpellMoment.Tap, SoundClass.Spell, 2, build);
 
     // Notes and hums keep their pitch in every version; only noises and thumps move.
-    private SpellVoice Add(SpellMoment moment, SoundClass rules, int versions, Func<Sketch, Sketch> build)
+    SpellVoice Add(SpellMoment moment, SoundClass rules, int versions, Func<Sketch, Sketch> build)
     {
         sounds.Add(moment, new(rules, versions, rules.Spread > 0 ? 1.2f : 0.3f, build, $"{Spell}-{moment}".ToLowerInvariant()));
         return this;

@@ -3,7 +3,7 @@ using static Brimvale.Art.Sounds.Noises;
 namespace Brimvale.Art.Sounds;
 
 /// <summary>Weather, fire and glass.</summary>
-internal static class WizardSpellSounds
+static class WizardSpellSounds
 {
     public static readonly SpellVoice[] All =
     [

@@ -7,7 +7,7 @@ namespace KYR;
 public sealed partial class MusicManager
 {
     // It watches the voice and not the clock: a pause, or a cross-fade that took part of the intro, would put the clock wrong.
-    private IEnumerator Playing(Voice source, Music music)
+    IEnumerator Playing(Voice source, Music music)
     {
         while (source.Clip != music.main || !music.loop)
         {
@@ -20,7 +20,7 @@ public sealed partial class MusicManager
         }
     }
 
-    private IEnumerator CrossFading(Voice source, Music music)
+    IEnumerator CrossFading(Voice source, Music music)
     {
         for (var end = Time.RealNow + CrossFadeSeconds; playing != null && Time.RealNow < end;)
         {
@@ -35,7 +35,7 @@ public sealed partial class MusicManager
         MakeCurrent(source, music);
     }
 
-    private IEnumerator FadingIn(Voice source, Music music)
+    IEnumerator FadingIn(Voice source, Music music)
     {
         bool HasTheStage() => playing == source && ReferenceEquals(currentMusic, music) && incoming == null;
 
@@ -48,7 +48,7 @@ public sealed partial class MusicManager
         if (HasTheStage()) source.Volume = music.volume;
     }
 
-    private IEnumerator FadingOut(Voice source, Music music)
+    IEnumerator FadingOut(Voice source, Music music)
     {
         while (source.Volume > 0)
         {
@@ -58,21 +58,21 @@ public sealed partial class MusicManager
         Audio.Stop(source);
     }
 
-    private IEnumerator ReturnAfter(Music music, bool crossFade, Music old, float place)
+    IEnumerator ReturnAfter(Music music, bool crossFade, Music old, float place)
     {
         yield return Wait.RealSeconds((music.intro?.Seconds ?? 0) + music.main.Seconds - (crossFade ? CrossFadeSeconds : 0));
         Internal_Play(old, crossFade, skipIntro: true);
         (incoming ?? playing)!.Seconds = place;
     }
 
-    private static void FollowIntro(Voice source, Music music)
+    static void FollowIntro(Voice source, Music music)
     {
         if (source.Clip == music.main || !HasEnded(source)) return;
         (source.Clip, source.Loop) = (music.main, music.loop);
         source.Play();
     }
 
-    private static bool HasEnded(Voice source) => !source.IsPlaying && !source.IsPaused;
+    static bool HasEnded(Voice source) => !source.IsPlaying && !source.IsPaused;
 
-    private static float FadeStep(Music music, int milliseconds) => Time.RealDelta * music.volume * 1000 / Math.Max(1, milliseconds);
+    static float FadeStep(Music music, int milliseconds) => Time.RealDelta * music.volume * 1000 / Math.Max(1, milliseconds);
 }

@@ -11,15 +11,15 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     /// <summary>Milliseconds.</summary>
     public int crossFadeDuration = 500, fadeOutDuration = 500;
 
-    private Voice? playing, incoming;
-    private Routine? playingRoutine, crossFadeRoutine, interruptionRoutine;
+    Voice? playing, incoming;
+    Routine? playingRoutine, crossFadeRoutine, interruptionRoutine;
 
     /// <summary>During a cross-fade this is still the one that leaves.</summary>
     public Music? currentMusic { get; private set; }
     public bool musicPaused { get; private set; }
 
-    private AudioManager Audio => field ??= AudioManager.Instance!;
-    private float CrossFadeSeconds => crossFadeDuration / 1000f;
+    AudioManager Audio => field ??= AudioManager.Instance!;
+    float CrossFadeSeconds => crossFadeDuration / 1000f;
 
     public override IEnumerator Init()
     {
@@ -77,7 +77,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
 
     public void LowPassMusic(float value) => currentMusic?.audioMixerGroup?.Mixer.SetFloat("Lowpass", value);
 
-    private void Internal_Play(Music? music, bool crossFade, bool skipIntro)
+    void Internal_Play(Music? music, bool crossFade, bool skipIntro)
     {
         if (music == null) return;
         musicPaused = false;
@@ -93,7 +93,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         MakeCurrent(SetupAudioSourceForMusic(music, skipIntro), music);
     }
 
-    private Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
+    Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
     {
         var intro = skipIntro ? null : music.intro;
         var source = Audio.Play(intro ?? music.main, music.audioMixerGroup);
@@ -101,13 +101,13 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         return source;
     }
 
-    private void MakeCurrent(Voice source, Music music)
+    void MakeCurrent(Voice source, Music music)
     {
         (playing, currentMusic) = (source, music);
         this.StopAndStartCoroutine(ref playingRoutine, Playing(source, music));
     }
 
-    private void Silence(bool fadeOut, AudioClip? specificClip)
+    void Silence(bool fadeOut, AudioClip? specificClip)
     {
         musicPaused = false;
         this.DestroyCoroutine(ref playingRoutine);
@@ -121,7 +121,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         (playing, currentMusic) = (null, null);
     }
 
-    private void Release(ref Voice? source)
+    void Release(ref Voice? source)
     {
         if (source != null) Audio.Stop(source);
         source = null;

@@ -28,7 +28,8 @@ public class SFX
 
     public AudioClip? GetAudioClip(int index) => sounds[index].clip;
 
-    public float GetVolume(int index) => Math.Clamp(sounds[index].volume * globalVolume + (randomizeVolume ? randomVolumeRange.Value : 0), 0, 1);
+    public float GetVolume(int index) =>
+        Math.Clamp(sounds[index].volume * globalVolume + (randomizeVolume ? randomVolumeRange.Value : 0), 0, 1);
 
     public float GetPitch(int index) =>
         Math.Clamp(sounds[index].pitch * globalPitch + (randomizePitch ? randomPitchRange.Value : 0), minPitch, maxPitch);

@@ -4,7 +4,9 @@ using Brimvale.Engine.Sound.Playback;
 
 namespace KYR;
 
-/// <summary>Plays effects on the audio manager's voices, and gives each voice back when its clip's length has passed in game time.</summary>
+/// <summary>
+/// Plays effects on the audio manager's voices, and gives each voice back when its clip's length has passed in game time.
+/// </summary>
 public abstract class SFXAbstractPlayer : KYRMono
 {
     /// <summary>Oldest first.</summary>
@@ -89,7 +91,7 @@ public abstract class SFXAbstractPlayer : KYRMono
     }
 
     // The watching routine ends with its play: it would otherwise stop whoever has the voice next.
-    private void StopAt(int index)
+    void StopAt(int index)
     {
         var (_, source, routine) = currentlyPlaying[index];
         currentlyPlaying.RemoveAt(index);
@@ -97,9 +99,9 @@ public abstract class SFXAbstractPlayer : KYRMono
         if (AudioManager.Exists) AudioManager.Instance!.Stop(source);
     }
 
-    private Voice? LatestOf(SFX sfx) => currentlyPlaying.FindLast(record => record.sfx == sfx).audioSource;
+    Voice? LatestOf(SFX sfx) => currentlyPlaying.FindLast(record => record.sfx == sfx).audioSource;
 
-    private static AudioClip? ClipOf(Voice source)
+    static AudioClip? ClipOf(Voice source)
     {
         if (!source.Exists()) EngineLog.Error("No Audio Source");
         else if (source.Clip == null) EngineLog.Error($"Audio Source {source.Node.Name} has no clip");

@@ -6,7 +6,7 @@ namespace KYR;
 /// <summary>The player that buttons and pop-ups share. It goes with its scene, and is made again at the next call.</summary>
 public sealed class SFXSingletonPlayer : SFXAbstractPlayer
 {
-    private static SFXSingletonPlayer? _Instance;
+    static SFXSingletonPlayer? _Instance;
 
     public static bool HasInstance => _Instance.Exists();
 
@@ -26,5 +26,5 @@ public sealed class SFXSingletonPlayer : SFXAbstractPlayer
         else _Instance = this;
     }
 
-    private static SFXSingletonPlayer? Create() => FrameLoop.IsQuitting ? null : new Node(nameof(SFXSingletonPlayer)).Attach<SFXSingletonPlayer>();
+    static SFXSingletonPlayer? Create() => FrameLoop.IsQuitting ? null : new Node(nameof(SFXSingletonPlayer)).Attach<SFXSingletonPlayer>();
 }

@@ -3,14 +3,16 @@ using KYR;
 
 namespace Brimvale.Client.Audio;
 
-/// <summary>One of the game's sounds as an effect. It never picks the same version twice in a row, and knows how often it was heard lately.</summary>
+/// <summary>
+/// One of the game's sounds as an effect. It never picks the same version twice in a row, and knows how often it was heard lately.
+/// </summary>
 public sealed class Cue : SFX
 {
     /// <summary>Seconds in which the ear forgets one play.</summary>
-    private const float Memory = 2.5f;
-    private const float MostWear = 6;
+    const float Memory = 2.5f;
+    const float MostWear = 6;
 
-    private int lastPick;
+    int lastPick;
 
     public Cue(SoundPlan plan)
     {
@@ -30,5 +32,6 @@ public sealed class Cue : SFX
 
     public void NoteHeard(float now) => (Wear, LastHeard) = (Math.Clamp(Wear + 1 - (now - LastHeard) / Memory, 0, MostWear), now);
 
-    public override int GetRandomSoundIndex() => lastPick = onlyOneSound ? 0 : (lastPick + Random.Shared.Next(1, sounds.Length)) % sounds.Length;
+    public override int GetRandomSoundIndex() =>
+        lastPick = onlyOneSound ? 0 : (lastPick + Random.Shared.Next(1, sounds.Length)) % sounds.Length;
 }

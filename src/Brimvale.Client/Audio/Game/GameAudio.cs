@@ -10,7 +10,7 @@ namespace Brimvale.Client.Audio;
 /// <summary>The game's sound from its start to its end: the managers, the sounds as effects, and the voice of every button.</summary>
 public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Singleton<GameAudio>
 {
-    private readonly Dictionary<SoundPlan, Cue> cues = [];
+    readonly Dictionary<SoundPlan, Cue> cues = [];
 
     public GameMixers Mixers { get; } = mixers;
     public Soundtrack Soundtrack { get; } = soundtrack;
@@ -46,5 +46,5 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     protected override void OnEnable() => Button.AnyClicked += OnAnyClicked;
     protected override void OnDisable() => Button.AnyClicked -= OnAnyClicked;
 
-    private static void OnAnyClicked(Button button) => Play(button.Sound ?? (button is Toggle ? MenuSounds.Select : MenuSounds.Click));
+    static void OnAnyClicked(Button button) => Play(button.Sound ?? (button is Toggle ? MenuSounds.Select : MenuSounds.Click));
 }

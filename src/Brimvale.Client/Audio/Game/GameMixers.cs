@@ -7,7 +7,7 @@ namespace Brimvale.Client.Audio;
 /// <summary>The ways from a voice to the speakers.</summary>
 public sealed class GameMixers
 {
-    private const string FightVolume = "FightVolume", FightLowpass = "FightLowpass", MusicVolume = "Volume", MusicLowpass = "Lowpass";
+    const string FightVolume = "FightVolume", FightLowpass = "FightLowpass", MusicVolume = "Volume", MusicLowpass = "Lowpass";
 
     /// <summary>Hands the mixers to the manager, under the names that it expects.</summary>
     public GameMixers(AudioManager manager)

@@ -12,14 +12,14 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     public const int MostVoices = 14;
 
     // In dB: what the farthest sound loses, each voice beyond the first few takes from a new one, and each recent repetition.
-    private const float FarLoss = 8, CrowdLoss = 0.5f, WearLoss = 0.7f;
+    const float FarLoss = 8, CrowdLoss = 0.5f, WearLoss = 0.7f;
     /// <summary>In dB, for each sound that began in the same frame: their first strokes add up.</summary>
-    private const float UnisonLoss = 1.5f;
-    private const int FewVoices = 4;
-    private const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
+    const float UnisonLoss = 1.5f;
+    const int FewVoices = 4;
+    const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
 
-    private float duck, wantedDuck, duckUntil;
-    private int begunThisFrame;
+    float duck, wantedDuck, duckUntil;
+    int begunThisFrame;
 
     public event Action<SoundPlan>? Played;
 
@@ -37,7 +37,8 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         var crowd = Math.Max(0, Voices - FewVoices);
         if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
         cue.NoteHeard(Time.RealNow);
-        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear - UnisonLoss * Math.Min(begunThisFrame++, FewVoices));
+        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear
+            - UnisonLoss * Math.Min(begunThisFrame++, FewVoices));
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
 
         // The deepest wish counts; they never add up.
@@ -67,7 +68,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     }
 
     /// <summary>A full class loses its oldest; a full desk the oldest of its lowest rank, unless that outranks the newcomer.</summary>
-    private bool MakeRoomFor(SoundClass rules)
+    bool MakeRoomFor(SoundClass rules)
     {
         var (ofClass, oldestOfClass, humblest) = (0, 0, 0);
         for (var i = 0; i < Voices; i++)
@@ -82,5 +83,5 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         return true;
     }
 
-    private SoundClass RulesAt(int index) => ((Cue)currentlyPlaying[index].sfx).Plan.Class;
+    SoundClass RulesAt(int index) => ((Cue)currentlyPlaying[index].sfx).Plan.Class;
 }

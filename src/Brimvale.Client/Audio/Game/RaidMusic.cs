@@ -9,14 +9,14 @@ namespace BV;
 public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Component
 {
     public const string Mixer = "MusicMixer", Alive = "In-Raid", Dead = "In-Raid Dead";
-    private const float BlendSeconds = 0.5f;
+    const float BlendSeconds = 0.5f;
     /// <summary>By then most of a tune has been heard, and another fight would repeat it.</summary>
-    private const float LeastTuneSeconds = 60;
+    const float LeastTuneSeconds = 60;
 
-    private string? wanted;
-    private float since;
+    string? wanted;
+    float since;
 
-    private static IRaidInstanceReader? Raid => SingletonBVAPI.API.gameScheduler.RaidInstance;
+    static IRaidInstanceReader? Raid => SingletonBVAPI.API.gameScheduler.RaidInstance;
 
     /// <param name="snapshot"><see cref="Alive"/> or <see cref="Dead"/>.</param>
     public static void Apply(string snapshot)
@@ -43,7 +43,7 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
         AudioManager.Instance!.ResetSnapshot(BlendSeconds);
     }
 
-    private void OnPreparationPhaseStarted()
+    void OnPreparationPhaseStarted()
     {
         if (Raid?.GetUpcomingCombatArea()?.IsBossCombatArea() == true) ChangeTo(Soundtrack.Boss);
         else if (wanted == Soundtrack.Boss || Time.RealNow - since > LeastTuneSeconds)
@@ -54,25 +54,25 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
     }
 
     // A boss may come as an arena's later wave, without a breather before it.
-    private void OnCombatPhaseStarted(ICombatPhase fight)
+    void OnCombatPhaseStarted(ICombatPhase fight)
     {
         if (fight.GetCombatArea().IsBossCombatArea()) ChangeTo(Soundtrack.Boss);
     }
 
     // An endless raid is never lost: it ends on the podium.
-    private void OnRaidFailed()
+    void OnRaidFailed()
     {
         manager.Stop(fadeOut: true);
         Apply(Alive);
         if (Raid?.GetRaidInstanceTypeName() == ARaidInstance.FixedRaidInstanceTypeName) manager.Play(Soundtrack.Defeat, crossFade: false);
     }
 
-    private void ChangeTo(string music)
+    void ChangeTo(string music)
     {
         if (wanted != music) Play(music);
     }
 
-    private void Play(string music)
+    void Play(string music)
     {
         (wanted, since) = (music, Time.RealNow);
         manager.Play(music, crossFade: true);

@@ -12,17 +12,17 @@ namespace Brimvale.Client.Audio;
 public sealed partial class RaidSounds
 {
     /// <summary>Nobody cries out at less than this share of their health, nor twice within so many seconds.</summary>
-    private const float Scratch = 0.02f, CryPause = 2.2f;
-    private const float LowHealth = 0.25f, ArrivalGap = 0.45f;
+    const float Scratch = 0.02f, CryPause = 2.2f;
+    const float LowHealth = 0.25f, ArrivalGap = 0.45f;
 
-    private readonly Queue<Character> arriving = new();
-    private readonly Dictionary<Character, float> lastCry = [];
+    readonly Queue<Character> arriving = new();
+    readonly Dictionary<Character, float> lastCry = [];
     // The simulation announces a death again at each blow on the dead, and a status at each hit of its spell.
-    private readonly HashSet<Character> fallen = [];
-    private readonly Dictionary<ActiveSpell, int> effectsHeard = [];
-    private float nextArrival;
+    readonly HashSet<Character> fallen = [];
+    readonly Dictionary<ActiveSpell, int> effectsHeard = [];
+    float nextArrival;
 
-    private void ListenToCharacters(CoreEventHolder events)
+    void ListenToCharacters(CoreEventHolder events)
     {
         this.Listen(events.characterInitialized, OnCharacterInitialized);
         this.Listen(events.characterTakesDamage, OnCharacterTakesDamage);
@@ -34,20 +34,20 @@ public sealed partial class RaidSounds
         this.Listen(events.combatPhaseEnded, ForgetMonsters);
     }
 
-    private void OnCharacterInitialized(Character character)
+    void OnCharacterInitialized(Character character)
     {
         if (!character.IsTeamHero) arriving.Enqueue(character);
     }
 
     /// <summary>One after the other: all at once they would be a single noise.</summary>
-    private void AnnounceNextArrival()
+    void AnnounceNextArrival()
     {
         if (!IsFighting || Time.Now < nextArrival || !arriving.TryDequeue(out var monster)) return;
         nextArrival = Time.Now + ArrivalGap;
         if (!monster.HasLeftTheRaid && !monster.isDead) Speak(MonsterVoiceOf(monster)?.Arrival, monster, Hero);
     }
 
-    private void OnCharacterTakesDamage(CharacterHit hit)
+    void OnCharacterTakesDamage(CharacterHit hit)
     {
         var (victim, attacker) = (hit.toCharacter, hit.fromCharacter);
         if (hit.shieldBeforeHit > hit.shieldAfterHit)
@@ -63,7 +63,7 @@ public sealed partial class RaidSounds
         Speak(HeroVoiceOf(victim)?.Hurt ?? MonsterVoiceOf(victim)?.Hurt, victim, attacker);
     }
 
-    private void OnCharacterTakesActiveSpell(CharacterActiveSpell taken)
+    void OnCharacterTakesActiveSpell(CharacterActiveSpell taken)
     {
         if (!IsFighting) return;
         var effects = taken.activeSpell.temporaryEffects;
@@ -71,7 +71,7 @@ public sealed partial class RaidSounds
         effectsHeard[taken.activeSpell] = effects.Count;
     }
 
-    private static SoundPlan? SoundOf(TemporaryEffect effect) => effect switch
+    static SoundPlan? SoundOf(TemporaryEffect effect) => effect switch
     {
         { state: StateList.Stun } => FightSounds.Stun,
         { state: StateList.Root } => FightSounds.Root,
@@ -84,7 +84,7 @@ public sealed partial class RaidSounds
         _ => null,
     };
 
-    private void OnCharacterDied(Character character)
+    void OnCharacterDied(Character character)
     {
         if (!fallen.Add(character)) return;
         Speak(HeroVoiceOf(character)?.Death ?? MonsterVoiceOf(character)?.Death, character, Hero);
@@ -94,12 +94,12 @@ public sealed partial class RaidSounds
         GameAudio.Play(FightSounds.YouFell);
     }
 
-    private void OnCharacterResurected(Character character)
+    void OnCharacterResurected(Character character)
     {
         if (fallen.Remove(character)) Play(FightSounds.Revived, character);
     }
 
-    private void ForgetMonsters()
+    void ForgetMonsters()
     {
         fallen.RemoveWhere(static character => !character.IsTeamHero);
         lastCry.Clear();
@@ -107,6 +107,6 @@ public sealed partial class RaidSounds
     }
 
     /// <summary>An elite has the voice of its kind, deeper by its size.</summary>
-    private void Speak(SoundPlan? plan, Character speaker, Character? other) =>
+    void Speak(SoundPlan? plan, Character speaker, Character? other) =>
         Play(plan, speaker, other)?.Pitch /= MathF.Sqrt(LookOf(speaker)?.Scale ?? 1);
 }

@@ -14,14 +14,14 @@ namespace Brimvale.Client.Audio;
 public sealed partial class RaidSounds
 {
     /// <summary>Milliseconds. What travels longer was thrown, and bursts like the land that it comes from.</summary>
-    private const int LongestBlow = 200;
+    const int LongestBlow = 200;
     /// <summary>Seconds by which the simulation may be ahead of the view.</summary>
-    private const float ClockSlack = 0.3f;
+    const float ClockSlack = 0.3f;
 
-    private readonly List<Cast> casts = [];
-    private readonly Dictionary<int, SpellVoice?> markers = [];
+    readonly List<Cast> casts = [];
+    readonly Dictionary<int, SpellVoice?> markers = [];
 
-    private void ListenToSpells(CoreEventHolder events)
+    void ListenToSpells(CoreEventHolder events)
     {
         this.Listen(events.characterStartsSpellSequence, OnCastBegun);
         this.Listen(events.spellCasted, ended => EndCast(ended.deck, completed: true));
@@ -35,10 +35,10 @@ public sealed partial class RaidSounds
             Play(markers.GetValueOrDefault(tap.QTEID)?.At(SpellMoment.Tap), tap.interactionCharacter));
     }
 
-    private static SpellVoice? VoiceOf(ISpellData spell) =>
+    static SpellVoice? VoiceOf(ISpellData spell) =>
         Authored.Find<NewSpellScriptable>(spell.GetSpellID()) is { } asset ? SoundShelf.Spell(asset.name) : null;
 
-    private void OnCastBegun(ISpellSequenceParams sequence)
+    void OnCastBegun(ISpellSequenceParams sequence)
     {
         if (VoiceOf(sequence.GetSpellData()) is not { } spell) return;
         var caster = sequence.GetCaster();
@@ -50,19 +50,19 @@ public sealed partial class RaidSounds
     }
 
     // On the same clock as the effects, which also wait out the cast time by themselves.
-    private void ReleaseDueCasts()
+    void ReleaseDueCasts()
     {
         for (var i = casts.Count - 1; i >= 0; i--)
             if (Time.Now >= casts[i].Due) EndCast(i, completed: true);
     }
 
-    private void EndCast(CharacterDeck deck, bool completed)
+    void EndCast(CharacterDeck deck, bool completed)
     {
         for (var i = casts.Count - 1; i >= 0; i--)
             if (casts[i].Caster.IsOwnerOfCharacterDeck(deck)) EndCast(i, completed);
     }
 
-    private void EndCast(int index, bool completed)
+    void EndCast(int index, bool completed)
     {
         var (caster, concerned, spell, voice, due) = casts[index];
         casts.RemoveAt(index);
@@ -72,25 +72,25 @@ public sealed partial class RaidSounds
         else if (!caster.isDead && !caster.IsTeamHero) Play(FightSounds.Interrupted, caster, concerned);
     }
 
-    private void OnSpellCoolDownEnded(SpellInDeck spell)
+    void OnSpellCoolDownEnded(SpellInDeck spell)
     {
         if (IsFighting && Hero is { isDead: false } hero && spell.deck == hero.combatDeck) desk.Play(FightSounds.SpellReady, far: Aside);
     }
 
-    private void OnMarkerShown(QTEParams marker)
+    void OnMarkerShown(QTEParams marker)
     {
         markers[marker.QTEID] = VoiceOf(marker.originSpell);
         if (Hero is { } hero && marker.charactersThatCanInteractWithQTE.Contains(hero)) desk.Play(FightSounds.MarkerShown);
     }
 
-    private void OnAttackSent(CharacterProjectileAttack attack)
+    void OnAttackSent(CharacterProjectileAttack attack)
     {
         var (caster, target) = (attack.caster, attack.targetCharacter);
         if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(SpellMoment.Flight), caster, target);
         else Speak(HeroVoiceOf(caster)?.Attack ?? MonsterVoiceOf(caster)?.Attack, caster, caster.IsTeamHero ? null : target);
     }
 
-    private void OnAttackHits(CharacterProjectileAttack attack)
+    void OnAttackHits(CharacterProjectileAttack attack)
     {
         var (caster, target) = (attack.caster, attack.targetCharacter);
         if (!target) return;
@@ -101,7 +101,7 @@ public sealed partial class RaidSounds
         else if (thrown == null) Play(friendly ? FightSounds.Morsel : HeroVoiceOf(caster)?.Hit ?? FightSounds.Blow, target, caster);
     }
 
-    private static SoundPlan? BurstOf(Element? family) => family switch
+    static SoundPlan? BurstOf(Element? family) => family switch
     {
         Element.Jungle => FightSounds.FruitHit,
         Element.Frost => FightSounds.SnowHit,
@@ -111,5 +111,5 @@ public sealed partial class RaidSounds
 
     /// <param name="Voice">On which the cast is heard, if it is.</param>
     /// <param name="Due">When its cast time is over.</param>
-    private readonly record struct Cast(Character Caster, Character? Concerned, SpellVoice Spell, Voice? Voice, float Due);
+    readonly record struct Cast(Character Caster, Character? Concerned, SpellVoice Spell, Voice? Voice, float Due);
 }

@@ -14,15 +14,15 @@ namespace Brimvale.Client.Audio;
 public sealed partial class RaidSounds(GameAudio audio, MixDesk desk) : Component
 {
     /// <summary>How far away all is that the player's hero neither does nor suffers.</summary>
-    private const float Aside = 0.5f;
-    private const float StrideSeconds = 0.29f;
+    const float Aside = 0.5f;
+    const float StrideSeconds = 0.29f;
 
-    private bool marching;
-    private float nextStride;
+    bool marching;
+    float nextStride;
 
-    private static GameScheduler World => SingletonBVAPI.API.gameScheduler;
-    private static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
-    private static Character? Hero => Player.Exists ? Player.Instance!.myCharacter : null;
+    static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
+    static Character? Hero => Player.Exists ? Player.Instance!.myCharacter : null;
 
     /// <summary>Adds all that is heard of a raid to the current scene.</summary>
     public static void Build()
@@ -65,18 +65,18 @@ public sealed partial class RaidSounds(GameAudio audio, MixDesk desk) : Componen
         });
     }
 
-    private void OnPreparationPhaseStarted()
+    void OnPreparationPhaseStarted()
     {
         if (World.RaidInstance?.GetUpcomingCombatArea()?.IsBossCombatArea() == true) desk.Play(FightSounds.BossAhead);
     }
 
-    private void OnCombatPhaseStarted()
+    void OnCombatPhaseStarted()
     {
         desk.Play(FightSounds.Go);
         nextArrival = Time.Now + ArrivalGap;
     }
 
-    private void OnPodiumDisplayed()
+    void OnPodiumDisplayed()
     {
         marching = false;
         desk.Play(FightSounds.Confetti);
@@ -84,20 +84,20 @@ public sealed partial class RaidSounds(GameAudio audio, MixDesk desk) : Componen
     }
 
     /// <summary>From where the character is on the screen; at full level if it, or the other one involved, is the player's hero.</summary>
-    private Voice? Play(SoundPlan? plan, Character at, Character? other = null) =>
+    Voice? Play(SoundPlan? plan, Character at, Character? other = null) =>
         desk.Play(plan, PanOf(at), Hero is { } hero && (at == hero || other == hero) ? 0 : Aside);
 
-    private static float PanOf(Character character)
+    static float PanOf(Character character)
     {
         if (!GameCamera.Exists) return 0;
         var pan = 2 * GameCamera.Instance!.WorldToScreenPoint(character.worldGamePosition.ToEngineWorld()).X / Screen.Size.X - 1;
         return float.IsFinite(pan) ? pan : 0;
     }
 
-    private static HeroVoice? HeroVoiceOf(Character character) => !character.IsTeamHero ? null
+    static HeroVoice? HeroVoiceOf(Character character) => !character.IsTeamHero ? null
         : SoundShelf.Hero(character.characterRole, woman: World.teamMates[character.characterID].characterBodyCusto?.IsMale() == false);
 
-    private static MonsterLook? LookOf(Character character) => character.IsTeamHero ? null : Authored.LookOfMonster(character.behaviourID);
+    static MonsterLook? LookOf(Character character) => character.IsTeamHero ? null : Authored.LookOfMonster(character.behaviourID);
 
-    private static MonsterVoice? MonsterVoiceOf(Character character) => LookOf(character) is { } look ? SoundShelf.Monster(look.Figure) : null;
+    static MonsterVoice? MonsterVoiceOf(Character character) => LookOf(character) is { } look ? SoundShelf.Monster(look.Figure) : null;
 }

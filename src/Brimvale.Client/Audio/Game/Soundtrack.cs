@@ -11,13 +11,13 @@ public sealed class Soundtrack
     public const string Menu = "MainMenuMusic", Raid = "RaidMusic", Boss = "BossMusic", Victory = "VictoryMusic", Defeat = "DefeatMusic";
 
     /// <summary>The fight is in front, the music behind it.</summary>
-    private const float UnderAFight = 0.78f;
+    const float UnderAFight = 0.78f;
 
-    private readonly MusicManager manager;
-    private readonly Music menu, victory, defeat;
-    private Music[] tunes = [];
-    private Music? boss;
-    private int turn = -1;
+    readonly MusicManager manager;
+    readonly Music menu, victory, defeat;
+    Music[] tunes = [];
+    Music? boss;
+    int turn = -1;
 
     public Soundtrack(MusicManager manager, MixerGroup group)
     {
@@ -57,5 +57,5 @@ public sealed class Soundtrack
         Stock();
     }
 
-    private void Stock() => manager.musics = [menu, victory, defeat, boss, tunes.ElementAtOrDefault(turn)];
+    void Stock() => manager.musics = [menu, victory, defeat, boss, tunes.ElementAtOrDefault(turn)];
 }

@@ -33,7 +33,7 @@ public sealed class EventSource
     public bool BooleanParameter;
     public EngineObject? ObjectParameter;
 
-    private Action? raise;
+    Action? raise;
 
     public void Init()
     {
@@ -49,7 +49,7 @@ public sealed class EventSource
 
     public void Emit() => raise?.Invoke();
 
-    private object? GetParameterValue(ParameterInfo parameterInfo) => Type.GetTypeCode(parameterInfo.ParameterType) switch
+    object? GetParameterValue(ParameterInfo parameterInfo) => Type.GetTypeCode(parameterInfo.ParameterType) switch
     {
         TypeCode.Int32 => Int32Parameter,
         TypeCode.String => StringParameter,

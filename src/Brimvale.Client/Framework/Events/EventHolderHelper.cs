@@ -6,7 +6,7 @@ namespace KYR;
 /// <summary>The framework's events by name and by payload, for what is wired by name.</summary>
 public static class EventHolderHelper
 {
-    private const BindingFlags AnyInstanceMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags AnyInstanceMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>Sorted by name.</summary>
     public static IReadOnlyList<FieldInfo> EventInfos { get; } =
@@ -48,10 +48,13 @@ public static class EventHolderHelper
     public static Type GetEventPayloadType(FieldInfo eventInfo) =>
         GetBaseGameEventType(eventInfo.FieldType)?.GenericTypeArguments.FirstOrDefault() ?? typeof(void);
 
-    public static Type? GetEventPayloadType(string eventName) => GetEventFieldInfo(eventName) is { } info ? GetEventPayloadType(info) : null;
+    public static Type? GetEventPayloadType(string eventName) => GetEventFieldInfo(eventName) is { } info
+        ? GetEventPayloadType(info)
+        : null;
 
     public static List<FieldInfo> GetEventsWithPayloadType(Type t) =>
-        [.. EventInfos.Where(info => GetEventPayloadType(info) is var payload && (payload == t || (payload != typeof(void) && payload.IsAssignableTo(t))))];
+        [.. EventInfos.Where(
+            info => GetEventPayloadType(info) is var payload && (payload == t || (payload != typeof(void) && payload.IsAssignableTo(t))))];
 }
 
 /// <summary>Marks a field that a tool shows only while a method of its class says so.</summary>

@@ -30,7 +30,8 @@ public sealed class EventTarget(string eventName, EngineObject target, Serializa
 
     public void Unregister() => GameEventSystem.UnregisterFromAllEvents(this);
 
-    public override string ToString() => $"Event Target:\n<b>eventName</b> {eventName}\n<b>target</b> {target}\n<b>method</b> {method.methodName}";
+    public override string ToString() =>
+        $"Event Target:\n<b>eventName</b> {eventName}\n<b>target</b> {target}\n<b>method</b> {method.methodName}";
 }
 
 /// <summary>A method in a form that can be stored.</summary>
@@ -52,20 +53,20 @@ public sealed class SerializableMethodInfo
         }
     }
 
-    private MethodInfo? Resolve()
+    MethodInfo? Resolve()
     {
         Type[] parameters = [.. paramsTypesNames.Select(TypeNamed).OfType<Type>()];
         return parameters.Length < paramsTypesNames.Count ? null
             : TypeNamed(declaringTypeName)?.GetMethod(methodName, (BindingFlags)bindingFlags, parameters);
     }
 
-    private static Type? TypeNamed(string name) =>
+    static Type? TypeNamed(string name) =>
         Type.GetType(name, AssemblyOrNull, (named, type, _) => named != null ? named.GetType(type) : Anywhere(type));
 
-    private static Assembly? AssemblyOrNull(AssemblyName name) =>
+    static Assembly? AssemblyOrNull(AssemblyName name) =>
         Array.Find(AppDomain.CurrentDomain.GetAssemblies(), loaded => loaded.GetName().Name == name.Name);
 
-    private static Type? Anywhere(string type) =>
+    static Type? Anywhere(string type) =>
         AppDomain.CurrentDomain.GetAssemblies().Prepend(typeof(EventTarget).Assembly)
             .Select(assembly => assembly.GetType(type)).FirstOrDefault(found => found != null);
 }

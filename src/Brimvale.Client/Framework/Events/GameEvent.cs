@@ -29,15 +29,16 @@ public sealed class PopupEvent : GameEvent<Component>;
 public sealed class WaitForEvent(GameEvent theEvent, object context) : WaitForCoreEvent<GameEvent>(theEvent, context);
 
 /// <summary>Calls back at every raise until it is disposed.</summary>
-public class WaitForEvent<TP>(GameEvent<TP> theEvent, object context, Action<TP>? parameterAction = null) : EventWait<CoreAction<TP>>(theEvent, context)
+public class WaitForEvent<TP>(GameEvent<TP> theEvent, object context, Action<TP>? parameterAction = null)
+    : EventWait<CoreAction<TP>>(theEvent, context)
 {
-    private Action<TP>? action = parameterAction;
+    Action<TP>? action = parameterAction;
 
     protected override CoreAction<TP> Listener => Hear;
 
     public void SetParameterAction(Action<TP>? parameterAction) => action = parameterAction;
 
-    private void Hear(TP payload)
+    void Hear(TP payload)
     {
         action?.Invoke(payload);
         CancelWait();
@@ -47,7 +48,7 @@ public class WaitForEvent<TP>(GameEvent<TP> theEvent, object context, Action<TP>
 /// <summary>Keeps the last payload.</summary>
 public sealed class WaitForEvent<T, U> : WaitForEvent<U> where T : GameEvent<U>
 {
-    private U? param;
+    U? param;
 
     public WaitForEvent(T theEvent, object context) : base(theEvent, context) => SetParameterAction(payload => param = payload);
 

@@ -5,11 +5,11 @@ namespace KYR;
 /// <summary>The process's one system for events that need no game context: profiles, pop-ups, the back key, languages.</summary>
 public sealed class GameEventSystem : CoreEventSystem
 {
-    private static GameEventSystem? instance;
+    static GameEventSystem? instance;
 
-    private readonly EventHolder eventHolder;
+    readonly EventHolder eventHolder;
 
-    private GameEventSystem()
+    GameEventSystem()
     {
         // The catalogue's events bind themselves to the instance while they are made.
         instance = this;
@@ -32,7 +32,9 @@ public readonly struct GameEventContext(RegisteringContext coreContext) : IDispo
     public void Dispose() => coreContext.Dispose();
 }
 
-/// <summary>The framework's events. The game's events that it inherits are copies: raising one never reaches a game context's listeners.</summary>
+/// <summary>
+/// The framework's events. The game's events that it inherits are copies: raising one never reaches a game context's listeners.
+/// </summary>
 public sealed class EventHolder(CoreEventSystem system) : CoreEventHolder(system)
 {
     public readonly ShakeEvent cameraShake = new();

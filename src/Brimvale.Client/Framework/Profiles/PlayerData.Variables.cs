@@ -5,12 +5,12 @@ namespace KYR;
 // Saved values that follow the current profile.
 public abstract partial class PlayerData
 {
-    private static int deletions;
+    static int deletions;
 
     public class ProfileVariable<T>(string key, T defaultValue, SavedType<T>.SaveDelegate save, SavedType<T>.LoadDelegate load)
         : SavedType<T>(key, defaultValue, save, load)
     {
-        private (int Profile, int Deletions) cachedFor;
+        (int Profile, int Deletions) cachedFor;
 
         /// <summary>What was read counts only for the profile it was read from, and not beyond a deletion.</summary>
         public override bool HasValue
@@ -28,7 +28,8 @@ public abstract partial class PlayerData
 
     public sealed class ProfileFloat(string key, float defaultValue = 0) : ProfileVariable<float>(key, defaultValue, SaveFloat, LoadFloat);
 
-    public sealed class ProfileString(string key, string defaultValue = "") : ProfileVariable<string>(key, defaultValue, SaveString, LoadString);
+    public sealed class ProfileString(string key, string defaultValue = "")
+        : ProfileVariable<string>(key, defaultValue, SaveString, LoadString);
 
     public sealed class ProfileInt(string key, int defaultValue = 0) : ProfileVariable<int>(key, defaultValue, SaveInt, LoadInt)
     {

@@ -9,9 +9,9 @@ namespace KYR;
 /// </summary>
 public abstract partial class PlayerData
 {
-    private const char KeySeparator = '#';
-    private const string IndexKey = "PROFILE_INDEX", CountKey = "PROFILE_COUNT", NameKey = "PROFILE_NAME", KeyListKey = "PROFILE_KEYS";
-    private const float FloatTolerance = 0.00001f, SaveErrorSeconds = 3600;
+    const char KeySeparator = '#';
+    const string IndexKey = "PROFILE_INDEX", CountKey = "PROFILE_COUNT", NameKey = "PROFILE_NAME", KeyListKey = "PROFILE_KEYS";
+    const float FloatTolerance = 0.00001f, SaveErrorSeconds = 3600;
 
     public static PlayerData Data { get; set; } = new PlayerDataLocal();
 
@@ -47,7 +47,8 @@ public abstract partial class PlayerData
         GetRawProfileKeys(profileIndex) is { Length: > 0 } list ? [.. list.Split(KeySeparator)] : [];
 
     public static bool NameIsValid(string? name, int forProfile, int maxProfileCount) =>
-        !string.IsNullOrEmpty(name) && Enumerable.Range(0, maxProfileCount).All(other => other == forProfile || GetProfileName(other) != name);
+        !string.IsNullOrEmpty(name)
+            && Enumerable.Range(0, maxProfileCount).All(other => other == forProfile || GetProfileName(other) != name);
 
     public static void SetProfileName(int profileIndex, string name)
     {
@@ -71,7 +72,8 @@ public abstract partial class PlayerData
             EngineLog.Warning($"Trying to delete inexisting profile {profileIndex}");
             return;
         }
-        foreach (var key in GetProfileKeys(profileIndex).Append(KeyListKey).Append(NameKey)) Data.InternalDelete(GetKeyForProfile(key, profileIndex));
+        foreach (var key in GetProfileKeys(profileIndex).Append(KeyListKey).Append(NameKey))
+            Data.InternalDelete(GetKeyForProfile(key, profileIndex));
         deletions++;
         ProfilesCount--;
         GameEventSystem.Events.onProfileDeleted.Invoke(profileIndex);
@@ -97,10 +99,12 @@ public abstract partial class PlayerData
 
     public static void SaveObject(string key, object value) => Data.SaveObjectInternal(GetKeyForCurrentProfile(key, addToSet: true), value);
 
-    public static string LoadString(string key, string defaultValue = "") => Data.LoadStringInternal(GetKeyForCurrentProfile(key), defaultValue);
+    public static string LoadString(string key, string defaultValue = "") =>
+        Data.LoadStringInternal(GetKeyForCurrentProfile(key), defaultValue);
     public static int LoadInt(string key, int defaultValue = 0) => Data.LoadIntInternal(GetKeyForCurrentProfile(key), defaultValue);
     public static float LoadFloat(string key, float defaultValue = 0) => Data.LoadFloatInternal(GetKeyForCurrentProfile(key), defaultValue);
-    public static object? LoadObject(string key, object? defaultValue = null) => Data.LoadObjectInternal(GetKeyForCurrentProfile(key), defaultValue);
+    public static object? LoadObject(string key, object? defaultValue = null) =>
+        Data.LoadObjectInternal(GetKeyForCurrentProfile(key), defaultValue);
     public static bool HasKey(string key) => Data.InternalHasKey(GetKeyForCurrentProfile(key));
 
     public static void Delete(string key)
@@ -139,13 +143,14 @@ public abstract partial class PlayerData
     protected abstract bool InternalHasKey(string key);
     protected abstract void InternalDelete(string key);
 
-    private static void SaveCurrentProfileKeys(IEnumerable<string> keys) =>
+    static void SaveCurrentProfileKeys(IEnumerable<string> keys) =>
         Data.SaveStringInternal(GetKeyForCurrentProfile(KeyListKey), string.Join(KeySeparator, keys));
 
-    private static void SaveChecked<T>(string kind, string key, T value, Action<string, T> save, Func<string, T> load, Predicate<T> agrees)
+    static void SaveChecked<T>(string kind, string key, T value, Action<string, T> save, Func<string, T> load, Predicate<T> agrees)
     {
         var fullKey = GetKeyForCurrentProfile(key, addToSet: true);
         save(fullKey, value);
-        if (load(fullKey) is var read && !agrees(read)) LogSaveError($"ERROR CHECKING SAVED {kind} FOR {fullKey} saved \"{value}\" got \"{read}");
+        if (load(fullKey) is var read && !agrees(read))
+            LogSaveError($"ERROR CHECKING SAVED {kind} FOR {fullKey} saved \"{value}\" got \"{read}");
     }
 }

@@ -5,7 +5,9 @@ using BV.Gameplay;
 
 namespace HUD;
 
-/// <summary>The frame of the hero played here. What happens to that hero is felt on the whole screen; it never takes the dead look.</summary>
+/// <summary>
+/// The frame of the hero played here. What happens to that hero is felt on the whole screen; it never takes the dead look.
+/// </summary>
 public sealed class UI_PlayerFrame : UI_EntityFrame
 {
     const float HitFlashDuration = .5f, StrongHealDuration = .5f, StrongHealThreshold = .15f, ShakeDuration = .25f, ShakeStrength = 5;

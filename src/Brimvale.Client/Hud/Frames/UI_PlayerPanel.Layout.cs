@@ -11,7 +11,9 @@ public sealed partial class UI_PlayerPanel
     readonly RectNode panelRect = new("Sliding part");
     readonly Row enemyEntityGroup = new(10);
     readonly Grid allyEntityGroup = new(new(FrameTemplates.AllyWidth, FrameTemplates.AllyHeight), default)
-        { Columns = 2, Alignment = Point.Bottom };
+    {
+        Columns = 2, Alignment = Point.Bottom,
+    };
     readonly RectNode deck = new("Deck"), stun = new("Stun"), castingPosition = new("Casting position") { Scale = new(.74f) };
     readonly RectNode targetPlates = new("Target plates");
     readonly Image selector = new Image(Mounts.Selector).Sized(SelectorSide, SelectorSide).Hidden();

@@ -19,7 +19,8 @@ public sealed class UI_AdditionalInfos : HudWidget
     /// <summary>From here on each second is felt.</summary>
     const int LastSeconds = 3;
 
-    static readonly TextStyle NormalStyle = Texts.Title.Sized(68), BossStyle = NormalStyle with { Color = Theme.Sun, Foot = Theme.Danger.Base };
+    static readonly TextStyle NormalStyle = Texts.Title.Sized(68),
+        BossStyle = NormalStyle with { Color = Theme.Sun, Foot = Theme.Danger.Base };
 
     readonly Banner nextCombatParent = new(128);
     readonly Label nextCombatText = new("", NormalStyle);

@@ -7,7 +7,9 @@ using KYR.Core;
 
 namespace HUD;
 
-/// <summary>The life bar of the second layout: name, level badge and a gauge with notches that tell how much health it stands for.</summary>
+/// <summary>
+/// The life bar of the second layout: name, level badge and a gauge with notches that tell how much health it stands for.
+/// </summary>
 public class UI_Lifebar : HudWidget
 {
     public const int GaugeStepLow = 100, GaugeStepHigh = 500, GaugeStepHighStartRate = 2;
@@ -64,7 +66,9 @@ public class UI_Lifebar : HudWidget
         {
             float share = (float)health / maxPV, bottom = health % GaugeStepHigh == 0 ? 0 : .5f;
             separatorsGroup.Add(new Image(Picture.Solid)
-                { Tint = Theme.Ink.WithAlpha(.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0) });
+            {
+                Tint = Theme.Ink.WithAlpha(.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0),
+            });
         }
     }
 

@@ -50,7 +50,9 @@ public sealed partial class UI_Spell
         SetAsAvailable(false);
     }
 
-    /// <summary>Once the cast has begun, only its end takes the button back: the simulation announces that of an interrupted cast too.</summary>
+    /// <summary>
+    /// Once the cast has begun, only its end takes the button back: the simulation announces that of an interrupted cast too.
+    /// </summary>
     void CancelWaitingCast(bool when = true)
     {
         if (when && castingCoroutine != null) CancelSpellCast();

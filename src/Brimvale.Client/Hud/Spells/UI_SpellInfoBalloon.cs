@@ -19,7 +19,8 @@ public sealed class UI_SpellInfoBalloon : HudWidget
     /// <param name="above">From the top of the button to the balloon's tip.</param>
     public static UI_SpellInfoBalloon AddTo(RectNode button, float above)
     {
-        var canvas = button.Add(new Canvas("Balloon") { Order = RaidHud.BalloonOrder, Touchable = false }.Centered(Point.Top, 0, above, 0, 0));
+        var canvas = button.Add(
+            new Canvas("Balloon") { Order = RaidHud.BalloonOrder, Touchable = false }.Centered(Point.Top, 0, above, 0, 0));
         var balloon = canvas.Attach<UI_SpellInfoBalloon>();
         canvas.Active = false;
         return balloon;

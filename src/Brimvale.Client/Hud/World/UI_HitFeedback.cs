@@ -16,7 +16,9 @@ public sealed class UI_HitFeedback : HudWidget
 
     const float Life = .9f, PopShare = .18f, FadeShare = .3f, Lift = 44, Rise = 96, Scatter = 10;
 
-    /// <summary>A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.</summary>
+    /// <summary>
+    /// A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.
+    /// </summary>
     const float HeavyHit = .3f;
     const float LeastSize = .5f, FullSize = .85f, CriticalGrowth = 1.25f;
 

@@ -31,7 +31,9 @@ public sealed partial class UI_WorldLifeBar
         // The heroes' effects are on their frames, the monsters' here.
         var effects = character.IsTeamEnemy ? canvas.Add(new Row(2).Centered(Point.Bottom, 0, -22, 0, 40)) : null;
         var bar = canvas.Attach(new UI_WorldLifeBar
-            { EffectRows = effects == null ? null : new(effects, effects, 40), normalWidth = normal, focusWidth = focused });
+        {
+            EffectRows = effects == null ? null : new(effects, effects, 40), normalWidth = normal, focusWidth = focused,
+        });
         bar.AddParts(character);
         return bar;
     }
@@ -48,7 +50,8 @@ public sealed partial class UI_WorldLifeBar
         }
         else if (!character.isPlayer)
         {
-            worldLifeBarFriend = rectTransform.Add(new RectNode("Friend").Centered(Point.Top, 0, 110, 96, 96)).Attach<UI_WorldLifeBarFriend>();
+            worldLifeBarFriend = rectTransform.Add(new RectNode("Friend").Centered(Point.Top, 0, 110, 96, 96))
+                .Attach<UI_WorldLifeBarFriend>();
         }
         rectTransform.Add(hitNumbers);
         worldFrameQTE = UI_WorldFrameQTE.AddTo(rectTransform, Point.Top, above: 130);

@@ -52,7 +52,8 @@ public sealed class UI_WorldLifeBarManager : HudWidget
         this.Listen(Events.gameInitialization, CleanAndAddHeroesLifeBars);
         this.Listen(Events.playerChangedRoleInRaid, CleanAndAddHeroesLifeBars);
         this.Listen(Events.combatPhaseStarted, OnCombatPhaseStarted);
-        this.Listen(Events.characterDied, character => StartRoutine(RemoveLater(worldLifeBarList.FindAll(bar => bar.myCharacter == character))));
+        this.Listen(Events.characterDied,
+            character => StartRoutine(RemoveLater(worldLifeBarList.FindAll(bar => bar.myCharacter == character))));
         this.Listen(Events.characterResurected, OnCharacterResurected);
         this.Listen(Events.playerWantsToChangeTarget, Focus);
         this.Listen(Events.playerTargetAutoChanged, Focus);

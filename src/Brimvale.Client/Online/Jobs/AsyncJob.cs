@@ -50,5 +50,5 @@ public class AsyncJob
 
     public T? GetJobContextResult<T>() => JobContext is JobContextWithResult<T> typed ? typed.Result : default;
 
-    private static AsyncJob Finished(string name, JobState state) => new(null, EmptyOperation(), name) { JobContext = { JobState = state } };
+    static AsyncJob Finished(string name, JobState state) => new(null, EmptyOperation(), name) { JobContext = { JobState = state } };
 }

@@ -36,7 +36,8 @@ public class JobContext
 
     public void SetStateFromTask(Task? task)
     {
-        if (task is not null) SetState(!task.IsCompleted ? JobState.Running : task.IsCompletedSuccessfully ? JobState.Success : JobState.Failure);
+        if (task is not null)
+            SetState(!task.IsCompleted ? JobState.Running : task.IsCompletedSuccessfully ? JobState.Success : JobState.Failure);
     }
 
     public void Finish() => OnFinished?.Invoke(this);
@@ -55,7 +56,7 @@ public class JobContext
         while (IsRunning && TimeExtensions.timeMilli < deadline) yield return null;
     }
 
-    private JobContext Become(JobState state)
+    JobContext Become(JobState state)
     {
         SetState(state);
         return this;
@@ -66,7 +67,8 @@ public class JobContextWithResult<T> : JobContext
 {
     public T? Result { get; set; }
 
-    [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1000", Justification = "The caller has to name the result's type anyway.")]
+    [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1000",
+        Justification = "The caller has to name the result's type anyway.")]
     public static JobContextWithResult<T> Failure() => new() { JobState = JobState.Failure };
 
     public JobContextWithResult<T> SetResultOnly(T? result)

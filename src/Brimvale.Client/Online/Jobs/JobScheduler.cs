@@ -1,13 +1,15 @@
 namespace KYR.Online;
 
-/// <summary>Starts the online jobs: the sequential ones one at a time, the parallel ones as they come. All their routines run on it.</summary>
+/// <summary>
+/// Starts the online jobs: the sequential ones one at a time, the parallel ones as they come. All their routines run on it.
+/// </summary>
 public sealed class JobScheduler : AutoSingleton<JobScheduler>
 {
     public const int maxUnstackedParallelizedJobs = 10;
 
-    private readonly Queue<AsyncJob> parallel = new(), sequential = new();
-    private readonly List<AsyncJob> starting = new(maxUnstackedParallelizedJobs);
-    private AsyncJob? runningSequentialJob;
+    readonly Queue<AsyncJob> parallel = new(), sequential = new();
+    readonly List<AsyncJob> starting = new(maxUnstackedParallelizedJobs);
+    AsyncJob? runningSequentialJob;
 
     public Jobifier Jobifier => field ??= new Jobifier(this);
     public int SequentialJobsStacked => sequential.Count;
@@ -45,7 +47,7 @@ public sealed class JobScheduler : AutoSingleton<JobScheduler>
         StartSequentialJob();
     }
 
-    private void StartParallelJobs()
+    void StartParallelJobs()
     {
         lock (parallel)
             while (starting.Count < maxUnstackedParallelizedJobs && parallel.TryDequeue(out var job)) starting.Add(job);
@@ -54,7 +56,7 @@ public sealed class JobScheduler : AutoSingleton<JobScheduler>
         starting.Clear();
     }
 
-    private void StartSequentialJob()
+    void StartSequentialJob()
     {
         if (!SequentialJobIsRunning() && sequential.TryDequeue(out runningSequentialJob)) runningSequentialJob.StartOperation(this);
     }

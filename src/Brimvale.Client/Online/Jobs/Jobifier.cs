@@ -38,7 +38,7 @@ public sealed class Jobifier(JobScheduler scheduler)
         else context.SetFailed();
     }
 
-    private static JobContextWithResult<T> Create<T>(Func<Task<T>> factory, string description, Action<AsyncJob> push)
+    static JobContextWithResult<T> Create<T>(Func<Task<T>> factory, string description, Action<AsyncJob> push)
     {
         var context = new JobContextWithResult<T>();
         push(new AsyncJob(context, TaskAsIEnumerator(factory(), context), description));

@@ -20,7 +20,9 @@ public interface ICombatCamera
 /// </summary>
 public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup, SceneNode gameCameraParent) : Component, ICombatCamera
 {
-    /// <summary>A portrait frame is too narrow to show the two side by side, and from straight behind the hero would hide its target.</summary>
+    /// <summary>
+    /// A portrait frame is too narrow to show the two side by side, and from straight behind the hero would hide its target.
+    /// </summary>
     const float DegreesOffTheLine = 30;
     /// <summary>Degrees a second; faster swings make people dizzy.</summary>
     const float FastestAim = 70;
@@ -41,7 +43,9 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     SceneNode? playerTransform, targetTransform;
     float currentCameraDistance, currentTransformsDistanceLerp;
     bool cameraFollowsTargets;
-    /// <summary>With the line to the target on this side of the view, the eye is behind the team: monsters face it and team-mates show.</summary>
+    /// <summary>
+    /// With the line to the target on this side of the view, the eye is behind the team: monsters face it and team-mates show.
+    /// </summary>
     float homeSide = 1;
     bool seeksHomeSide;
 
@@ -68,7 +72,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     static bool InFight => SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
 
-    public static SceneNode? GetCharacterTransform(Character? character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)?.Place;
+    public static SceneNode? GetCharacterTransform(Character? character) =>
+        CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)?.Place;
 
     public void SetActive(bool active) => Enabled = active;
     public Vector3 GetCurrentPosition() => gameCameraParent.Position;

@@ -5,7 +5,9 @@ using KYR;
 
 namespace BV;
 
-/// <summary>The raid's one camera. Anybody may read it; only the holder of its token may move it, and the calls of others are ignored.</summary>
+/// <summary>
+/// The raid's one camera. Anybody may read it; only the holder of its token may move it, and the calls of others are ignored.
+/// </summary>
 public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
 {
     public object? owner { get; set; }

@@ -121,7 +121,8 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     {
         SetDesiredPositionRotationAndFOVToCurrentCamState();
         if (combatCamera == null) return;
-        float share = preparationToCombatCameraTransitionCurve.Evaluate(1 - millisecondsLeft / (float)preparationToCombatCameraTransitionDuration);
+        float share =
+            preparationToCombatCameraTransitionCurve.Evaluate(1 - millisecondsLeft / (float)preparationToCombatCameraTransitionDuration);
         desiredPosition = Vector3.Lerp(desiredPosition, combatCamera.GetCurrentPosition(), share);
         desiredRotation = Quaternion.Lerp(desiredRotation, combatCamera.GetCurrentRotation(), share);
     }

@@ -32,7 +32,9 @@ public struct Viewfinder(Vector2 low, Vector2 high)
     /// <summary>The eye at that z which leaves the same room on opposite sides.</summary>
     public readonly Vector2 Middle(float z) => (least + most + (low + high) * z) / 2;
 
-    /// <summary>The eye at that z nearest to the wished one that sees all points; where none does, the one that cuts both sides alike.</summary>
+    /// <summary>
+    /// The eye at that z nearest to the wished one that sees all points; where none does, the one that cuts both sides alike.
+    /// </summary>
     public readonly Vector2 Confine(Vector2 wish, float z) =>
         Vector2.Clamp(wish, Vector2.Min(least + high * z, Middle(z)), Vector2.Max(most + low * z, Middle(z)));
 }

@@ -32,10 +32,12 @@ public static class CharacterAnimations
 
     /// <summary>The machine of all heroes. It holds only names: careers replace every clip, and spells the three placeholders.</summary>
     public static AnimatorController Hero { get; } =
-        Machine(Placeholder, [new(Placeholder(SpellStartPlaceholder), Placeholder(SpellLoopPlaceholder), Placeholder(SpellEndPlaceholder))]);
+        Machine(Placeholder,
+            [new(Placeholder(SpellStartPlaceholder), Placeholder(SpellLoopPlaceholder), Placeholder(SpellEndPlaceholder))]);
 
     /// <summary>A monster's spells stand side by side, and "spellIndex" picks one.</summary>
-    public static AnimatorController Monster(FigureKind kind, IReadOnlyList<SpellClips> spells) => Machine(name => kind.Clips[name], spells);
+    public static AnimatorController Monster(FigureKind kind, IReadOnlyList<SpellClips> spells) =>
+        Machine(name => kind.Clips[name], spells);
 
     /// <summary>From the start of a kind's attack to the moment in which it lands.</summary>
     public static int MillisecondsToStrike(FigureKind kind)

@@ -12,7 +12,9 @@ namespace BV;
 
 public sealed partial class CharacterBehaviour
 {
-    /// <summary>A boss is scratched several times a second, and would be pale all through the fight if each scratch flashed in full.</summary>
+    /// <summary>
+    /// A boss is scratched several times a second, and would be pale all through the fight if each scratch flashed in full.
+    /// </summary>
     const float FaintestGlow = 0.35f, ShareForFullGlow = 0.1f;
 
     static readonly Color HealGlow = new(0, 1, 0), HeroHurtGlow = new(1, 0, 0), MonsterHurtGlow = new(1, 0.95f, 0.75f);
@@ -32,7 +34,9 @@ public sealed partial class CharacterBehaviour
 
     static float ShareOfHealth(CharacterHit hit) => hit.hitValue / (float)Math.Max(1, hit.toCharacter.maxHealth);
 
-    static float GlowOf(CharacterHit hit) => hit.isCritical ? 1 : float.Lerp(FaintestGlow, 1, Math.Min(1, ShareOfHealth(hit) / ShareForFullGlow));
+    static float GlowOf(CharacterHit hit) => hit.isCritical
+        ? 1
+        : float.Lerp(FaintestGlow, 1, Math.Min(1, ShareOfHealth(hit) / ShareForFullGlow));
 
     void ListenTo(Character character)
     {
@@ -115,7 +119,9 @@ public sealed partial class CharacterBehaviour
     {
         if (hit.toCharacter != myCharacter) return;
         Glow((myCharacter.IsTeamHero ? HeroHurtGlow : MonsterHurtGlow).WithAlpha(GlowOf(hit)));
-        var away = FindCharacterBehaviourFromCharacter(hit.fromCharacter) is { } attacker ? Place.Position - attacker.Place.Position : Vector3.Zero;
+        var away = FindCharacterBehaviourFromCharacter(hit.fromCharacter) is { } attacker
+            ? Place.Position - attacker.Place.Position
+            : Vector3.Zero;
         body.Recoil(away.OrZeroNormalized(), ShareOfHealth(hit), hit.isCritical);
     }
 

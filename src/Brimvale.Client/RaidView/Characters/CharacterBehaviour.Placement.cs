@@ -35,7 +35,8 @@ public sealed partial class CharacterBehaviour
         }
 
         if (Scheduler.phase == GameScheduler.Phase.Combat) FollowSimulation(character, FacingInFight(character));
-        else if (wayOut is var (direction, speed)) (desiredPosition, desiredForward) = (Place.Position + direction * speed * Time.Delta, direction);
+        else if (wayOut is var (direction, speed))
+            (desiredPosition, desiredForward) = (Place.Position + direction * speed * Time.Delta, direction);
         else if (travelAnchor.Exists()) (desiredPosition, desiredForward) = (travelAnchor.Position, travelAnchor.Forward);
         else if (teleportPhaseRuns) FollowSimulation(character, DirectionOf(character));
         (Place.Position, Place.Forward) = (desiredPosition, desiredForward);

@@ -70,7 +70,13 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
     public SceneNode? GetScalpTransform() => OrOwnNode(scalp);
 
     public SceneNode? GetWeaponVFXAnchor() =>
-        OrOwnNode(myCharacter?.characterRole switch { 0 => swordVFXAnchor, 1 => staffVFXAnchor, 2 => panVFXAnchor, _ => enemyWeaponVFXAnchor });
+        OrOwnNode(myCharacter?.characterRole switch
+        {
+            0 => swordVFXAnchor,
+            1 => staffVFXAnchor,
+            2 => panVFXAnchor,
+            _ => enemyWeaponVFXAnchor,
+        });
 
     /// <summary>A routine: destroys the view after that many seconds.</summary>
     public IEnumerator SelfDestroy(float delay)

@@ -92,7 +92,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
         // The big are harder to shift.
         Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
-        Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale * Overshoot(appearAge / AppearSeconds);
+        Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale
+            * Overshoot(appearAge / AppearSeconds);
     }
 
     static float Overshoot(float share) => Math.Max(0.01f, Ease.OutBack.Apply(share));
@@ -112,7 +113,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         bool jumped = !placed || step.Length() > GreatestSpeed;
         // Only a fight's jumps happen in plain sight; the others are made behind the black or inside a beam.
         bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
-        if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover) (lag, leap) = (seen ? feet - View.Position : Vector3.Zero, null);
+        if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover)
+            (lag, leap) = (seen ? feet - View.Position : Vector3.Zero, null);
         lag *= 1 - Approach(CatchUpRate);
         feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
         (lastPosition, placed, velocity) = (View.Position, true, jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate)));

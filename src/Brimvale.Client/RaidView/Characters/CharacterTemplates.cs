@@ -32,7 +32,8 @@ public static class CharacterTemplates
     {
         var mate = character.IsTeamHero ? character.api.gameScheduler.teamMates[character.characterID] : null;
         var body = mate?.characterBodyCusto;
-        var view = Templates.Instantiate(() => mate != null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
+        var view = Templates.Instantiate(
+            () => mate != null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
         if (body != null)
         {
             var worn = EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender());
@@ -49,7 +50,8 @@ public static class CharacterTemplates
         view.heroCharacterIcons = Array.ConvertAll(Careers, career => $"hero-{ArchetypeParameters.ArtNameOf(career)}");
         view.swordVFXAnchor = view.staffVFXAnchor = view.panVFXAnchor = figure.NodeAt(Socket.WeaponTip);
         (view.knightSpellAnims, view.wizardSpellAnims, view.cookSpellAnims) = (spells[0], spells[1], spells[2]);
-        (view.disappearDuration, view.beamUpVFXPrefab, view.beamDownVFXPrefab) = (TeleportSeconds, CommonEffects.BeamUp, CommonEffects.BeamDown);
+        (view.disappearDuration, view.beamUpVFXPrefab, view.beamDownVFXPrefab) =
+            (TeleportSeconds, CommonEffects.BeamUp, CommonEffects.BeamDown);
         Dress(view, female);
         view.renderers = [.. figure.Node.AllBelow<MeshRenderer>()];
         return view;
@@ -117,7 +119,8 @@ public static class CharacterTemplates
             hairStylesList = Wardrobe.Hair(female), facialHairStylesList = female ? null : Wardrobe.Beards,
             headGearMeshRenderer = figure.AddPart(), bodyChestMeshRenderer = figure.AddPart(),
             bodyGlovesMeshRenderer = figure.AddPart(), bodyGreavesMeshRenderer = figure.AddPart(),
-            propRightHandMeshRenderer = figure.AddPart(), propLeftHandMeshRenderer = figure.AddPart(), backpackMeshRenderer = figure.AddPart(),
+            propRightHandMeshRenderer = figure.AddPart(), propLeftHandMeshRenderer = figure.AddPart(),
+            backpackMeshRenderer = figure.AddPart(),
         });
         face.SetGender(female ? CharacterBodyGender.Female : CharacterBodyGender.Male);
         appearance.SetCareerType(CareerType.Knight);
@@ -127,10 +130,11 @@ public static class CharacterTemplates
     static HeroAnimOnSpell[][] BakeHeroSpells()
     {
         var book = Authored.Index.Assets<SpellBookScriptable>().First();
-        return [.. Careers.Zip([book.knightSpells, book.wizardSpells, book.cookSpells], (career, spells) => Array.ConvertAll(spells, spell =>
-        {
-            var (start, loop, end) = HeroShelf.Spell(ArchetypeParameters.ArtNameOf(career), spell.name);
-            return new HeroAnimOnSpell(spell, start, loop, end);
-        }))];
+        return [.. Careers.Zip([book.knightSpells, book.wizardSpells, book.cookSpells],
+            (career, spells) => Array.ConvertAll(spells, spell =>
+            {
+                var (start, loop, end) = HeroShelf.Spell(ArchetypeParameters.ArtNameOf(career), spell.name);
+                return new HeroAnimOnSpell(spell, start, loop, end);
+            }))];
     }
 }

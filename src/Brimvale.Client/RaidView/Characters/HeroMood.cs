@@ -8,7 +8,8 @@ sealed class HeroMood(CharacterBehaviour view, CharacterExpressionBehaviour face
 {
     static readonly FacialExpressionScriptable Calm = FacialExpressionScriptable.Named("neutral");
     static readonly FacialExpressionScriptable Fighting = FacialExpressionScriptable.Named("determined");
-    static readonly FacialExpressionScriptable Fallen = FacialExpressionScriptable.Named("fainted"), Glad = FacialExpressionScriptable.Named("happy");
+    static readonly FacialExpressionScriptable Fallen = FacialExpressionScriptable.Named("fainted"),
+        Glad = FacialExpressionScriptable.Named("happy");
 
     protected override void Step()
     {

@@ -7,7 +7,9 @@ using Brimvale.Engine.Geometry;
 
 namespace BV;
 
-/// <summary>What all views of one kind of monster share. Baking its clips takes a moment, so it is done once, and ahead if possible.</summary>
+/// <summary>
+/// What all views of one kind of monster share. Baking its clips takes a moment, so it is done once, and ahead if possible.
+/// </summary>
 sealed class MonsterTemplate
 {
     static readonly ConcurrentDictionary<int, Lazy<MonsterTemplate>> Known = [];

@@ -58,7 +58,8 @@ public sealed class LineRendererVFX(Beam[] lineRenderers, Stack<PooledVFX> shelf
 
     public void SetGradientsAlphaFactor(float alphaFactor)
     {
-        for (int i = 0; i < lineRenderers.Length; i++) lineRenderers[i].Ink = lineRenderers[i].Ink with { Life = opacities[i] * alphaFactor };
+        for (int i = 0; i < lineRenderers.Length; i++)
+            lineRenderers[i].Ink = lineRenderers[i].Ink with { Life = opacities[i] * alphaFactor };
     }
 
     protected override void Step()
@@ -72,6 +73,7 @@ public sealed class LineRendererVFX(Beam[] lineRenderers, Stack<PooledVFX> shelf
 
     protected override void LateStep()
     {
-        if (ends is var (start, end) && start.Exists() && end.Exists()) SetStartEndPosition(start.GetMiddlePosition(), end.GetMiddlePosition());
+        if (ends is var (start, end) && start.Exists() && end.Exists())
+            SetStartEndPosition(start.GetMiddlePosition(), end.GetMiddlePosition());
     }
 }

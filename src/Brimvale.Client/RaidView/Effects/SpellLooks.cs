@@ -43,9 +43,11 @@ public static class SpellLooks
 
     public static readonly SpellVFXScriptable[] Wizard =
     [
-        new(WizardSpells.Fireball, Casting(W.FireCharge, Weapon), Flying(W.Fireball, 0.3f), Hitting(W.FireballHit, Middle), Lingering(W.Burning)),
+        new(WizardSpells.Fireball, Casting(W.FireCharge, Weapon), Flying(W.Fireball, 0.3f), Hitting(W.FireballHit, Middle),
+            Lingering(W.Burning)),
         new(WizardSpells.Lightning, [Casting(W.StormCharge, Weapon), .. Landing(W.StormAim, W.Lightning, Aim, "AOERadius")]),
-        new(WizardSpells.Meteor, [Casting(W.Circle), Casting(W.FireCharge, Weapon), .. Landing(W.MeteorFall, W.MeteorBlast, Aim, "AoeRadius")]),
+        new(WizardSpells.Meteor,
+            [Casting(W.Circle), Casting(W.FireCharge, Weapon), .. Landing(W.MeteorFall, W.MeteorBlast, Aim, "AoeRadius")]),
         new(WizardSpells.LifeDrain, Casting(W.Sip, Weapon), Link(Tethers.Sip), Hitting(W.Sipped, Middle, Team.Opponent)),
         new(WizardSpells.ExplosiveShield, Casting(W.ArcaneCharge, Weapon), Flying(W.BubbleFlight, 0.5f), Lingering(W.FusedBubble, Middle),
             Tapped(W.BubbleBurst) with { RadiusKey = "ExplosionRadius" }),
@@ -53,14 +55,16 @@ public static class SpellLooks
         new(WizardSpells.HotPotato, Casting(W.FireCharge, Weapon), Flying(W.PotatoFlight, 1.6f), Lingering(W.PotatoOnHead, Scalp),
             Tapped(W.PotatoBlast) with { RadiusKey = "ExplosionRadius" }),
         new(WizardSpells.IceBlock, Lingering(W.IceBlock)),
-        new(WizardSpells.Teleport, Casting(W.Vanish), Casting(W.Appear) with { character = Aim, RadiusKey = "AOERadius" }, Tapped(W.Vanish)),
+        new(WizardSpells.Teleport, Casting(W.Vanish),
+            Casting(W.Appear) with { character = Aim, RadiusKey = "AOERadius" }, Tapped(W.Vanish)),
         new(WizardSpells.DevilDeal, Casting(W.Contract), Done(W.Signed)),
         .. Draughts,
     ];
 
     public static readonly SpellVFXScriptable[] Cook =
     [
-        new(CookSpells.Soup, Casting(C.Sizzle, Weapon), Flying(C.Soup, 1.5f), Soaking(C.Nourish, Team.Ally), Hitting(C.Scald, Middle, Team.Opponent)),
+        new(CookSpells.Soup, Casting(C.Sizzle, Weapon), Flying(C.Soup, 1.5f), Soaking(C.Nourish, Team.Ally),
+            Hitting(C.Scald, Middle, Team.Opponent)),
         new(CookSpells.FeastPlate, Casting(C.Circle), Casting(C.Sizzle, Weapon), Flying(C.Roast, 1.6f), Soaking(C.Feast)),
         new(CookSpells.Lifebloom, Casting(C.Circle), Hitting(C.Sow), Lingering(C.Garden), Tapped(C.Harvest)),
         new(CookSpells.Pancakes, Casting(C.Sizzle, Weapon), Flying(C.Pancake, 1.7f),
@@ -82,7 +86,8 @@ public static class SpellLooks
         new(MonsterSpells.Bonk, Casting(M.WindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Bonk, Head)),
         new(MonsterSpells.Bolt, [Marking(Victim), Link(Tethers.Threat), .. ByFamily(Bolts)]),
         new(MonsterSpells.BoltAll, [Casting(M.Menace), Marking(Opponents), .. ByFamily(Bolts)]),
-        new(MonsterSpells.Cage, Casting(M.Hex, Weapon), Marking(Victim), Link(Tethers.Threat), Flying(M.HexFlight, 0.4f), Lingering(M.Cage)),
+        new(MonsterSpells.Cage, Casting(M.Hex, Weapon), Marking(Victim), Link(Tethers.Threat),
+            Flying(M.HexFlight, 0.4f), Lingering(M.Cage)),
         new(MonsterSpells.GreatHeal, Casting(M.Mending), Link(Tethers.Mending), Flying(M.MendingFlight, 0.8f), Soaking(M.Mended)),
         new(MonsterSpells.HealAll, Casting(M.Mending), Casting(M.MendingCharge, Weapon), Done(M.MendingWave), Soaking(M.Mended)),
         new(MonsterSpells.Punch, Casting(M.GreatWindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Crush)),
@@ -108,18 +113,28 @@ public static class SpellLooks
         .. ByFamily(family => [Flying(family.Dart, 0.4f) with { target = Team.Opponent }]),
     ]);
 
-    static SpellVFXScriptable Draught(NewSpellScriptable potion, Effect effect) => new(potion, Casting(CommonEffects.Fizz, Scalp), Soaking(effect));
+    static SpellVFXScriptable Draught(NewSpellScriptable potion, Effect effect) =>
+        new(potion, Casting(CommonEffects.Fizz, Scalp), Soaking(effect));
 
-    static VFXBehaviour[] Bolts(FamilyEffects family) => [Casting(family.Charge, Weapon), Flying(family.Bolt, 0.7f), Hitting(family.Impact, Middle)];
+    static VFXBehaviour[] Bolts(FamilyEffects family) =>
+        [Casting(family.Charge, Weapon), Flying(family.Bolt, 0.7f), Hitting(family.Impact, Middle)];
 
     static IEnumerable<VFXBehaviour> ByFamily(Func<FamilyEffects, VFXBehaviour[]> entries) =>
         from family in Enum.GetValues<Element>()
-        from entry in entries(family switch { Element.Frost => FamilyEffects.Frost, Element.Ember => FamilyEffects.Ember, _ => FamilyEffects.Jungle })
+        from entry in entries(family switch
+        {
+            Element.Frost => FamilyEffects.Frost,
+            Element.Ember => FamilyEffects.Ember,
+            _ => FamilyEffects.Jungle,
+        })
         select entry with { Family = family };
 
     /// <summary>A circle that counts down while the spell is cast, and what then comes down in it.</summary>
     static VFXBehaviour[] Landing(Effect warning, Effect impact, VFXBehaviour.Character where, string radiusKey) =>
-        [Casting(warning) with { character = where, RadiusKey = radiusKey }, Done(impact) with { character = where, RadiusKey = radiusKey }];
+        [Casting(warning) with { character = where, RadiusKey = radiusKey }, Done(impact) with
+        {
+            character = where, RadiusKey = radiusKey,
+        }];
 
     static VFXBehaviour At(Behaviour moment, Effect effect, PlayPosition position) =>
         new() { behaviour = moment, vfx = effect, vfxPosition = position };

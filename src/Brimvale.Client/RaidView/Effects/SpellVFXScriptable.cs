@@ -67,7 +67,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
                 Take(entry, entry.character == Anchored.Self ? caster : target, follows: false, FromTo(caster, target)).Play();
             if (!Plays(entry, Behaviour.Projectile, attack.caster, attack.targetCharacter)) continue;
             var start = entry.vfxPosition == PlayPosition.Weapon ? GetCharacterPosition(caster, entry) : caster.GetMiddlePosition();
-            VFXPool.Take(entry.vfx!).Around(attack.caster).PlayProjectile(start, target, attack.travelDuration / 1000f, entry.projectileCurve);
+            VFXPool.Take(entry.vfx!).Around(attack.caster)
+                .PlayProjectile(start, target, attack.travelDuration / 1000f, entry.projectileCurve);
         }
     }
 
@@ -125,23 +126,30 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         return 0;
     }
 
-    public static Vector3 GetCharacterPosition(CharacterBehaviour characterBehaviour, VFXBehaviour vfxBehaviour) => vfxBehaviour.vfxPosition switch
-    {
-        PlayPosition.Feet => characterBehaviour.GetFeetPosition(),
-        PlayPosition.Middle => characterBehaviour.GetMiddlePosition(),
-        PlayPosition.Head => characterBehaviour.GetHeadPosition(),
-        _ => AnchorOf(characterBehaviour, vfxBehaviour)?.Position ?? default,
-    };
+    public static Vector3 GetCharacterPosition(CharacterBehaviour characterBehaviour, VFXBehaviour vfxBehaviour) =>
+        vfxBehaviour.vfxPosition switch
+        {
+            PlayPosition.Feet => characterBehaviour.GetFeetPosition(),
+            PlayPosition.Middle => characterBehaviour.GetMiddlePosition(),
+            PlayPosition.Head => characterBehaviour.GetHeadPosition(),
+            _ => AnchorOf(characterBehaviour, vfxBehaviour)?.Position ?? default,
+        };
 
     internal static CharacterBehaviour? ViewOf(Character? character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
 
     internal static float SizeOf(Character body) => MathF.Sqrt(Math.Max(1, body.Radius.ToEngineWorld() / UsualRadius));
 
     static SceneNode? AnchorOf(CharacterBehaviour view, VFXBehaviour entry) =>
-        entry.vfxPosition switch { PlayPosition.Scalp => view.GetScalpTransform(), PlayPosition.Weapon => view.GetWeaponVFXAnchor(), _ => view.Place };
+        entry.vfxPosition switch
+        {
+            PlayPosition.Scalp => view.GetScalpTransform(),
+            PlayPosition.Weapon => view.GetWeaponVFXAnchor(),
+            _ => view.Place,
+        };
 
     static float CastSeconds(ISpellSequenceParams cast) =>
-        cast.GetCaster().GetSpellCastDuration(cast.GetSpellData(), GetSpellRankFromCast((Spell)cast.GetSpellData(), cast.GetCaster())) / 1000f;
+        cast.GetCaster()
+            .GetSpellCastDuration(cast.GetSpellData(), GetSpellRankFromCast((Spell)cast.GetSpellData(), cast.GetCaster())) / 1000f;
 
     static bool IsFor(VFXBehaviour entry, Character caster) =>
         entry.Family == null || entry.Family == Authored.LookOfMonster(caster.behaviourID)?.Element;

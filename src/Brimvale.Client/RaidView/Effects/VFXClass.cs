@@ -10,7 +10,9 @@ public class VFXClass : KYRMono
     public virtual void CastCancel() { }
 }
 
-/// <summary>An effect that goes back to the <see cref="VFXPool"/> when it is over. Whoever wants it later keeps its <see cref="Handle"/>.</summary>
+/// <summary>
+/// An effect that goes back to the <see cref="VFXPool"/> when it is over. Whoever wants it later keeps its <see cref="Handle"/>.
+/// </summary>
 public abstract class PooledVFX(Stack<PooledVFX> shelf) : VFXClass
 {
     public VFXHandle Handle => new(this, Use);

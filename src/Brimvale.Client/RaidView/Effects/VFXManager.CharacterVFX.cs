@@ -30,7 +30,8 @@ public sealed partial class VFXManager
 
         public void ApplyBuffVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref buffVFX, effect.durationInMS, vfx);
         public void ApplyDebuffVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref debuffVFX, effect.durationInMS, vfx);
-        public void ApplyStunVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref stunVFX, effect.durationInMS, vfx, View?.GetScalpTransform());
+        public void ApplyStunVFX(TemporaryEffect effect, Effect vfx) =>
+            ApplyVFX(ref stunVFX, effect.durationInMS, vfx, View?.GetScalpTransform());
         public void ApplyRootVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref rootVFX, effect.durationInMS, vfx);
         public void ApplySlowVFX(TemporaryEffect effect, Effect vfx) => ApplyVFX(ref slowVFX, effect.durationInMS, vfx);
         public void ApplyFearVFX(TemporaryEffect effect, Effect vfx) =>
@@ -42,7 +43,9 @@ public sealed partial class VFXManager
         public void ApplyDamageImmuneVFX(TemporaryEffect effect, Effect vfx) =>
             ApplyVFX(ref damageImmuneVFX, effect.durationInMS, vfx, View?.GetMiddleTransform());
 
-        /// <summary>A status that shows already only gets the new duration. Milliseconds; with 0 a new effect stays until it is cleared.</summary>
+        /// <summary>
+        /// A status that shows already only gets the new duration. Milliseconds; with 0 a new effect stays until it is cleared.
+        /// </summary>
         public void ApplyVFX(ref VFXHandle slot, int duration, Effect vfx, SceneNode? anchor = null, Vector3 offset = default)
         {
             // One that is already fading could not be brought back by a new timer.

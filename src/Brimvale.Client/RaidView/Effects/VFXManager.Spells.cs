@@ -26,7 +26,8 @@ public sealed partial class VFXManager
         }, spellID);
 
     public SpellVFXScriptable? GetSpellVFXScriptable(int spellID) => Among(enemiesSpellVFXScriptables, spellID)
-        ?? Among(knightSpellVFXScriptables, spellID) ?? Among(wizardSpellVFXScriptables, spellID) ?? Among(cookSpellVFXScriptables, spellID);
+        ?? Among(knightSpellVFXScriptables, spellID) ?? Among(wizardSpellVFXScriptables, spellID)
+        ?? Among(cookSpellVFXScriptables, spellID);
 
     static SpellVFXScriptable? Among(SpellVFXScriptable[] looks, int spellID)
     {

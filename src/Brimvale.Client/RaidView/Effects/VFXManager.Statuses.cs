@@ -8,7 +8,8 @@ namespace BV;
 // What stays on a character: one effect for each kind of status, and what a spell shows of itself while it is active.
 public sealed partial class VFXManager
 {
-    public Effect buffVFX = CommonEffects.Buff, debuffVFX = CommonEffects.Debuff, stunVFX = CommonEffects.Stun, rootVFX = CommonEffects.Root;
+    public Effect buffVFX = CommonEffects.Buff, debuffVFX = CommonEffects.Debuff, stunVFX = CommonEffects.Stun,
+        rootVFX = CommonEffects.Root;
     public Effect slowVFX = CommonEffects.Slow, fearVFX = CommonEffects.Fear, provokeVFX = CommonEffects.Provoke;
     public Effect damageImmuneVFX = CommonEffects.DamageImmune;
 
@@ -55,7 +56,8 @@ public sealed partial class VFXManager
                 case { state: StateList.Fear }: record.ApplyFearVFX(effect, fearVFX); break;
                 default: record.ApplyDebuffVFX(effect, debuffVFX); break;
             }
-        if (taken.activeSpell.spell is { } spell && GetSpellVFXScriptable(spell.spellID) is { } look) record.Linger(taken.activeSpell, look);
+        if (taken.activeSpell.spell is { } spell && GetSpellVFXScriptable(spell.spellID) is { } look)
+            record.Linger(taken.activeSpell, look);
     }
 
     void OnCharacterLosesActiveSpell(CharacterActiveSpell lost)

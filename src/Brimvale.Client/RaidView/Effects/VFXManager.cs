@@ -84,7 +84,8 @@ public sealed partial class VFXManager : KYRMono
     {
         Vector3 from = jump.positionBefore.ToEngineWorld(), to = jump.positionAfter.ToEngineWorld();
         bool fighting = SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
-        if (fighting && Vector3.Distance(from, to) >= LeastWhisk.ToEngineWorld()) Fitted(CommonEffects.Whisk, jump.character).Play(from, to - from);
+        if (fighting && Vector3.Distance(from, to) >= LeastWhisk.ToEngineWorld())
+            Fitted(CommonEffects.Whisk, jump.character).Play(from, to - from);
     }
 
     void OnRaidStarted() => raidStarted = true;

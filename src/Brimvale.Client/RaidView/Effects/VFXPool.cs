@@ -22,7 +22,8 @@ public sealed class VFXPool : Singleton<VFXPool>
     public static LineRendererVFX Take(Func<Beam[]> template) =>
         Take(template, static (node, beams, shelf) => new LineRendererVFX(Array.ConvertAll(beams(), node.Attach), shelf));
 
-    static T Take<TTemplate, T>(TTemplate template, Func<SceneNode, TTemplate, Stack<PooledVFX>, T> make) where TTemplate : class where T : PooledVFX
+    static T Take<TTemplate, T>(TTemplate template, Func<SceneNode, TTemplate, Stack<PooledVFX>, T> make)
+        where TTemplate : class where T : PooledVFX
     {
         var pool = Instance
             ?? throw new InvalidOperationException($"Effects need the pool that {nameof(VFXManager)}.{nameof(VFXManager.Build)} makes.");

@@ -25,7 +25,8 @@ public sealed class TestGyro(IGyroscope? gyro = null) : KYRMono
     protected override void Step()
     {
         var tilt = gyro?.Attitude ?? Quaternion.Identity;
-        var goal = new Vector3(Math.Clamp((tilt.X - tilt.Y) * factorX, -clampX, clampX), Math.Clamp((tilt.X + tilt.Y) * factorY, -clampY, clampY), 0);
+        var goal = new Vector3(
+            Math.Clamp((tilt.X - tilt.Y) * factorX, -clampX, clampX), Math.Clamp((tilt.X + tilt.Y) * factorY, -clampY, clampY), 0);
         Place.LocalPosition = Vector3.Lerp(Place.LocalPosition, goal, Math.Clamp(Time.Delta * lerpFactor, 0, 1));
     }
 }

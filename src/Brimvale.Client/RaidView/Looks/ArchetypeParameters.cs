@@ -21,7 +21,8 @@ public static class ArchetypeParameters
     public static Color ColorOf(EyesColors eyes) => Pick(HeroColors.Eyes, (int)eyes, HeroColors.Eyes[0].ToColor());
 
     /// <summary>The name under which the art knows a career; an unknown one passes for a knight.</summary>
-    public static string ArtNameOf(CareerType career) => career switch { CareerType.Wizard => "wizard", CareerType.Cook => "cook", _ => "knight" };
+    public static string ArtNameOf(CareerType career) =>
+        career switch { CareerType.Wizard => "wizard", CareerType.Cook => "cook", _ => "knight" };
 
     public static FigureKind KindOf(CareerType career, bool female) => HeroShelf.Kind(ArtNameOf(career), female);
 
@@ -34,5 +35,7 @@ public static class ArchetypeParameters
         return controller;
     }
 
-    static Color Pick(IReadOnlyList<Vector3> palette, int index, Color otherwise) => index < palette.Count ? palette[index].ToColor() : otherwise;
+    static Color Pick(IReadOnlyList<Vector3> palette, int index, Color otherwise) => index < palette.Count
+        ? palette[index].ToColor()
+        : otherwise;
 }

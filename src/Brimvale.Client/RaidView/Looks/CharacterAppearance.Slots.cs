@@ -46,7 +46,9 @@ public partial class CharacterAppearance
     public void ResetRightHandToCurrentWeapon() => WearOrHide(propRightHandMeshRenderer, currentEquipmentAppearanceSet?.weaponEquipment);
 
     public void ResetLeftHandToCurrentAccessory() =>
-        WearOrHide(propLeftHandMeshRenderer, currentCareerType == CareerType.Cook ? null : currentEquipmentAppearanceSet?.accessoryEquipment);
+        WearOrHide(propLeftHandMeshRenderer, currentCareerType == CareerType.Cook
+            ? null
+            : currentEquipmentAppearanceSet?.accessoryEquipment);
 
     protected override void OnCreate() => characterAnimator.EventReached += OnClipEvent;
 

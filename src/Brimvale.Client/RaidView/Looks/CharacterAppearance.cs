@@ -7,7 +7,8 @@ using BVModels;
 namespace BV;
 
 /// <summary>Dresses a hero's figure. It keeps a copy of the customisation, so callers' records never change.</summary>
-public partial class CharacterAppearance(Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour)
+public partial class CharacterAppearance(
+    Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour)
     : Component
 {
     public required MeshRenderer headMeshRenderer, hairMeshRenderer;
@@ -30,7 +31,8 @@ public partial class CharacterAppearance(Figure figure, Animator characterAnimat
     public Animator GetAnimator() => characterAnimator;
     public CharacterExpressionBehaviour GetCharacterExpressionBehaviour() => characterExpressionBehaviour;
 
-    public void ApplyCustomization(CharacterBodyCusto? characterBodyCusto, EquipmentAppearanceSet? equipmentAppearanceSet, CareerType careerType)
+    public void ApplyCustomization(
+        CharacterBodyCusto? characterBodyCusto, EquipmentAppearanceSet? equipmentAppearanceSet, CareerType careerType)
     {
         if (characterBodyCusto == null)
         {
@@ -52,7 +54,8 @@ public partial class CharacterAppearance(Figure figure, Animator characterAnimat
         WearOrHide(bodyChestMeshRenderer, setup.topEquipment);
         WearOrHide(bodyGlovesMeshRenderer, setup.handsEquipment);
         characterExpressionBehaviour.SetGender(setup.gender);
-        if (setup.facialExpression != null) characterExpressionBehaviour.SetFacialExpression(setup.facialExpression, smoothtransition: false);
+        if (setup.facialExpression != null)
+            characterExpressionBehaviour.SetFacialExpression(setup.facialExpression, smoothtransition: false);
     }
 
     public void ResetCharacterSetup()
@@ -114,7 +117,9 @@ public partial class CharacterAppearance(Figure figure, Animator characterAnimat
 
     static int Clamp(int id, HairStylesList styles) => Math.Clamp(id, CharacterBodyCusto.Bare, styles.Count - 1);
 
-    static HairStyleScriptable? StyleOf(int id, HairStylesList styles) => id < 0 || id >= styles.Count ? null : styles.GetHairStyleScriptable(id);
+    static HairStyleScriptable? StyleOf(int id, HairStylesList styles) => id < 0 || id >= styles.Count
+        ? null
+        : styles.GetHairStyleScriptable(id);
 
     static void Grow(MeshRenderer renderer, HairStyleScriptable? style)
     {

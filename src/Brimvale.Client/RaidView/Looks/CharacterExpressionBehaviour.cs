@@ -10,9 +10,11 @@ using static BV.FacialExpressionScriptable;
 namespace BV;
 
 /// <summary>A hero's face: its expression, the mouth while it speaks, the blinking, and where the eyes look.</summary>
-public sealed class CharacterExpressionBehaviour(SkinnedMeshRenderer headMeshRenderer, SkinnedMeshRenderer? facialHairMeshRenderer) : KYRMono
+public sealed class CharacterExpressionBehaviour(
+    SkinnedMeshRenderer headMeshRenderer, SkinnedMeshRenderer? facialHairMeshRenderer) : KYRMono
 {
-    public const int headBSMouthOpenFemale = 5, headBSMouthOpenMale = 8, headBSBlinkLeft = 13, headBSBlinkRight = 14, facialhairBlendshapesCount = 13;
+    public const int headBSMouthOpenFemale = 5, headBSMouthOpenMale = 8, headBSBlinkLeft = 13, headBSBlinkRight = 14,
+        facialhairBlendshapesCount = 13;
     const int Shut = 100;
     const float SpeechRadiansASecond = 21, WidestSpeech = 25;
 
@@ -112,7 +114,8 @@ public sealed class CharacterExpressionBehaviour(SkinnedMeshRenderer headMeshRen
     void MoveBeardWithFace()
     {
         if (facialHairMeshRenderer == null)
-            EngineLog.Error("Hard return: this error should NOT happen. Please verify character initialization regarding the value \"isFemale\".");
+            EngineLog.Error(
+                "Hard return: this error should NOT happen. Please verify character initialization regarding the value \"isFemale\".");
         else
             for (int shape = 0; shape < facialhairBlendshapesCount; shape++)
                 facialHairMeshRenderer.SetShapeWeight(shape, headMeshRenderer.GetShapeWeight(shape));

@@ -5,7 +5,8 @@ namespace BV;
 /// <summary>The looks of the six pieces that a hero wears; null where a slot is empty.</summary>
 public sealed class EquipmentAppearanceSet
 {
-    public EquipmentAppearanceScriptable? headGearEquipment, topEquipment, handsEquipment, bottomEquipment, weaponEquipment, accessoryEquipment;
+    public EquipmentAppearanceScriptable? headGearEquipment, topEquipment, handsEquipment, bottomEquipment,
+        weaponEquipment, accessoryEquipment;
 
     /// <summary>An unknown piece leaves its slot empty.</summary>
     public static EquipmentAppearanceSet FromData(EquipmentAppearanceSetData data, CharacterBodyGender gender)

@@ -13,7 +13,9 @@ public readonly record struct EquipmentAppearanceAssociation(EquipmentData? equi
     public bool IsValid() => equipment != null && equipmentAppearances.equipmentMaleAppearance != null;
 }
 
-/// <summary>From a piece of equipment to its look. The table is made at the first look-up and does not follow later changes of the lists.</summary>
+/// <summary>
+/// From a piece of equipment to its look. The table is made at the first look-up and does not follow later changes of the lists.
+/// </summary>
 public sealed class EquipmentsAppearanceDictionary
 {
     public List<EquipmentAppearanceAssociation> knightEquipmentsAppearancesAssociations = [];

@@ -2,7 +2,9 @@ using Brimvale.Art.Figures;
 
 namespace BV;
 
-/// <summary>One expression: 27 weights from 0 to 100, in rows. A row drives the head's shape of the same index, but for the two blinks.</summary>
+/// <summary>
+/// One expression: 27 weights from 0 to 100, in rows. A row drives the head's shape of the same index, but for the two blinks.
+/// </summary>
 public sealed class FacialExpressionScriptable
 {
     public const int RowCount = 27;
@@ -50,7 +52,9 @@ public sealed class FacialExpressionScriptable
         return expression;
     }
 
-    /// <summary>The blinks come late in the rows, and so win over <see cref="expandR"/> and <see cref="cheeks"/>, whose shapes they share.</summary>
+    /// <summary>
+    /// The blinks come late in the rows, and so win over <see cref="expandR"/> and <see cref="cheeks"/>, whose shapes they share.
+    /// </summary>
     public static int HeadShapeOf(int row) => row switch
     {
         BlinkLeftRow => CharacterExpressionBehaviour.headBSBlinkLeft,

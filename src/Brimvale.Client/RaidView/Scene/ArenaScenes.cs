@@ -12,7 +12,8 @@ public sealed record RaidSceneDataScriptable(string sceneName, ScriptableLightin
 public static class ArenaScenes
 {
     public static List<RaidSceneDataScriptable> Data =>
-        [.. Arena.All.Select(arena => new RaidSceneDataScriptable(arena.Name, ScriptableLightingSettings.Of(arena.Lighting), arena.PostProcessing))];
+        [.. Arena.All.Select(
+            arena => new RaidSceneDataScriptable(arena.Name, ScriptableLightingSettings.Of(arena.Lighting), arena.PostProcessing))];
 
     /// <summary>A load is done only once workers have made the scenery and its monsters. Without a window the scenes are empty.</summary>
     public static void Define()

@@ -32,7 +32,8 @@ public sealed class InputManager : Singleton<InputManager>
     public bool bothFingersTouched => firstFingerTouched && secondFingerTouched;
     public bool isTouched => firstFingerTouched || secondFingerTouched;
 
-    public static bool PositionIsInsideRectTransform(Vector2 position, RectNode rectangle) => rectangle.ScreenPositionIsInsideRectTransform(position);
+    public static bool PositionIsInsideRectTransform(Vector2 position, RectNode rectangle) =>
+        rectangle.ScreenPositionIsInsideRectTransform(position);
     public bool PositionIsInsideGameView(Vector2 position) => gameView == null || PositionIsInsideRectTransform(position, gameView);
     public bool FirstFingerIsInside(RectNode rectangle) => PositionIsInsideRectTransform(firstFingerPosition, rectangle);
 

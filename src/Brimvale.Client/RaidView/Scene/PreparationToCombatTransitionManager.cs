@@ -11,7 +11,8 @@ namespace BV;
 /// <summary>A place in the world; the rotation is in degrees of pitch, yaw and roll.</summary>
 public record AnchorTransitionStep(Vector3 worldPosition, Vector3 worldRotation);
 
-public sealed record CameraTransitionStep(Vector3 worldPosition, Vector3 worldRotation, int FOV) : AnchorTransitionStep(worldPosition, worldRotation);
+public sealed record CameraTransitionStep(Vector3 worldPosition, Vector3 worldRotation, int FOV)
+    : AnchorTransitionStep(worldPosition, worldRotation);
 
 /// <summary>A pose that a camera can take.</summary>
 public sealed class CameraAnchor : SceneNode
@@ -33,10 +34,12 @@ public sealed class PreparationToCombatTransitionManager : Component
     Routine? transitionCoroutine;
 
     public static AnchorTransitionStep SetAnchor(SceneNode obj) => new(obj.Position, obj.Rotation.ToEuler());
-    public static CameraTransitionStep SetCameraAnchor(Camera cam) => new(cam.Place.Position, cam.Place.Rotation.ToEuler(), (int)cam.FieldOfView);
+    public static CameraTransitionStep SetCameraAnchor(Camera cam) =>
+        new(cam.Place.Position, cam.Place.Rotation.ToEuler(), (int)cam.FieldOfView);
 
     public CameraAnchor GetCameraCurrentState() => cameraAnchor;
-    public SceneNode GetCharacterTransform(int characterIndex) => characterIndex switch { 2 => cookAnchor, 1 => wizardAnchor, _ => knightAnchor };
+    public SceneNode GetCharacterTransform(int characterIndex) =>
+        characterIndex switch { 2 => cookAnchor, 1 => wizardAnchor, _ => knightAnchor };
 
     public void BeginTransition() => this.StopAndStartCoroutine(ref transitionCoroutine, Animate());
     public void ResetTransition() => RestAt(0);
@@ -66,7 +69,8 @@ public sealed class PreparationToCombatTransitionManager : Component
         for (float seconds = 0, duration = animationMillisecondsDuration / 1000f; seconds < duration;)
         {
             float share = (seconds += Time.Delta) / duration;
-            LerpAllSteps(cameraCurve.Evaluate(share * cameraCurve.GetDuration()), charactersCurve.Evaluate(share * charactersCurve.GetDuration()));
+            LerpAllSteps(cameraCurve.Evaluate(share * cameraCurve.GetDuration()),
+                charactersCurve.Evaluate(share * charactersCurve.GetDuration()));
             yield return null;
         }
         LerpAllSteps(1, 1);

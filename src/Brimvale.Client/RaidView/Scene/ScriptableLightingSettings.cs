@@ -19,7 +19,8 @@ public sealed class ScriptableLightingSettings
 
     public AmbientMode ambientMode = AmbientMode.Trilight;
     public Color ambientLight = Color.Grey;
-    public Color ambientSkyColor = new(0.75f, 0.75f, 0.75f), ambientEquatorColor = Color.Grey, ambientGroundColor = new(0.25f, 0.25f, 0.25f);
+    public Color ambientSkyColor = new(0.75f, 0.75f, 0.75f), ambientEquatorColor = Color.Grey,
+        ambientGroundColor = new(0.25f, 0.25f, 0.25f);
     public float ambientIntensity = 1, reflectionIntensity = 1;
 
     public bool fog;
@@ -54,9 +55,17 @@ public sealed class ScriptableLightingSettings
         var (direction, light) = sun ?? new(now.SunDirection, now.Sun);
         Lighting.Current = (skybox ?? now) with
         {
-            SunDirection = direction, Sun = light, Reflections = now.Reflections,
-            AmbientSky = now.AmbientSky, AmbientEquator = now.AmbientEquator, AmbientGround = now.AmbientGround,
-            FogMode = now.FogMode, Fog = now.Fog, FogStart = now.FogStart, FogEnd = now.FogEnd, FogDensity = now.FogDensity,
+            SunDirection = direction,
+            Sun = light,
+            Reflections = now.Reflections,
+            AmbientSky = now.AmbientSky,
+            AmbientEquator = now.AmbientEquator,
+            AmbientGround = now.AmbientGround,
+            FogMode = now.FogMode,
+            Fog = now.Fog,
+            FogStart = now.FogStart,
+            FogEnd = now.FogEnd,
+            FogDensity = now.FogDensity,
         };
     }
 
@@ -65,7 +74,9 @@ public sealed class ScriptableLightingSettings
         Vector3 Band(Color own) => (ambientMode == AmbientMode.Flat ? ambientLight : own).ToRgb() * ambientIntensity;
         Lighting.Current = Lighting.Current with
         {
-            AmbientSky = Band(ambientSkyColor), AmbientEquator = Band(ambientEquatorColor), AmbientGround = Band(ambientGroundColor),
+            AmbientSky = Band(ambientSkyColor),
+            AmbientEquator = Band(ambientEquatorColor),
+            AmbientGround = Band(ambientGroundColor),
         };
     }
 
@@ -73,7 +84,11 @@ public sealed class ScriptableLightingSettings
 
     public void SetFogParameters() => Lighting.Current = Lighting.Current with
     {
-        FogMode = fog ? fogMode : FogMode.None, Fog = fogColor.ToRgb(), FogStart = fogStartDistance, FogEnd = fogEndDistance, FogDensity = fogDensity,
+        FogMode = fog ? fogMode : FogMode.None,
+        Fog = fogColor.ToRgb(),
+        FogStart = fogStartDistance,
+        FogEnd = fogEndDistance,
+        FogDensity = fogDensity,
     };
 
     /// <summary>For tuning: takes over what the scene shows now, except the sun.</summary>

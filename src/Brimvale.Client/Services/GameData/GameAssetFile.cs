@@ -12,12 +12,12 @@ namespace KYR.Online;
 /// </summary>
 public sealed class GameAssetFile(string fileName, string assetPath)
 {
-    private const string ext = "_v01";
+    const string ext = "_v01";
 
-    private sealed record Text(string Content, string Hash);
+    sealed record Text(string Content, string Hash);
 
     /// <summary>Text and hash change together, because other threads read them. Null: nothing is loaded.</summary>
-    private volatile Text? loaded;
+    volatile Text? loaded;
 
     public string FileName => fileName;
 
@@ -26,7 +26,7 @@ public sealed class GameAssetFile(string fileName, string assetPath)
 
     public bool FileCached => loaded is not null;
 
-    private bool IsCachedCompressed => FileName.Contains("ObjectMappers", StringComparison.Ordinal);
+    bool IsCachedCompressed => FileName.Contains("ObjectMappers", StringComparison.Ordinal);
 
     public string? GetCachedAssetContent() => loaded?.Content;
     public string? GetCachedContentMD5Hash() => loaded?.Hash;
@@ -90,7 +90,9 @@ public sealed class GameAssetFile(string fileName, string assetPath)
         var store = Preferences.Store;
         try
         {
-            return IsCachedCompressed ? PlayerPrefsDataSaver.Save.ZipGetData<string>(store, PlayerPrefsKey) : store.GetString(PlayerPrefsKey);
+            return IsCachedCompressed
+                ? PlayerPrefsDataSaver.Save.ZipGetData<string>(store, PlayerPrefsKey)
+                : store.GetString(PlayerPrefsKey);
         }
         catch (Exception failure)
         {
@@ -114,12 +116,13 @@ public sealed class GameAssetFile(string fileName, string assetPath)
         var watch = Stopwatch.StartNew();
         var stored = PlayerPrefsDataSaver.Save.ZipSaveData(Preferences.Store, PlayerPrefsKey, content);
         var percent = content.Length == 0 ? 0 : (int)((float)stored / content.Length * 100);
-        EngineLog.Info($"Compress ObjectMappers.Success. Percent of the original: {percent}% Compression time: {watch.ElapsedMilliseconds}ms".InGreen());
+        EngineLog.Info(($"Compress ObjectMappers.Success. Percent of the original: {percent}% "
+            + $"Compression time: {watch.ElapsedMilliseconds}ms").InGreen());
     }
 
-    private void Load(string content) => loaded = content.Length == 0 ? null : new(content, MD5Tools.GetMD5Hash(content));
+    void Load(string content) => loaded = content.Length == 0 ? null : new(content, MD5Tools.GetMD5Hash(content));
 
-    private static async Task<string> ReadPackaged(string path) => path.Contains("://", StringComparison.Ordinal)
+    static async Task<string> ReadPackaged(string path) => path.Contains("://", StringComparison.Ordinal)
         ? await WebAccess.Shared.GetText(path).ConfigureAwait(false)
         : File.ReadAllText(path);
 }

@@ -13,7 +13,9 @@ public partial class GameAssetsServices
 {
     public const string GET_ASSETS_METAFILES = "assetsaccess.getassetsmetafiledtos";
 
-    /// <summary>Brings the files in line with the server's and loads the tables. A file whose download fails is taken as it was packaged.</summary>
+    /// <summary>
+    /// Brings the files in line with the server's and loads the tables. A file whose download fails is taken as it was packaged.
+    /// </summary>
     public virtual async Task UpdateClientAssets()
     {
         List<MetaFileRequest> outdated = [];
@@ -88,7 +90,7 @@ public partial class GameAssetsServices
         return await GetLocalAssetContent(asset).ConfigureAwait(false) ?? "";
     }
 
-    private async Task<bool> Download(MetaFileRequest request)
+    async Task<bool> Download(MetaFileRequest request)
     {
         var text = await DownloadFile(request.MetafileDto.URL ?? "").ConfigureAwait(false);
         if (MD5Tools.GetMD5Hash(text) != request.MetafileDto.ContentMD5Hash)
@@ -97,7 +99,7 @@ public partial class GameAssetsServices
         return await WriteLocalAssetContent(request.AssetName, text).ConfigureAwait(false);
     }
 
-    private static void Announce(List<MetaFileRequest> downloads)
+    static void Announce(List<MetaFileRequest> downloads)
     {
         if (downloads.Count > 0) MainThread.Post(() => BV.UI.LoadingScreen.SafeOverrideProgressText("Downloading update..."));
     }

@@ -10,8 +10,8 @@ public sealed class GameAssetsPlugin() : ServicePlugin<GameAssetsServices>("brim
 /// <param name="scene">Null offline.</param>
 public partial class GameAssetsServices(Scene? scene)
 {
-    private readonly GameAssetsStorage storage = new();
-    private volatile GameTables? tables;
+    readonly GameAssetsStorage storage = new();
+    volatile GameTables? tables;
 
     public GameTables Tables =>
         tables ?? throw new InvalidOperationException($"The game data is not loaded: await {nameof(UpdateClientAssets)} first.");
@@ -45,7 +45,8 @@ public partial class GameAssetsServices(Scene? scene)
 
     public async Task<T?> ExtractDataFromAsset<T>(string assetName)
     {
-        if (await GetLocalAssetContent(assetName).ConfigureAwait(false) is { Length: > 0 } text) return GameDataReader.Read<T>(assetName, text);
+        if (await GetLocalAssetContent(assetName).ConfigureAwait(false) is { Length: > 0 } text)
+            return GameDataReader.Read<T>(assetName, text);
         GameLog.Write(LogLevel.Info, $"ExtractDataFromAsset:'{assetName} is null' ".InRed());
         return default;
     }
@@ -66,7 +67,7 @@ public partial class GameAssetsServices(Scene? scene)
 
     protected Task ForEachAsset(Func<string, Task> step) => Task.WhenAll(storage.GetAssetItems().Select(item => step(item.AssetName!)));
 
-    private static Task<T> Ask<T>(Action<TaskCompletionSource<T>> request)
+    static Task<T> Ask<T>(Action<TaskCompletionSource<T>> request)
     {
         var tcs = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         request(tcs);

@@ -10,13 +10,14 @@ public readonly record struct GameAssetItem(string? AssetName, string? FileName)
 /// <summary>The seven game-data files, for callers on any thread: it answers from memory, or through a job on the main thread.</summary>
 public sealed class GameAssetsStorage
 {
-    private volatile OrderedDictionary<string, GameAssetFile> files = [];
+    volatile OrderedDictionary<string, GameAssetFile> files = [];
 
     public static string AssetNameOf(string fileName) => Path.GetFileNameWithoutExtension(fileName);
 
     /// <summary>Drops the texts in memory; cached copies stay.</summary>
     public void Initialize(string rootAssetsStoragePath) =>
-        files = new(GameTables.FileNames.Select(name => KeyValuePair.Create(AssetNameOf(name), new GameAssetFile(name, rootAssetsStoragePath))));
+        files = new(
+            GameTables.FileNames.Select(name => KeyValuePair.Create(AssetNameOf(name), new GameAssetFile(name, rootAssetsStoragePath))));
 
     public bool Initialized() => files.Count > 0;
 
@@ -34,10 +35,12 @@ public sealed class GameAssetsStorage
     }
 
     public AsyncJob GetAssetContent(string assetName, TaskCompletionSource<string?> tcs) =>
-        AtOnce(files.GetValueOrDefault(assetName)?.GetCachedAssetContent(), tcs) ?? Queue(assetName, tcs, file => file.GetAssetContent(tcs));
+        AtOnce(files.GetValueOrDefault(assetName)?.GetCachedAssetContent(), tcs)
+            ?? Queue(assetName, tcs, file => file.GetAssetContent(tcs));
 
     public AsyncJob GetAssetHash(string assetName, TaskCompletionSource<string?> tcs) =>
-        AtOnce(files.GetValueOrDefault(assetName)?.GetCachedContentMD5Hash(), tcs) ?? Queue(assetName, tcs, file => file.GetContentMD5Hash(tcs));
+        AtOnce(files.GetValueOrDefault(assetName)?.GetCachedContentMD5Hash(), tcs)
+            ?? Queue(assetName, tcs, file => file.GetContentMD5Hash(tcs));
 
     public AsyncJob GetAssetFileHash(string assetName, TaskCompletionSource<string?> tcs) =>
         Queue(assetName, tcs, file => file.RefreshContentMD5HashFromFile(tcs));
@@ -52,10 +55,10 @@ public sealed class GameAssetsStorage
         return Queue(assetName, tcs, file => file.WriteAssetContent(assetContent, tcs));
     }
 
-    private static AsyncJob? AtOnce(string? known, TaskCompletionSource<string?> tcs) =>
+    static AsyncJob? AtOnce(string? known, TaskCompletionSource<string?> tcs) =>
         known is not null && tcs.TrySetResult(known) ? AsyncJob.SuccessJob : null;
 
-    private AsyncJob Queue<T>(string assetName, TaskCompletionSource<T> tcs, Func<GameAssetFile, IEnumerator> routine,
+    AsyncJob Queue<T>(string assetName, TaskCompletionSource<T> tcs, Func<GameAssetFile, IEnumerator> routine,
         [System.Runtime.CompilerServices.CallerMemberName] string operation = "")
     {
         if (!files.TryGetValue(assetName, out var file))
@@ -70,7 +73,7 @@ public sealed class GameAssetsStorage
     }
 
     /// <summary>A routine that throws (the disk is full) or is stopped must not leave its caller waiting.</summary>
-    private static IEnumerator ToTheEnd<T>(IEnumerator routine, TaskCompletionSource<T> tcs, JobContext context)
+    static IEnumerator ToTheEnd<T>(IEnumerator routine, TaskCompletionSource<T> tcs, JobContext context)
     {
         try
         {

@@ -68,7 +68,8 @@ public class SpellRecord
     public float ManaCost;
 
     public override string ToString() =>
-        $"ID {Id}\nCareerType = {CareerType}\nDisplayName = {DisplayName}\nIllustration = {Illustration}\nDescription = {Description}\nManaCost = {ManaCost}";
+        $"ID {Id}\nCareerType = {CareerType}\nDisplayName = {DisplayName}\nIllustration = {Illustration}\nDescription = "
+        + $"{Description}\nManaCost = {ManaCost}";
 }
 
 public sealed class Spell_DB : SpellRecord;

@@ -30,7 +30,8 @@ public sealed class InventoryServices(Scene scene)
     public Task<int> ResourcesActions(string resourceId, int amount, string? secretKey) =>
         scene.Call("inventory.resourcesactions").With(resourceId).With(amount).With(secretKey).Answer<int>();
 
-    public Task<int> GiveResourceAmount(string resourceId, int amount, string? secretKey) => ResourcesActions(resourceId, amount, secretKey);
+    public Task<int> GiveResourceAmount(string resourceId, int amount, string? secretKey) =>
+        ResourcesActions(resourceId, amount, secretKey);
     public Task<int> RemoveResources(string resourceId, int amount, string? secretKey) => ResourcesActions(resourceId, -amount, secretKey);
     public Task<bool> ResetEquipment(string? secretKey) => scene.Call("inventory.resetequipment").With(secretKey).Answer<bool>();
 }

@@ -17,12 +17,15 @@ public sealed class ProfileService(Scene scene)
         scene.Call("profiles.createprofile").With(characterName).With((byte)firstCareerType).Answer<PlayerProfileDTO?>();
 
     public Task<bool> DeleteProfile(string characterName) => scene.Call("profiles.deleteprofile").With(characterName).Answer<bool>();
-    public Task<UserDataDTO?> GetOrCreateUserData(string userId) => scene.Call("profiles.getorcreateuserdata").With(userId).Answer<UserDataDTO?>();
+    public Task<UserDataDTO?> GetOrCreateUserData(string userId) =>
+        scene.Call("profiles.getorcreateuserdata").With(userId).Answer<UserDataDTO?>();
     public Task<int> GetServerProfileVersionNumber() => scene.Call("profiles.getprofileversionnumber").Answer<int>();
     public Task<int> GetServerGameVersionNumber() => scene.Call("profiles.getgameversionnumber").Answer<int>();
     public Task<ServerManifest?> GetServerManifest() => scene.Call("profiles.getservermanifest").Answer<ServerManifest?>();
-    public Task<CareerDTO?> SwitchCareer(CareerType careerType) => scene.Call("profiles.switchcareer").With(careerType).Answer<CareerDTO?>();
-    public Task<bool> UpdateDeckJob(List<Spell> l) => scene.Call("profiles.updatedeck").With(l.ConvertAll(spell => spell.spellID)).Answer<bool>();
+    public Task<CareerDTO?> SwitchCareer(CareerType careerType) =>
+        scene.Call("profiles.switchcareer").With(careerType).Answer<CareerDTO?>();
+    public Task<bool> UpdateDeckJob(List<Spell> l) =>
+        scene.Call("profiles.updatedeck").With(l.ConvertAll(spell => spell.spellID)).Answer<bool>();
     public Task<FarmingSettings?> GetFarmingSettings() => scene.Call("profiles.getfarmingsettings").Answer<FarmingSettings?>();
 
     /// <summary>Null: none was saved yet.</summary>
@@ -41,7 +44,8 @@ public sealed class ProfileService(Scene scene)
         scene.Call("profiles.levelactions").With(levelAmount).With(secretKey).Answer<int>();
     public Task<int> AddLevel(int levelAmount, string? secretKey) => LevelAction(levelAmount, secretKey);
     public Task<int> RemoveLevel(int levelAmount, string? secretKey) => LevelAction(-levelAmount, secretKey);
-    public Task<int> XpAction(int xpAmount, string? secretKey) => scene.Call("profiles.xpactions").With(xpAmount).With(secretKey).Answer<int>();
+    public Task<int> XpAction(int xpAmount, string? secretKey) =>
+        scene.Call("profiles.xpactions").With(xpAmount).With(secretKey).Answer<int>();
     public Task<int> AddXp(int xpAmount, string? secretKey) => XpAction(xpAmount, secretKey);
     public Task<int> RemoveXp(int xpAmount, string? secretKey) => XpAction(-xpAmount, secretKey);
 

@@ -14,7 +14,8 @@ public sealed class RewardServices(Scene scene)
     public Task<ClientOffersUpdate?> ClaimDailyRaidReward(int ladderId, int rewardIndex) =>
         scene.Call("reward.claimdailyraidreward").With(ladderId).With(rewardIndex).Answer<ClientOffersUpdate?>();
 
-    public Task<ClientOffersUpdate?> GetDailyRaidRewardStates() => scene.Call("reward.getdailyraidrewardstates").Answer<ClientOffersUpdate?>();
+    public Task<ClientOffersUpdate?> GetDailyRaidRewardStates() =>
+        scene.Call("reward.getdailyraidrewardstates").Answer<ClientOffersUpdate?>();
     public Task<int> GetDailyRaidScore(int ladderId) => scene.Call("reward.getdailyraidscore").With(ladderId).Answer<int>();
     public Task<bool> UpgradeSpellRank(int spellID) => scene.Call("reward.upgradespellrank").With(spellID).Answer<bool>();
 
@@ -28,7 +29,8 @@ public sealed class RewardServices(Scene scene)
 
     public Task<ChestInstance?> GiveRaidChest(CareerType careerType, int careerRank, int raidRegionID, int raidCounterID, int raidGateID,
         string? secretKey) =>
-        scene.Call("reward.giveraidchest").With(careerType).With(careerRank).With(raidRegionID).With(raidCounterID).With(raidGateID).With(secretKey)
+        scene.Call("reward.giveraidchest").With(careerType).With(careerRank).With(raidRegionID).With(raidCounterID)
+            .With(raidGateID).With(secretKey)
             .Answer<ChestInstance?>();
 
     public Task<int> CheatSetDailyRaidScore(int ladderId, int newScore, string? secretKey) =>

@@ -10,14 +10,14 @@ namespace Brimvale.Client.Session;
 /// <summary>A socket on the local network. What happens on its connections lands in a mailbox.</summary>
 public sealed class LanEndpoint : IPeerListener, IDisposable
 {
-    private const int TypeSize = sizeof(ushort);
+    const int TypeSize = sizeof(ushort);
 
     /// <summary>Minutes of ticks. A peer that fills the mailbox beyond this is flooding it.</summary>
-    private const int MostLetters = 10_000;
+    const int MostLetters = 10_000;
 
-    private readonly Mailbox mailbox;
-    private readonly UdpPeer peer;
-    private volatile IPAddress? announcer;
+    readonly Mailbox mailbox;
+    readonly UdpPeer peer;
+    volatile IPAddress? announcer;
 
     /// <exception cref="IOException">The port is taken.</exception>
     public LanEndpoint(Mailbox mailbox, PeerOptions options)
@@ -31,7 +31,7 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
     /// <summary>The first raid server that was heard; null until then.</summary>
     public IPAddress? Announcer => announcer;
 
-    private static ReadOnlySpan<byte> Announcement => "brimvale raid"u8;
+    static ReadOnlySpan<byte> Announcement => "brimvale raid"u8;
 
     public Task Connect(IPEndPoint server) => peer.Connect(server);
 
@@ -52,10 +52,11 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 
     void IPeerListener.Announced(IPEndPoint sender, ReadOnlySpan<byte> message)
     {
-        if (message.SequenceEqual(Announcement)) announcer ??= sender.Address.IsIPv4MappedToIPv6 ? sender.Address.MapToIPv4() : sender.Address;
+        if (message.SequenceEqual(Announcement))
+            announcer ??= sender.Address.IsIPv4MappedToIPv6 ? sender.Address.MapToIPv4() : sender.Address;
     }
 
-    private sealed class Link(IPeerLink link) : LocalLink
+    sealed class Link(IPeerLink link) : LocalLink
     {
         public override string Address => link.Remote.Address.ToString();
 

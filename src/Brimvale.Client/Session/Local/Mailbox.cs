@@ -7,7 +7,7 @@ namespace Brimvale.Client.Session;
 /// <summary>One end of a connection of local play. A message is a type and one text.</summary>
 public abstract class LocalLink
 {
-    private static int lastId;
+    static int lastId;
 
     public int Id { get; } = Interlocked.Increment(ref lastId);
     public abstract string Address { get; }
@@ -20,10 +20,12 @@ public abstract class LocalLink
 
 public readonly record struct Letter(LocalLink Link, MyMsgType Type, string Body = "");
 
-/// <summary>Where messages wait, from any thread, until their receiver's next step: none is ever handled inside its sender's call.</summary>
+/// <summary>
+/// Where messages wait, from any thread, until their receiver's next step: none is ever handled inside its sender's call.
+/// </summary>
 public sealed class Mailbox
 {
-    private readonly ConcurrentQueue<Letter> letters = new();
+    readonly ConcurrentQueue<Letter> letters = new();
 
     public int Count => letters.Count;
 
@@ -39,10 +41,10 @@ public sealed class Mailbox
 /// <summary>A connection inside this process.</summary>
 public sealed class MemoryLink : LocalLink
 {
-    private readonly Mailbox own;
-    private MemoryLink? other;
+    readonly Mailbox own;
+    MemoryLink? other;
 
-    private MemoryLink(Mailbox own) => this.own = own;
+    MemoryLink(Mailbox own) => this.own = own;
 
     public override string Address => "127.0.0.1";
 

@@ -7,18 +7,20 @@ using KYR;
 
 namespace BV.Gameplay;
 
-/// <summary>Connects the <see cref="GameplayClient"/> to a server of local play: the one in this process, or else one on the local network.</summary>
+/// <summary>
+/// Connects the <see cref="GameplayClient"/> to a server of local play: the one in this process, or else one on the local network.
+/// </summary>
 public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
 {
-    private const float DiscoverySeconds = 30;
+    const float DiscoverySeconds = 30;
 
-    private Mailbox mailbox = new();
-    private Action<Letter> receive = null!;
-    private OfflineServerConnection? serverConnection;
-    private LanEndpoint? network;
-    private Routine? connecting;
+    Mailbox mailbox = new();
+    Action<Letter> receive = null!;
+    OfflineServerConnection? serverConnection;
+    LanEndpoint? network;
+    Routine? connecting;
 
-    private static GameplayClient Client =>
+    static GameplayClient Client =>
         GameplayClient.Instance ?? throw new InvalidOperationException($"No scene holds a {nameof(GameplayClient)}.");
 
     /// <param name="forcedIP">The server's address, if it is not in this process; empty: the first that announces itself.</param>
@@ -61,10 +63,11 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         if (serverConnection != null) StopClient();
     }
 
-    private IEnumerator Connect(IPAddress? address)
+    IEnumerator Connect(IPAddress? address)
     {
         var port = SingletonBVAPI.API.gameParameters.serverPortNumber;
-        if (Open(address == null ? new PeerOptions { Port = port, HearsAnnouncements = true } : new PeerOptions()) is not { } endpoint) yield break;
+        if (Open(address == null ? new PeerOptions { Port = port, HearsAnnouncements = true } : new PeerOptions()) is not { } endpoint)
+            yield break;
         if (address == null)
         {
             EngineLog.Info("[Client] Start Discovery");
@@ -82,7 +85,7 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         Client.Abandon(RaidTrouble.ConnectionLost);
     }
 
-    private LanEndpoint? Open(PeerOptions options)
+    LanEndpoint? Open(PeerOptions options)
     {
         try
         {
@@ -95,14 +98,14 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         }
     }
 
-    private void Receive(Letter letter)
+    void Receive(Letter letter)
     {
         if (serverConnection is not { } channel) return;
         channel.Link ??= letter.Link;
         if (channel.Link == letter.Link) Client.HandleMessage(letter.Type, new GameplayMessage(letter.Body, channel));
     }
 
-    private void HangUp()
+    void HangUp()
     {
         this.DestroyCoroutine(ref connecting);
         serverConnection?.Close();

@@ -15,14 +15,14 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 {
-    private const float AnnouncementSeconds = 1;
-    private const int SkipKeyLength = 32;
+    const float AnnouncementSeconds = 1;
+    const int SkipKeyLength = 32;
 
-    private readonly HashSet<LocalLink> links = [];
-    private Mailbox mailbox = new();
-    private Action<Letter> receive = null!;
-    private LanEndpoint? network;
-    private Routine? announcing;
+    readonly HashSet<LocalLink> links = [];
+    Mailbox mailbox = new();
+    Action<Letter> receive = null!;
+    LanEndpoint? network;
+    Routine? announcing;
 
     /// <summary>null while it is stopped.</summary>
     public GameplayServer? server { get; private set; }
@@ -103,15 +103,16 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 
     protected override void OnDisable() => StopServer();
 
-    private void Listen(string address, int port)
+    void Listen(string address, int port)
     {
         var options = new PeerOptions { Port = port, MaxIncoming = SingletonBVAPI.API.gameParameters.nbHeroes };
         network = new LanEndpoint(mailbox, address == "" ? options : options with { Address = IPAddress.Parse(address) });
         // Nobody else could reach a server that listens on loopback.
-        if (address == "" || !IPAddress.IsLoopback(IPAddress.Parse(address))) this.StopAndStartCoroutine(ref announcing, Announce(network, port));
+        if (address == "" || !IPAddress.IsLoopback(IPAddress.Parse(address)))
+            this.StopAndStartCoroutine(ref announcing, Announce(network, port));
     }
 
-    private static IEnumerator Announce(LanEndpoint from, int port)
+    static IEnumerator Announce(LanEndpoint from, int port)
     {
         while (true)
         {
@@ -120,16 +121,17 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
         }
     }
 
-    private void TransfertMessageToServer(Letter letter)
+    void TransfertMessageToServer(Letter letter)
     {
         if (server == null) letter.Link.Close();
         else if (letter.Type == MyMsgType.Connect) links.Add(letter.Link);
         else if (letter.Type == MyMsgType.Disconnect && links.Remove(letter.Link)) letter.Link.Close();
-        Serve(running => running.HandleMessage(letter.Type, new GameplayMessage(letter.Body, new OfflineClientConnection { Link = letter.Link })));
+        Serve(running => running.HandleMessage(
+            letter.Type, new GameplayMessage(letter.Body, new OfflineClientConnection { Link = letter.Link })));
     }
 
     /// <summary>A server that has failed hangs up, so that no player is left before a raid that stands still.</summary>
-    private void Serve(Action<GameplayServer> work)
+    void Serve(Action<GameplayServer> work)
     {
         try
         {

@@ -29,5 +29,8 @@ public sealed class SpellBookScriptable(string name, [CallerFilePath] string fil
     public required NewSpellScriptable[] cookSpells { get; init; }
 
     public SpellBook GenerateSpellBook() =>
-        new() { knightSpells = knightSpells.Identifiers(), wizardSpells = wizardSpells.Identifiers(), cookSpells = cookSpells.Identifiers() };
+        new()
+        {
+            knightSpells = knightSpells.Identifiers(), wizardSpells = wizardSpells.Identifiers(), cookSpells = cookSpells.Identifiers(),
+        };
 }

@@ -9,7 +9,9 @@ public sealed record SpellIntValue(string valueName, int intValue);
 public sealed record SpellBoolValue(string valueName, bool boolValue);
 public sealed record SpellCurveValue(string valueName, AnimationCurveDataScriptable curve);
 
-/// <summary>A spell: the script that plays it and the values that script reads. Its name is also that of its icon, effect and sound.</summary>
+/// <summary>
+/// A spell: the script that plays it and the values that script reads. Its name is also that of its icon, effect and sound.
+/// </summary>
 public sealed class NewSpellScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
     public int spellID { get => Identifier; init => Identifier = value; }
@@ -51,7 +53,7 @@ public sealed class NewSpellScriptable(string name, [CallerFilePath] string file
         return new() { spellID = spellID, spellName = spellName, strings = Strings(), integers = Integers(), curves = Curves() };
     }
 
-    private Dictionary<string, string> Strings() => ToMap<string>(
+    Dictionary<string, string> Strings() => ToMap<string>(
     [
         .. spellStringValues.Select(entry => (entry.valueName, entry.stringValue)),
         (Spell.IdentifierKey, SpellIdentifier),
@@ -63,7 +65,7 @@ public sealed class NewSpellScriptable(string name, [CallerFilePath] string file
         (Spell.EffectIconKey, spellEffectIcon.Name),
     ]);
 
-    private Dictionary<string, int> Integers() => ToMap<int>(
+    Dictionary<string, int> Integers() => ToMap<int>(
     [
         .. spellIntValues.Select(entry => (entry.valueName, entry.intValue)),
         .. spellBoolValues.Select(entry => (entry.valueName, entry.boolValue ? 1 : 0)),
@@ -77,7 +79,7 @@ public sealed class NewSpellScriptable(string name, [CallerFilePath] string file
         (Spell.MaximumCastRangeKey, maximumCastRange),
     ]);
 
-    private Dictionary<string, IntegerAnimationCurve> Curves() => ToMap<IntegerAnimationCurve>(
+    Dictionary<string, IntegerAnimationCurve> Curves() => ToMap<IntegerAnimationCurve>(
     [
         .. spellCurveValues.Select(entry => (entry.valueName, entry.curve.ToIntegerAnimationCurve())),
         (Spell.ManaCostKey, manaCost.ToIntegerAnimationCurve()),
@@ -85,6 +87,6 @@ public sealed class NewSpellScriptable(string name, [CallerFilePath] string file
         (Spell.CoolDownDurationKey, coolDownDuration.ToIntegerAnimationCurve()),
     ]);
 
-    private Dictionary<string, T> ToMap<T>((string Key, T Value)[] entries) =>
+    Dictionary<string, T> ToMap<T>((string Key, T Value)[] entries) =>
         FirstOfEachKey(entries, key => $"The value '{key}' is given twice.");
 }

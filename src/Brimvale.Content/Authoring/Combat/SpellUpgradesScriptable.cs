@@ -10,7 +10,8 @@ public sealed class SpellUpgradesScriptable(string name, [CallerFilePath] string
 
     /// <summary>A number that is left out comes from the default values of the step.</summary>
     public sealed record SpellUpgradeCost(
-        RequiredResource[] requiredResources, int? requiredSoftCurrency = null, int? experiencedGained = null, int? careerExperiencedGained = null);
+        RequiredResource[] requiredResources, int? requiredSoftCurrency = null, int? experiencedGained = null,
+        int? careerExperiencedGained = null);
 
     public NewSpellScriptable? spell { get; init; }
     public SpellUpgradeCost[]? spellUpgradesCosts { get; init; }
@@ -20,9 +21,13 @@ public sealed class SpellUpgradesScriptable(string name, [CallerFilePath] string
     public bool CheckSpellUpgrades() => spell is not null && spellUpgradesCosts is not null;
 
     public SpellUpgrades GenerateSpellUpgrades(SpellUpgradesDefaultValuesScriptable defaults) =>
-        new() { spellUpgradesCosts = [.. (spellUpgradesCosts ?? []).Select((cost, rank) => Convert(cost, defaults.GetDefaultValuesForLevel(rank)))] };
+        new()
+        {
+            spellUpgradesCosts = [.. (spellUpgradesCosts ?? []).Select(
+                (cost, rank) => Convert(cost, defaults.GetDefaultValuesForLevel(rank)))],
+        };
 
-    private static BVModels.SpellUpgradeCost Convert(SpellUpgradeCost cost, SpellUpgradeDefaultValues defaults) => new()
+    static BVModels.SpellUpgradeCost Convert(SpellUpgradeCost cost, SpellUpgradeDefaultValues defaults) => new()
     {
         requiredSoftCurrency = cost.requiredSoftCurrency ?? defaults.defaultRequiredSoftCurrency,
         requiredResources = [.. cost.requiredResources.Select(needed => needed.resource.Amount(needed.amount))],

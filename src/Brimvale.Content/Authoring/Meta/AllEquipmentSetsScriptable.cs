@@ -30,7 +30,7 @@ public sealed class AllEquipmentSetsScriptable(string name, [CallerFilePath] str
         cookEquipmentAppearances = AppearancesOf(CareerType.Cook),
     };
 
-    private JobEquipmentAppearances AppearancesOf(CareerType career)
+    JobEquipmentAppearances AppearancesOf(CareerType career)
     {
         var pieces = SetsOf(career).SelectMany(set => set.equipmentScriptables).ToLookup(piece => piece.equipmentType);
         return new()
@@ -64,5 +64,5 @@ public sealed record EquipmentInstanceSetScriptable(
         AccessoryEquipment = Instance(AccessoryEquipment),
     };
 
-    private static EquipmentInstance Instance(EquipmentScriptable piece) => new() { EquipmentDataID = piece.equipmentID };
+    static EquipmentInstance Instance(EquipmentScriptable piece) => new() { EquipmentDataID = piece.equipmentID };
 }

@@ -64,7 +64,7 @@ public sealed class ChestDataScriptable(string name, [CallerFilePath] string fil
         cookEquipmentsDraws = equipmentDrawCount,
     };
 
-    private ItemDrop[] DropsOf(CareerType career) =>
+    ItemDrop[] DropsOf(CareerType career) =>
     [
         .. equipmentsSetScriptables.SelectMany(set => set.equipmentScriptables)
             .Where(piece => piece.careerType == career)

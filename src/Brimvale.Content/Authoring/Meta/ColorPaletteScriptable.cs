@@ -34,12 +34,13 @@ public sealed class ColorPaletteScriptable(string name, [CallerFilePath] string 
             : "Fancy!";
     }
 
-    private static ColorPalette.Color Convert(ColorScriptable entry) =>
+    static ColorPalette.Color Convert(ColorScriptable entry) =>
         ColorPalette.Color.FromFloatValues(entry.colorName, entry.color.r, entry.color.g, entry.color.b, entry.color.a);
 
-    private ColorPalette.Color Repeated(ColorScriptable entry)
+    ColorPalette.Color Repeated(ColorScriptable entry)
     {
-        Report($"Color name '{entry.colorName}' has already been used in '{name}' Color Palette. Color names must be unique within a Color Palette!",
+        Report($"Color name '{entry.colorName}' has already been used in '{name}' Color Palette. Color names must be unique "
+            + $"within a Color Palette!",
             "rename one of the two.");
         return default;
     }

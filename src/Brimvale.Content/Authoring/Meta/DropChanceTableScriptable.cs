@@ -22,5 +22,8 @@ public sealed class LevelDropChanceTableScriptable(string name, [CallerFilePath]
     public Rational[] belowLevelChances { get; init; } = [new(2, 10), new(1, 10)];
 
     public override object GenerateDataObject() =>
-        new LevelDropChanceTable { baseLevelChance = baseLevelChance, aboveLevelChances = aboveLevelChances, belowLevelChances = belowLevelChances };
+        new LevelDropChanceTable
+        {
+            baseLevelChance = baseLevelChance, aboveLevelChances = aboveLevelChances, belowLevelChances = belowLevelChances,
+        };
 }

@@ -9,7 +9,7 @@ public sealed record EquipmentScriptableRankData(ResourceScriptable[] resourcesF
 /// <summary>A piece of equipment. Its name is also that of its look on a hero.</summary>
 public sealed class EquipmentScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
-    private EquipmentSetScriptable? _set;
+    EquipmentSetScriptable? set;
 
     public int equipmentID { get => Identifier; init => Identifier = value; }
     public required string equipmentName { get; init; }
@@ -28,15 +28,15 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
     public required EquipmentScriptableRankData[] equipmentRanksDatas { get; init; }
 
     /// <summary>Its own ranks or else its set's; null while it has neither.</summary>
-    public EquipmentRanksDatasScriptable? Ranks => equipmentRanksDatasScriptable ?? _set?.equipmentRanksDatasScriptable;
+    public EquipmentRanksDatasScriptable? Ranks => equipmentRanksDatasScriptable ?? set?.equipmentRanksDatasScriptable;
 
-    public EquipmentSetScriptable? GetParentEquipmentSet() => _set;
+    public EquipmentSetScriptable? GetParentEquipmentSet() => set;
 
     public override object? GenerateDataObject() => GenerateEquipmentData();
 
     public EquipmentData? GenerateEquipmentData()
     {
-        if (_set is null)
+        if (set is null)
         {
             Report($"EquipmentScriptable '{name}' is not part of any EquipmentSetScriptable!", "list it in a set.");
             return null;
@@ -44,12 +44,12 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
         return new()
         {
             EquipmentDataID = equipmentID,
-            EquipmentSetID = _set.equipmentSetID,
+            EquipmentSetID = set.equipmentSetID,
             EquipmentName = equipmentName,
             IconPath = equipmentIcon.Name,
             careerType = careerType,
             EquipmentType = equipmentType,
-            EquipmentRarity = equipmentRarity ?? _set.equipmentSetBaseRarity,
+            EquipmentRarity = equipmentRarity ?? set.equipmentSetBaseRarity,
             shardsConversionAmountPerLevel = shardsConversionAmountPerLevel.ToIntegerAnimationCurve(),
             minimumTotalLevelOnDrop = minimumTotalLevelOnDrop,
             equipmentColorPaletteID = equipmentColors.colorPaletteID,
@@ -61,15 +61,16 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
 
     public string DisplayInfos() =>
         equipmentRanksDatas.Length == 0 ? WarningMarker + "This EquipmentScriptable does not have any Equipment Ranks Datas."
-        : _set is null ? WarningMarker + "This EquipmentScriptable is not part of any EquipmentSetScriptable!"
+        : set is null ? WarningMarker + "This EquipmentScriptable is not part of any EquipmentSetScriptable!"
         : "";
 
-    internal void Join(EquipmentSetScriptable set) => _set = set;
+    internal void Join(EquipmentSetScriptable set) => this.set = set;
 
-    private EquipmentRanksData GenerateRanks(EquipmentRanksDatasScriptable ranks)
+    EquipmentRanksData GenerateRanks(EquipmentRanksDatasScriptable ranks)
     {
         if (equipmentRanksDatas.Length != ranks.equipmentRanksDatas.Length)
-            Report($"It describes {equipmentRanksDatas.Length} ranks, but has {ranks.equipmentRanksDatas.Length}.", "give it one entry a rank.");
+            Report($"It describes {equipmentRanksDatas.Length} ranks, but has {ranks.equipmentRanksDatas.Length}.",
+                "give it one entry a rank.");
         var description = "";
         return new()
         {
@@ -96,5 +97,7 @@ public sealed class EquipmentRanksDatasScriptable(string name, [CallerFilePath] 
     public int TotalLevels => equipmentRanksDatas.Sum(rank => rank.nbLevels);
 
     public string DisplayInfosMethod() =>
-        equipmentRanksDatas.Length == 0 ? WarningMarker + "You have to define at least one Rank!" : $"Total number of levels: {TotalLevels}\n";
+        equipmentRanksDatas.Length == 0
+            ? WarningMarker + "You have to define at least one Rank!"
+            : $"Total number of levels: {TotalLevels}\n";
 }

@@ -62,5 +62,8 @@ public sealed class EquipmentShardScriptable(string name, [CallerFilePath] strin
     public override object GenerateDataObject() => GenerateEquipmentShard();
 
     public EquipmentShard GenerateEquipmentShard() =>
-        new() { EquipmentShardID = equipmentShardID, ShardName = shardName, ShardIconPath = shardIcon.Name, EquipmentXPValue = equipmentXPValue };
+        new()
+        {
+            EquipmentShardID = equipmentShardID, ShardName = shardName, ShardIconPath = shardIcon.Name, EquipmentXPValue = equipmentXPValue,
+        };
 }

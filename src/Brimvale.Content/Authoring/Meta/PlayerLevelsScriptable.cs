@@ -19,6 +19,6 @@ public sealed class PlayerLevelsScriptable(string name, [CallerFilePath] string 
         careerLevelMax = careerLevels.Length,
     };
 
-    private static PlayerLevel[] Convert(PlayerLevelScriptable[] levels) =>
+    static PlayerLevel[] Convert(PlayerLevelScriptable[] levels) =>
         [.. levels.Select((entry, level) => new PlayerLevel { level = level, requiredXPforNextLevel = entry.requiredXPforNextLevel })];
 }

@@ -14,12 +14,13 @@ public sealed record InitialEquipmentData(
     int equipmentXP = 0, int equipmentLevel = 0, int equipmentRank = 0);
 
 public sealed record CareerInitializationDataScriptable(
-    DeckScriptable initialSpellDeck, DeckScriptable initialItemDeck, EquipmentScriptable[] initialWornEquipments, int initialCareerRank = 0);
+    DeckScriptable initialSpellDeck, DeckScriptable initialItemDeck, EquipmentScriptable[] initialWornEquipments,
+    int initialCareerRank = 0);
 
 /// <summary>What a new player starts with.</summary>
 public sealed class ProfileInitializationDataScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
-    private const string Here = "In ProfileInitializationDataScriptable, ";
+    const string Here = "In ProfileInitializationDataScriptable, ";
 
     public int initialGlobalLevel { get; init; }
     public int initialGlobalXP { get; init; }
@@ -42,7 +43,8 @@ public sealed class ProfileInitializationDataScriptable(string name, [CallerFile
             Report("ProfileInitializationDataScriptable must have initial unlocked equipments, otherwise the player will start 'naked'.",
                 "list them.");
         if (careerInitializationDataScriptables.Length < Careers.All.Count)
-            Report(Here + "a career initialization data scriptable is null. You have to specify a starting deck for each career!", "list all three.");
+            Report(Here + "a career initialization data scriptable is null. You have to specify a starting deck for each career!",
+                "list all three.");
         return new()
         {
             initialGlobalLevel = initialGlobalLevel,
@@ -61,12 +63,12 @@ public sealed class ProfileInitializationDataScriptable(string name, [CallerFile
         };
     }
 
-    private Dictionary<int, int> Shards() => FirstOfEachKey(
+    Dictionary<int, int> Shards() => FirstOfEachKey(
             initialEquipmentSetShards.Select(entry => (entry.equipmentSetScriptable, entry.initialAmount)),
             set => Here + $"initial equipment set shard '{set}' appears twice.")
         .ToDictionary(pair => pair.Key.equipmentSetID, pair => pair.Value);
 
-    private Dictionary<int, EquipmentStateDTO> Unlocked() => FirstOfEachKey(
+    Dictionary<int, EquipmentStateDTO> Unlocked() => FirstOfEachKey(
             initialUnlockedEquipments.Select(entry => (entry.equipmentScriptable, entry)),
             piece => Here + $"initial unlocked equipment '{piece}' appears twice.")
         .ToDictionary(pair => pair.Key.equipmentID, pair => new EquipmentStateDTO
@@ -79,11 +81,12 @@ public sealed class ProfileInitializationDataScriptable(string name, [CallerFile
             ColorsUnlocked = [.. pair.Value.colorsUnlocked],
         });
 
-    private CareerInitializationData Convert((CareerType Career, CareerInitializationDataScriptable Start) entry)
+    CareerInitializationData Convert((CareerType Career, CareerInitializationDataScriptable Start) entry)
     {
         var (career, start) = entry;
         if (start.initialWornEquipments.Length == 0)
-            Report(Here + $"the initial worn equipments of {career} must not be empty otherwise players will be naked!", "list six pieces.");
+            Report(Here + $"the initial worn equipments of {career} must not be empty otherwise players will be naked!",
+                "list six pieces.");
         var worn = new int[(int)WornLocationEnum.Count];
         foreach (var piece in start.initialWornEquipments)
         {

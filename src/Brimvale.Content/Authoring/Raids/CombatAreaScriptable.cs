@@ -10,7 +10,8 @@ public sealed class CombatAreaScriptable(string name, [CallerFilePath] string fi
     public required int radius { get; init; }
     public required Vector3i[] heroesStartPoints { get; init; }
 
-    public override object GenerateDataObject() => new CombatAreaData { position = position, radius = radius, heroesStartPoints = heroesStartPoints };
+    public override object GenerateDataObject() =>
+        new CombatAreaData { position = position, radius = radius, heroesStartPoints = heroesStartPoints };
 }
 
 /// <summary>One monster of a wave.</summary>

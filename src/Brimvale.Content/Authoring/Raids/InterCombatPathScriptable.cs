@@ -9,7 +9,7 @@ namespace Brimvale.Content.Authoring;
 /// </summary>
 public sealed class InterCombatPathScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
-    private const int Speed = 1000;
+    const int Speed = 1000;
 
     public int interCombatPathID { get => Identifier; init => Identifier = value; }
     /// <summary>Null for the first path of a raid.</summary>
@@ -46,7 +46,7 @@ public sealed class InterCombatPathScriptable(string name, [CallerFilePath] stri
         };
     }
 
-    private static SplinePath Straight(MyVector3 from, MyVector3 to)
+    static SplinePath Straight(MyVector3 from, MyVector3 to)
     {
         var tangent = new MyVector3(10, 0, 0);
         return new([new(from, tangent, MyVector3.right, 0, 0), new(to, tangent, MyVector3.right, 0, Speed)]);

@@ -58,10 +58,11 @@ public sealed class RaidCounterScriptable(string name, [CallerFilePath] string f
             chests[(int)career] = chest.chestDataID;
         }
         ref var converted = ref raidCounter.raidGates[i];
-        (converted.knightRewardedChestID, converted.wizardRewardedChestID, converted.cookRewardedChestID) = (chests[0], chests[1], chests[2]);
+        (converted.knightRewardedChestID, converted.wizardRewardedChestID, converted.cookRewardedChestID) =
+            (chests[0], chests[1], chests[2]);
     }
 
-    private RaidGate Convert(RaidGateScriptable gate, int index) => new()
+    RaidGate Convert(RaidGateScriptable gate, int index) => new()
     {
         raidGateFullName = gate.gateName,
         raidGateShortName = gate.gateShortName,
@@ -75,7 +76,10 @@ public sealed class RaidCounterScriptable(string name, [CallerFilePath] string f
         alliesAILevel = gate.alliesAILevel,
         alliesAILevelAdaptsToPlayers = gate.alliesAILevelAdaptsToPlayers,
         raidInstanceGateDatas = [.. SourceOf(index, earlier => earlier.overrideRaidInstances).raidInstanceScriptables
-            .Select(instance => new RaidInstanceGateData { raidInstanceID = instance.Identifier, raidInstanceTypeName = instance.TypeName })],
+            .Select(instance => new RaidInstanceGateData
+            {
+                raidInstanceID = instance.Identifier, raidInstanceTypeName = instance.TypeName,
+            })],
         rewardedGlobalXP = gate.rewardedGlobalXP,
         rewardedJobXP = gate.rewardedJobXP,
         soloRewardLadderID = gate.soloRewardLadder?.rewardLadderID ?? 0,
@@ -83,11 +87,12 @@ public sealed class RaidCounterScriptable(string name, [CallerFilePath] string f
     };
 
     /// <summary>The nearest gate up to this one that overrides something, or else the first.</summary>
-    private RaidGateScriptable SourceOf(int index, Func<RaidGateScriptable, bool> overrides) =>
+    RaidGateScriptable SourceOf(int index, Func<RaidGateScriptable, bool> overrides) =>
         raidGates.Take(index + 1).LastOrDefault(overrides) ?? raidGates[0];
 
-    private void ReportMissingChest(RaidGateScriptable gate, CareerType career) => Report(
-        $"Error while saving override {career.ToString().ToLowerInvariant()} rewarded chests for Counter '{counterName}' Gate '{gate.gateName}': "
+    void ReportMissingChest(RaidGateScriptable gate, CareerType career) => Report(
+        $"Error while saving override {career.ToString().ToLowerInvariant()} rewarded chests for Counter '{counterName}' "
+        + $"Gate '{gate.gateName}': "
         + (career == CareerType.Cook ? "No chest has or reward ladder been specified." : "No chest or reward ladder has been specified."),
         "give the gate a chest for each career, or a reward ladder.");
 }

@@ -2,7 +2,9 @@ using BVModels;
 
 namespace Brimvale.Content.Authoring;
 
-/// <summary>One difficulty of a raid. Unless it overrides them, a gate takes its raid instances and chests from the gate before it.</summary>
+/// <summary>
+/// One difficulty of a raid. Unless it overrides them, a gate takes its raid instances and chests from the gate before it.
+/// </summary>
 public sealed record RaidGateScriptable
 {
     public required string gateName { get; init; }

@@ -21,4 +21,5 @@ public sealed record FileImporterAssetPreset(bool use, DataAsset? sampleObject, 
 /// game's own art is made by code and needs none.
 /// </summary>
 public sealed record FileImporterPresets(
-    FileImporterAssetPreset[] textureImporterPresets, FileImporterAssetPreset[] audioImporterPresets, FileImporterAssetPreset[] modelImporterPresets);
+    FileImporterAssetPreset[] textureImporterPresets, FileImporterAssetPreset[] audioImporterPresets,
+    FileImporterAssetPreset[] modelImporterPresets);

@@ -16,7 +16,8 @@ public sealed class MiscGameDatasDictionaryScriptable(string name, [CallerFilePa
         return new()
         {
             keyValuePairs = FirstOfEachKey(
-                keyValuePairs.Where(pair => pair.key.Length > 0), key => $"Key '{key}' appears multiple times in the MiscGameDatasDictionary."),
+                keyValuePairs.Where(pair => pair.key.Length > 0),
+                key => $"Key '{key}' appears multiple times in the MiscGameDatasDictionary."),
         };
     }
 

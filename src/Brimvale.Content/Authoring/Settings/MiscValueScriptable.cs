@@ -42,7 +42,8 @@ public sealed class UINotificationScriptable(string name, [CallerFilePath] strin
     protected override string ToJson() => GameJson.Write(GenerateNotificationData());
 }
 
-public sealed class ServerMaintenanceNotificationScriptable(string name, [CallerFilePath] string file = "") : MiscValueScriptable(name, file)
+public sealed class ServerMaintenanceNotificationScriptable(string name, [CallerFilePath] string file = "")
+    : MiscValueScriptable(name, file)
 {
     public string notificationTypeName { get; init; } = "Default";
     /// <summary>{0} stands for the time of the maintenance.</summary>

@@ -9,7 +9,8 @@ public sealed record AvailabilityScriptable(Availability Availabity);
 public sealed record ProductPaymentScriptable(
     ProductPaymentType ProductPaymentType, BVCurrencyAmount? BVCurrencyAmount = null, StoresId? StoreIds = null)
 {
-    public ProductPayment GetValue() => new() { ProductPaymentType = ProductPaymentType, BVCurrencyAmount = BVCurrencyAmount, StoresId = StoreIds };
+    public ProductPayment GetValue() =>
+        new() { ProductPaymentType = ProductPaymentType, BVCurrencyAmount = BVCurrencyAmount, StoresId = StoreIds };
 }
 
 public sealed record OfferImageScriptable(Picture ResourceImage)
@@ -32,7 +33,9 @@ public sealed record OfferTerms(
     public string[] Tags { get; init; } = [];
 }
 
-/// <summary>Something the shop sells or gives away. Players' purchases are stored under its short code, so that must never change.</summary>
+/// <summary>
+/// Something the shop sells or gives away. Players' purchases are stored under its short code, so that must never change.
+/// </summary>
 public abstract class OfferBaseScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public required string ShortCode { get; init; }

@@ -10,7 +10,8 @@ public static class OfferCatalogExtension
         this OfferCatalog catalog, OfferBaseScriptable offerBaseScriptable, Dictionary<string, string> shortCodeList, int indexInCatalog,
         OfferSpecialOrigin origin = OfferSpecialOrigin.None)
     {
-        if (offerBaseScriptable is BundleScriptable or DailyChestOfferScriptable or DailyResourceOfferScriptable or DailyShardsOfferScriptable)
+        if (offerBaseScriptable is BundleScriptable or DailyChestOfferScriptable or DailyResourceOfferScriptable
+            or DailyShardsOfferScriptable)
         {
             offerBaseScriptable.Report(
                 $"CatalogScriptable can not serialize this:{offerBaseScriptable.GetType().FullName}",
@@ -67,7 +68,8 @@ public sealed class LooseOfferCatalogScriptable(string name, [CallerFilePath] st
         foreach (var (index, offer) in OfferScriptableList.Index())
         {
             if (!catalog.AddOffer(offer, shortCodeList, index, origin))
-                Report($"LooseOfferCatalogScriptable can not serialize this:{offer.GetType().FullName}", $"mend '{offer}': step {index} is a hole.");
+                Report($"LooseOfferCatalogScriptable can not serialize this:{offer.GetType().FullName}",
+                    $"mend '{offer}': step {index} is a hole.");
         }
         return catalog;
     }

@@ -77,7 +77,7 @@ public class ChestOfferScriptable(string name, [CallerFilePath] string file = ""
 
 public sealed class BundleScriptable(string name, [CallerFilePath] string file = "") : OfferBaseScriptable(name, file)
 {
-    private const int NoChest = -1;
+    const int NoChest = -1;
 
     public ChestDataScriptable? ChestDataScriptable { get; init; }
     public EquipmentInstanceSetScriptable? EquipmentInstanceSetScriptable { get; init; }

@@ -35,7 +35,7 @@ public static class Decks
     ];
 
     /// <summary>The AI casts at random and never taps its own markers, so it keeps to spells that forgive that.</summary>
-    private static NewSpellScriptable[] Favourites(CareerType career) => career.Pick<NewSpellScriptable[]>(
+    static NewSpellScriptable[] Favourites(CareerType career) => career.Pick<NewSpellScriptable[]>(
         [Knight.Smash, Knight.Charge, Knight.Stomp, Knight.SwiftSlow, Knight.Leap, Knight.Bladestorm],
         [Wizard.Fireball, Wizard.Lightning, Wizard.Meteor, Wizard.LifeDrain, Wizard.Tornado],
         [Cook.Soup, Cook.FeastPlate, Cook.Pancakes, Cook.PotLid, Cook.Jelly, Cook.Lifebloom]);

@@ -18,16 +18,19 @@ public static class Heroes
     /// <summary>Thousandths a second. A hero who casts whatever is ready spends about twice this.</summary>
     public const int ManaRegen = 5000;
 
-    private const int Height = 150, Radius = 45, BackwardSpeed = 160, CriticalChance = 50;
+    const int Height = 150, Radius = 45, BackwardSpeed = 160, CriticalChance = 50;
 
-    private static readonly HeroRow[] Table =
+    static readonly HeroRow[] Table =
     [
-        new(CareerType.Knight, Health: 1400, Armor: 55, Attack: 38, AttacksPerMille: 850, Speed: 380, Stance.Close, Threat: 300, Aggro: 100),
-        new(CareerType.Wizard, Health: 850, Armor: 15, Attack: 32, AttacksPerMille: 700, Speed: 340, Stance.Distant, Threat: 100, Aggro: 180),
-        new(CareerType.Cook, Health: 1000, Armor: 25, Attack: 12, AttacksPerMille: 650, Speed: 340, Stance.Distant, Threat: 100, Aggro: 150),
+        new(CareerType.Knight, Health: 1400, Armor: 55, Attack: 38, AttacksPerMille: 850, Speed: 380, Stance.Close,
+            Threat: 300, Aggro: 100),
+        new(CareerType.Wizard, Health: 850, Armor: 15, Attack: 32, AttacksPerMille: 700, Speed: 340, Stance.Distant,
+            Threat: 100, Aggro: 180),
+        new(CareerType.Cook, Health: 1000, Armor: 25, Attack: 12, AttacksPerMille: 650, Speed: 340, Stance.Distant,
+            Threat: 100, Aggro: 150),
     ];
 
-    private static readonly CharacterBaseStatsScriptable[] BareStats = Careers.Each(career => Stats(RowOf(career), $"{career}", _ => default));
+    static readonly CharacterBaseStatsScriptable[] BareStats = Careers.Each(career => Stats(RowOf(career), $"{career}", _ => default));
 
     public static readonly HeroDefinition[] All = Careers.Each(career => new HeroDefinition(Hero($"{career}", career), TeamMate(career)));
 
@@ -39,14 +42,14 @@ public static class Heroes
         Parameters(name, RowOf(career), BareStats[(int)career], decks ?? [], items, file);
 
     /// <summary>The AI wears equipment only for show, so its statistics include what a player's would add.</summary>
-    private static CharacterParametersScriptable TeamMate(CareerType career)
+    static CharacterParametersScriptable TeamMate(CareerType career)
     {
         var row = RowOf(career);
         var stats = Stats(row, $"{career} AI", level => Outfit.Of(row, new Typical(level).Rarity, new Typical(level).EquipmentLevel));
         return Parameters($"{career} AI", row, stats, Decks.OfTeamMate(career), null);
     }
 
-    private static CharacterBaseStatsScriptable Stats(HeroRow row, string name, Func<int, Outfit> worn) => new(name)
+    static CharacterBaseStatsScriptable Stats(HeroRow row, string name, Func<int, Outfit> worn) => new(name)
     {
         healthCurve = ByLevel(Growth.LastLevel, level => row.Health * (1 + .07 * level) + worn(level).Health),
         armorCurve = ByLevel(Growth.LastLevel, level => row.Armor * (1 + .025 * level) + worn(level).Armor),
@@ -66,24 +69,24 @@ public static class Heroes
         targetType = Both,
     };
 
-    private static CharacterParametersScriptable Parameters(
+    static CharacterParametersScriptable Parameters(
         string name, HeroRow row, CharacterBaseStatsScriptable stats, DeckScriptable[] decks, DeckScriptable? items,
         [CallerFilePath] string file = "") => new(name, file)
-    {
-        randomID = false,
-        fixedID = (int)row.Career,
-        characterName = $"{row.Career}",
-        team = BV.Gameplay.Character.Team.Hero,
-        characterHeight = Height,
-        characterRadius = Radius,
-        characterBaseStatsScriptable = stats,
-        combatDecks = decks,
-        itemsDeck = items,
-        // Between spells the cook tosses snacks to a friend.
-        autoAttackSpellEffectType = row.Career == CareerType.Cook ? SpellEffectType.HealHealth : SpellEffectType.DamageHealth,
-        autoAttackTravelDuration = row.Stance.Flight,
-        AIAttackMinDelay = 1200,
-        AIAttackMaxDelay = 3600,
-        defaultThreat = row.Threat,
-    };
+        {
+            randomID = false,
+            fixedID = (int)row.Career,
+            characterName = $"{row.Career}",
+            team = BV.Gameplay.Character.Team.Hero,
+            characterHeight = Height,
+            characterRadius = Radius,
+            characterBaseStatsScriptable = stats,
+            combatDecks = decks,
+            itemsDeck = items,
+            // Between spells the cook tosses snacks to a friend.
+            autoAttackSpellEffectType = row.Career == CareerType.Cook ? SpellEffectType.HealHealth : SpellEffectType.DamageHealth,
+            autoAttackTravelDuration = row.Stance.Flight,
+            AIAttackMinDelay = 1200,
+            AIAttackMaxDelay = 3600,
+            defaultThreat = row.Threat,
+        };
 }

@@ -28,11 +28,13 @@ public sealed record Trick(NewSpellScriptable Spell, int From = 0)
     public static implicit operator Trick(NewSpellScriptable spell) => new(spell);
 }
 
-/// <summary>A kind of monster, with its numbers at level 0. Lengths are game units; its spells are stronger by <see cref="Might"/> percent.</summary>
+/// <summary>
+/// A kind of monster, with its numbers at level 0. Lengths are game units; its spells are stronger by <see cref="Might"/> percent.
+/// </summary>
 public sealed record Monster(int Number, string Figure, string Name, Element Family, Role Role)
 {
-    private const int Mana = 100, BackwardSpeed = 120, EliteNumbers = 100;
-    private const double EliteSize = 1.25, EliteHealth = 1.9, EliteDamage = 1.35;
+    const int Mana = 100, BackwardSpeed = 120, EliteNumbers = 100;
+    const double EliteSize = 1.25, EliteHealth = 1.9, EliteDamage = 1.35;
 
     public required string Description { get; init; }
     public required (int Height, int Radius) Size { get; init; }
@@ -77,7 +79,7 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
         defaultThreat = Role.Threat,
     };
 
-    private CharacterBaseStatsScriptable Stats(string name, string file) => new(name, file)
+    CharacterBaseStatsScriptable Stats(string name, string file) => new(name, file)
     {
         healthCurve = ByLevel(Growth.LastMonsterLevel, level => Health * Growth.Monster(level)),
         autoAttackDamageCurve = ByLevel(Growth.LastMonsterLevel, level => Attack * Growth.Monster(level)),
@@ -96,7 +98,7 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
         targetType = Role == Role.Healer ? Allies : Enemies,
     };
 
-    private DeckScriptable[] DecksByLevel(string name, string file)
+    DeckScriptable[] DecksByLevel(string name, string file)
     {
         var decks = new DeckScriptable[Tricks.Select(trick => trick.From).DefaultIfEmpty().Max() + 1];
         for (var level = 0; level < decks.Length; level++)

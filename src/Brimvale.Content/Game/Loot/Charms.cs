@@ -26,6 +26,6 @@ public static class Charms
     public static readonly CharmScriptable CriticalChance = Charm(3979, "Critical chance", Stat.CriticalChance, "charm-critical-chance");
     public static readonly CharmScriptable CriticalDamage = Charm(3980, "Critical damage", Stat.CriticalDamage, "charm-critical-damage");
 
-    private static CharmScriptable Charm(int id, string shownAs, string attribute, Picture icon) =>
+    static CharmScriptable Charm(int id, string shownAs, string attribute, Picture icon) =>
         new(attribute) { charmID = id, charmName = shownAs, attributeName = attribute, charmIcon = icon };
 }

@@ -22,8 +22,10 @@ public static class Chests
     public static readonly DropChanceTableScriptable QualityChances = new("quality") { dropChances = [Rational.one] };
     public static readonly LevelDropChanceTableScriptable LevelChances = new("level");
 
-    /// <summary>What one raid's chest holds, by tier. Chances are percent, common to legendary; materials are standard, valuable, glorious.</summary>
-    private static readonly (int Gold, int Medals, int[] Materials, int[] Chances)[] Tiers =
+    /// <summary>
+    /// What one raid's chest holds, by tier. Chances are percent, common to legendary; materials are standard, valuable, glorious.
+    /// </summary>
+    static readonly (int Gold, int Medals, int[] Materials, int[] Chances)[] Tiers =
     [
         (Gold: 170, Medals: 2, Materials: [14, 0, 0], Chances: [45, 55, 0, 0, 0]),
         (Gold: 230, Medals: 2, Materials: [22, 0, 0], Chances: [20, 77, 3, 0, 0]),
@@ -60,7 +62,7 @@ public static class Chests
         2010 + (int)career, $"starter {career}", Royal, tier: 1, [career], size: 6, draws: 2,
         promised: EquipmentSets.Of(career, EquipmentRarity.Uncommon).equipmentScriptables);
 
-    private static ChestOfferScriptable.ChestPerLevelS[] ForEveryTier(
+    static ChestOfferScriptable.ChestPerLevelS[] ForEveryTier(
         int firstID, string name, Func<int, ChestTypeScriptable> type, double size, int draws, int luck) =>
     [
         .. Tiers.Select((_, tier) => new ChestOfferScriptable.ChestPerLevelS(
@@ -69,7 +71,7 @@ public static class Chests
 
     /// <param name="size">How many raids' worth it holds for each of the careers.</param>
     /// <param name="luck">By how many tiers its odds are better.</param>
-    private static ChestDataScriptable Chest(
+    static ChestDataScriptable Chest(
         int id, string name, ChestTypeScriptable type, int tier, IReadOnlyList<CareerType> careers, double size, int draws,
         int luck = 0, EquipmentScriptable[]? promised = null)
     {
@@ -83,11 +85,13 @@ public static class Chests
             hardCurrency = About(3 * size),
             equipmentDrawCount = new(draws, draws),
             dropChancesRarities = [.. chances.Select(percent => percent / 100f)],
-            equipmentsSetScriptables = [.. careers.SelectMany(EquipmentSets.All.SetsOf).Where(set => chances[(int)set.equipmentSetBaseRarity] > 0)],
+            equipmentsSetScriptables = [.. careers.SelectMany(EquipmentSets.All.SetsOf)
+                .Where(set => chances[(int)set.equipmentSetBaseRarity] > 0)],
             forcedDropEquipments = promised ?? [],
             resources =
             [
-                .. careers.SelectMany(career => Resources.Materials(career).Zip(row.Materials).Append((Resources.MedalOf(career), row.Medals)))
+                .. careers.SelectMany(
+                    career => Resources.Materials(career).Zip(row.Materials).Append((Resources.MedalOf(career), row.Medals)))
                     .Where(drop => drop.Item2 > 0)
                     .Select(drop => new ResourceDrop(drop.Item1, About(drop.Item2 * size))),
             ],
@@ -95,5 +99,5 @@ public static class Chests
     }
 
     /// <summary>A quarter more or less.</summary>
-    private static MinMaxRangeInt About(double amount) => new((int)Math.Round(amount * .75), Math.Max(1, (int)Math.Round(amount * 1.25)));
+    static MinMaxRangeInt About(double amount) => new((int)Math.Round(amount * .75), Math.Max(1, (int)Math.Round(amount * 1.25)));
 }

@@ -7,7 +7,7 @@ namespace Brimvale.Content.Game;
 /// <summary>Five sets for each career, from common to legendary. A bonus counts once for every worn piece, so up to six times.</summary>
 public static class EquipmentSets
 {
-    private static readonly SetRow[] Knight =
+    static readonly SetRow[] Knight =
     [
         new("squire", "Eager Squire", "Polished every night, by somebody who means it.", [new(MoreHealth, 1, .5)],
         [
@@ -41,7 +41,7 @@ public static class EquipmentSets
         ]),
     ];
 
-    private static readonly SetRow[] Wizard =
+    static readonly SetRow[] Wizard =
     [
         new("apprentice", "Late Apprentice", "Put on while running.", [new(MoreMana, 1, 1)],
         [
@@ -68,7 +68,8 @@ public static class EquipmentSets
             ("Singed Gloves", "Each scorch is a lesson ignored."), ("Hotfoot Shoes", "You will not be late again."),
             ("Brazier Staff", "Chestnuts on request."), ("Ember Orb", "Foretells warm weather."),
         ]),
-        new("royal", "Star of the Show", "For my next trick I shall need a volunteer goblin.", [new(CoolDown, 1, .5), new(MorePower, 1, .5)],
+        new("royal", "Star of the Show", "For my next trick I shall need a volunteer goblin.",
+            [new(CoolDown, 1, .5), new(MorePower, 1, .5)],
         [
             ("Top of the Class", "These stars are real."), ("Gala Robe", "Billows without any wind."),
             ("Conjurer's Gloves", "Nothing up this sleeve but a meteor."), ("Spotlight Shoes", "Always find their mark."),
@@ -76,7 +77,7 @@ public static class EquipmentSets
         ]),
     ];
 
-    private static readonly SetRow[] Cook =
+    static readonly SetRow[] Cook =
     [
         new("kitchen", "Kitchen Hand", "Everybody starts with the potatoes.", [new(MoreManaRegen, 1, .5)],
         [
@@ -119,6 +120,6 @@ public static class EquipmentSets
 
     public static EquipmentSetScriptable Of(CareerType career, EquipmentRarity rarity) => All.SetsOf(career)[(int)rarity];
 
-    private static EquipmentSetScriptable[] Assets(CareerType career, SetRow[] rows) =>
+    static EquipmentSetScriptable[] Assets(CareerType career, SetRow[] rows) =>
         [.. rows.Select((row, rarity) => row.ToAsset(career, (EquipmentRarity)rarity))];
 }

@@ -4,7 +4,8 @@ using BVModels;
 namespace Brimvale.Content.Game;
 
 /// <summary>What six pieces of one rarity and level add to a hero, all together and before set bonuses.</summary>
-public readonly record struct Outfit(double Health, double Armor, double Power, double Attack, double Mana, double ManaRegen, double CriticalChance)
+public readonly record struct Outfit(
+    double Health, double Armor, double Power, double Attack, double Mana, double ManaRegen, double CriticalChance)
 {
     public static Outfit Of(HeroRow hero, EquipmentRarity rarity, int level)
     {

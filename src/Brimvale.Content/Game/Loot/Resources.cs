@@ -27,9 +27,9 @@ public static class Rarities
 public static class Resources
 {
     /// <summary>By rarity: the career level from which a material turns up.</summary>
-    private static readonly int[] FoundFrom = [0, 6, 15];
+    static readonly int[] FoundFrom = [0, 6, 15];
 
-    private static readonly ResourceScriptable[][] Table =
+    static readonly ResourceScriptable[][] Table =
     [
         [
             Material(301, "ore", ResourceRarity.Standard, "Honest Ore", "A rock with a future."),
@@ -59,13 +59,13 @@ public static class Resources
 
     public static ResourceScriptable MedalOf(CareerType career) => Table[(int)career][^1];
 
-    private static ResourceScriptable Material(int id, string name, ResourceRarity rarity, string shownAs, string description) => new(name)
+    static ResourceScriptable Material(int id, string name, ResourceRarity rarity, string shownAs, string description) => new(name)
     {
         resourceID = id, resourceName = shownAs, description = description,
         rarity = Rarities.OfResources.GetRarityData(rarity), requiredRankToUnlock = FoundFrom[(int)rarity],
     };
 
-    private static ResourceScriptable Medal(int id, string name, string shownAs, string description) => new(name)
+    static ResourceScriptable Medal(int id, string name, string shownAs, string description) => new(name)
     {
         resourceID = id, resourceName = shownAs, description = description,
         rarity = Rarities.OfResources.GetRarityData(ResourceRarity.Valuable), equipmentXPValue = 0,

@@ -9,19 +9,21 @@ namespace Brimvale.Content.Game;
 /// <summary>What each worn piece of a set adds at the set's first rank, and how much more at each further rank.</summary>
 public sealed record SetBonus(CharmScriptable Charm, double First, double PerRank);
 
-/// <summary>An equipment set as designers write it down. Its pieces stand in the order head, chest, gloves, boots, weapon, off-hand.</summary>
+/// <summary>
+/// An equipment set as designers write it down. Its pieces stand in the order head, chest, gloves, boots, weapon, off-hand.
+/// </summary>
 public sealed record SetRow(string Look, string Name, string Description, SetBonus[] Bonuses, (string Name, string Description)[] Pieces)
 {
-    private static readonly (EquipmentType Type, string Suffix)[] Places =
+    static readonly (EquipmentType Type, string Suffix)[] Places =
     [
         (EquipmentType.HeadGear, "head"), (EquipmentType.Chest, "chest"), (EquipmentType.Gloves, "gloves"),
         (EquipmentType.Greaves, "boots"), (EquipmentType.Weapon, "weapon"), (EquipmentType.Accessory, "offhand"),
     ];
 
     /// <summary>By rarity. Finer pieces drop near the level of those they replace, so that a find is worth wearing soon.</summary>
-    private static readonly int[] LevelOnDrop = [0, 2, 8, 14, 14];
+    static readonly int[] LevelOnDrop = [0, 2, 8, 14, 14];
 
-    private static readonly EquipmentRanksDatasScriptable Ranks = new("equipment ranks")
+    static readonly EquipmentRanksDatasScriptable Ranks = new("equipment ranks")
     {
         equipmentRanksDatas = [.. Enumerable.Repeat(new EquipmentRankDataScriptable(Growth.LevelsPerEquipmentRank), Growth.EquipmentRanks)],
         equipmentXPRequiredToLevelUpCurve = ByLevel(Growth.LastEquipmentLevel, level => 20 + 10 * level),
@@ -29,8 +31,8 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
     };
 
     // Every look has its own colours, so there is just one dye to draw.
-    private static readonly ColorPaletteScriptable Dyes = new("equipment dyes") { colors = [new("As found", Color.White)] };
-    private static readonly DropChanceTableScriptable DyeChances = new("equipment dyes") { dropChances = [Rational.one] };
+    static readonly ColorPaletteScriptable Dyes = new("equipment dyes") { colors = [new("As found", Color.White)] };
+    static readonly DropChanceTableScriptable DyeChances = new("equipment dyes") { dropChances = [Rational.one] };
 
     /// <summary>Identifiers read 1CR0 for the set of career C and rarity R, 1CR1 to 1CR6 for its pieces and 1CR9 for its shard.</summary>
     internal EquipmentSetScriptable ToAsset(CareerType career, EquipmentRarity rarity, [CallerFilePath] string file = "")
@@ -44,9 +46,13 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
             equipmentSetBaseRarity = rarity,
             equipmentRanksDatasScriptable = Ranks,
             shardScriptable =
-                new($"shard-{name}", file) { equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)rarity },
+                new($"shard-{name}", file)
+                {
+                    equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)rarity,
+                },
             equipmentSetBonusEffects = [.. Bonuses.Select(bonus =>
-                new CharmValuesDataScriptable(bonus.Charm, ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
+                new CharmValuesDataScriptable(
+                    bonus.Charm, ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
             equipmentScriptables = [.. Places.Select((place, at) => new EquipmentScriptable($"{name}-{place.Suffix}", file)
             {
                 equipmentID = id + 1 + at,
@@ -64,7 +70,7 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
         };
     }
 
-    private static CharmValuesDataScriptable[] CharmsOf(HeroRow hero, EquipmentRarity rarity, EquipmentType place) =>
+    static CharmValuesDataScriptable[] CharmsOf(HeroRow hero, EquipmentRarity rarity, EquipmentType place) =>
     [
         .. Outfit.Of(hero, rarity, 0).CharmsOf(place).Select((entry, at) => new CharmValuesDataScriptable(
             entry.Charm, ByLevel(Growth.LastEquipmentLevel, level => Outfit.Of(hero, rarity, level).CharmsOf(place)[at].Value))),

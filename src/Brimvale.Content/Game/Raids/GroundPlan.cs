@@ -9,7 +9,9 @@ public readonly record struct Spot(Vector3 Position, Vector3 Angles = default);
 
 public readonly record struct CameraSpot(Vector3 Position, Vector3 Angles, int FieldOfView);
 
-/// <summary>The plan that all arenas share, drawn in docs/roster.md. Heroes come from -z; lists are by role: knight, wizard, cook.</summary>
+/// <summary>
+/// The plan that all arenas share, drawn in docs/roster.md. Heroes come from -z; lists are by role: knight, wizard, cook.
+/// </summary>
 public static class GroundPlan
 {
     /// <summary>Of the combat area, in game units.</summary>
@@ -26,12 +28,12 @@ public static class GroundPlan
     public static readonly CameraSpot StartCamera = new(new(0, 7.5f, -14), new(28, 0, 0), 44);
     public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
-    private static readonly Vector3i[] StartPoints =
+    static readonly Vector3i[] StartPoints =
         [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
 
-    private static readonly CombatAreaScriptable Area = new("circle") { radius = Radius, heroesStartPoints = StartPoints };
+    static readonly CombatAreaScriptable Area = new("circle") { radius = Radius, heroesStartPoints = StartPoints };
 
-    private static readonly MoveOutOfCombatAreaScriptable Leaving = new("exit")
+    static readonly MoveOutOfCombatAreaScriptable Leaving = new("exit")
     {
         phaseMaximumDurationInMS = 3000, charactersSpeed = 450, heroesWorldPositions = [.. Exit.Select(spot => Stored(spot.Position))],
     };
@@ -76,11 +78,11 @@ public static class GroundPlan
         return new Vector3i((2 * before - inRow + 1) * spacing / 2, 0, depth);
     });
 
-    private static Spot At(float x, float z, float yaw = 0) => new(new(x, 0, z), new(0, yaw, 0));
+    static Spot At(float x, float z, float yaw = 0) => new(new(x, 0, z), new(0, yaw, 0));
 
-    private static int GameUnits(float length) => (int)MathF.Round(length * GameParameters.worldUnitConversion);
+    static int GameUnits(float length) => (int)MathF.Round(length * GameParameters.worldUnitConversion);
 
-    private static MyVector3 Stored(Vector3 vector) => new(vector.X, vector.Y, vector.Z);
+    static MyVector3 Stored(Vector3 vector) => new(vector.X, vector.Y, vector.Z);
 }
 
 public static class Arenas

@@ -10,7 +10,7 @@ public static class Picnic
     /// <summary>The number of waves that makes a player a legend.</summary>
     public const int LegendaryScore = 22;
 
-    private const int LastWave = 30;
+    const int LastWave = 30;
 
     public static readonly RaidRegionScriptable Region = new("picnic")
     {
@@ -47,7 +47,7 @@ public static class Picnic
         ],
     };
 
-    private static RaidGateScriptable Menu(string name, string description, string hint, Foe[][] jungle, Foe[][] frost, Foe[][] ember) => new()
+    static RaidGateScriptable Menu(string name, string description, string hint, Foe[][] jungle, Foe[][] frost, Foe[][] ember) => new()
     {
         gateName = name,
         gateShortName = "Daily",

@@ -6,7 +6,9 @@ namespace Brimvale.Content.Game;
 
 /// <summary>A gate: its waves before the second camp, and after it.</summary>
 /// <param name="Level">The level that opens it, and for which it is balanced.</param>
-/// <param name="Edge">The fine screw, in tenths of a level: at +13 all monsters stand one level above the gate, and three in ten of them two.</param>
+/// <param name="Edge">
+/// The fine screw, in tenths of a level: at +13 all monsters stand one level above the gate, and three in ten of them two.
+/// </param>
 public sealed record GateRow(int Level, int Edge, string Name, string Description, string Hint, Foe[][] Before, Foe[][] After);
 
 public sealed record CounterRow(int Identifier, string Key, string Name, GateRow[] Gates)
@@ -19,7 +21,7 @@ public sealed record CounterRow(int Identifier, string Key, string Name, GateRow
 /// <summary>A region as designers write it down. Raids with a boss end in its lair.</summary>
 public sealed class RegionTable(int identifier, string key, [CallerFilePath] string file = "")
 {
-    private static readonly string[] Numerals = ["I", "II", "III"];
+    static readonly string[] Numerals = ["I", "II", "III"];
 
     public required string Name { get; init; }
     public required string Description { get; init; }
@@ -43,7 +45,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
 
     internal static string Hint(string advice) => $"<color=yellow>Hint:</color> {advice}";
 
-    private RaidCounterScriptable Counter(CounterRow row) => new(row.Key, file)
+    RaidCounterScriptable Counter(CounterRow row) => new(row.Key, file)
     {
         raidMapID = row.Identifier,
         counterName = row.Name,
@@ -52,7 +54,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         equipmentLevelDropChances = Chests.LevelChances,
     };
 
-    private RaidGateScriptable Gate(CounterRow counter, GateRow row, int index) => new()
+    RaidGateScriptable Gate(CounterRow counter, GateRow row, int index) => new()
     {
         gateName = row.Name,
         gateShortName = $"Gate {Numerals[index]}",
@@ -76,9 +78,9 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
     };
 
     /// <summary>A raid's three gates give the same chest.</summary>
-    private ChestDataScriptable[] Reward(CareerType career, GateRow row, int index) => index == 0 ? [Chests.OfRaid(Chest, row.Level, career)] : [];
+    ChestDataScriptable[] Reward(CareerType career, GateRow row, int index) => index == 0 ? [Chests.OfRaid(Chest, row.Level, career)] : [];
 
-    private FixedRaidInstanceScriptable Instance(CounterRow counter, GateRow row, int index)
+    FixedRaidInstanceScriptable Instance(CounterRow counter, GateRow row, int index)
     {
         var waves = counter.WavesOf(index, row.Edge, file);
         var hasBoss = row.After.SelectMany(wave => wave).Any(foe => foe.Kind.Role == Role.Boss);

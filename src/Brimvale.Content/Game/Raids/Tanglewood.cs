@@ -14,7 +14,8 @@ public static class Tanglewood
         [
             new(21, "snack-thieves", "Snack Thieves",
             [
-                new(Level: 0, Edge: 4, "Follow the Crumbs", "They took the biscuits. They did not take the precaution of eating them quietly.",
+                new(Level: 0, Edge: 4, "Follow the Crumbs",
+                    "They took the biscuits. They did not take the precaution of eating them quietly.",
                     "Tap a spell whenever it is ready. Nobody is counting, least of all the goblins.",
                     [[Goblin], [Goblin, Goblin], [Goblin, Goblin, Goblin]], [[BigGoblin, Goblin], [BigGoblin, Goblin, Goblin, Goblin]]),
                 new(Level: 1, Edge: 5, "Pot Luck", "The goblins have sent for their big brother. He came with the pot still on.",
@@ -33,9 +34,11 @@ public static class Tanglewood
                     "Spinning goblins hit everybody nearby. Let the knight have them.",
                     [[Goblin, Goblin, Goblin], [Goblin, Goblin, Goblin, Druid]],
                     [[FatGoblin, Goblin, Goblin], [FatGoblin, Goblin, Goblin, Goblin, Goblin]]),
-                new(Level: 5, Edge: 14, "Choir Practice", "At the top of the stairs the Mumblers are rehearsing. Bring earplugs, and a cook.",
+                new(Level: 5, Edge: 14, "Choir Practice",
+                    "At the top of the stairs the Mumblers are rehearsing. Bring earplugs, and a cook.",
                     "The long chant hits all three of you. Take turns to interrupt it.",
-                    [[Goblin, Shaman, Shaman], [FatGoblin, Shaman, Druid]], [[Goblin, Goblin, Shaman], [FatGoblin, BigShaman, Shaman, Druid]]),
+                    [[Goblin, Shaman, Shaman], [FatGoblin, Shaman, Druid]],
+                    [[Goblin, Goblin, Shaman], [FatGoblin, BigShaman, Shaman, Druid]]),
             ]),
             new(23, "banana-throne", "The Banana Throne",
             [
@@ -45,7 +48,8 @@ public static class Tanglewood
                 new(Level: 7, Edge: 9, "The Royal Guard", "After last time, the king has hired help. He pays them in peel.",
                     "Drink your potions at the second camp, and arrive with mana to spare.",
                     [[Goblin, Goblin, Shaman], [BigFatGoblin, Goblin, Shaman, Druid]], [[JungleKing, FatGoblin, Goblin]]),
-                new(Level: 8, Edge: 12, "Top Banana", "The whole court has turned out. The rest of the pantry, they say, was sent up the mountain.",
+                new(Level: 8, Edge: 12, "Top Banana",
+                    "The whole court has turned out. The rest of the pantry, they say, was sent up the mountain.",
                     "The healer first, the king last. Heal up before he roars.",
                     [[BigGoblin, Goblin, Shaman], [FatGoblin, Goblin, Shaman, Druid]], [[JungleKing, Shaman, Druid]]),
             ]),

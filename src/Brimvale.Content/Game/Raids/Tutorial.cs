@@ -5,22 +5,22 @@ using BVModels;
 namespace Brimvale.Content.Game;
 
 /// <summary>
-/// The first raid: one fight as the wizard, one as the cook, one as the knight. Its monsters hardly hurt, and last until the lesson is over.
-/// Heroes take the monsters in turn, so the knight starts on a wave's first and the wizard on its second.
+/// The first raid: one fight as the wizard, one as the cook, one as the knight. Its monsters hardly hurt, and last until the lesson is
+/// over. Heroes take the monsters in turn, so the knight starts on a wave's first and the wizard on its second.
 /// </summary>
 public static class Tutorial
 {
-    private static readonly RaidArenaScriptable Arena = GroundPlan.Arena("tutorial", scenery: "jungle-clearing", patience: null);
+    static readonly RaidArenaScriptable Arena = GroundPlan.Arena("tutorial", scenery: "jungle-clearing", patience: null);
 
     // The wizard's goblin must outlive three sparks and a fireball, and fall while the knight's opponent still stands.
-    private static readonly Foe[][] Lessons =
+    static readonly Foe[][] Lessons =
     [
         [Harmless(Monsters.FatGoblin, "first tank", 1300), Harmless(Monsters.Goblin, "first rusher", 520)],
         [Harmless(Monsters.FatGoblin, "second tank", 900), Harmless(Monsters.Goblin, "second rusher", 1100)],
         [Harmless(Monsters.Goblin, "third rusher", 1000), Harmless(Monsters.Shaman, "third caster", 1300)],
     ];
 
-    private static readonly RaidCounterScriptable Counter = new("first-day")
+    static readonly RaidCounterScriptable Counter = new("first-day")
     {
         raidMapID = 31,
         counterName = "First Day",
@@ -68,23 +68,23 @@ public static class Tutorial
         ],
         Careers.Each(career => EquipmentInstanceSetScriptable.Of(EquipmentSets.Of(career, EquipmentRarity.Common))));
 
-    private static CharacterBodyCusto Body(
+    static CharacterBodyCusto Body(
         CharacterBodyGender gender, int hair, AllHairColors hairColor, AllSkinColors skin, EyesColors eyes,
         int beard = CharacterBodyCusto.Bare) => new()
-    {
-        Gender = (byte)gender, HairStyleID = hair, FacialHairStyleID = beard, HairColor = (byte)hairColor, SkinColor = (byte)skin,
-        EyesColor = (byte)eyes,
-    };
+        {
+            Gender = (byte)gender, HairStyleID = hair, FacialHairStyleID = beard, HairColor = (byte)hairColor, SkinColor = (byte)skin,
+            EyesColor = (byte)eyes,
+        };
 
-    private static Foe Harmless(Foe foe, string name, int health) =>
+    static Foe Harmless(Foe foe, string name, int health) =>
         new(foe.Kind with { Health = health, Attack = 12, Tricks = [] }, $"tutorial {name}");
 
     /// <summary>The two spells that each career's lesson shows.</summary>
-    private static NewSpellScriptable[] Taught(CareerType career) => career.Pick<NewSpellScriptable[]>(
+    static NewSpellScriptable[] Taught(CareerType career) => career.Pick<NewSpellScriptable[]>(
         [KnightSpells.Smash, KnightSpells.Charge], [WizardSpells.Fireball, WizardSpells.Meteor], [CookSpells.Soup, CookSpells.FeastPlate]);
 
     /// <summary>Only the player's hero has a spell, so that the others cannot end the lesson early.</summary>
-    private static TutorialFight Fight(CareerType played) => new(
+    static TutorialFight Fight(CareerType played) => new(
         Careers.Each(career =>
         {
             var name = $"tutorial {played} {career}";

@@ -3,9 +3,9 @@ using Brimvale.Content.Authoring;
 
 namespace Brimvale.Content.Game;
 
-internal static class Waves
+static class Waves
 {
-    private const int Tenths = 10;
+    const int Tenths = 10;
 
     /// <summary>Lines the monsters up and spreads <paramref name="edge"/> tenths of a level evenly over them.</summary>
     public static MonstersPatternScriptable[] Of(string raid, Foe[][] waves, int edge = 0, [CallerFilePath] string file = "")

@@ -5,13 +5,13 @@ using static Brimvale.Content.Game.Offers;
 namespace Brimvale.Content.Game;
 
 /// <summary>What may turn up among a player's six offers of the day: the way to spend gold on whatever the chests keep missing.</summary>
-internal static class DailyMarket
+static class DailyMarket
 {
     /// <summary>By the material's rarity.</summary>
-    private static readonly (int Amount, int Gold)[] Materials = [(20, 200), (8, 320), (3, 450)];
+    static readonly (int Amount, int Gold)[] Materials = [(20, 200), (8, 320), (3, 450)];
 
     /// <summary>By the set's rarity.</summary>
-    private static readonly (int Level, ProductPaymentScriptable Price)[] Shards =
+    static readonly (int Level, ProductPaymentScriptable Price)[] Shards =
         [(0, ForGold(150)), (3, ForGold(300)), (10, ForGold(600)), (19, ForGold(1100)), (22, ForCrystals(90))];
 
     public static readonly DailyOffersScriptable Pool = new("daily market")
@@ -19,13 +19,14 @@ internal static class DailyMarket
         ChestDailyOfferList = [.. Chests.Large.Where((_, tier) => tier % 3 == 1).Select(Bargain)],
         ResourceDailyOfferList =
         [
-            .. Careers.All.SelectMany(career => Resources.Materials(career).Zip(Materials, (material, lot) => Lot(material, lot.Amount, lot.Gold))),
+            .. Careers.All.SelectMany(
+                career => Resources.Materials(career).Zip(Materials, (material, lot) => Lot(material, lot.Amount, lot.Gold))),
             .. Careers.All.Select(career => Lot(Resources.MedalOf(career), amount: 5, gold: 400)),
         ],
         ShardsDailyOfferList = [.. Careers.All.SelectMany(EquipmentSets.All.SetsOf).Select(Offcuts)],
     };
 
-    private static ChestDailyOffer Bargain(ChestOfferScriptable.ChestPerLevelS row)
+    static ChestDailyOffer Bargain(ChestOfferScriptable.ChestPerLevelS row)
     {
         var (code, type) = ($"DAILY_CHEST_{row.HeroLevelRequired}", row.ChestDataScriptable.chestType);
         return new(new(code)
@@ -33,10 +34,11 @@ internal static class DailyMarket
             ShortCode = code,
             ChestDataScriptable = row.ChestDataScriptable,
             Terms = Terms(type.displayName, "Slightly dented, and priced to match.", type.chestIllustration, ForCrystals(70), Once),
-        }) { HeroLevelRequired = row.HeroLevelRequired, Weight = 2 };
+        })
+        { HeroLevelRequired = row.HeroLevelRequired, Weight = 2 };
     }
 
-    private static ResourceDailyOffer Lot(ResourceScriptable resource, int amount, int gold)
+    static ResourceDailyOffer Lot(ResourceScriptable resource, int amount, int gold)
     {
         var code = CodeOf(resource);
         return new(new(code)
@@ -45,10 +47,11 @@ internal static class DailyMarket
             ResourceScriptable = resource,
             Amount = amount,
             Terms = Terms(resource.resourceName, resource.description, resource.illustration, ForGold(gold), Once),
-        }) { HeroLevelRequired = resource.requiredRankToUnlock, Weight = 3 };
+        })
+        { HeroLevelRequired = resource.requiredRankToUnlock, Weight = 3 };
     }
 
-    private static ShardsDailyOffer Offcuts(EquipmentSetScriptable set)
+    static ShardsDailyOffer Offcuts(EquipmentSetScriptable set)
     {
         var (code, shard, rarity) = (CodeOf(set), set.shardScriptable, set.equipmentSetBaseRarity);
         return new(new(code)
@@ -58,8 +61,9 @@ internal static class DailyMarket
             Amount = 12,
             Terms = Terms(shard.shardName, $"Offcuts that raise the rank of {set.equipmentSetName} pieces.",
                 shard.shardIcon, Shards[(int)rarity].Price, Once),
-        }) { HeroLevelRequired = Shards[(int)rarity].Level, Weight = rarity == EquipmentRarity.Common ? 1 : 2 };
+        })
+        { HeroLevelRequired = Shards[(int)rarity].Level, Weight = rarity == EquipmentRarity.Common ? 1 : 2 };
     }
 
-    private static string CodeOf(DataAsset goods) => $"DAILY_{goods.name.Replace('-', '_').ToUpperInvariant()}";
+    static string CodeOf(DataAsset goods) => $"DAILY_{goods.name.Replace('-', '_').ToUpperInvariant()}";
 }

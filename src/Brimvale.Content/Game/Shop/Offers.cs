@@ -5,7 +5,7 @@ using Scripts.InAppPurchase.ClientServerShared;
 namespace Brimvale.Content.Game;
 
 /// <summary>The words in which the shop's tables are written. An offer's short code is also its name.</summary>
-internal static class Offers
+static class Offers
 {
     public static readonly ProductPaymentScriptable Free = new(ProductPaymentType.Free);
 
@@ -24,7 +24,8 @@ internal static class Offers
         return new(ProductPaymentType.RealMoney, StoreIds: new() { GooglePlayId = product, AppleStoreId = product });
     }
 
-    public static OfferTerms Terms(string title, string description, Picture picture, ProductPaymentScriptable price, AvailabilityScriptable when) =>
+    public static OfferTerms Terms(
+        string title, string description, Picture picture, ProductPaymentScriptable price, AvailabilityScriptable when) =>
         new(title, description, new(picture), price, when);
 
     public static BVCurrencyOfferScriptable Currency(string code, BVCurrencyType type, int amount, OfferTerms terms,
@@ -38,6 +39,6 @@ internal static class Offers
         string code, ChestOfferScriptable.ChestPerLevelS[] byLevel, OfferTerms terms, [CallerFilePath] string file = "") =>
         new(code, file) { ShortCode = code, ChestPerLevel = byLevel, Terms = terms };
 
-    private static ProductPaymentScriptable For(BVCurrencyType currency, int amount) =>
+    static ProductPaymentScriptable For(BVCurrencyType currency, int amount) =>
         new(ProductPaymentType.BVCurrency, new() { BVCurrency = currency, Amount = amount });
 }

@@ -7,7 +7,7 @@ namespace Brimvale.Content.Game;
 /// <summary>What is given for coming back, and for lasting in the daily raid. A step's short code is its track's with its number.</summary>
 public static class Rewards
 {
-    private delegate OfferBaseScriptable Gift(string code);
+    delegate OfferBaseScriptable Gift(string code);
 
     public static readonly LooseOfferCatalogScriptable Daily = new("daily rewards")
     {
@@ -44,27 +44,27 @@ public static class Rewards
         ]),
     };
 
-    private static Gift Box => code => Chest(code, Chests.Small, Present("Pantry Box", "A little something for each career.", "chest-wood"));
-    private static Gift Trunk => code => Chest(code, Chests.Large, Present("Explorer's Chest", "It rattles promisingly.", "chest-jungle"));
-    private static Gift Hamper =>
+    static Gift Box => code => Chest(code, Chests.Small, Present("Pantry Box", "A little something for each career.", "chest-wood"));
+    static Gift Trunk => code => Chest(code, Chests.Large, Present("Explorer's Chest", "It rattles promisingly.", "chest-jungle"));
+    static Gift Hamper =>
         code => Chest(code, Chests.Grand, Present("Royal Hamper", "With the compliments of the whole valley.", "chest-royal"));
 
-    private static Gift Gold(int amount) =>
+    static Gift Gold(int amount) =>
         code => Currency(code, BVCurrencyType.Gold, amount, Present("Gold", "Found behind the cushions.", "gold-1"));
 
-    private static Gift Crystals(int amount) =>
+    static Gift Crystals(int amount) =>
         code => Currency(code, BVCurrencyType.Crystal, amount, Present("Crystals", "Picked this morning.", "crystals-1"));
 
-    private static Gift Keys(int amount) => code => Offers.Keys(code, amount, Present("Raid Keys", "Do go out and play.", "keys"));
+    static Gift Keys(int amount) => code => Offers.Keys(code, amount, Present("Raid Keys", "Do go out and play.", "keys"));
 
-    private static Gift Materials(int each) =>
+    static Gift Materials(int each) =>
         Bag(Careers.Each(career => Resources.Materials(career)[0]), each,
             Present("Odds and Ends", "Ore, quills and mushrooms, in one bag. Sorry.", "resource-bag"));
 
-    private static Gift Medals(int each) =>
+    static Gift Medals(int each) =>
         Bag(Careers.Each(Resources.MedalOf), each, Present("Medals All Round", "Everybody did very well.", "gift"));
 
-    private static Gift Bag(ResourceScriptable[] resources, int each, OfferTerms terms) => code => new ResourceBagOfferScriptable(code)
+    static Gift Bag(ResourceScriptable[] resources, int each, OfferTerms terms) => code => new ResourceBagOfferScriptable(code)
     {
         ShortCode = code,
         ResourceItemList = [.. resources.Select(resource => new ResourceBagOfferScriptable.ResourceItemInternal(resource, each))],
@@ -72,8 +72,8 @@ public static class Rewards
     };
 
     /// <summary>Hidden, so that the shop neither lists it nor marks it as something free to take.</summary>
-    private static OfferTerms Present(string title, string description, Picture picture) =>
+    static OfferTerms Present(string title, string description, Picture picture) =>
         Terms(title, description, picture, Free, Once) with { Tags = ["Hidden"] };
 
-    private static OfferBaseScriptable[] Track(string code, Gift[] steps) => [.. steps.Select((gift, step) => gift($"{code}_{step + 1}"))];
+    static OfferBaseScriptable[] Track(string code, Gift[] steps) => [.. steps.Select((gift, step) => gift($"{code}_{step + 1}"))];
 }

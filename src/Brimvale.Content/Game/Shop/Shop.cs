@@ -11,7 +11,7 @@ public static class Shop
     /// <summary>No more than a player can hold: keys above the capacity are gone when the next one is due.</summary>
     public const int BigKeyOffer = Progress.KeyCapacity;
 
-    private const int CrystalsPerKey = 4;
+    const int CrystalsPerKey = 4;
 
     public static readonly ShopSettingsScriptable Settings = new("shop")
     {
@@ -53,7 +53,8 @@ public static class Shop
             ],
             ChestOfferScriptableList =
             [
-                Chest("CHEST_SMALL", Chests.Small, Terms("Pantry Box", "A little something for each career.", "chest-wood", ForCrystals(30), Always)),
+                Chest("CHEST_SMALL", Chests.Small,
+                    Terms("Pantry Box", "A little something for each career.", "chest-wood", ForCrystals(30), Always)),
                 Chest("CHEST_LARGE", Chests.Large,
                     Terms("Explorer's Chest", "Six pieces from wherever you have got to.", "chest-jungle", ForCrystals(100), Always)),
                 Chest("CHEST_GRAND", Chests.Grand,
@@ -72,13 +73,13 @@ public static class Shop
         LadderRewardsSettingsScriptable = new([Rewards.SoloLadder, Rewards.GroupLadder]),
     };
 
-    private static BVCurrencyOfferScriptable Crystals(string code, int amount, Picture picture, string title, string description) =>
+    static BVCurrencyOfferScriptable Crystals(string code, int amount, Picture picture, string title, string description) =>
         Currency(code, BVCurrencyType.Crystal, amount, Terms(title, description, picture, InStore(code), Always));
 
-    private static BVCurrencyOfferScriptable Gold(string code, int amount, Picture picture, int price, string title, string description) =>
+    static BVCurrencyOfferScriptable Gold(string code, int amount, Picture picture, int price, string title, string description) =>
         Currency(code, BVCurrencyType.Gold, amount, Terms(title, description, picture, ForCrystals(price), Always));
 
-    private static BundleScriptable StarterPack(CareerType career, string title, string description)
+    static BundleScriptable StarterPack(CareerType career, string title, string description)
     {
         var (code, key) = ($"STARTER_PACK_{career}".ToUpperInvariant(), career.ToString().ToLowerInvariant());
         return new(code)

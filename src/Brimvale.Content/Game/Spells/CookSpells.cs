@@ -13,7 +13,8 @@ public static class CookSpells
         spellID = 141, SpellIdentifier = "HealageSpell", spellName = "Hot Soup", requiredRankToUnlock = 0,
         shortSpellDescription = "Heal a friend, scald a foe.",
         spellDescription = "Heals a friend for {healValue}, or scalds a foe for {damageValue}. It is all in the serving.",
-        manaCost = 14, castDuration = 700, coolDownDuration = 4000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 400,
+        manaCost = 14, castDuration = 700, coolDownDuration = 4000, Reach = Reach.WholeArena, targetType = Both,
+        projectileTravelDuration = 400,
         spellCurveValues = [new("healValue", Ranked(150)), new("damageValue", Ranked(140))],
     };
 
@@ -22,7 +23,8 @@ public static class CookSpells
         spellID = 142, SpellIdentifier = "SuperiorHealSpell", spellName = "Second Helping", requiredRankToUnlock = 0,
         shortSpellDescription = "One big heal.",
         spellDescription = "Heals a friend for {healValue}. \"No thank you\" is not an answer.",
-        manaCost = 36, castDuration = 1600, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 400,
+        manaCost = 36, castDuration = 1600, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Allies,
+        projectileTravelDuration = 400,
         spellCurveValues = [new("healValue", Ranked(300))],
     };
 
@@ -45,7 +47,8 @@ public static class CookSpells
         spellID = 144, SpellIdentifier = "PenanceSpell", spellName = "Pancake Volley", requiredRankToUnlock = 1,
         shortSpellDescription = "A stack, one at a time.",
         spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {healValue} or slaps a foe for {damageValue}.",
-        manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 350,
+        manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both,
+        projectileTravelDuration = 350,
         spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(66)), new("damageValue", Ranked(66))],
     };
 
@@ -53,8 +56,10 @@ public static class CookSpells
     {
         spellID = 145, SpellIdentifier = "ShieldSpell", spellName = "Keep the Lid On", requiredRankToUnlock = 3,
         shortSpellDescription = "A shield to share.",
-        spellDescription = "Gives a friend a shield of {ShieldValue} that keeps until it is used. The others can <b>tap</b> it for a lid of their own.",
-        manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 300,
+        spellDescription = "Gives a friend a shield of {ShieldValue} that keeps until it is used. "
+            + "The others can <b>tap</b> it for a lid of their own.",
+        manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies,
+        projectileTravelDuration = 300,
         spellCurveValues = [new("ShieldValue", Ranked(95)), new("QTEDuration", 3500)],
     };
 
@@ -62,7 +67,8 @@ public static class CookSpells
     {
         spellID = 146, SpellIdentifier = "JellyStunSpell", spellName = "Jelly Jail", requiredRankToUnlock = 5,
         shortSpellDescription = "Stun and soften a foe.",
-        spellDescription = "Sets a foe in jelly for {[m]DebuffDuration} s: it is <b>stunned</b> and takes {DamageSensitivityDebuff}% more damage.",
+        spellDescription = "Sets a foe in jelly for {[m]DebuffDuration} s: "
+            + "it is <b>stunned</b> and takes {DamageSensitivityDebuff}% more damage.",
         manaCost = 26, castDuration = 400, coolDownDuration = 18000, Reach = Reach.WholeArena, projectileTravelDuration = 350,
         spellCurveValues = [new("DebuffDuration", ByRank(3000, 50)), new("DamageSensitivityDebuff", ByRank(25, 1))],
     };
@@ -81,7 +87,8 @@ public static class CookSpells
     {
         spellID = 148, SpellIdentifier = "ComingThroughSpell", spellName = "Coming Through!", requiredRankToUnlock = 11,
         shortSpellDescription = "Run, heal and trample.",
-        spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. Mind your backs!",
+        spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. "
+            + "Mind your backs!",
         manaCost = 22, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         projectileTravelDuration = 0,
         spellCurveValues = [new("HealValue", Ranked(200)), new("DamageValue", Ranked(115))],
@@ -93,7 +100,8 @@ public static class CookSpells
         spellID = 149, SpellIdentifier = "GrabSpell", spellName = "Dinner's Ready", requiredRankToUnlock = 14,
         shortSpellDescription = "Pull a friend to safety.",
         spellDescription = "Reels a friend in by a noodle, out of harm's way, and heals them for {healValue}.",
-        manaCost = 24, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 0,
+        manaCost = 24, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies,
+        projectileTravelDuration = 0,
         spellCurveValues = [new("healValue", Ranked(160))],
     };
 

@@ -23,7 +23,8 @@ public static class KnightSpells
         shortSpellDescription = "Dash in, interrupt and taunt.",
         spellDescription = "Barges into a foe for {DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
             + "Used on a friend, it taunts whoever is bothering them.",
-        manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both, projectileTravelDuration = 0,
+        manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both,
+        projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(100)), new("TauntDuration", ByRank(4000, 200))],
         spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 110)],
     };
@@ -51,7 +52,8 @@ public static class KnightSpells
     {
         spellID = 105, SpellIdentifier = "SwiftSlowSpell", spellName = "Ankle Biter", requiredRankToUnlock = 3,
         shortSpellDescription = "Taunt and slow a crowd.",
-        spellDescription = "A low sweep for {DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s and slows their feet and fists. "
+        spellDescription = "A low sweep for {DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s and slows their "
+            + "feet and fists. "
             + "<b>Tap</b> them to nip again.",
         manaCost = 22, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
         spellCurveValues =
@@ -67,7 +69,8 @@ public static class KnightSpells
         spellID = 106, SpellIdentifier = "LeapSpell", spellName = "Grand Entrance", requiredRankToUnlock = 5,
         shortSpellDescription = "Jump on them.",
         spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
-        manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
+        manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
+        projectileTravelDuration = 0,
         spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 260)],
     };
 
@@ -109,5 +112,6 @@ public static class KnightSpells
         spellCurveValues = [new("DamageImmuneDuration", ByRank(11000, 300))],
     };
 
-    public static readonly NewSpellScriptable[] All = [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];
+    public static readonly NewSpellScriptable[] All =
+        [Smash, Charge, Stomp, Bladestorm, SwiftSlow, Leap, Rally, MassGrip, FearScream, LastStand];
 }

@@ -5,8 +5,8 @@ using static BV.Gameplay.Spell.CastType;
 namespace Brimvale.Content.Game;
 
 /// <summary>
-/// Monsters' spells have no ranks: they grow with their caster's power. The worse a spell is, the longer it is cast, so that it can be interrupted.
-/// Only healing costs mana, and monsters never regain any: no fight can go on for ever.
+/// Monsters' spells have no ranks: they grow with their caster's power. The worse a spell is, the longer it is cast, so that it can be
+/// interrupted. Only healing costs mana, and monsters never regain any: no fight can go on for ever.
 /// </summary>
 public static class MonsterSpells
 {
@@ -54,7 +54,8 @@ public static class MonsterSpells
     public static readonly NewSpellScriptable BoltAll = new("foe-bolt-all")
     {
         spellID = 176, SpellIdentifier = "ShamanFireballAllSpell", spellName = "Some for Everyone",
-        shortSpellDescription = "A bolt at every hero.", spellDescription = "Deals {DamageValue} damage to every hero, unless somebody interrupts.",
+        shortSpellDescription = "A bolt at every hero.",
+        spellDescription = "Deals {DamageValue} damage to every hero, unless somebody interrupts.",
         manaCost = 0, castDuration = 3000, coolDownDuration = 15000, castType = Self, targetType = Both, projectileTravelDuration = 600,
         spellCurveValues = [new("DamageValue", 175)],
     };
@@ -71,7 +72,8 @@ public static class MonsterSpells
     {
         spellID = 178, SpellIdentifier = "DruidGreatHealSpell", spellName = "There, There",
         shortSpellDescription = "Heals a monster.", spellDescription = "Undoes {HealValue} points of your hard work.",
-        manaCost = 20, castDuration = 2500, coolDownDuration = 7000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 300,
+        manaCost = 20, castDuration = 2500, coolDownDuration = 7000, Reach = Reach.WholeArena, targetType = Allies,
+        projectileTravelDuration = 300,
         spellCurveValues = [new("HealValue", 340)],
     };
 
@@ -102,7 +104,8 @@ public static class MonsterSpells
     public static readonly NewSpellScriptable Roar = new("foe-roar")
     {
         spellID = 182, SpellIdentifier = "JungleKingStunAllSpell", spellName = "Indoor Voice",
-        shortSpellDescription = "Stuns every hero.", spellDescription = "Stuns all heroes for {[m]StunDuration} s. The outdoor voice is worse.",
+        shortSpellDescription = "Stuns every hero.",
+        spellDescription = "Stuns all heroes for {[m]StunDuration} s. The outdoor voice is worse.",
         manaCost = 0, castDuration = 2000, coolDownDuration = 22000, castType = Self, targetType = Both, projectileTravelDuration = 200,
         spellCurveValues = [new("StunDuration", 2200)],
     };

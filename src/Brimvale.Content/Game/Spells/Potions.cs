@@ -7,7 +7,7 @@ namespace Brimvale.Content.Game;
 public static class Potions
 {
     /// <summary>Long enough to outlast the walk into the arena and most of a wave.</summary>
-    private const int Lasting = 40_000;
+    const int Lasting = 40_000;
 
     public static readonly NewSpellScriptable Heal = Potion(161, "potion-heal", "HealPotionSpell", "Cherry Cordial", "Restores health.",
         "Restores {HealPercentage}% of your health, and stains everything.", Share("HealPercentage", 35));
@@ -24,19 +24,21 @@ public static class Potions
         "The whole group gains {ResistancePercentage}% armor for {[m]ResistanceBuffDuration} s. Tastes of spoons.",
         Share("ResistancePercentage", 30), new("ResistanceBuffDuration", Lasting));
 
-    public static readonly NewSpellScriptable Shield = Potion(165, "potion-shield", "ShieldPotionSpell", "Bubble Milk", "Shields for the group.",
+    public static readonly NewSpellScriptable Shield = Potion(165, "potion-shield", "ShieldPotionSpell", "Bubble Milk",
+        "Shields for the group.",
         "Everybody gets a shield worth {ShieldPercentage}% of their health for {[m]ShieldDuration} s.",
         Share("ShieldPercentage", 10), new("ShieldDuration", Lasting));
 
     /// <summary>Half as much again at the last level.</summary>
-    private static SpellCurveValue Share(string key, int percent) =>
+    static SpellCurveValue Share(string key, int percent) =>
         new(key, AnimationCurveDataScriptable.ByLevel(Growth.LastLevel, level => percent * (1 + .5 * level / Growth.LastLevel)));
 
-    private static NewSpellScriptable Potion(
-        int id, string name, string script, string shownAs, string summary, string description, params SpellCurveValue[] values) => new(name)
-    {
-        spellID = id, SpellIdentifier = script, spellName = shownAs, shortSpellDescription = summary, spellDescription = description,
-        castType = Spell.CastType.Self, targetType = CharacterBaseStats.TargetType.Allies,
-        manaCost = 0, castDuration = 900, coolDownDuration = 0, projectileTravelDuration = 100, spellCurveValues = values,
-    };
+    static NewSpellScriptable Potion(
+        int id, string name, string script, string shownAs, string summary, string description,
+        params SpellCurveValue[] values) => new(name)
+        {
+            spellID = id, SpellIdentifier = script, spellName = shownAs, shortSpellDescription = summary, spellDescription = description,
+            castType = Spell.CastType.Self, targetType = CharacterBaseStats.TargetType.Allies,
+            manaCost = 0, castDuration = 900, coolDownDuration = 0, projectileTravelDuration = 100, spellCurveValues = values,
+        };
 }

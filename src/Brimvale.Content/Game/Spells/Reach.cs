@@ -1,7 +1,7 @@
 namespace Brimvale.Content.Game;
 
 /// <summary>How far spells work, in game units from centre to centre.</summary>
-internal static class Reach
+static class Reach
 {
     /// <summary>Enough for a hero and a boss to reach each other round their bellies.</summary>
     public const int Arm = 360;

@@ -10,14 +10,15 @@ namespace Brimvale.Content.Game;
 public static class WizardSpells
 {
     /// <summary>From full force at the centre (0) to the least at the rim (1000).</summary>
-    private static readonly AnimationCurveDataScriptable MeteorFalloff =
+    static readonly AnimationCurveDataScriptable MeteorFalloff =
         new() { isNormalizedCurve = false, curve = AnimationCurve.EaseInOut(0, 1000, 1000, 0) };
 
     public static readonly NewSpellScriptable Fireball = new("fireball")
     {
         spellID = 121, SpellIdentifier = "FireBallSpell", spellName = "Fireball", requiredRankToUnlock = 0,
         shortSpellDescription = "The classic.",
-        spellDescription = "Hits one foe for {DamageSpellValue} damage, then toasts it for {DotSpellValue} a second for {[m]DotDuration} s.",
+        spellDescription = "Hits one foe for {DamageSpellValue} damage, "
+            + "then toasts it for {DotSpellValue} a second for {[m]DotDuration} s.",
         manaCost = 18, castDuration = 1000, coolDownDuration = 3500, Reach = Reach.WholeArena, projectileTravelDuration = 450,
         spellCurveValues =
             [new("DamageSpellValue", Ranked(190)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
@@ -27,7 +28,8 @@ public static class WizardSpells
     {
         spellID = 122, SpellIdentifier = "LightningStunSpell", spellName = "Thunderclap", requiredRankToUnlock = 0,
         shortSpellDescription = "Stun from afar.",
-        spellDescription = "A rude interruption from above: {AttackValue} damage in a small circle, and a <b>stun</b> of {[m]StunDuration} s.",
+        spellDescription = "A rude interruption from above: {AttackValue} damage in a small circle, "
+            + "and a <b>stun</b> of {[m]StunDuration} s.",
         manaCost = 32, castDuration = 500, coolDownDuration = 17000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("AttackValue", Ranked(100)), new("StunDuration", ByRank(1500, 50)), new("AOERadius", 200)],
     };
@@ -39,7 +41,8 @@ public static class WizardSpells
         spellDescription = "Borrows a piece of the sky: {MaxAttackValue} damage in the middle, {MinAttackValue} at the rim.",
         manaCost = 36, castDuration = 2200, coolDownDuration = 12000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
-            [new("MaxAttackValue", Ranked(350)), new("MinAttackValue", Ranked(130)), new("AoeRadius", 330), new("DamageFallback", MeteorFalloff)],
+            [new("MaxAttackValue", Ranked(350)), new("MinAttackValue", Ranked(130)), new("AoeRadius", 330),
+                new("DamageFallback", MeteorFalloff)],
     };
 
     public static readonly NewSpellScriptable LifeDrain = new("life-drain")
@@ -62,7 +65,8 @@ public static class WizardSpells
         shortSpellDescription = "A shield that bursts.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
             + "<b>Tap</b> it to burst what is left over the foes nearby.",
-        manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies, projectileTravelDuration = 250,
+        manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies,
+        projectileTravelDuration = 250,
         spellCurveValues = [new("ShieldValue", ByRank(280, 20)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
     };
 
@@ -70,10 +74,12 @@ public static class WizardSpells
     {
         spellID = 126, SpellIdentifier = "TornadoSpell", spellName = "Tornado", requiredRankToUnlock = 5,
         shortSpellDescription = "Gather and silence foes.",
-        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. Nobody can cast in that wind.",
+        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. "
+            + "Nobody can cast in that wind.",
         manaCost = 38, castDuration = 900, coolDownDuration = 24000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
-            [new("AOEDamage", Ranked(17)), new("AOEHitInterval", 500), new("AOEDuration", 3000), new("AOERadius", 300), new("TornadoForce", 200)],
+            [new("AOEDamage", Ranked(17)), new("AOEHitInterval", 500), new("AOEDuration", 3000), new("AOERadius", 300),
+                new("TornadoForce", 200)],
     };
 
     public static readonly NewSpellScriptable HotPotato = new("hot-potato")
@@ -94,7 +100,8 @@ public static class WizardSpells
     {
         spellID = 128, SpellIdentifier = "IceBlockSpell", spellName = "Cold Feet", requiredRankToUnlock = 11,
         shortSpellDescription = "Hide in ice and heal.",
-        spellDescription = "Freezes you for up to {[m]SpellCastDuration} s: <b>no damage</b> gets in, and you heal {HotHealValue} twice a second. "
+        spellDescription = "Freezes you for up to {[m]SpellCastDuration} s: "
+            + "<b>no damage</b> gets in, and you heal {HotHealValue} twice a second. "
             + "<b>Tap</b> to thaw.",
         manaCost = 14, castDuration = 3000, coolDownDuration = 30000, castType = Self, targetType = Both,
         spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 500)],
@@ -106,7 +113,8 @@ public static class WizardSpells
         shortSpellDescription = "Arrive with a bang.",
         spellDescription = "Appears among the foes at once, for {DamageValue} damage. "
             + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
-        manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground, projectileTravelDuration = 0,
+        manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
+        projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(210)), new("AOERadius", 260), new("QTEDuration", 4000)],
     };
 

@@ -18,9 +18,9 @@ public sealed class CheatFunctionAttribute(CheatCategory cat, bool autoClose = f
 /// <summary>The notes that the developer overlay shows, each for some seconds of real time.</summary>
 public static class CheatMessages
 {
-    private const float DefaultSeconds = 5;
+    const float DefaultSeconds = 5;
 
-    private static readonly List<(string Text, float Until)> Queue = [];
+    static readonly List<(string Text, float Until)> Queue = [];
 
     static CheatMessages() => FrameLoop.Resetting += Queue.Clear;
 
@@ -39,7 +39,7 @@ public static class CheatMessages
         else Display(addendum);
     }
 
-    private static List<(string Text, float Until)> Unexpired()
+    static List<(string Text, float Until)> Unexpired()
     {
         Queue.RemoveAll(static message => message.Until <= Time.RealNow);
         return Queue;

@@ -23,5 +23,5 @@ public static class ColorExtensions
     public static string ToHex(Color color) => ToHex(Truncate(color.r), Truncate(color.g), Truncate(color.b));
     public static string ToHex(byte r, byte g, byte b) => $"0x{r:X2}{g:X2}{b:X2}";
 
-    private static byte Truncate(float channel) => (byte)(Math.Clamp(channel, 0, 1) * byte.MaxValue);
+    static byte Truncate(float channel) => (byte)(Math.Clamp(channel, 0, 1) * byte.MaxValue);
 }

@@ -5,7 +5,7 @@ namespace KYR;
 
 public static class ComponentExtensions
 {
-    private const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>Copies what the exact type declares, nothing inherited. null: the two are of different types.</summary>
     public static T? GetCopyOf<T>(this Component comp, T other) where T : Component

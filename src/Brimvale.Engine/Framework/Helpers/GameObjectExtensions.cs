@@ -18,7 +18,9 @@ public static partial class GameObjectExtensions
 
     /// <summary>A match under a later child wins over one under an earlier child.</summary>
     public static Node? FindRecursive(this Node node, string name) =>
-        node.Name == name ? node : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found != null);
+        node.Name == name
+            ? node
+            : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found != null);
 
     public static Node? Find(this Scene scene, string name) =>
         scene.Roots.Select(root => root.FindRecursive(name)).FirstOrDefault(found => found != null);
@@ -33,7 +35,8 @@ public static partial class GameObjectExtensions
 
     public static T[] FindObjectsOfTypeAll<T>() where T : class => [.. Brimvale.Engine.Find.All<T>()];
 
-    public static void AddTagRecursively(this Node root, string tag) => root.AllBelow<Node>(includeInactive: true).ForEach(node => node.Tag = tag);
+    public static void AddTagRecursively(this Node root, string tag) =>
+        root.AllBelow<Node>(includeInactive: true).ForEach(node => node.Tag = tag);
 
     public static void SetChildrenActive(this Node node, bool active)
     {

@@ -48,5 +48,5 @@ public static class BoundsExtensions
     public static void PutAtMousePosition(this SceneNode t, Camera cam) =>
         t.Position = cam.ScreenPointToRay(Input.Pointer).Origin with { Z = t.Position.Z };
 
-    private static Bounds WorldBounds(MeshRenderer renderer) => renderer.BoundsOf(renderer.Model!.Full).Transformed(renderer.Placement);
+    static Bounds WorldBounds(MeshRenderer renderer) => renderer.BoundsOf(renderer.Model!.Full).Transformed(renderer.Placement);
 }

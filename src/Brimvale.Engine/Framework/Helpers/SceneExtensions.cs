@@ -17,7 +17,7 @@ public static class SceneExtensions
 
     public static bool ScenesAreAllLoaded() => !Scenes.IsLoading;
 
-    private static Node[] RootsTo(string verb, Scene scene)
+    static Node[] RootsTo(string verb, Scene scene)
     {
         if (!scene.IsLoaded) EngineLog.Warning($"You are trying to {verb} RootObjects of a scene that is not loaded ({scene.Name})");
         return [.. scene.Roots];

@@ -5,9 +5,9 @@ namespace KYR;
 /// <summary>Objects made ahead of need, handed out and taken back. It never runs out: it grows by half.</summary>
 public abstract class AbstractPool<T> where T : class
 {
-    private readonly Stack<T> free = new();
-    private readonly List<T> active = [];
-    private bool isInitialized;
+    readonly Stack<T> free = new();
+    readonly List<T> active = [];
+    bool isInitialized;
 
     protected Node? parentTransform { get; private set; }
 

@@ -18,14 +18,15 @@ public class PoolableMono : KYRMono
 /// <summary>A pool of the trees that a template builds.</summary>
 public abstract class AbstractPoolableMonoPool<T> : AbstractPool<T> where T : PoolableMono
 {
-    private Func<T>? poolable;
+    Func<T>? poolable;
 
     public override void InitWithSize(int size, Node? theParentTransform) =>
         throw new InvalidOperationException("This type of AbstractPool requires a PoolableMono object to be initialized.");
 
     public virtual void InitWithSize(int size, Func<T>? thePoolable, string nameForWarningMessage, Node? theParentTransform)
     {
-        if (thePoolable == null) EngineLog.Warning($"Cannot create Pool {nameForWarningMessage} as the prefab has not been set ({typeof(T).Name})");
+        if (thePoolable == null)
+            EngineLog.Warning($"Cannot create Pool {nameForWarningMessage} as the prefab has not been set ({typeof(T).Name})");
         InitWithSize(size, thePoolable, theParentTransform);
     }
 
@@ -45,7 +46,7 @@ public class MonoPool : AbstractPoolableMonoPool<PoolableMono>;
 
 public class AutoDespawnPoolableMono : PoolableMono
 {
-    private Routine? timer;
+    Routine? timer;
 
     /// <summary>Milliseconds of game time.</summary>
     public int timeToLive { get; set; } = 1000;

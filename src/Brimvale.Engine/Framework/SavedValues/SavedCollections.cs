@@ -39,7 +39,8 @@ public class SavedDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>?
     : SavedCollection<Dictionary<TKey, TValue>>(key, defaultValue) where TKey : notnull
 {
     public static void SaveDictionary(string key, Dictionary<TKey, TValue>? dictionary) => SaveJson(key, dictionary);
-    public static Dictionary<TKey, TValue> LoadDictionary(string key, Dictionary<TKey, TValue>? defaultDictionary) => LoadJson(key, defaultDictionary);
+    public static Dictionary<TKey, TValue> LoadDictionary(string key, Dictionary<TKey, TValue>? defaultDictionary) =>
+        LoadJson(key, defaultDictionary);
 
     public bool ContainsKey(TKey key) => Value.ContainsKey(key);
     public TValue GetValue(TKey key) => Value[key];

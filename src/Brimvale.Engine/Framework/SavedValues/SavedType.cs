@@ -9,10 +9,10 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
     public delegate void SaveDelegate(string key, T value);
     public delegate T LoadDelegate(string key, T defaultValue);
 
-    private T value = default!;
+    T value = default!;
 
     // Saved values live in static fields, and so outlast a run and its store.
-    private IPreferenceStore? readFrom;
+    IPreferenceStore? readFrom;
 
     public string Key { get; } = key;
     protected T DefaultValue { get; } = defaultValue;
@@ -57,7 +57,8 @@ public class SavedPlayerData<T>(string key, T defaultValue, SavedType<T>.SaveDel
     : SavedType<T>(key, defaultValue, save, load);
 
 public class SavedBool(string key, bool defaultValue = false) : SavedPlayerData<bool>(
-    key, defaultValue, (k, value) => Preferences.Store.SetInt(k, value ? 1 : 0), (k, absent) => Preferences.Store.GetInt(k, absent ? 1 : 0) == 1);
+    key, defaultValue, (k, value) => Preferences.Store.SetInt(k, value ? 1 : 0),
+    (k, absent) => Preferences.Store.GetInt(k, absent ? 1 : 0) == 1);
 
 public class SavedInt(string key, int defaultValue = 0) : SavedPlayerData<int>(
     key, defaultValue, (k, value) => Preferences.Store.SetInt(k, value), (k, absent) => Preferences.Store.GetInt(k, absent));

@@ -8,7 +8,8 @@ namespace KYR;
 public static class Geometry
 {
     public static Vector3[] GenerateCirclePoints(Vector3 center, float radius, Vector3 axis, int segments) =>
-        [.. Enumerable.Range(0, segments).Select(i => center + Vector3.Transform(Tangent(axis) * radius, Rotations.Around(axis, 360f * i / segments)))];
+        [.. Enumerable.Range(0, segments)
+            .Select(i => center + Vector3.Transform(Tangent(axis) * radius, Rotations.Around(axis, 360f * i / segments)))];
 
     public static void DrawCircle(Vector3 center, float radius, Vector3 axis, Action<Vector3, Vector3> DrawLine, int segments)
     {
@@ -22,13 +23,16 @@ public static class Geometry
 
     public static void DrawLineSphere(Vector3 center, float radius, Action<Vector3, Vector3> DrawLine, int lineSegments)
     {
-        foreach (var axis in new[] { Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX }) DrawCircle(center, radius, axis, DrawLine, lineSegments);
+        foreach (var axis in new[] { Vector3.UnitY, Vector3.UnitZ, Vector3.UnitX })
+            DrawCircle(center, radius, axis, DrawLine, lineSegments);
     }
 
     internal static Vector3 Tangent(Vector3 normal) => Vector3.Cross(normal.MostNormalAxis(), normal).OrZeroNormalized();
 }
 
-/// <summary>Lines for a developer's eye. They are drawn only while a <see cref="Brimvale.Engine.Particles.DebugLines"/> is enabled.</summary>
+/// <summary>
+/// Lines for a developer's eye. They are drawn only while a <see cref="Brimvale.Engine.Particles.DebugLines"/> is enabled.
+/// </summary>
 public static class GizmosExtensions
 {
     public static event Action<Vector3, Vector3, Color>? LineDrawn;
@@ -37,7 +41,8 @@ public static class GizmosExtensions
 
     public static void DrawMarker(Vector3 position, float size, Color color)
     {
-        foreach (var axis in new[] { Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ }) DrawLine(position + axis * size / 2, position - axis * size / 2, color);
+        foreach (var axis in new[] { Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ })
+            DrawLine(position + axis * size / 2, position - axis * size / 2, color);
     }
 
     public static void DrawVector(Vector3 position, Vector3 direction, float markerSize, Color color)

@@ -6,7 +6,7 @@ public sealed class PlanePlaneIntersection
 {
     public enum Type { None, Line, Plane }
 
-    private const float Parallel = 0.9999f, SameDistance = 0.001f;
+    const float Parallel = 0.9999f, SameDistance = 0.001f;
 
     public readonly Type type;
 
@@ -31,7 +31,7 @@ public readonly struct PlaneSphereIntersection
 {
     public enum eType { None, Circle, Point }
 
-    private const float Touching = 0.00001f;
+    const float Touching = 0.00001f;
 
     public readonly eType type;
     public readonly float distance, circleRadius;
@@ -73,7 +73,7 @@ public sealed class LineSphereIntersection
 {
     public enum eType { None, OnePoint, TwoPoints }
 
-    private const float Touching = 0.0001f;
+    const float Touching = 0.0001f;
 
     public readonly eType type;
     public readonly Vector3 I0 = Vector3.PositiveInfinity, I1 = Vector3.PositiveInfinity;

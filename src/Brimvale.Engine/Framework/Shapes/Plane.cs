@@ -5,7 +5,7 @@ namespace KYR;
 /// <summary>All points p with Dot(normal, p) + distanceToOrigin = 0.</summary>
 public struct Plane
 {
-    private const float LeastDistance = 0.001f, MostAlignment = 0.999f;
+    const float LeastDistance = 0.001f, MostAlignment = 0.999f;
 
     public readonly Vector3 normal, tangent1, tangent2, onPlane;
     public readonly float distanceToOrigin;

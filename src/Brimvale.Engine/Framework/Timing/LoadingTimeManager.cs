@@ -7,11 +7,12 @@ public sealed class LoadingTimeManager : Singleton<LoadingTimeManager>
 {
     public const int maxListSize = 30;
 
-    private readonly Queue<LoadingTimeBegin> begins = new();
-    private readonly Queue<LoadingTimeResult> results = new();
-    private int nextBeginId, nextResultId;
+    readonly Queue<LoadingTimeBegin> begins = new();
+    readonly Queue<LoadingTimeResult> results = new();
+    int nextBeginId, nextResultId;
 
-    public void RegisterLoadingBegin(string name, DateTimeOffset startDate) => Keep(begins, new LoadingTimeBegin(name, startDate, nextBeginId++));
+    public void RegisterLoadingBegin(string name, DateTimeOffset startDate) =>
+        Keep(begins, new LoadingTimeBegin(name, startDate, nextBeginId++));
 
     public void RegisterLoadingResult(string name, DateTimeOffset startDate) =>
         Keep(results, new LoadingTimeResult(name, startDate, (int)(Time.Clock.GetUtcNow() - startDate).TotalMilliseconds, nextResultId++));
@@ -22,13 +23,13 @@ public sealed class LoadingTimeManager : Singleton<LoadingTimeManager>
     public void GetResultList(List<LoadingTimeResult> outLoadingTimeList, int lastIdKnown) =>
         Refill(outLoadingTimeList, results.Where(result => result.Id > lastIdKnown));
 
-    private static void Keep<T>(Queue<T> latest, T entry)
+    static void Keep<T>(Queue<T> latest, T entry)
     {
         if (latest.Count == maxListSize) latest.Dequeue();
         latest.Enqueue(entry);
     }
 
-    private static void Refill<T>(List<T> list, IEnumerable<T> entries)
+    static void Refill<T>(List<T> list, IEnumerable<T> entries)
     {
         list.Clear();
         list.AddRange(entries);
@@ -38,8 +39,8 @@ public sealed class LoadingTimeManager : Singleton<LoadingTimeManager>
 /// <summary>Measures a loading step from its creation to its disposal. Without a manager it measures nothing.</summary>
 public sealed class LoadingTiming : IDisposable
 {
-    private readonly DateTimeOffset startDate = Time.Clock.GetUtcNow();
-    private readonly string name;
+    readonly DateTimeOffset startDate = Time.Clock.GetUtcNow();
+    readonly string name;
 
     public LoadingTiming(string name)
     {

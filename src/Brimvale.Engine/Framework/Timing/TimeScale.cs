@@ -5,10 +5,10 @@ namespace KYR;
 /// <summary>Pauses that nest, and fades, on top of <see cref="Time.Scale"/>.</summary>
 public static class TimeScale
 {
-    private const float FineStep = 0.1f;
+    const float FineStep = 0.1f;
 
-    private static float previousTimeScale;
-    private static bool lerpStarted;
+    static float previousTimeScale;
+    static bool lerpStarted;
 
     static TimeScale() => FrameLoop.Resetting += () => (pauseCount, previousTimeScale, lerpStarted) = (0, 1, false);
 
@@ -83,13 +83,13 @@ public static class TimeScale
     [CheatFunction(CheatCategory.Time, autoClose: true)]
     public static void ShowTimeHistory() => CheatMessages.Append(GetHistory());
 
-    private static void Announce(Action change)
+    static void Announce(Action change)
     {
         change();
         CheatMessages.Append(ShowTimeScale());
     }
 
-    private static void Demand(bool condition, string complaint)
+    static void Demand(bool condition, string complaint)
     {
         if (!condition) throw new InvalidOperationException(complaint + GetHistory());
     }

@@ -17,7 +17,7 @@ public static class TimeStampFactory
 /// <summary>Waits in game time, counted from its creation.</summary>
 public sealed class WaitForMilliseconds : IWait
 {
-    private int endTime;
+    int endTime;
 
     public WaitForMilliseconds(int milliseconds) => Set(milliseconds);
 
@@ -29,7 +29,7 @@ public sealed class WaitForMilliseconds : IWait
 /// <summary>Waits for the wall clock. A time that does not say whether it is local counts as UTC.</summary>
 public sealed class WaitUntilDateTime(DateTime dateTime) : IWait
 {
-    private readonly DateTime endTime = dateTime.Kind == DateTimeKind.Local ? dateTime.ToUniversalTime() : dateTime;
+    readonly DateTime endTime = dateTime.Kind == DateTimeKind.Local ? dateTime.ToUniversalTime() : dateTime;
 
     public bool KeepWaiting => Time.UtcNow < endTime;
 }

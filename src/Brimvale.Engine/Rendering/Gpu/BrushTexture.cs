@@ -63,7 +63,8 @@ static class BrushTexture
         for (int i = 0; i < 1500; i++)
             Stroke(map, random, (random.Next(2) == 0 ? 0.5f : -0.9f) + random.NextSingle() * 0.5f,
                 16 + random.NextSingle() * 46, 3 + random.NextSingle() * 7, 0.3f + random.NextSingle() * 0.42f, 0.22f);
-        for (int i = 0; i < 220; i++) Dab(map, random.NextSingle() * Size, random.NextSingle() * Size, 1 + random.NextSingle() * 2.5f, 0.22f, 0.6f);
+        for (int i = 0; i < 220; i++)
+            Dab(map, random.NextSingle() * Size, random.NextSingle() * Size, 1 + random.NextSingle() * 2.5f, 0.22f, 0.6f);
         return map;
     }
 
@@ -120,9 +121,11 @@ static class BrushTexture
         for (int j = -r; j <= r; j++)
             for (int i = -r; i <= r; i++)
             {
-                float cover = Math.Clamp(radius + 0.5f - new Vector2(MathF.Floor(x) + i - x, MathF.Floor(y) + j - y).Length(), 0, 1) * opacity;
+                float cover = Math.Clamp(radius + 0.5f
+                    - new Vector2(MathF.Floor(x) + i - x, MathF.Floor(y) + j - y).Length(), 0, 1) * opacity;
                 if (cover <= 0) continue;
-                ref float p = ref map[(((int)MathF.Floor(y) + j) % Size + Size) % Size * Size + (((int)MathF.Floor(x) + i) % Size + Size) % Size];
+                ref float p =
+                    ref map[(((int)MathF.Floor(y) + j) % Size + Size) % Size * Size + (((int)MathF.Floor(x) + i) % Size + Size) % Size];
                 p += (value - p) * cover;
             }
     }

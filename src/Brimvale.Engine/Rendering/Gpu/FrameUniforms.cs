@@ -35,7 +35,8 @@ sealed class FrameUniforms
             sky == null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
             new(camera.Place.Right * camera.HalfView.X, 0),
             new(camera.Place.Up * camera.HalfView.Y, 0),
-            new(camera.Place.Forward - (camera.Place.Right * camera.LensShift.X + camera.Place.Up * camera.LensShift.Y) * 2 * camera.HalfView.Y, 0),
+            new(camera.Place.Forward
+                - (camera.Place.Right * camera.LensShift.X + camera.Place.Up * camera.LensShift.Y) * 2 * camera.HalfView.Y, 0),
         ];
         all.CopyTo(values);
     }

@@ -17,7 +17,8 @@ sealed unsafe class ShaderProgram : IDisposable
         string head = $"#version 330\n{string.Concat(defines.Select(define => $"#define {define}\n"))}{Source("common.glsl")}";
         shader = Raylib.LoadShaderFromMemory(head + Source(vertex), head + Source("pixel.glsl") + Source(fragment));
         if (shader.Id == 0 || shader.Id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics driver refuses the shaders {vertex} and {fragment}; the game needs OpenGL 3.3.");
+            throw new InvalidOperationException(
+                $"The graphics driver refuses the shaders {vertex} and {fragment}; the game needs OpenGL 3.3.");
         locations = Array.ConvertAll(Enum.GetNames<Uniform>(), name => Raylib.GetShaderLocation(shader, name));
         Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, "texture1"), 1, ShaderUniformDataType.Int);
     }

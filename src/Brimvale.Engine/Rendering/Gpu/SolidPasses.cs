@@ -8,7 +8,9 @@ using Mesh = Brimvale.Engine.Geometry.Mesh;
 
 namespace Brimvale.Engine.Rendering.Gpu;
 
-/// <summary>Draws the meshes of one view: into the shadow map, then the opaque ones with their outlines, later the see-through ones.</summary>
+/// <summary>
+/// Draws the meshes of one view: into the shadow map, then the opaque ones with their outlines, later the see-through ones.
+/// </summary>
 sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
 {
     const int CullFront = 0, CullBack = 1;
@@ -28,7 +30,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
-    readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"), sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
+    readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
+        sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
     readonly List<Item> casters = [], opaque = [], seeThrough = [];
     ShaderProgram? inUse;
@@ -47,9 +50,11 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var mesh = fullMeshes ? model.Full : model.Light;
             if (mesh.TriangleCount == 0) continue;
             var bounds = renderer.BoundsOf(mesh).Transformed(renderer.Placement).Grown(BoundsMargin);
-            if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 } && Reaches(bounds, toSun))
+            if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 }
+                && Reaches(bounds, toSun))
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0));
-            if (Reaches(bounds, view)) (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye)));
+            if (Reaches(bounds, view))
+                (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye)));
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
         opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
@@ -107,7 +112,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
-            [new(1, 1, 1, overrides.Opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor), Of(overrides.Emission)]);
+            [new(1, 1, 1, overrides.Opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
+                Of(overrides.Emission)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();

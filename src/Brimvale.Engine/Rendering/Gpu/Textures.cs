@@ -9,7 +9,10 @@ static class Textures
     {
         fixed (byte* first = pixels)
         {
-            var texture = Raylib.LoadTextureFromImage(new Image { Data = first, Width = size, Height = size, Mipmaps = 1, Format = format });
+            var texture = Raylib.LoadTextureFromImage(new Image
+            {
+                Data = first, Width = size, Height = size, Mipmaps = 1, Format = format,
+            });
             Raylib.GenTextureMipmaps(ref texture);
             Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
             return texture;

@@ -21,7 +21,8 @@ sealed unsafe class VertexBuffer<T> : IDisposable where T : unmanaged
         for (int i = 0, offset = 0; i < members.Length; i++)
         {
             bool bytes = members[i] >= Member.Shares;
-            Rlgl.SetVertexAttribute((uint)i, bytes ? 4 : (int)members[i], bytes ? GlByte : GlFloat, members[i] == Member.Shares, sizeof(T), offset);
+            Rlgl.SetVertexAttribute(
+                (uint)i, bytes ? 4 : (int)members[i], bytes ? GlByte : GlFloat, members[i] == Member.Shares, sizeof(T), offset);
             Rlgl.EnableVertexAttribute((uint)i);
             offset += bytes ? 4 : (int)members[i] * sizeof(float);
         }

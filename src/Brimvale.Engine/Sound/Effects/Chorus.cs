@@ -5,7 +5,7 @@ namespace Brimvale.Engine.Sound.Effects;
 /// <summary>Widens a sound with one slowly moving echo a side; the two move against each other.</summary>
 public static class Chorus
 {
-    private const int Size = 2048;
+    const int Size = 2048;
 
     public static void Spread(Span<float> left, Span<float> right, float delay, float depth, float speed, float mix = 0.42f)
     {
@@ -29,7 +29,7 @@ public static class Chorus
         }
     }
 
-    private static float Read(float[] line, float at)
+    static float Read(float[] line, float at)
     {
         var whole = (int)MathF.Floor(at);
         var part = at - whole;

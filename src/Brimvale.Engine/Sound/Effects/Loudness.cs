@@ -5,23 +5,23 @@ namespace Brimvale.Engine.Sound.Effects;
 /// <summary>Loudness as ITU-R BS.1770-4 defines it, in LUFS.</summary>
 public static class Loudness
 {
-    private const int Step = Clip.Rate / 10;
+    const int Step = Clip.Rate / 10;
 
     /// <summary>The standard's ear filter at 48 kHz: a lift of the highs, then a cut of the lows.</summary>
-    private struct Ear
+    struct Ear
     {
-        private double _a1, _a2, _b1, _b2;
+        double a1, a2, b1, b2;
 
         public double Next(double x)
         {
-            var u = x + 1.69065929318241 * _a1 - 0.73248077421585 * _a2;
-            var y = 1.53512485958697 * u - 2.69169618940638 * _a1 + 1.19839281085285 * _a2;
-            _a2 = _a1;
-            _a1 = u;
-            var v = y + 1.99004745483398 * _b1 - 0.99007225036621 * _b2;
-            var z = v - 2 * _b1 + _b2;
-            _b2 = _b1;
-            _b1 = v;
+            var u = x + 1.69065929318241 * a1 - 0.73248077421585 * a2;
+            var y = 1.53512485958697 * u - 2.69169618940638 * a1 + 1.19839281085285 * a2;
+            a2 = a1;
+            a1 = u;
+            var v = y + 1.99004745483398 * b1 - 0.99007225036621 * b2;
+            var z = v - 2 * b1 + b2;
+            b2 = b1;
+            b1 = v;
             return z;
         }
     }
@@ -70,7 +70,7 @@ public static class Loudness
         return Gated(blocks);
     }
 
-    private static float Gated(List<double> blocks)
+    static float Gated(List<double> blocks)
     {
         var heard = blocks.Where(energy => ToLufs(energy) > -70).ToList();
         if (heard.Count == 0) return -90;
@@ -78,10 +78,10 @@ public static class Loudness
         return ToLufs(heard.Where(energy => ToLufs(energy) > gate).Average());
     }
 
-    private static float ToLufs(double energy) => (float)(-0.691 + 10 * Math.Log10(energy + 1e-12));
+    static float ToLufs(double energy) => (float)(-0.691 + 10 * Math.Log10(energy + 1e-12));
 
     /// <summary>Mean energy of every 100 ms, both channels summed.</summary>
-    private static double[] Energies(float[] left, float[] right)
+    static double[] Energies(float[] left, float[] right)
     {
         var result = new double[left.Length / Step];
         Ear a = default, b = default;

@@ -5,7 +5,7 @@ namespace Brimvale.Engine.Sound.Effects;
 /// <summary>The last step of a track: rumble out, gentle levelling, the wanted loudness, no peak too high.</summary>
 public static class Mastering
 {
-    private const float Ceiling = 0.7f;
+    const float Ceiling = 0.7f;
 
     /// <param name="air">Lift of the highs in dB.</param>
     /// <param name="loops">The end is heard before the start, so the tools start as if they had just played it.</param>
@@ -38,12 +38,12 @@ public static class Mastering
     }
 
     /// <summary>Rumble out, a little air in.</summary>
-    private struct Channel(float air)
+    struct Channel(float air)
     {
-        private Resonant _rumble = new(32);
-        private Equaliser _air = Equaliser.HighShelf(2200, air);
+        Resonant rumble = new(32);
+        Equaliser air = Equaliser.HighShelf(2200, air);
 
-        public float Next(float x) => _air.Next(_rumble.High(x));
+        public float Next(float x) => air.Next(rumble.High(x));
     }
 
     /// <summary>Rounds the rare peaks above the ceiling instead of cutting them.</summary>

@@ -9,23 +9,23 @@ namespace Brimvale.Engine.Sound.Effects;
 /// </summary>
 public sealed class Reverb
 {
-    private static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2903];
-    private static readonly int[] Smears = [142, 379, 107, 277];
+    static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2903];
+    static readonly int[] Smears = [142, 379, 107, 277];
 
-    private readonly Line[] _lines;
-    private readonly Smear[] _left = [.. Smears.Select(n => new Smear(n))];
-    private readonly Smear[] _right = [.. Smears.Select(n => new Smear(n + 23))];
-    private readonly float[] _early = new float[2048];
-    private readonly int _delay;
-    private Slope _rumbleLeft = new(220), _rumbleRight = new(220);
-    private int _time;
+    readonly Line[] lines;
+    readonly Smear[] left = [.. Smears.Select(n => new Smear(n))];
+    readonly Smear[] right = [.. Smears.Select(n => new Smear(n + 23))];
+    readonly float[] early = new float[2048];
+    readonly int delay;
+    Slope rumbleLeft = new(220), rumbleRight = new(220);
+    int time;
 
     /// <param name="seconds">Until it is 60 dB softer.</param>
     /// <param name="warmth">Where the highs begin to die, in Hz.</param>
     public Reverb(float seconds = 1.7f, float warmth = 5200, float delay = 0.018f)
     {
-        _delay = Clip.Samples(delay);
-        _lines = [.. Lengths.Select(n => new Line(n, MathF.Pow(0.001f, n / (seconds * Clip.Rate)), warmth))];
+        this.delay = Clip.Samples(delay);
+        lines = [.. Lengths.Select(n => new Line(n, MathF.Pow(0.001f, n / (seconds * Clip.Rate)), warmth))];
     }
 
     /// <summary>Adds the hall's answer to <paramref name="send"/> onto the output.</summary>
@@ -34,14 +34,14 @@ public sealed class Reverb
         Span<float> taps = stackalloc float[8];
         for (var i = 0; i < send.Length; i++)
         {
-            var (l, r) = Early(_rumbleLeft.High(send.Left[i]), _rumbleRight.High(send.Right[i]));
-            foreach (var smear in _left) l = smear.Next(l);
-            foreach (var smear in _right) r = smear.Next(r);
+            var (l, r) = Early(rumbleLeft.High(send.Left[i]), rumbleRight.High(send.Right[i]));
+            foreach (var smear in left) l = smear.Next(l);
+            foreach (var smear in right) r = smear.Next(r);
 
             var sum = 0f;
-            for (var k = 0; k < 8; k++) sum += taps[k] = _lines[k].Read();
+            for (var k = 0; k < 8; k++) sum += taps[k] = lines[k].Read();
             sum *= 0.25f;
-            for (var k = 0; k < 8; k++) _lines[k].Write(taps[k] - sum + ((k & 1) == 0 ? l : r));
+            for (var k = 0; k < 8; k++) lines[k].Write(taps[k] - sum + ((k & 1) == 0 ? l : r));
 
             // The smeared sound itself is the near walls, the lines are the hall.
             output.Left[i] += gain * (0.3f * l + 0.5f * (taps[0] - taps[2] + taps[4] - taps[6]));
@@ -49,45 +49,45 @@ public sealed class Reverb
         }
     }
 
-    private (float Left, float Right) Early(float left, float right)
+    (float Left, float Right) Early(float left, float right)
     {
         // Left and right share one line in turn: both are short.
-        _early[_time & 1023] = left;
-        _early[1024 + (_time & 1023)] = right;
-        var then = _time - _delay & 1023;
-        _time++;
-        return (_early[then], _early[1024 + then]);
+        early[time & 1023] = left;
+        early[1024 + (time & 1023)] = right;
+        var then = time - delay & 1023;
+        time++;
+        return (early[then], early[1024 + then]);
     }
 
-    private sealed class Line(int length, float keep, float warmth)
+    sealed class Line(int length, float keep, float warmth)
     {
-        private readonly float[] _memory = new float[length];
-        private Slope _dull = new(warmth);
-        private int _at;
+        readonly float[] memory = new float[length];
+        Slope dull = new(warmth);
+        int at;
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public float Read() => _dull.Low(_memory[_at]) * keep;
+        public float Read() => dull.Low(memory[at]) * keep;
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void Write(float x)
         {
-            _memory[_at] = x;
-            if (++_at == _memory.Length) _at = 0;
+            memory[at] = x;
+            if (++at == memory.Length) at = 0;
         }
     }
 
-    private sealed class Smear(int length)
+    sealed class Smear(int length)
     {
-        private readonly float[] _memory = new float[length];
-        private int _at;
+        readonly float[] memory = new float[length];
+        int at;
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public float Next(float x)
         {
-            var old = _memory[_at];
+            var old = memory[at];
             var y = old - 0.62f * x;
-            _memory[_at] = x + 0.62f * y;
-            if (++_at == _memory.Length) _at = 0;
+            memory[at] = x + 0.62f * y;
+            if (++at == memory.Length) at = 0;
             return y;
         }
     }

@@ -18,7 +18,7 @@ public abstract class Instrument
     /// <summary>Treats all tones of a part together: the body of a lute, the hall of a choir.</summary>
     public virtual void Colour(Span<float> left, Span<float> right) { }
 
-    private static readonly Dictionary<string, Func<Instrument>> Makers = new()
+    static readonly Dictionary<string, Func<Instrument>> Makers = new()
     {
         ["marimba"] = () => new Marimba(),
         ["kalimba"] = () => new Kalimba(),

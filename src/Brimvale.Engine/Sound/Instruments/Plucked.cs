@@ -5,9 +5,9 @@ namespace Brimvale.Engine.Sound.Instruments;
 /// <summary>Lute with double strings (Karplus-Strong: a burst of noise that runs round a tuned loop).</summary>
 public sealed class Lute : Instrument
 {
-    private const float PluckPoint = 0.17f;
+    const float PluckPoint = 0.17f;
 
-    private static float Ring(float hz) => Math.Clamp(3.4f * MathF.Pow(196 / hz, 0.6f), 0.8f, 4);
+    static float Ring(float hz) => Math.Clamp(3.4f * MathF.Pow(196 / hz, 0.6f), 0.8f, 4);
 
     public override float Length(in Tone tone) => MathF.Min(tone.Seconds + 0.35f, Ring(tone.Hz));
 
@@ -21,7 +21,7 @@ public sealed class Lute : Instrument
         Shape.SoftenEnds(sound, 0.0015f, 0.03f);
     }
 
-    private static void String(float hz, float level, Span<float> sound, ref Dice dice, int start)
+    static void String(float hz, float level, Span<float> sound, ref Dice dice, int start)
     {
         // The loop's filter delays by its own share of a sample; the all-pass adds the rest of the period.
         var soft = 0.32f + 0.12f * (1 - level);
@@ -49,7 +49,7 @@ public sealed class Lute : Instrument
     }
 
     /// <summary>A finger's burst: softer when played softly, with the dip of the place where it plucks.</summary>
-    private static void Excite(Span<float> loop, float level, ref Dice dice)
+    static void Excite(Span<float> loop, float level, ref Dice dice)
     {
         Span<float> burst = stackalloc float[loop.Length];
         var finger = new Slope(800 + 2400 * level * level);
@@ -67,7 +67,7 @@ public sealed class Lute : Instrument
         foreach (ref var x in loop) x *= gain;
     }
 
-    private static void Damp(float seconds, Span<float> sound)
+    static void Damp(float seconds, Span<float> sound)
     {
         var fade = new Decay(0.5f);
         for (var i = Clip.Samples(seconds); i < sound.Length; i++) sound[i] *= fade.Next();

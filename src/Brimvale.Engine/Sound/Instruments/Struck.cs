@@ -19,7 +19,7 @@ public abstract class Struck : Instrument
     protected abstract float KnockHz { get; }
     protected abstract float KnockLevel { get; }
 
-    private float RingAt(float hz) => Math.Clamp(Ring * MathF.Pow(262 / hz, Shortening), 0.25f, Ring * 1.8f);
+    float RingAt(float hz) => Math.Clamp(Ring * MathF.Pow(262 / hz, Shortening), 0.25f, Ring * 1.8f);
 
     public override float Length(in Tone tone) => RingAt(tone.Hz) * 0.85f;
 
@@ -43,7 +43,7 @@ public abstract class Struck : Instrument
         Shape.SoftenEnds(sound, 0.001f, 0.03f);
     }
 
-    private void Knock(in Tone tone, Span<float> sound, ref Dice dice)
+    void Knock(in Tone tone, Span<float> sound, ref Dice dice)
     {
         var filter = new Resonant(dice.Around(KnockHz, 0.08f), 1.2f);
         var decay = new Decay(0.035f);
@@ -55,7 +55,7 @@ public abstract class Struck : Instrument
 
 public sealed class Marimba : Struck
 {
-    private static readonly Overtone[] Bar = [new(1, 1, 1), new(3.98f, 0.32f, 0.3f), new(9.4f, 0.13f, 0.1f)];
+    static readonly Overtone[] Bar = [new(1, 1, 1), new(3.98f, 0.32f, 0.3f), new(9.4f, 0.13f, 0.1f)];
     protected override ReadOnlySpan<Overtone> Overtones => Bar;
     protected override float Ring => 1.5f;
     protected override float KnockHz => 420;
@@ -64,7 +64,7 @@ public sealed class Marimba : Struck
 
 public sealed class Kalimba : Struck
 {
-    private static readonly Overtone[] Tine =
+    static readonly Overtone[] Tine =
         [new(1, 1, 1), new(2.01f, 0.16f, 0.5f), new(5.3f, 0.2f, 0.24f), new(8.7f, 0.08f, 0.1f)];
     protected override ReadOnlySpan<Overtone> Overtones => Tine;
     protected override float Ring => 2.6f;
@@ -76,7 +76,7 @@ public sealed class Kalimba : Struck
 /// <summary>Small warm bell by frequency modulation: bright at the stroke, then almost a sine.</summary>
 public sealed class Bell : Instrument
 {
-    private static float Ring(float hz) => Math.Clamp(3.2f * MathF.Pow(523 / hz, 0.5f), 1, 4.5f);
+    static float Ring(float hz) => Math.Clamp(3.2f * MathF.Pow(523 / hz, 0.5f), 1, 4.5f);
 
     public override float Length(in Tone tone) => Ring(tone.Hz) * 0.85f;
 

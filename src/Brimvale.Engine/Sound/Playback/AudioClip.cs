@@ -6,12 +6,13 @@ namespace Brimvale.Engine.Sound.Playback;
 public sealed class AudioClip
 {
     /// <summary>Few workers, first come first served: what is asked for first is heard first, and the game keeps its cores.</summary>
-    private static readonly TaskFactory Workers =
-        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3)).ConcurrentScheduler);
+    static readonly TaskFactory Workers =
+        new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default,
+            Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3)).ConcurrentScheduler);
 
-    private readonly Func<Clip>? render;
-    private volatile short[]? samples;
-    private Task? making;
+    readonly Func<Clip>? render;
+    volatile short[]? samples;
+    Task? making;
 
     public AudioClip(string name, Clip clip) => (Name, samples, making) = (name, clip.ToInterleaved(), Task.CompletedTask);
 

@@ -14,9 +14,9 @@ public sealed class Mixer
     /// <summary>At this cut-off, in Hz, a filter lets everything through.</summary>
     public const float OpenFilter = 22000;
 
-    private readonly Dictionary<string, Parameter> parameters = [];
-    private readonly Dictionary<string, MixerSnapshot> snapshots = [];
-    private float blendStart, blendSeconds;
+    readonly Dictionary<string, Parameter> parameters = [];
+    readonly Dictionary<string, MixerSnapshot> snapshots = [];
+    float blendStart, blendSeconds;
 
     /// <param name="output">The group of another mixer that this one plays into; null: the speakers.</param>
     public Mixer(string name, MixerGroup? output = null, string? volumeParameter = null, string? lowPassParameter = null) =>
@@ -56,7 +56,7 @@ public sealed class Mixer
         (blendStart, blendSeconds) = (Time.RealNow, seconds);
     }
 
-    private float ValueOf(Parameter parameter)
+    float ValueOf(Parameter parameter)
     {
         var share = blendSeconds > 0 ? Math.Clamp((Time.RealNow - blendStart) / blendSeconds, 0, 1) : 1;
         if (parameter.Fixed != null || share == 1) return parameter.Fixed ?? parameter.To;
@@ -65,14 +65,14 @@ public sealed class Mixer
         return parameter.IsFilter ? from * MathF.Pow(to / from, share) : float.Lerp(from, to, share);
     }
 
-    private MixerGroup Connect(string name, MixerGroup? output, string? volumeParameter, string? lowPassParameter)
+    MixerGroup Connect(string name, MixerGroup? output, string? volumeParameter, string? lowPassParameter)
     {
         if (volumeParameter != null) parameters.TryAdd(volumeParameter, new Parameter(0));
         if (lowPassParameter != null) parameters.TryAdd(lowPassParameter, new Parameter(OpenFilter));
         return new MixerGroup(this, name, output, volumeParameter, lowPassParameter);
     }
 
-    private sealed class Parameter(float initial)
+    sealed class Parameter(float initial)
     {
         public float Initial { get; } = initial;
         public bool IsFilter => Initial == OpenFilter;
@@ -91,11 +91,13 @@ public sealed class MixerGroup(Mixer mixer, string name, MixerGroup? output, str
     public float Trim { get; set; } = 1;
 
     /// <summary>All the way to the speakers.</summary>
-    internal float Gain => (Read(volumeParameter) ?? 0) is var decibel and > Mixer.Silence ? Decibel.ToGain(decibel) * Trim * (output?.Gain ?? 1) : 0;
+    internal float Gain => (Read(volumeParameter) ?? 0) is var decibel and > Mixer.Silence
+        ? Decibel.ToGain(decibel) * Trim * (output?.Gain ?? 1)
+        : 0;
 
     internal float CutOff => Math.Min(Read(lowPassParameter) ?? Mixer.OpenFilter, output?.CutOff ?? Mixer.OpenFilter);
 
-    private float? Read(string? parameter) => parameter == null ? null : Mixer.GetFloat(parameter);
+    float? Read(string? parameter) => parameter == null ? null : Mixer.GetFloat(parameter);
 }
 
 public sealed class MixerSnapshot(Mixer mixer, string name, Dictionary<string, float> values)

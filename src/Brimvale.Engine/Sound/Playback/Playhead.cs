@@ -3,17 +3,19 @@ using Brimvale.Engine.Sound.Synth;
 
 namespace Brimvale.Engine.Sound.Playback;
 
-/// <summary>One playing of a clip, as the sound card's thread sees it: it reads nothing of the game but what <see cref="Follow"/> copied.</summary>
-internal sealed class Playhead(Voice voice, AudioClip clip)
+/// <summary>
+/// One playing of a clip, as the sound card's thread sees it: it reads nothing of the game but what <see cref="Follow"/> copied.
+/// </summary>
+sealed class Playhead(Voice voice, AudioClip clip)
 {
-    private const int NoSeek = -1;
+    const int NoSeek = -1;
 
-    private double position;
-    private int seek = NoSeek;
-    private Vector2 gain, wantedGain, filtered, filteredTwice;
-    private float pitch, smoothing;
-    private bool loop, paused, followed;
-    private volatile bool released, ended;
+    double position;
+    int seek = NoSeek;
+    Vector2 gain, wantedGain, filtered, filteredTwice;
+    float pitch, smoothing;
+    bool loop, paused, followed;
+    volatile bool released, ended;
 
     public bool HasEnded => ended;
 
@@ -56,7 +58,8 @@ internal sealed class Playhead(Voice voice, AudioClip clip)
             {
                 var at = (int)position;
                 var next = at + 1 < length ? at + 1 : loop ? 0 : at;
-                var sample = Vector2.Lerp(new(samples[2 * at], samples[2 * at + 1]), new(samples[2 * next], samples[2 * next + 1]), (float)(position - at));
+                var sample = Vector2.Lerp(
+                    new(samples[2 * at], samples[2 * at + 1]), new(samples[2 * next], samples[2 * next + 1]), (float)(position - at));
                 filtered += (sample + new Vector2(Tiny.Level) - filtered) * smoothing;
                 filteredTwice += (filtered - filteredTwice) * smoothing;
                 block[i] += filteredTwice * gain;
@@ -68,7 +71,7 @@ internal sealed class Playhead(Voice voice, AudioClip clip)
     }
 
     /// <summary>null: there is nothing to play, yet or any more.</summary>
-    private short[]? Prepare()
+    short[]? Prepare()
     {
         if (!followed || clip.Samples is not { } samples) return null;
         if (Interlocked.Exchange(ref seek, NoSeek) is var wanted and not NoSeek) position = wanted;
@@ -76,7 +79,7 @@ internal sealed class Playhead(Voice voice, AudioClip clip)
         return ended ? null : samples;
     }
 
-    private void Advance(double frames, int length)
+    void Advance(double frames, int length)
     {
         position += frames;
         if (position < length) return;

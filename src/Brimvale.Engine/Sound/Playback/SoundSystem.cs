@@ -13,13 +13,13 @@ namespace Brimvale.Engine.Sound.Playback;
 public sealed class SoundSystem : FrameSystem
 {
     /// <summary>Above this level the mix is bent rather than cut.</summary>
-    private const float Knee = 0.8f;
+    const float Knee = 0.8f;
 
-    private static volatile SoundSystem? onDevice;
+    static volatile SoundSystem? onDevice;
 
-    private readonly List<Playhead> playing = [];
-    private readonly Lock gate = new();
-    private AudioStream stream;
+    readonly List<Playhead> playing = [];
+    readonly Lock gate = new();
+    AudioStream stream;
 
     /// <summary>Somebody calls <see cref="Mix"/>: the sound card, or a recording.</summary>
     public bool IsHeard { get; set; }
@@ -30,7 +30,8 @@ public sealed class SoundSystem : FrameSystem
         if (onDevice == this) return true;
         // Linux's sound library would fill the console with its search for a card.
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library))
-            ((delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(&IgnoreComplaint);
+            ((delegate* unmanaged<delegate* unmanaged<void>, int>)NativeLibrary.GetExport(library, "snd_lib_error_set_handler"))(
+                &IgnoreComplaint);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return false;
         (onDevice, IsHeard) = (this, true);
@@ -47,7 +48,8 @@ public sealed class SoundSystem : FrameSystem
         lock (gate)
             foreach (var playhead in playing) playhead.AddTo(block);
         foreach (ref var sample in MemoryMarshal.Cast<Vector2, float>(block))
-            if (MathF.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
+            if (MathF.Abs(sample) > Knee)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
     }
 
     internal void Start(Playhead playhead)
@@ -79,8 +81,8 @@ public sealed class SoundSystem : FrameSystem
     }
 
     [UnmanagedCallersOnly]
-    private static void IgnoreComplaint() { }
+    static void IgnoreComplaint() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void FillDeviceBuffer(void* buffer, uint frames) => onDevice?.Mix(new Span<Vector2>(buffer, (int)frames));
+    static unsafe void FillDeviceBuffer(void* buffer, uint frames) => onDevice?.Mix(new Span<Vector2>(buffer, (int)frames));
 }

@@ -1,9 +1,11 @@
 namespace Brimvale.Engine.Sound.Playback;
 
-/// <summary>Plays one clip at a time. Changes are heard from the end of the frame; a clip that is still being made begins when it is ready.</summary>
+/// <summary>
+/// Plays one clip at a time. Changes are heard from the end of the frame; a clip that is still being made begins when it is ready.
+/// </summary>
 public sealed class Voice : Component
 {
-    private Playhead? playhead;
+    Playhead? playhead;
 
     public AudioClip? Clip { get; set; }
     public MixerGroup? Group { get; set; }

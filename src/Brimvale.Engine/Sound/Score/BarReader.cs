@@ -5,7 +5,7 @@ namespace Brimvale.Engine.Sound.Score;
 /// <summary>Splits a bar into its signs and gives each its place and length.</summary>
 public static class BarReader
 {
-    private static readonly string[] Dynamics = ["pp", "p", "mp", "mf", "f", "ff", "<"];
+    static readonly string[] Dynamics = ["pp", "p", "mp", "mf", "f", "ff", "<"];
 
     public static bool IsDynamic(string sign) => Dynamics.Contains(sign);
 
@@ -40,7 +40,7 @@ public static class BarReader
     }
 
     /// <summary>Words, with [a b c] kept together.</summary>
-    private static List<string> Signs(string bar)
+    static List<string> Signs(string bar)
     {
         var signs = new List<string>();
         var start = -1;

@@ -4,7 +4,7 @@ namespace Brimvale.Engine.Sound.Score;
 public sealed class Chord
 {
     // Semitones above the root of the second, third, ... seventh; 0 stands for a step that the chord lacks.
-    private static readonly Dictionary<string, (int[] Tones, int Third, int Fifth, int Seventh)> Kinds = new()
+    static readonly Dictionary<string, (int[] Tones, int Third, int Fifth, int Seventh)> Kinds = new()
     {
         [""] = ([0, 4, 7], 4, 7, 0),
         ["m"] = ([0, 3, 7], 3, 7, 0),
@@ -24,7 +24,7 @@ public sealed class Chord
         ["dim7"] = ([0, 3, 6, 9], 3, 6, 9),
     };
 
-    private readonly (int[] Tones, int Third, int Fifth, int Seventh) _kind;
+    readonly (int[] Tones, int Third, int Fifth, int Seventh) kind;
 
     public Chord(string name)
     {
@@ -33,7 +33,7 @@ public sealed class Chord
         Root = Pitch.ReadClass(name, ref at);
         var slash = name.IndexOf('/');
         var kind = slash < 0 ? name[at..] : name[at..slash];
-        if (Root < 0 || !Kinds.TryGetValue(kind, out _kind)) throw new FormatException($"unknown chord '{name}'");
+        if (Root < 0 || !Kinds.TryGetValue(kind, out this.kind)) throw new FormatException($"unknown chord '{name}'");
         Bass = Root;
         if (slash >= 0)
         {
@@ -47,7 +47,7 @@ public sealed class Chord
     public int Bass { get; }
 
     /// <summary>The chord's notes, each as 0 to 11.</summary>
-    public IEnumerable<int> Tones => _kind.Tones.Select(tone => (Root + tone) % 12);
+    public IEnumerable<int> Tones => kind.Tones.Select(tone => (Root + tone) % 12);
 
     public bool Has(int note) => note % 12 == Bass || Tones.Contains(note % 12);
 
@@ -59,11 +59,11 @@ public sealed class Chord
         {
             0 => 0,
             1 => 2,
-            2 => _kind.Third,
+            2 => kind.Third,
             3 => 5,
-            4 => _kind.Fifth,
+            4 => kind.Fifth,
             5 => 9,
-            _ => _kind.Seventh > 0 ? _kind.Seventh : 12,
+            _ => kind.Seventh > 0 ? kind.Seventh : 12,
         };
     }
 }

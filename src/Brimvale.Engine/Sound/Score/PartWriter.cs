@@ -1,18 +1,18 @@
 namespace Brimvale.Engine.Sound.Score;
 
 /// <summary>Turns the bars of one part into notes, with the help of the chords that sound.</summary>
-internal sealed class PartWriter(Song song, Part part, Voicing voicing)
+sealed class PartWriter(Song song, Part part, Voicing voicing)
 {
-    private const float Mezzoforte = 0.64f;
+    const float Mezzoforte = 0.64f;
 
-    private static readonly Dictionary<string, float> Levels = new()
+    static readonly Dictionary<string, float> Levels = new()
     {
         ["pp"] = 0.3f, ["p"] = 0.42f, ["mp"] = 0.53f, ["mf"] = Mezzoforte, ["f"] = 0.77f, ["ff"] = 0.9f,
     };
 
-    private float _level = Mezzoforte;
-    private int _swellFrom = -1;
-    private float _swellLevel;
+    float level = Mezzoforte;
+    int swellFrom = -1;
+    float swellLevel;
 
     public void WriteBar(string bar, double start)
     {
@@ -26,7 +26,7 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
             else WriteSign(text, start + at, length);
     }
 
-    private void WriteHits(string hits, double start)
+    void WriteHits(string hits, double start)
     {
         var step = (double)song.EighthsPerBar / hits.Length;
         for (var i = 0; i < hits.Length; i++)
@@ -34,26 +34,26 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
                 part.Notes.Add(new Note(start + i * step, step, 0, hits[i] switch { 'X' => 0.95f, 'x' => 0.68f, _ => 0.4f }));
     }
 
-    private void SetDynamic(string text)
+    void SetDynamic(string text)
     {
         if (text == "<")
         {
-            _swellFrom = part.Notes.Count;
-            _swellLevel = _level;
+            swellFrom = part.Notes.Count;
+            swellLevel = level;
             return;
         }
-        _level = Levels[text];
-        if (_swellFrom < 0) return;
+        level = Levels[text];
+        if (swellFrom < 0) return;
         // The notes since "<" grow or fade towards the new level.
-        for (var i = _swellFrom; i < part.Notes.Count; i++)
+        for (var i = swellFrom; i < part.Notes.Count; i++)
         {
-            var share = (i - _swellFrom + 1f) / (part.Notes.Count - _swellFrom + 1);
-            part.Notes[i] = part.Notes[i] with { Level = part.Notes[i].Level + share * (_level - _swellLevel) };
+            var share = (i - swellFrom + 1f) / (part.Notes.Count - swellFrom + 1);
+            part.Notes[i] = part.Notes[i] with { Level = part.Notes[i].Level + share * (level - swellLevel) };
         }
-        _swellFrom = -1;
+        swellFrom = -1;
     }
 
-    private void WriteSign(string text, double start, double length)
+    void WriteSign(string text, double start, double length)
     {
         if (text == "-") return;
         if (text == "_")
@@ -64,7 +64,7 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
         var accent = text.EndsWith('!');
         var clipped = text.EndsWith('\'');
         if (accent || clipped) text = text[..^1];
-        var level = accent ? MathF.Min(1, _level + 0.14f) : _level;
+        var level = accent ? MathF.Min(1, this.level + 0.14f) : this.level;
         var sounding = clipped ? length * 0.5 : length;
 
         if (text == "*") WriteChord(start, sounding, level);
@@ -73,14 +73,14 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
                 part.Notes.Add(new Note(start, sounding, Read(sign, start), level, accent));
     }
 
-    private void Hold(double start, double length)
+    void Hold(double start, double length)
     {
         for (var i = part.Notes.Count - 1; i >= 0 && part.Notes[i].Start + part.Notes[i].Length > start - 0.01; i--)
             part.Notes[i] = part.Notes[i] with { Length = part.Notes[i].Length + length };
     }
 
     /// <summary>A note's name, a step of the chord, or "b" for the chord's bass.</summary>
-    private int Read(string sign, double time)
+    int Read(string sign, double time)
     {
         if (char.IsAsciiLetterUpper(sign[0])) return Pitch.Read(sign);
         var chord = song.ChordAt(time);
@@ -90,10 +90,10 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
             : throw new FormatException($"'{sign}' is neither a note nor a step of the chord");
     }
 
-    private int FromLow(int note) => part.Low + (note - part.Low % 12 + 12) % 12;
+    int FromLow(int note) => part.Low + (note - part.Low % 12 + 12) % 12;
 
     /// <summary>The whole chord. Notes that two chords share are held on: under one sign, or everywhere in a legato part.</summary>
-    private void WriteChord(double start, double length, float level)
+    void WriteChord(double start, double length, float level)
     {
         var first = part.Legato ? Math.Max(0, part.Notes.Count - 8) : part.Notes.Count;
         foreach (var (from, lasts, chord) in song.Chords)
@@ -103,7 +103,8 @@ internal sealed class PartWriter(Song song, Part part, Voicing voicing)
             if (b - a < 0.01) continue;
             foreach (var number in voicing.Next(chord))
             {
-                var held = part.Notes.FindIndex(first, n => n.Number == number && Math.Abs(n.Start + n.Length - a) < 0.01 && MathF.Abs(n.Level - level) < 0.02f);
+                var held = part.Notes.FindIndex(
+                    first, n => n.Number == number && Math.Abs(n.Start + n.Length - a) < 0.01 && MathF.Abs(n.Level - level) < 0.02f);
                 if (held >= 0) part.Notes[held] = part.Notes[held] with { Length = b - part.Notes[held].Start };
                 else part.Notes.Add(new Note(a, b - a, number, level));
             }

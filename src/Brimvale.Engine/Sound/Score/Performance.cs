@@ -8,22 +8,22 @@ namespace Brimvale.Engine.Sound.Score;
 public sealed class Performance
 {
     /// <summary>Room before the first beat for notes that a human plays early.</summary>
-    private static readonly int Lead = Clip.Samples(0.05f);
+    static readonly int Lead = Clip.Samples(0.05f);
 
-    private const float LeadLoudness = -23;
+    const float LeadLoudness = -23;
 
-    private readonly Song _song;
-    private readonly int _loop;
-    private readonly Clip _mix, _send, _part;
+    readonly Song song;
+    readonly int loop;
+    readonly Clip mix, send, part;
 
-    private Performance(Song song)
+    Performance(Song song)
     {
-        _song = song;
-        _loop = Clip.Samples((float)song.Seconds);
-        var length = Lead + _loop + Clip.Samples(song.HallSeconds + 1.6f);
-        _mix = new Clip(length);
-        _send = new Clip(length);
-        _part = new Clip(length);
+        this.song = song;
+        loop = Clip.Samples((float)song.Seconds);
+        var length = Lead + loop + Clip.Samples(song.HallSeconds + 1.6f);
+        mix = new Clip(length);
+        send = new Clip(length);
+        part = new Clip(length);
     }
 
     /// <param name="only">Plays this part alone, dry: for measurements.</param>
@@ -33,17 +33,17 @@ public sealed class Performance
         for (var i = 0; i < song.Parts.Count; i++)
             if (only == null || song.Parts[i].Name == only)
                 performance.Play(song.Parts[i], (uint)i);
-        if (only == null) new Reverb(song.HallSeconds).Process(performance._send, performance._mix);
+        if (only == null) new Reverb(song.HallSeconds).Process(performance.send, performance.mix);
         var clip = song.Loops ? performance.CloseLoop() : performance.RingOut();
         return Mastering.Finish(clip, song.Loudness, song.Air, song.Loops);
     }
 
-    private void Play(Part part, uint index)
+    void Play(Part part, uint index)
     {
-        Array.Clear(_part.Left);
-        Array.Clear(_part.Right);
+        Array.Clear(this.part.Left);
+        Array.Clear(this.part.Right);
         var instrument = Instrument.Named(part.Instrument);
-        var seed = Dice.Mix(_song.Seed, index);
+        var seed = Dice.Mix(song.Seed, index);
         var dice = new Dice(seed);
         var sound = new float[Clip.Rate];
         Note before = default;
@@ -54,10 +54,10 @@ public sealed class Performance
             var slurred = part.Legato && !note.Accent && before.Length > 0 && before.Number != note.Number
                 && Math.Abs(before.Start + before.Length - note.Start) < 0.01;
             var late = part.Human * 0.001f * dice.Human() * (slurred ? 0.5f : 1) + together * part.Strum * 0.001f;
-            var start = _song.ToSeconds(note.Start);
+            var start = song.ToSeconds(note.Start);
             var tone = new Tone(
                 note.Number > 0 ? Pitch.ToHz(note.Number) : 0,
-                (float)(_song.ToSeconds(note.Start + note.Length) - start),
+                (float)(song.ToSeconds(note.Start + note.Length) - start),
                 Math.Clamp(note.Level * Pulse(note.Start) + 0.035f * dice.Next(), 0.08f, 1),
                 Dice.Mix(seed, (uint)(note.Start * 8) + (uint)note.Number * 977),
                 slurred ? Pitch.ToHz(before.Number) : 0);
@@ -69,63 +69,63 @@ public sealed class Performance
             Place(span, Lead + Clip.Samples(MathF.Max((float)start + late, -0.045f)), part.Pan + part.Spread * (note.Number - 66) / 24f);
             before = note;
         }
-        instrument.Colour(_part.Left, _part.Right);
+        instrument.Colour(this.part.Left, this.part.Right);
         if (part.Cut > 0) Soften(part.Cut);
-        var loudness = Loudness.Sampled(_part.Left, _part.Right);
+        var loudness = Loudness.Sampled(this.part.Left, this.part.Right);
         if (loudness < -80) return;
         var gain = Decibel.ToGain(LeadLoudness + part.Loud - loudness);
-        _mix.Add(_part, gain);
-        if (part.Hall > 0) _send.Add(_part, gain * part.Hall);
+        mix.Add(this.part, gain);
+        if (part.Hall > 0) send.Add(this.part, gain * part.Hall);
     }
 
     /// <summary>First beats weigh a little more than those between.</summary>
-    private float Pulse(double start)
+    float Pulse(double start)
     {
-        var at = start % _song.EighthsPerBar;
+        var at = start % song.EighthsPerBar;
         return at < 0.01 ? 1.05f : at % 2 < 0.01 ? 1 : 0.94f;
     }
 
-    private void Place(ReadOnlySpan<float> sound, int at, float pan)
+    void Place(ReadOnlySpan<float> sound, int at, float pan)
     {
         pan = Math.Clamp(pan, -0.9f, 0.9f);
         var left = MathF.Cos((pan + 1) * MathF.PI / 4);
         var right = MathF.Sin((pan + 1) * MathF.PI / 4);
-        var end = Math.Min(sound.Length, _part.Length - at);
-        Clip.Add(sound[..end], _part.Left.AsSpan(at, end), left);
-        Clip.Add(sound[..end], _part.Right.AsSpan(at, end), right);
+        var end = Math.Min(sound.Length, part.Length - at);
+        Clip.Add(sound[..end], part.Left.AsSpan(at, end), left);
+        Clip.Add(sound[..end], part.Right.AsSpan(at, end), right);
     }
 
-    private void Soften(float hz)
+    void Soften(float hz)
     {
         var left = new Slope(hz);
         var right = new Slope(hz);
-        for (var i = 0; i < _part.Length; i++)
+        for (var i = 0; i < part.Length; i++)
         {
-            _part.Left[i] = left.Low(_part.Left[i]);
-            _part.Right[i] = right.Low(_part.Right[i]);
+            part.Left[i] = left.Low(part.Left[i]);
+            part.Right[i] = right.Low(part.Right[i]);
         }
     }
 
     /// <summary>What rings past the end sounds on over the start, so that the seam cannot be heard.</summary>
-    private Clip CloseLoop()
+    Clip CloseLoop()
     {
-        var clip = new Clip(_loop);
-        for (var i = 0; i < _mix.Length; i++)
+        var clip = new Clip(loop);
+        for (var i = 0; i < mix.Length; i++)
         {
-            var at = (i - Lead + _loop) % _loop;
-            clip.Left[at] += _mix.Left[i];
-            clip.Right[at] += _mix.Right[i];
+            var at = (i - Lead + loop) % loop;
+            clip.Left[at] += mix.Left[i];
+            clip.Right[at] += mix.Right[i];
         }
         return clip;
     }
 
-    private Clip RingOut()
+    Clip RingOut()
     {
         // It ends where the hall is 50 dB below the loudest moment.
-        var quiet = _mix.Peak() * 0.003f;
-        var end = _mix.Length - 1;
-        while (end > Lead && MathF.Max(MathF.Abs(_mix.Left[end]), MathF.Abs(_mix.Right[end])) < quiet) end--;
-        var clip = new Clip(_mix.Left[(Lead / 2)..end], _mix.Right[(Lead / 2)..end]);
+        var quiet = mix.Peak() * 0.003f;
+        var end = mix.Length - 1;
+        while (end > Lead && MathF.Max(MathF.Abs(mix.Left[end]), MathF.Abs(mix.Right[end])) < quiet) end--;
+        var clip = new Clip(mix.Left[(Lead / 2)..end], mix.Right[(Lead / 2)..end]);
         Shape.SoftenEnds(clip.Left, 0.002f, 0.6f);
         Shape.SoftenEnds(clip.Right, 0.002f, 0.6f);
         return clip;

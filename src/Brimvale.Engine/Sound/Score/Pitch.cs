@@ -3,7 +3,7 @@ namespace Brimvale.Engine.Sound.Score;
 /// <summary>Note names and numbers; middle C is C4, number 60.</summary>
 public static class Pitch
 {
-    private const string Steps = "C D EF G A B";
+    const string Steps = "C D EF G A B";
 
     public static float ToHz(float number) => 440 * MathF.Pow(2, (number - 69) / 12);
 

@@ -5,17 +5,17 @@ namespace Brimvale.Engine.Sound.Score;
 /// <summary>Reads a song from its plain text; docs/sound.md explains the notation.</summary>
 public sealed class ScoreReader
 {
-    private readonly Song _song;
-    private readonly Func<string, string> _textOf;
-    private readonly Dictionary<string, Section> _sections = [];
-    private readonly Dictionary<Part, Voicing> _voicings = [];
-    private Section? _section;
-    private string _line = "";
+    readonly Song song;
+    readonly Func<string, string> textOf;
+    readonly Dictionary<string, Section> sections = [];
+    readonly Dictionary<Part, Voicing> voicings = [];
+    Section? section;
+    string line = "";
 
-    private ScoreReader(string name, Func<string, string> textOf) => (_song, _textOf) = (new Song { Name = name }, textOf);
+    ScoreReader(string name, Func<string, string> textOf) => (song, this.textOf) = (new Song { Name = name }, textOf);
 
     /// <summary>The bars of each line of a section, by the part's name.</summary>
-    private sealed class Section
+    sealed class Section
     {
         public Dictionary<string, List<string>> Lines { get; init; } = [];
         public HashSet<string> Inherited { get; init; } = [];
@@ -26,14 +26,14 @@ public sealed class ScoreReader
     {
         var reader = new ScoreReader(name, textOf);
         reader.ReadScore(name, plays: true);
-        return reader._song;
+        return reader.song;
     }
 
     /// <param name="plays">False for a score that another one only takes its parts and sections from.</param>
-    private void ReadScore(string name, bool plays)
+    void ReadScore(string name, bool plays)
     {
         var number = 0;
-        foreach (var raw in _textOf(name).Split('\n'))
+        foreach (var raw in textOf(name).Split('\n'))
         {
             number++;
             var comment = raw.IndexOf("//", StringComparison.Ordinal);
@@ -50,7 +50,7 @@ public sealed class ScoreReader
         }
     }
 
-    private void ReadLine(string line)
+    void ReadLine(string line)
     {
         if (line.Contains('|'))
         {
@@ -61,17 +61,17 @@ public sealed class ScoreReader
         switch (words[0])
         {
             case "from": ReadScore(words[1], plays: false); break;
-            case "tempo": _song.Tempo = Number(words[1]); break;
-            case "meter": _song.EighthsPerBar = int.Parse(words[1].Split('/')[0]) * 8 / int.Parse(words[1].Split('/')[1]); break;
+            case "tempo": song.Tempo = Number(words[1]); break;
+            case "meter": song.EighthsPerBar = int.Parse(words[1].Split('/')[0]) * 8 / int.Parse(words[1].Split('/')[1]); break;
             case "swing":
-                _song.Swing = Number(words[1]);
-                _song.SwingUnit = words.Length > 2 && words[2] == "1/16" ? 0.5 : 1;
+                song.Swing = Number(words[1]);
+                song.SwingUnit = words.Length > 2 && words[2] == "1/16" ? 0.5 : 1;
                 break;
-            case "seed": _song.Seed = uint.Parse(words[1]); break;
-            case "hall": _song.HallSeconds = Number(words[1]); break;
-            case "loudness": _song.Loudness = Number(words[1]); break;
-            case "air": _song.Air = Number(words[1]); break;
-            case "once": _song.Loops = false; break;
+            case "seed": song.Seed = uint.Parse(words[1]); break;
+            case "hall": song.HallSeconds = Number(words[1]); break;
+            case "loudness": song.Loudness = Number(words[1]); break;
+            case "air": song.Air = Number(words[1]); break;
+            case "once": song.Loops = false; break;
             case "part": AddPart(words); break;
             case "section": OpenSection(words); break;
             case "play":
@@ -81,9 +81,9 @@ public sealed class ScoreReader
         }
     }
 
-    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 
-    private void AddPart(string[] words)
+    void AddPart(string[] words)
     {
         var part = new Part(words[1], words[2]);
         for (var i = 3; i < words.Length; i++)
@@ -100,62 +100,62 @@ public sealed class ScoreReader
                 case "legato": part.Legato = true; break;
                 default: throw new FormatException($"a part has no '{words[i]}'");
             }
-        _song.Parts.RemoveAll(earlier => earlier.Name == part.Name);
-        _song.Parts.Add(part);
-        _voicings[part] = new Voicing(part.Low, part.Low + 17);
+        song.Parts.RemoveAll(earlier => earlier.Name == part.Name);
+        song.Parts.Add(part);
+        voicings[part] = new Voicing(part.Low, part.Low + 17);
     }
 
-    private void OpenSection(string[] words)
+    void OpenSection(string[] words)
     {
-        _section = new Section();
+        section = new Section();
         if (words.Length == 4 && words[2] == "=")
         {
-            var model = _sections[words[3]];
-            _section = new Section
+            var model = sections[words[3]];
+            section = new Section
             {
                 Lines = model.Lines.ToDictionary(line => line.Key, line => line.Value.ToList()),
                 Inherited = [.. model.Lines.Keys],
             };
         }
-        _sections[words[1]] = _section;
+        sections[words[1]] = section;
     }
 
-    private void AddBars(string line)
+    void AddBars(string line)
     {
-        if (_section == null) throw new FormatException("a line of notes before the first section");
+        if (section == null) throw new FormatException("a line of notes before the first section");
         var fields = line.Split('|', StringSplitOptions.TrimEntries);
         // A line that starts with a bar goes on with the part above it.
-        var name = _line = fields[0].Length > 0 ? fields[0] : _line;
-        if (name != "chords" && _song.Parts.All(part => part.Name != name)) throw new FormatException($"no part '{name}'");
-        if (_section.Inherited.Remove(name) || !_section.Lines.ContainsKey(name)) _section.Lines[name] = [];
-        var bars = _section.Lines[name];
+        var name = this.line = fields[0].Length > 0 ? fields[0] : this.line;
+        if (name != "chords" && song.Parts.All(part => part.Name != name)) throw new FormatException($"no part '{name}'");
+        if (section.Inherited.Remove(name) || !section.Lines.ContainsKey(name)) section.Lines[name] = [];
+        var bars = section.Lines[name];
         foreach (var bar in fields[1..].Where(bar => bar.Length > 0)) bars.Add(bar == "%" ? bars[^1] : bar);
     }
 
-    private void Play(string name)
+    void Play(string name)
     {
-        var section = _sections[name];
+        var section = sections[name];
         var chords = section.Lines["chords"];
-        var start = _song.Length;
-        _song.Sections.Add((name, start));
+        var start = song.Length;
+        song.Sections.Add((name, start));
         for (var bar = 0; bar < chords.Count; bar++)
-            foreach (var (at, length, text) in BarReader.Split(chords[bar], _song.EighthsPerBar))
-                _song.Chords.Add((start + bar * _song.EighthsPerBar + at, length, new Chord(text)));
+            foreach (var (at, length, text) in BarReader.Split(chords[bar], song.EighthsPerBar))
+                song.Chords.Add((start + bar * song.EighthsPerBar + at, length, new Chord(text)));
 
-        foreach (var part in _song.Parts)
+        foreach (var part in song.Parts)
         {
             if (!section.Lines.TryGetValue(part.Name, out var bars)) continue;
-            var writer = new PartWriter(_song, part, _voicings[part]);
+            var writer = new PartWriter(song, part, voicings[part]);
             for (var bar = 0; bar < chords.Count; bar++)
                 try
                 {
-                    writer.WriteBar(bars[bar % bars.Count], start + bar * _song.EighthsPerBar);
+                    writer.WriteBar(bars[bar % bars.Count], start + bar * song.EighthsPerBar);
                 }
                 catch (FormatException fault)
                 {
                     throw new FormatException($"section {name}, {part.Name}, bar {bar + 1}: {fault.Message}", fault);
                 }
         }
-        _song.Length += chords.Count * _song.EighthsPerBar;
+        song.Length += chords.Count * song.EighthsPerBar;
     }
 }

@@ -3,7 +3,7 @@ namespace Brimvale.Engine.Sound.Score;
 /// <summary>Spreads chords over a range so that each voice moves as little as it can.</summary>
 public sealed class Voicing(int low, int high)
 {
-    private int[] _last = [];
+    int[] last = [];
 
     public int[] Next(Chord chord)
     {
@@ -16,10 +16,10 @@ public sealed class Voicing(int low, int high)
             least = cost;
             best = voices;
         }
-        return _last = best;
+        return last = best;
     }
 
-    private IEnumerable<int[]> Candidates(int[] tones, int at, int[] chosen)
+    IEnumerable<int[]> Candidates(int[] tones, int at, int[] chosen)
     {
         if (at == tones.Length)
         {
@@ -31,7 +31,7 @@ public sealed class Voicing(int low, int high)
                 yield return voices;
     }
 
-    private float Cost(int[] voices)
+    float Cost(int[] voices)
     {
         var cost = 0f;
         for (var i = 1; i < voices.Length; i++)
@@ -41,9 +41,9 @@ public sealed class Voicing(int low, int high)
             if (gap < 4 && voices[i - 1] < 55) cost += 4;      // low thirds turn to mud
             if (gap > 9) cost += 3;                            // holes
         }
-        if (_last.Length == 0) return cost + Math.Abs(voices.Sum() / (float)voices.Length - (low + high) / 2f);
-        foreach (var voice in voices) cost += _last.Min(before => Math.Abs(before - voice));
-        foreach (var before in _last) cost += 0.5f * voices.Min(voice => Math.Abs(before - voice));
+        if (last.Length == 0) return cost + Math.Abs(voices.Sum() / (float)voices.Length - (low + high) / 2f);
+        foreach (var voice in voices) cost += last.Min(before => Math.Abs(before - voice));
+        foreach (var before in last) cost += 0.5f * voices.Min(voice => Math.Abs(before - voice));
         return cost + 0.15f * Math.Abs(voices.Sum() / (float)voices.Length - (low + high) / 2f);
     }
 }

@@ -9,16 +9,16 @@ namespace Brimvale.Engine.Sound.Sketches;
 public sealed class Sketch(Variation variation)
 {
     /// <summary>A sound is over sooner than a bell would be: notes and the hall ring on for so long.</summary>
-    private const float RingSeconds = 0.7f;
+    const float RingSeconds = 0.7f;
 
-    private Clip _clip = new(Clip.Samples(0.5f));
-    private Dice _dice = new(variation.Seed);
+    Clip clip = new(Clip.Samples(0.5f));
+    Dice dice = new(variation.Seed);
 
     /// <summary>Counted from 0.</summary>
     public int Version => variation.Index;
 
     /// <summary>From 0 to 1; another row of numbers for each version.</summary>
-    public float Chance() => _dice.Share();
+    public float Chance() => dice.Share();
 
     /// <summary>Noise in a band that moves: swings, gusts, flames. It is loudest at <paramref name="peak"/> of its length.</summary>
     public Sketch Wind(float at, float length, float fromHz, float toHz, float level, float q = 1.2f, float peak = 0.25f, float pan = 0)
@@ -37,7 +37,7 @@ public sealed class Sketch(Variation variation)
                     first.Tune(hz, q);
                     second.Tune(hz * 1.1f, q);
                 }
-                sound[i] = 2.4f * second.Band(first.Band(_dice.Next())) * Swell(t, peak);
+                sound[i] = 2.4f * second.Band(first.Band(dice.Next())) * Swell(t, peak);
             }
         });
     }
@@ -65,7 +65,7 @@ public sealed class Sketch(Variation variation)
     {
         var modes = new Mode[ratios.Length];
         for (var i = 0; i < modes.Length; i++)
-            modes[i] = new Mode(_dice.Around(hz * ratios[i], 0.004f) * variation.Pitch, ring / (1 + 0.6f * i), 1f / (1 + 0.7f * i));
+            modes[i] = new Mode(dice.Around(hz * ratios[i], 0.004f) * variation.Pitch, ring / (1 + 0.6f * i), 1f / (1 + 0.7f * i));
         return Layer(at, ring * 0.8f, level, pan, sound =>
         {
             foreach (var mode in modes)
@@ -81,9 +81,9 @@ public sealed class Sketch(Variation variation)
     {
         for (var i = 0; i < count; i++)
         {
-            var place = _dice.Share();
-            var mode = new Mode(lowHz * MathF.Pow(highHz / lowHz, _dice.Share()) * variation.Pitch, ring, 1);
-            Layer(at + length * place * place, ring, level * (0.3f + 0.7f * _dice.Share()) * (1 - 0.7f * place), _dice.Next() * 0.5f, sound =>
+            var place = dice.Share();
+            var mode = new Mode(lowHz * MathF.Pow(highHz / lowHz, dice.Share()) * variation.Pitch, ring, 1);
+            Layer(at + length * place * place, ring, level * (0.3f + 0.7f * dice.Share()) * (1 - 0.7f * place), dice.Next() * 0.5f, sound =>
             {
                 for (var k = 0; k < sound.Length; k++) sound[k] = mode.Next();
             });
@@ -104,7 +104,7 @@ public sealed class Sketch(Variation variation)
             for (var i = 0; i < sound.Length; i++)
             {
                 var t = (float)i / sound.Length;
-                growl += 0.004f * (_dice.Next() - growl);
+                growl += 0.004f * (dice.Next() - growl);
                 if ((i & 15) == 0)
                 {
                     var open = mouth * (0.75f + 0.6f * MathF.Sin(MathF.PI * MathF.Sqrt(t))) * MathF.Sqrt(variation.Pitch);
@@ -112,14 +112,15 @@ public sealed class Sketch(Variation variation)
                     second.Tune(open * 2.3f, 4);
                 }
                 var x = tone.Next(Glide(fromHz, toHz, t) * variation.Pitch * (1 + rough * 4 * growl) / Clip.Rate)
-                    + rough * _dice.Next();
+                    + rough * dice.Next();
                 sound[i] = Shape.Saturate(first.Band(x) * 1.6f + 0.5f * second.Band(x)) * Swell(t, 0.15f);
             }
         });
     }
 
     /// <summary>A warm tone with a wobble: magic that holds for a moment.</summary>
-    public Sketch Hum(float at, float length, float hz, float level, float ratio = 2, float index = 1.2f, float wobble = 0, float peak = 0.2f, float pan = 0)
+    public Sketch Hum(float at, float length, float hz, float level, float ratio = 2, float index = 1.2f,
+        float wobble = 0, float peak = 0.2f, float pan = 0)
     {
         return Layer(at, length, level, pan, sound =>
         {
@@ -136,7 +137,8 @@ public sealed class Sketch(Variation variation)
     /// <summary>A tone that glides and flutters, ever faster: power that gathers, springs, sirens.</summary>
     /// <param name="flutter">Beats a second at the start; twice as many at the end.</param>
     /// <param name="ratio">Whole numbers sound warm, others uneasy.</param>
-    public Sketch Sweep(float at, float length, float fromHz, float toHz, float level, float flutter = 0, float ratio = 2, float peak = 0.85f)
+    public Sketch Sweep(float at, float length, float fromHz, float toHz, float level, float flutter = 0,
+        float ratio = 2, float peak = 0.85f)
     {
         return Layer(at, length, level, 0, sound =>
         {
@@ -175,10 +177,10 @@ public sealed class Sketch(Variation variation)
     /// <summary>Sends all layers so far to a small hall.</summary>
     public Sketch Hall(float share)
     {
-        MakeRoom(_clip.Length + Clip.Samples(RingSeconds));
-        var send = new Clip(_clip.Length);
-        send.Add(_clip, share);
-        new Reverb(0.9f, 4500, 0.006f).Process(send, _clip);
+        MakeRoom(clip.Length + Clip.Samples(RingSeconds));
+        var send = new Clip(clip.Length);
+        send.Add(clip, share);
+        new Reverb(0.9f, 4500, 0.006f).Process(send, clip);
         return this;
     }
 
@@ -188,15 +190,15 @@ public sealed class Sketch(Variation variation)
     {
         var left = new Resonant(45);
         var right = new Resonant(45);
-        for (var i = 0; i < _clip.Length; i++)
+        for (var i = 0; i < this.clip.Length; i++)
         {
-            _clip.Left[i] = left.High(_clip.Left[i]);
-            _clip.Right[i] = right.High(_clip.Right[i]);
+            this.clip.Left[i] = left.High(this.clip.Left[i]);
+            this.clip.Right[i] = right.High(this.clip.Right[i]);
         }
-        var quiet = _clip.Peak() * 0.006f;
-        var end = _clip.Length;
-        while (end > 480 && MathF.Max(MathF.Abs(_clip.Left[end - 1]), MathF.Abs(_clip.Right[end - 1])) < quiet) end--;
-        var clip = new Clip(_clip.Left[..end], _clip.Right[..end]);
+        var quiet = this.clip.Peak() * 0.006f;
+        var end = this.clip.Length;
+        while (end > 480 && MathF.Max(MathF.Abs(this.clip.Left[end - 1]), MathF.Abs(this.clip.Right[end - 1])) < quiet) end--;
+        var clip = new Clip(this.clip.Left[..end], this.clip.Right[..end]);
         Shape.SoftenEnds(clip.Left, 0.0005f, 0.03f);
         Shape.SoftenEnds(clip.Right, 0.0005f, 0.03f);
         // Up to 3 dB of a peak may be rounded off; beyond that the whole sound is made softer.
@@ -206,32 +208,32 @@ public sealed class Sketch(Variation variation)
         return clip;
     }
 
-    private delegate void Fill(Span<float> sound);
+    delegate void Fill(Span<float> sound);
 
-    private Sketch Layer(float at, float length, float level, float pan, Fill fill)
+    Sketch Layer(float at, float length, float level, float pan, Fill fill)
     {
         var start = Clip.Samples(at * variation.Pace);
         var sound = new float[Clip.Samples(length)];
         fill(sound);
         Shape.SoftenEnds(sound, 0.0004f, MathF.Min(0.02f, length * 0.2f));
         MakeRoom(start + sound.Length);
-        Clip.Add(sound, _clip.Left.AsSpan(start, sound.Length), level * MathF.Min(1, 1 - pan));
-        Clip.Add(sound, _clip.Right.AsSpan(start, sound.Length), level * MathF.Min(1, 1 + pan));
+        Clip.Add(sound, clip.Left.AsSpan(start, sound.Length), level * MathF.Min(1, 1 - pan));
+        Clip.Add(sound, clip.Right.AsSpan(start, sound.Length), level * MathF.Min(1, 1 + pan));
         return this;
     }
 
-    private void MakeRoom(int length)
+    void MakeRoom(int length)
     {
-        if (length <= _clip.Length) return;
+        if (length <= clip.Length) return;
         var longer = new Clip(length + length / 4);
-        longer.Add(_clip);
-        _clip = longer;
+        longer.Add(clip);
+        clip = longer;
     }
 
-    private static float Glide(float from, float to, float t) => from * MathF.Pow(to / from, t);
+    static float Glide(float from, float to, float t) => from * MathF.Pow(to / from, t);
 
     /// <summary>Up to 1 at the peak, then softly down.</summary>
-    private static float Swell(float t, float peak)
+    static float Swell(float t, float peak)
     {
         if (t < peak) return MathF.Sin(MathF.PI / 2 * t / peak);
         var fall = 1 - (t - peak) / (1 - peak);

@@ -7,8 +7,8 @@ namespace Brimvale.Engine.Sound.Sketches;
 /// <summary>One sound of the game: how it is built, in how many versions, and which rules of the mix it follows.</summary>
 public sealed class SoundPlan
 {
-    private readonly float semitones;
-    private readonly Func<Sketch, Sketch> build;
+    readonly float semitones;
+    readonly Func<Sketch, Sketch> build;
 
     /// <param name="semitones">How far the versions lie apart from the middle; 0 for sounds that play notes.</param>
     public SoundPlan(SoundClass soundClass, int versions, float semitones, Func<Sketch, Sketch> build, [CallerMemberName] string name = "")

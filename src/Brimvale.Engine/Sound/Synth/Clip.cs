@@ -52,8 +52,9 @@ public sealed class Clip(float[] left, float[] right)
     }
 
     /// <summary>A dither of one step turns rounding errors into faint even noise.</summary>
-    private static short Round(float x, ref Dice dice) =>
-        (short)MathF.Round(Math.Clamp(x * short.MaxValue + (x == 0 ? 0 : 0.5f * (dice.Next() + dice.Next())), short.MinValue, short.MaxValue));
+    static short Round(float x, ref Dice dice) =>
+        (short)MathF.Round(
+            Math.Clamp(x * short.MaxValue + (x == 0 ? 0 : 0.5f * (dice.Next() + dice.Next())), short.MinValue, short.MaxValue));
 
     /// <summary>Adds one row of samples onto another, several at a time.</summary>
     public static void Add(ReadOnlySpan<float> from, Span<float> to, float gain)

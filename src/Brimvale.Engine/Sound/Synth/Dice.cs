@@ -3,7 +3,7 @@ namespace Brimvale.Engine.Sound.Synth;
 /// <summary>Small seeded random source: the same seed gives the same sound on every machine.</summary>
 public struct Dice(uint seed)
 {
-    private uint _state = Mix(seed, 0x9E3779B9) | 1;
+    uint state = Mix(seed, 0x9E3779B9) | 1;
 
     public static uint Mix(uint a, uint b)
     {
@@ -16,10 +16,10 @@ public struct Dice(uint seed)
     /// <summary>From -1 to 1.</summary>
     public float Next()
     {
-        _state ^= _state << 13;
-        _state ^= _state >> 17;
-        _state ^= _state << 5;
-        return (int)_state * (1f / 2147483648f);
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return (int)state * (1f / 2147483648f);
     }
 
     /// <summary>From 0 to 1.</summary>

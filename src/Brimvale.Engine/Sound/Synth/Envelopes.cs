@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Brimvale.Engine.Sound.Synth;
 
 /// <summary>Added where a value dies away: numbers near zero slow a processor down a hundredfold.</summary>
-internal static class Tiny
+static class Tiny
 {
     public const float Level = 1e-20f;
 }
@@ -11,36 +11,36 @@ internal static class Tiny
 /// <summary>Rises to 1, sinks to a held level, and fades after the note's end. All curves are soft.</summary>
 public struct Envelope(float attack, float decay, float hold, float seconds, float release)
 {
-    private readonly float _rise = Reach(attack), _sink = Reach(decay), _fade = Reach(release);
-    private readonly int _top = Clip.Samples(attack), _end = Clip.Samples(seconds);
-    private float _level;
-    private int _time;
+    readonly float rise = Reach(attack), sink = Reach(decay), fade = Reach(release);
+    readonly int top = Clip.Samples(attack), end = Clip.Samples(seconds);
+    float level;
+    int time;
 
     /// <summary>The share of the way to go in each sample to be 99 % there after so many seconds.</summary>
-    private static float Reach(float seconds) => 1 - MathF.Exp(-4.6f / MathF.Max(1, seconds * Clip.Rate));
+    static float Reach(float seconds) => 1 - MathF.Exp(-4.6f / MathF.Max(1, seconds * Clip.Rate));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next()
     {
-        if (_time >= _end) _level += Tiny.Level - _level * _fade;
-        else if (_time < _top) _level += (1 - _level) * _rise;
-        else _level += (hold - _level) * _sink;
-        _time++;
-        return _level;
+        if (time >= end) level += Tiny.Level - level * fade;
+        else if (time < top) level += (1 - level) * rise;
+        else level += (hold - level) * sink;
+        time++;
+        return level;
     }
 }
 
 /// <summary>Falls by itself from 1; 60 dB softer after the given seconds.</summary>
 public struct Decay(float ring)
 {
-    private readonly float _keep = MathF.Pow(0.001f, 1 / (MathF.Max(ring, 0.001f) * Clip.Rate));
-    private float _level = 1;
+    readonly float keep = MathF.Pow(0.001f, 1 / (MathF.Max(ring, 0.001f) * Clip.Rate));
+    float level = 1;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next()
     {
-        var now = _level;
-        _level = _level * _keep + Tiny.Level;
+        var now = level;
+        level = level * keep + Tiny.Level;
         return now;
     }
 }

@@ -5,11 +5,11 @@ namespace Brimvale.Engine.Sound.Synth;
 /// <summary>Gentle filter of 6 dB per octave; <see cref="High"/> gives what <see cref="Low"/> takes away.</summary>
 public struct Slope(float hz)
 {
-    private readonly float _k = 1 - MathF.Exp(-MathF.Tau * hz / Clip.Rate);
-    private float _low;
+    readonly float k = 1 - MathF.Exp(-MathF.Tau * hz / Clip.Rate);
+    float low;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public float Low(float x) => _low += _k * (x - _low) + Tiny.Level;
+    public float Low(float x) => low += k * (x - low) + Tiny.Level;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float High(float x) => x - Low(x);
@@ -18,27 +18,27 @@ public struct Slope(float hz)
 /// <summary>Filter of 12 dB per octave that may be retuned while it runs.</summary>
 public struct Resonant
 {
-    private float _a1, _a2, _a3, _k, _s1, _s2;
+    float a1, a2, a3, k, s1, s2;
 
     public Resonant(float hz, float q = 0.707f) => Tune(hz, q);
 
     public void Tune(float hz, float q = 0.707f)
     {
         var g = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Clip.Rate * 0.45f) / Clip.Rate);
-        _k = 1 / q;
-        _a1 = 1 / (1 + g * (g + _k));
-        _a2 = g * _a1;
-        _a3 = g * _a2;
+        k = 1 / q;
+        a1 = 1 / (1 + g * (g + k));
+        a2 = g * a1;
+        a3 = g * a2;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void Step(float x, out float low, out float band)
+    void Step(float x, out float low, out float band)
     {
-        var v = x - _s2;
-        band = _a1 * _s1 + _a2 * v;
-        low = _s2 + _a2 * _s1 + _a3 * v;
-        _s1 = 2 * band - _s1 + Tiny.Level;
-        _s2 = 2 * low - _s2;
+        var v = x - s2;
+        band = a1 * s1 + a2 * v;
+        low = s2 + a2 * s1 + a3 * v;
+        s1 = 2 * band - s1 + Tiny.Level;
+        s2 = 2 * low - s2;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -52,7 +52,7 @@ public struct Resonant
     public float High(float x)
     {
         Step(x, out var low, out var band);
-        return x - _k * band - low;
+        return x - k * band - low;
     }
 
     /// <summary>Band pass with a gain of 1 at its centre.</summary>
@@ -60,14 +60,14 @@ public struct Resonant
     public float Band(float x)
     {
         Step(x, out _, out var band);
-        return _k * band;
+        return k * band;
     }
 }
 
 /// <summary>Tone control: lifts or lowers a region by decibels.</summary>
 public struct Equaliser
 {
-    private float _b0, _b1, _b2, _a1, _a2, _x1, _x2, _y1, _y2;
+    float b0, b1, b2, a1, a2, x1, x2, y1, y2;
 
     public static Equaliser Bell(float hz, float decibel, float q = 0.9f)
     {
@@ -93,23 +93,23 @@ public struct Equaliser
             a + 1 + (a - 1) * cos + s, -2 * (a - 1 + (a + 1) * cos), a + 1 + (a - 1) * cos - s);
     }
 
-    private static (float A, float Cos, float Alpha) Common(float hz, float decibel, float q)
+    static (float A, float Cos, float Alpha) Common(float hz, float decibel, float q)
     {
         var w = MathF.Tau * hz / Clip.Rate;
         return (MathF.Pow(10, decibel / 40), MathF.Cos(w), MathF.Sin(w) / (2 * q));
     }
 
-    private static Equaliser Normal(float b0, float b1, float b2, float a0, float a1, float a2) =>
-        new() { _b0 = b0 / a0, _b1 = b1 / a0, _b2 = b2 / a0, _a1 = a1 / a0, _a2 = a2 / a0 };
+    static Equaliser Normal(float b0, float b1, float b2, float a0, float a1, float a2) =>
+        new() { b0 = b0 / a0, b1 = b1 / a0, b2 = b2 / a0, a1 = a1 / a0, a2 = a2 / a0 };
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float x)
     {
-        var y = Tiny.Level + _b0 * x + _b1 * _x1 + _b2 * _x2 - _a1 * _y1 - _a2 * _y2;
-        _x2 = _x1;
-        _x1 = x;
-        _y2 = _y1;
-        _y1 = y;
+        var y = Tiny.Level + b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+        x2 = x1;
+        x1 = x;
+        y2 = y1;
+        y1 = y;
         return y;
     }
 }

@@ -37,72 +37,72 @@ public static class Wave
 /// <summary>Band-limited sawtooth.</summary>
 public struct Saw(float phase)
 {
-    private float _phase = phase;
+    float phase = phase;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float step)
     {
-        _phase += step;
-        if (_phase >= 1) _phase -= 1;
-        return 2 * _phase - 1 - Wave.Corner(_phase, step);
+        phase += step;
+        if (phase >= 1) phase -= 1;
+        return 2 * phase - 1 - Wave.Corner(phase, step);
     }
 }
 
 /// <summary>Band-limited pulse; a width of 0.5 is a square.</summary>
 public struct Pulse(float phase, float width)
 {
-    private float _phase = phase;
+    float phase = phase;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float step)
     {
-        _phase += step;
-        if (_phase >= 1) _phase -= 1;
-        var fall = _phase + 1 - width;
+        phase += step;
+        if (phase >= 1) phase -= 1;
+        var fall = phase + 1 - width;
         if (fall >= 1) fall -= 1;
-        return (_phase < width ? 1f : -1f) + Wave.Corner(_phase, step) - Wave.Corner(fall, step) - (2 * width - 1);
+        return (phase < width ? 1f : -1f) + Wave.Corner(phase, step) - Wave.Corner(fall, step) - (2 * width - 1);
     }
 }
 
 /// <summary>Two-operator frequency modulation: bells, glass, spells.</summary>
 public struct Fm(float ratio)
 {
-    private float _carrier, _modulator;
+    float carrier, modulator;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float step, float index)
     {
-        _carrier += step;
-        if (_carrier >= 1) _carrier -= 1;
-        _modulator += step * ratio;
-        if (_modulator >= 1) _modulator -= MathF.Floor(_modulator);
-        return Wave.Sine(_carrier + index * (1 / MathF.Tau) * Wave.Sine(_modulator));
+        carrier += step;
+        if (carrier >= 1) carrier -= 1;
+        modulator += step * ratio;
+        if (modulator >= 1) modulator -= MathF.Floor(modulator);
+        return Wave.Sine(carrier + index * (1 / MathF.Tau) * Wave.Sine(modulator));
     }
 }
 
 /// <summary>A sine that rings down by itself: one mode of a struck bar, skin or body.</summary>
 public struct Mode
 {
-    private readonly double _a, _b;
-    private double _y1, _y2;
+    readonly double a, b;
+    double y1, y2;
 
     /// <param name="ring">Seconds until it is 60 dB softer.</param>
     public Mode(float hz, float ring, float level)
     {
         var w = Math.Tau * hz / Clip.Rate;
         var r = Math.Pow(0.001, 1 / (Math.Max(ring, 0.002) * Clip.Rate));
-        _a = 2 * r * Math.Cos(w);
-        _b = -r * r;
-        _y1 = 0;
-        _y2 = hz < Clip.Rate * 0.45f ? -level * Math.Sin(w) / (r * r) : 0;
+        a = 2 * r * Math.Cos(w);
+        b = -r * r;
+        y1 = 0;
+        y2 = hz < Clip.Rate * 0.45f ? -level * Math.Sin(w) / (r * r) : 0;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next()
     {
-        var y = _a * _y1 + _b * _y2;
-        _y2 = _y1;
-        _y1 = y;
+        var y = a * y1 + b * y2;
+        y2 = y1;
+        y1 = y;
         return (float)y;
     }
 }

@@ -75,7 +75,8 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
     protected override void Step(float realSeconds)
     {
         if (!IsPressed || !inside || Repeat is not { } repeat || (heldFor += realSeconds) < nextRepeat) return;
-        nextRepeat = heldFor + float.Lerp(repeat.FirstInterval, repeat.LastInterval, MathF.Min(1, (heldFor - repeat.Delay) / repeat.RampSeconds));
+        nextRepeat = heldFor
+            + float.Lerp(repeat.FirstInterval, repeat.LastInterval, MathF.Min(1, (heldFor - repeat.Delay) / repeat.RampSeconds));
         repeated = true;
         Click();
     }
@@ -83,7 +84,8 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
     void Sink(bool down)
     {
         if (PressedScale == 1) return;
-        (Moving ?? this).ScaleTo(down ? PressedScale : 1, down ? SinkSeconds : RiseSeconds).Eased(down ? Ease.OutQuad : Ease.OutBack).InRealTime();
+        (Moving ?? this).ScaleTo(down ? PressedScale : 1, down ? SinkSeconds : RiseSeconds)
+            .Eased(down ? Ease.OutQuad : Ease.OutBack).InRealTime();
     }
 }
 

@@ -2,7 +2,9 @@ using Brimvale.Engine.Tweens;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>Pages side by side, each as large as the view. A drag settles on the nearest; a swipe away from that goes one page on.</summary>
+/// <summary>
+/// Pages side by side, each as large as the view. A drag settles on the nearest; a swipe away from that goes one page on.
+/// </summary>
 public class Pager : ScrollView
 {
     const float SwipeSpeed = 700, MoveSeconds = .35f;
@@ -36,7 +38,8 @@ public class Pager : ScrollView
         bool changed = page != Current;
         float from = PagePosition;
         Current = page;
-        move = Tween.Run(this, nameof(Offset), MoveSeconds, t => Offset = float.Lerp(from, page, t) * ViewLength).Eased(Ease.OutCubic).InRealTime();
+        move = Tween.Run(this, nameof(Offset), MoveSeconds, t => Offset = float.Lerp(from, page, t) * ViewLength)
+            .Eased(Ease.OutCubic).InRealTime();
         if (!animated) move.Complete();
         if (changed) PageChanged?.Invoke(page);
     }
@@ -53,7 +56,8 @@ public class Pager : ScrollView
     {
         Content.SizeDelta = new(Count * ViewLength, 0);
         for (int i = 0; i < Count; i++)
-            if (Content.Children[i] is RectNode page) (page.AnchorMin, page.AnchorMax) = (new((float)i / Count, 0), new((i + 1f) / Count, 1));
+            if (Content.Children[i] is RectNode page)
+                (page.AnchorMin, page.AnchorMax) = (new((float)i / Count, 0), new((i + 1f) / Count, 1));
     }
 
     void Settle()

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>One line that the player types. What is typed is shown as text, never as tags. Writing another text notifies, as typing does.</summary>
+/// <summary>
+/// One line that the player types. What is typed is shown as text, never as tags. Writing another text notifies, as typing does.
+/// </summary>
 public class TextField : Image, IPressable
 {
     const float CaretWidth = 3, BlinkSeconds = 1.1f, PlaceholderOpacity = .45f;
@@ -21,7 +23,8 @@ public class TextField : Image, IPressable
         view = Add(new RectNode { Clips = true }.Fill(margin, 0, margin, 0));
         this.placeholder = view.Add(new Label(placeholder, style, Align.Start) { Opacity = PlaceholderOpacity });
         label = view.Add(new Label("", style, Align.Left).Fitted(Point.Left));
-        caret = label.Add(new Image(Picture.Solid) { Tint = style.Color }.Centered(Point.Left, 0, 0, CaretWidth, style.Size * 1.1f).Hidden());
+        caret = label.Add(
+            new Image(Picture.Solid) { Tint = style.Color }.Centered(Point.Left, 0, 0, CaretWidth, style.Size * 1.1f).Hidden());
         layout = TextLayout.Of("", style);
     }
 

@@ -65,10 +65,13 @@ sealed class Atlas
         foreach (var page in pages)
             if (page.TryPlace(width, height, out corner)) return page;
 
-        while (pages.Sum(page => page.Width * page.Height) >= PixelBudget && pages.MinBy(page => page.LastShown) is { } oldest && oldest.LastShown < Frame - 1)
+        while (pages.Sum(page => page.Width * page.Height) >= PixelBudget && pages.MinBy(page => page.LastShown) is { } oldest
+            && oldest.LastShown < Frame - 1)
             Drop(oldest);
 
-        var fresh = Math.Max(width, height) > LargestSharedSide ? new AtlasPage(width, height, textures) : new AtlasPage(PageSide, PageSide, textures);
+        var fresh = Math.Max(width, height) > LargestSharedSide
+            ? new AtlasPage(width, height, textures)
+            : new AtlasPage(PageSide, PageSide, textures);
         pages.Add(fresh);
         fresh.TryPlace(width, height, out corner);
         return fresh;

@@ -7,7 +7,9 @@ namespace Brimvale.Engine.Ui;
 /// <summary>A place on the screen (pixels, origin at the bottom left) and the place of the texture shown there.</summary>
 readonly record struct Corner(Vector2 Pixel, Vector2 Texel);
 
-/// <summary>Four corners in order round the shape. The colour is premultiplied, so light that only adds is alpha 0 and needs no batch of its own.</summary>
+/// <summary>
+/// Four corners in order round the shape. The colour is premultiplied, so light that only adds is alpha 0 and needs no batch of its own.
+/// </summary>
 readonly record struct Quad(uint Texture, Rect Clip, Vector4 Color, Corner A, Corner B, Corner C, Corner D);
 
 /// <summary>What one frame of the interface draws, in order. Writing it needs no window.</summary>
@@ -65,7 +67,8 @@ sealed class DrawList(Atlas atlas)
     public void Add(uint texture, Rect target, Vector2 texelMin, Vector2 texelMax)
     {
         if (Matrix.M12 == 0 && !target.Transform(Matrix).Overlaps(Clip)) return;
-        quads.Add(new(texture, Clip, color, CornerAt(Point.BottomLeft), CornerAt(Point.BottomRight), CornerAt(Point.TopRight), CornerAt(Point.TopLeft)));
+        quads.Add(new(texture, Clip, color, CornerAt(Point.BottomLeft), CornerAt(Point.BottomRight),
+            CornerAt(Point.TopRight), CornerAt(Point.TopLeft)));
 
         Corner CornerAt(Vector2 share) => new(Vector2.Transform(target.At(share), Matrix), texelMin + (texelMax - texelMin) * share);
     }
@@ -97,5 +100,6 @@ sealed class DrawList(Atlas atlas)
     }
 
     static Vector2 Texel(Sprite sprite, Vector2 share) =>
-        new((sprite.Place.X + share.X * sprite.Width) / sprite.Page!.Width, (sprite.Place.Y + (1 - share.Y) * sprite.Height) / sprite.Page.Height);
+        new((sprite.Place.X + share.X * sprite.Width) / sprite.Page!.Width,
+            (sprite.Place.Y + (1 - share.Y) * sprite.Height) / sprite.Page.Height);
 }

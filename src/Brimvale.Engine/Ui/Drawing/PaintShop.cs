@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>Paints sprites on threads of its own, which long jobs in the thread pool cannot hold up: urgent ones first, small ones first.</summary>
+/// <summary>
+/// Paints sprites on threads of its own, which long jobs in the thread pool cannot hold up: urgent ones first, small ones first.
+/// </summary>
 sealed class PaintShop
 {
     static readonly int MostPainters = Math.Clamp(Environment.ProcessorCount - 2, 1, 4);
@@ -22,7 +24,8 @@ sealed class PaintShop
             waiting.Enqueue((sprite, urgent), (!urgent, sprite.Width * sprite.Height));
             unfinished++;
             if (urgent) unfinishedUrgent++;
-            if (painters < Math.Min(unfinished, MostPainters)) new Thread(Work) { IsBackground = true, Name = $"Painter {++painters}" }.Start();
+            if (painters < Math.Min(unfinished, MostPainters))
+                new Thread(Work) { IsBackground = true, Name = $"Painter {++painters}" }.Start();
             Monitor.PulseAll(gate);
         }
     }

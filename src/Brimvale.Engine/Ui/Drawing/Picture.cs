@@ -4,8 +4,12 @@ using SkiaSharp;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>How something looks, as a vector drawing in units. It is painted once for each size and sharpness that the window needs.</summary>
-/// <param name="paint">Paints for a rectangle of the given size, (0, 0) at its top left. Runs on worker threads, on several at once.</param>
+/// <summary>
+/// How something looks, as a vector drawing in units. It is painted once for each size and sharpness that the window needs.
+/// </summary>
+/// <param name="paint">
+/// Paints for a rectangle of the given size, (0, 0) at its top left. Runs on worker threads, on several at once.
+/// </param>
 public sealed class Picture(string name, Action<SKCanvas, SKSize> paint)
 {
     /// <summary>One flat colour: tint it.</summary>
@@ -16,7 +20,9 @@ public sealed class Picture(string name, Action<SKCanvas, SKSize> paint)
     /// <summary>How far the drawing reaches beyond its rectangle (shadow, glow, outline).</summary>
     public float Bleed { get; init; }
 
-    /// <summary>Width of the borders that keep their size when the picture is stretched as nine parts; 0: painted anew for each size.</summary>
+    /// <summary>
+    /// Width of the borders that keep their size when the picture is stretched as nine parts; 0: painted anew for each size.
+    /// </summary>
     public float Border { get; init; }
 
     /// <summary>Side of the middle part of a picture with borders.</summary>
@@ -38,5 +44,6 @@ public sealed class Picture(string name, Action<SKCanvas, SKSize> paint)
 
 public static class SkiaColors
 {
-    public static SKColor ToSkia(this Color color) => new(Color.ToByte(color.r), Color.ToByte(color.g), Color.ToByte(color.b), Color.ToByte(color.a));
+    public static SKColor ToSkia(this Color color) =>
+        new(Color.ToByte(color.r), Color.ToByte(color.g), Color.ToByte(color.b), Color.ToByte(color.a));
 }

@@ -50,7 +50,8 @@ sealed class Sprite(Sprite.Order order)
         return bitmap;
     }
 
-    static int PixelsFor(float units, Order order) => Math.Max(1, (int)MathF.Ceiling((units + 2 * order.Picture.Bleed) * order.Scale - .01f));
+    static int PixelsFor(float units, Order order) =>
+        Math.Max(1, (int)MathF.Ceiling((units + 2 * order.Picture.Bleed) * order.Scale - .01f));
 }
 
 /// <summary>The sprite that a node shows. While a new one is being painted the last one stays, so that nothing flickers.</summary>

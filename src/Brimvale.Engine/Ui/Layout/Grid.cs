@@ -24,7 +24,8 @@ public class Grid : LayoutGroup
     protected override void PlaceChildren(Axis axis)
     {
         int columns = ColumnCount, placed = 0;
-        float cell = Cell[(int)axis], start = StartOf(axis, LengthOf(axis, axis == Axis.Horizontal ? columns : CountRows()), RoomAlong(axis));
+        float cell = Cell[(int)axis],
+            start = StartOf(axis, LengthOf(axis, axis == Axis.Horizontal ? columns : CountRows()), RoomAlong(axis));
         for (int i = 0; i < Children.Count; i++)
         {
             if (LaidOutChild(i) is not { } child) continue;

@@ -33,8 +33,8 @@ public class Row(float spacing = 0) : Stack(Axis.Horizontal, spacing);
 public class Column(float spacing = 0) : Stack(Axis.Vertical, spacing);
 
 /// <summary>
-/// Children one after another, each at the size that it asks for. With too little room they shrink towards their minimum; spare room goes to the
-/// flexible ones. Across, a child without a size of its own fills the room, and a text in a column breaks its lines there.
+/// Children one after another, each at the size that it asks for. With too little room they shrink towards their minimum; spare room goes
+/// to the flexible ones. Across, a child without a size of its own fills the room, and a text in a column breaks its lines there.
 /// </summary>
 public abstract class Stack(Axis direction, float spacing) : LayoutGroup
 {

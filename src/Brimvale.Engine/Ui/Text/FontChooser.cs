@@ -8,7 +8,9 @@ sealed class FontChooser(Font font) : FontMapper, ICharacterMatcher
 {
     public const int RegularWeight = 400, BoldWeight = 700;
 
-    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => style.FontWeight >= BoldWeight ? font.Bold : font.Regular;
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => style.FontWeight >= BoldWeight
+        ? font.Bold
+        : font.Regular;
 
     public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) =>
         Array.Find(font.Fallbacks, typeface => Has(typeface, character)) ?? SKFontManager.Default.MatchCharacter(character);

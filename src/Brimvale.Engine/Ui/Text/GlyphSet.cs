@@ -37,7 +37,8 @@ sealed class GlyphSet
     }
 
     // A space has a width only before something else.
-    Glyph Make(char character) => new(Shape($"{character}"), char.IsAsciiDigit(character) ? digitWidth : Shape($"{character}0").Size.X - digitWidth);
+    Glyph Make(char character) =>
+        new(Shape($"{character}"), char.IsAsciiDigit(character) ? digitWidth : Shape($"{character}0").Size.X - digitWidth);
 
     TextLayout Shape(string text) => TextLayout.Of(RichText.Neutralise(text), style);
 

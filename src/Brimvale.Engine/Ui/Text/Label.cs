@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brimvale.Engine.Ui;
 
 /// <summary>
-/// A text with tags (see <see cref="RichText"/>), painted anew whenever it changes; for numbers that change often there is <see cref="Counter"/>.
-/// What is too large for the rectangle is drawn smaller.
+/// A text with tags (see <see cref="RichText"/>), painted anew whenever it changes; for numbers that change often there is
+/// <see cref="Counter"/>. What is too large for the rectangle is drawn smaller.
 /// </summary>
 public class Label(string text, TextStyle style, Align align = Align.Center) : Graphic
 {
@@ -41,7 +41,9 @@ public class Label(string text, TextStyle style, Align align = Align.Center) : G
 
     TextLayout Unbroken => unbroken ??= TextLayout.Of(Text, Style, Align);
 
-    protected override LayoutSize MeasureContent(Axis axis) => axis == Axis.Horizontal ? new(0, MathF.Ceiling(Unbroken.Size.X)) : new(TextSize.Y, TextSize.Y);
+    protected override LayoutSize MeasureContent(Axis axis) => axis == Axis.Horizontal
+        ? new(0, MathF.Ceiling(Unbroken.Size.X))
+        : new(TextSize.Y, TextSize.Y);
 
     private protected override void Draw(DrawList list, Rect rect)
     {

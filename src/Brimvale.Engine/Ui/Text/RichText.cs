@@ -18,11 +18,16 @@ public static class RichText
 
     static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["white"] = Color.White, ["black"] = Color.Black, ["grey"] = Color.Grey, ["red"] = Color.Red, ["green"] = Color.Green, ["blue"] = Color.Blue,
-        ["cyan"] = Color.Cyan, ["magenta"] = Color.Magenta, ["yellow"] = Color.Yellow, ["orange"] = Color.Hex(0xFF8000), ["purple"] = Color.Hex(0xA020F0),
+        ["white"] = Color.White, ["black"] = Color.Black, ["grey"] = Color.Grey, ["red"] = Color.Red,
+        ["green"] = Color.Green, ["blue"] = Color.Blue,
+        ["cyan"] = Color.Cyan, ["magenta"] = Color.Magenta, ["yellow"] = Color.Yellow, ["orange"] = Color.Hex(0xFF8000),
+        ["purple"] = Color.Hex(0xA020F0),
     };
 
-    /// <summary>Makes a text from another person show letter for letter, whatever tags it holds. Wrapping it in noparse is not enough: it can close that.</summary>
+    /// <summary>
+    /// Makes a text from another person show letter for letter, whatever tags it holds. Wrapping it in noparse is not enough: it can close
+    /// that.
+    /// </summary>
     public static string Neutralise(string text) => text.Replace("<", NoParse + "<" + EndOfNoParse, StringComparison.Ordinal);
 
     /// <param name="width">What a position in percent is a share of.</param>
@@ -64,7 +69,9 @@ public static class RichText
         {
             if (text.Length == 0) return;
             var color = colors.Count > 0 ? colors.Peek() : style.Color;
-            Runs.Add(new(text, color, sizes.Count > 0 ? sizes.Peek() : style.Size, style.Bold || bold > 0, style.Italic || italic > 0, position));
+            Runs.Add(new(text, color, sizes.Count > 0
+                ? sizes.Peek()
+                : style.Size, style.Bold || bold > 0, style.Italic || italic > 0, position));
             position = null;
         }
 
@@ -77,17 +84,20 @@ public static class RichText
             ["/i"] => () => italic = Math.Max(0, italic - 1),
             ["color", var value] when ReadColor(value.Trim('"')) is { } color => () => colors.Push(color),
             ["/color"] => () => colors.TryPop(out _),
-            ["size", var value] when ReadLength(value, style.Size) is { } size => () => sizes.Push(Math.Clamp(size, SmallestSize, LargestSize)),
+            ["size", var value] when ReadLength(value, style.Size) is { } size =>
+                () => sizes.Push(Math.Clamp(size, SmallestSize, LargestSize)),
             ["/size"] => () => sizes.TryPop(out _),
             ["pos", var value] when ReadLength(value, width) is { } at => () => position = at,
-            ["/pos"] or ["/noparse"] => () => { },
+            ["/pos"] or ["/noparse"] => () => { }
+            ,
             _ => null,
         };
 
         static Color? ReadColor(string value)
         {
             if (Names.TryGetValue(value, out var named)) return named;
-            if (value is not ['#', .. { Length: 6 or 8 } digits] || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint number)) return null;
+            if (value is not ['#', .. { Length: 6 or 8 } digits]
+                || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint number)) return null;
             return digits.Length == 6 ? Color.Hex(number) : Color.Hex(number >> 8, (number & 255) / 255f);
         }
 

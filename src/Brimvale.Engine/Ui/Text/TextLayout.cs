@@ -5,7 +5,9 @@ using Topten.RichTextKit;
 
 namespace Brimvale.Engine.Ui;
 
-/// <summary>A text broken into lines and shaped, in either writing direction. Shaping is for the main thread; its pictures paint anywhere.</summary>
+/// <summary>
+/// A text broken into lines and shaped, in either writing direction. Shaping is for the main thread; its pictures paint anywhere.
+/// </summary>
 public sealed class TextLayout
 {
     const int MostKept = 2000;
@@ -67,7 +69,10 @@ public sealed class TextLayout
     internal int CharacterAt(float x) => CharacterCount == 0 ? 0 : block.HitTest(x + left, Size.Y / 2).ClosestCodePointIndex;
 
     internal Picture MakePicture(int visibleCharacters, Parts parts = Parts.Both) =>
-        new("text", (canvas, _) => Paint(canvas, visibleCharacters, parts)) { Bleed = MathF.Ceiling(style.Outline + style.Drop + style.Size / 16) };
+        new("text", (canvas, _) => Paint(canvas, visibleCharacters, parts))
+        {
+            Bleed = MathF.Ceiling(style.Outline + style.Drop + style.Size / 16),
+        };
 
     /// <summary>The first letter decides, as in every editor.</summary>
     static bool ReadsRightToLeft(List<TextRun> runs) =>
@@ -82,7 +87,8 @@ public sealed class TextLayout
         {
             if (run.RunKind == FontRunKind.TrailingWhitespace || run.Glyphs.Length == 0) continue;
             var look = ((RunStyle)run.Style).Run;
-            if (look.Position is { } position && look != previous && run.Start == run.StyleRun.Start) shift = position - (run.XCoord - left);
+            if (look.Position is { } position && look != previous && run.Start == run.StyleRun.Start)
+                shift = position - (run.XCoord - left);
             previous = look;
             var places = Array.ConvertAll(run.GlyphPositions.ToArray(), place => new SKPoint(place.X + shift - left, place.Y));
             glyphRuns.Add(new(look, run.Typeface, run.Glyphs.ToArray(), places, run.Clusters.ToArray(), line.YCoord + line.BaseLine));
@@ -121,7 +127,10 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>An outline that is drawn apart from its face would darken that as both fade. A thin seam stays, so that no ground shows between them.</summary>
+    /// <summary>
+    /// An outline that is drawn apart from its face would darken that as both fade. A thin seam stays, so that no ground shows between
+    /// them.
+    /// </summary>
     void HollowOut(SKCanvas canvas, SKPaint paint)
     {
         (paint.Style, paint.BlendMode) = (SKPaintStyle.Fill, SKBlendMode.DstOut);
@@ -132,7 +141,8 @@ public sealed class TextLayout
 
     sealed class RunStyle : Style
     {
-        public RunStyle(TextRun run) => (Run, FontSize, FontWeight) = (run, run.Size, run.Bold ? FontChooser.BoldWeight : FontChooser.RegularWeight);
+        public RunStyle(TextRun run) =>
+            (Run, FontSize, FontWeight) = (run, run.Size, run.Bold ? FontChooser.BoldWeight : FontChooser.RegularWeight);
 
         public TextRun Run { get; }
     }
@@ -146,7 +156,10 @@ public sealed class TextLayout
             if (count == 0) return;
             int first = Characters[0] < visibleCharacters ? 0 : Glyphs.Length - count; // A run from right to left begins at its end.
 
-            using var font = new SKFont(Typeface, Look.Size) { Subpixel = true, Hinting = SKFontHinting.None, SkewX = Look.Italic ? Slant : 0 };
+            using var font = new SKFont(Typeface, Look.Size)
+            {
+                Subpixel = true, Hinting = SKFontHinting.None, SkewX = Look.Italic ? Slant : 0,
+            };
             using var builder = new SKTextBlobBuilder();
             builder.AddPositionedRun(Glyphs.AsSpan(first, count), font, Places.AsSpan(first, count));
             using var blob = builder.Build();

@@ -5,16 +5,16 @@ namespace BV.Gameplay;
 public sealed partial class CharacterAI
 {
     /// <summary>Before a fight a hero drinks a potion or two and says that it is ready, after pauses such as a player would make.</summary>
-    private sealed class PreparationPhaseState(CharacterAI ai) : State(ai)
+    sealed class PreparationPhaseState(CharacterAI ai) : State(ai)
     {
-        private const int HealingSlot = 0;
-        private const int HealthPercentThatNeedsHealing = 69;
+        const int HealingSlot = 0;
+        const int HealthPercentThatNeedsHealing = 69;
 
-        private bool _playerIsReady;
+        bool playerIsReady;
 
         public override void Enter()
         {
-            _playerIsReady = false;
+            playerIsReady = false;
             if (!Me.IsTeamHero) return;
             Events.characterReadyInPreparation.AddListener(OnCharacterReadyInPreparation, this);
 
@@ -23,13 +23,13 @@ public sealed partial class CharacterAI
             Ai.StartCustomRoutine(GetReady());
         }
 
-        private void OnCharacterReadyInPreparation(Character? character)
+        void OnCharacterReadyInPreparation(Character? character)
         {
             if (character == Me) Ai.StopAllRoutines();
-            else if (character?.IsHeroAI() == false) _playerIsReady = true;
+            else if (character?.IsHeroAI() == false) playerIsReady = true;
         }
 
-        private IEnumerator GetReady()
+        IEnumerator GetReady()
         {
             yield return null;
             var readyTick = TickAfterRandomDelay(Rules.getReadyAIminDelay, Rules.getReadyAImaxDelay);
@@ -37,14 +37,14 @@ public sealed partial class CharacterAI
             while (Now < readyTick)
             {
                 yield return null;
-                if (!_playerIsReady || followsPlayer) continue;
+                if (!playerIsReady || followsPlayer) continue;
                 followsPlayer = true;
                 readyTick = TickAfterRandomDelay(Rules.getReadyAIAfterPlayerminDelay, Rules.getReadyAIAfterPlayermaxDelay);
             }
             Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
         }
 
-        private IEnumerator UseItems()
+        IEnumerator UseItems()
         {
             yield return null;
             if (Me.itemsDeck is not { DeckLength: > 0 } deck) yield break;
@@ -63,6 +63,6 @@ public sealed partial class CharacterAI
             }
         }
 
-        private bool WantsHealing() => Me.HealthShare.ToCenti() <= HealthPercentThatNeedsHealing && Me.IsAbleToUseItem(HealingSlot);
+        bool WantsHealing() => Me.HealthShare.ToCenti() <= HealthPercentThatNeedsHealing && Me.IsAbleToUseItem(HealingSlot);
     }
 }

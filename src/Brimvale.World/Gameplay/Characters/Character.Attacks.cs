@@ -8,15 +8,15 @@ namespace BV.Gameplay;
 // The automatic attack, what a character adds to the hits of its spells, and what it does about attacks that land.
 public sealed partial class Character
 {
-    private const int CheatRootDuration = 5000;
+    const int CheatRootDuration = 5000;
 
-    private int _ticksSinceLastAutoAttack;
+    int ticksSinceLastAutoAttack;
 
     /// <summary>Seconds.</summary>
     public Rational delayBetweenAutoAttacks => characterStats.DelayBetweenAutoAttacks;
 
     /// <summary>Milliseconds; the views time the swing with it.</summary>
-    public int delayUntilNextAutoAttack => Math.Max(0, delayBetweenAutoAttacks.ToMilli() - _ticksSinceLastAutoAttack.TickToMilli(_rules));
+    public int delayUntilNextAutoAttack => Math.Max(0, delayBetweenAutoAttacks.ToMilli() - ticksSinceLastAutoAttack.TickToMilli(rules));
 
     public bool CanAutoAttack() =>
         currentTarget is { } target && !characterStats.isFear && !characterStats.isStun
@@ -28,18 +28,18 @@ public sealed partial class Character
     public bool CanAutoAttackCharacter(Character? character) =>
         character is not null && character != this && IsOnSide(character, targetType == TargetType.Both ? firstTargetType : targetType);
 
-    public void ResetAutoAttackData() => _ticksSinceLastAutoAttack = 0;
+    public void ResetAutoAttackData() => ticksSinceLastAutoAttack = 0;
 
     public Rational GetAutoAttackThreatMultiplier() => ThreatMultiplier(halved: characterRole == (int)CareerType.Cook);
     public Rational GetSpellAttackThreatMultiplier(EffectType effectType) => ThreatMultiplier(halved: !effectType.Hurts());
 
     /// <summary>A spell's value, raised by this character's power.</summary>
-    public int GenerateAttackValue(int spellValue) => spellValue.Times(1 + new Rational(power, _rules.PowerForDoubleValue));
+    public int GenerateAttackValue(int spellValue) => spellValue.Times(1 + new Rational(power, rules.PowerForDoubleValue));
 
     /// <summary>Draws from the character's generator, unless the type of effect is never critical.</summary>
     internal bool IsCriticalHit(EffectType effectType) => CanBeCritical(effectType) && CriticalDiceRoll();
 
-    public void SendProjectileAttack(CharacterProjectileAttack attack) => _events.characterSendsProjectileAttack.Invoke(attack);
+    public void SendProjectileAttack(CharacterProjectileAttack attack) => events.characterSendsProjectileAttack.Invoke(attack);
     public void RemoveActiveSpellByAttackID(int attackID) => characterStats.RemoveActiveSpellByAttackID(attackID);
 
     public void SacrificeHealth(int healthAmount, bool canKill)
@@ -49,13 +49,13 @@ public sealed partial class Character
 
     public void ResurectCharacterIfNeeded()
     {
-        if (isDead && !_scheduler.RaidFailed) ResurectCharacter();
+        if (isDead && !scheduler.RaidFailed) ResurectCharacter();
     }
 
     public void ResurectCharacter()
     {
         characterStats.Resurect();
-        _events.characterResurected.Invoke(this);
+        events.characterResurected.Invoke(this);
     }
 
     /// <summary>Takes the hits whoever the attack is aimed at, and causes no threat.</summary>
@@ -66,34 +66,34 @@ public sealed partial class Character
     public static void KillAllEnemies(BVAPI api)
     {
         if (PlayerOf(api) is not { } player) return;
-        foreach (var character in player._entities.Characters)
+        foreach (var character in player.entities.Characters)
             if (character.IsTeamEnemy && !character.isDead) character.CheatKillCharacter(player);
     }
 
     public static void CheatStunPlayer(BVAPI api) => PlayerOf(api)?.TakeOwnHits(
         [new AttackHit(SpellEffectType.DebuffRoot, 0, false, false, Rational.zero, new AttackTemporaryEffectParams(CheatRootDuration))]);
 
-    private static Character? PlayerOf(BVAPI api) => api.gameScheduler.CharacterList.FirstOrDefault(character => character.isPlayer);
-    private static bool CanBeCritical(EffectType effectType) => effectType is not (EffectType.Buff or EffectType.Debuff or EffectType.Taunt);
+    static Character? PlayerOf(BVAPI api) => api.gameScheduler.CharacterList.FirstOrDefault(character => character.isPlayer);
+    static bool CanBeCritical(EffectType effectType) => effectType is not (EffectType.Buff or EffectType.Debuff or EffectType.Taunt);
 
-    private bool CriticalDiceRoll() => new Rational(_rand.Next(1, 1000), 1000) < characterStats.CriticalChance;
-    private Rational ThreatMultiplier(bool halved) => characterStats.AttackThreatMultiplier * (halved ? Rational.half : Rational.one);
+    bool CriticalDiceRoll() => new Rational(rand.Next(1, 1000), 1000) < characterStats.CriticalChance;
+    Rational ThreatMultiplier(bool halved) => characterStats.AttackThreatMultiplier * (halved ? Rational.half : Rational.one);
 
-    private void FixedUpdateIdle()
+    void FixedUpdateIdle()
     {
         if (CanAutoAttack()) ChangeCombatStateTo(CombatState.AutoAttack);
     }
 
-    private void FixedUpdateAutoAttack()
+    void FixedUpdateAutoAttack()
     {
         if (!CanAutoAttack())
         {
             ResetAutoAttackData();
             ChangeCombatStateTo(CombatState.Idle);
         }
-        else if (_ticksSinceLastAutoAttack < delayBetweenAutoAttacks.ToMilli().MilliToTick(_rules))
+        else if (ticksSinceLastAutoAttack < delayBetweenAutoAttacks.ToMilli().MilliToTick(rules))
         {
-            _ticksSinceLastAutoAttack++;
+            ticksSinceLastAutoAttack++;
         }
         else
         {
@@ -102,7 +102,7 @@ public sealed partial class Character
         }
     }
 
-    private void AutoAttack()
+    void AutoAttack()
     {
         var attackID = api.GetNextUniqueID();
         var critical = !IsTeamEnemy && !IsHeroAI() && CriticalDiceRoll();
@@ -110,25 +110,25 @@ public sealed partial class Character
         var hit = new AttackHit(autoAttackSpellEffectType, damage, critical, false, GetAutoAttackThreatMultiplier(), null);
         var travelTime = characterParameters.autoAttackTravelDuration;
         var attack = new CharacterProjectileAttack(attackID, null, this, currentTarget!, Vector3i.zero, travelTime, [hit]);
-        _events.characterAutoAttack.Invoke(attack);
+        events.characterAutoAttack.Invoke(attack);
         SendProjectileAttack(attack);
     }
 
-    private void OnProjectileAttackHits(CharacterProjectileAttack attack)
+    void OnProjectileAttackHits(CharacterProjectileAttack attack)
     {
         foreach (var hit in attack.attackHits) NoteThreat(hit, attack.caster, attack.targetCharacter);
         if (attack.targetCharacter == this) characterStats.ProcessProjectileAttack(attack);
     }
 
     // A character holds it against others that they hurt it, and that they help the one it is fighting.
-    private void NoteThreat(AttackHit hit, Character from, Character to)
+    void NoteThreat(AttackHit hit, Character from, Character to)
     {
         if (hit.GetEffectType() == EffectType.Taunt) ProcessTaunt(hit, from, to);
         else if (to == (hit.GetEffectType().Hurts() ? this : currentTarget))
-            _threats.IncreaseCharacterThreat(from, hit.attackValue.Times(hit.threatMultiplier));
+            threats.IncreaseCharacterThreat(from, hit.attackValue.Times(hit.threatMultiplier));
     }
 
-    private void OnCharacterTakesDamage(CharacterHit characterHit)
+    void OnCharacterTakesDamage(CharacterHit characterHit)
     {
         if (characterHit.hitValue < 1 || characterHit.fromCharacter != this || characterHit.toCharacter == this) return;
         List<AttackHit> stolen =
@@ -140,12 +140,12 @@ public sealed partial class Character
             new(kind, characterHit.hitValue.Times(share), false, false, Rational.zero, null);
     }
 
-    private void TakeOwnHits(List<AttackHit> hits) =>
+    void TakeOwnHits(List<AttackHit> hits) =>
         characterStats.ProcessProjectileAttack(new CharacterProjectileAttack(0, null, this, this, Vector3i.zero, 0, hits));
 
-    private void OnCharacterDied(Character character)
+    void OnCharacterDied(Character character)
     {
-        _threats.RemoveCharacter(character);
+        threats.RemoveCharacter(character);
         if (character == this)
         {
             ResetDevilDealPoints();

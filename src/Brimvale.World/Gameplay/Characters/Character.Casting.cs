@@ -5,14 +5,14 @@ namespace BV.Gameplay;
 // A cast from its input to its end. Whoever sends the input asks first; the character then checks in every tick that it can go on.
 public sealed partial class Character
 {
-    private SpellCast? _cast;
-    private bool _castHasBegun;
-    private ISpellSequence? _sequence;
+    SpellCast? cast;
+    bool castHasBegun;
+    ISpellSequence? sequence;
 
-    private bool IsFreeToCast =>
-        !isDead && !characterStats.isSilenced && !characterStats.isStun && !characterStats.isFear && _entities.FindAttractorOf(this) is null;
+    bool IsFreeToCast =>
+        !isDead && !characterStats.isSilenced && !characterStats.isStun && !characterStats.isFear && entities.FindAttractorOf(this) is null;
 
-    public bool IsCastingSpell() => _cast.HasValue;
+    public bool IsCastingSpell() => cast.HasValue;
     public bool CharacterDeckIsCombatDeck(CharacterDeck? deck) => deck is not null && deck == combatDeck;
     public bool CharacterDeckIsItemsDeck(CharacterDeck? deck) => deck is not null && deck == itemsDeck;
     public bool IsOwnerOfCharacterDeck(CharacterDeck? deck) => CharacterDeckIsCombatDeck(deck) || CharacterDeckIsItemsDeck(deck);
@@ -51,36 +51,36 @@ public sealed partial class Character
 
     public void InterruptCastingSpell()
     {
-        if (_cast is not { } cast) return;
-        if (_sequence is { IsFinished: false }) _sequence.Interrupt();
-        _events.spellCastCanceled.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
+        if (this.cast is not { } cast) return;
+        if (sequence is { IsFinished: false }) sequence.Interrupt();
+        events.spellCastCanceled.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
         FinishCastingSpell(cast);
     }
 
-    private int NearestFor(Spell spell) => spell.OverrideMinimumRange ? spell.MinimumCastRange : AttackRange.rangeStart;
-    private int FarthestFor(Spell spell) => spell.OverrideMaximumRange ? spell.MaximumCastRange : AttackRange.rangeEnd;
+    int NearestFor(Spell spell) => spell.OverrideMinimumRange ? spell.MinimumCastRange : AttackRange.rangeStart;
+    int FarthestFor(Spell spell) => spell.OverrideMaximumRange ? spell.MaximumCastRange : AttackRange.rangeEnd;
 
-    private bool IsInRangeOf(Spell spell, Vector3i point)
+    bool IsInRangeOf(Spell spell, Vector3i point)
     {
         var distance = DistanceTo(point);
         return distance >= NearestFor(spell) && distance <= FarthestFor(spell);
     }
 
-    private Spell? ReadySpell(CharacterDeck? deck, int spellIndex) =>
+    Spell? ReadySpell(CharacterDeck? deck, int spellIndex) =>
         deck is not null && combatState != CombatState.CastingSpell && deck.CanBeCasted(spellIndex) ? deck.GetSpell(spellIndex) : null;
 
-    private void OnCharacterCastingSpell(SpellCast spellCast)
+    void OnCharacterCastingSpell(SpellCast spellCast)
     {
         if (!IsOwnerOfCharacterDeck(spellCast.deck) || spellCast.deck.GetSpell(spellCast.spellIndex) is not { } spell) return;
         ResetAutoAttackData();
         ChangeCombatStateTo(CombatState.CastingSpell);
         characterStats.Mana -= spell.GetManaCostAtRank(spellCast.deck.GetSpellRank(spellCast.spellIndex));
         if (IsCastingSpell()) DebugLogWarning($"[{Now}] {DisplayName} ({characterID}) was already casting a Spell.");
-        (_cast, _castHasBegun) = (spellCast, false);
+        (cast, castHasBegun) = (spellCast, false);
     }
 
     // In a fight every cast needs a current target, whatever the spell is aimed at.
-    private void FixedUpdateCastingSpell()
+    void FixedUpdateCastingSpell()
     {
         if (currentTarget is not null)
         {
@@ -92,37 +92,37 @@ public sealed partial class Character
     }
 
     // The cast ends in the tick after the last step of its sequence.
-    private void TickCastingSpellJob()
+    void TickCastingSpellJob()
     {
-        if (_cast is not { } cast) return;
+        if (this.cast is not { } cast) return;
         if (!CanKeepCasting(cast))
         {
             InterruptCastingSpell();
             return;
         }
-        if (!_castHasBegun) BeginSequence(cast);
-        if (_sequence is not { IsFinished: true })
+        if (!castHasBegun) BeginSequence(cast);
+        if (sequence is not { IsFinished: true })
         {
-            _sequence?.Tick();
+            sequence?.Tick();
             return;
         }
-        _events.spellCasted.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
+        events.spellCasted.Invoke(new SpellInDeck(cast.deck, cast.spellIndex));
         FinishCastingSpell(cast);
     }
 
-    private void BeginSequence(SpellCast cast)
+    void BeginSequence(SpellCast cast)
     {
         var (spell, rank) = (cast.deck.GetSpell(cast.spellIndex)!, cast.deck.GetSpellRank(cast.spellIndex));
         var sequenceParams = new SpellSequenceParams(this, cast.targetCharacter, cast.targetPosition, spell, rank);
-        _sequence = _scheduler.SpellFactory.GetSpellSequence(sequenceParams, characterRole, isCombatSpell: cast.deck == combatDeck);
-        _castHasBegun = true;
-        _events.characterStartsSpellSequence.Invoke(sequenceParams);
+        sequence = scheduler.SpellFactory.GetSpellSequence(sequenceParams, characterRole, isCombatSpell: cast.deck == combatDeck);
+        castHasBegun = true;
+        events.characterStartsSpellSequence.Invoke(sequenceParams);
     }
 
-    private void FinishCastingSpell(SpellCast cast)
+    void FinishCastingSpell(SpellCast cast)
     {
-        _events.finishedCastingSpell.Invoke(cast);
+        events.finishedCastingSpell.Invoke(cast);
         ChangeCombatStateTo(CombatState.Idle);
-        (_cast, _sequence) = (null, null);
+        (this.cast, sequence) = (null, null);
     }
 }

@@ -16,15 +16,15 @@ public sealed partial class Character
     public const string DevilDealDamagePercentageKey = "DevilDealDamagePercentage";
     public const string ExplosiveDOTExtraDataKey = "ExplosiveDOTImmunityEndTick";
 
-    private Dictionary<string, string?> _extraData = [];
+    Dictionary<string, string?> extraData = [];
 
-    public bool ExtraDataContainsKey(string key) => _extraData.ContainsKey(key);
-    public string? GetExtraDataValue(string key) => _extraData.GetValueOrDefault(key);
+    public bool ExtraDataContainsKey(string key) => extraData.ContainsKey(key);
+    public string? GetExtraDataValue(string key) => extraData.GetValueOrDefault(key);
 
     public int SafeGetExtraDataInt(string key) =>
         int.TryParse(GetExtraDataValue(key), CultureInfo.InvariantCulture, out var value) ? value : 0;
 
-    public void SetExtraDataValue(string key, string value) => _extraData[key] = value;
+    public void SetExtraDataValue(string key, string value) => extraData[key] = value;
     public void SetExtraDataValue(string key, int value) => SetExtraDataValue(key, value.ToString(CultureInfo.InvariantCulture));
 
     public bool IsHeroAI() => SafeGetExtraDataInt(ExtraDataAIKey) == 1;
@@ -42,7 +42,9 @@ public sealed partial class Character
         SetExtraDataValue(DevilDealDamagePercentageKey, damagePercentage.ToCenti());
 
     public Rational GetDevilDealDamagePercentage() =>
-        ExtraDataContainsKey(DevilDealDamagePercentageKey) ? new Rational(SafeGetExtraDataInt(DevilDealDamagePercentageKey), 100) : Rational.one;
+        ExtraDataContainsKey(DevilDealDamagePercentageKey)
+            ? new Rational(SafeGetExtraDataInt(DevilDealDamagePercentageKey), 100)
+            : Rational.one;
 
     public void ResetDevilDealPoints()
     {
@@ -50,19 +52,19 @@ public sealed partial class Character
     }
 
     // The text comes from a peer: it may neither keep the raid from starting nor bring along what only spells grant.
-    private void ReadExtraData(string? json)
+    void ReadExtraData(string? json)
     {
         if (string.IsNullOrEmpty(json)) return;
         try
         {
-            _extraData = JsonSerializer.Deserialize<Dictionary<string, string?>>(json) ?? [];
+            extraData = JsonSerializer.Deserialize<Dictionary<string, string?>>(json) ?? [];
         }
         catch (Exception e) when (e is JsonException or ArgumentException)
         {
             DebugLogWarning("[Gameplay][Character] Extra data is not a JSON object of strings and is ignored.");
         }
-        _extraData.Remove(DevilDealPointsKey);
-        _extraData.Remove(DevilDealDamagePercentageKey);
-        _extraData.Remove(ExplosiveDOTExtraDataKey);
+        extraData.Remove(DevilDealPointsKey);
+        extraData.Remove(DevilDealDamagePercentageKey);
+        extraData.Remove(ExplosiveDOTExtraDataKey);
     }
 }

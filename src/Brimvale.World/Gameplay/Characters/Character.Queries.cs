@@ -15,13 +15,13 @@ public sealed partial class Character
     public int AIAttackMaxDelay => characterParameters.AIAttackMaxDelay;
 
     /// <summary>The hero played on this device. It differs between participants, so no rule may depend on it.</summary>
-    public bool isPlayer => IsTeamHero && characterID == _scheduler.playerCharacterID;
+    public bool isPlayer => IsTeamHero && characterID == scheduler.playerCharacterID;
 
-    public int Height => _presence.height;
-    public int Radius => _presence.radius;
-    public Vector3i CurrentDirection => _presence.direction;
-    public Vector3i localGamePosition => _presence.position;
-    public Vector3i worldGamePosition => _presence.position + _area.gamePosition;
+    public int Height => presence.height;
+    public int Radius => presence.radius;
+    public Vector3i CurrentDirection => presence.direction;
+    public Vector3i localGamePosition => presence.position;
+    public Vector3i worldGamePosition => presence.position + area.gamePosition;
 
     public bool isDead => characterStats.isDead;
     public int health => characterStats.Health;
@@ -45,14 +45,14 @@ public sealed partial class Character
     public bool IsEnemy(Character character) => team != character.team;
 
     public int GetDefaultThreat() => characterParameters.defaultThreat;
-    public IThreatSystemReader GetThreatSystem() => _threats;
-    public Rational GetAggroThreatPercentage() => _threats.GetAggroThreatPercentage();
+    public IThreatSystemReader GetThreatSystem() => threats;
+    public Rational GetAggroThreatPercentage() => threats.GetAggroThreatPercentage();
 
     public IReadOnlyList<ActiveSpell> GetActiveSpells() => characterStats.GetActiveSpells();
     public ActiveSpell? GetActiveSpellWithAttackID(int attackID) => characterStats.FindActiveSpell(attackID);
     public bool ContainsActiveSpellWithAttackID(int attackID) => GetActiveSpellWithAttackID(attackID) is not null;
 
-    public PhysicalPresence GetPresence() => _presence;
+    public PhysicalPresence GetPresence() => presence;
     public int GetEntityID() => characterID;
     public EntityType GetEntityType() => EntityType.Character;
     public int GetEntityPhysicalForce() => Radius;

@@ -16,10 +16,10 @@ public sealed partial class Character
     }
 
     // PERF: the AI asks for the best target in every tick.
-    private readonly AllyCharacterTargetVazudu _asAllyTarget;
-    private readonly List<Character> _allyScratch = [];
+    readonly AllyCharacterTargetVazudu asAllyTarget;
+    readonly List<Character> allyScratch = [];
 
-    public Character() => _asAllyTarget = new AllyCharacterTargetVazudu(this);
+    public Character() => asAllyTarget = new AllyCharacterTargetVazudu(this);
 
     /// <summary>May be nobody, the character itself or one who is dead.</summary>
     public Character? currentTarget { get; set; }
@@ -37,8 +37,8 @@ public sealed partial class Character
     /// <summary>Starts the threat table anew, with those of the other team.</summary>
     public void GiveAvailableTargets(IEnumerable<Character> characters)
     {
-        _threats.ClearAllTargets();
-        foreach (var character in characters.Where(IsEnemy)) _threats.AddCharacter(character);
+        threats.ClearAllTargets();
+        foreach (var character in characters.Where(IsEnemy)) threats.AddCharacter(character);
     }
 
     public IThreatTarget? GetBestTarget()
@@ -47,9 +47,9 @@ public sealed partial class Character
         if (targetType == TargetType.Both && characterRole == (int)CareerType.Cook)
         {
             var ally = GetBestAllyTarget(allowSelf: true);
-            if (ally.GetCharacter()?.HealthShare <= _rules.GetAllyHealthPercentageToTriggerTargetChange()) return ally;
+            if (ally.GetCharacter()?.HealthShare <= rules.GetAllyHealthPercentageToTriggerTargetChange()) return ally;
         }
-        return _threats.GetTopTargetForOwner();
+        return threats.GetTopTargetForOwner();
     }
 
     /// <summary>The living allies, and then the character itself whenever it can target itself.</summary>
@@ -58,34 +58,34 @@ public sealed partial class Character
     /// <summary>The ally that lacks the largest share of its health. The first one wins a tie; among the others, the last.</summary>
     public AllyCharacterTargetVazudu GetBestAllyTarget(bool allowSelf)
     {
-        var allies = CollectAllies(_allyScratch, allowSelf);
+        var allies = CollectAllies(allyScratch, allowSelf);
         if (allies.Count == 0) return AllyCharacterTargetVazudu.Nobody;
         var best = allies[0];
         for (var i = allies.Count - 1; i > 0; i--)
             if (1 - allies[i].HealthShare > 1 - best.HealthShare) best = allies[i];
-        return best._asAllyTarget;
+        return best.asAllyTarget;
     }
 
     public void NotifyCurrentTargetChange()
     {
         var change = new CharacterTarget(this, currentTarget, 0);
-        if (isPlayer) _events.playerTargetAutoChanged.Invoke(change);
-        if (currentTarget is not null) _events.characterChangedTarget.Invoke(change);
+        if (isPlayer) events.playerTargetAutoChanged.Invoke(change);
+        if (currentTarget is not null) events.characterChangedTarget.Invoke(change);
     }
 
     public bool IsOnSide(Character character, TargetType side) =>
         side == TargetType.Both || IsAlly(character) == (side == TargetType.Allies);
 
-    private List<Character> CollectAllies(List<Character> allies, bool allowSelf)
+    List<Character> CollectAllies(List<Character> allies, bool allowSelf)
     {
         allies.Clear();
-        foreach (var character in _entities.Characters)
+        foreach (var character in entities.Characters)
             if (IsAlly(character) && !character.isDead && (allowSelf || character != this)) allies.Add(character);
         if (CanTarget(this)) allies.Add(this);
         return allies;
     }
 
-    private void OnCharacterChangedTarget(CharacterTarget characterTarget)
+    void OnCharacterChangedTarget(CharacterTarget characterTarget)
     {
         if (characterTarget.character != this) return;
         var (wanted, former) = (characterTarget.targetCharacter, currentTarget);
@@ -103,10 +103,10 @@ public sealed partial class Character
         if (currentTarget != wanted || former != wanted) ExecuteActionInLateTickUpdate(NotifyCurrentTargetChange);
     }
 
-    private void ProcessTaunt(AttackHit attackHit, Character? from, Character to)
+    void ProcessTaunt(AttackHit attackHit, Character? from, Character to)
     {
         if (from is not { isDead: false } || to != this || from == this) return;
-        _threats.ReceiveTauntFrom(from, _scheduler.TickAfter(attackHit.SafeGetEffectDuration()));
-        _events.characterTakesTaunt.Invoke(new CharacterTauntData(from, to, attackHit));
+        threats.ReceiveTauntFrom(from, scheduler.TickAfter(attackHit.SafeGetEffectDuration()));
+        events.characterTakesTaunt.Invoke(new CharacterTauntData(from, to, attackHit));
     }
 }

@@ -17,19 +17,19 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     /// <summary>The role of every monster; a hero's is the number of its career.</summary>
     public const int MonsterRole = -1;
 
-    private const int SeedStride = 401;
+    const int SeedStride = 401;
 
     // Set by Initialize, before the character hears its first event.
-    private GameScheduler _scheduler = null!;
-    private EntityManager _entities = null!;
-    private CoreEventHolder _events = null!;
-    private GameParameters _rules = null!;
-    private CombatArea _area = null!;
-    private ThreatSystem _threats = null!;
-    private Rand _rand = null!;
+    GameScheduler scheduler = null!;
+    EntityManager entities = null!;
+    CoreEventHolder events = null!;
+    GameParameters rules = null!;
+    CombatArea area = null!;
+    ThreatSystem threats = null!;
+    Rand rand = null!;
 
-    private PhysicalPresence _presence;
-    private string? _lastDebugString;
+    PhysicalPresence presence;
+    string? lastDebugString;
 
     public int characterID { get; private set; }
     public string DisplayName { get; set; } = "";
@@ -51,33 +51,33 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     /// <summary>A monster that lay dead when its fight ended. It hears nothing any more and never changes again.</summary>
     public bool HasLeftTheRaid { get; private set; }
 
-    private int Now => _scheduler.CurrentTick;
-    private bool InCombat => _scheduler.phase == GameScheduler.Phase.Combat;
+    int Now => scheduler.CurrentTick;
+    bool InCombat => scheduler.phase == GameScheduler.Phase.Combat;
 
     public void Initialize(CombatArea combatArea, Vector3i localPosition, CharacterParameters characterParameters,
         GPEquipmentSet? equipmentSet, int characterLevel, int characterRole, string? extraDataStr)
     {
         var baseStats = BaseStatsOf(characterParameters);
-        (_scheduler, _entities, _events, _rules) = (api.gameScheduler, api.gameScheduler.EntityManager, api.Events, api.gameParameters);
-        _scheduler.AddCharacterToList(this);
+        (scheduler, entities, events, rules) = (api.gameScheduler, api.gameScheduler.EntityManager, api.Events, api.gameParameters);
+        scheduler.AddCharacterToList(this);
         ReadExtraData(extraDataStr);
 
         this.characterParameters = characterParameters;
         characterID = characterParameters.randomID ? api.GetNextCharacterID() : characterParameters.fixedID;
-        _rand = new Rand(_scheduler.ServerSeed - SeedStride * characterID, 0, 1000);
+        rand = new Rand(scheduler.ServerSeed - SeedStride * characterID, 0, 1000);
         this.characterRole = characterRole;
         this.characterLevel = displayedCharacterLevel = characterLevel;
         behaviourID = characterParameters.behaviourID;
         SetName(characterParameters.characterName);
 
-        _presence = new PhysicalPresence(localPosition, Vector3i.zero, characterParameters.radius, characterParameters.height);
-        _area = combatArea;
+        presence = new PhysicalPresence(localPosition, Vector3i.zero, characterParameters.radius, characterParameters.height);
+        area = combatArea;
         worldGamePositionIP = api.CreateObject<Vector3iInterpolable>();
         worldGamePositionIP.Initialize(RecordOf(worldGamePosition), Vector3iInterpolable.Mode.Interpolate);
-        _entities.ReferenceEntity(this);
+        entities.ReferenceEntity(this);
 
         characterStats = new Stats(this, baseStats, equipmentSet, api);
-        _threats = new ThreatSystem(this, baseStats.aggroThreatPercentage);
+        threats = new ThreatSystem(this, baseStats.aggroThreatPercentage);
         Subscribe();
     }
 
@@ -99,21 +99,22 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         var baseStats = BaseStatsOf(newCharacterParameters);
         characterParameters = newCharacterParameters;
         characterStats = new Stats(this, baseStats, newEquipmentSet, api);
-        _threats.SetAggroThreatPercentage(baseStats.aggroThreatPercentage);
+        threats.SetAggroThreatPercentage(baseStats.aggroThreatPercentage);
     }
 
     /// <summary>What the raid's state hash covers: a change of one letter here parts this game from its peers and its recordings.</summary>
     public string GetDebugString()
     {
-        var text = _lastDebugString ?? $"'{GetSimpleDescription()},\n{characterStats}'";
-        if (HasLeftTheRaid) _lastDebugString = text;
+        var text = lastDebugString ?? $"'{GetSimpleDescription()},\n{characterStats}'";
+        if (HasLeftTheRaid) lastDebugString = text;
         return text;
     }
 
     public string GetSimpleDescription()
     {
         var role = characterRole < 0 ? nameof(Team.Enemy) : ((CareerType)characterRole).ToString();
-        return string.Create(CultureInfo.InvariantCulture, $"{this}, {team}, {role}, {combatState}, {_ticksSinceLastAutoAttack}, {_presence}");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{this}, {team}, {role}, {combatState}, {ticksSinceLastAutoAttack}, {presence}");
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"[{characterID}] {characterName}");
@@ -122,32 +123,32 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _entities?.DereferenceEntity(this);
+        entities?.DereferenceEntity(this);
     }
 
-    private CharacterBaseStats BaseStatsOf(CharacterParameters parameters) =>
+    CharacterBaseStats BaseStatsOf(CharacterParameters parameters) =>
         api.objectMapper.Require<CharacterBaseStats>(parameters.GetCharacterBaseStatsID());
 
-    private void Subscribe()
+    void Subscribe()
     {
         using var context = api.eventSystem.Context(this);
-        _events.tickUpdate.AddListener(TickUpdate);
-        _events.projectileAttackHits.AddListener(OnProjectileAttackHits);
-        _events.characterChangedTarget.AddListener(OnCharacterChangedTarget);
-        _events.characterDied.AddListener(OnCharacterDied);
-        _events.castingSpell.AddListener(OnCharacterCastingSpell);
-        _events.characterTakesActiveSpell.AddListener(OnCharacterTakesActiveSpell);
-        _events.combatPhaseStarted.AddListener(OnCombatPhaseStarted);
-        _events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
+        events.tickUpdate.AddListener(TickUpdate);
+        events.projectileAttackHits.AddListener(OnProjectileAttackHits);
+        events.characterChangedTarget.AddListener(OnCharacterChangedTarget);
+        events.characterDied.AddListener(OnCharacterDied);
+        events.castingSpell.AddListener(OnCharacterCastingSpell);
+        events.characterTakesActiveSpell.AddListener(OnCharacterTakesActiveSpell);
+        events.combatPhaseStarted.AddListener(OnCombatPhaseStarted);
+        events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
         if (!characterStats.LifeSteal.IsZero() || !characterStats.ManaSteal.IsZero())
-            _events.characterTakesDamage.AddListener(OnCharacterTakesDamage);
+            events.characterTakesDamage.AddListener(OnCharacterTakesDamage);
     }
 
-    private void TickUpdate(int currentTick)
+    void TickUpdate(int currentTick)
     {
-        if (!_scheduler.RaidStarted || _scheduler.RaidFinished) return;
+        if (!scheduler.RaidStarted || scheduler.RaidFinished) return;
         characterStats.TickUpdate();
-        _threats.TickUpdate(currentTick);
+        threats.TickUpdate(currentTick);
         if (isDead) return;
 
         if (InCombat) FixedUpdateCombat();
@@ -155,7 +156,7 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         worldGamePositionIP.UpdateConreteValue(RecordOf(worldGamePosition));
     }
 
-    private void FixedUpdateCombat()
+    void FixedUpdateCombat()
     {
         CombatMovement();
         switch (combatState)
@@ -166,21 +167,21 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         }
     }
 
-    private void ChangeCombatStateTo(CombatState state)
+    void ChangeCombatStateTo(CombatState state)
     {
         StopPriorityMovement();
         combatState = state;
-        _events.characterChangedCombatState.Invoke(this);
+        events.characterChangedCombatState.Invoke(this);
     }
 
-    private void OnCombatPhaseStarted(ICombatPhase combatAreaPhase)
+    void OnCombatPhaseStarted(ICombatPhase combatAreaPhase)
     {
-        _area = combatAreaPhase.GetCombatArea();
-        if (IsTeamHero) _presence.position = _area.GetHeroLocalStartPosition(characterRole);
+        area = combatAreaPhase.GetCombatArea();
+        if (IsTeamHero) presence.position = area.GetHeroLocalStartPosition(characterRole);
         InstantMoveToWorldPosition(worldGamePosition);
     }
 
-    private void OnCombatPhaseEnded(ICombatPhase combatAreaPhase)
+    void OnCombatPhaseEnded(ICombatPhase combatAreaPhase)
     {
         InterruptCastingSpell();
         StopPriorityMovement();
@@ -191,12 +192,12 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     }
 
     // An endless raid leaves thousands of bodies behind; none of them may cost time in a later fight, or turn up in it.
-    private void LeaveTheRaid()
+    void LeaveTheRaid()
     {
         HasLeftTheRaid = true;
         StopAllRoutines();
         UnregisterFromAllEvents();
         combatDeck?.Destroy();
-        _entities.Bury(this);
+        entities.Bury(this);
     }
 }

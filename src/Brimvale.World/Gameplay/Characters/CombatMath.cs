@@ -3,7 +3,7 @@ using KYR.Core;
 namespace BV.Gameplay;
 
 /// <summary>The few roundings that all rules of a fight share. Each truncates toward zero.</summary>
-internal static class CombatMath
+static class CombatMath
 {
     public static int Times(this int value, Rational factor) => Rational.Floor(new Rational(value) * factor);
     public static int Percent(this int value, int percent) => value * percent / 100;
@@ -26,5 +26,5 @@ internal static class CombatMath
         }
     }
 
-    private static Rational Given(Rational value, Rational otherwise) => value.GetDenominator() == 0 ? otherwise : value;
+    static Rational Given(Rational value, Rational otherwise) => value.GetDenominator() == 0 ? otherwise : value;
 }

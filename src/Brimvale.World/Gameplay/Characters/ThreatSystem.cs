@@ -46,42 +46,42 @@ public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : I
         }
     }
 
-    private readonly List<Target> _targets = [];
-    private Rational _aggro = new(aggroThreatPercentage, 100);
-    private int _tauntEndTick;
+    readonly List<Target> targets = [];
+    Rational aggro = new(aggroThreatPercentage, 100);
+    int tauntEndTick;
 
-    public Rational GetAggroThreatPercentage() => _aggro;
-    public void SetAggroThreatPercentage(int percent) => _aggro = new Rational(percent, 100);
+    public Rational GetAggroThreatPercentage() => aggro;
+    public void SetAggroThreatPercentage(int percent) => aggro = new Rational(percent, 100);
 
-    public int GetNbTagets() => _targets.Count;
-    public List<Target> GetThreatTargets() => [.. _targets];
-    public bool IsTaunted(int currentTick) => currentTick < _tauntEndTick;
-    public Target? GetTopTarget() => _targets.Count > 0 ? _targets[0] : null;
+    public int GetNbTagets() => targets.Count;
+    public List<Target> GetThreatTargets() => [.. targets];
+    public bool IsTaunted(int currentTick) => currentTick < tauntEndTick;
+    public Target? GetTopTarget() => targets.Count > 0 ? targets[0] : null;
     public IThreatTarget? GetTopTargetForOwner() => GetTopTarget();
     public IThreatTarget? GetTarget(Character character) => Find(character);
 
-    public IThreatTarget? FindHighestThreatTargetForOwner() => _targets
+    public IThreatTarget? FindHighestThreatTargetForOwner() => targets
         .Where(target => target.EvaluateTargetForCharacter(owner) > int.MinValue)
         .MaxBy(target => target.EvaluateTargetForCharacter(owner));
 
     public int GetTargetIndex(Character character)
     {
-        var index = _targets.Count - 1;
-        while (index >= 0 && _targets[index].GetCharacter() != character) index--;
+        var index = targets.Count - 1;
+        while (index >= 0 && targets[index].GetCharacter() != character) index--;
         return index;
     }
 
     public void AddCharacter(Character character)
     {
-        if (Find(character) is null) _targets.Add(new Target(character));
+        if (Find(character) is null) targets.Add(new Target(character));
     }
 
     public void RemoveCharacter(Character character)
     {
-        if (Find(character) is { } target) _targets.Remove(target);
+        if (Find(character) is { } target) targets.Remove(target);
     }
 
-    public void ClearAllTargets() => _targets.Clear();
+    public void ClearAllTargets() => targets.Clear();
 
     public void IncreaseCharacterThreat(Character character, int threat)
     {
@@ -93,9 +93,9 @@ public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : I
     {
         var index = GetTargetIndex(character);
         if (index < 0) return;
-        _targets[index].Threat = _targets[0].Threat;
+        targets[index].Threat = targets[0].Threat;
         Swap(0, index);
-        _tauntEndTick = tauntEndTick;
+        this.tauntEndTick = tauntEndTick;
     }
 
     public void TickUpdate(int currentTick)
@@ -103,21 +103,21 @@ public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : I
         if (!IsTaunted(currentTick)) SortTargets();
     }
 
-    private Target? Find(Character character) => GetTargetIndex(character) is >= 0 and var index ? _targets[index] : null;
-    private void Swap(int a, int b) => (_targets[a], _targets[b]) = (_targets[b], _targets[a]);
+    Target? Find(Character character) => GetTargetIndex(character) is >= 0 and var index ? targets[index] : null;
+    void Swap(int a, int b) => (targets[a], targets[b]) = (targets[b], targets[a]);
 
     // No library sort will do: the top entry keeps the value with which it got there, and differences below 1 count as ties.
-    private void SortTargets()
+    void SortTargets()
     {
-        for (var i = 1; i < _targets.Count; i++)
-            _targets[i].SortValue = _targets[i].Threat - _targets[0].Threat * _targets[i].GetAggroThreatPercentage();
+        for (var i = 1; i < targets.Count; i++)
+            targets[i].SortValue = targets[i].Threat - targets[0].Threat * targets[i].GetAggroThreatPercentage();
 
-        for (var bound = _targets.Count; bound > 1;)
+        for (var bound = targets.Count; bound > 1;)
         {
             var lastSwap = 0;
             for (var i = 1; i < bound; i++)
             {
-                if (Rational.Floor(_targets[i - 1].SortValue - _targets[i].SortValue) >= 0) continue;
+                if (Rational.Floor(targets[i - 1].SortValue - targets[i].SortValue) >= 0) continue;
                 Swap(i - 1, i);
                 lastSwap = i;
             }

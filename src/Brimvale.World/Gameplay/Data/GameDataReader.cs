@@ -51,7 +51,7 @@ public static class GameDataReader
             $"{CatalogueFile} has no version {parameters.objectMapperVersion}, which objectMapperVersion of {ParametersFile} asks for; "
             + $"it has [{string.Join(", ", catalogues.Keys)}].");
 
-    private static void MakeRecord(int version, int id, ObjectContainer? container)
+    static void MakeRecord(int version, int id, ObjectContainer? container)
     {
         try
         {

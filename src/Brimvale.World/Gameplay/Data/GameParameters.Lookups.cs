@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 // From the identifiers of the parameters to the catalogue's records.
 public sealed partial class GameParameters
 {
-    private ProfileInitializationData StartingProfile =>
+    ProfileInitializationData StartingProfile =>
         profileInitializationData ?? throw new GameDataException($"{GameDataReader.ParametersFile} has no profileInitializationData.");
 
     public DropChanceTable? GetDefaultEquipmentRarityDropChanceTable(ObjectMapper objectMapper) =>
@@ -45,11 +45,12 @@ public sealed partial class GameParameters
     }
 
     public GPSpellData[] GetDefaultItemsDeckForCareer(CareerType careerType, int rank, ObjectMapper objectMapper) =>
-        Array.ConvertAll(Spells(StartingProfile.GetStartItemsDeckIDForCareer(careerType), objectMapper), item => item with { spellRank = rank });
+        Array.ConvertAll(Spells(StartingProfile.GetStartItemsDeckIDForCareer(careerType), objectMapper),
+            item => item with { spellRank = rank });
 
     /// <summary>The catalogue's own array: copy it before changing it.</summary>
     public GPSpellData[] GetStartCombatDeckForCareer(CareerType careerType, ObjectMapper objectMapper) =>
         Spells(StartingProfile.GetStartCombatDeckIDForCareer(careerType), objectMapper);
 
-    private static GPSpellData[] Spells(int deckID, ObjectMapper objectMapper) => objectMapper.Require<SpellArray>(deckID).spells ?? [];
+    static GPSpellData[] Spells(int deckID, ObjectMapper objectMapper) => objectMapper.Require<SpellArray>(deckID).spells ?? [];
 }

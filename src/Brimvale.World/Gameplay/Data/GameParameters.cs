@@ -55,7 +55,8 @@ public sealed partial class GameParameters
     public Rational equipmentStrengthRatio;
     public Rational equipmentQualityRatio = new(15, 100);
     public Rational tmpWeaponAutoAttackRatio = new(1, 4);
-    public Rational equipmentPowerBaseValue, equipmentPowerLevelRatio, equipmentPowerRarityRatio, equipmentPowerQualityRatio, equipmentSellRatio;
+    public Rational equipmentPowerBaseValue, equipmentPowerLevelRatio, equipmentPowerRarityRatio,
+        equipmentPowerQualityRatio, equipmentSellRatio;
     public int defaultEquipmentRarityDropChanceTableID, defaultEquipmentQualityDropChanceTableID, defaultEquipmentLevelDropChanceTableID;
     public Rational defaultCareerDropChance = new(4, 10);
 

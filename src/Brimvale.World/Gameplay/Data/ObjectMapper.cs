@@ -12,10 +12,11 @@ public sealed class ObjectMapper : Dictionary<int, ObjectContainer>
     /// <summary>The kinds of records. Their places are stored in the data files, so new ones go to the end.</summary>
     public static IReadOnlyList<Type> dataTypeLookupTable => Kinds;
 
-    private static readonly Type[] Kinds =
+    static readonly Type[] Kinds =
     [
         typeof(RaidCounter), typeof(CharacterParameters), typeof(Spell), typeof(SpellArray), typeof(CombatAreaData),
-        typeof(InterCombatPathData), typeof(AreaMonstersPattern), typeof(RaidComposition), typeof(CharacterBaseStats), typeof(EquipmentData),
+        typeof(InterCombatPathData), typeof(AreaMonstersPattern), typeof(RaidComposition), typeof(CharacterBaseStats),
+        typeof(EquipmentData),
         typeof(CharmData), typeof(DropChanceTable), typeof(LevelDropChanceTable), typeof(RaidRegion), typeof(ChestData),
         typeof(EquipmentShard), typeof(EquipmentSetData), typeof(ColorPalette), typeof(RaidArenaData), typeof(FixedRaidInstanceData),
         typeof(Tip), typeof(EndlessRaidInstanceData), typeof(RewardLadder),
@@ -52,12 +53,12 @@ public sealed class ObjectContainer()
     public int objectType;
     public string? jsonData;
 
-    private object? _record;
+    object? record;
 
     internal ObjectContainer(int objectType, object record) : this() =>
-        (this.objectType, jsonData, _record) = (objectType, GameJson.Write(record), record);
+        (this.objectType, jsonData, this.record) = (objectType, GameJson.Write(record), record);
 
-    public object? GetObject() => _record;
+    public object? GetObject() => record;
 
     /// <exception cref="JsonException">The kind is unknown, or the text does not fit it.</exception>
     public void Deserialize()
@@ -65,7 +66,7 @@ public sealed class ObjectContainer()
         if (!ObjectMapper.dataTypeLookupTable.InRange(objectType))
             throw new JsonException($"There is no kind of record with the number {objectType}.");
         if (jsonData is null) throw new JsonException("The entry has no jsonData.");
-        _record = GameJson.Read(jsonData, ObjectMapper.dataTypeLookupTable[objectType]);
+        record = GameJson.Read(jsonData, ObjectMapper.dataTypeLookupTable[objectType]);
         jsonData = null;
     }
 }

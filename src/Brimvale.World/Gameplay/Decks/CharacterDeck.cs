@@ -69,5 +69,5 @@ public class CharacterDeck : GPObject
         spellDeck = usableSpells = [];
     }
 
-    private bool Holds(CharacterDeck deck, int slot) => deck == this && HasSlot(slot);
+    bool Holds(CharacterDeck deck, int slot) => deck == this && HasSlot(slot);
 }

@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 /// <summary>The combat deck of every hero and monster. A slot cools down after a cast, an interrupted one too.</summary>
 public sealed class CoolDownDeck : CharacterDeck
 {
-    private CoolDown[] _coolDowns = [];
+    CoolDown[] coolDowns = [];
 
     public override int DeckLength => usableSpells.Length;
 
@@ -18,7 +18,7 @@ public sealed class CoolDownDeck : CharacterDeck
     }
 
     /// <summary>Makes every slot ready. New content drops the reduction again.</summary>
-    public void SetCoolDownReductionPercent(Rational reductionPercent) => _coolDowns = Array.ConvertAll(usableSpells, slot =>
+    public void SetCoolDownReductionPercent(Rational reductionPercent) => coolDowns = Array.ConvertAll(usableSpells, slot =>
         new CoolDown(slot.spell?.GetCoolDownDurationAtRank(slot.GetSpellRank()) ?? 0, reductionPercent, api.gameParameters.ticksPerSecond));
 
     public bool SpellIsCoolingDown(int spellIndex) => CoolDownOf(spellIndex).IsCoolingDown;
@@ -35,18 +35,18 @@ public sealed class CoolDownDeck : CharacterDeck
 
     protected override void OnSpellCasted(int slot)
     {
-        _coolDowns[slot].StartCoolDown();
+        coolDowns[slot].StartCoolDown();
         Announce(api.Events.spellCoolDownStarted, slot);
     }
 
-    private CoolDown CoolDownOf(int slot) => HasSlot(slot) ? _coolDowns[slot] : default;
+    CoolDown CoolDownOf(int slot) => HasSlot(slot) ? coolDowns[slot] : default;
 
-    private void TickUpdate(int tick)
+    void TickUpdate(int tick)
     {
         for (var slot = DeckLength - 1; slot >= 0; slot--)
         {
             if (!SpellIsCoolingDown(slot)) continue;
-            _coolDowns[slot].Tick();
+            coolDowns[slot].Tick();
             if (!SpellIsCoolingDown(slot)) Announce(api.Events.spellCoolDownEnded, slot);
         }
     }

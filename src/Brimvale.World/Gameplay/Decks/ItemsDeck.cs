@@ -16,21 +16,21 @@ public class StaticDeck : CharacterDeck
 /// <summary>Potions. One is spent when its cast starts, whether or not the cast is completed.</summary>
 public sealed class ItemsDeck : StaticDeck
 {
-    private int[] _quantities = [];
+    int[] quantities = [];
 
-    public int GetQuantityForSpell(int spellIndex) => HasSlot(spellIndex) ? _quantities[spellIndex] : 0;
+    public int GetQuantityForSpell(int spellIndex) => HasSlot(spellIndex) ? quantities[spellIndex] : 0;
     public override bool CanBeCasted(int spellIndex) => GetQuantityForSpell(spellIndex) > 0;
 
     protected override void SetDeckContent(SpellArray spellIDs)
     {
-        _quantities = Array.ConvertAll(spellIDs.spells ?? [], data => data.quantity);
+        quantities = Array.ConvertAll(spellIDs.spells ?? [], data => data.quantity);
         base.SetDeckContent(spellIDs);
     }
 
     protected override void OnCastingSpell(int slot)
     {
-        if (_quantities[slot] <= 0) DebugLogError("[Gameplay] [ItemsDeck] Used an item that was already empty (quantity <= 0).");
-        _quantities[slot] = Math.Max(1, _quantities[slot]) - 1;
+        if (quantities[slot] <= 0) DebugLogError("[Gameplay] [ItemsDeck] Used an item that was already empty (quantity <= 0).");
+        quantities[slot] = Math.Max(1, quantities[slot]) - 1;
         Announce(api.Events.itemQuantityChanged, slot);
     }
 }

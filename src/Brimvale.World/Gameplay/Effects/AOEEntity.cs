@@ -12,36 +12,36 @@ public interface IAOEParams
 /// <summary>A circle that a spell leaves on the ground. None outlasts its fight.</summary>
 public class AOEEntity : GPObject, IPhysicalPresenceEntity
 {
-    private IAOEParams _params = null!;
-    private PhysicalPresence _presence;
-    private int _entityID;
-    private bool _isActive;
+    IAOEParams parameters = null!;
+    PhysicalPresence presence;
+    int entityID;
+    bool isActive;
 
     public virtual void Initialize(IAOEParams aoeParams)
     {
-        (_params, _entityID, _isActive) = (aoeParams, api.GetNextUniqueID(), true);
-        _presence = new PhysicalPresence(aoeParams.GetLocalPosition(), Vector3i.zero, aoeParams.GetRadius(), 0);
+        (parameters, entityID, isActive) = (aoeParams, api.GetNextUniqueID(), true);
+        presence = new PhysicalPresence(aoeParams.GetLocalPosition(), Vector3i.zero, aoeParams.GetRadius(), 0);
         api.Events.combatPhaseEnded.AddListener(_ => DestroyAOE(), this);
     }
 
-    public bool IsActive() => _isActive && Allocated;
-    public CombatArea GetParentCombatArea() => _params.GetParentCombatArea();
-    public ISpellData GetOriginSpell() => _params.GetOriginSpell();
-    public Vector3i GetLocalPosition() => _presence.position;
-    public Vector3i GetWorldPosition() => GetParentCombatArea().gamePosition + _presence.position;
-    public int GetRadius() => _presence.radius;
+    public bool IsActive() => isActive && Allocated;
+    public CombatArea GetParentCombatArea() => parameters.GetParentCombatArea();
+    public ISpellData GetOriginSpell() => parameters.GetOriginSpell();
+    public Vector3i GetLocalPosition() => presence.position;
+    public Vector3i GetWorldPosition() => GetParentCombatArea().gamePosition + presence.position;
+    public int GetRadius() => presence.radius;
 
-    public PhysicalPresence GetPresence() => _presence;
-    public int GetEntityID() => _entityID;
+    public PhysicalPresence GetPresence() => presence;
+    public int GetEntityID() => entityID;
     public EntityType GetEntityType() => EntityType.AOE;
-    public EntityPhysicalInteractionType GetEntityPhysicalInteractionType() => _params.GetEntityPhysicalInteractionType();
+    public EntityPhysicalInteractionType GetEntityPhysicalInteractionType() => parameters.GetEntityPhysicalInteractionType();
     public virtual int GetEntityPhysicalForce() => 0;
     public virtual bool CanInteractWith(IArenaEntity? other) => other is Character { isDead: false };
 
     public void DestroyAOE()
     {
         if (!IsActive()) return;
-        _isActive = false;
+        isActive = false;
         OnDestroyAOE();
         api.Events.aoeDestroyed.Invoke(this);
         Destroy();

@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class ProjectileHandler : BVObject
 {
-    private readonly List<(CharacterProjectileAttack Attack, int ArrivalTick)> _inFlight = [];
+    readonly List<(CharacterProjectileAttack Attack, int ArrivalTick)> inFlight = [];
 
     protected override void Awake()
     {
@@ -18,25 +18,25 @@ public sealed class ProjectileHandler : BVObject
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _inFlight.Clear();
+        inFlight.Clear();
     }
 
     // A flight of less than one tick lands before the sender's next statement.
-    private void OnCharacterSendsProjectileAttack(CharacterProjectileAttack attack)
+    void OnCharacterSendsProjectileAttack(CharacterProjectileAttack attack)
     {
         var arrivalTick = api.gameScheduler.TickAfter(attack.travelDuration);
         if (arrivalTick == api.gameScheduler.CurrentTick) api.Events.projectileAttackHits.Invoke(attack);
-        else _inFlight.Add((attack, arrivalTick));
+        else inFlight.Add((attack, arrivalTick));
     }
 
     // Of the attacks due in one tick, the one sent last lands first.
-    private void Tick(int currentTick)
+    void Tick(int currentTick)
     {
-        for (var i = _inFlight.Count - 1; i >= 0 && Allocated; i--)
+        for (var i = inFlight.Count - 1; i >= 0 && Allocated; i--)
         {
-            var (attack, arrivalTick) = _inFlight[i];
+            var (attack, arrivalTick) = inFlight[i];
             if (arrivalTick != currentTick) continue;
-            _inFlight.RemoveAt(i);
+            inFlight.RemoveAt(i);
             api.Events.projectileAttackHits.Invoke(attack);
         }
     }

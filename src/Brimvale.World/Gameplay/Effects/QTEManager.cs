@@ -7,11 +7,11 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class QTEManager : BVObject
 {
-    private sealed record Marker(QTEParams Params, Action<QTEInteractionParams>? OnTap);
+    sealed record Marker(QTEParams Params, Action<QTEInteractionParams>? OnTap);
 
     // A new marker takes the place that was freed last; markers that end together go from the last place to the first.
-    private readonly List<Marker?> _places = [];
-    private readonly Stack<int> _freePlaces = [];
+    readonly List<Marker?> places = [];
+    readonly Stack<int> freePlaces = [];
 
     public int CreateQTE(Character caster, int qteDuration, ISpellData originSpell,
         List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE, List<Character> charactersThatCanInteractWithQTE,
@@ -45,50 +45,50 @@ public sealed class QTEManager : BVObject
         api.Events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
     }
 
-    private int PlaceOf(int id) => _places.FindIndex(marker => marker?.Params.QTEID == id);
+    int PlaceOf(int id) => places.FindIndex(marker => marker?.Params.QTEID == id);
 
-    private IEnumerator ActivateAt(int tick, QTEParams qte, Action<QTEInteractionParams>? onTap)
+    IEnumerator ActivateAt(int tick, QTEParams qte, Action<QTEInteractionParams>? onTap)
     {
         while (api.gameScheduler.CurrentTick < tick) yield return null;
         var marker = new Marker(qte with { endTick = api.gameScheduler.TickAfter(qte.duration) }, onTap);
-        if (_freePlaces.TryPop(out var place)) _places[place] = marker;
-        else _places.Add(marker);
+        if (freePlaces.TryPop(out var place)) places[place] = marker;
+        else places.Add(marker);
         api.Events.QTECreated.Invoke(marker.Params);
     }
 
     // The entity comes from a peer and must be one on which the marker shows. It is matched by its identifier,
     // because the look-up of an area's identifier may have found a monster with the same one.
-    private void OnCharacterClickedQTE(QTEInteractionParams tap)
+    void OnCharacterClickedQTE(QTEInteractionParams tap)
     {
-        if (PlaceOf(tap.QTEID) is not (>= 0 and var place) || _places[place] is not var (qte, onTap)) return;
+        if (PlaceOf(tap.QTEID) is not (>= 0 and var place) || places[place] is not var (qte, onTap)) return;
         var entity = qte.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID());
         if (entity is null || !qte.charactersThatCanInteractWithQTE.Contains(tap.interactionCharacter)) return;
         onTap?.Invoke(tap with { entity = entity });
     }
 
-    private void TickUpdate(int currentTick)
+    void TickUpdate(int currentTick)
     {
         ExecuteCustomRoutines();
         DestroyThoseEndedBy(currentTick);
     }
 
-    private void OnCombatPhaseEnded(ICombatPhase combatPhase)
+    void OnCombatPhaseEnded(ICombatPhase combatPhase)
     {
         StopCustomRoutines();
         DestroyAllQTEs();
     }
 
-    private void DestroyThoseEndedBy(int tick)
+    void DestroyThoseEndedBy(int tick)
     {
-        for (var place = _places.Count - 1; place >= 0; place--)
-            if (_places[place]?.Params.endTick <= tick) Free(place);
+        for (var place = places.Count - 1; place >= 0; place--)
+            if (places[place]?.Params.endTick <= tick) Free(place);
     }
 
-    private void Free(int place)
+    void Free(int place)
     {
-        var qte = _places[place]!.Params;
-        _places[place] = null;
-        _freePlaces.Push(place);
+        var qte = places[place]!.Params;
+        places[place] = null;
+        freePlaces.Push(place);
         api.Events.QTEDestroyed.Invoke(qte);
     }
 }

@@ -29,13 +29,13 @@ public sealed record TickingAOEParams(
 /// <summary>An area that notices who enters and leaves it, and acts on those inside at an interval. To die is to leave.</summary>
 public sealed class TickingAOE : AOEEntity
 {
-    private readonly List<Character> _inside = [];
-    private TickingAOEParams _params = null!;
-    private int _endTick;
-    private int _nextActionTick;
+    readonly List<Character> inside = [];
+    TickingAOEParams parameters = null!;
+    int endTick;
+    int nextActionTick;
 
     /// <summary>Milliseconds until the area ends.</summary>
-    public int RemainingTime => (_endTick - api.gameScheduler.CurrentTick).TickToMilli(api.gameParameters);
+    public int RemainingTime => (endTick - api.gameScheduler.CurrentTick).TickToMilli(api.gameParameters);
 
     public override void Initialize(IAOEParams aoeParams)
     {
@@ -46,50 +46,50 @@ public sealed class TickingAOE : AOEEntity
             return;
         }
         var now = api.gameScheduler.CurrentTick;
-        _params = tickingParams;
-        _endTick = api.gameScheduler.TickAfter(_params.duration);
-        _nextActionTick = now + _params.tickAOEActionInterval - 1;
+        parameters = tickingParams;
+        endTick = api.gameScheduler.TickAfter(parameters.duration);
+        nextActionTick = now + parameters.tickAOEActionInterval - 1;
         api.Events.tickUpdate.AddListener(TickUpdate, this);
         DeclareAOECreation();
         TickUpdate(now);
     }
 
-    public int GetDuration() => _params.duration;
-    public override int GetEntityPhysicalForce() => _params.entityPhysicalForce;
+    public int GetDuration() => parameters.duration;
+    public override int GetEntityPhysicalForce() => parameters.entityPhysicalForce;
     public override bool CanInteractWith(IArenaEntity? other) => base.CanInteractWith(other) && CharacterIsAffectedByAOE((Character)other!);
-    public bool CharacterIsAffectedByAOE(Character character) => _params.CharacterIsAffecteByAOEFunc?.Invoke(character, this) ?? true;
+    public bool CharacterIsAffectedByAOE(Character character) => parameters.CharacterIsAffecteByAOEFunc?.Invoke(character, this) ?? true;
 
     protected override void OnDestroyAOE()
     {
-        foreach (var character in _inside) _params.CharacterLeavesAOEAction?.Invoke(character, this);
-        _inside.Clear();
+        foreach (var character in inside) parameters.CharacterLeavesAOEAction?.Invoke(character, this);
+        inside.Clear();
     }
 
-    private void TickUpdate(int currentTick)
+    void TickUpdate(int currentTick)
     {
-        if (currentTick >= _endTick) DestroyAOE();
+        if (currentTick >= endTick) DestroyAOE();
         if (!IsActive()) return;
 
-        var acts = _params.tickAOEActionInterval >= 1 && currentTick == _nextActionTick;
-        if (acts) _nextActionTick += _params.tickAOEActionInterval;
+        var acts = parameters.tickAOEActionInterval >= 1 && currentTick == nextActionTick;
+        if (acts) nextActionTick += parameters.tickAOEActionInterval;
 
         // The area's own hit can end the fight, and with it the area.
         foreach (var character in api.gameScheduler.EntityManager.Characters)
             if (IsActive()) Visit(character, acts);
     }
 
-    private void Visit(Character character, bool acts)
+    void Visit(Character character, bool acts)
     {
         if (!CanInteractWith(character) || character.DistanceTo(GetLocalPosition()) > GetRadius())
         {
-            if (_inside.Remove(character)) _params.CharacterLeavesAOEAction?.Invoke(character, this);
+            if (inside.Remove(character)) parameters.CharacterLeavesAOEAction?.Invoke(character, this);
             return;
         }
-        if (!_inside.Contains(character))
+        if (!inside.Contains(character))
         {
-            _inside.Add(character);
-            _params.CharacterEntersAOEAction?.Invoke(character, this);
+            inside.Add(character);
+            parameters.CharacterEntersAOEAction?.Invoke(character, this);
         }
-        if (acts) _params.TickAOEAction?.Invoke(character, this);
+        if (acts) parameters.TickAOEAction?.Invoke(character, this);
     }
 }

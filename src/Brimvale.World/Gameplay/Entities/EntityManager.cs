@@ -6,8 +6,8 @@ namespace BV.Gameplay;
 /// <summary>The bodies that take up room in the arena, characters and areas of effect, in the order in which they came.</summary>
 public sealed class EntityManager : BVObject
 {
-    private readonly List<Entity> _entities = [];
-    private readonly List<Character> _buried = [];
+    readonly List<Entity> entities = [];
+    readonly List<Character> buried = [];
 
     /// <summary>
     /// The scheduler's characters in their order, without the monsters that fell in earlier fights: all whom a spell can reach.
@@ -17,18 +17,18 @@ public sealed class EntityManager : BVObject
 
     public void ReferenceEntity(Entity entity)
     {
-        _entities.Add(entity);
+        entities.Add(entity);
         if (entity is Character character) Characters = Characters.Add(character);
     }
 
     public void DereferenceEntity(Entity entity)
     {
-        _entities.Remove(entity);
+        entities.Remove(entity);
         if (entity is Character character) Characters = Characters.Remove(character);
     }
 
-    public Entity? GetEntityByID(int entityID) => _entities.Find(entity => entity.GetEntityID() == entityID);
-    public List<Entity> GetAllEntitiesWithType(EntityType entityType) => _entities.FindAll(entity => entity.GetEntityType() == entityType);
+    public Entity? GetEntityByID(int entityID) => entities.Find(entity => entity.GetEntityID() == entityID);
+    public List<Entity> GetAllEntitiesWithType(EntityType entityType) => entities.FindAll(entity => entity.GetEntityType() == entityType);
 
     public T CreateAOE<T>(IAOEParams aoeParams) where T : AOEEntity, new()
     {
@@ -44,11 +44,11 @@ public sealed class EntityManager : BVObject
         Overlapping(entity.GetPresence(), givenObstacles, excludedObstacles);
 
     public List<Entity> EntityOverlapsAnyReferencedObstacle(Entity entity, IEnumerable<Entity>? excludedObstacles) =>
-        EntityOverlapsWithAnyGivenObstacle(entity, _entities, excludedObstacles);
+        EntityOverlapsWithAnyGivenObstacle(entity, entities, excludedObstacles);
 
     public List<Entity> PresenceOverlapsAnyEntityWithFilter(PhysicalPresence presence, EntityPhysicalInteractionType filterInteractionType,
         IEnumerable<Entity>? excludedObstacles) =>
-        Overlapping(presence, _entities, excludedObstacles)
+        Overlapping(presence, entities, excludedObstacles)
             .FindAll(entity => entity.GetEntityPhysicalInteractionType() == filterInteractionType);
 
     public List<Entity> PresenceInteractsWithAnyEntityWithFilter(Entity parentEntity, PhysicalPresence presence,
@@ -59,7 +59,7 @@ public sealed class EntityManager : BVObject
     // PERF: the next two are asked in every tick and want only the first entry, so they make no list.
     internal Entity? FindObstacle(PhysicalPresence probe, Character walker, Character? target)
     {
-        foreach (var entity in _entities)
+        foreach (var entity in entities)
         {
             if (ReferenceEquals(entity, walker) || ReferenceEquals(entity, target)) continue;
             if (Touches(probe, entity, EntityPhysicalInteractionType.Blocking)) return entity;
@@ -70,7 +70,7 @@ public sealed class EntityManager : BVObject
     internal Entity? FindAttractorOf(Character character)
     {
         var body = character.GetPresence();
-        foreach (var entity in _entities)
+        foreach (var entity in entities)
             if (Touches(body, entity, EntityPhysicalInteractionType.Attractor) && Interact(character, entity)) return entity;
         return null;
     }
@@ -81,20 +81,20 @@ public sealed class EntityManager : BVObject
     internal void Bury(Character character)
     {
         DereferenceEntity(character);
-        _buried.Add(character);
+        buried.Add(character);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _buried.ForEach(character => character.Destroy());
+        buried.ForEach(character => character.Destroy());
     }
 
-    private static bool Interact(Entity a, Entity b) => a.CanInteractWith(b) && b.CanInteractWith(a);
+    static bool Interact(Entity a, Entity b) => a.CanInteractWith(b) && b.CanInteractWith(a);
 
-    private static bool Touches(PhysicalPresence presence, Entity entity, EntityPhysicalInteractionType type) =>
+    static bool Touches(PhysicalPresence presence, Entity entity, EntityPhysicalInteractionType type) =>
         entity.GetEntityPhysicalInteractionType() == type && presence.OverlapsWith(entity.GetPresence());
 
-    private static List<Entity> Overlapping(PhysicalPresence presence, IEnumerable<Entity> entities, IEnumerable<Entity>? excluded) =>
+    static List<Entity> Overlapping(PhysicalPresence presence, IEnumerable<Entity> entities, IEnumerable<Entity>? excluded) =>
         [.. entities.Where(entity => excluded?.Contains(entity) != true && presence.OverlapsWith(entity.GetPresence()))];
 }

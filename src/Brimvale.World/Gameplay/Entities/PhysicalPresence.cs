@@ -25,7 +25,7 @@ public interface IPhysicalPresenceEntity : IArenaEntity
 /// <summary>A body: an upright cylinder, in game units and local to its combat area.</summary>
 public record struct PhysicalPresence(Vector3i position, Vector3i direction, int radius, int height)
 {
-    private const int FarthestDistance = 1_000_000;
+    const int FarthestDistance = 1_000_000;
 
     /// <summary>The same answer in both directions; heights and directions play no part.</summary>
     public readonly bool OverlapsWith(PhysicalPresence other)
@@ -45,5 +45,5 @@ public record struct PhysicalPresence(Vector3i position, Vector3i direction, int
     public override readonly string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"PhysicalPresence(position: {position}, direction: {direction}, radius: {radius}, height: {height})");
 
-    private readonly int Gap(PhysicalPresence other, int radii) => Math.Clamp(DistanceBewteenCenters(other) - radii, 0, FarthestDistance);
+    readonly int Gap(PhysicalPresence other, int radii) => Math.Clamp(DistanceBewteenCenters(other) - radii, 0, FarthestDistance);
 }

@@ -46,7 +46,8 @@ public static class GPAttributeFactory
     /// <summary>The attributes that a charm can change on a character.</summary>
     public static readonly ImmutableArray<string> AllAttributes =
     [
-        Health, HealthPercent, Mana, ManaPercent, ManaRegeneration, ManaRegenerationPercent, Armor, ArmorPercent, Power, PowerPercent, Shield,
+        Health, HealthPercent, Mana, ManaPercent, ManaRegeneration, ManaRegenerationPercent, Armor, ArmorPercent,
+        Power, PowerPercent, Shield,
         CriticalChance, CriticalDamage, DamageSensitivity, AutoAttackSpeed, AutoAttackSpeedPercent, MoveSpeed, AutoAttackDamage,
         AutoAttackDamagePercent, AllBaseStats, CoolDownReduction, CastTimeReduction, ThreatReduction, ThreatAugmentation,
         AdditionalHealPercent, LifeStealPercent, ManaStealPercent,

@@ -46,7 +46,8 @@ public sealed class GPEquipmentSet : CharmCarrier
 
     public void AddGPEquipment(GPEquipment gpEquipment) => gpEquipments.Add(gpEquipment);
     public List<GPCharm> GetBonusEffects() => [.. bonusEffects ?? []];
-    public override List<GPCharm> GetAllCharms() => [.. gpEquipments.SelectMany(equipment => equipment.GetAllCharms()), .. GetBonusEffects()];
+    public override List<GPCharm> GetAllCharms() =>
+        [.. gpEquipments.SelectMany(equipment => equipment.GetAllCharms()), .. GetBonusEffects()];
 
     public override string ToString() =>
         $"GPEquipmentSet {{\ngpEquipments ({gpEquipments.Count}):\n{{\n{Numbered(gpEquipments, "\t")}}}\n" +

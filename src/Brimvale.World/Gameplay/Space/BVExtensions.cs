@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 // Between the simulation's units (game units, ticks) and the views' (engine units, seconds).
 public static partial class BVExtensions
 {
-    private const int MillisecondsPerSecond = 1000;
+    const int MillisecondsPerSecond = 1000;
 
     public static float ToEngineWorld(this int i) => i / (float)GameParameters.worldUnitConversion;
     public static MyVector3 ToEngineWorld(this Vector3i v) => new(v.x.ToEngineWorld(), v.y.ToEngineWorld(), v.z.ToEngineWorld());

@@ -9,7 +9,7 @@ public abstract class Interpolable<T> : APIObject
 {
     public enum Mode { Concrete, Interpolate, Extrapolate }
 
-    private Mode _mode;
+    Mode mode;
 
     /// <summary>The newest first.</summary>
     protected RecordedValue<T>[] recordedValues { get; private set; } = [];
@@ -17,7 +17,7 @@ public abstract class Interpolable<T> : APIObject
     public void Initialize(RecordedValue<T> initialValue, Mode mode)
     {
         recordedValues = new RecordedValue<T>[2 * Math.Max(api.gameParameters.driftingClockMinimumTicks, 1)];
-        _mode = mode;
+        this.mode = mode;
         ReInitializeTo(initialValue);
     }
 
@@ -32,7 +32,7 @@ public abstract class Interpolable<T> : APIObject
 
     public T GetConcreteValue() => recordedValues[0].value;
 
-    public T GetInterpolatedValue(float time) => (_mode, time > TimeOf(0)) switch
+    public T GetInterpolatedValue(float time) => (mode, time > TimeOf(0)) switch
     {
         (Mode.Concrete, _) or (Mode.Interpolate, true) => GetConcreteValue(),
         (Mode.Extrapolate, true) => Extrapolate(time),

@@ -10,7 +10,7 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
 {
     public const float kEpsilon = 1e-5f;
 
-    private const float DegreesPerRadian = 57.29578f;
+    const float DegreesPerRadian = 57.29578f;
 
     public float x = x, y = y, z = z;
 
@@ -55,7 +55,8 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
     public static MyVector3 Scale(MyVector3 a, MyVector3 b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
     public static MyVector3 Lerp(MyVector3 a, MyVector3 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
     public static MyVector3 LerpUnclamped(MyVector3 a, MyVector3 b, float t) => a + (b - a) * t;
-    public static MyVector3 Reflect(MyVector3 inDirection, MyVector3 inNormal) => inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
+    public static MyVector3 Reflect(
+        MyVector3 inDirection, MyVector3 inNormal) => inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
     public static MyVector3 ClampMagnitude(MyVector3 v, float maxLength) =>
         v.sqrMagnitude > maxLength * maxLength ? v.normalized * maxLength : v;
 
@@ -85,5 +86,5 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
     public override readonly string ToString() => ToString("F1");
     public readonly string ToString(string format) => $"({x.ToString(format)}, {y.ToString(format)}, {z.ToString(format)})";
 
-    private static ArgumentOutOfRangeException BadIndex(int index) => new(nameof(index), index, "Invalid MyMyVector3 index!");
+    static ArgumentOutOfRangeException BadIndex(int index) => new(nameof(index), index, "Invalid MyMyVector3 index!");
 }

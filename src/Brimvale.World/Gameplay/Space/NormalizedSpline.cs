@@ -7,9 +7,9 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
 {
     public const int defaultNbPointsPerSpline = 1000;
 
-    private const float SearchStep = .15f;
+    const float SearchStep = .15f;
 
-    private float[] _parameters = [0, 1];
+    float[] parameters = [0, 1];
 
     public SimpleCubicSpline spline { get; } = spline;
     public MyVector3 orientationBegin { get; } = orientationBegin;
@@ -24,23 +24,23 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
         for (var step = 0; step < 2 * nbPoints; step++)
             Length += MyVector3.Distance(spline.Interpolate(step / (2f * nbPoints)), spline.Interpolate((step + 1) / (2f * nbPoints)));
 
-        _parameters = new float[nbPoints];
+        parameters = new float[nbPoints];
         for (var i = 1; i < nbPoints - 1 && Length > 0; i++)
-            _parameters[i] = Advance(_parameters[i - 1], Length / nbPoints, SearchStep / nbPoints);
-        _parameters[^1] = 1;
+            parameters[i] = Advance(parameters[i - 1], Length / nbPoints, SearchStep / nbPoints);
+        parameters[^1] = 1;
     }
 
     public float TransformT(float t)
     {
-        var place = Math.Clamp(t, 0, 1) * (_parameters.Length - 1);
+        var place = Math.Clamp(t, 0, 1) * (parameters.Length - 1);
         var index = (int)place;
-        return index == _parameters.Length - 1 ? 1 : CoreMath.Lerp(_parameters[index], _parameters[index + 1], place - index);
+        return index == parameters.Length - 1 ? 1 : CoreMath.Lerp(parameters[index], parameters[index + 1], place - index);
     }
 
     /// <summary>
     /// The parameter at which the curve lies <paramref name="spacing"/> away from where it lies at <paramref name="from"/>.
     /// </summary>
-    private float Advance(float from, float spacing, float step)
+    float Advance(float from, float spacing, float step)
     {
         var origin = spline.Interpolate(from);
         for (var (near, nearDistance) = (from, 0f); near < 1; near += step)

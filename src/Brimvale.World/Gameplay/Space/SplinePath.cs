@@ -13,30 +13,31 @@ public record struct IntSplinePoint(Vector3i position, MyVector3 tangent, MyVect
 /// </summary>
 public sealed class SplinePath(SplinePoint[]? path = null)
 {
-    private NormalizedSplinePath? _curve;
+    NormalizedSplinePath? curve;
 
     public SplinePoint[] path { get; set; } = path ?? [];
     public int cache_totalDuration { get; private set; }
 
-    private NormalizedSplinePath Curve =>
-        _curve ?? throw new InvalidOperationException("Generate the spline, of two points or more, before following it.");
+    NormalizedSplinePath Curve =>
+        curve ?? throw new InvalidOperationException("Generate the spline, of two points or more, before following it.");
 
     /// <summary>Builds the curve and writes each point's delay from its speed. null: there are fewer than two points.</summary>
     public NormalizedSplinePath? GenerateSpline()
     {
         if (path.Length < 2) return null;
-        _curve = new(Array.ConvertAll(path, p => p.position), Array.ConvertAll(path, p => p.tangent), Array.ConvertAll(path, p => p.orientation));
+        curve = new(Array.ConvertAll(path, p => p.position), Array.ConvertAll(path, p => p.tangent),
+            Array.ConvertAll(path, p => p.orientation));
         for (var i = 1; i < path.Length; i++)
         {
             if (path[i].speedToPoint == 0) CoreDebug.Log($"speedToPoint is 0 at index {i}");
-            path[i].delayToReachPoint = new Rational(_curve.GetSplineLength(i - 1).ToGameWorld(), path[i].speedToPoint).ToMilli();
+            path[i].delayToReachPoint = new Rational(curve.GetSplineLength(i - 1).ToGameWorld(), path[i].speedToPoint).ToMilli();
         }
         cache_totalDuration = path.Sum(point => point.delayToReachPoint);
-        return _curve;
+        return curve;
     }
 
     public int GetTotalDuration() => cache_totalDuration;
-    public NormalizedSplinePath? GetCachedSpline() => _curve;
+    public NormalizedSplinePath? GetCachedSpline() => curve;
 
     public MyVector3 GetStartPoint() => path.Length > 0 ? path[0].position : MyVector3.zero;
     public MyVector3 GetArrivalPoint() => path.Length > 0 ? path[^1].position : MyVector3.zero;
@@ -55,7 +56,7 @@ public sealed class SplinePath(SplinePoint[]? path = null)
         normalizedTime = duration == 0 ? 1 : Math.Clamp(ms / (float)duration, 0, 1);
     }
 
-    private MyVector3 At(int ms, Func<NormalizedSplinePath, int, float, MyVector3> value)
+    MyVector3 At(int ms, Func<NormalizedSplinePath, int, float, MyVector3> value)
     {
         GetSplinePointIndexAndNormalizedTimeFromMillisecondTime(ms, out var index, out var share);
         return value(Curve, index, share);
@@ -68,34 +69,34 @@ public sealed class SplinePath(SplinePoint[]? path = null)
 public sealed class IntSplinePath(IntSplinePoint[]? path = null)
 {
     // The direction is read a little before the end, where the tangent may be zero.
-    private const int LastLookAhead = 100;
+    const int LastLookAhead = 100;
 
-    private readonly SplinePath _inWorld = new();
+    readonly SplinePath inWorld = new();
 
     public IntSplinePoint[] path { get; set; } = path ?? [];
-    public int cache_totalDuration => _inWorld.cache_totalDuration;
-    public int previousPathLength => _inWorld.path.Length;
+    public int cache_totalDuration => inWorld.cache_totalDuration;
+    public int previousPathLength => inWorld.path.Length;
 
     /// <inheritdoc cref="SplinePath.GenerateSpline"/>
     public NormalizedSplinePath? GenerateSpline(Vector3i previousCombatAreaPos, Vector3i nextCombatAreaPos)
     {
         if (path.Length < 2) return null;
         Vector3i Origin(int i) => i == 0 ? previousCombatAreaPos : i == path.Length - 1 ? nextCombatAreaPos : Vector3i.zero;
-        _inWorld.path = [.. path.Select((p, i) =>
+        inWorld.path = [.. path.Select((p, i) =>
             new SplinePoint((p.position + Origin(i)).ToEngineWorld(), p.tangent, p.orientation, p.delayToReachPoint, p.speedToPoint))];
-        var curve = _inWorld.GenerateSpline();
-        for (var i = 0; i < path.Length; i++) path[i].delayToReachPoint = _inWorld.path[i].delayToReachPoint;
+        var curve = inWorld.GenerateSpline();
+        for (var i = 0; i < path.Length; i++) path[i].delayToReachPoint = inWorld.path[i].delayToReachPoint;
         return curve;
     }
 
-    public NormalizedSplinePath? GetCachedSpline() => _inWorld.GetCachedSpline();
+    public NormalizedSplinePath? GetCachedSpline() => inWorld.GetCachedSpline();
     public Vector3i GetStartPoint() => path.Length > 0 ? path[0].position : Vector3i.zero;
     public Vector3i GetArrivalPoint() => path.Length > 0 ? path[^1].position : Vector3i.zero;
 
-    public MyVector3 GetPositionAtTime(int ms) => _inWorld.GetPositionAtTime(ms);
-    public MyVector3 GetForwardAtTime(int ms) => _inWorld.GetForwardAtTime(Math.Min(ms, cache_totalDuration - LastLookAhead));
-    public MyVector3 GetOrientationAtTime(int ms) => _inWorld.GetOrientationAtTime(ms);
+    public MyVector3 GetPositionAtTime(int ms) => inWorld.GetPositionAtTime(ms);
+    public MyVector3 GetForwardAtTime(int ms) => inWorld.GetForwardAtTime(Math.Min(ms, cache_totalDuration - LastLookAhead));
+    public MyVector3 GetOrientationAtTime(int ms) => inWorld.GetOrientationAtTime(ms);
 
     public void GetSplinePointIndexAndNormalizedTimeFromMillisecondTime(int ms, out int index, out float normalizedTime) =>
-        _inWorld.GetSplinePointIndexAndNormalizedTimeFromMillisecondTime(ms, out index, out normalizedTime);
+        inWorld.GetSplinePointIndexAndNormalizedTimeFromMillisecondTime(ms, out index, out normalizedTime);
 }

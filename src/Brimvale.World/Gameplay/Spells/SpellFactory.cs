@@ -8,38 +8,38 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class SpellFactory : BVObject
 {
-    private sealed record Script(string Name, Func<SpellSequence> Create);
+    sealed record Script(string Name, Func<SpellSequence> Create);
 
-    private sealed class Table(string name, Script fallback, params Script[] scripts)
+    sealed class Table(string name, Script fallback, params Script[] scripts)
     {
-        private readonly FrozenDictionary<string, Script> _scripts = scripts.ToFrozenDictionary(script => script.Name);
+        readonly FrozenDictionary<string, Script> scripts = scripts.ToFrozenDictionary(script => script.Name);
 
-        public bool Contains(string? identifier) => identifier is not null && _scripts.ContainsKey(identifier);
+        public bool Contains(string? identifier) => identifier is not null && this.scripts.ContainsKey(identifier);
 
         public SpellSequence Create(ISpellData spell)
         {
-            if (_scripts.TryGetValue(spell.GetSpellIdentifier() ?? "", out var script)) return script.Create();
+            if (this.scripts.TryGetValue(spell.GetSpellIdentifier() ?? "", out var script)) return script.Create();
             DebugLogError($"[Gameplay][SpellFactory] GetSpellSequence{name}({spell.GetSpellID()}) not found.");
             return fallback.Create();
         }
     }
 
-    private static readonly Table Items = new("Item", fallback: Of<HealPotionSpell>(),
+    static readonly Table Items = new("Item", fallback: Of<HealPotionSpell>(),
         Of<HealPotionSpell>(), Of<ManaPotionSpell>(), Of<PowerPotionSpell>(), Of<ResistancePotionSpell>(), Of<ShieldPotionSpell>());
 
-    private static readonly Table Knight = new("Knight", fallback: Of<BladestormSpell>(),
+    static readonly Table Knight = new("Knight", fallback: Of<BladestormSpell>(),
         Of<ChargeSpell>(), Of<MassGripSpell>(), Of<LeapSpell>(), Of<FearScreamSpell>(), Of<BladestormSpell>(),
         Of<SmashSpell>(), Of<LightSacrificeSpell>(), Of<SwiftSlowSpell>(), Of<StompSpell>(), Of<AoEResistanceSpell>());
 
-    private static readonly Table Wizard = new("Wizard", fallback: Of<FireBallSpell>(),
+    static readonly Table Wizard = new("Wizard", fallback: Of<FireBallSpell>(),
         Of<FireBallSpell>(), Of<TeleportSpell>(), Of<IceBlockSpell>(), Of<LifeDrainSpell>(), Of<LightningStunSpell>(),
         Of<ExplosiveShieldSpell>(), Of<DevilDealSpell>(), Of<ExplosiveDoTSpell>(), Of<TornadoSpell>(), Of<MeteorSpell>());
 
-    private static readonly Table Cook = new("Cook", fallback: Of<HealageSpell>(),
+    static readonly Table Cook = new("Cook", fallback: Of<HealageSpell>(),
         Of<HealageSpell>(), Of<SuperiorHealSpell>(), Of<PenanceSpell>(), Of<LifeBloomSpell>(), Of<GrabSpell>(),
         Of<ShieldSpell>(), Of<ComingThroughSpell>(), Of<HealSacrificeSpell>(), Of<PepperAoESpell>(), Of<JellyStunSpell>());
 
-    private static readonly Table Enemy = new("Enemy", fallback: Of<FireBallSpell>(),
+    static readonly Table Enemy = new("Enemy", fallback: Of<FireBallSpell>(),
         Of<DruidGreatHealSpell>(), Of<DruidHealAllSpell>(), Of<FatGoblinStrongHitSpell>(), Of<FatGoblinStunSpell>(),
         Of<GoblinStrongHitSpell>(), Of<GoblinBladestormSpell>(),
         Of<JungleKingPunchSpell>(), Of<JungleKingProjectilesSpell>(), Of<JungleKingStunAllSpell>(), Of<JungleKingHealSpell>(),
@@ -52,9 +52,9 @@ public sealed class SpellFactory : BVObject
     public ISpellSequence GetSpellSequence(ISpellSequenceParams sequenceParams, int characterRole, bool isCombatSpell) =>
         TableOf(characterRole, isCombatSpell).Create(sequenceParams.GetSpellData()).Begin(api, sequenceParams);
 
-    private static Script Of<T>() where T : SpellSequence, new() => new(typeof(T).Name, () => new T());
+    static Script Of<T>() where T : SpellSequence, new() => new(typeof(T).Name, () => new T());
 
-    private static Table TableOf(int characterRole, bool isCombatSpell) => characterRole switch
+    static Table TableOf(int characterRole, bool isCombatSpell) => characterRole switch
     {
         _ when !isCombatSpell => Items,
         (int)CareerType.Knight => Knight,

@@ -2,10 +2,11 @@ using System.Collections.Immutable;
 
 namespace BV.Gameplay;
 
-// Whom a spell reaches, how it moves them, and what it leaves in the arena. Characters are always visited in the order in which they joined.
-internal abstract partial class SpellSequence
+// Whom a spell reaches, how it moves them, and what it leaves in the arena. Characters are always visited in the order in which they
+// joined.
+abstract partial class SpellSequence
 {
-    protected ImmutableArray<Character> Everyone => _api.gameScheduler.EntityManager.Characters;
+    protected ImmutableArray<Character> Everyone => api.gameScheduler.EntityManager.Characters;
 
     /// <summary>The caster too, and the dead.</summary>
     protected IEnumerable<Character> OwnTeam => Everyone.Where(Caster.IsAlly);
@@ -29,7 +30,7 @@ internal abstract partial class SpellSequence
     /// </summary>
     protected bool HasRunTo(Vector3i destination)
     {
-        var stride = PlainValue("RunSpeed") / _api.gameParameters.ticksPerSecond;
+        var stride = PlainValue("RunSpeed") / api.gameParameters.ticksPerSecond;
         return Caster.DistanceTo(destination) <= Math.Max(Caster.Radius, (stride + 1) / 2);
     }
 
@@ -44,21 +45,22 @@ internal abstract partial class SpellSequence
 
     /// <summary>An area at the aimed point, of the spell's radius and duration; the spell adds what it does and opens it.</summary>
     protected TickingAOEParams AreaFor(Func<Character, bool> affected) =>
-        new(_api.gameScheduler.CurrentCombatArea!, AimedPoint, Value("AOERadius"), Value("AOEDuration"), Params.GetSpellData())
+        new(api.gameScheduler.CurrentCombatArea!, AimedPoint, Value("AOERadius"), Value("AOEDuration"), Params.GetSpellData())
         {
             CharacterIsAffecteByAOEFunc = (character, _) => affected(character),
         };
 
-    protected TickingAOE Open(TickingAOEParams area) => _api.gameScheduler.EntityManager.CreateAOE<TickingAOE>(area);
+    protected TickingAOE Open(TickingAOEParams area) => api.gameScheduler.EntityManager.CreateAOE<TickingAOE>(area);
 
     /// <summary>
     /// A tap marker, for the caster alone unless others are named. Every tap runs the action again. Gives the marker's identifier.
     /// </summary>
     protected int Marker(List<IPhysicalPresenceEntity> on, int duration, Action<QTEInteractionParams> onTap,
         IEnumerable<Character>? tappers = null, int delay = 0) =>
-        _api.gameScheduler.QTEManager.CreateQTEWithDelay(Caster, duration, Params.GetSpellData(), on, [.. tappers ?? [Caster]], onTap, delay);
+        api.gameScheduler.QTEManager.CreateQTEWithDelay(
+            Caster, duration, Params.GetSpellData(), on, [.. tappers ?? [Caster]], onTap, delay);
 
-    protected void DestroyMarker(int markerID) => _api.gameScheduler.QTEManager.DestroyQTE(markerID);
+    protected void DestroyMarker(int markerID) => api.gameScheduler.QTEManager.DestroyQTE(markerID);
 
     /// <summary>One hit, dealt again and again to the enemies around the caster and spread over the duration.</summary>
     protected IEnumerator<Wait> Whirl(int duration)

@@ -1,7 +1,7 @@
 namespace BV.Gameplay;
 
 // Sending hits. Every attack carries the cast's identifier and its spell; travel times are milliseconds.
-internal abstract partial class SpellSequence
+abstract partial class SpellSequence
 {
     /// <summary>The travel time of an attack that lands before the next statement.</summary>
     protected const int AtOnce = 0;

@@ -2,7 +2,7 @@ namespace BV.Gameplay;
 
 // Building hits. Each hit that can be critical rolls once when it is built and may spend a devil-deal point;
 // one that is built once and sent to several is the same for all of them. Durations and intervals are milliseconds.
-internal abstract partial class SpellSequence
+abstract partial class SpellSequence
 {
     protected AttackHit Damage(int value) => BuildAttackHit(Caster, value, SpellEffectType.DamageHealth);
     protected AttackHit Heal(int value) => BuildAttackHit(Caster, value, SpellEffectType.HealHealth);

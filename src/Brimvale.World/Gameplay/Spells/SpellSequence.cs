@@ -11,21 +11,21 @@ public interface ISpellSequence
 /// The script of one cast. A spell writes its <see cref="Routine"/> in the words defined here and yields what it waits for.
 /// When it draws its attack identifier and how many hits it builds, in which order, is part of the rules.
 /// </summary>
-internal abstract partial class SpellSequence : ISpellSequence
+abstract partial class SpellSequence : ISpellSequence
 {
     /// <summary>A wait for a tick that has come already costs no time.</summary>
     protected readonly record struct Wait(int UntilTick);
 
-    private BVAPI _api = null!;
-    private IEnumerator<Wait> _routine = null!;
-    private int _resumeTick = int.MinValue;
+    BVAPI api = null!;
+    IEnumerator<Wait> routine = null!;
+    int resumeTick = int.MinValue;
 
     public bool IsFinished { get; private set; }
 
     protected ISpellSequenceParams Params { get; private set; } = null!;
     protected Character Caster => Params.GetCaster();
     protected int AttackID { get; private set; }
-    protected int Now => _api.gameScheduler.CurrentTick;
+    protected int Now => api.gameScheduler.CurrentTick;
     protected int CastDuration => Params.GetCastDuration();
     protected int TravelTime => Value(Spell.ProjectileTravelDurationKey);
     protected Wait NextTick => WaitUntilTick(Now + 1);
@@ -35,16 +35,16 @@ internal abstract partial class SpellSequence : ISpellSequence
 
     public SpellSequence Begin(BVAPI api, ISpellSequenceParams sequenceParams)
     {
-        (_api, Params) = (api, sequenceParams);
-        _routine = Routine();
+        (this.api, Params) = (api, sequenceParams);
+        routine = Routine();
         return this;
     }
 
     public void Tick()
     {
-        while (!IsFinished && Now >= _resumeTick)
+        while (!IsFinished && Now >= resumeTick)
         {
-            if (CanPlay && _routine.MoveNext()) _resumeTick = _routine.Current.UntilTick;
+            if (CanPlay && routine.MoveNext()) resumeTick = routine.Current.UntilTick;
             else IsFinished = true;
         }
     }
@@ -67,16 +67,16 @@ internal abstract partial class SpellSequence : ISpellSequence
     protected int PlainValue(string key) => Params.GetIntValue(key);
 
     /// <summary>All attacks of the cast carry it, so that a character keeps their effects together.</summary>
-    protected void DrawAttackID() => AttackID = _api.GetNextUniqueID();
+    protected void DrawAttackID() => AttackID = api.GetNextUniqueID();
 
-    protected int Ticks(int milliseconds) => milliseconds.MilliToTick(_api.gameParameters);
+    protected int Ticks(int milliseconds) => milliseconds.MilliToTick(api.gameParameters);
     protected static Wait WaitUntilTick(int tick) => new(tick);
     protected Wait After(int milliseconds) => WaitUntilTick(Now + Ticks(milliseconds));
     protected Wait CastTime() => After(CastDuration);
 }
 
 /// <summary>A spell that needs a character to be cast at.</summary>
-internal abstract class TargetedSpell : SpellSequence
+abstract class TargetedSpell : SpellSequence
 {
     protected Character Target => Params.GetTargetCharacter()!;
     protected override bool CanPlay => Params.GetTargetCharacter() is not null;

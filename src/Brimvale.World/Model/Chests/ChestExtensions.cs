@@ -39,14 +39,14 @@ public static class ChestExtensions
     public static ResourceAmount ToResourceAmount(this ResourceAmountData resourceAmountData, AllResources allResources) =>
         new(allResources[resourceAmountData.resourceID], resourceAmountData.amount);
 
-    private static List<ResourceAmountData> RollResources(ChestData chest, Func<int, int, int> between) =>
+    static List<ResourceAmountData> RollResources(ChestData chest, Func<int, int, int> between) =>
     [
         .. chest.GetAllResourcesDropped()
             .Select(drop => new ResourceAmountData(drop.itemID, drop.quantityDroppedRange?.Roll(between) ?? 0))
             .Where(dropped => dropped.amount > 0),
     ];
 
-    private static List<EquipmentInstance> RollEquipment(
+    static List<EquipmentInstance> RollEquipment(
         ChestData chest, ObjectMapper catalogue, Func<double> roll01, Func<int, int, int> between)
     {
         var pieces = chest.GetAllEquipmentsDropped().ConvertAll(drop => catalogue.Require<EquipmentData>(drop.itemID));
@@ -64,7 +64,7 @@ public static class ChestExtensions
     }
 
     /// <summary>Null: the roll lies beyond all chances, and the draw gives nothing.</summary>
-    private static EquipmentRarity? RarityOf(double roll, float[] chances)
+    static EquipmentRarity? RarityOf(double roll, float[] chances)
     {
         var reached = 0f;
         for (var rarity = 0; rarity < chances.Length; rarity++)

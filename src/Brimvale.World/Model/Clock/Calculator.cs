@@ -36,7 +36,7 @@ public static class Calculator
         return TimeSpan.FromSeconds(Math.Max(0, cooldownDurationSeconds - elapsedSeconds));
     }
 
-    private static long TicksOf(DateTimeIntervalType unit) => unit switch
+    static long TicksOf(DateTimeIntervalType unit) => unit switch
     {
         DateTimeIntervalType.Milliseconds => TimeSpan.TicksPerMillisecond,
         DateTimeIntervalType.Seconds => TimeSpan.TicksPerSecond,

@@ -5,7 +5,7 @@ namespace BVModels;
 /// <summary>The daily raid's gates take turns, one for each UTC day. Everybody derives today's from a clock; nobody is asked.</summary>
 public static class DailyRaid
 {
-    private static readonly DateTime Origin = new(2019, 10, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime Origin = new(2019, 10, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public static DateTime GetDailyResetTime(DateTime utcNow) => utcNow.Date.AddDays(1);
 

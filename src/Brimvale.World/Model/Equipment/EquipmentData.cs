@@ -25,7 +25,7 @@ public sealed class EquipmentData
     public CharmValuesData[] nativeCharmsDatas = [];
     public required EquipmentRanksData equipmentRanksDatas;
 
-    private RankData[] Ranks => equipmentRanksDatas.equipmentRanksDatas;
+    RankData[] Ranks => equipmentRanksDatas.equipmentRanksDatas;
 
     public int GetNbRanks() => Ranks.Length;
     public int GetMaximumRank() => Ranks.Length - 1;
@@ -65,7 +65,7 @@ public sealed class EquipmentData
 
     internal int ClampedLevel(int rank, int level) => Math.Max(0, Math.Min(level, GetMaximumLevelOfRank(rank)));
 
-    private int LevelsBelow(int rank) => Ranks.Take(rank).Sum(below => below.nbLevels);
+    int LevelsBelow(int rank) => Ranks.Take(rank).Sum(below => below.nbLevels);
 }
 
 public sealed class EquipmentRanksData

@@ -69,6 +69,6 @@ public sealed class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
 
     public override string ToString() => $"[{string.Join(", ", ToList())}]";
 
-    private int IdOf(EquipmentType type) =>
+    int IdOf(EquipmentType type) =>
         GetEquipment(type)?.EquipmentDataID ?? throw new InvalidOperationException($"The set {this} has no {type}.");
 }

@@ -15,7 +15,7 @@ public sealed class Equipments
 
 public record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
 {
-    private const short Empty = -1;
+    const short Empty = -1;
 
     public short IdxInInstanceList = IdxInInstanceList;
 

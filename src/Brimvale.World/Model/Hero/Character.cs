@@ -16,7 +16,7 @@ public sealed class Character
     public DateTimeOffset LastRecoltTime;
     public Inventory Inventory = new();
 
-    [JsonInclude] private CareerType currentActiveCareerType;
+    [JsonInclude] CareerType currentActiveCareerType;
 
     public string Title { get; } = "Alpha Tester";
 

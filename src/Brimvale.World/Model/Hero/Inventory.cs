@@ -10,8 +10,8 @@ public sealed class Inventory
 {
     public const int chestSlots = 4;
 
-    [JsonInclude] private long softCurrency;
-    [JsonInclude] private long hardCurrency;
+    [JsonInclude] long softCurrency;
+    [JsonInclude] long hardCurrency;
 
     /// <summary>By slot; null is an empty one.</summary>
     public ChestInstance?[] Chests = new ChestInstance?[chestSlots];
@@ -54,13 +54,15 @@ public sealed class Inventory
 
     public void GiveResource(int resourceID, int resourceAmount) =>
         SetResourceAmount(resourceID, SafeGetResourceAmount(resourceID) + resourceAmount);
-    public void GiveResource(ResourceAmountData resourceAmountData) => GiveResource(resourceAmountData.resourceID, resourceAmountData.amount);
+    public void GiveResource(ResourceAmountData resourceAmountData) =>
+        GiveResource(resourceAmountData.resourceID, resourceAmountData.amount);
     public void GiveResources(List<ResourceAmountData>? resources) => resources?.ForEach(GiveResource);
 
     /// <summary>Takes at most what is there; an entry that reaches 0 stays.</summary>
     public void RemoveResource(int resourceID, int resourceAmount)
     {
-        if (GetResourceIndex(resourceID) >= 0) SetResourceAmount(resourceID, Math.Max(0, SafeGetResourceAmount(resourceID) - resourceAmount));
+        if (GetResourceIndex(resourceID) >= 0)
+            SetResourceAmount(resourceID, Math.Max(0, SafeGetResourceAmount(resourceID) - resourceAmount));
     }
 
     public void RemoveResource(ResourceAmountData resourceAmountData) =>
@@ -76,9 +78,9 @@ public sealed class Inventory
         SetSoftCurrency(softCurrency + amount, source, param0);
     public void AddToHardCurrency(long amount, string source) => SetHardCurrency(hardCurrency + amount, source);
 
-    private ref long Balance(CurrencyType currency) => ref currency == CurrencyType.Soft ? ref softCurrency : ref hardCurrency;
+    ref long Balance(CurrencyType currency) => ref currency == CurrencyType.Soft ? ref softCurrency : ref hardCurrency;
 
-    private void SetCurrency(CurrencyType currency, long value, string source, object? param0)
+    void SetCurrency(CurrencyType currency, long value, string source, object? param0)
     {
         var before = Balance(currency);
         if (value == before) return;

@@ -41,5 +41,5 @@ public sealed class GeneratorInstanceStore(int capacity)
         return index >= 0;
     }
 
-    private int IndexOf(TokenGeneratorType type) => instanceList.FindIndex(instance => instance.settings.TokenGeneratorType == type);
+    int IndexOf(TokenGeneratorType type) => instanceList.FindIndex(instance => instance.settings.TokenGeneratorType == type);
 }

@@ -55,12 +55,12 @@ public sealed class GeneratorUpdater
     public void UpdateTime(DateTime utcNow) => PointInTimeMs = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Milliseconds);
     public DateTime PointInTimeDate() => Calculator.ConvertToDate(PointInTimeMs, DateTimeIntervalType.Milliseconds);
 
-    private static long EndOf(GeneratorInstance instance, long periods) =>
+    static long EndOf(GeneratorInstance instance, long periods) =>
         instance.state.LastTimeGenerating + periods * instance.settings.GenerationSettings.TimeToProduce;
 
-    private static long PointOf(GeneratorInstance instance, DateTime date) =>
+    static long PointOf(GeneratorInstance instance, DateTime date) =>
         Calculator.ConvertToPointInTime(date, instance.settings.GenerationSettings.DateTimeIntervalType);
 
-    private static DateTime DateOf(GeneratorInstance instance, long pointInTime) =>
+    static DateTime DateOf(GeneratorInstance instance, long pointInTime) =>
         Calculator.ConvertToDate(pointInTime, instance.settings.GenerationSettings.DateTimeIntervalType);
 }

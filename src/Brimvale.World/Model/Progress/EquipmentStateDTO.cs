@@ -71,7 +71,7 @@ public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
     public void RankUpEquipment(int nbRanks, ObjectMapper objectMapper) =>
         (Rank, Level, EquipmentXP) = (Definition(objectMapper).Clamped(Rank + nbRanks), 0, 0);
 
-    private EquipmentData Definition(ObjectMapper objectMapper) => objectMapper.Require<EquipmentData>(EquipmentId);
+    EquipmentData Definition(ObjectMapper objectMapper) => objectMapper.Require<EquipmentData>(EquipmentId);
 }
 
 public sealed class EquipmentUpgrader;

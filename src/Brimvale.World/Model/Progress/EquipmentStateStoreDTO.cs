@@ -64,5 +64,6 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
     }
 
     public string ToPrettyString() =>
-        string.Join('\n', StateList.Values.Select(state => $"{state.EquipmentId}: rank {state.Rank}, level {state.Level}, {state.EquipmentXP} XP"));
+        string.Join(
+            '\n', StateList.Values.Select(state => $"{state.EquipmentId}: rank {state.Rank}, level {state.Level}, {state.EquipmentXP} XP"));
 }

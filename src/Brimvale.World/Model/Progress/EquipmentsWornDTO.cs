@@ -28,9 +28,9 @@ public sealed class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
 /// <summary>One equipment identifier for each worn location, no more and no less.</summary>
 public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
 {
-    private const int Locations = (int)WornLocationEnum.Count;
+    const int Locations = (int)WornLocationEnum.Count;
 
-    [JsonInclude] private List<int> wornEquipments;
+    [JsonInclude] List<int> wornEquipments;
 
     public static RecordLayout<WornEquipmentsCollection> Layout => new(fresh: () => new(), finish: r => Checked(r.wornEquipments))
     {
@@ -40,12 +40,13 @@ public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
     public WornEquipmentsCollection(List<int> wornEquipments) => this.wornEquipments = [.. Checked(wornEquipments)];
 
     // For the codec alone, which checks what it has read into the field.
-    private WornEquipmentsCollection() => wornEquipments = null!;
+    WornEquipmentsCollection() => wornEquipments = null!;
 
     public int Count() => wornEquipments.Count;
     public bool ContainsEquipmentID(int equipmentID) => wornEquipments.Contains(equipmentID);
     public int GetEquipmentIdAtWornLocation(WornLocationEnum wornLocation) => wornEquipments[(int)wornLocation];
-    public void WearEquipmentIDAtLocation(int equipmentID, WornLocationEnum wornLocation) => wornEquipments[(int)wornLocation] = equipmentID;
+    public void WearEquipmentIDAtLocation(int equipmentID, WornLocationEnum wornLocation) =>
+        wornEquipments[(int)wornLocation] = equipmentID;
 
     public void WearEquipment(EquipmentData equipment) =>
         WearEquipmentIDAtLocation(equipment.EquipmentDataID, equipment.EquipmentType.TypeToWornLocation());
@@ -54,11 +55,12 @@ public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
     public List<int> GetWornEquipmentsIDs() =>
         [.. Enum.GetValues<EquipmentType>().Select(type => GetEquipmentIdAtWornLocation(type.TypeToWornLocation()))];
 
-    private static List<int> Checked(List<int>? list) => list switch
+    static List<int> Checked(List<int>? list) => list switch
     {
         null => throw new ArgumentException("Tried to initialize WornEquipmentsCollection with a null wornEquipments list."),
         { Count: not Locations } => throw new ArgumentException(
-            $"Tried to initialize WornEquipmentsCollection with a wornEquipments list of size {list.Count} when expecting a size of {Locations}."),
+            $"Tried to initialize WornEquipmentsCollection with a wornEquipments list of size {list.Count} when expecting a "
+            + $"size of {Locations}."),
         _ => list,
     };
 }

@@ -43,6 +43,6 @@ public sealed class CareerResourcesData
             .GroupBy(resource => resource.Rarity)
             .ToDictionary(group => group.Key, group => group.ToList());
 
-    private IEnumerable<Resource> Definitions(CareerType career, AllResources allResources) =>
+    IEnumerable<Resource> Definitions(CareerType career, AllResources allResources) =>
         GetResourcesOfCareer(career).Select(allResources.GetResourceByID).OfType<Resource>();
 }

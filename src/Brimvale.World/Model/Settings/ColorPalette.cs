@@ -22,6 +22,6 @@ public sealed class ColorPalette
 
         public override readonly string ToString() => $"Color '{colorName}' ({r}, {g}, {b}, {a})";
 
-        private static short Component(float share) => (short)(int)(share * byte.MaxValue);
+        static short Component(float share) => (short)(int)(share * byte.MaxValue);
     }
 }

@@ -23,9 +23,9 @@ public sealed class PlayerLevels
     public int GetGlobalLevelForExperience(long experienceAmount) => LevelFor(experienceAmount, globalLevels, globalLevelMax);
     public int GetCareerLevelForExperience(long experienceAmount) => LevelFor(experienceAmount, careerLevels, careerLevelMax);
 
-    private static long ExperienceToPass(int level, PlayerLevel[] table, int highest) =>
+    static long ExperienceToPass(int level, PlayerLevel[] table, int highest) =>
         level < 0 ? 0 : level < highest ? table[level].requiredXPforNextLevel : Unreachable;
 
-    private static int LevelFor(long experience, PlayerLevel[] table, int highest) =>
+    static int LevelFor(long experience, PlayerLevel[] table, int highest) =>
         Array.FindIndex(table, entry => entry.requiredXPforNextLevel > experience) is >= 0 and var level ? level : highest;
 }

@@ -32,7 +32,8 @@ public sealed class ProfileInitializationData
     public int GetInitialRankForCareer(CareerType careerType) => careersInitializationData[careerType].initialCareerRank;
     public int GetStartCombatDeckIDForCareer(CareerType careerType) => careersInitializationData[careerType].initialSpellDeckID;
     public int GetStartItemsDeckIDForCareer(CareerType careerType) => careersInitializationData[careerType].initialItemDeckID;
-    public List<int> GetCareerInitialWornEquipmentIDs(CareerType careerType) => careersInitializationData[careerType].initialWornEquipmentIDs;
+    public List<int> GetCareerInitialWornEquipmentIDs(CareerType careerType) =>
+        careersInitializationData[careerType].initialWornEquipmentIDs;
 
     public CharacterBodyCusto GetCharacterBodyCusto() =>
         randomCharacterCusto ? CharacterBodyCusto.GenerateRandomCharacterBodyCusto() : characterBodyCusto;

@@ -20,7 +20,7 @@ public readonly record struct RaidOutcome(RaidResult Result, int Ticks, int Scor
 /// </summary>
 public sealed class HeadlessRaid
 {
-    private const int LongestRaidSeconds = 2 * 60 * 60;
+    const int LongestRaidSeconds = 2 * 60 * 60;
 
     public HeadlessRaid(GameParameters parameters, ObjectMapper catalogue, RaidChoice choice, params IEnumerable<TeamMate> heroes)
     {

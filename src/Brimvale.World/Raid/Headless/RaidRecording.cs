@@ -54,7 +54,7 @@ public sealed class RaidRecording
         return RaidOutcome.Of(context.gameScheduler);
     }
 
-    private void Note(GPMessageBase announced)
+    void Note(GPMessageBase announced)
     {
         if (announced is StartGameMessage message) start = message;
         if (announced is not ServerTick tick) return;

@@ -5,15 +5,15 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
 {
     public const string FixedRaidInstanceTypeName = nameof(FixedRaidInstance), EndlessRaidInstanceTypeName = nameof(EndlessRaidInstance);
 
-    private readonly List<RaidNode> _nodes = [];
+    readonly List<RaidNode> nodes = [];
 
     public IRaidNodeReader CurrentNode => CurrentRaidNode;
     public bool CurrentNodeIsActive => CurrentRaidNode.IsActive();
     public abstract bool IsFinished { get; }
 
     protected int currentNodeIndex { get; private set; }
-    protected bool IsOnLastNode => currentNodeIndex == _nodes.Count - 1;
-    private RaidNode CurrentRaidNode => _nodes[currentNodeIndex];
+    protected bool IsOnLastNode => currentNodeIndex == nodes.Count - 1;
+    RaidNode CurrentRaidNode => nodes[currentNodeIndex];
 
     public static RaidNode CreateRaidNode(BVAPI api, IRaidNodeParams? raidNodeParams)
     {
@@ -56,7 +56,7 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
 
     public virtual CombatAreaRaidNode? GetCurrentOrNextCombatAreaRaidNode() => FightFrom(currentNodeIndex);
     public CombatArea? GetUpcomingCombatArea() => GetCurrentOrNextCombatAreaRaidNode()?.GetCombatArea();
-    public List<CombatArea> GetAllCombatAreas_Vazudu() => [.. _nodes.OfType<ICombatPhase>().Select(fight => fight.GetCombatArea())];
+    public List<CombatArea> GetAllCombatAreas_Vazudu() => [.. nodes.OfType<ICombatPhase>().Select(fight => fight.GetCombatArea())];
     public virtual RaidArenaData GetNextRaidArenaData() => FightFrom(currentNodeIndex + 1)?.GetRaidArenaData() ?? default;
 
     public RaidArenaData GetUpcomingRaidArenaData()
@@ -66,7 +66,7 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
         return default;
     }
 
-    protected void Append(IRaidNodeParams? raidNodeParams) => _nodes.Add(CreateRaidNode(api, raidNodeParams));
+    protected void Append(IRaidNodeParams? raidNodeParams) => nodes.Add(CreateRaidNode(api, raidNodeParams));
 
     protected void Advance()
     {
@@ -78,22 +78,22 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
     protected void StartCurrentNode()
     {
         CurrentRaidNode.Start();
-        for (var later = currentNodeIndex + 1; later < _nodes.Count; later++)
-            if (_nodes[later].ShouldBeNotifiedOnOtherNodeStart()) _nodes[later].NotifyOnOtherNodeStart(_nodes, currentNodeIndex, later);
+        for (var later = currentNodeIndex + 1; later < nodes.Count; later++)
+            if (nodes[later].ShouldBeNotifiedOnOtherNodeStart()) nodes[later].NotifyOnOtherNodeStart(nodes, currentNodeIndex, later);
     }
 
     protected CombatAreaRaidNode? FightFrom(int nodeIndex)
     {
-        for (var i = nodeIndex; i < _nodes.Count; i++)
-            if (_nodes[i] is CombatAreaRaidNode fight) return fight;
+        for (var i = nodeIndex; i < nodes.Count; i++)
+            if (nodes[i] is CombatAreaRaidNode fight) return fight;
         return null;
     }
 
     protected override void OnDestroy()
     {
         api.eventSystem.UnregisterFromAllEvents(this);
-        foreach (var node in _nodes) node.Destroy();
-        _nodes.Clear();
+        foreach (var node in nodes) node.Destroy();
+        nodes.Clear();
     }
 
     /// <summary>The nodes of one arena: preparation, travel, its waves with a teleport between each two, and the way out.</summary>

@@ -55,21 +55,21 @@ public sealed record EndlessRaidInstanceParams(
 /// <summary>A raid that appends a harder copy of its loop each time it reaches the end. Its score is the number of waves fought.</summary>
 public sealed class EndlessRaidInstance : ARaidInstance
 {
-    private EndlessRaidInstanceParams _loop = null!;
-    private int _loopsBuilt, _wavesCompleted;
-    private bool _terminated;
+    EndlessRaidInstanceParams loop = null!;
+    int loopsBuilt, wavesCompleted;
+    bool terminated;
 
-    public override bool IsFinished => _terminated;
+    public override bool IsFinished => terminated;
 
     public override string GetRaidInstanceTypeName() => EndlessRaidInstanceTypeName;
     public override int GetCurrentScore() => GetTotalNbWavesCompleted();
 
     /// <summary>A wave counts however it ended: won, skipped or lost.</summary>
-    public int GetTotalNbWavesCompleted() => _wavesCompleted;
+    public int GetTotalNbWavesCompleted() => wavesCompleted;
 
     public override void Initialize(IRaidInstanceParams raidInstanceParams)
     {
-        _loop = (EndlessRaidInstanceParams)raidInstanceParams;
+        loop = (EndlessRaidInstanceParams)raidInstanceParams;
         api.Events.raidNodeEnded.AddListener(OnRaidNodeEnded, this);
         InitNextLoop();
     }
@@ -77,7 +77,7 @@ public sealed class EndlessRaidInstance : ARaidInstance
     public override void StartNextNode()
     {
         Advance();
-        if (_wavesCompleted >= _loop.maximumWaves)
+        if (wavesCompleted >= loop.maximumWaves)
         {
             DebugLogWarning("EndlessRaidInstance Maximum raid nodes limit reached. Ending raid.");
             End();
@@ -91,7 +91,7 @@ public sealed class EndlessRaidInstance : ARaidInstance
     public override void End()
     {
         base.End();
-        _terminated = true;
+        terminated = true;
     }
 
     public override RaidArenaData GetNextRaidArenaData()
@@ -101,20 +101,20 @@ public sealed class EndlessRaidInstance : ARaidInstance
         return arena;
     }
 
-    private void InitNextLoop()
+    void InitNextLoop()
     {
         DebugLog("[Gameplay] EndlessRaidInstance initializing next loop.");
-        var (wave, partsBefore) = (_loopsBuilt * _loop.GetTotalNbWaves(), _loopsBuilt * _loop.GetNbRaidParts());
-        foreach (var node in _loop.raidNodesParams)
+        var (wave, partsBefore) = (loopsBuilt * loop.GetTotalNbWaves(), loopsBuilt * loop.GetNbRaidParts());
+        foreach (var node in loop.raidNodesParams)
             Append(node is CombatAreaRaidNodeParams fight ? fight with { difficultyMultiplier = Difficulty(fight, wave++) } : node);
-        _loopsBuilt++;
+        loopsBuilt++;
 
         Rational Difficulty(CombatAreaRaidNodeParams fight, int wavesBefore) =>
-            _loop.GetDifficultyMultiplier(wavesBefore, partsBefore + fight.localRaidPartIndex, _loopsBuilt);
+            loop.GetDifficultyMultiplier(wavesBefore, partsBefore + fight.localRaidPartIndex, loopsBuilt);
     }
 
-    private void OnRaidNodeEnded(IRaidNodeReader raidNode)
+    void OnRaidNodeEnded(IRaidNodeReader raidNode)
     {
-        if (raidNode is ICombatPhase) _wavesCompleted++;
+        if (raidNode is ICombatPhase) wavesCompleted++;
     }
 }

@@ -28,7 +28,7 @@ public sealed class ServerTick : GPMessageBase
 
     internal static string LastFirst<T>(T[] items) => string.Concat(Enumerable.Reverse(items).Select(item => $"[{item}]"));
 
-    private static string List<T>(T[]? items) => items is null ? "null " : $"{{{LastFirst(items)}}}";
+    static string List<T>(T[]? items) => items is null ? "null " : $"{{{LastFirst(items)}}}";
 }
 
 /// <summary>A turn in the course of the raid, which only the server decides.</summary>

@@ -1,6 +1,8 @@
 namespace BV.Gameplay;
 
-/// <summary>Which raid is played, and from which seed. With the team, this is all that a participant needs to build the same world.</summary>
+/// <summary>
+/// Which raid is played, and from which seed. With the team, this is all that a participant needs to build the same world.
+/// </summary>
 public record struct StartGameVariables(
     int serverSeed, int raidRegionID, int raidCounterID, int raidGateIndex, int raidInstanceDataIndex, int raidLevel, int raidDifficulty)
 {

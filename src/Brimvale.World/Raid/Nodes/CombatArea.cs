@@ -18,47 +18,47 @@ public sealed class CombatArea : GPObject
             : throw new GameDataException($"A wave gives the monster {characterParametersID} no deck.");
     }
 
-    private readonly List<Character> _living = [];
-    private CharacterInfos[] _wave = [];
-    private Vector3i[] _heroesStartPoints = [];
+    readonly List<Character> living = [];
+    CharacterInfos[] wave = [];
+    Vector3i[] heroesStartPoints = [];
 
     public Vector3i gamePosition { get; private set; }
     public int radius { get; private set; }
     public int delayBeforeEndOfCombat { get; private set; }
 
     /// <summary>The living monsters, in order of spawning.</summary>
-    public IReadOnlyList<Character> characters => _living;
+    public IReadOnlyList<Character> characters => living;
 
-    public IReadOnlyList<CharacterInfos> combatCharacters => _wave;
+    public IReadOnlyList<CharacterInfos> combatCharacters => wave;
 
-    private Character[] Heroes => api.gameScheduler.Heroes;
+    Character[] Heroes => api.gameScheduler.Heroes;
 
     public void Initialize(CombatAreaData combatAreaData, CharacterInfos[] combatCharacters, int delayBeforeEndOfCombat)
     {
         gamePosition = combatAreaData.position;
         radius = combatAreaData.radius;
         this.delayBeforeEndOfCombat = delayBeforeEndOfCombat;
-        _wave = [.. combatCharacters];
-        _heroesStartPoints = combatAreaData.heroesStartPoints ?? [];
-        foreach (var monster in _wave) RequireRecordsOf(monster);
+        wave = [.. combatCharacters];
+        heroesStartPoints = combatAreaData.heroesStartPoints ?? [];
+        foreach (var monster in wave) RequireRecordsOf(monster);
     }
 
     /// <summary>Each whole step of the multiplier above 1 is a level for every monster.</summary>
     public void ApplyDifficultyMultiplier(Rational difficultyMultiplier)
     {
         var levels = (difficultyMultiplier - 1).Round();
-        foreach (ref var monster in _wave.AsSpan()) monster.characterLevelOffset += levels;
+        foreach (ref var monster in wave.AsSpan()) monster.characterLevelOffset += levels;
     }
 
-    public Vector3i GetHeroLocalStartPosition(int characterIndex) => _heroesStartPoints.InRange(characterIndex)
-        ? _heroesStartPoints[characterIndex]
+    public Vector3i GetHeroLocalStartPosition(int characterIndex) => heroesStartPoints.InRange(characterIndex)
+        ? heroesStartPoints[characterIndex]
         : throw new GameDataException($"The combat area has no start point for hero {characterIndex}.");
 
     public bool IsLocalPosInsideCombatArea(Vector3i localPosition) =>
         (long)localPosition.x * localPosition.x + (long)localPosition.z * localPosition.z < (long)radius * radius;
 
-    public bool IsBossCombatArea() => Array.Exists(_wave, monster => ParametersOf(monster).isBoss);
-    public bool IsEliteCombatArea() => Array.Exists(_wave, monster => ParametersOf(monster).isElite);
+    public bool IsBossCombatArea() => Array.Exists(wave, monster => ParametersOf(monster).isBoss);
+    public bool IsEliteCombatArea() => Array.Exists(wave, monster => ParametersOf(monster).isElite);
 
     /// <summary>Whom that hero will face when the fight begins.</summary>
     public Character? GetInitialCharacterTargetForHero(int heroIndex)
@@ -72,11 +72,11 @@ public sealed class CombatArea : GPObject
     public void InitCharacters()
     {
         api.Events.characterDied.AddListener(OnCharacterDied, this);
-        foreach (var monster in _wave) Spawn(monster);
+        foreach (var monster in wave) Spawn(monster);
 
         // Fallen heroes may rise again; the monsters of earlier waves never do.
-        List<Character> present = [.. Heroes, .. _living];
-        foreach (var monster in _living) monster.GiveAvailableTargets(present.FindAll(monster.CanTarget));
+        List<Character> present = [.. Heroes, .. living];
+        foreach (var monster in living) monster.GiveAvailableTargets(present.FindAll(monster.CanTarget));
     }
 
     /// <summary>
@@ -90,9 +90,9 @@ public sealed class CombatArea : GPObject
             List<Character> allies = [.. Heroes.Where(hero.CanTarget)];
             hero.GiveAvailableTargets(hero.targetType switch
             {
-                TargetType.Enemies => [.. _living],
+                TargetType.Enemies => [.. living],
                 TargetType.Allies => allies,
-                _ => [.. _living, .. allies],
+                _ => [.. living, .. allies],
             });
             if (FirstTargetOfHero(hero, ref turn) is not { } target) continue;
             if (hero.isPlayer) api.Events.playerTargetAutoChanged.Invoke(new(hero, target));
@@ -100,36 +100,36 @@ public sealed class CombatArea : GPObject
         }
 
         var heroTurn = 0;
-        foreach (var monster in _living)
+        foreach (var monster in living)
         {
             var target = monster.firstTargetType == TargetType.Allies ? NextMonster(ref turn) : NextHero(ref heroTurn);
             if (target == monster) target = NextMonster(ref turn);
             api.Events.characterChangedTarget.Invoke(new(monster, target));
         }
 
-        if (_living.Count == 0) api.Events.allEnemiesDied.Invoke();
+        if (living.Count == 0) api.Events.allEnemiesDied.Invoke();
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        _living.Clear();
+        living.Clear();
     }
 
-    private CharacterParameters ParametersOf(CharacterInfos monster) =>
+    CharacterParameters ParametersOf(CharacterInfos monster) =>
         api.objectMapper.Require<CharacterParameters>(monster.characterParametersID);
 
     // Monsters spawn in the middle of a tick: what they lack must be known before the raid begins.
-    private void RequireRecordsOf(CharacterInfos monster)
+    void RequireRecordsOf(CharacterInfos monster)
     {
         api.objectMapper.Require<CharacterBaseStats>(ParametersOf(monster).characterBaseStatsID);
         for (var level = 0; level < Math.Max(1, monster.decksIDs?.Length ?? 0); level++) DeckOf(monster, level);
     }
 
-    private SpellArray DeckOf(CharacterInfos monster, int level) =>
+    SpellArray DeckOf(CharacterInfos monster, int level) =>
         api.objectMapper.Require<SpellArray>(monster.GetDeckIDForDifficulty(level));
 
-    private void Spawn(CharacterInfos infos)
+    void Spawn(CharacterInfos infos)
     {
         var level = Math.Max(0, api.gameScheduler.RaidDifficulty + infos.characterLevelOffset);
         var monster = api.CreateObject<Character>();
@@ -139,19 +139,19 @@ public sealed class CombatArea : GPObject
         monster.SetCombatDeck(deck);
         deck.Initialize(DeckOf(infos, level));
 
-        _living.Add(monster);
+        living.Add(monster);
         api.Events.characterInitialized.Invoke(monster);
     }
 
-    private Character? FirstTargetOfHero(Character hero, ref int turn) =>
+    Character? FirstTargetOfHero(Character hero, ref int turn) =>
         hero.firstTargetType == TargetType.Enemies ? NextMonster(ref turn) : api.gameScheduler.GetNewHeroTargetForCharacter(hero);
 
-    private Character? NextMonster(ref int turn) => _living.Count == 0 ? null : _living[turn++ % _living.Count];
+    Character? NextMonster(ref int turn) => living.Count == 0 ? null : living[turn++ % living.Count];
 
-    private Character NextHero(ref int turn) => Heroes[turn++ % Heroes.Length];
+    Character NextHero(ref int turn) => Heroes[turn++ % Heroes.Length];
 
-    private void OnCharacterDied(Character character)
+    void OnCharacterDied(Character character)
     {
-        if (_living.Remove(character) && _living.Count == 0) api.Events.allEnemiesDied.Invoke();
+        if (living.Remove(character) && living.Count == 0) api.Events.allEnemiesDied.Invoke();
     }
 }

@@ -23,29 +23,29 @@ public sealed record CombatAreaRaidNodeParams(
 public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICombatPhase
 {
     // An arena's first wave already stands there while the heroes prepare and travel, the two nodes before its fight.
-    private const int SpawnsNodesAhead = 2;
+    const int SpawnsNodesAhead = 2;
 
-    private CombatArea _combatArea = null!;
-    private RaidArenaData _arena;
-    private bool _spawned;
+    CombatArea combatArea = null!;
+    RaidArenaData arena;
+    bool spawned;
 
-    public CombatArea GetCombatArea() => _combatArea;
-    public RaidArenaData GetRaidArenaData() => _arena;
+    public CombatArea GetCombatArea() => combatArea;
+    public RaidArenaData GetRaidArenaData() => arena;
 
     public override void Initialize(IRaidNodeParams raidNodeParams)
     {
         base.Initialize(raidNodeParams);
         var catalogue = api.objectMapper;
-        _arena = catalogue.Require<RaidArenaData>(myParams.raidArenaDataID);
-        _combatArea = api.CreateObject<CombatArea>();
-        _combatArea.Initialize(
+        arena = catalogue.Require<RaidArenaData>(myParams.raidArenaDataID);
+        combatArea = api.CreateObject<CombatArea>();
+        combatArea.Initialize(
             catalogue.Require<CombatAreaData>(myParams.combatAreaDataID),
             catalogue.Require<AreaMonstersPattern>(myParams.arenaMonsterPatternID).combatCharacters ?? [],
             myParams.delayBeforeEndOfCombat);
-        _combatArea.ApplyDifficultyMultiplier(myParams.difficultyMultiplier);
+        combatArea.ApplyDifficultyMultiplier(myParams.difficultyMultiplier);
     }
 
-    public override bool ShouldBeNotifiedOnOtherNodeStart() => !_spawned;
+    public override bool ShouldBeNotifiedOnOtherNodeStart() => !spawned;
 
     public override void NotifyOnOtherNodeStart(IReadOnlyList<RaidNode> raidNodes, int currentNodeIndex, int myNodeIndex)
     {
@@ -56,12 +56,12 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     internal override void Retire()
     {
         base.Retire();
-        _combatArea.UnregisterFromAllEvents();
+        combatArea.UnregisterFromAllEvents();
     }
 
     protected override void OnStart()
     {
-        if (!_spawned)
+        if (!spawned)
         {
             // Later waves of an arena always come this way; only of the first is it worth telling.
             if (myParams.localWaveIndex == 0) DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
@@ -69,13 +69,13 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
         api.Events.combatPhaseStarted.Invoke(this);
-        _combatArea.CombatBegins();
+        combatArea.CombatBegins();
     }
 
     protected override void OnSkipping()
     {
         if (!IsActive()) return;
-        foreach (var monster in _combatArea.characters.ToArray())
+        foreach (var monster in combatArea.characters.ToArray())
             if (!monster.isDead && !monster.IsTeamHero) monster.CheatKillCharacter(monster);
     }
 
@@ -84,17 +84,17 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (_combatArea) _combatArea.Destroy();
+        if (combatArea) combatArea.Destroy();
     }
 
-    private void Spawn()
+    void Spawn()
     {
-        _combatArea.InitCharacters();
-        api.Events.combatAreaInitialized.Invoke(_combatArea);
-        _spawned = true;
+        combatArea.InitCharacters();
+        api.Events.combatAreaInitialized.Invoke(combatArea);
+        spawned = true;
     }
 
-    private IEnumerator EndAfterDelay()
+    IEnumerator EndAfterDelay()
     {
         var end = TickAfter(myParams.delayBeforeEndOfCombat);
         while (CurrentTick < end) yield return null;

@@ -26,7 +26,7 @@ public sealed class PreparationPhaseRaidNodeParams : IRaidNodeParams
 public sealed class PreparationPhaseRaidNode : RaidNode<PreparationPhaseRaidNodeParams>, IPreparationPhase
 {
     // Announcements are counted, not attributed.
-    private int _readyCount;
+    int readyCount;
 
     public bool HasTimeLimit() => myParams.hasTimeLimit;
     public int GetMaximumPhaseDuration() => HasTimeLimit() ? myParams.phaseMaximumDurationInMS : -1;
@@ -41,16 +41,16 @@ public sealed class PreparationPhaseRaidNode : RaidNode<PreparationPhaseRaidNode
 
     protected override void OnStart()
     {
-        _readyCount = 0;
+        readyCount = 0;
         api.Events.characterReadyInPreparation.AddListener(OnCharacterReadyInPreparation, this);
         api.Events.preparationPhaseStarted.Invoke(this);
     }
 
     protected override void OnEnding() => api.Events.preparationPhaseEnded.Invoke(this);
 
-    private void OnCharacterReadyInPreparation(Character character)
+    void OnCharacterReadyInPreparation(Character character)
     {
         DebugLog($"Character '{character.characterName}' is now ready!");
-        if (++_readyCount >= api.gameScheduler.Heroes.Length) End();
+        if (++readyCount >= api.gameScheduler.Heroes.Length) End();
     }
 }

@@ -15,13 +15,13 @@ public interface IRaidNodeParams
 /// <summary>One step of a raid. It ends itself when its phase is over; the server then announces the next.</summary>
 public abstract class RaidNode : GPObject, IRaidNodeReader
 {
-    private bool _isActive;
-    private int _startTick;
+    bool isActive;
+    int startTick;
 
     protected int CurrentTick => api.gameScheduler.CurrentTick;
 
-    public bool IsActive() => _isActive;
-    public int GetStartTick() => _startTick;
+    public bool IsActive() => isActive;
+    public int GetStartTick() => startTick;
 
     public abstract void Initialize(IRaidNodeParams raidNodeParams);
 
@@ -33,17 +33,17 @@ public abstract class RaidNode : GPObject, IRaidNodeReader
 
     public void Start()
     {
-        _isActive = true;
-        _startTick = CurrentTick;
+        isActive = true;
+        startTick = CurrentTick;
         api.Events.raidNodeStarted.Invoke(this);
         OnStart();
     }
 
     public void End()
     {
-        if (!_isActive) return;
+        if (!isActive) return;
         OnEnding();
-        _isActive = false;
+        isActive = false;
         api.Events.raidNodeEnded.Invoke(this);
         OnEnded();
     }
@@ -61,7 +61,7 @@ public abstract class RaidNode : GPObject, IRaidNodeReader
 
     protected int TickAfter(int milliseconds) => api.gameScheduler.TickAfter(milliseconds);
 
-    protected bool HasLasted(int milliseconds) => CurrentTick >= _startTick + milliseconds.MilliToTick(api.gameParameters);
+    protected bool HasLasted(int milliseconds) => CurrentTick >= startTick + milliseconds.MilliToTick(api.gameParameters);
 
     protected virtual void OnStart() { }
     protected virtual void OnSkipping() { }

@@ -16,23 +16,23 @@ public sealed class TeleportCharactersRaidNodeParams : IRaidNodeParams
 /// <summary>Between two waves the heroes are put back on their marks, one after another, facing the centre.</summary>
 public sealed class TeleportCharactersRaidNode : RaidNode<TeleportCharactersRaidNodeParams>, ITeleportCharactersPhase
 {
-    private IEnumerator? _teleporting;
+    IEnumerator? teleporting;
 
-    public override void Tick() => _teleporting?.MoveNext();
+    public override void Tick() => teleporting?.MoveNext();
 
     protected override void OnStart()
     {
-        _teleporting = Teleport(api.gameScheduler.Heroes, myParams.teleportLocalDestinations);
-        _teleporting.MoveNext();
+        teleporting = Teleport(api.gameScheduler.Heroes, myParams.teleportLocalDestinations);
+        teleporting.MoveNext();
     }
 
     protected override void OnEnding()
     {
-        _teleporting = null;
+        teleporting = null;
         api.Events.teleportCharactersPhaseEnded.Invoke(this);
     }
 
-    private IEnumerator Teleport(Character[] heroes, Vector3i[] destinations)
+    IEnumerator Teleport(Character[] heroes, Vector3i[] destinations)
     {
         api.Events.teleportCharactersPhaseStarted.Invoke(this);
         for (var i = 0; i < heroes.Length; i++) heroes[i].SetDirection(-destinations[i]);

@@ -1,7 +1,7 @@
 namespace BV.Gameplay;
 
 /// <summary>A participant of a raid, as its server sees it.</summary>
-internal sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
+sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
 {
     /// <summary>null for a scripted team-mate.</summary>
     public AbstractGameplayChannel? networkClient { get; } = networkClient;

@@ -7,22 +7,22 @@ namespace BV.Gameplay;
 // What clients send. None of it is trusted: a player steers its own hero and nothing else.
 public sealed partial class GameplayServer
 {
-    private const int RoleRefused = -1;
+    const int RoleRefused = -1;
 
     // Far more than fingers can do; the rest of a flood is dropped.
-    private const int MostInputsInATick = 16;
+    const int MostInputsInATick = 16;
 
     // A command's text goes out to every player.
-    private const int LongestCommandText = 256;
+    const int LongestCommandText = 256;
 
     // How far from the arena's centre a cast may be aimed, in radii: a finger dragged beyond the rim stays well within it.
-    private const int FarthestAim = 2;
+    const int FarthestAim = 2;
 
     /// <summary>A message that cannot be read costs its sender the connection, and nobody else anything.</summary>
     public void HandleMessage(MyMsgType msgType, GameplayMessage message)
     {
         if (!serverStarted) return;
-        var client = _clients.FindLast(known => known.networkClient?.uniqueID == message.connection.uniqueID);
+        var client = clients.FindLast(known => known.networkClient?.uniqueID == message.connection.uniqueID);
         try
         {
             Dispatch(msgType, message, client);
@@ -39,12 +39,12 @@ public sealed partial class GameplayServer
     public void ForceAddClient(TeamMate teamMate)
     {
         if (!IsRole(teamMate.role)) throw new ArgumentException($"There is no role {teamMate.role}.", nameof(teamMate));
-        _clients.Add(new ConnectedClient(null) { teamMate = teamMate, isReady = true });
+        clients.Add(new ConnectedClient(null) { teamMate = teamMate, isReady = true });
     }
 
-    private bool IsRole(int role) => role >= 0 && role < api.gameParameters.nbHeroes;
+    bool IsRole(int role) => role >= 0 && role < api.gameParameters.nbHeroes;
 
-    private void Dispatch(MyMsgType msgType, GameplayMessage message, ConnectedClient? client)
+    void Dispatch(MyMsgType msgType, GameplayMessage message, ConnectedClient? client)
     {
         switch (msgType)
         {
@@ -63,35 +63,36 @@ public sealed partial class GameplayServer
         }
     }
 
-    private void OnClientConnected(ConnectedClient? known, AbstractGameplayChannel channel)
+    void OnClientConnected(ConnectedClient? known, AbstractGameplayChannel channel)
     {
         if (known != null)
         {
             DebugLogWarning($"[Server] Client already Connected tried to reconnect to server. {channel.GetChannelInfos()}");
             return;
         }
-        _clients.Add(new ConnectedClient(channel));
+        clients.Add(new ConnectedClient(channel));
         DebugLog($"[Server] New Client Connected to server. {channel.GetChannelInfos()}");
     }
 
-    private void OnClientDisconnected(ConnectedClient? client)
+    void OnClientDisconnected(ConnectedClient? client)
     {
         if (client is null) return;
         DebugLog($"[Server] Client Disconnected from server. {client.networkClient}");
-        _clients.Remove(client);
-        if (_clients.Count == 0 && state is ServerState.GameStarting or ServerState.WaitingPlayersReady or ServerState.InRaid) FinishServer();
+        clients.Remove(client);
+        if (clients.Count == 0 && state is ServerState.GameStarting or ServerState.WaitingPlayersReady or ServerState.InRaid)
+            FinishServer();
     }
 
-    private void OnReceivePlayerData(ConnectedClient? client, GameplayMessage message)
+    void OnReceivePlayerData(ConnectedClient? client, GameplayMessage message)
     {
         if (state > ServerState.Started) DebugLogWarning("[Server] PlayerData Received, but Server is not expecting it.");
         else if (client is null) DebugLogError("[Server] Unknown client sent PlayerData, discarding request.");
         else GiveRole(client, message.ReadMessage<PlayerDataMessage>().teamMate);
     }
 
-    private void GiveRole(ConnectedClient client, TeamMate? wanted)
+    void GiveRole(ConnectedClient client, TeamMate? wanted)
     {
-        var free = wanted != null && IsRole(wanted.role) && !_clients.Exists(other => other != client && other.characterID == wanted.role);
+        var free = wanted != null && IsRole(wanted.role) && !clients.Exists(other => other != client && other.characterID == wanted.role);
         client.teamMate = free ? TeamMateCheck.Admit(wanted!, api.objectMapper) : null;
 
         var answer = CreateGPMessage<IntMessage>();
@@ -100,7 +101,7 @@ public sealed partial class GameplayServer
         if (client.isPlayer) DebugLog("[Server] PlayerData Recieved and accepted!");
     }
 
-    private void OnStartGame(ConnectedClient? client)
+    void OnStartGame(ConnectedClient? client)
     {
         DebugLog("[Server] receive gpMessage OnStartGame");
         if (client is null) DebugLogError("[Server] Unknown client tried to start the game, aborting request.");
@@ -108,7 +109,7 @@ public sealed partial class GameplayServer
     }
 
     // A relay's own client is ready a step before the server notices that the world stands, so GameStarting counts too.
-    private void OnPlayerReady(ConnectedClient? client)
+    void OnPlayerReady(ConnectedClient? client)
     {
         if (state is not (ServerState.GameStarting or ServerState.WaitingPlayersReady))
             DebugLogWarning("[Server] A client tried to ready up but the Server was not expecting it, discarding request.");
@@ -121,24 +122,24 @@ public sealed partial class GameplayServer
         }
     }
 
-    private void OnInput(MyMsgType msgType, GameplayMessage message, Character hero)
+    void OnInput(MyMsgType msgType, GameplayMessage message, Character hero)
     {
         switch (msgType)
         {
             case MyMsgType.CharacterChangingTarget:
                 var aim = message.ReadMessage<CharacterTargetMessage>().characterTargetInput;
                 if (aim.characterID != hero.characterID) break;
-                _inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
+                inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
                 return;
             case MyMsgType.CastingSpell:
                 var cast = message.ReadMessage<CastingSpellMessage>().castingSpellInput;
                 if (GameScheduler.DeckOf(hero, cast.characterDeckID) is null) break;
-                _inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick), targetPosition = Near(cast.targetPosition) });
+                inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick), targetPosition = Near(cast.targetPosition) });
                 return;
             case MyMsgType.InteractionWithQTE:
                 var tap = message.ReadMessage<InteractionWithQTEMessage>().interactionWithQTEInput;
                 if (tap.interactionCharacterID != hero.characterID) break;
-                _inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
+                inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
                 return;
             default:
                 var command = message.ReadMessage<CharacterSimpleCommandMessage>().characterSimpleCommand;
@@ -150,18 +151,18 @@ public sealed partial class GameplayServer
     }
 
     /// <summary>An input counts as made at most a second before or after now.</summary>
-    private int Recent(int inputTick) =>
-        Math.Clamp(inputTick, _tick - api.gameParameters.ticksPerSecond, _tick + api.gameParameters.ticksPerSecond);
+    int Recent(int inputTick) =>
+        Math.Clamp(inputTick, tick - api.gameParameters.ticksPerSecond, tick + api.gameParameters.ticksPerSecond);
 
     // On the ground and by the arena. The distance to a point far enough away wraps around and passes for in range;
     // a hero who leapt there would be out of every monster's reach, and the fight could never end for the others.
-    private Vector3i Near(Vector3i point)
+    Vector3i Near(Vector3i point)
     {
         var reach = FarthestAim * (World.CurrentCombatArea?.radius ?? 0);
         return new(Math.Clamp(point.x, -reach, reach), 0, Math.Clamp(point.z, -reach, reach));
     }
 
-    private void OnSimpleCommand(CharacterSimpleCommandInput input)
+    void OnSimpleCommand(CharacterSimpleCommandInput input)
     {
         var hasKey = IsSkipKey(input.extraData);
         if (input.command == CharacterSimpleCommandInput.SkipCurrentNodeCommand && !hasKey)
@@ -172,9 +173,9 @@ public sealed partial class GameplayServer
 
         // Clients put the key into every command, and it must not reach the others.
         if (hasKey || input.extraData?.Length > LongestCommandText) input.extraData = null;
-        _inputs.AddCharacterSimpleCommandInput(input);
+        inputs.AddCharacterSimpleCommandInput(input);
     }
 
-    private bool IsSkipKey(string? key) =>
-        _skipKey.Length > 0 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key ?? ""), Encoding.UTF8.GetBytes(_skipKey));
+    bool IsSkipKey(string? key) =>
+        skipKey.Length > 0 && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key ?? ""), Encoding.UTF8.GetBytes(skipKey));
 }

@@ -12,8 +12,8 @@ public sealed partial class GameplayServer
         state = ServerState.GameStarting;
         DebugLog("[Server] Starting Game!");
 
-        var recruiter = new Recruiter(api.gameParameters, api.objectMapper, _variables.serverSeed);
-        var gate = _variables.Gate(api.objectMapper);
+        var recruiter = new Recruiter(api.gameParameters, api.objectMapper, variables.serverSeed);
+        var gate = variables.Gate(api.objectMapper);
         CalculateStartGameVariables(gate, recruiter);
 
         var players = GetTeamMates();
@@ -23,7 +23,7 @@ public sealed partial class GameplayServer
         if (!isDebug) World.teamMates = team;
 
         var start = CreateGPMessage<StartGameMessage>();
-        (start.teamMates, start.startGameVariables) = (team, _variables);
+        (start.teamMates, start.startGameVariables) = (team, variables);
         SendToObservers(MyMsgType.StartGame, start);
         StartUpdateRoutine(StartRaid());
     }
@@ -32,7 +32,7 @@ public sealed partial class GameplayServer
     public TeamMate?[] GetTeamMates()
     {
         var team = new TeamMate?[api.gameParameters.nbHeroes];
-        foreach (var client in _clients)
+        foreach (var client in clients)
             if (client.isPlayer) team[client.characterID] = client.teamMate;
         return team;
     }
@@ -43,10 +43,10 @@ public sealed partial class GameplayServer
         return ranks.Length == 0 ? 0 : ranks.Sum() / ranks.Length;
     }
 
-    private void CalculateStartGameVariables(RaidGate gate, Recruiter recruiter)
+    void CalculateStartGameVariables(RaidGate gate, Recruiter recruiter)
     {
-        _variables.raidLevel = _variables.raidDifficulty = gate.baseRaidLevel;
-        _variables.raidInstanceDataIndex = gate.GetRandomRaidInstanceIndex((min, end) => recruiter.Draw(min, end - 1));
-        DebugLog($"StartGameVariables: {_variables}");
+        variables.raidLevel = variables.raidDifficulty = gate.baseRaidLevel;
+        variables.raidInstanceDataIndex = gate.GetRandomRaidInstanceIndex((min, end) => recruiter.Draw(min, end - 1));
+        DebugLog($"StartGameVariables: {variables}");
     }
 }

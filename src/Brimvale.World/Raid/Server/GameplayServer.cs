@@ -12,14 +12,14 @@ public sealed partial class GameplayServer : BVObject
 {
     public enum ServerState { Stopped, Started, GameStarting, WaitingPlayersReady, InRaid, Finished }
 
-    private const int SecondsToGetReady = 60;
+    const int SecondsToGetReady = 60;
 
-    private readonly List<ConnectedClient> _clients = [];
-    private readonly InputBuffer _inputs = new();
-    private StartGameVariables _variables;
-    private string _skipKey = "";
-    private int _tick, _nextMessageID, _ticksSinceHash;
-    private bool _outcomeAnnounced;
+    readonly List<ConnectedClient> clients = [];
+    readonly InputBuffer inputs = new();
+    StartGameVariables variables;
+    string skipKey = "";
+    int tick, nextMessageID, ticksSinceHash;
+    bool outcomeAnnounced;
 
     /// <summary>Hears all that goes out to the players: the start message and every tick. That is enough to replay the raid.</summary>
     public event Action<GPMessageBase>? Announced;
@@ -30,7 +30,7 @@ public sealed partial class GameplayServer : BVObject
     public ServerState state { get; private set; }
     public bool serverStarted => state != ServerState.Stopped;
 
-    private GameScheduler World => api.gameScheduler;
+    GameScheduler World => api.gameScheduler;
 
     /// <param name="secretKey">What a command to skip a node must carry. Empty: nobody may skip.</param>
     /// <exception cref="GameDataException">The catalogue has no such counter.</exception>
@@ -43,11 +43,14 @@ public sealed partial class GameplayServer : BVObject
         }
         api.objectMapper.Require<RaidCounter>(raidCounterID);
         ResetData();
-        _variables = _variables with
+        variables = variables with
         {
-            serverSeed = serverSeed, raidRegionID = raidRegionID, raidCounterID = raidCounterID, raidGateIndex = raidGateIndex,
+            serverSeed = serverSeed,
+            raidRegionID = raidRegionID,
+            raidCounterID = raidCounterID,
+            raidGateIndex = raidGateIndex,
         };
-        _skipKey = secretKey;
+        skipKey = secretKey;
         state = ServerState.Started;
         DebugLog("[Server] Started.");
     }
@@ -67,9 +70,9 @@ public sealed partial class GameplayServer : BVObject
         DebugLog("[Server] Stopped.");
     }
 
-    public StartGameVariables GetGameVariables() => _variables;
+    public StartGameVariables GetGameVariables() => variables;
 
-    public T CreateGPMessage<T>() where T : GPMessageBase, new() => new() { messageID = _nextMessageID++ };
+    public T CreateGPMessage<T>() where T : GPMessageBase, new() => new() { messageID = nextMessageID++ };
 
     protected override void BVObjectUpdate()
     {
@@ -83,24 +86,24 @@ public sealed partial class GameplayServer : BVObject
         base.OnDestroy();
     }
 
-    private void ResetData()
+    void ResetData()
     {
         state = ServerState.Stopped;
         StopAllRoutines();
-        _variables.ResetVariables();
-        (_tick, _nextMessageID, _skipKey, _outcomeAnnounced) = (0, 0, "", false);
-        _ticksSinceHash = api.gameParameters.serverStateHashFrequency;
-        _inputs.Clear();
-        _clients.Clear();
+        variables.ResetVariables();
+        (tick, nextMessageID, skipKey, outcomeAnnounced) = (0, 0, "", false);
+        ticksSinceHash = api.gameParameters.serverStateHashFrequency;
+        inputs.Clear();
+        clients.Clear();
     }
 
-    private IEnumerator StartRaid()
+    IEnumerator StartRaid()
     {
         ListenToTheWorld();
         if (!isDebug)
         {
             DebugLog("[ServerSimulation] Calling gameScheduler.InitializeGame");
-            World.InitializeGame(_variables);
+            World.InitializeGame(variables);
         }
         while (!World.GameInitialized) yield return null;
 
@@ -108,12 +111,12 @@ public sealed partial class GameplayServer : BVObject
         DebugLog("[Server] Waiting for clients to be ready.");
         // The minute is counted in fixed steps, so a host that stalls drops nobody for it.
         var stepsLeft = SecondsToGetReady * api.gameParameters.ticksPerSecond;
-        while (_clients.Exists(client => client.IsLate))
+        while (clients.Exists(client => client.IsLate))
         {
             yield return null;
             if (stepsLeft-- > 0) continue;
-            foreach (var client in _clients.Where(client => client.IsLate)) client.Disconnect();
-            if (_clients.Exists(client => client.isObserver)) break;
+            foreach (var client in clients.Where(client => client.IsLate)) client.Disconnect();
+            if (clients.Exists(client => client.isObserver)) break;
             DebugLog("[Server] No players connected, aborting Raid.");
             FinishServer();
             yield break;
@@ -125,82 +128,82 @@ public sealed partial class GameplayServer : BVObject
         StartCustomRoutine(LeadThroughNodes(World.RaidInstance!));
     }
 
-    private IEnumerator LeadThroughNodes(IRaidInstanceReader raid)
+    IEnumerator LeadThroughNodes(IRaidInstanceReader raid)
     {
-        _inputs.AddServerEvent(ServerEvent.raidStarted);
-        _inputs.AddServerEvent(ServerEvent.beginRaidInstance);
-        var announcedAt = _tick;
-        while (!_outcomeAnnounced)
+        inputs.AddServerEvent(ServerEvent.raidStarted);
+        inputs.AddServerEvent(ServerEvent.beginRaidInstance);
+        var announcedAt = tick;
+        while (!outcomeAnnounced)
         {
             // A relay's world runs behind its ticks: it must have heard of the current node before it is asked about it.
             var worldKnows = World.CurrentTick > announcedAt;
             if (worldKnows && raid.IsFinished) AnnounceOutcome(ServerEvent.raidFinished);
             else if (worldKnows && !raid.CurrentNodeIsActive)
             {
-                _inputs.AddServerEvent(ServerEvent.beginRaidNode);
-                announcedAt = _tick;
+                inputs.AddServerEvent(ServerEvent.beginRaidNode);
+                announcedAt = tick;
             }
             yield return null;
         }
     }
 
     // A raid has one outcome, whatever else happens in its last ticks.
-    private void AnnounceOutcome(ServerEvent outcome)
+    void AnnounceOutcome(ServerEvent outcome)
     {
-        if (_outcomeAnnounced) return;
-        _outcomeAnnounced = true;
-        _inputs.AddServerEvent(outcome);
+        if (outcomeAnnounced) return;
+        outcomeAnnounced = true;
+        inputs.AddServerEvent(outcome);
         StartCustomRoutine(FinishInTwoSteps());
     }
 
-    private IEnumerator FinishInTwoSteps()
+    IEnumerator FinishInTwoSteps()
     {
         yield return null;
         yield return null;
         FinishServer();
     }
 
-    private void ProduceTick()
+    void ProduceTick()
     {
         var tick = CreateGPMessage<ServerTick>();
-        tick.currentTick = _tick;
-        _inputs.MoveInto(tick);
-        foreach (var client in _clients) client.InputsThisTick = 0;
+        tick.currentTick = this.tick;
+        inputs.MoveInto(tick);
+        foreach (var client in clients) client.InputsThisTick = 0;
 
         // What the AI decides meanwhile lands in the empty buffer, and goes out with the next tick.
         if (!isDebug)
         {
             World.ProcessServerTick(tick);
-            if (_ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency)
-                (tick.serverHash, _ticksSinceHash) = (World.HashCurrentState(), 0);
+            if (ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency)
+                (tick.serverHash, ticksSinceHash) = (World.HashCurrentState(), 0);
         }
-        _tick++;
+        this.tick++;
         SendToObservers(MyMsgType.ServerTick, tick);
     }
 
-    private void SendToObservers(MyMsgType msgType, GPMessageBase message)
+    void SendToObservers(MyMsgType msgType, GPMessageBase message)
     {
-        for (var i = _clients.Count - 1; i >= 0; i--)
-            if (_clients[i].isObserver) _clients[i].SendMessage(msgType, message);
+        for (var i = clients.Count - 1; i >= 0; i--)
+            if (clients[i].isObserver) clients[i].SendMessage(msgType, message);
         Announced?.Invoke(message);
     }
 
     // The AI lives on the server alone. Its decisions travel as ordinary inputs, so every client applies them in the same tick.
-    private void ListenToTheWorld()
+    void ListenToTheWorld()
     {
         using var registering = api.eventSystem.Context(this);
         CoreEventHolder events = registering;
         events.characterInitialized.AddListener(AttachAI);
-        events.characterAIWantsToChangeTarget.AddListener(wish => _inputs.AddCharacterTargetInput(CharacterTargetInput.Of(wish)));
-        events.characterAIWantsToCastSpell.AddListener(wish => _inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
+        events.characterAIWantsToChangeTarget.AddListener(wish => inputs.AddCharacterTargetInput(CharacterTargetInput.Of(wish)));
+        events.characterAIWantsToCastSpell.AddListener(wish => inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
         events.characterAIWantsToBeReadyInPreparation.AddListener(hero =>
-            _inputs.AddCharacterSimpleCommandInput(new(_tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
+            inputs.AddCharacterSimpleCommandInput(new(tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
         events.characterAIWantsToInteractWithQTE.AddListener(wish =>
-            _inputs.AddInteractionWithQTEInput(InteractionWithQTEInput.Of(wish, World.CurrentTick)));
+            inputs.AddInteractionWithQTEInput(InteractionWithQTEInput.Of(wish, World.CurrentTick)));
         events.allHeroesDied.AddListener(() => AnnounceOutcome(ServerEvent.raidFailed));
     }
 
-    private void AttachAI(Character character)
+    void AttachAI(Character character)
     {
         if (character.characterID >= 0 && !character.IsHeroAI()) return;
         api.CreateObject<CharacterAI>().Initialize(character);

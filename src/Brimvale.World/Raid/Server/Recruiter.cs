@@ -11,12 +11,12 @@ public sealed class Recruiter(GameParameters parameters, ObjectMapper catalogue,
     public const string PlayedByAI = """{"isAI":"1"}""";
 
     // Small seeds begin with small draws, and 0 never leaves 0.
-    private const uint Scatter = 2654435761;
+    const uint Scatter = 2654435761;
 
-    private readonly Rand _chance = new((uint)seed * Scatter | 1u << 31, 0, 0);
+    readonly Rand chance = new((uint)seed * Scatter | 1u << 31, 0, 0);
 
     /// <summary>Both bounds are included.</summary>
-    public int Draw(int min, int max) => _chance.Next(min, max);
+    public int Draw(int min, int max) => chance.Next(min, max);
 
     public TeamMate Recruit(CareerType career, int level) => new()
     {
@@ -33,12 +33,12 @@ public sealed class Recruiter(GameParameters parameters, ObjectMapper catalogue,
         extraData = PlayedByAI,
     };
 
-    private CharacterBodyCusto GetRandomCharacterCusto() => CharacterBodyCusto.GenerateRandomCharacterBodyCusto(Draw);
+    CharacterBodyCusto GetRandomCharacterCusto() => CharacterBodyCusto.GenerateRandomCharacterBodyCusto(Draw);
 
-    private EquipmentAppearanceSetData GetRandomEquipmentAppearanceSetData(CareerType career) =>
+    EquipmentAppearanceSetData GetRandomEquipmentAppearanceSetData(CareerType career) =>
         parameters.vorudAllAIVisualEquipments.GetRandomEquipmentAppearanceSetDataForJob(career, Draw);
 
-    private string GetRandomPseudo(CareerType career)
+    string GetRandomPseudo(CareerType career)
     {
         var names = career switch
         {

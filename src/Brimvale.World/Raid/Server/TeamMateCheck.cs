@@ -6,12 +6,12 @@ namespace BV.Gameplay;
 /// <summary>
 /// A hero that a peer describes is built by every participant, so one that cannot be built must never reach the start message.
 /// </summary>
-internal static class TeamMateCheck
+static class TeamMateCheck
 {
-    private const int HighestLevel = 1000, LongestName = 64, LargestDeck = 16;
+    const int HighestLevel = 1000, LongestName = 64, LargestDeck = 16;
 
     // What a player may say about itself. The simulation keeps state of its own in the same map, such as the points of a devil deal.
-    private static readonly string[] PlayersKeys =
+    static readonly string[] PlayersKeys =
     [
         Character.ExtraDataAIKey, Character.ExtraDataDrovikIDKey, Character.ExtraDataLegendKey, Character.ExtraDataAllowsFriendRequestsKey,
     ];
@@ -32,19 +32,19 @@ internal static class TeamMateCheck
         return hero;
     }
 
-    private static bool IsKnown(SpellArray deck, ObjectMapper catalogue) =>
+    static bool IsKnown(SpellArray deck, ObjectMapper catalogue) =>
         deck.Length <= LargestDeck && (deck.spells ?? []).All(spell => catalogue.SafeGet(spell.spellID) is Spell);
 
-    private static bool IsWhole(GPEquipmentSet? worn)
+    static bool IsWhole(GPEquipmentSet? worn)
     {
         if (worn is null) return true;
         return worn.gpEquipments?.All(piece => piece != null && AreWhole(piece.nativeCharms)) == true && AreWhole(worn.bonusEffects);
     }
 
-    private static bool AreWhole(GPCharm[]? charms) =>
+    static bool AreWhole(GPCharm[]? charms) =>
         (charms ?? []).All(charm => charm is { AttributeName: not null } && charm.charmValue.GetDenominator() > 0);
 
-    private static string? KeepPlayersKeys(string? extraData)
+    static string? KeepPlayersKeys(string? extraData)
     {
         if (string.IsNullOrEmpty(extraData)) return null;
         try

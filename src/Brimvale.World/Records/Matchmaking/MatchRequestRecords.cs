@@ -3,7 +3,8 @@ using KYR.Core.Records;
 namespace BVModels;
 
 /// <summary>The raid that a player or a group asks for.</summary>
-public record struct MatchMakingParamsDTO(int RaidRegionID, int RaidCounterID, int RaidGateID, long RaidGroupId = 0, bool InRaidGroup = false)
+public record struct MatchMakingParamsDTO(
+    int RaidRegionID, int RaidCounterID, int RaidGateID, long RaidGroupId = 0, bool InRaidGroup = false)
     : IRecord<MatchMakingParamsDTO>
 {
     public int RaidRegionID = RaidRegionID;

@@ -83,7 +83,11 @@ public static class TranslateData
         amounts.ConvertAll(amount => amount.ToResourceAmount(allResources));
 
     public static CareerDTO ToCareerDTO(this Career career) =>
-        new() { Type = career.Type, Level = career.Rank, Xp = (int)career.Xp, EquippedSpells = career.SpellsDeck.ConvertAll(id => id.ToString()) };
+        new()
+        {
+            Type = career.Type, Level = career.Rank, Xp = (int)career.Xp,
+            EquippedSpells = career.SpellsDeck.ConvertAll(id => id.ToString()),
+        };
 
     public static PlayerProfileDTO ToProfileDTO(this Character hero, string? profileId, string playerId) => new()
     {

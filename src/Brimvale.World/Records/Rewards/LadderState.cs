@@ -46,7 +46,7 @@ public sealed class LadderState() : IRecord<LadderState>
 
     public DateTime GetLastClientAccessDate() => DateOf(LastClientAccessDate);
 
-    private static DateTime DateOf(long seconds) => Calculator.ConvertToDate(seconds, DateTimeIntervalType.Seconds);
+    static DateTime DateOf(long seconds) => Calculator.ConvertToDate(seconds, DateTimeIntervalType.Seconds);
 }
 
 public sealed class PlayerDailyRewards : IRecord<PlayerDailyRewards>

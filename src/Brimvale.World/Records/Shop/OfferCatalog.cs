@@ -30,7 +30,7 @@ public sealed class OfferCatalog : IRecord<OfferCatalog>
     internal IEnumerable<OfferBase> Offers => Lists.SelectMany(list => list ?? []).OfType<OfferBase>();
 
     // A data file may say null for a list or for an entry.
-    private IReadOnlyList<OfferBase?>?[] Lists => [ChestOffers, KeyOffers, ResourceOffers, ShardOffers, BVCurrencyOffers, ResourceBagOffers];
+    IReadOnlyList<OfferBase?>?[] Lists => [ChestOffers, KeyOffers, ResourceOffers, ShardOffers, BVCurrencyOffers, ResourceBagOffers];
 
     public OfferBase? GetOfferWithIndex(int index) => Offers.FirstOrDefault(offer => offer.IndexInCatalog == index);
 

@@ -31,12 +31,12 @@ public sealed class ShopSettings
         return offers;
     }
 
-    private static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) =>
+    static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) =>
         offers.AddRange(catalog?.BundleList?.OfType<Bundle>() ?? []);
 
-    private static void AddOfferBaseTo(List<OfferBase> offers, OfferCatalog? catalog) => offers.AddRange(catalog?.Offers ?? []);
+    static void AddOfferBaseTo(List<OfferBase> offers, OfferCatalog? catalog) => offers.AddRange(catalog?.Offers ?? []);
 
-    private static void AddOfferBaseTo(List<OfferBase> offers, DailyOffers? pool)
+    static void AddOfferBaseTo(List<OfferBase> offers, DailyOffers? pool)
     {
         foreach (var candidate in pool?.DailyOfferList ?? [])
         {
@@ -44,6 +44,6 @@ public sealed class ShopSettings
         }
     }
 
-    private static void AddOfferBaseTo(List<OfferBase> offers, List<OfferCatalog>? catalogs) =>
+    static void AddOfferBaseTo(List<OfferBase> offers, List<OfferCatalog>? catalogs) =>
         catalogs?.ForEach(catalog => AddOfferBaseTo(offers, catalog));
 }

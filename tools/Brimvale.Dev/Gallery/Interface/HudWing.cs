@@ -18,7 +18,8 @@ public sealed class HudWing : Wing
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        new("hud-play", arguments => Play(arguments.Text("gate") ?? "7", arguments.Text("career") ?? "wizard", arguments.Text("phase") ?? "boss")) { Seconds = 5 },
+        new("hud-play", arguments =>
+            Play(arguments.Text("gate") ?? "7", arguments.Text("career") ?? "wizard", arguments.Text("phase") ?? "boss")) { Seconds = 5 },
         new("hud-balloon", _ => Hold<UI_Spell>("fight")) { Seconds = 1.5f },
         new("hud-potion", _ => Hold<UI_PreparationPhasePanel_PotionButton>("preparation")),
         new("hud-stun", _ => Stun()) { Seconds = .6f },
@@ -32,7 +33,8 @@ public sealed class HudWing : Wing
 
     static UI_MainCanvas Enter(string phase, string gate = "7", string career = "wizard")
     {
-        Matching("raid").Single().Build(new Arguments(["--manual", "--phase", phase, "--gate", gate, "--career", career, "--level", Level]));
+        Matching("raid").Single()
+            .Build(new Arguments(["--manual", "--phase", phase, "--gate", gate, "--career", career, "--level", Level]));
         Pass(1.2f);
         return UI_MainCanvas.Instance!;
     }
@@ -56,7 +58,8 @@ public sealed class HudWing : Wing
         });
     }
 
-    static void Hold<T>(string phase) where T : HudWidget => Input.Feed.Press(Enter(phase).Node.GetBelow<T>()!.rectTransform.ScreenRect.Center);
+    static void Hold<T>(string phase) where T : HudWidget =>
+        Input.Feed.Press(Enter(phase).Node.GetBelow<T>()!.rectTransform.ScreenRect.Center);
 
     /// <summary>Only the views hear of these effects.</summary>
     static void Stun()
@@ -86,9 +89,11 @@ public sealed class HudWing : Wing
         foreach (var character in (Character[])[Hero, Hero.currentTarget!])
         {
             sheet.Add(new RectNode().Sized(500, 48)).Attach<UI_Lifebar>().Initialize(character);
-            sheet.Add(new RectNode().Sized(300, 200)).Add(new RectNode().At(Point.Bottom, 0, 0, 200, 48)).Attach<UI_CarouselLifebar>().Initialize(character);
+            sheet.Add(new RectNode().Sized(300, 200)).Add(new RectNode().At(Point.Bottom, 0, 0, 200, 48))
+                .Attach<UI_CarouselLifebar>().Initialize(character);
         }
-        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_BuffDebuffIcon>().SetActiveSpell(Hero.GetActiveSpells() is [var first, ..] ? first : new(-1));
+        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_BuffDebuffIcon>()
+            .SetActiveSpell(Hero.GetActiveSpells() is [var first, ..] ? first : new(-1));
         sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_PVPanel>().Initialize(Vector2.Zero, 480, level: 6, isPlayer: true, Theme.Sun);
     }
 

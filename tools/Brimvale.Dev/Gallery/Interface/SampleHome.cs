@@ -4,10 +4,13 @@ using Brimvale.Engine.Ui;
 
 namespace Brimvale.Dev.Gallery.Interface;
 
-/// <summary>A home page between its top bar and the bar of five pages, with made-up contents: the yardstick for a full screen of interface.</summary>
+/// <summary>
+/// A home page between its top bar and the bar of five pages, with made-up contents: the yardstick for a full screen of interface.
+/// </summary>
 sealed class SampleHome : RectNode
 {
-    static readonly (string Icon, string Name)[] Pages = [("shop", "Shop"), ("helmet", "Hero"), ("home", "Home"), ("book", "Career"), ("friends", "Friends")];
+    static readonly (string Icon, string Name)[] Pages =
+        [("shop", "Shop"), ("helmet", "Hero"), ("home", "Home"), ("book", "Career"), ("friends", "Friends")];
 
     readonly Pager pager = new();
     readonly List<(Image Light, Image Icon, Label Name)> slots = [];
@@ -64,12 +67,14 @@ sealed class SampleHome : RectNode
         var daily = Widgets.IconButton("calendar", Theme.Plain, caption: "Daily");
         daily.AddPellet("1");
         var chest = new Image(Icons.Get("chest-wood")).Centered(Point.Center, 0, 34, 172, 172);
-        Tween.Run(chest, "rattle", 3, t => chest.Rotation = t < .25f ? 7 * MathF.Sin(t * 24 * MathF.PI) * (1 - t * 4) : 0).Eased(Ease.Linear).Looped();
+        Tween.Run(chest, "rattle", 3, t => chest.Rotation = t < .25f ? 7 * MathF.Sin(t * 24 * MathF.PI) * (1 - t * 4) : 0)
+            .Eased(Ease.Linear).Looped();
 
         return new RectNode().With(
             new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .55f }.Centered(Point.Top, 0, -760, 1000, 1000),
             new Motes(18, Theme.Sun).Fill(0, 260, 0, 460),
-            new Image(HeroArch.Frame).At(Point.Top, 0, -264, 736, 975).With(new Image(Icons.Get("hero-knight")).At(Point.Bottom, 0, 120, 515, 515)),
+            new Image(HeroArch.Frame).At(Point.Top, 0, -264, 736, 975)
+                .With(new Image(Icons.Get("hero-knight")).At(Point.Bottom, 0, 120, 515, 515)),
             new Column(44).Fitted(Point.TopLeft, 20, -300).With(daily, Widgets.IconButton("gift", Theme.Plain, caption: "Welcome")),
             new Column(44).Fitted(Point.TopRight, -20, -300).With(
                 Widgets.IconButton("gear", Theme.Plain, caption: "Settings"), Widgets.IconButton("mirror", Theme.Plain, caption: "Look")),
@@ -78,9 +83,11 @@ sealed class SampleHome : RectNode
             new Button(Frames.Button(Theme.Play)).At(Point.BottomLeft, 28, 262, 232, 232).With(
                 chest, new Label("2<size=75%>/4", Texts.Heading.Sized(52)).At(Point.Bottom, 0, 10, 200, 60)),
             new Button(Frames.Button(Theme.Go), () => Parent!.Add(new SamplePopup())).At(Point.Bottom, 24, 262, 500, 232).With(
-                new Image(Icons.Get("swords")).Centered(Point.Left, 104, 8, 150, 150), new Label("Play", Texts.Display.Sized(112)).Fill(170, 0, 20, 8)),
+                new Image(Icons.Get("swords")).Centered(Point.Left, 104, 8, 150, 150),
+                new Label("Play", Texts.Display.Sized(112)).Fill(170, 0, 20, 8)),
             new Button(Frames.Button(Theme.Plain)).At(Point.BottomRight, -28, 262, 188, 232).With(
-                new Image(Icons.Get("friends")).Centered(Point.Center, 0, 32, 136, 136), new Label("Group", Texts.Label.Sized(36)).At(Point.Bottom, 0, 18, 180, 50)));
+                new Image(Icons.Get("friends")).Centered(Point.Center, 0, 32, 136, 136),
+                new Label("Group", Texts.Label.Sized(36)).At(Point.Bottom, 0, 18, 180, 50)));
     }
 
     RectNode BottomBar()

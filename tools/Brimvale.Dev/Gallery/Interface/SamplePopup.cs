@@ -10,7 +10,8 @@ sealed class SamplePopup : Canvas
     static readonly (string Name, Ramp Color)[] Gates = [("Calm", Theme.Go), ("Wild", Theme.Play), ("Fierce", Theme.Danger)];
 
     static readonly (string Icon, int Rarity, string Amount)[] Rewards =
-        [("chest-wood", 4, "1"), ("coin", 1, "350"), ("armor", 3, "12%"), ("ore", 2, "4-6"), ("mushroom", 1, "8"), ("crystal", 3, "5"), ("sword", 2, "20%")];
+        [("chest-wood", 4, "1"), ("coin", 1, "350"), ("armor", 3, "12%"), ("ore", 2, "4-6"), ("mushroom", 1, "8"),
+            ("crystal", 3, "5"), ("sword", 2, "20%")];
 
     readonly Image panel;
     readonly Label description = new("", Texts.Paper.Sized(36)) { Wrap = true };
@@ -23,7 +24,8 @@ sealed class SamplePopup : Canvas
         foreach (var (icon, rarity, amount) in Rewards) rewards.Add(Widgets.Tile(icon, Theme.Rarity[rarity], amount));
 
         panel.Add(new Column(28).Fill(56, 100, 56, 60)).With(
-            new Image(Backdrops.RaidView).Sized(860, 330).With(new Image(Portraits.Get("foe-jungle-king", Theme.Danger)).At(Point.Bottom, 0, 20, 240, 240)),
+            new Image(Backdrops.RaidView).Sized(860, 330)
+                .With(new Image(Portraits.Get("foe-jungle-king", Theme.Danger)).At(Point.Bottom, 0, 20, 240, 240)),
             GateChoice(),
             description,
             new Label("Rewards", Texts.PaperHeading),
@@ -42,11 +44,14 @@ sealed class SamplePopup : Canvas
         {
             var gate = row.Add(new Toggle(Frames.Button(color)) { Group = group }.Sized(250, 176));
             gate.Mark = gate.Add(new Image(Mounts.SquareSelector).Fill(-13));
-            gate.Add(new Row(-8).Strip(Point.Top, 64, -22)).With([.. Enumerable.Range(0, index + 1).Select(_ => Widgets.Icon("skull", 62))]);
+            gate.Add(new Row(-8).Strip(Point.Top, 64, -22))
+                .With([.. Enumerable.Range(0, index + 1).Select(_ => Widgets.Icon("skull", 62))]);
             gate.Add(new Label(name, Texts.Heading).Strip(Point.Bottom, 54, 28));
             gate.Changed += on =>
             {
-                if (on) description.Text = $"The <b><color=#B81F45>king</color></b> has taken the old bridge, and he will not give it back. Waves: <b>{3 + index}</b>.";
+                if (on) description.Text =
+                    $"The <b><color=#B81F45>king</color></b> has taken the old bridge, and he will not give it back. "
+                    + $"Waves: <b>{3 + index}</b>.";
             };
             gate.IsOn = index == 1;
         }

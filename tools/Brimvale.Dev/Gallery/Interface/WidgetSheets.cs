@@ -20,7 +20,8 @@ static class WidgetSheets
         sheet.Add(new Row(20).With(Widgets.TextButton("Go!", Theme.Go), unavailable, daily));
 
         var tabs = new ToggleGroup();
-        sheet.Add(new Row(16).With(Widgets.Tab("Friends", tabs), Widgets.Tab("Recent", tabs), Widgets.Tab("Requests", tabs))).GetBelow<Toggle>()!.IsOn = true;
+        sheet.Add(new Row(16).With(Widgets.Tab("Friends", tabs), Widgets.Tab("Recent", tabs), Widgets.Tab("Requests", tabs)))
+            .GetBelow<Toggle>()!.IsOn = true;
         sheet.Add(new Row(40).With(Widgets.CheckBox(true), Widgets.CheckBox(), new Switch(true), new Switch()));
         sheet.Add(Stepper());
 
@@ -39,7 +40,8 @@ static class WidgetSheets
             {
                 var shelf = new Row(16) { Padding = new(16, 0) };
                 shelves.Add(new ScrollView(Axis.Horizontal, shelf).Sized(0, 190));
-                foreach (string icon in IconFile.Names.Skip(page * 10 + shelves.Children.Count * 4).Take(10)) shelf.Add(Widgets.Tile(icon, rarity));
+                foreach (string icon in IconFile.Names.Skip(page * 10 + shelves.Children.Count * 4).Take(10))
+                    shelf.Add(Widgets.Tile(icon, rarity));
             }
         }
     }
@@ -77,13 +79,16 @@ static class WidgetSheets
     {
         sheet.Spacing = 16;
         (string Name, TextStyle Style)[] scale =
-            [("Display", Texts.Display), ("Title", Texts.Title), ("Heading", Texts.Heading), ("Number", Texts.Number), ("Label", Texts.Label), ("Small", Texts.Small)];
+            [("Display", Texts.Display), ("Title", Texts.Title), ("Heading", Texts.Heading), ("Number", Texts.Number),
+                ("Label", Texts.Label), ("Small", Texts.Small)];
         foreach (var (name, style) in scale) sheet.Add(new Label($"{name}<pos=50%>{style.Size}", style, Align.Left));
 
         string[] lines =
         [
-            "Nested: <color=#FFD95A>gold <i>slanted <color=#FF6B5E>red</color> slanted</i> gold</color>, <size=150%>large</size> and <size=70%>small</size>, 3 < 5.",
-            "<color=cyan>Named</color>, <color=#00FF0080>half clear</color>, <color=#00000000>unseen</color>, an unknown <tag>, <color=yellow>never closed",
+            "Nested: <color=#FFD95A>gold <i>slanted <color=#FF6B5E>red</color> slanted</i> gold</color>, "
+            + "<size=150%>large</size> and <size=70%>small</size>, 3 < 5.",
+            "<color=cyan>Named</color>, <color=#00FF0080>half clear</color>, <color=#00000000>unseen</color>, an unknown <tag>, "
+            + "<color=yellow>never closed",
             "A stranger's name: " + RichText.Neutralise("</noparse><size=400><color=red>Boo"),
             "ברוכים הבאים ל־<color=#FFD95A>Brimvale</color>, הפרס שלך: <b>250</b> זהב!",
             "مرحبا بك في <color=#FFD95A>Brimvale</color>، لديك <b>3</b> مفاتيح للغارة.",
@@ -91,8 +96,10 @@ static class WidgetSheets
         foreach (string line in lines) sheet.Add(new Label(line, Texts.Label.Sized(38), Align.Start) { Wrap = true });
         sheet.Add(new Label("One line that is much too long for its place is drawn smaller", Texts.Title));
 
-        const string Tale = "On parchment texts have no outline. This one types itself: the <b><color=#B81F45>king</color></b> waits beyond the old bridge.";
-        var tale = sheet.Add(new Image(Frames.Parchment).Sized(0, 260)).Add(new Label(Tale, Texts.Paper.Sized(38), Align.Left) { Wrap = true }.Fill(64));
+        const string Tale = "On parchment texts have no outline. This one types itself: "
+            + "the <b><color=#B81F45>king</color></b> waits beyond the old bridge.";
+        var tale = sheet.Add(new Image(Frames.Parchment).Sized(0, 260))
+            .Add(new Label(Tale, Texts.Paper.Sized(38), Align.Left) { Wrap = true }.Fill(64));
         Tween.Run(tale, "typing", 1.3f, t => tale.VisibleCharacters = (int)(t * tale.CharacterCount)).Eased(Ease.Linear);
         var counter = sheet.Add(new Counter(Texts.Hit) { Tint = Theme.Sun });
         Tween.Run(counter, "counting", 20, t => counter.Set($"+{t * 99999:N0}")).Looped();
@@ -100,11 +107,13 @@ static class WidgetSheets
 
     public static void AllIcons(Column sheet, string pattern)
     {
-        var names = IconFile.Names.Where(name => pattern.Split(',').Any(part => FileSystemName.MatchesSimpleExpression(part, name))).ToList();
+        var names =
+            IconFile.Names.Where(name => pattern.Split(',').Any(part => FileSystemName.MatchesSimpleExpression(part, name))).ToList();
         float side = names.Count switch { <= 20 => 224, <= 80 => 124, _ => 80 };
         var grid = sheet.Add(new Grid(cell: new(side, side * 1.2f), spacing: new(14)));
         foreach (string name in names)
-            grid.Add(new RectNode().With(new Image(Icons.Get(name)).At(Point.Top, 0, 0, side, side), new Label(name, Texts.Small.Sized(side / 6)).Strip(Point.Bottom, side / 5)));
+            grid.Add(new RectNode().With(new Image(Icons.Get(name)).At(Point.Top, 0, 0, side, side),
+                new Label(name, Texts.Small.Sized(side / 6)).Strip(Point.Bottom, side / 5)));
     }
 
     /// <summary>A slider between two buttons that repeat while they are held.</summary>

@@ -5,14 +5,15 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>A long robe and a starry hat.</summary>
-internal sealed class Apprentice(Paint robe, Paint trim, Paint mantle, bool haloed = false) : Outfit
+sealed class Apprentice(Paint robe, Paint trim, Paint mantle, bool haloed = false) : Outfit
 {
     public static readonly Paint Violet = new(Colors.Palette.Wizard);
     static readonly Paint Crystal = Paint.Glow(0x3FD8E8).To(0xD8FFF8);
 
     public override void Head(Sculptor s) => s.Hat(() =>
     {
-        s.At(0, () => s.Lathe(robe, [(47, -1.5), (38, 2), (28, 4)], Tailoring.HatDepth).Band(trim, 48.5, -2.4, 2.4, Tailoring.HatDepth), pitch: -5);
+        s.At(0, () => s.Lathe(robe, [(47, -1.5), (38, 2), (28, 4)], Tailoring.HatDepth)
+            .Band(trim, 48.5, -2.4, 2.4, Tailoring.HatDepth), pitch: -5);
         if (haloed) s.At((0, 30, -4), () => s.Hoop(trim, 30, 0, 1.3).Around(5, _ => s.Star(trim, (0, 0, 30), 8)), roll: 14);
         s.Tube(robe, [(0, 1, 0, 30), (0, 16, -1, 24), (1, 33, -4, 15), (4, 48, -12, 9), (10, 53, -25, 5), (14, 45, -36, 0)]);
         s.Band(mantle, 31.5, 7, 9, flare: -3).Star(Crystal, (0, 8, 30.5), 8, pitch: -18).Star(trim, (14, 39, -37), 7);
@@ -39,7 +40,8 @@ internal sealed class Apprentice(Paint robe, Paint trim, Paint mantle, bool halo
 
     public override void Offhand(Sculptor s) => s.At((0, 7, 5), () => s.Both(() => s.At(0, () =>
     {
-        s.Box(Violet.Dark, (8.5, 0, 1.5), (17, 23, 2.4)).Box(0xFFF3D6, (7.5, 0, -1.5), (14.5, 20, 4)).Gem(trim, (9, 0, 2.6), (4.5, 6.5, 1.6));
+        s.Box(Violet.Dark, (8.5, 0, 1.5), (17, 23, 2.4)).Box(0xFFF3D6, (7.5, 0, -1.5), (14.5, 20, 4))
+            .Gem(trim, (9, 0, 2.6), (4.5, 6.5, 1.6));
     }, yaw: 22)), pitch: 52);
 
     void Mantle(Sculptor s)

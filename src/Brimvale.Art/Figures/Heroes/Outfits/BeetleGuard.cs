@@ -5,9 +5,10 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Shell, horn and leaves.</summary>
-internal sealed class BeetleGuard : Outfit
+sealed class BeetleGuard : Outfit
 {
-    static readonly Paint Shell = Paint.Metal(0x178A6E).To(0x7ADB4E), Chitin = Paint.Metal(0x3A2C4E, 0.4f), Amber = Paint.Metal(0xF0B040, 0.4f);
+    static readonly Paint Shell = Paint.Metal(0x178A6E).To(0x7ADB4E), Chitin = Paint.Metal(0x3A2C4E, 0.4f),
+        Amber = Paint.Metal(0xF0B040, 0.4f);
 
     public override HairRoom Leaves => HairRoom.Close;
 

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Black spiked plate with fire in its seams.</summary>
-internal sealed class DragonsDoorman : Outfit
+sealed class DragonsDoorman : Outfit
 {
     static readonly Paint Black = Paint.Metal(0x4A4560), Oxblood = 0x5A2434, Horn = Paint.Blend(0x6A3A48, 0xFFB060);
 
@@ -28,13 +28,16 @@ internal sealed class DragonsDoorman : Outfit
     }
 
     public override void Gloves(Sculptor s)
-        => s.Hands(Black, 1.08).Cuffs(Black, 6.4, 4).Both(() => s.On(Bone.ForearmL).Band(Lava, 10, -5, 2).Spike(Horn, (7, -10, 0), (17, -3, 0), 3));
+        => s.Hands(Black, 1.08).Cuffs(Black, 6.4, 4)
+            .Both(() => s.On(Bone.ForearmL).Band(Lava, 10, -5, 2).Spike(Horn, (7, -10, 0), (17, -3, 0), 3));
 
-    public override void Boots(Sculptor s) => s.Trousers(Oxblood).Boots(Black, () => s.Band(Lava, 10, 0, 2).Spike(Horn, (0, 0, 7), (0, 9, 16), 4));
+    public override void Boots(Sculptor s) =>
+        s.Trousers(Oxblood).Boots(Black, () => s.Band(Lava, 10, 0, 2).Spike(Horn, (0, 0, 7), (0, 9, 16), 4));
 
     public override void Weapon(Sculptor s)
     {
-        Dot[] blade = [(6, 11), (10, 26), (6, 37), (11, 52), (6, 64), (7, 76), (-2, 92), (-6, 72), (-11, 60), (-6, 47), (-11, 33), (-6, 11)];
+        Dot[] blade = [(6, 11), (10, 26), (6, 37), (11, 52), (6, 64), (7, 76), (-2, 92), (-6, 72), (-11, 60),
+            (-6, 47), (-11, 33), (-6, 11)];
         s.Shaft(Oxblood, -10, 10).Gem(Lava, (0, -13, 0), 5).Plate(Black, Mirrored((0, 5), (12, 8), (19, 22), (8, 15), (0, 19)), 7);
         s.Plate(Fire, blade, 3.6).Plate(Black, Mirrored((3, 12), (3, 48), (0, 62)), 5);
     }
@@ -62,7 +65,8 @@ internal sealed class DragonsDoorman : Outfit
     }
 
     static void SpikedShoulders(Sculptor s)
-        => s.Shoulders(() => s.At(0, () => s.Pauldron(Black, Lava).Fan(2, 48, _ => s.Spike(Horn, (0, 6, 0), (0, 21, 0), 4)), scale: 1.12, roll: -12));
+        => s.Shoulders(
+            () => s.At(0, () => s.Pauldron(Black, Lava).Fan(2, 48, _ => s.Spike(Horn, (0, 6, 0), (0, 21, 0), 4)), scale: 1.12, roll: -12));
 
     static void RaggedCape(Sculptor s)
         => s.Cape(Paint.Blend(0x1B2470, Squire.Blue), Lava, 58, () =>

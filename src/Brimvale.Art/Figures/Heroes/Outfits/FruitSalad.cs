@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>A pineapple over a flowered shirt.</summary>
-internal sealed class FruitSalad : Outfit
+sealed class FruitSalad : Outfit
 {
     static readonly Paint Shirt = 0x22B8B0, Pineapple = Paint.Blend(0xE8901E, 0xFFD84A), Blossom = 0xFF6FA0;
 
@@ -20,7 +20,8 @@ internal sealed class FruitSalad : Outfit
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Shirt, KitchenHand.Waist).Skirt(Shirt, Shirt.Pale, Tailoring.SmockLength, 25, KitchenHand.Waist).ShortSleeves(Shirt, Shirt.Pale);
+        s.Torso(Shirt, KitchenHand.Waist).Skirt(Shirt, Shirt.Pale, Tailoring.SmockLength, 25, KitchenHand.Waist)
+            .ShortSleeves(Shirt, Shirt.Pale);
         s.Apron(Foliage, KitchenHand.Orange, KitchenHand.Waist).On(Bone.Chest).Hoop(Blossom, 15, 17, 4.6, lumps: 8);
         ShirtFlowers(s);
     }
@@ -33,7 +34,8 @@ internal sealed class FruitSalad : Outfit
     {
         Paint beech = Paint.Rough(0xD89A58);
         s.Tube(beech, [(0, -16, 0, 3.4), (0, 10, 0, 2.6), (0, 42, 0, 3.6)]).Band(KitchenHand.Orange, 4.2, 30, 5);
-        s.At((0, 58, 0), () => s.Lathe(beech, [(0, -6), (10, -4), (16, 3), (13, 3), (0, -2)], 1.35).Ball(Blossom, (0, 2, 0), 6), pitch: -90);
+        s.At((0, 58, 0), () => s.Lathe(beech, [(0, -6), (10, -4), (16, 3), (13, 3), (0, -2)], 1.35)
+            .Ball(Blossom, (0, 2, 0), 6), pitch: -90);
     }
 
     public override void Offhand(Sculptor s) => s.At((0, 0, 10), () =>

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Bandana, goggles and scorched leather.</summary>
-internal sealed class GrillMaster : Outfit
+sealed class GrillMaster : Outfit
 {
     static readonly Paint Soot = Paint.Metal(0x3E3648, 0.25f), Shirt = 0xC83A34, Steak = Paint.Blend(0x7A3420, 0xC0683A);
 

@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Whites, a puffy hat and an apron.</summary>
-internal sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool starred = false) : Outfit
+sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool starred = false) : Outfit
 {
     public const double Waist = 22;
     public static readonly Paint Orange = new(Colors.Palette.Cook), Whites = 0xFFF8EA;
@@ -26,7 +26,8 @@ internal sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool sta
 
     public override void Gloves(Sculptor s) => s.Hands(Skin, 1.05).Cuffs(trim, 6.4, 0.4, 4);
 
-    public override void Boots(Sculptor s) => s.Trousers(0x2F6A78, 10.5).Boots(starred ? Whites : Leather, () => s.Band(trim, 10.2, 0, 4), 11);
+    public override void Boots(Sculptor s) =>
+        s.Trousers(0x2F6A78, 10.5).Boots(starred ? Whites : Leather, () => s.Band(trim, 10.2, 0, 4), 11);
 
     public override void Weapon(Sculptor s)
     {

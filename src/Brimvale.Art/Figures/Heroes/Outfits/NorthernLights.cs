@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>A midnight coat and a fur hood.</summary>
-internal sealed class NorthernLights : Outfit
+sealed class NorthernLights : Outfit
 {
     static readonly Paint Midnight = Paint.Blend(0x1E2A78, 0x3A54C0), Aurora = Paint.Glow(0x4AF0B8, 0.35f);
 
@@ -20,7 +20,8 @@ internal sealed class NorthernLights : Outfit
 
     public override void Chest(Sculptor s)
     {
-        s.Torso(Midnight).Sleeves(Midnight, 1.1).Skirt(Midnight, Aurora, 28, 27).Hoop(Snow, 27, -29, 4, 0.9, 10).Belt(Apprentice.Violet, Ice);
+        s.Torso(Midnight).Sleeves(Midnight, 1.1).Skirt(Midnight, Aurora, 28, 27).Hoop(Snow, 27, -29, 4, 0.9, 10)
+            .Belt(Apprentice.Violet, Ice);
         s.BellSleeves(Midnight, Snow).On(Bone.Chest).Ball(Ice, (0, 6, 19), 3.4).Ball(Ice, (0, -4, 18), 3.4);
         s.Cape(Aurora.To(Apprentice.Violet) with { Shine = -0.12f }, Snow, 50, () => s.Star(Snow, 0, 9, 4));
     }
@@ -32,7 +33,8 @@ internal sealed class NorthernLights : Outfit
     public override void Weapon(Sculptor s)
     {
         s.Tube(Ice, [(0, -48, 0, 0), (0, -10, 0, 2.8), (0, 60, 0, 3.8)]).Hoop(Snow, 4.5, 58, 3.4, lumps: 4);
-        s.At((0, 58, 0), () => s.Crystal(Ice, 42, 8).Around(4, _ => s.At((0, 0, 2), () => s.Crystal(Aurora.To(White), 23, 4.4), pitch: 36), 45));
+        s.At((0, 58, 0),
+            () => s.Crystal(Ice, 42, 8).Around(4, _ => s.At((0, 0, 2), () => s.Crystal(Aurora.To(White), 23, 4.4), pitch: 36), 45));
     }
 
     public override void Offhand(Sculptor s) => s.At((0, 6, 3), () =>

@@ -5,7 +5,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Crimson, with a high collar and a hat on fire.</summary>
-internal sealed class PlayingWithFire : Outfit
+sealed class PlayingWithFire : Outfit
 {
     static readonly Paint Crimson = Paint.Blend(0x7A1638, 0xC82A48), Char = 0x3A2C48;
 

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Pale plate, fur and horns.</summary>
-internal sealed class PolarPatrol : Outfit
+sealed class PolarPatrol : Outfit
 {
     static readonly Paint Plate = Paint.Metal(0x8CCBF2, 0.7f), Navy = 0x24408E;
 

@@ -6,7 +6,7 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>Bright plate, a plume and a cape.</summary>
-internal sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned = false) : Outfit
+sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned = false) : Outfit
 {
     public static readonly Paint Blue = new(Colors.Palette.Knight);
     static readonly Dot[] Kite = Mirrored((0, 27), (12, 25), (22, 20), (22, 0), (14, -19), (0, -33));
@@ -47,17 +47,20 @@ internal sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned 
         s.Star(trim, (0, 1, 11), 15, 4);
     }
 
-    void EarBosses(Sculptor s) => s.Both(() => s.Upon(Tailoring.HelmetShell, 94, 84, () => s.Lathe(trim, [(7.5, -1), (6.5, 2.5), (0, 4.5)])));
+    void EarBosses(Sculptor s) =>
+        s.Both(() => s.Upon(Tailoring.HelmetShell, 94, 84, () => s.Lathe(trim, [(7.5, -1), (6.5, 2.5), (0, 4.5)])));
 
     void Plume(Sculptor s)
     {
         s.Band(trim, 6, 62, 8, flare: -1).Ridge(trim, 2.4);
-        s.Tube(Blue.Dark.To(Blue.Pale), [(0, 62, 3, 4), (0, 76, 1, 10), (0, 82, -15, 12.5), (0, 72, -33, 11), (0, 54, -43, 7), (0, 42, -52, 0)],
+        s.Tube(Blue.Dark.To(Blue.Pale),
+            [(0, 62, 3, 4), (0, 76, 1, 10), (0, 82, -15, 12.5), (0, 72, -33, 11), (0, 54, -43, 7), (0, 42, -52, 0)],
             0.8, (1, 0, 0));
         s.Both(() => s.Tube(Blue, [(1, 63, 0, 3), (7, 73, -10, 7), (10, 67, -27, 7), (13, 54, -39, 0)]));
     }
 
-    void Wings(Sculptor s) => s.Both(() => s.At((34, 31, -3), () => s.Fan(3, 28, place => s.Leaf(trim, 34 - 5 * place, 7.5)), yaw: 30, roll: -48));
+    void Wings(Sculptor s) =>
+        s.Both(() => s.At((34, 31, -3), () => s.Fan(3, 28, place => s.Leaf(trim, 34 - 5 * place, 7.5)), yaw: 30, roll: -48));
 
     void Crown(Sculptor s) => s.Band(trim, 17, 57, 7, flare: 2).Around(6, _ => s.Spike(trim, (0, 59, 16), (0, 72, 21), 5));
 

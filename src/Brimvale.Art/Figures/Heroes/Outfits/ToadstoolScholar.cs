@@ -5,14 +5,15 @@ using static Brimvale.Art.Figures.Sculpting.Stuff;
 namespace Brimvale.Art.Figures.Heroes.Outfits;
 
 /// <summary>A toadstool on a mossy robe.</summary>
-internal sealed class ToadstoolScholar : Outfit
+sealed class ToadstoolScholar : Outfit
 {
     static readonly Paint Moss = Paint.Blend(0x3E8450, 0x7DB84A), Cream = 0xFFEFCF, Firefly = Paint.Glow(0xE8FF6A);
 
     public override void Head(Sculptor s) => s.Hat(() =>
     {
         var cap = new Egg((0, 3, 0), (46, 28, 44));
-        s.Cap(Paint.Metal(0xF0503C, 0.25f), cap, _ => 96, 3).Lathe(Cream, [(28, -3), (44, 0.5)], Tailoring.HatDepth, waves: 9, ripple: 0.05);
+        s.Cap(Paint.Metal(0xF0503C, 0.25f), cap, _ => 96, 3)
+            .Lathe(Cream, [(28, -3), (44, 0.5)], Tailoring.HatDepth, waves: 9, ripple: 0.05);
         s.Upon(cap, 0, 4, () => s.Ball(Cream, 0, (9, 2, 9)));
         s.Around(4, _ => s.Upon(cap, 0, 42, () => s.At(0, () => s.Ball(Cream, 0, (8, 2.2, 7.5)), pitch: -12)), 20);
         s.Around(6, _ => s.Upon(cap, 0, 72, () => s.At(0, () => s.Ball(Cream, 0, (5.5, 2, 5)), pitch: -10)));
@@ -54,5 +55,6 @@ internal sealed class ToadstoolScholar : Outfit
         s.Tube(Wood, [(-3, 36, 0, 2.4), (-13, 46, 0, 2), (-15, 56, 0, 1)]);
     }
 
-    static void Bud(Sculptor s) => s.Tube(Paint.Glow(0xC060FF).To(0xFFD8F8), [(0, 72, 0, 4), (0, 81, 0, 9.5), (0, 90, 0, 6), (0, 99, 0, 0)]);
+    static void Bud(Sculptor s) =>
+        s.Tube(Paint.Glow(0xC060FF).To(0xFFD8F8), [(0, 72, 0, 4), (0, 81, 0, 9.5), (0, 90, 0, 6), (0, 99, 0, 0)]);
 }

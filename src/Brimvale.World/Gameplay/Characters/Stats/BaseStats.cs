@@ -4,7 +4,7 @@ using Name = BV.Gameplay.GPAttributeFactory;
 namespace BV.Gameplay;
 
 /// <summary>What a character's kind, level and charms add up to. Fixed for its life.</summary>
-internal sealed class BaseStats
+sealed class BaseStats
 {
     public int maxHealth, maxMana, manaRegen, armor, power, shield;
     public int autoAttackDamage, autoAttackSpeed, criticalChance, criticalDamage, moveSpeed, backwardMoveSpeed;
@@ -12,8 +12,8 @@ internal sealed class BaseStats
     public int coolDownReductionPercent, castTimeReductionPercent, attackThreatMultiplierPercent;
     public int additionalHealPercent, lifeStealPercent, manaStealPercent;
 
-    private int _healthPercent, _manaPercent, _manaRegenPercent, _armorPercent, _powerPercent;
-    private int _autoAttackSpeedPercent, _autoAttackDamagePercent;
+    int healthPercent, manaPercent, manaRegenPercent, armorPercent, powerPercent;
+    int autoAttackSpeedPercent, autoAttackDamagePercent;
 
     public BaseStats(CharacterBaseStats kind, int level, List<GPCharm> charms)
     {
@@ -32,16 +32,16 @@ internal sealed class BaseStats
         foreach (var charm in charms) ApplyCharm(charm.AttributeName, Rational.Floor(charm.charmValue));
 
         // Percentages come last, so they raise the flat charms too.
-        maxHealth += maxHealth.Percent(_healthPercent);
-        maxMana += maxMana.Percent(_manaPercent);
-        manaRegen += manaRegen.Percent(_manaRegenPercent);
-        armor += armor.Percent(_armorPercent);
-        power += power.Percent(_powerPercent);
-        autoAttackSpeed += autoAttackSpeed.Percent(_autoAttackSpeedPercent);
-        autoAttackDamage += autoAttackDamage.Percent(_autoAttackDamagePercent);
+        maxHealth += maxHealth.Percent(healthPercent);
+        maxMana += maxMana.Percent(manaPercent);
+        manaRegen += manaRegen.Percent(manaRegenPercent);
+        armor += armor.Percent(armorPercent);
+        power += power.Percent(powerPercent);
+        autoAttackSpeed += autoAttackSpeed.Percent(autoAttackSpeedPercent);
+        autoAttackDamage += autoAttackDamage.Percent(autoAttackDamagePercent);
     }
 
-    private void ApplyCharm(string? attribute, int amount)
+    void ApplyCharm(string? attribute, int amount)
     {
         switch (attribute)
         {
@@ -60,13 +60,13 @@ internal sealed class BaseStats
             case Name.AllBaseStats:
                 (armor, power, maxHealth, maxMana) = (armor + amount, power + amount, maxHealth + amount, maxMana + amount);
                 break;
-            case Name.HealthPercent: _healthPercent += amount; break;
-            case Name.ManaPercent: _manaPercent += amount; break;
-            case Name.ManaRegenerationPercent: _manaRegenPercent += amount; break;
-            case Name.ArmorPercent: _armorPercent += amount; break;
-            case Name.PowerPercent: _powerPercent += amount; break;
-            case Name.AutoAttackSpeedPercent: _autoAttackSpeedPercent += amount; break;
-            case Name.AutoAttackDamagePercent: _autoAttackDamagePercent += amount; break;
+            case Name.HealthPercent: healthPercent += amount; break;
+            case Name.ManaPercent: manaPercent += amount; break;
+            case Name.ManaRegenerationPercent: manaRegenPercent += amount; break;
+            case Name.ArmorPercent: armorPercent += amount; break;
+            case Name.PowerPercent: powerPercent += amount; break;
+            case Name.AutoAttackSpeedPercent: autoAttackSpeedPercent += amount; break;
+            case Name.AutoAttackDamagePercent: autoAttackDamagePercent += amount; break;
             case Name.CoolDownReduction: coolDownReductionPercent += amount; break;
             case Name.CastTimeReduction: castTimeReductionPercent += amount; break;
             case Name.ThreatReduction: attackThreatMultiplierPercent -= amount; break;

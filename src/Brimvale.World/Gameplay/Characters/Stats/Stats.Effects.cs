@@ -10,16 +10,16 @@ public sealed partial class Character
         /// <summary>An active spell with this identifier outlasts death.</summary>
         public const int CharmAttackID = 1234567;
 
-        private readonly List<ActiveSpell> _activeSpells = [];
+        readonly List<ActiveSpell> activeSpells = [];
 
-        public IReadOnlyList<ActiveSpell> GetActiveSpells() => _activeSpells;
+        public IReadOnlyList<ActiveSpell> GetActiveSpells() => activeSpells;
 
         public int GetTemporaryEffectsStatisticsValue(StatisticList statistic)
         {
             var sum = 0;
-            foreach (var activeSpell in _activeSpells)
-            foreach (var effect in activeSpell.temporaryEffects)
-                if (effect.statistic == statistic) sum += effect.GetEffectValue();
+            foreach (var activeSpell in activeSpells)
+                foreach (var effect in activeSpell.temporaryEffects)
+                    if (effect.statistic == statistic) sum += effect.GetEffectValue();
             return sum;
         }
 
@@ -42,9 +42,9 @@ public sealed partial class Character
 
         public void ClearAllMaluses()
         {
-            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            for (var i = activeSpells.Count - 1; i >= 0; i--)
             {
-                var activeSpell = _activeSpells[i];
+                var activeSpell = activeSpells[i];
                 activeSpell.temporaryEffects.RemoveAll(effect => effect.effectType.Hurts());
                 activeSpell.overTimeEffects.RemoveAll(effect => effect.GetEffectType().Hurts());
                 if (activeSpell.IsEmpty) Remove(activeSpell);
@@ -53,9 +53,9 @@ public sealed partial class Character
 
         public void ClearAllActiveEffects()
         {
-            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            for (var i = activeSpells.Count - 1; i >= 0; i--)
             {
-                var activeSpell = _activeSpells[i];
+                var activeSpell = activeSpells[i];
                 if (activeSpell.attackID == CharmAttackID) continue;
                 activeSpell.temporaryEffects.Clear();
                 activeSpell.overTimeEffects.Clear();
@@ -65,92 +65,93 @@ public sealed partial class Character
 
         internal ActiveSpell? FindActiveSpell(int attackID)
         {
-            foreach (var activeSpell in _activeSpells)
+            foreach (var activeSpell in activeSpells)
                 if (activeSpell.attackID == attackID) return activeSpell;
             return null;
         }
 
-        private bool HasState(StateList state, EffectType unless)
+        bool HasState(StateList state, EffectType unless)
         {
             var found = false;
-            foreach (var activeSpell in _activeSpells)
-            foreach (var effect in activeSpell.temporaryEffects)
-            {
-                if (effect.state != state) continue;
-                if (effect.effectType == unless) return false;
-                found = true;
-            }
+            foreach (var activeSpell in activeSpells)
+                foreach (var effect in activeSpell.temporaryEffects)
+                {
+                    if (effect.state != state) continue;
+                    if (effect.effectType == unless) return false;
+                    found = true;
+                }
             return found;
         }
 
-        private void ApplyTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
+        void ApplyTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
         {
             var (activeSpell, duration) = (ActiveSpellOf(attack), hit.SafeGetEffectDuration());
-            var endTick = _owner._scheduler.TickAfter(duration);
+            var endTick = owner.scheduler.TickAfter(duration);
             activeSpell.temporaryEffects.Add(new TemporaryEffect(hit.spellEffectType, hit.attackValue, endTick, duration));
-            _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
+            events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(owner, activeSpell));
         }
 
         // The first trigger is this very tick: it is lost if the character has had its turn already.
-        private void ApplyEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
+        void ApplyEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
         {
             var (activeSpell, hit) = (ActiveSpellOf(attack), attack.GetAttackHit(hitIndex));
             List<int> triggers = [];
             for (long time = 0; time < hit.SafeGetEffectDuration(); time += Math.Max(1, hit.SafeGetEffectInterval()))
-                triggers.Add(_owner._scheduler.TickAfter((int)time));
+                triggers.Add(owner.scheduler.TickAfter((int)time));
             activeSpell.overTimeEffects.Add(new EffectOverTime(attack, hitIndex, triggers));
-            _events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
+            events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(owner, activeSpell));
         }
 
-        private ActiveSpell ActiveSpellOf(CharacterProjectileAttack attack)
+        ActiveSpell ActiveSpellOf(CharacterProjectileAttack attack)
         {
             var activeSpell = FindActiveSpell(attack.attackID);
-            if (activeSpell is null) _activeSpells.Add(activeSpell = new ActiveSpell(attack.attackID));
+            if (activeSpell is null) activeSpells.Add(activeSpell = new ActiveSpell(attack.attackID));
             activeSpell.spell = attack.originSpell;
             return activeSpell;
         }
 
         // Listeners still find the spell in the list.
-        private void Remove(ActiveSpell activeSpell)
+        void Remove(ActiveSpell activeSpell)
         {
-            _events.characterLosesActiveSpell.Invoke(new CharacterActiveSpell(_owner, activeSpell));
-            _activeSpells.Remove(activeSpell);
+            events.characterLosesActiveSpell.Invoke(new CharacterActiveSpell(owner, activeSpell));
+            activeSpells.Remove(activeSpell);
         }
 
         // A trigger can kill, and a death can end the fight: either empties the lists while they are walked.
-        private void UpdateActiveSpells()
+        void UpdateActiveSpells()
         {
-            for (var i = _activeSpells.Count - 1; i >= 0; i--)
+            for (var i = activeSpells.Count - 1; i >= 0; i--)
             {
-                Expire(_activeSpells[i].temporaryEffects);
-                Trigger(_activeSpells[i].overTimeEffects);
-                if (i >= _activeSpells.Count) return;
-                if (_activeSpells[i].IsEmpty) Remove(_activeSpells[i]);
+                Expire(activeSpells[i].temporaryEffects);
+                Trigger(activeSpells[i].overTimeEffects);
+                if (i >= activeSpells.Count) return;
+                if (activeSpells[i].IsEmpty) Remove(activeSpells[i]);
             }
         }
 
-        private void Expire(List<TemporaryEffect> effects)
+        void Expire(List<TemporaryEffect> effects)
         {
             for (var i = effects.Count - 1; i >= 0; i--)
             {
-                if (_owner.Now < effects[i].endTick) continue;
-                if (effects[i].statistic == StatisticList.Health && _health > _base.maxHealth) Health = Math.Max(1, _base.maxHealth);
+                if (owner.Now < effects[i].endTick) continue;
+                if (effects[i].statistic == StatisticList.Health && _health > baseStats.maxHealth)
+                    Health = Math.Max(1, baseStats.maxHealth);
                 effects.RemoveAt(i);
             }
         }
 
-        private void Trigger(List<EffectOverTime> effects)
+        void Trigger(List<EffectOverTime> effects)
         {
             for (var i = effects.Count - 1; i >= 0; i--)
             {
                 var effect = effects[i];
-                if (effect.CanBeTriggeredOnTick(_owner.Now))
+                if (effect.CanBeTriggeredOnTick(owner.Now))
                 {
                     if (effect.GetEffectType() == EffectType.Dot) TakeDamage(effect.projectileAttack.caster, effect.Hit);
                     else TakeHeal(effect.projectileAttack.caster, effect.Hit);
                     if (i >= effects.Count) return;
                 }
-                if (!effect.CanBeTriggeredAfterTick(_owner.Now)) effects.RemoveAt(i);
+                if (!effect.CanBeTriggeredAfterTick(owner.Now)) effects.RemoveAt(i);
             }
         }
     }

@@ -27,7 +27,7 @@ public sealed partial class Character
 
         internal void SacrificeHealth(int healthAmount, bool canKill)
         {
-            var before = Before(_owner, healthAmount);
+            var before = Before(owner, healthAmount);
             Health = Math.Max(canKill ? 0 : 1, _health - healthAmount);
             AnnounceDamage(before);
         }
@@ -42,7 +42,7 @@ public sealed partial class Character
 
         internal void Resurect() => _health = Math.Max(1, MaxHealth / 2);
 
-        private void TakeDamage(Character attacker, AttackHit hit)
+        void TakeDamage(Character attacker, AttackHit hit)
         {
             if (hit.GetEffectStatistic() != StatisticList.Health)
             {
@@ -59,9 +59,9 @@ public sealed partial class Character
             AnnounceDamage(before);
         }
 
-        private Rational ShareThatPassesArmor(Character attacker)
+        Rational ShareThatPassesArmor(Character attacker)
         {
-            var half = _rules.ArmorForHalfDamage(attacker.characterLevel);
+            var half = rules.ArmorForHalfDamage(attacker.characterLevel);
 
             // Debuffs stop just short of the pole of the formula, beyond which attacks would deal nothing.
             var armor = Math.Max(Armor, 1 - half);
@@ -69,21 +69,21 @@ public sealed partial class Character
         }
 
         // Shield effects wear off in the order in which they came, the base shield last.
-        private void DrainShield(int amount)
+        void DrainShield(int amount)
         {
             if (isDead || amount == 0) return;
-            foreach (var activeSpell in _activeSpells)
-            foreach (var effect in activeSpell.temporaryEffects)
-            {
-                if (effect.statistic != StatisticList.Shield || effect.GetEffectValue() <= 0) continue;
-                var absorbed = Math.Min(effect.GetEffectValue(), amount);
-                effect.effectValue -= Math.Sign(effect.effectValue) * absorbed;
-                amount -= absorbed;
-            }
-            if (amount > 0) _baseShield = Math.Max(0, _baseShield - amount);
+            foreach (var activeSpell in activeSpells)
+                foreach (var effect in activeSpell.temporaryEffects)
+                {
+                    if (effect.statistic != StatisticList.Shield || effect.GetEffectValue() <= 0) continue;
+                    var absorbed = Math.Min(effect.GetEffectValue(), amount);
+                    effect.effectValue -= Math.Sign(effect.effectValue) * absorbed;
+                    amount -= absorbed;
+                }
+            if (amount > 0) baseShield = Math.Max(0, baseShield - amount);
         }
 
-        private void TakeHeal(Character healer, AttackHit hit)
+        void TakeHeal(Character healer, AttackHit hit)
         {
             var heal = hit.attackValue + hit.attackValue.Times(AdditionalHealReceived);
             var before = Before(healer, heal, hit.IsCritical());
@@ -91,11 +91,11 @@ public sealed partial class Character
             {
                 case StatisticList.Health:
                     if (heal > 0) Health += heal;
-                    _events.characterTakesHeal.Invoke(After(before));
+                    events.characterTakesHeal.Invoke(After(before));
                     break;
                 case StatisticList.Shield:
-                    if (heal > 0) _baseShield += heal;
-                    _events.characterTakesHeal.Invoke(After(before));
+                    if (heal > 0) baseShield += heal;
+                    events.characterTakesHeal.Invoke(After(before));
                     break;
                 case StatisticList.Mana:
                     if (heal > 0) Mana += heal;
@@ -106,17 +106,17 @@ public sealed partial class Character
             }
         }
 
-        private CharacterHit Before(Character from, int value, bool critical = false) =>
-            new(from, _owner, value, critical, Shield, 0, _health, 0);
+        CharacterHit Before(Character from, int value, bool critical = false) =>
+            new(from, owner, value, critical, Shield, 0, _health, 0);
 
-        private CharacterHit After(CharacterHit before) => before with { shieldAfterHit = Shield, healthAfterHit = _health };
+        CharacterHit After(CharacterHit before) => before with { shieldAfterHit = Shield, healthAfterHit = _health };
 
-        private void AnnounceDamage(CharacterHit before)
+        void AnnounceDamage(CharacterHit before)
         {
-            _events.characterTakesDamage.Invoke(After(before));
+            events.characterTakesDamage.Invoke(After(before));
             if (!isDead) return;
             ClearAllActiveEffects();
-            _events.characterDied.Invoke(_owner);
+            events.characterDied.Invoke(owner);
         }
     }
 }

@@ -8,15 +8,15 @@ public sealed record ActiveEffectParam(GPAttribute attribute, GPModifier modifie
 /// <summary>Something that acts on an attribute for a while. Its owner ticks it once a tick for as long as it is active.</summary>
 public abstract class ActiveEffect : APIObject
 {
-    private int _startTick;
+    int startTick;
 
     public bool IsActive { get; private set; }
 
     protected ActiveEffectParam activeEffectParam { get; private set; } = null!;
-    protected int TicksSinceStart => api.gameScheduler.CurrentTick - _startTick;
+    protected int TicksSinceStart => api.gameScheduler.CurrentTick - startTick;
 
     public void Initialize(ActiveEffectParam param) =>
-        (activeEffectParam, IsActive, _startTick) = (param, true, api.gameScheduler.CurrentTick);
+        (activeEffectParam, IsActive, startTick) = (param, true, api.gameScheduler.CurrentTick);
 
     public void DisableEffect() => IsActive = false;
 
@@ -47,14 +47,14 @@ public abstract class ActiveEffectOverTimeDuration : ActiveEffect
 
 public abstract class ActiveEffectOverTimePeriods : ActiveEffect
 {
-    private int _currentTrigger = 1;
+    int currentTrigger = 1;
 
     public override void Tick()
     {
         var period = activeEffectParam.nbTriggers < 1 ? 0 : activeEffectParam.effectDuration / activeEffectParam.nbTriggers;
-        if (TicksSinceStart != period * _currentTrigger) return;
+        if (TicksSinceStart != period * currentTrigger) return;
         PerformEffect();
-        if (++_currentTrigger > activeEffectParam.nbTriggers) DisableEffect();
+        if (++currentTrigger > activeEffectParam.nbTriggers) DisableEffect();
     }
 }
 

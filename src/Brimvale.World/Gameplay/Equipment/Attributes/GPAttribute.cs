@@ -19,7 +19,7 @@ public record struct GPAttributeParams(int BaseValue, int MinValue, int MaxValue
 /// <summary>A named value that takes modifiers and tells its observers. Cursor 0 holds the value.</summary>
 public class GPAttribute : IGPObservable
 {
-    private readonly List<IGPObserver> _observers = [];
+    readonly List<IGPObserver> observers = [];
 
     public GPAttribute(string name, GPAttributeParams initParams)
     {
@@ -36,11 +36,11 @@ public class GPAttribute : IGPObservable
     public GPModifier GetModifier(int modifierIndex, int cursorIndex = 0) => cursors[cursorIndex].GetModifier(modifierIndex);
     public GPModifier GetLastModifier(int cursorIndex = 0) => cursors[cursorIndex].GetLastModifier();
     public void Solve() => cursors.ForEach(cursor => cursor.Solve());
-    public void NotifyObservers() => _observers.ForEach(observer => observer.NotifyChange());
+    public void NotifyObservers() => observers.ForEach(observer => observer.NotifyChange());
 
     public void Subscribe(IGPObserver observer)
     {
-        if (!_observers.Contains(observer)) _observers.Add(observer);
+        if (!observers.Contains(observer)) observers.Add(observer);
     }
 
     public void AddModifier(GPModifier modifier, int cursorIndex = 0)

@@ -18,5 +18,6 @@ public sealed class SpellBook
     };
 
     /// <summary>The number of the first career that lists the spell, or -1.</summary>
-    public int GetCareerOfSpell(int spellID) => Array.FindIndex([knightSpells, wizardSpells, cookSpells], spells => spells.Contains(spellID));
+    public int GetCareerOfSpell(int spellID) =>
+        Array.FindIndex([knightSpells, wizardSpells, cookSpells], spells => spells.Contains(spellID));
 }

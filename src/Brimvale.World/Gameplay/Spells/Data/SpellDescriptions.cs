@@ -31,7 +31,7 @@ public static class SpellDescriptions
         }
     }
 
-    private static string? Fill(ISpellData spell, ReadOnlySpan<char> token, int spellRank, int compareRank)
+    static string? Fill(ISpellData spell, ReadOnlySpan<char> token, int spellRank, int compareRank)
     {
         var key = (TrySplit(token, '[', ']', out _, out var symbol, out var name) ? name : token).ToString();
         if (symbol is "s") return spell.GetStringValue(key);
@@ -44,7 +44,7 @@ public static class SpellDescriptions
             : string.Create(CultureInfo.InvariantCulture, $"{value:0.###} </style><color=green>({gain:+0.###;-0.###})</color>");
     }
 
-    private static bool TrySplit(ReadOnlySpan<char> text, char open, char close,
+    static bool TrySplit(ReadOnlySpan<char> text, char open, char close,
         out ReadOnlySpan<char> before, out ReadOnlySpan<char> inside, out ReadOnlySpan<char> after)
     {
         before = inside = after = default;

@@ -4,18 +4,18 @@ using static BV.Gameplay.SpellEffectType;
 namespace BV.Gameplay;
 
 /// <summary>Heals an ally or hurts an enemy.</summary>
-internal sealed class HealageSpell : SingleHitSpell
+sealed class HealageSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => HealOrDamage(Target, "healValue", "damageValue");
 }
 
-internal sealed class SuperiorHealSpell : SingleHitSpell
+sealed class SuperiorHealSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => Heal(Value("healValue"));
 }
 
 /// <summary>A volley that fills the cast: heals on an ally, damage on an enemy, each with a roll of its own.</summary>
-internal sealed class PenanceSpell : TargetedSpell
+sealed class PenanceSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -31,7 +31,7 @@ internal sealed class PenanceSpell : TargetedSpell
 }
 
 /// <summary>A heal over time that stacks, whoever cast the one before. A tap turns the stacks into one heal.</summary>
-internal sealed class LifeBloomSpell : TargetedSpell
+sealed class LifeBloomSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -47,7 +47,7 @@ internal sealed class LifeBloomSpell : TargetedSpell
         Target.RemoveActiveSpellByAttackID(former.AttackID);
     }
 
-    private void Harvest()
+    void Harvest()
     {
         var bloom = BloomOnTarget();
         Target.RemoveActiveSpellByAttackID(bloom.AttackID);
@@ -55,7 +55,7 @@ internal sealed class LifeBloomSpell : TargetedSpell
     }
 
     // All zero without one: no attack and no marker has that identifier.
-    private (int Stacks, int AttackID, int MarkerID) BloomOnTarget()
+    (int Stacks, int AttackID, int MarkerID) BloomOnTarget()
     {
         var bloom = Target.GetActiveSpells().FirstOrDefault(active => active.spell?.spellID == Params.GetSpellData().GetSpellID());
         if (bloom is not { overTimeEffects: [var heal, ..] }) return default;
@@ -64,7 +64,7 @@ internal sealed class LifeBloomSpell : TargetedSpell
 }
 
 /// <summary>Pulls the target in front of the cook and heals it.</summary>
-internal sealed class GrabSpell : TargetedSpell
+sealed class GrabSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -76,7 +76,7 @@ internal sealed class GrabSpell : TargetedSpell
 }
 
 /// <summary>A shield that never runs out of time. The target hands one like it to every ally who taps.</summary>
-internal sealed class ShieldSpell : TargetedSpell
+sealed class ShieldSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -86,7 +86,7 @@ internal sealed class ShieldSpell : TargetedSpell
         Marker([Target], Value(Spell.QTEDurationKey), Share, tappers: OwnTeam.Where(ally => ally != Target));
     }
 
-    private void Share(QTEInteractionParams tap)
+    void Share(QTEInteractionParams tap)
     {
         if (Target.isDead) return;
         var shield = BuildAttackHit(Target, Value("ShieldValue"), HealShield, canCrit: false);
@@ -95,9 +95,9 @@ internal sealed class ShieldSpell : TargetedSpell
 }
 
 /// <summary>Runs through the fight, healing each ally and hurting each enemy on the way, once.</summary>
-internal sealed class ComingThroughSpell : SpellSequence
+sealed class ComingThroughSpell : SpellSequence
 {
-    private readonly List<Character> _passed = [];
+    readonly List<Character> passed = [];
 
     protected override IEnumerator<Wait> Routine()
     {
@@ -114,20 +114,20 @@ internal sealed class ComingThroughSpell : SpellSequence
         Caster.StopPriorityMovement();
     }
 
-    private void ServeThoseNear()
+    void ServeThoseNear()
     {
         foreach (var other in Everyone)
         {
-            if (other == Caster || other.isDead || _passed.Contains(other)) continue;
+            if (other == Caster || other.isDead || passed.Contains(other)) continue;
             if (Caster.DistanceTo(other.localGamePosition) - other.Radius > PlainValue("NearCasterRadius")) continue;
             SendProjectileAttackOnTarget(other, TravelTime, HealOrDamage(other, "HealValue", "DamageValue"));
-            _passed.Add(other);
+            passed.Add(other);
         }
     }
 }
 
 /// <summary>A share of the cook's own health, never the last point, heals all the others.</summary>
-internal sealed class HealSacrificeSpell : SpellSequence
+sealed class HealSacrificeSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -139,7 +139,7 @@ internal sealed class HealSacrificeSpell : SpellSequence
 }
 
 /// <summary>An area that gives allies power while they are in it. A tap takes an ally there.</summary>
-internal sealed class PepperAoESpell : SpellSequence
+sealed class PepperAoESpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -149,13 +149,13 @@ internal sealed class PepperAoESpell : SpellSequence
         Marker([area], area.GetDuration(), tap => tap.interactionCharacter.TeleportToAOECenter(area), tappers: OwnTeam);
     }
 
-    private void Strengthen(Character ally, TickingAOE area)
+    void Strengthen(Character ally, TickingAOE area)
     {
         CoreDebug.Log($"Character '{ally.characterName}' entered PepperAOE!");
         SendProjectileAttackOnTarget(ally, AtOnce, FixedEffect(BuffPower, area.RemainingTime, Value("PowerBuffValue")));
     }
 
-    private void Weaken(Character ally, TickingAOE area)
+    void Weaken(Character ally, TickingAOE area)
     {
         CoreDebug.Log($"Character '{ally.characterName}' left PepperAOE!");
         LiftEffects(ally);
@@ -163,7 +163,7 @@ internal sealed class PepperAoESpell : SpellSequence
 }
 
 /// <summary>Stuns the target and makes it take more damage meanwhile.</summary>
-internal sealed class JellyStunSpell : TargetedSpell
+sealed class JellyStunSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {

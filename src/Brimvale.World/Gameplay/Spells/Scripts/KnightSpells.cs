@@ -3,7 +3,7 @@ using static BV.Gameplay.SpellEffectType;
 namespace BV.Gameplay;
 
 /// <summary>Runs to the target and bumps it. An enemy is taunted and hit; an ally is relieved of those who fight it.</summary>
-internal sealed class ChargeSpell : TargetedSpell
+sealed class ChargeSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -21,7 +21,7 @@ internal sealed class ChargeSpell : TargetedSpell
         else SendMultipleProjectileAttack(Target, TravelTime, Taunt(Value("TauntDuration")), Damage(Value("DamageValue")));
     }
 
-    private void Relieve(Character ally)
+    void Relieve(Character ally)
     {
         foreach (var enemy in OtherTeam.Where(enemy => !enemy.isDead && enemy.currentTarget == ally))
             SendTauntAttackOnTarget(enemy, TravelTime, Value("TauntDuration"));
@@ -29,9 +29,9 @@ internal sealed class ChargeSpell : TargetedSpell
 }
 
 /// <summary>An area that pulls enemies in and roots them. A tap hits them all and sets them free.</summary>
-internal sealed class MassGripSpell : SpellSequence
+sealed class MassGripSpell : SpellSequence
 {
-    private readonly List<Character> _pulled = [];
+    readonly List<Character> pulled = [];
 
     protected override IEnumerator<Wait> Routine()
     {
@@ -40,23 +40,23 @@ internal sealed class MassGripSpell : SpellSequence
         var area = Open(AreaFor(Caster.IsEnemy) with
         {
             CharacterEntersAOEAction = Pull,
-            CharacterLeavesAOEAction = (enemy, _) => _pulled.Remove(enemy),
+            CharacterLeavesAOEAction = (enemy, _) => pulled.Remove(enemy),
         });
         Marker([area], area.GetDuration(), _ => Crush());
     }
 
-    private void Pull(Character enemy, TickingAOE area)
+    void Pull(Character enemy, TickingAOE area)
     {
         enemy.TeleportToAOECenter(area);
         enemy.InterruptCastingSpell();
-        _pulled.Add(enemy);
+        pulled.Add(enemy);
         SendProjectileTempEffectOnTarget(enemy, AtOnce, DebuffRoot, area.RemainingTime);
     }
 
-    private void Crush()
+    void Crush()
     {
         var hit = Damage(Value("DamageValue"));
-        foreach (var enemy in _pulled.ToArray())
+        foreach (var enemy in pulled.ToArray())
         {
             LiftEffects(enemy);
             SendProjectileAttackOnTarget(enemy, AtOnce, hit);
@@ -65,7 +65,7 @@ internal sealed class MassGripSpell : SpellSequence
 }
 
 /// <summary>No stun, fear, root or silence holds the knight in the air; the landing hits all around.</summary>
-internal sealed class LeapSpell : SpellSequence
+sealed class LeapSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -78,7 +78,7 @@ internal sealed class LeapSpell : SpellSequence
     }
 }
 
-internal sealed class FearScreamSpell : SpellSequence
+sealed class FearScreamSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -89,12 +89,12 @@ internal sealed class FearScreamSpell : SpellSequence
 }
 
 /// <summary>Cast-time reduction does not hurry it.</summary>
-internal sealed class BladestormSpell : SpellSequence
+sealed class BladestormSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine() => Whirl(Value(Spell.CastDurationKey));
 }
 
-internal sealed class SmashSpell : TargetedSpell
+sealed class SmashSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -105,7 +105,7 @@ internal sealed class SmashSpell : TargetedSpell
 }
 
 /// <summary>All health but one point, for a while of immunity.</summary>
-internal sealed class LightSacrificeSpell : SpellSequence
+sealed class LightSacrificeSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -117,7 +117,7 @@ internal sealed class LightSacrificeSpell : SpellSequence
 }
 
 /// <summary>Taunts, hits and slows the enemies around. Each gets a marker, and each tap is one more hit on it.</summary>
-internal sealed class SwiftSlowSpell : SpellSequence
+sealed class SwiftSlowSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -132,13 +132,13 @@ internal sealed class SwiftSlowSpell : SpellSequence
         Marker([.. enemies], Value(Spell.QTEDurationKey), HitAgain, delay: TravelTime);
     }
 
-    private void HitAgain(QTEInteractionParams tap)
+    void HitAgain(QTEInteractionParams tap)
     {
         if (tap.entity is Character { isDead: false } enemy) SendProjectileAttackOnTarget(enemy, AtOnce, Damage(Value("DamageValue")));
     }
 }
 
-internal sealed class StompSpell : SpellSequence
+sealed class StompSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -149,7 +149,7 @@ internal sealed class StompSpell : SpellSequence
 }
 
 /// <summary>An area that gives allies armour until it ends, even when they leave. A tap takes an ally there.</summary>
-internal sealed class AoEResistanceSpell : SpellSequence
+sealed class AoEResistanceSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -162,7 +162,7 @@ internal sealed class AoEResistanceSpell : SpellSequence
         }, tappers: OwnTeam);
     }
 
-    private void GiveArmor(Character ally, TickingAOE area)
+    void GiveArmor(Character ally, TickingAOE area)
     {
         if (ally.ContainsActiveSpellWithAttackID(AttackID)) return;
         SendProjectileAttackOnTarget(ally, AtOnce, FixedEffect(BuffArmor, area.RemainingTime, Value("ArmorValue")));

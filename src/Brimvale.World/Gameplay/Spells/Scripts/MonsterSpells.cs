@@ -2,58 +2,58 @@ using static BV.Gameplay.SpellEffectType;
 
 namespace BV.Gameplay;
 
-internal abstract class StrikeSpell : SingleHitSpell
+abstract class StrikeSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => Damage(Value("DamageValue"));
 }
 
-internal abstract class StrikeAllSpell : VolleySpell
+abstract class StrikeAllSpell : VolleySpell
 {
     protected override IEnumerable<Character> Receivers => OtherTeam;
     protected override AttackHit Hit() => Damage(Value("DamageValue"));
 }
 
 // These differ only in their data and in how they look.
-internal sealed class GoblinStrongHitSpell : StrikeSpell;
-internal sealed class FatGoblinStrongHitSpell : StrikeSpell;
-internal sealed class ShamanFireballSpell : StrikeSpell;
-internal sealed class JungleKingPunchSpell : StrikeSpell;
-internal sealed class ShamanFireballAllSpell : StrikeAllSpell;
-internal sealed class JungleKingProjectilesSpell : StrikeAllSpell;
+sealed class GoblinStrongHitSpell : StrikeSpell;
+sealed class FatGoblinStrongHitSpell : StrikeSpell;
+sealed class ShamanFireballSpell : StrikeSpell;
+sealed class JungleKingPunchSpell : StrikeSpell;
+sealed class ShamanFireballAllSpell : StrikeAllSpell;
+sealed class JungleKingProjectilesSpell : StrikeAllSpell;
 
-internal sealed class GoblinBladestormSpell : SpellSequence
+sealed class GoblinBladestormSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine() => Whirl(CastDuration);
 }
 
-internal sealed class FatGoblinStunSpell : SingleHitSpell
+sealed class FatGoblinStunSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => Stun(Value("StunDuration"));
 }
 
-internal sealed class ShamanShadowCageSpell : SingleHitSpell
+sealed class ShamanShadowCageSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => BuildAttackHitTempEffect(DebuffRoot, Value("RootDuration"));
 }
 
-internal sealed class DruidGreatHealSpell : SingleHitSpell
+sealed class DruidGreatHealSpell : SingleHitSpell
 {
     protected override AttackHit Hit() => Heal(Value("HealValue"));
 }
 
-internal sealed class DruidHealAllSpell : VolleySpell
+sealed class DruidHealAllSpell : VolleySpell
 {
     protected override IEnumerable<Character> Receivers => OwnTeam;
     protected override AttackHit Hit() => Heal(Value("HealValue"));
 }
 
-internal sealed class JungleKingHealSpell : VolleySpell
+sealed class JungleKingHealSpell : VolleySpell
 {
     protected override IEnumerable<Character> Receivers => [Caster];
     protected override AttackHit Hit() => Heal(Value("HealValue"));
 }
 
-internal sealed class JungleKingStunAllSpell : VolleySpell
+sealed class JungleKingStunAllSpell : VolleySpell
 {
     protected override IEnumerable<Character> Receivers => OtherTeam;
     protected override AttackHit Hit() => Stun(Value("StunDuration"));
@@ -62,9 +62,9 @@ internal sealed class JungleKingStunAllSpell : VolleySpell
 /// <summary>
 /// Runs, unstoppable, to where the target stood, and hits and stuns each enemy on the way. No table of the factory lists it.
 /// </summary>
-internal sealed class FatGoblinChargeSpell : TargetedSpell
+sealed class FatGoblinChargeSpell : TargetedSpell
 {
-    private const int UntilLifted = 1_000_000;
+    const int UntilLifted = 1_000_000;
 
     protected override IEnumerator<Wait> Routine()
     {

@@ -1,7 +1,7 @@
 namespace BV.Gameplay;
 
 /// <summary>Waits out the cast and sends the target one hit.</summary>
-internal abstract class SingleHitSpell : TargetedSpell
+abstract class SingleHitSpell : TargetedSpell
 {
     protected abstract AttackHit Hit();
 
@@ -14,7 +14,7 @@ internal abstract class SingleHitSpell : TargetedSpell
 }
 
 /// <summary>Waits out the cast and sends each receiver, at any distance, a hit with a roll of its own.</summary>
-internal abstract class VolleySpell : SpellSequence
+abstract class VolleySpell : SpellSequence
 {
     protected abstract IEnumerable<Character> Receivers { get; }
 

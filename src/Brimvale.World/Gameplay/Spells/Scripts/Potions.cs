@@ -3,7 +3,7 @@ using static BV.Gameplay.SpellEffectType;
 namespace BV.Gameplay;
 
 /// <summary>A percentage of one of the receiver's own statistics: not raised by power and never critical.</summary>
-internal abstract class PotionSpell : SpellSequence
+abstract class PotionSpell : SpellSequence
 {
     protected abstract IEnumerable<Character> Receivers { get; }
 
@@ -19,7 +19,7 @@ internal abstract class PotionSpell : SpellSequence
 }
 
 /// <summary>For the drinker alone.</summary>
-internal abstract class RestoringPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey) : PotionSpell
+abstract class RestoringPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey) : PotionSpell
 {
     protected override IEnumerable<Character> Receivers => [Caster];
 
@@ -28,7 +28,7 @@ internal abstract class RestoringPotion(SpellEffectType kind, Func<Character, in
 }
 
 /// <summary>For the whole team, for a while.</summary>
-internal abstract class TeamPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey, string durationKey) : PotionSpell
+abstract class TeamPotion(SpellEffectType kind, Func<Character, int> statistic, string percentKey, string durationKey) : PotionSpell
 {
     protected override IEnumerable<Character> Receivers => OwnTeam;
 
@@ -36,8 +36,8 @@ internal abstract class TeamPotion(SpellEffectType kind, Func<Character, int> st
         FixedEffect(kind, Value(durationKey), statistic(receiver).Percent(Value(percentKey)));
 }
 
-internal sealed class HealPotionSpell() : RestoringPotion(HealHealth, hero => hero.maxHealth, "HealPercentage");
-internal sealed class ManaPotionSpell() : RestoringPotion(HealMana, hero => hero.maxMana, "ManaPercentage");
-internal sealed class PowerPotionSpell() : TeamPotion(BuffPower, hero => hero.power, "PowerPercentage", "PowerBuffDuration");
-internal sealed class ResistancePotionSpell() : TeamPotion(BuffArmor, hero => hero.armor, "ResistancePercentage", "ResistanceBuffDuration");
-internal sealed class ShieldPotionSpell() : TeamPotion(BuffShield, hero => hero.maxHealth, "ShieldPercentage", "ShieldDuration");
+sealed class HealPotionSpell() : RestoringPotion(HealHealth, hero => hero.maxHealth, "HealPercentage");
+sealed class ManaPotionSpell() : RestoringPotion(HealMana, hero => hero.maxMana, "ManaPercentage");
+sealed class PowerPotionSpell() : TeamPotion(BuffPower, hero => hero.power, "PowerPercentage", "PowerBuffDuration");
+sealed class ResistancePotionSpell() : TeamPotion(BuffArmor, hero => hero.armor, "ResistancePercentage", "ResistanceBuffDuration");
+sealed class ShieldPotionSpell() : TeamPotion(BuffShield, hero => hero.maxHealth, "ShieldPercentage", "ShieldDuration");

@@ -3,7 +3,7 @@ using static BV.Gameplay.SpellEffectType;
 
 namespace BV.Gameplay;
 
-internal sealed class FireBallSpell : TargetedSpell
+sealed class FireBallSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -16,9 +16,9 @@ internal sealed class FireBallSpell : TargetedSpell
 }
 
 /// <summary>Blinks at once and hits those at the far end; the cast time follows. A tap is the way back.</summary>
-internal sealed class TeleportSpell : SpellSequence
+sealed class TeleportSpell : SpellSequence
 {
-    private int _wayBack;
+    int wayBack;
 
     protected override IEnumerator<Wait> Routine()
     {
@@ -28,17 +28,17 @@ internal sealed class TeleportSpell : SpellSequence
 
         // The one spell that spares those exactly on its edge.
         SendToEach(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
-        _wayBack = Marker([Caster], Value(Spell.QTEDurationKey), _ => Caster.TeleportToLocalPosition(start));
+        wayBack = Marker([Caster], Value(Spell.QTEDurationKey), _ => Caster.TeleportToLocalPosition(start));
         yield return CastTime();
     }
 
-    protected override void OnInterrupt() => DestroyMarker(_wayBack);
+    protected override void OnInterrupt() => DestroyMarker(wayBack);
 }
 
 /// <summary>The wizard heals, untouchable and unable to move, until the channel ends or a tap breaks the ice.</summary>
-internal sealed class IceBlockSpell : SpellSequence
+sealed class IceBlockSpell : SpellSequence
 {
-    private bool _broken;
+    bool broken;
 
     protected override IEnumerator<Wait> Routine()
     {
@@ -49,21 +49,21 @@ internal sealed class IceBlockSpell : SpellSequence
         var ice = States(duration, BuffDamageImmune, BuffStun, BuffSilence, BuffFear, DebuffRoot);
         SendMultipleProjectileAttack(Caster, AtOnce, [healing, .. ice]);
         Marker([Caster], duration, _ => Break());
-        while (Now < endTick && !_broken) yield return NextTick;
+        while (Now < endTick && !broken) yield return NextTick;
         Break();
     }
 
     protected override void OnInterrupt() => Break();
 
-    private void Break()
+    void Break()
     {
         LiftEffects(Caster);
-        _broken = true;
+        broken = true;
     }
 }
 
 /// <summary>A channel of pulses: life flows from an enemy to the wizard, or from the wizard to an ally. A tap ends it.</summary>
-internal sealed class LifeDrainSpell : TargetedSpell
+sealed class LifeDrainSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -83,14 +83,14 @@ internal sealed class LifeDrainSpell : TargetedSpell
         }
     }
 
-    private void Drain()
+    void Drain()
     {
         SendProjectileAttackOnTarget(Caster, AtOnce, Heal(Value("SelfHealValue")));
         SendProjectileAttackOnTarget(Target, AtOnce, Damage(Value("TargetDamageValue")));
     }
 
     // False once the wizard has nothing more to give.
-    private bool Give()
+    bool Give()
     {
         SendProjectileAttackOnTarget(Target, AtOnce, Heal(Value("TargetHealValue")));
         Caster.SacrificeHealth(Value("SelfRawDamageValue"), canKill: false);
@@ -98,7 +98,7 @@ internal sealed class LifeDrainSpell : TargetedSpell
     }
 }
 
-internal sealed class LightningStunSpell : SpellSequence
+sealed class LightningStunSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -109,7 +109,7 @@ internal sealed class LightningStunSpell : SpellSequence
 }
 
 /// <summary>A shield on the target. A tap turns what is left of it into damage all around.</summary>
-internal sealed class ExplosiveShieldSpell : TargetedSpell
+sealed class ExplosiveShieldSpell : TargetedSpell
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -119,7 +119,7 @@ internal sealed class ExplosiveShieldSpell : TargetedSpell
         Marker([Target], Value("ShieldDuration"), _ => Detonate(), delay: TravelTime);
     }
 
-    private void Detonate()
+    void Detonate()
     {
         if (Target.GetActiveSpellWithAttackID(AttackID) is not { temporaryEffects: [{ effectValue: > 0 and var remaining }, ..] }) return;
         LiftEffects(Target);
@@ -128,7 +128,7 @@ internal sealed class ExplosiveShieldSpell : TargetedSpell
 }
 
 /// <summary>Health for points, each of which multiplies one later hit or heal.</summary>
-internal sealed class DevilDealSpell : SpellSequence
+sealed class DevilDealSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -143,9 +143,9 @@ internal sealed class DevilDealSpell : SpellSequence
 /// <summary>
 /// Damage over time with a marker. A tap makes the carrier explode and infects the enemies around who have not had it lately.
 /// </summary>
-internal sealed class ExplosiveDoTSpell : TargetedSpell
+sealed class ExplosiveDoTSpell : TargetedSpell
 {
-    private AttackHit _explosion, _infection;
+    AttackHit explosion, infection;
 
     protected override IEnumerator<Wait> Routine()
     {
@@ -154,36 +154,36 @@ internal sealed class ExplosiveDoTSpell : TargetedSpell
         SendProjectileAttackOnTarget(Target, TravelTime, Infection());
 
         // Rolled now, once for all the explosions to come.
-        (_explosion, _infection) = (Damage(Value("ExplosionDamage")), Infection());
+        (explosion, infection) = (Damage(Value("ExplosionDamage")), Infection());
         MakeCarrier(Target);
     }
 
-    private AttackHit Infection() => BuildAttackHitEffectOverTime(DotHealth, Value("DOTValue"), Value("DOTDuration"), Value("DOTInterval"));
+    AttackHit Infection() => BuildAttackHitEffectOverTime(DotHealth, Value("DOTValue"), Value("DOTDuration"), Value("DOTInterval"));
 
-    private void MakeCarrier(Character carrier)
+    void MakeCarrier(Character carrier)
     {
         carrier.SetExtraDataValue(Character.ExplosiveDOTExtraDataKey, Now + Ticks(Value("DOTImmunityDuration")));
         Marker([carrier], Value("DOTDuration"), _ => Detonate(carrier), delay: TravelTime);
     }
 
-    private void Detonate(Character carrier)
+    void Detonate(Character carrier)
     {
         LiftEffects(carrier);
         foreach (var enemy in EnemiesAround(carrier, Value("ExplosionRadius")))
         {
             if (Now < enemy.SafeGetExtraDataInt(Character.ExplosiveDOTExtraDataKey))
             {
-                SendProjectileAttackOnTarget(enemy, AtOnce, _explosion);
+                SendProjectileAttackOnTarget(enemy, AtOnce, explosion);
                 continue;
             }
-            SendMultipleProjectileAttack(enemy, AtOnce, _explosion, _infection);
+            SendMultipleProjectileAttack(enemy, AtOnce, explosion, infection);
             MakeCarrier(enemy);
         }
     }
 }
 
 /// <summary>An area that draws enemies to its centre, keeps them from casting and hits them at an interval.</summary>
-internal sealed class TornadoSpell : SpellSequence
+sealed class TornadoSpell : SpellSequence
 {
     protected override IEnumerator<Wait> Routine()
     {
@@ -203,9 +203,9 @@ internal sealed class TornadoSpell : SpellSequence
 /// <summary>
 /// One roll for all. A curve maps the distance from the impact to the share between least and most damage, both in thousandths.
 /// </summary>
-internal sealed class MeteorSpell : SpellSequence
+sealed class MeteorSpell : SpellSequence
 {
-    private const int Whole = 1000;
+    const int Whole = 1000;
 
     protected override IEnumerator<Wait> Routine()
     {
