@@ -4,11 +4,13 @@ export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 command -v dotnet >/dev/null || { echo "Brimvale needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
 
-# build PROJECT_OR_SOLUTION: silent unless it fails.
-build() {
+# quietly VERB PROJECT_OR_SOLUTION [OPTION...]: that command of dotnet, silent unless it fails.
+quietly() {
   local log
-  log=$(dotnet build "$root/$1" -c Release -v quiet -tl:off -clp:NoSummary 2>&1) || { awk '!seen[$0]++' <<<"$log" >&2; return 1; }
+  log=$(dotnet "$1" "$root/$2" "${@:3}" -c Release -v quiet -tl:off -clp:NoSummary 2>&1) || { awk '!seen[$0]++' <<<"$log" >&2; return 1; }
 }
+
+build() { quietly build "$1"; }
 
 # install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
 install_packages() {

@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
 
 namespace Brimvale.Content;

@@ -1,12 +1,10 @@
 using System.Data.Common;
 using System.Security.Cryptography;
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Services;
 using Brimvale.Server.Storage;
-using BV.Gameplay;
 
 namespace Brimvale.Server;
 

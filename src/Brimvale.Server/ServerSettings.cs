@@ -6,7 +6,7 @@ namespace Brimvale.Server;
 /// <summary>What the host of a server can choose. docs/server.md explains each setting.</summary>
 public sealed record ServerSettings
 {
-    public const string EnvironmentPrefix = "BRIMVALE_SERVER_";
+    public const string EnvironmentPrefix = "BRIMVALE_SERVER_", StoreFile = "server.db";
 
     public string Listen { get; init; } = "127.0.0.1";
 
@@ -23,7 +23,7 @@ public sealed record ServerSettings
     public string? CertificateKey { get; init; }
     public int MaxPlayers { get; init; } = 5000;
 
-    public string Store { get; init; } = Path.Combine(Folders.User, "server.db");
+    public string Store { get; init; } = Path.Combine(Folders.User, StoreFile);
     public string GameData { get; init; } = Folders.PackagedGameData;
 
     /// <summary>A connection string. With it the server keeps its players there, and joins the others that do.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Figures;
 using Brimvale.Engine;
 using Brimvale.Engine.Animation;

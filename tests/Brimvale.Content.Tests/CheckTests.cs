@@ -1,9 +1,4 @@
-using Brimvale.Content.Authoring;
 using Brimvale.Content.Export;
-using Brimvale.Content.Game;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Content.Tests;
 

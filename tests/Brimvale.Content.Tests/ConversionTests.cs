@@ -1,8 +1,3 @@
-using Brimvale.Content.Authoring;
-using Brimvale.Content.Game;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Content.Tests;

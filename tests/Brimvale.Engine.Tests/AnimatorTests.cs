@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 
@@ -112,7 +111,7 @@ public sealed class AnimatorTests : IDisposable
     public void Playing_a_state_jumps_there_and_calls_the_hooks()
     {
         var calls = new List<string>();
-        var rise = new Clip("rise", 1, false, [new(0, Ease.Linear, Rest.Sample(0)), new(1, Ease.Linear, Reach.Sample(0))]);
+        var rise = new Clip("rise", 1, false, [new(0, PoseEase.Linear, Rest.Sample(0)), new(1, PoseEase.Linear, Reach.Sample(0))]);
         var animator = figure.Node.Attach(new Animator(new(new AnimatorLayer(
             new("a", Rest) { OnExit = _ => calls.Add("left") },
             new("b", rise) { OnEnter = _ => calls.Add("entered") }))));
@@ -141,6 +140,6 @@ public sealed class AnimatorTests : IDisposable
     {
         var pose = Pose.Rest;
         pose.Turns[(int)Bone.ArmR] = pose.Turns[(int)Bone.LegL] = Pose.Turn(degrees, 0, 0);
-        return new(name, 1, loops, [new(0, Ease.Linear, pose)]) { Events = events };
+        return new(name, 1, loops, [new(0, PoseEase.Linear, pose)]) { Events = events };
     }
 }

@@ -1,5 +1,4 @@
 using Brimvale.Net.Hosting;
-using Veltrane;
 using Veltrane.Dto;
 
 namespace Brimvale.Net.Tests;

@@ -1,7 +1,6 @@
 using System.Net;
 using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
-using Veltrane;
 using Veltrane.Plugins.Authentication;
 using static Veltrane.Plugins.Authentication.GameConnectionState;
 

@@ -1,5 +1,4 @@
 using KYR.Core.Records;
-using Veltrane;
 using Veltrane.Dto;
 using Veltrane.Plugins.Authentication;
 

@@ -3,7 +3,6 @@ using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
 using Brimvale.Net.Web;
 using KYR.Core.Records;
-using Veltrane;
 using Veltrane.Plugins.Authentication;
 
 namespace Brimvale.Net.Tests;

@@ -1,5 +1,3 @@
-using Veltrane;
-
 namespace Brimvale.Net.Tests;
 
 public sealed class TaskTests

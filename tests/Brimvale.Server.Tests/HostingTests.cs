@@ -2,14 +2,9 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
-using Brimvale.Dev.Online;
 using Brimvale.Net.Web;
-using BV.Gameplay;
-using BVModels;
 using KYR.Core;
-using KYR.Online;
 using Microsoft.Data.Sqlite;
-using Veltrane;
 
 namespace Brimvale.Server.Tests;
 

@@ -1,11 +1,5 @@
-using Brimvale.Dev.Online;
-using Brimvale.Dev.Raids;
 using BV.CharacterCusto;
-using BV.Gameplay;
-using BVModels;
-using KYR.Online;
 using Scripts.InAppPurchase.ClientServerShared;
-using Veltrane;
 using Veltrane.Plugins.Authentication;
 using static BVModels.CareerType;
 
@@ -124,7 +118,7 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     [Fact]
     public async Task A_chest_opens_once_and_the_profile_holds_what_came_out()
     {
-        var gate = Packaged.Gate("1");
+        var gate = Packaged.Gates[0];
         var chest = await rewards.GiveRaidChest(Cook, 0, gate.RegionID, gate.CounterID, gate.GateIndex, Key);
         var slot = Array.FindLastIndex((await Profile()).Inventory!.Chests, held => held?.chestDataID == chest!.chestDataID);
 

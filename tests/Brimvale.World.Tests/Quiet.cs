@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using KYR.Core;
 
 namespace Brimvale.World.Tests;
 

@@ -48,5 +48,13 @@ public sealed class Arguments(string[] words)
             $"--{option} takes one of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}, not \"{text}\"."),
     };
 
+    /// <summary>The option <c>--gate</c>: a number, counted from 1 over the whole world map, or "daily".</summary>
+    public RaidChoice Gate(string usual) => (Text("gate") ?? usual) switch
+    {
+        "daily" => Packaged.DailyGate,
+        var text when int.TryParse(text, out var number) && number >= 1 && number <= Packaged.Gates.Count => Packaged.Gates[number - 1],
+        var text => throw new UsageException($"A gate is a number from 1 to {Packaged.Gates.Count} or \"daily\", not \"{text}\"."),
+    };
+
     static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

@@ -1,6 +1,5 @@
 using Brimvale.Dev;
 using Brimvale.Dev.Commands;
-using BV.Gameplay;
 
 DevCommand[] commands =
 [

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Arenas.Building;
 using Brimvale.Art.Effects;
 using Brimvale.Engine;

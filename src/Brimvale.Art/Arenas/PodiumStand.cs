@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Arenas.Building;
 using Brimvale.Art.Arenas.Props;
 using Brimvale.Art.Colors;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Art.Colors;
 
 public static class Palette

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Colors;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;

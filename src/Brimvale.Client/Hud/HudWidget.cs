@@ -1,11 +1,3 @@
-using Brimvale.Client.Onboarding;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>
@@ -33,5 +25,5 @@ public abstract class HudWidget : KYRMono
     protected static float ActionDelay => Rules.standardActionDelay / 1000f;
 
     protected static bool IsPreparing => Scheduler.RaidInstance is { CurrentNode: IPreparationPhase, CurrentNodeIsActive: true };
-    protected static bool InOnBoarding => OnBoardingManager.CurrentlyInOnBoarding;
+    protected static bool InOnBoarding => RunState.CurrentlyInOnBoarding;
 }

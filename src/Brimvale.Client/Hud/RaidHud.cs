@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 /// <summary>Everything that is read and pressed in a raid.</summary>

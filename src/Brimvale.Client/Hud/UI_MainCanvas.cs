@@ -1,9 +1,4 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
 
 namespace HUD;
 

@@ -1,11 +1,3 @@
-using System.Collections;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>The way out of a running raid. The fight goes on while it is open.</summary>

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 /// <summary>Has its owner arrange itself now and whenever the window turns wide or narrow: a wide HUD spreads sideways.</summary>

@@ -1,9 +1,4 @@
 using Brimvale.Art.Figures;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace BV.UI;
 

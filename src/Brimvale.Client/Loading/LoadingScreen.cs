@@ -1,7 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using KYR;
-
 namespace BV.UI;
 
 /// <summary>The curtain before everything that loads. It lives outside the scenes, as long as the game.</summary>

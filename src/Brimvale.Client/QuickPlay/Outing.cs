@@ -1,9 +1,4 @@
 using Brimvale.Content;
-using Brimvale.Engine;
-using BV;
-using BV.Gameplay;
-using BVModels;
-using KYR;
 
 namespace Brimvale.Client.QuickPlay;
 

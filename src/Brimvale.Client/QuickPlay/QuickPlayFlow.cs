@@ -1,11 +1,6 @@
-using System.Collections;
 using Brimvale.Client.Audio;
 using Brimvale.Client.Session;
-using Brimvale.Engine;
-using BV;
-using BV.Gameplay;
 using BV.UI;
-using KYR;
 
 namespace Brimvale.Client.QuickPlay;
 

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using BV;
-
 namespace Brimvale.Client.QuickPlay;
 
 /// <summary>Counts what the result screen tells about the raid and about the player's share in it.</summary>

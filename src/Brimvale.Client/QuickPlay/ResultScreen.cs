@@ -1,11 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using CareerType = BVModels.CareerType;
-using KYR.Core;
-
 namespace Brimvale.Client.QuickPlay;
 
 /// <summary>How the raid went, above the heroes; below them its figures and the ways on.</summary>

@@ -1,10 +1,4 @@
-using Brimvale.Art.Interface;
 using Brimvale.Art.Sounds;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-using BVModels;
 
 namespace Brimvale.Client.QuickPlay;
 

@@ -1,17 +1,8 @@
-using System.Collections;
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Art.Figures;
-using Brimvale.Art.Interface;
 using Brimvale.Content;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BVModels;
-using KYR;
 
 namespace Brimvale.Client.QuickPlay;
 
@@ -41,7 +32,7 @@ public sealed class StartStage(Outing first) : Component
         {
             var (position, rotation) = PlaceOf(role, career);
             if (hero.Place.LocalPosition == position) continue;
-            hero.Place.MoveLocallyTo(position, StepSeconds).Eased(Engine.Tweens.Ease.InOutSine);
+            hero.Place.MoveLocallyTo(position, StepSeconds).Eased(Ease.InOutSine);
             hero.Place.TurnTo(rotation, StepSeconds);
             hero.SetTrigger(role == (int)career ? "cheer" : "step back");
         }

@@ -1,12 +1,6 @@
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Content.Game;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,7 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-
 namespace Brimvale.Client.Session;
 
 /// <summary>

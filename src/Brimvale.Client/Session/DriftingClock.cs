@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using KYR;
-
 namespace BV.Gameplay;
 
 /// <summary>
@@ -15,6 +12,8 @@ public sealed class DriftingClock : KYRMono
     State state;
     int serverTick, clientTick;
     float speed;
+
+    static DriftingClock() => FrameLoop.Resetting += () => cursorTime = 0;
 
     /// <summary>Seconds since the raid's first tick: what views place things between two ticks with.</summary>
     public static float cursorTime { get; private set; }

@@ -1,9 +1,5 @@
-using System.Collections;
 using Brimvale.Client.Audio;
-using Brimvale.Engine;
-using BV.Gameplay;
 using BV.UI;
-using KYR;
 
 namespace BV;
 

@@ -1,8 +1,4 @@
-using System.Collections;
-using Brimvale.Engine;
-using BV.Gameplay;
 using BV.UI;
-using KYR;
 
 namespace BV;
 

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using KYR;
-
 namespace BV.Gameplay;
 
 // A wish changes nothing here: it goes to the server, and comes back in a tick.

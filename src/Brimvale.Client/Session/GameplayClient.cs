@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Brimvale.Engine;
-using KYR;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

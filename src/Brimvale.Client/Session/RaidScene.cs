@@ -1,6 +1,4 @@
 using Brimvale.Client.Audio;
-using Brimvale.Engine;
-using BV;
 
 namespace Brimvale.Client.Session;
 

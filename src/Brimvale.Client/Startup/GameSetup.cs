@@ -1,10 +1,7 @@
 using Brimvale.Client.Audio;
 using Brimvale.Client.QuickPlay;
-using Brimvale.Engine;
-using BV;
-using BV.Gameplay;
 using BV.UI;
-using KYR.Core;
+using KYR.Online;
 
 namespace Brimvale.Client.Startup;
 
@@ -14,11 +11,22 @@ public static class GameSetup
     /// <exception cref="GameDataException">The files beside the program are broken.</exception>
     public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
 
+    /// <summary>Builds the online object, and answers what it asks of the client.</summary>
+    public static OnlineServices BuildOnline()
+    {
+        OnlineHooks.OwnServerWanted = async () => (await LocalServer.Start()).Url;
+        OnlineHooks.LoadingTextChanged = LoadingScreen.SafeOverrideProgressText;
+        return OnlineServices.Create();
+    }
+
     /// <summary>Leaves the loading screen up; the flow that it returns says what comes next.</summary>
     public static QuickPlayFlow Build(GameTables data)
     {
         if (!LoadingScreen.HasInstance) LoadingScreen.Build().ShowInstantly(true);
-        Assets.Define(() => new GameParametersScriptable { gameplayParameters = data.Parameters });
+        Assets.Define(() => new GameParametersScriptable
+        {
+            gameplayParameters = data.Parameters, careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)],
+        });
         SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         ArenaScenes.Define();
         GameAudio.Build();

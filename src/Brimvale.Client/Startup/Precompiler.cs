@@ -1,9 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Brimvale.Art.Arenas;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR.Core;
 
 namespace Brimvale.Client.Startup;
 
@@ -17,7 +14,8 @@ public static class Precompiler
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     /// <summary>One type of each assembly, in the order in which a raid needs them.</summary>
-    static readonly Type[] Landmarks = [typeof(GameScheduler), typeof(Precompiler), typeof(Node), typeof(CoreEvent), typeof(Arena)];
+    static readonly Type[] Landmarks =
+        [typeof(GameScheduler), typeof(Precompiler), typeof(RunState), typeof(Node), typeof(CoreEvent), typeof(Arena)];
 
     public static void Begin() => new Thread(CompileAll) { IsBackground = true, Name = nameof(Precompiler) }.Start();
 

@@ -1,5 +1,4 @@
 using Brimvale.Client.Startup;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Sound.Playback;
 using BV.UI;

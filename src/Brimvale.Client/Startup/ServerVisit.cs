@@ -1,6 +1,3 @@
-using System.Collections;
-using Brimvale.Client.Online;
-using KYR;
 using KYR.Online;
 
 namespace Brimvale.Client.Startup;
@@ -11,7 +8,7 @@ public sealed class ServerVisit : KYRMono
     /// <summary>Quick play needs no profile, so without a chosen server the game does not start its own.</summary>
     public static void BeginIfChosen()
     {
-        if (OnlineConstantValues.ServerEndpoints.Count > 0) OnlineServices.Create().Node.Attach<ServerVisit>();
+        if (OnlineConstantValues.ServerEndpoints.Count > 0) GameSetup.BuildOnline().Node.Attach<ServerVisit>();
     }
 
     public override IEnumerator Init()

@@ -1,7 +1,4 @@
 using Brimvale.Client.QuickPlay;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
 
 namespace Brimvale.Client.Startup;
 

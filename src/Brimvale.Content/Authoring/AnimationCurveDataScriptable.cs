@@ -1,6 +1,5 @@
 using System.Numerics;
 using KYR;
-using KYR.Core;
 
 namespace Brimvale.Content.Authoring;
 

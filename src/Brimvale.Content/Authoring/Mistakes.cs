@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Content.Authoring;
 
 /// <summary>Its text has the form of a compiler's error, so that builds and editors show it as one.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 
 namespace Brimvale.Content.Checks;

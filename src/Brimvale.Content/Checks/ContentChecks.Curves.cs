@@ -1,5 +1,3 @@
-using Brimvale.Content.Authoring;
-
 namespace Brimvale.Content.Checks;
 
 static partial class ContentChecks

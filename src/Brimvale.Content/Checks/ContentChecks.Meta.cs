@@ -1,7 +1,5 @@
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Content.Checks;
 

@@ -1,6 +1,3 @@
-using Brimvale.Content.Authoring;
-using KYR.Core;
-
 namespace Brimvale.Content.Checks;
 
 static partial class ContentChecks

@@ -1,8 +1,6 @@
-using Brimvale.Content.Authoring;
 using Brimvale.Content.Checks;
 using BV.Gameplay;
 using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Content.Export;
 

@@ -1,5 +1,3 @@
-using Brimvale.Content.Authoring;
-
 namespace Brimvale.Content.Game;
 
 /// <summary>The table of contents.</summary>

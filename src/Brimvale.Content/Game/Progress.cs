@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using BVModels;
 
 namespace Brimvale.Content.Game;

@@ -1,5 +1,3 @@
-using Brimvale.Content.Authoring;
-
 namespace Brimvale.Content.Game;
 
 /// <summary>Read on the loading screen.</summary>

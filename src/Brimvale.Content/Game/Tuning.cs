@@ -1,6 +1,3 @@
-using Brimvale.Content.Authoring;
-using KYR.Core;
-
 namespace Brimvale.Content.Game;
 
 /// <summary>The rules' constants and the settings that a server's keeper may change. Times are milliseconds.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace KYR;
 
 public static class AnimationCurveExtensions

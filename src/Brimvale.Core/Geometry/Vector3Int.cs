@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace KYR;
 
 /// <summary>A vector of whole numbers for the framework's helpers. The simulation has its own.</summary>

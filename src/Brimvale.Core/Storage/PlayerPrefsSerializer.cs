@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace KYR;
 
 /// <summary>Keeps an object in the preference store as base64 of its binary form.</summary>

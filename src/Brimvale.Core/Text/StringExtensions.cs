@@ -1,5 +1,4 @@
 using System.Text;
-using KYR.Core;
 
 namespace KYR;
 

@@ -1,9 +1,9 @@
 namespace Brimvale.Engine.Animation;
 
-public enum Ease { Smooth, Linear, In, Out, Back }
+public enum PoseEase { Smooth, Linear, In, Out, Back }
 
 /// <summary>A whole pose, reached at a share of the clip's length.</summary>
-public readonly record struct PoseKey(float Time, Ease Ease, Pose Pose);
+public readonly record struct PoseKey(float Time, PoseEase Ease, Pose Pose);
 
 /// <summary>Something that happens at a share of a clip's length: a blow lands, a prop changes hands.</summary>
 public readonly record struct ClipEvent(float Time, string Name, int Value = 0);
@@ -34,12 +34,12 @@ public sealed class Clip(string name, float seconds, bool loops, PoseKey[] keys)
         return Pose.Blend(a.Pose, b.Pose, Shape(b.Ease, into / span));
     }
 
-    public static float Shape(Ease ease, float t) => ease switch
+    public static float Shape(PoseEase ease, float t) => ease switch
     {
-        Ease.Linear => t,
-        Ease.In => t * t * t,
-        Ease.Out => 1 - (1 - t) * (1 - t) * (1 - t),
-        Ease.Back => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2),
+        PoseEase.Linear => t,
+        PoseEase.In => t * t * t,
+        PoseEase.Out => 1 - (1 - t) * (1 - t) * (1 - t),
+        PoseEase.Back => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2),
         _ => t * t * (3 - 2 * t),
     };
 }

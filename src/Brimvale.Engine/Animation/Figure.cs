@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
 

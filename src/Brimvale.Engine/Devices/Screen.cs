@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine;
 
 /// <summary>The window's inside, in real pixels. Pixels count from the lower left corner.</summary>

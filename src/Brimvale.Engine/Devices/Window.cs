@@ -13,7 +13,7 @@ public sealed class Window : IDisposable
     const int LeastWidth = 270, LeastHeight = 480;
     const int MinimisedFrameRate = 20;
     static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
-    static readonly Color Night = new(14, 12, 26);
+    static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     readonly WindowInput input = new();
     readonly Action<Action> present;

@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 /// <summary>A component that a scene holds once. A later one takes over; the earlier one lives on.</summary>

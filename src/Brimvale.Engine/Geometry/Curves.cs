@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>Smoothed lines and flat outlines.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>Moves a point of a part before it is placed: bend, taper, bulge.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>Cuts scenery into compact pieces, so that what the narrow portrait view does not see costs nothing.</summary>

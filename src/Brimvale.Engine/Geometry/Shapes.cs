@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>The primitives all models are made of. Each appends one closed part to the builder.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>Triangles in a box hierarchy, to shoot rays at while models are built.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Geometry;
 
 /// <summary>Which of a renderer's own colours multiplies the painted one.</summary>

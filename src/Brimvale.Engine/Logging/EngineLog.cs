@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using KYR.Core;
 
 namespace Brimvale.Engine;
 

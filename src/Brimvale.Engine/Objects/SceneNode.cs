@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine;
 
 /// <summary>A place in the scene. Left-handed: x right, y up, z forward. It lies in the space of the nearest place above it.</summary>

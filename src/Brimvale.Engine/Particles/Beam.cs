@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Particles;
 
 /// <summary>How opaque a beam is at a share of its length.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Brimvale.Engine.Rendering;
 using KYR;
-using KYR.Core;
 
 namespace Brimvale.Engine.Particles;
 

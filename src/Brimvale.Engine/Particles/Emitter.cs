@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Brimvale.Engine.Rendering;
 
@@ -16,6 +15,8 @@ public sealed class Emitter(Effect effect) : Visual
 
     static readonly Material Solid = new(Shading.Figure, Outlined: true), Glass = new(Shading.Figure);
     static int seeds;
+
+    static Emitter() => FrameLoop.Resetting += () => seeds = 0;
 
     readonly List<Particle> particles = [];
     MeshRenderer[] props = [];

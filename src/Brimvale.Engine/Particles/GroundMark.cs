@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Particles;
 
 /// <summary>A stamp that lies on the ground at its node, and turns and grows with it.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Tweens;
 
 namespace Brimvale.Engine.Particles;

@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using KYR.Core;
 using Raylib_cs;
 
 namespace Brimvale.Engine;

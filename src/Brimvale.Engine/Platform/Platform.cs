@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Engine;
 
 /// <summary>
@@ -16,7 +14,7 @@ public static class Platform
     public static PlatformID Id => OperatingSystem.IsMacOS() ? PlatformID.MacOSX : Environment.OSVersion.Platform;
 
     /// <summary>Where this install keeps its files.</summary>
-    public static string DataFolder => Folders.User;
+    public static string DataFolder { get; set; } = null!;
 
     public static IClipboard Clipboard { get; set; } = null!;
     public static IBrowser Browser { get; set; } = null!;
@@ -40,6 +38,7 @@ public static class Platform
     static void UseDesktop()
     {
         var desktop = new Desktop();
+        DataFolder = Folders.User;
         (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);
         (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, desktop);
     }

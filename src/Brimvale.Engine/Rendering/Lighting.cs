@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Rendering;
 
 public enum FogMode { None, Linear, Exponential, ExponentialSquared }

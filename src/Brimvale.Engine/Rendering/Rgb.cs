@@ -1,6 +1,3 @@
-using System.Numerics;
-using KYR.Core;
-
 namespace Brimvale.Engine.Rendering;
 
 /// <summary>Meshes and lights keep their colours as plain vectors, which blend and scale by ordinary arithmetic.</summary>

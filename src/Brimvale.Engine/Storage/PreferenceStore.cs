@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Engine;
 
 public enum PreferenceTrouble

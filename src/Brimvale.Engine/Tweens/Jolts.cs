@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Tweens;
 
 /// <summary>The ways of shakes and punches: offsets over the progress from 0 to 1 that begin and end at nothing.</summary>

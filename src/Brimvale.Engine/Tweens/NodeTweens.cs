@@ -1,6 +1,4 @@
-using System.Numerics;
 using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace Brimvale.Engine.Tweens;
 

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Engine.Tweens;
 
 public enum LoopKind { Restart, YoYo }

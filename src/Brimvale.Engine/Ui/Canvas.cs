@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Engine.Ui;

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>A rectangle that shows something.</summary>

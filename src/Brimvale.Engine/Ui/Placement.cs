@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>The usual placements, each in one call that returns the node.</summary>

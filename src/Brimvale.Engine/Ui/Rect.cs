@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>A rectangle; y grows upwards.</summary>

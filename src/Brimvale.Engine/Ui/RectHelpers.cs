@@ -1,7 +1,4 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace KYR;
 

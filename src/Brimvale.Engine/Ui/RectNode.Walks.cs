@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 // The walks down the tree that each frame makes. They hand rectangles and matrices down, rather than have every node ask upwards.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>How units become pixels: 1080 x 1920 of them always fit the window. One of another shape has more in one direction.</summary>

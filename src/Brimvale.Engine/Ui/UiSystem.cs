@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>Gives the canvases their turns: touches, steps, layout and drawing. Only the last needs a window.</summary>

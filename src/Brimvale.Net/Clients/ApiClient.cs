@@ -1,5 +1,4 @@
 using System.Net;
-using KYR.Core.Records;
 
 namespace Veltrane;
 

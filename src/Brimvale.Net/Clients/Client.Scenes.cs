@@ -1,4 +1,3 @@
-using KYR.Core.Records;
 using Veltrane.Dto;
 
 namespace Veltrane;

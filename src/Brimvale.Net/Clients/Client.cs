@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using KYR.Core.Records;
 using Veltrane.Plugins.Authentication;
 
 namespace Veltrane;

@@ -1,6 +1,5 @@
 using Brimvale.Net.Login;
 using Brimvale.Net.Web;
-using KYR.Core.Records;
 using Veltrane.Plugins.Authentication;
 
 namespace Veltrane;

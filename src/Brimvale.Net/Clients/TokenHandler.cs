@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <param name="Token">The whole text, which goes back to the server as it came.</param>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-using Veltrane;
 using Veltrane.Dto;
 
 namespace Brimvale.Net.Hosting;

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Brimvale.Net.Login;
-using Veltrane;
 using Veltrane.Plugins.Authentication;
 
 namespace Brimvale.Net.Hosting;

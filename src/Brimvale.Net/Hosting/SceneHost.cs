@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using Brimvale.Net.Peers;
-using KYR.Core.Records;
-using Veltrane;
 
 namespace Brimvale.Net.Hosting;
 

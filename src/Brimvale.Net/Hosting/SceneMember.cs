@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using Brimvale.Net.Tasks;
-using KYR.Core.Records;
-using Veltrane;
 
 namespace Brimvale.Net.Hosting;
 

@@ -1,6 +1,5 @@
 using Brimvale.Net.Peers;
 using Brimvale.Net.Tasks;
-using Veltrane;
 
 namespace Brimvale.Net.Hosting;
 

@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using KYR.Core.Records;
-using Veltrane;
 
 namespace Brimvale.Net.Hosting;
 

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <summary>One received message. Each stage reads its header and leaves <see cref="Stream"/> just behind it.</summary>

@@ -1,5 +1,4 @@
 using System.Net;
-using Veltrane;
 
 namespace Brimvale.Net.Peers;
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text;
 using LiteNetLib;
-using Veltrane;
 
 namespace Brimvale.Net.Peers;
 

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <summary>What a connection token says. Clients only read it; the server's table must be <see cref="CodecTable.WritingDates"/>.</summary>

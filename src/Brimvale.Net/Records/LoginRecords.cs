@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.Authentication;
 
 public sealed class AuthParameters : IRecord<AuthParameters>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Dto;
 
 public sealed class RouteDto : IRecord<RouteDto>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <summary>One game-data file as the server lists it.</summary>

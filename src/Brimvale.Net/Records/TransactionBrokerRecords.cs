@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <summary>A command that a client submits to the transaction broker.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using KYR.Core.Records;
 
 namespace Veltrane;
 

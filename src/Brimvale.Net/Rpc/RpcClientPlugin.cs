@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 /// <summary>Lays calls and replies over the routes of every scene. The messages are the same in both directions.</summary>

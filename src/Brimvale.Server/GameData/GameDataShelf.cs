@@ -1,5 +1,4 @@
 using System.Text;
-using BV.Gameplay;
 using KYR.Core;
 
 namespace Brimvale.Server.GameData;

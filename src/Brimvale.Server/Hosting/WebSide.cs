@@ -1,5 +1,4 @@
 using System.Security.Cryptography.X509Certificates;
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;

@@ -1,4 +1,3 @@
-using BVModels;
 using Profiles;
 
 namespace Brimvale.Server.Players;

@@ -1,5 +1,3 @@
-using BV.Gameplay;
-using BVModels;
 using Veltrane;
 
 namespace Brimvale.Server.Players;

@@ -1,4 +1,3 @@
-using BVModels;
 using Client.Inventory.DTO;
 using Veltrane;
 

@@ -1,10 +1,7 @@
 using BV.CharacterCusto;
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
-using BVModels;
 using Profiles;
 using Veltrane;
-using Character = BVModels.Character;
 
 namespace Brimvale.Server.Players;
 

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Brimvale.Net.Hosting;
 using KYR.Core.Records;
 using Veltrane;
 

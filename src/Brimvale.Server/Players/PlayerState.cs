@@ -1,6 +1,5 @@
 using BV.CharacterCusto;
 using BV.ProgressiveEquipment;
-using BVModels;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Server.Players;

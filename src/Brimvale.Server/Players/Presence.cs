@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Orleans.Concurrency;
 

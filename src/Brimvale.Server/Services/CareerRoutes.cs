@@ -1,6 +1,4 @@
-using Brimvale.Net.Hosting;
 using Brimvale.Server.Players;
-using BVModels;
 
 namespace Brimvale.Server.Services;
 
@@ -8,18 +6,18 @@ static class CareerRoutes
 {
     public static void Add(HostedScene scene, PlayerRoutes player)
     {
-        scene.Announce("brimvale.career");
-        player.Reads("career.askcareer", (me, args) =>
+        scene.Announce(Routes.Career.Plugin);
+        player.Reads(Routes.Career.AskCareer, (me, args) =>
         {
             _ = args.Member<CareerType>(); // the asker's own, which changes nothing
             return me.GetCareer(args.Member<CareerType>());
         });
-        player.Changes("career.spelldeckactions", (me, args) =>
+        player.Changes(Routes.Career.SpellDeckActions, (me, args) =>
             me.EditDeck(args.Member<CareerType>(), args.Id(), args.Member<ProfileDatabaseAction>(), index: args.Read<byte>()));
-        player.Cheat("career.xpactions", (me, args) => me.AddCareerXp(args.Member<CareerType>(), args.Int()));
-        player.Cheat("career.levelactions", (me, args) => me.SetCareerLevel(args.Member<CareerType>(), args.Int()));
+        player.Cheat(Routes.Career.XpActions, (me, args) => me.AddCareerXp(args.Member<CareerType>(), args.Int()));
+        player.Cheat(Routes.Career.LevelActions, (me, args) => me.SetCareerLevel(args.Member<CareerType>(), args.Int()));
 
         // Equipment is won, never asked for.
-        scene.Procedure("career.equipmentactions", _ => false);
+        scene.Procedure(Routes.Career.EquipmentActions, _ => false);
     }
 }

@@ -1,4 +1,3 @@
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Veltrane;
@@ -9,8 +8,8 @@ static class GameAssetsRoutes
 {
     public static void Add(HostedScene scene, GameDataShelf shelf, WebSide web)
     {
-        scene.Announce("brimvale.gameassets");
-        scene.Procedure("assetsaccess.getassetsmetafiledtos", call =>
+        scene.Announce(Routes.GameAssets.Plugin);
+        scene.Procedure(Routes.GameAssets.GetAssetsMetafileDTOs, call =>
         {
             if (call.ReadObject<string?>() != Protocol.GameDataBranch) throw new ClientException("There is no such branch of game data.");
             shelf.Refresh();

@@ -1,8 +1,6 @@
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Players;
 using BV.CharacterCusto;
-using BVModels;
 
 namespace Brimvale.Server.Services;
 
@@ -13,28 +11,29 @@ static class ProfileRoutes
 
     public static void Add(HostedScene scene, PlayerRoutes player, ServerSettings settings, GameClock clock, GameDataShelf shelf)
     {
-        scene.Announce("brimvale.profiles");
-        scene.Procedure("profiles.getgameversionnumber", _ => settings.GameVersion);
-        scene.Procedure("profiles.getprofileversionnumber", _ => ProfileVersion);
-        scene.Procedure("profiles.getfarmingsettings", _ => FarmingOf(shelf.Tables.Metagame.FindByType(TokenGeneratorType.BossRaidKey)));
-        scene.Procedure("profiles.getservermanifest", call => new ServerManifest
+        scene.Announce(Routes.Profiles.Plugin);
+        scene.Procedure(Routes.Profiles.GetGameVersionNumber, _ => settings.GameVersion);
+        scene.Procedure(Routes.Profiles.GetProfileVersionNumber, _ => ProfileVersion);
+        scene.Procedure(Routes.Profiles.GetFarmingSettings,
+            _ => FarmingOf(shelf.Tables.Metagame.FindByType(TokenGeneratorType.BossRaidKey)));
+        scene.Procedure(Routes.Profiles.GetServerManifest, call => new ServerManifest
         {
             GameVersion = settings.GameVersion,
             ServerTime = Calculator.ConvertToPointInTime(clock.UtcNow, DateTimeIntervalType.Seconds),
             ClientPublicIp = call.RemotePeer.Session.Connection.IpAddress,
         });
 
-        player.Reads("profiles.getprofile", (me, _) => me.GetProfile());
-        player.Reads("profiles.getcharactercusto", (me, _) => me.GetBody());
-        player.Changes("profiles.createprofile", (me, args) => me.CreateProfile(args.Read<string?>(), (CareerType)args.Read<byte>()));
-        player.Changes("profiles.deleteprofile", (me, args) => me.DeleteProfile(args.Read<string?>()));
-        player.Changes("profiles.getorcreateuserdata", (me, args) => me.GetOrCreateUserData(args.Read<string?>()));
-        player.Changes("profiles.savecharactercusto", (me, args) => me.SaveBody(args.Read<CharacterBodyCusto?>()));
-        player.Changes("profiles.switchcareer", (me, args) => me.SwitchCareer(args.Member<CareerType>()));
-        player.Changes("profiles.updatedeck", (me, args) => me.SetActiveDeck(args.Read<List<int>?>()));
-        player.Cheat("profiles.levelactions", (me, args) => me.AddLevels(args.Int()));
-        player.Cheat("profiles.xpactions", (me, args) => me.AddXp(args.Int()));
-        player.Cheat("profiles.keyoperation", (me, args) => me.AddFarmedKeys(args.Int()));
+        player.Reads(Routes.Profiles.GetProfile, (me, _) => me.GetProfile());
+        player.Reads(Routes.Profiles.GetCharacterCusto, (me, _) => me.GetBody());
+        player.Changes(Routes.Profiles.CreateProfile, (me, args) => me.CreateProfile(args.Read<string?>(), (CareerType)args.Read<byte>()));
+        player.Changes(Routes.Profiles.DeleteProfile, (me, args) => me.DeleteProfile(args.Read<string?>()));
+        player.Changes(Routes.Profiles.GetOrCreateUserData, (me, args) => me.GetOrCreateUserData(args.Read<string?>()));
+        player.Changes(Routes.Profiles.SaveCharacterCusto, (me, args) => me.SaveBody(args.Read<CharacterBodyCusto?>()));
+        player.Changes(Routes.Profiles.SwitchCareer, (me, args) => me.SwitchCareer(args.Member<CareerType>()));
+        player.Changes(Routes.Profiles.UpdateDeck, (me, args) => me.SetActiveDeck(args.Read<List<int>?>()));
+        player.Cheat(Routes.Profiles.LevelActions, (me, args) => me.AddLevels(args.Int()));
+        player.Cheat(Routes.Profiles.XpActions, (me, args) => me.AddXp(args.Int()));
+        player.Cheat(Routes.Profiles.KeyOperation, (me, args) => me.AddFarmedKeys(args.Int()));
     }
 
     static FarmingSettings FarmingOf(GeneratorSettings? keys) => keys is not { GenerationSettings: var pace } ? new() : new()

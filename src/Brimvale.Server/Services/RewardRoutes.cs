@@ -1,6 +1,4 @@
-using Brimvale.Net.Hosting;
 using Brimvale.Server.Players;
-using BVModels;
 
 namespace Brimvale.Server.Services;
 
@@ -8,16 +6,16 @@ static class RewardRoutes
 {
     public static void Add(HostedScene scene, PlayerRoutes player)
     {
-        scene.Announce("brimvale.reward");
-        player.Reads("reward.getdailyraidscore", (me, args) => me.GetDailyRaidScore(args.Int()));
-        player.Reads("reward.getdailyraidrewardstates", (me, _) => me.GetDailyRaidRewardStates());
-        player.Changes("reward.claimdailyraidreward", (me, args) => me.ClaimDailyRaidReward(args.Int(), step: args.Int()));
-        player.Changes("reward.openchest", (me, args) => me.OpenChest(args.Int()));
-        player.Changes("reward.sellresource", (me, args) => me.SellResource(args.Id(), amount: args.Int()));
-        player.Changes("reward.upgradespellrank", (me, args) => me.UpgradeSpellRank(args.Int()));
-        player.Cheat("reward.setdailyraidscore", (me, args) => me.SetDailyRaidScore(args.Int(), score: args.Int()));
-        player.Cheat("reward.givecheatchest", (me, args) => me.GiveCheatChest(args.Int()));
-        player.Cheat("reward.giveraidchest", (me, args) =>
+        scene.Announce(Routes.Reward.Plugin);
+        player.Reads(Routes.Reward.GetDailyRaidScore, (me, args) => me.GetDailyRaidScore(args.Int()));
+        player.Reads(Routes.Reward.GetDailyRaidRewardStates, (me, _) => me.GetDailyRaidRewardStates());
+        player.Changes(Routes.Reward.ClaimDailyRaidReward, (me, args) => me.ClaimDailyRaidReward(args.Int(), step: args.Int()));
+        player.Changes(Routes.Reward.OpenChest, (me, args) => me.OpenChest(args.Int()));
+        player.Changes(Routes.Reward.SellResource, (me, args) => me.SellResource(args.Id(), amount: args.Int()));
+        player.Changes(Routes.Reward.UpgradeSpellRank, (me, args) => me.UpgradeSpellRank(args.Int()));
+        player.Cheat(Routes.Reward.SetDailyRaidScore, (me, args) => me.SetDailyRaidScore(args.Int(), score: args.Int()));
+        player.Cheat(Routes.Reward.GiveCheatChest, (me, args) => me.GiveCheatChest(args.Int()));
+        player.Cheat(Routes.Reward.GiveRaidChest, (me, args) =>
             me.GiveRaidChest(args.Member<CareerType>(), careerRank: args.Int(), regionID: args.Int(),
                 counterID: args.Int(), gateID: args.Int()));
     }

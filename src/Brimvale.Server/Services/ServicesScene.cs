@@ -1,4 +1,3 @@
-using Brimvale.Net.Hosting;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;

@@ -1,7 +1,3 @@
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
-
 namespace BV;
 
 /// <summary>

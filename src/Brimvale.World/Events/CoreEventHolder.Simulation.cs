@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace KYR.Core;
 
 // The events of a raid. The order in which listeners subscribed to them is the order of the simulation's work.

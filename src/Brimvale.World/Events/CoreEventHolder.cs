@@ -1,5 +1,4 @@
 using BV;
-using BV.Gameplay;
 
 namespace KYR.Core;
 

@@ -1,9 +1,6 @@
 using BV.CharacterCusto;
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
-using BVModels;
 using KYR;
-using KYR.Core;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.RaidGroupNs.Dto;
 

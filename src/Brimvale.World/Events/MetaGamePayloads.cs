@@ -1,4 +1,3 @@
-using BVModels;
 using Scripts.InAppPurchase.ClientServerShared;
 using Scripts.Transaction.ClientServerShared;
 

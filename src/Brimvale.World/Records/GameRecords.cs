@@ -1,9 +1,7 @@
 using BV.CharacterCusto;
 using BV.ClientServerShared.Friends;
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
 using ClientServerShared.RaidServiceNs;
-using KYR.Core.Records;
 using Scripts.InAppPurchase.ClientServerShared;
 using Server.Brimvale.IAPNs.Models;
 using Server.Profiles.DTO;

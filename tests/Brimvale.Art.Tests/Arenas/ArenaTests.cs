@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Engine.Rendering;
 

@@ -1,8 +1,6 @@
 using Brimvale.Client.Audio;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
-using KYR;
 
 namespace Brimvale.Client.Tests.Audio;
 

@@ -2,12 +2,8 @@ using System.Numerics;
 using Brimvale.Art.Sounds;
 using Brimvale.Client.Audio;
 using Brimvale.Client.QuickPlay;
-using Brimvale.Client.Tests.QuickPlay;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
-using BVModels;
-using KYR;
 
 namespace Brimvale.Client.Tests.Audio;
 

@@ -1,6 +1,4 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
-using KYR;
 
 namespace Brimvale.Client.Tests.Audio;
 

@@ -1,12 +1,6 @@
 using Brimvale.Client.QuickPlay;
-using Brimvale.Client.Tests.QuickPlay;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
 using BV.UI;
 using HUD;
-using KYR.Core;
 
 namespace Brimvale.Client.Tests.Hud;
 

@@ -1,8 +1,4 @@
 using Brimvale.Client.QuickPlay;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
 
 namespace Brimvale.Client.Tests.QuickPlay;
 

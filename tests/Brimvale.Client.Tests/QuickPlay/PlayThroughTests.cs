@@ -1,11 +1,6 @@
 using Brimvale.Client.QuickPlay;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
 using BV.UI;
 using HUD;
-using CareerType = BVModels.CareerType;
 
 namespace Brimvale.Client.Tests.QuickPlay;
 

@@ -2,12 +2,9 @@ using System.Numerics;
 using Brimvale.Art.Effects;
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
-using Brimvale.Dev.Gallery;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
-using BV;
-using BV.Gameplay;
+using Brimvale.Harness.Fights;
 
 namespace Brimvale.Client.Tests.RaidView;
 

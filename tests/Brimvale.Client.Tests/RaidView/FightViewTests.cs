@@ -1,12 +1,5 @@
 using System.Numerics;
 using Brimvale.Client.QuickPlay;
-using Brimvale.Client.Tests.QuickPlay;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
-using CareerType = BVModels.CareerType;
 
 namespace Brimvale.Client.Tests.RaidView;
 

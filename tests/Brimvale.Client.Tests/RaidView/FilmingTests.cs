@@ -1,10 +1,5 @@
 using System.Numerics;
 using Brimvale.Client.QuickPlay;
-using Brimvale.Client.Tests.QuickPlay;
-using Brimvale.Engine;
-using BV;
-using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Client.Tests.RaidView;
 

@@ -1,10 +1,6 @@
-using Brimvale.Client.Tests.QuickPlay;
-using Brimvale.Engine;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
-using BV;
 using BV.CharacterCusto;
-using BVModels;
 
 namespace Brimvale.Client.Tests.RaidView;
 

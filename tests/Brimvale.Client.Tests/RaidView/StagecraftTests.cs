@@ -1,11 +1,6 @@
 using System.Numerics;
 using Brimvale.Art.Arenas;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Ui;
-using BV;
-using KYR;
-using KYR.Core;
 
 namespace Brimvale.Client.Tests.RaidView;
 

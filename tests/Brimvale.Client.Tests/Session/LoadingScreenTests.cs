@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
 using BV.UI;
 
 namespace Brimvale.Client.Tests.Session;

@@ -1,11 +1,7 @@
 using System.Net;
 using Brimvale.Client.Session;
 using Brimvale.Client.Startup;
-using Brimvale.Engine;
 using Brimvale.Net.Peers;
-using BV;
-using BV.Gameplay;
-using BVModels;
 
 namespace Brimvale.Client.Tests.Session;
 

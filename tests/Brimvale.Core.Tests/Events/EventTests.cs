@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Core.Tests.Events;
 
 public sealed class EventTests

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Core.Tests.Numerics;
 
 public sealed class RationalTests

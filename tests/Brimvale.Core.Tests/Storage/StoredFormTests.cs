@@ -1,6 +1,5 @@
 using System.Runtime.Serialization;
 using KYR;
-using KYR.Core;
 using static KYR.PlayerPrefsDataSaver;
 
 namespace Brimvale.Core.Tests.Storage;

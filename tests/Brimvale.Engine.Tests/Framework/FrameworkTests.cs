@@ -1,5 +1,4 @@
 using Brimvale.Engine.Tests.Objects;
-using KYR;
 
 namespace Brimvale.Engine.Tests.Framework;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using KYR;
 using Veltrane;
 
 namespace Brimvale.Engine.Tests.Objects;

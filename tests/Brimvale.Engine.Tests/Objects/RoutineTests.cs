@@ -1,6 +1,4 @@
 using System.Collections;
-using KYR;
-using KYR.Core;
 using Veltrane;
 
 namespace Brimvale.Engine.Tests.Objects;

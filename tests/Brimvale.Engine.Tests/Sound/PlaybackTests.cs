@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
 using Brimvale.Engine.Tests.Objects;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Ui;
 
 namespace Brimvale.Engine.Tests.Ui;

@@ -1,5 +1,4 @@
 using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace Brimvale.Engine.Tests.Ui;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Brimvale.Engine.Ui;
-using KYR;
 
 namespace Brimvale.Engine.Tests.Ui;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 

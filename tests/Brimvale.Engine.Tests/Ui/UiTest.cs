@@ -1,6 +1,4 @@
-using System.Numerics;
 using Brimvale.Engine.Ui;
-using KYR.Core;
 using SkiaSharp;
 
 namespace Brimvale.Engine.Tests.Ui;

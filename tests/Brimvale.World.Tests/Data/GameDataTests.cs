@@ -1,8 +1,3 @@
-using BV.Gameplay;
-using BVModels;
-using Brimvale.World.Tests.Raid;
-using KYR.Core;
-
 namespace Brimvale.World.Tests.Data;
 
 public sealed class GameDataTests

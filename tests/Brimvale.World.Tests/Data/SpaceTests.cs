@@ -1,6 +1,3 @@
-using BV;
-using BV.Gameplay;
-
 namespace Brimvale.World.Tests.Data;
 
 public sealed class SpaceTests

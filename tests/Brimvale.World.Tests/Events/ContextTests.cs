@@ -1,6 +1,4 @@
 using System.Collections;
-using BV;
-using BV.Gameplay;
 
 namespace Brimvale.World.Tests.Events;
 

@@ -1,4 +1,3 @@
-using BV.Gameplay;
 using static BV.Gameplay.SpellEffectType;
 
 namespace Brimvale.World.Tests.Gameplay;

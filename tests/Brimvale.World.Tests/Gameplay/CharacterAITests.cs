@@ -1,6 +1,4 @@
 using System.Collections;
-using BV.Gameplay;
-using KYR.Core;
 using static Brimvale.World.Tests.Gameplay.Skirmish;
 
 namespace Brimvale.World.Tests.Gameplay;

@@ -1,6 +1,3 @@
-using BV.Gameplay;
-using KYR.Core;
-
 namespace Brimvale.World.Tests.Gameplay;
 
 public class DeckTests

@@ -1,4 +1,3 @@
-using BV.Gameplay;
 using static Brimvale.World.Tests.Gameplay.Skirmish;
 
 namespace Brimvale.World.Tests.Gameplay;

@@ -1,7 +1,3 @@
-using BV;
-using BV.Gameplay;
-using KYR.Core;
-
 namespace Brimvale.World.Tests.Gameplay;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace Brimvale.World.Tests.Gameplay;
 
 /// <summary>Every spell, cast once: "K>X" is the knight at monster X, and a tapper taps the first marker after tick 15.</summary>

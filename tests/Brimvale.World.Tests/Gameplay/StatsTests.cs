@@ -1,5 +1,3 @@
-using BV.Gameplay;
-using KYR.Core;
 using static Brimvale.World.Tests.Gameplay.Skirmish;
 using static BV.Gameplay.SpellEffect;
 using static BV.Gameplay.SpellEffectType;

@@ -1,7 +1,3 @@
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
-
 namespace Brimvale.World.Tests.Model;
 
 /// <summary>A small catalogue. Each piece has two ranks of five levels; passing total level n costs 100 + 10 n.</summary>

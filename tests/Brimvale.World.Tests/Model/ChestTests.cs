@@ -1,4 +1,3 @@
-using BVModels;
 using static Brimvale.World.Tests.Model.Armoury;
 
 namespace Brimvale.World.Tests.Model;

@@ -1,6 +1,3 @@
-using BV.Gameplay;
-using BVModels;
-
 namespace Brimvale.World.Tests.Model;
 
 public class ClockTests

@@ -1,5 +1,4 @@
 using BV.ProgressiveEquipment;
-using BVModels;
 using static Brimvale.World.Tests.Model.Armoury;
 
 namespace Brimvale.World.Tests.Model;

@@ -1,7 +1,4 @@
-using BV;
 using BV.CharacterCusto;
-using BVModels;
-using KYR.Core;
 using Veltrane;
 
 namespace Brimvale.World.Tests.Model;
@@ -20,7 +17,7 @@ public class HeroTests
             "Resources":[{"resourceID":9,"amount":20}]},
             "currentActiveCareerType":2,"Title":"Alpha Tester"}
             """.ReplaceLineEndings("");
-        var hero = GameJson.Read<Character>(stored.Replace("Alpha Tester", "Queen"));
+        var hero = GameJson.Read<BVModels.Character>(stored.Replace("Alpha Tester", "Queen"));
 
         Assert.Equal((50, 100), (hero.GetCurrentCareerXP(), hero.Inventory.SoftCurrency));
         Assert.Equal(stored, GameJson.Write(hero));

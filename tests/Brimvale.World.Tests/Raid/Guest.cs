@@ -1,6 +1,3 @@
-using BV;
-using BV.Gameplay;
-
 namespace Brimvale.World.Tests.Raid;
 
 /// <summary>A player's end of a raid, with a world of its own. All that it hears has been text on the way.</summary>

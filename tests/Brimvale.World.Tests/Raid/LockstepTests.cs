@@ -1,10 +1,6 @@
-using BV;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
 using static BV.Gameplay.CharacterSimpleCommandInput;
 using static BV.Gameplay.GameplayServer;
-using static Brimvale.World.Tests.Raid.ProvingGround;
+using static Brimvale.Harness.Fights.ProvingGround;
 
 namespace Brimvale.World.Tests.Raid;
 

@@ -1,7 +1,4 @@
-using BV;
-using BV.Gameplay;
-using BVModels;
-using static Brimvale.World.Tests.Raid.ProvingGround;
+using static Brimvale.Harness.Fights.ProvingGround;
 
 namespace Brimvale.World.Tests.Raid;
 

@@ -1,9 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
-using static Brimvale.World.Tests.Raid.ProvingGround;
+using static Brimvale.Harness.Fights.ProvingGround;
 
 namespace Brimvale.World.Tests.Raid;
 

@@ -1,5 +1,3 @@
-using BVModels;
-using KYR.Core;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.World.Tests.Records;

@@ -3,8 +3,6 @@ using System.Reflection;
 using System.Text;
 using BV.CharacterCusto;
 using BV.ProgressiveEquipment;
-using BVModels;
-using KYR.Core;
 using KYR.Core.Records;
 using Scripts.InAppPurchase.ClientServerShared;
 using Veltrane;

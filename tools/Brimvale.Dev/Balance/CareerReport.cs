@@ -1,6 +1,4 @@
 using Brimvale.Content.Authoring;
-using BV.Gameplay;
-using BVModels;
 
 namespace Brimvale.Dev.Balance;
 

@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace Brimvale.Dev.Balance;
 
 /// <summary>Finds the Edge to write into each gate's row after the rules or the numbers have changed.</summary>

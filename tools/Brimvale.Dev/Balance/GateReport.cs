@@ -1,6 +1,5 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
-using BV.Gameplay;
 using static Brimvale.Dev.Balance.RaidTallies;
 
 namespace Brimvale.Dev.Balance;

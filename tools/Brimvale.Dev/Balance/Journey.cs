@@ -1,8 +1,6 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
-using BVModels;
 
 namespace Brimvale.Dev.Balance;
 

@@ -1,5 +1,4 @@
 using Brimvale.Content.Game;
-using BV.Gameplay;
 
 namespace Brimvale.Dev.Balance;
 

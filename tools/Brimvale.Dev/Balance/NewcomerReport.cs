@@ -1,5 +1,4 @@
 using Brimvale.Content.Authoring;
-using BVModels;
 
 namespace Brimvale.Dev.Balance;
 

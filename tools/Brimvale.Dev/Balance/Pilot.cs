@@ -1,7 +1,3 @@
-using BV;
-using BV.Gameplay;
-using BVModels;
-
 namespace Brimvale.Dev.Balance;
 
 /// <summary>

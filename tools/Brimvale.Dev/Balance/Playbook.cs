@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using Brimvale.Content.Authoring;
-using BV.Gameplay;
 using Cook = Brimvale.Content.Game.CookSpells;
 using Knight = Brimvale.Content.Game.KnightSpells;
 using Wizard = Brimvale.Content.Game.WizardSpells;

@@ -1,8 +1,5 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
-using BV;
-using BV.Gameplay;
-using BVModels;
 
 namespace Brimvale.Dev.Balance;
 

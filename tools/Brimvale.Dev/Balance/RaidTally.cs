@@ -1,6 +1,3 @@
-using BV;
-using BV.Gameplay;
-
 namespace Brimvale.Dev.Balance;
 
 /// <summary>Who did something with what: a hero's role, and a spell or 0 for the automatic attack.</summary>

@@ -1,8 +1,3 @@
-using BV;
-using BV.Gameplay;
-using BVModels;
-using Character = BV.Gameplay.Character;
-
 namespace Brimvale.Dev.Balance;
 
 /// <summary>Plays a hero in a player's place. Like a player, it only says what it wants.</summary>

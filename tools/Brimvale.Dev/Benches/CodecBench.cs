@@ -1,9 +1,7 @@
 using System.Buffers;
 using System.Diagnostics;
 using Brimvale.Dev.Records;
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
-using BVModels;
 using KYR.Core.Records;
 using MessagePack;
 using MessagePack.Resolvers;

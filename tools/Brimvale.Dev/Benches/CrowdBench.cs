@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Brimvale.Dev.Online;
-using BVModels;
 using KYR.Online;
 
 namespace Brimvale.Dev.Benches;

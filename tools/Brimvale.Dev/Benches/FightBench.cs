@@ -1,10 +1,7 @@
 using System.Diagnostics;
-using Brimvale.World.Tests.Raid;
-using BV;
-using BV.Gameplay;
+using Brimvale.Harness.Fights;
 using KYR;
-using KYR.Core;
-using static Brimvale.World.Tests.Raid.ProvingGround;
+using static Brimvale.Harness.Fights.ProvingGround;
 
 namespace Brimvale.Dev.Benches;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Brimvale.Dev.Gallery;
-using Brimvale.Engine;
 
 namespace Brimvale.Dev.Benches;
 
@@ -10,7 +9,6 @@ namespace Brimvale.Dev.Benches;
 public static class FrameBench
 {
     const int DefaultRuns = 6, WarmUpFrames = 30, DefaultFrames = 90;
-    const float FrameSeconds = 1 / 30f;
     const double WindowAimMilliseconds = 1000;
 
     public static DevCommand Bench { get; } = new(
@@ -43,8 +41,8 @@ public static class FrameBench
     {
         exhibit.Open(arguments);
         var (drawing, opened) = (FrameLoop.Use<DrawingStart>(), Time.RealNow);
-        while (Time.RealNow < opened + exhibit.Seconds - WarmUpFrames * FrameSeconds) Exhibit.Skip(FrameSeconds);
-        for (var i = 0; i < WarmUpFrames; i++) window.Step(FrameSeconds);
+        while (Time.RealNow < opened + exhibit.Seconds - WarmUpFrames * Stepping.FrameSeconds) Stepping.Skip();
+        for (var i = 0; i < WarmUpFrames; i++) window.Step(Stepping.FrameSeconds);
         window.Capture().Dispose();
 
         var count = arguments.Number("frames") ?? DefaultFrames;
@@ -54,7 +52,7 @@ public static class FrameBench
         for (var i = 0; i < count; i++)
         {
             var (paused, start) = (GC.GetTotalPauseDuration(), Stopwatch.GetTimestamp());
-            window.Step(FrameSeconds);
+            window.Step(Stepping.FrameSeconds);
             frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             own[i] = Stopwatch.GetElapsedTime(start, drawing.Timestamp).TotalMilliseconds;
             longestPause = TimeSpan.FromTicks(Math.Max(longestPause.Ticks, (GC.GetTotalPauseDuration() - paused).Ticks));

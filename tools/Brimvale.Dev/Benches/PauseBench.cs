@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Brimvale.Dev.Gallery;
-using Brimvale.Engine;
-using BV;
 
 namespace Brimvale.Dev.Benches;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using Brimvale.Dev.Online;
 using Brimvale.Net.Peers;
 using Brimvale.Server;
 using KYR.Online;

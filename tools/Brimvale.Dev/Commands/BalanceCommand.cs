@@ -1,6 +1,4 @@
 using Brimvale.Dev.Balance;
-using Brimvale.Dev.Raids;
-using KYR.Core;
 
 namespace Brimvale.Dev.Commands;
 

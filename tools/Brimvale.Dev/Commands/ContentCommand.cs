@@ -1,7 +1,6 @@
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Export;
-using BV.Gameplay;
 
 namespace Brimvale.Dev.Commands;
 

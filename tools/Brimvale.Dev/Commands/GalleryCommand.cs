@@ -1,5 +1,4 @@
 using Brimvale.Dev.Gallery;
-using Brimvale.Engine;
 
 namespace Brimvale.Dev.Commands;
 

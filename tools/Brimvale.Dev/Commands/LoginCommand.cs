@@ -1,11 +1,9 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Brimvale.Client.Online;
+using Brimvale.Client.Startup;
 using Brimvale.Dev.Benches;
 using Brimvale.Dev.Online;
-using BV.Gameplay;
-using BVModels;
 using KYR.Online;
 
 namespace Brimvale.Dev.Commands;

@@ -1,9 +1,5 @@
 using System.Text.Json;
 using Brimvale.Dev.Raids;
-using BV;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Dev.Commands;
 
@@ -25,8 +21,7 @@ public static class RaidCommand
     static int Play(Arguments arguments, CareerType? followed)
     {
         var seed = arguments.Number("seed") ?? throw new UsageException("--seed is missing.");
-        var raid = new HeadlessRaid(
-            Packaged.Tables.Parameters, Packaged.Tables.Catalogue, Packaged.Gate(arguments.Text("gate") ?? "1") with { Seed = seed });
+        var raid = new HeadlessRaid(Packaged.Tables.Parameters, Packaged.Tables.Catalogue, arguments.Gate("1") with { Seed = seed });
         var recording = RaidRecording.Of(raid.Server);
         var narrator = new Narrator(raid.Context, followed);
         raid.Server.Announced += message => narrator.TellHash(message as ServerTick);

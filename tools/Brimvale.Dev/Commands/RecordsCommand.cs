@@ -1,6 +1,4 @@
 using Brimvale.Dev.Records;
-using BVModels;
-using KYR.Core;
 using KYR.Core.Records;
 using MessagePack;
 

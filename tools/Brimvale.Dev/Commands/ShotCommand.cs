@@ -1,5 +1,4 @@
 using Brimvale.Dev.Gallery;
-using Brimvale.Engine;
 using Brimvale.Engine.Ui;
 using SkiaSharp;
 
@@ -7,7 +6,6 @@ namespace Brimvale.Dev.Commands;
 
 public static class ShotCommand
 {
-    const float FrameSeconds = 1 / 30f;
     const float DefaultInterval = 0.2f;
 
     public static DevCommand Command { get; } = new(
@@ -45,8 +43,8 @@ public static class ShotCommand
     /// <summary>Only the last frame is drawn, so a late moment is quickly reached.</summary>
     static void LetPass(float seconds, Window window)
     {
-        var steps = Math.Max(1, (int)MathF.Round(seconds / FrameSeconds));
-        for (var i = 1; i < steps; i++) Exhibit.Skip(seconds / steps);
+        var steps = Math.Max(1, (int)MathF.Round(seconds / Stepping.FrameSeconds));
+        for (var i = 1; i < steps; i++) Stepping.Skip(seconds / steps);
         window.Step(seconds / steps);
     }
 

@@ -17,7 +17,7 @@ public static class SoundCommand
         {
             case ["music", var folder, .. var names]: Reports.Music(folder, names); break;
             case ["sounds", var folder]: Reports.Sounds(folder); break;
-            case ["raid", var folder]: RaidRecording.Make(folder, arguments); break;
+            case ["raid", var folder]: RaidSoundtrack.Make(folder, arguments); break;
             case ["check", .. var names]: Reports.Check(names); break;
             case ["parts", var name]: Reports.Parts(name); break;
             default: throw new UsageException("Say what to listen to.");

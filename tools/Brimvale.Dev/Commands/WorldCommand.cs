@@ -1,7 +1,4 @@
 using System.Collections;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
 
 namespace Brimvale.Dev.Commands;
 

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Art.Figures;
 using Brimvale.Content.Game;
-using Brimvale.Engine;
 
 namespace Brimvale.Dev.Gallery;
 

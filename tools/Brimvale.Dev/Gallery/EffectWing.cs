@@ -3,10 +3,8 @@ using Brimvale.Art.Effects;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
-using BV;
-using BV.Gameplay;
+using Brimvale.Harness.Fights;
 
 namespace Brimvale.Dev.Gallery;
 
@@ -16,7 +14,6 @@ namespace Brimvale.Dev.Gallery;
 /// </summary>
 public sealed class EffectWing : Wing
 {
-    const float FrameSeconds = 1 / 30f;
     /// <summary>Seconds of the rehearsal: there is room before it for the longest cast.</summary>
     const float Opening = 4.5f, Landing = Opening + 0.5f, Tapping = Landing + 1, Round = 6;
     static readonly (int, int) Tile = (400, 400);
@@ -41,7 +38,7 @@ public sealed class EffectWing : Wing
         bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(
             entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
         float lead = (spell.GenerateSpellData().GetCastDurationAtRank(0) + (flies ? spell.projectileTravelDuration : 0)) / 1000f;
-        From(Landing - lead - FrameSeconds * 2, () => rehearsal.Cast(spell, arguments.Has("kindly")));
+        From(Landing - lead - Stepping.FrameSeconds * 2, () => rehearsal.Cast(spell, arguments.Has("kindly")));
         From(Tapping, rehearsal.TapEveryMarker);
         SkipTo(Opening);
     }
@@ -99,6 +96,6 @@ public sealed class EffectWing : Wing
 
     static void SkipTo(float time)
     {
-        while (Time.Now < time) Exhibit.Skip(FrameSeconds);
+        while (Time.Now < time) Stepping.Skip();
     }
 }

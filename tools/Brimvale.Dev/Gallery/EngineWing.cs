@@ -1,8 +1,5 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
 using KYR;
-using KYR.Core;
 
 namespace Brimvale.Dev.Gallery;
 

@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace Brimvale.Dev.Gallery;
 
 /// <summary>Something to look at. <paramref name="Build"/> makes its nodes in a fresh run, and may read options of its own.</summary>
@@ -13,13 +11,6 @@ public sealed record Exhibit(string Name, Action<Arguments> Build)
 
     /// <summary>With an aim, the frame bench measures it.</summary>
     public FrameAim? Aim { get; init; }
-
-    /// <summary>One frame that nobody sees, after whatever is being loaded has arrived.</summary>
-    public static void Skip(float seconds)
-    {
-        FrameLoop.WaitForWorkers(TimeSpan.FromMinutes(1));
-        FrameLoop.Step(seconds);
-    }
 
     public void Open(Arguments arguments)
     {

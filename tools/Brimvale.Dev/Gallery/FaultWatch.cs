@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace Brimvale.Dev.Gallery;
 
 /// <summary>

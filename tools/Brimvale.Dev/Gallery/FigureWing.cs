@@ -1,6 +1,4 @@
-using System.Numerics;
 using Brimvale.Art.Figures;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 

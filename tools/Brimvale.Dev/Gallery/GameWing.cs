@@ -1,11 +1,6 @@
 using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Startup;
-using Brimvale.Dev.Raids;
-using Brimvale.Engine;
-using BV;
-using BV.Gameplay;
 using BV.UI;
-using BVModels;
 
 namespace Brimvale.Dev.Gallery;
 
@@ -15,7 +10,7 @@ namespace Brimvale.Dev.Gallery;
 /// </summary>
 public sealed class GameWing : Wing
 {
-    const float FrameSeconds = 1 / 30f, LongestRaidSeconds = 900;
+    const float LongestRaidSeconds = 900;
     const string UsualGate = "2", HardGate = "27", CrowdedGate = "16", BossGate = "7";
 
     enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
@@ -101,7 +96,7 @@ public sealed class GameWing : Wing
 
     internal static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)
     {
-        var raid = Packaged.Gate(arguments.Text("gate") ?? gate);
+        var raid = arguments.Gate(gate);
         var destination = flow.Destinations.Single(known => known.Counter.raidCounterID == raid.CounterID);
         return new(arguments.Choice<CareerType>("career") ?? CareerType.Wizard, destination, raid.GateIndex)
         {
@@ -111,7 +106,7 @@ public sealed class GameWing : Wing
 
     static void SkipUntil(Func<bool> reached, string what)
     {
-        for (; !reached(); Exhibit.Skip(FrameSeconds))
+        for (; !reached(); Stepping.Skip())
             if (Time.Now > LongestRaidSeconds) throw new UsageException($"This game never came to {what}.");
     }
 }

@@ -1,10 +1,7 @@
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Art.Effects;
 using Brimvale.Art.Figures;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
-using BV;
 
 namespace Brimvale.Dev.Gallery;
 

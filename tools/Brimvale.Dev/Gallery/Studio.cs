@@ -1,7 +1,5 @@
-using System.Numerics;
 using Brimvale.Art.Arenas;
 using Brimvale.Art.Colors;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;

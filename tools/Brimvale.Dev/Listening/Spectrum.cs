@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Sound.Synth;
 
 namespace Brimvale.Dev.Listening;

@@ -44,7 +44,7 @@ public sealed class LossTrial(int players, TimeSpan duration)
         using var bot = new Bot(server.Url, adjust: config =>
         {
             config.AddPlugin(relay);
-            config.AddPlugin(new ServicePlugin<IDisposable>("brimvale.profiles",
+            config.AddPlugin(new ServicePlugin<IDisposable>(Routes.Profiles.Plugin,
                 scene => scene.AddRoute<string>(PushRoute, text => heard.Add(int.Parse(text)))));
         });
         var gold = (await bot.Enter()).Inventory!.SoftCurrency;

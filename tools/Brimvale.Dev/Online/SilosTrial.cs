@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Brimvale.Dev.Benches;
-using BVModels;
 using KYR.Online;
 using Veltrane;
 using Veltrane.Plugins.Authentication;

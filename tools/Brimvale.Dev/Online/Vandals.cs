@@ -3,11 +3,8 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Brimvale.Dev.Raids;
 using Brimvale.Net.Login;
-using Brimvale.Server;
 using BV.CharacterCusto;
-using BVModels;
 using KYR.Core.Records;
 using Veltrane;
 using Veltrane.Dto;
@@ -99,7 +96,7 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
             // A slow server was still working through his last visit, which made him a hero just now.
         }
         var services = await bot.Client.Scenes.GetAndConnectScene(Protocol.ServicesScene);
-        Scene[] scenes = [await bot.Login.Login(), services, services, services];
+        Veltrane.Scene[] scenes = [await bot.Login.Login(), services, services, services];
         for (var i = 0; i < 10 * Volley; i++, frames++)
         {
             var scene = Any(scenes);
@@ -109,7 +106,7 @@ public sealed class Vandals(ServerProcess server, byte[][] overheard)
                 reliability: PacketReliability.RELIABLE_ORDERED);
         }
         // Stays until the server has worked through it all. The call itself is dropped if a spoilt one took its id.
-        await Task.WhenAny(services.RpcTask("profiles.getgameversionnumber"), Task.Delay(100 * Breath));
+        await Task.WhenAny(services.RpcTask(Routes.Profiles.GetGameVersionNumber), Task.Delay(100 * Breath));
 
         // Last, because some of these do work, and throw the vandal out of his scene.
         var joining = Serializer.Serialize(new ConnectToSceneMsg { Token = services.Token, Routes = [new() { Name = "door" }] });

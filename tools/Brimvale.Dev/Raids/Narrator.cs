@@ -1,9 +1,3 @@
-using BV;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core;
-using Character = BV.Gameplay.Character;
-
 namespace Brimvale.Dev.Raids;
 
 /// <summary>Tells a raid on the console. It only listens, so a raid and its replay read the same.</summary>

@@ -1,4 +1,3 @@
-using BVModels;
 using MessagePack;
 
 namespace Brimvale.Dev.Records;

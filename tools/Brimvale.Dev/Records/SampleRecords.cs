@@ -1,6 +1,4 @@
-using BV.Gameplay;
 using BV.ProgressiveEquipment;
-using BVModels;
 
 namespace Brimvale.Dev.Records;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Colors;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Geometry;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Art.Arenas.Building;
 
 /// <summary>A place or a size in metres, so that it can be written as a plain tuple. One number stands for all three.</summary>

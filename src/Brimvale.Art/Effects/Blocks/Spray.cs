@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Particles;
 using static Brimvale.Art.Effects.Strokes;
 

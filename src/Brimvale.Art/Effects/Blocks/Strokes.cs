@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Particles;
 
 namespace Brimvale.Art.Effects;

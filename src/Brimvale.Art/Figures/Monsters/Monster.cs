@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Figures.Motion;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Animation;

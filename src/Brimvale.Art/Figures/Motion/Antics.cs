@@ -57,7 +57,7 @@ static class Antics
             Right = ready.Right with { Swing = 60, Out = 52, Tilt = -12 },
             Left = ready.Left with { Swing = 60, Out = 50 },
         };
-        return new(ready, new(0.06f, struck, Ease.Out), new(0.16f, ready with { Bow = ready.Bow + 7, Nod = 8 }), new(0.14f, ready));
+        return new(ready, new(0.06f, struck, PoseEase.Out), new(0.16f, ready with { Bow = ready.Bow + 7, Nod = 8 }), new(0.14f, ready));
     }
 
     /// <summary>Knocked off its feet, with one bounce.</summary>
@@ -76,8 +76,9 @@ static class Antics
         };
         var lying = Lying(ready);
         var bounced = lying.Arms(new(55, 62, 25, 10, 60)).Feet(new(22, 8, 8), new(16, 8, 4)) with { Down = 0.78f, Fall = -76, Nod = 24 };
-        return new(ready, new(0.18f, flung, Ease.Out), new(0.24f, lying with { Stretch = -12 }, Ease.In), new(0.14f, bounced, Ease.Out),
-            new(0.18f, lying, Ease.In), new(0.25f, lying with { Look = 14 }));
+        return new(ready, new(0.18f, flung, PoseEase.Out), new(0.24f, lying with { Stretch = -12 }, PoseEase.In),
+            new(0.14f, bounced, PoseEase.Out),
+            new(0.18f, lying, PoseEase.In), new(0.25f, lying with { Look = 14 }));
     }
 
     /// <summary>The end of a giant: it staggers, reaches for the sky and comes down like a tree.</summary>
@@ -85,9 +86,10 @@ static class Antics
     {
         var reaching = ready.Arms(new(150, 55, 25)) with { Rise = 0, Stretch = 6, Bow = -20, Nod = -30 };
         var lying = Lying(ready);
-        return new(ready, new(0.14f, reaching, Ease.Out), new(0.3f, Reel(ready, 0)), new(0.3f, Reel(ready, 0.5f)),
-            new(0.22f, reaching with { Fall = -10, Forward = -5 }), new(0.36f, lying with { Stretch = -12 }, Ease.In),
-            new(0.12f, lying.Arms(new(50, 65, 20)) with { Down = 0.85f, LeftFoot = new(20, 8, 6) }, Ease.Out), new(0.2f, lying, Ease.In));
+        return new(ready, new(0.14f, reaching, PoseEase.Out), new(0.3f, Reel(ready, 0)), new(0.3f, Reel(ready, 0.5f)),
+            new(0.22f, reaching with { Fall = -10, Forward = -5 }), new(0.36f, lying with { Stretch = -12 }, PoseEase.In),
+            new(0.12f, lying.Arms(new(50, 65, 20)) with { Down = 0.85f, LeftFoot = new(20, 8, 6) }, PoseEase.Out),
+            new(0.2f, lying, PoseEase.In));
     }
 
     /// <summary>Sits up, shakes its head and hops to its feet.</summary>
@@ -95,9 +97,9 @@ static class Antics
     {
         var seated = Sitting(ready) with { Forward = -22 };
         var hop = ready.Arms(new(140, 55, 15, 0, 25)) with { Rise = 18, Forward = -6, Loose = 1, Stretch = 8, Bow = -8 };
-        return new(Lying(ready) with { Look = 14 }, new(0.3f, seated, Ease.Back), new(0.12f, seated with { Look = 25 }),
-            new(0.12f, seated with { Look = -25 }), new(0.12f, seated with { Bow = 28 }), new(0.2f, hop, Ease.Out),
-            new(0.16f, Squatting(ready), Ease.In), new(0.24f, ready, Ease.Back));
+        return new(Lying(ready) with { Look = 14 }, new(0.3f, seated, PoseEase.Back), new(0.12f, seated with { Look = 25 }),
+            new(0.12f, seated with { Look = -25 }), new(0.12f, seated with { Bow = 28 }), new(0.2f, hop, PoseEase.Out),
+            new(0.16f, Squatting(ready), PoseEase.In), new(0.24f, ready, PoseEase.Back));
     }
 
     /// <summary>Pulls up from a run and squares off.</summary>
@@ -105,7 +107,7 @@ static class Antics
     {
         var braking = ready with { Rise = -11, Stretch = -5, Bow = 20, Nod = 8, Flap = 20 };
         var flourish = ready with { Rise = 0, Stretch = 4, Bow = -6, Right = new(115, 48, 40, -12, 18) };
-        return new(ready, new(0.13f, braking, Ease.Out), new(0.22f, flourish), new(0.28f, ready, Ease.Back));
+        return new(ready, new(0.13f, braking, PoseEase.Out), new(0.22f, flourish), new(0.28f, ready, PoseEase.Back));
     }
 
     public static Timeline Drink(Posture ready)
@@ -114,8 +116,8 @@ static class Antics
         var toast = ready with { Twist = 12, Look = -12, Right = new(95, 48, 30) };
         var gulp = ready with { Rise = 0, Bow = -16, Twist = 30, Look = -16, Nod = -24, Right = new(126, 2, 12, -100, -24) };
         var swallowed = gulp with { Stretch = 4, Bow = -21, Nod = -29 };
-        return new(ready, new(0.17f, fetching), new(0.2f, toast, Ease.Back), new(0.18f, gulp), new(0.13f, swallowed), new(0.13f, gulp),
-            new(0.13f, swallowed), new(0.26f, fetching with { Stretch = -4 }), new(0.2f, ready, Ease.Back));
+        return new(ready, new(0.17f, fetching), new(0.2f, toast, PoseEase.Back), new(0.18f, gulp), new(0.13f, swallowed), new(0.13f, gulp),
+            new(0.13f, swallowed), new(0.26f, fetching with { Stretch = -4 }), new(0.2f, ready, PoseEase.Back));
     }
 
     /// <summary>A jump, then the weapon thrust at the sky.</summary>
@@ -134,9 +136,9 @@ static class Antics
             Right = new(168, 44, 5, 0, 14),
         };
         var jump = proud.Feet(new(12, 6, 14), new(-10, 6, 6, 40)) with { Rise = 38, Loose = 1, Stretch = 9 };
-        return new(crouch, new(0.26f, jump, Ease.Out), new(0.22f, proud with { Rise = -12, Stretch = -7 }, Ease.In),
-            new(0.22f, proud, Ease.Back),
-            new(0.2f, proud with { Rise = -5, Right = new(140, 50, 70, 0, 14) }), new(0.16f, proud, Ease.Back),
+        return new(crouch, new(0.26f, jump, PoseEase.Out), new(0.22f, proud with { Rise = -12, Stretch = -7 }, PoseEase.In),
+            new(0.22f, proud, PoseEase.Back),
+            new(0.2f, proud with { Rise = -5, Right = new(140, 50, 70, 0, 14) }), new(0.16f, proud, PoseEase.Back),
             new(0.5f, proud with { Stretch = 1, Flap = 5 }), new(0.24f, crouch));
     }
 
@@ -146,8 +148,9 @@ static class Antics
         var crouch = Squatting(ready) with { Rise = -10, Twist = -25 };
         var star = ready.Arms(new(135, 52, 8, 0, 10)) with { Rise = 0, Stretch = 4, Bow = -10, Twist = 0, Nod = 2, Spin = 360 };
         var bow = star with { Rise = -6, Stretch = 0, Bow = 36, Nod = 24, Right = new(60, 50, 20, 10, 8), Left = new(50, -10, 100) };
-        return new(crouch, new(0.28f, star with { Rise = 34, Loose = 1, Spin = 200, Flap = 45 }, Ease.Linear),
-            new(0.24f, star with { Rise = -10, Stretch = -6 }, Ease.Linear), new(0.2f, star, Ease.Back), new(0.4f, star with { Cock = 8 }),
+        return new(crouch, new(0.28f, star with { Rise = 34, Loose = 1, Spin = 200, Flap = 45 }, PoseEase.Linear),
+            new(0.24f, star with { Rise = -10, Stretch = -6 }, PoseEase.Linear), new(0.2f, star, PoseEase.Back),
+            new(0.4f, star with { Cock = 8 }),
             new(0.35f, bow), new(0.25f, bow with { Bow = 40 }), new(0.35f, crouch with { Spin = 360 }));
     }
 
@@ -158,7 +161,8 @@ static class Antics
         var up = down.Arms(new(150, 52, 15, 0, 24)) with { Rise = 1, Stretch = 6, Bow = -6, Nod = 2 };
         var left = up with { Sideways = -6, Sway = 13, Cock = 12, LeftFoot = new(16, 14, 18, -30) };
         var right = up with { Sideways = 6, Sway = -13, Cock = -12, RightFoot = new(16, 14, 18, -30) };
-        return new(down, new(0.26f, left, Ease.Out), new(0.2f, down, Ease.In), new(0.26f, right, Ease.Out), new(0.2f, down, Ease.In));
+        return new(down, new(0.26f, left, PoseEase.Out), new(0.2f, down, PoseEase.In), new(0.26f, right, PoseEase.Out),
+            new(0.2f, down, PoseEase.In));
     }
 
     public static Posture Sitting(Posture ready) => ready.Arms(new(20, 45, 30, 40, 50)).Feet(new(33, 9, 32, -60), new(33, 9, 32, -60)) with

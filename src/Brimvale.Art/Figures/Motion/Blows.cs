@@ -35,7 +35,7 @@ static class Blows
         var cut = Lunging(ready) with { Right = new(88, 0, 8, 88, -5, 130) };
         var through = cut with { Twist = 52, Bow = 32, Stretch = 0, Right = new(62, -42, 20, 112, -78, 150) };
         var windup = Coiled(ready) with { Right = new(160, 58, 45, -42, 26, 70), Left = new(70, 15, 60, 0, 0, -15) };
-        return new(windup, new(Snap, cut, Ease.In), new(Settle, through, Ease.Out));
+        return new(windup, new(Snap, cut, PoseEase.In), new(Settle, through, PoseEase.Out));
     }
 
     /// <summary>A flat forehand from far behind.</summary>
@@ -44,7 +44,7 @@ static class Blows
         var smack = Lunging(ready) with { Right = new(85, 5, 8, 80, 0, 90) };
         var through = smack with { Twist = 60, Sway = -8, Stretch = 0, Right = new(95, -48, 30, 70, -80, 90) };
         var windup = Coiled(ready) with { Twist = -62, Sway = 8, Right = new(80, 112, 40, 55, 118, 90), Left = new(85, 10, 25) };
-        return new(windup, new(Snap, smack, Ease.In), new(Settle, through, Ease.Out));
+        return new(windup, new(Snap, smack, PoseEase.In), new(Settle, through, PoseEase.Out));
     }
 
     /// <summary>Low and all the way round the ankles.</summary>
@@ -54,7 +54,7 @@ static class Blows
         var windup = low with { Twist = -65, Look = -15, Right = new(60, 105, 25, 95, 130, 180), Left = new(70, 0, 60) };
         var cut = low with { Forward = 6, Twist = 15, Right = new(62, 0, 5, 100, 0, 180), Left = new(10, 55, 40, 0, 20, -60) };
         var through = cut with { Twist = 65, Spin = 35, Flap = 25, Right = new(65, -50, 15, 98, -95, 180) };
-        return new(windup, new(Snap, cut, Ease.In), new(Settle + 0.06f, through, Ease.Out));
+        return new(windup, new(Snap, cut, PoseEase.In), new(Settle + 0.06f, through, PoseEase.Out));
     }
 
     public static Gesture Chop(Posture ready)
@@ -69,7 +69,7 @@ static class Blows
             Left = new(60, 40, 50),
         };
         var blow = Lunging(ready) with { Rise = -14, Stretch = -6, Bow = 36, Nod = 14, Right = new(62, 4, 6, 98, -8, 90) };
-        return new(windup, new(Snap, blow, Ease.In), new(Settle, blow with { Rise = -11, Stretch = 0, Bow = 30 }, Ease.Back));
+        return new(windup, new(Snap, blow, PoseEase.In), new(Settle, blow with { Rise = -11, Stretch = 0, Bow = 30 }, PoseEase.Back));
     }
 
     /// <summary>Both arms over the head and down with the whole body behind them.</summary>
@@ -85,22 +85,23 @@ static class Blows
             Nod = -10,
         };
         var blow = Squatting(ready).Arms(new(52, -4, 6, 98, -8, 90)) with { Forward = 12, Bow = 46, Stretch = -9, Flap = 30 };
-        return new(windup, new(Snap + 0.02f, blow, Ease.In),
-            new(Settle + 0.12f, blow with { Rise = -13, Stretch = -2, Bow = 40, Flap = 0 }, Ease.Back));
+        return new(windup, new(Snap + 0.02f, blow, PoseEase.In),
+            new(Settle + 0.12f, blow with { Rise = -13, Stretch = -2, Bow = 40, Flap = 0 }, PoseEase.Back));
     }
 
     public static Gesture Stab(Posture ready)
     {
         var windup = Coiled(ready) with { Right = new(-30, 40, 95, 80, 0), Left = new(85, 15, 20) };
         var thrust = Lunging(ready) with { Forward = 18, Right = new(88, 4, 4, 84, -4) };
-        return new(windup, new(Snap, thrust, Ease.In), new(Settle, thrust with { Forward = 14, Stretch = 0 }, Ease.Back));
+        return new(windup, new(Snap, thrust, PoseEase.In), new(Settle, thrust with { Forward = 14, Stretch = 0 }, PoseEase.Back));
     }
 
     public static Gesture Punch(Posture ready)
     {
         var windup = Coiled(ready) with { Twist = -52, Sway = -8, Bow = -10, Right = new(175, 62, 85), Left = new(75, 18, 35) };
         var blow = Lunging(ready) with { Twist = 42, Bow = 34, Right = new(66, -6, 4), Left = new(-20, 35, 85) };
-        return new(windup, new(Snap, blow, Ease.In), new(Settle + 0.05f, blow with { Stretch = -3, Twist = 36, Forward = 10 }, Ease.Back));
+        return new(windup, new(Snap, blow, PoseEase.In),
+            new(Settle + 0.05f, blow with { Stretch = -3, Twist = 36, Forward = 10 }, PoseEase.Back));
     }
 
     public static Gesture Stomp(Posture ready)
@@ -117,7 +118,8 @@ static class Blows
             LeftFoot = new(16, 14, 30, -20),
         };
         var down = Squatting(ready).Arms(new(15, 50, 50, 45, 40, -40)) with { Stretch = -11, Flap = 30, RightFoot = ready.RightFoot };
-        return new(windup, new(Snap, down, Ease.In), new(Settle + 0.08f, down with { Rise = -11, Stretch = 0, Flap = 0 }, Ease.Back));
+        return new(windup, new(Snap, down, PoseEase.In),
+            new(Settle + 0.08f, down with { Rise = -11, Stretch = 0, Flap = 0 }, PoseEase.Back));
     }
 
     /// <summary>Up, over in a somersault, and down weapon first.</summary>
@@ -137,7 +139,8 @@ static class Blows
         };
         var tucked = flying.Feet(new(12, 4, 24), new(12, 4, 24)) with { Rise = 165, Stretch = 0, Bow = 35, Nod = 25 };
         var landed = Squatting(ready) with { Rise = -20, Stretch = -12, Bow = 40, Flap = 55, Right = new(55, 8, 6, 105, 0, 90) };
-        return new(flying, new(Snap, landed, Ease.In), new(Settle + 0.1f, landed with { Rise = -15, Stretch = 0, Flap = 0 }, Ease.Back))
+        return new(flying, new(Snap, landed, PoseEase.In),
+            new(Settle + 0.1f, landed with { Rise = -15, Stretch = 0, Flap = 0 }, PoseEase.Back))
         {
             HoldSeconds = 0.66f,
             Hold = phase => Posture.Blend(flying, tucked, Wave.Pulse(phase)) with { Fall = 360 * Wave.Pulse(phase / 2) },
@@ -154,7 +157,7 @@ static class Blows
             Flap = 50,
         };
         var dizzy = ready with { Rise = -8, Spin = 40, Sway = 12, Cock = 14 };
-        return new(spread, new Beat(Settle, dizzy, Ease.Out))
+        return new(spread, new Beat(Settle, dizzy, PoseEase.Out))
         {
             HoldSeconds = 0.36f,
             Hold = phase => spread with { Spin = 360 * phase, Keel = 6 * Wave.Sin(phase), Rise = -3 + 4 * Wave.Pulse(phase) },
@@ -197,7 +200,7 @@ static class Blows
             Nod = -10,
             RightFoot = new(-16, 6),
         };
-        return new(reaching, new(Snap + 0.05f, heaved, Ease.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }));
+        return new(reaching, new(Snap + 0.05f, heaved, PoseEase.Out), new(Settle, heaved with { Bow = -16, Stretch = -3 }));
     }
 
     public static Gesture Roar(Posture ready)
@@ -228,14 +231,14 @@ static class Blows
             Nod = -14,
             Flap = 45,
         };
-        return [new(Snap, loud, Ease.Out), new(0.13f, loud with { Look = 14, Cock = 7 }),
+        return [new(Snap, loud, PoseEase.Out), new(0.13f, loud with { Look = 14, Cock = 7 }),
             new(0.13f, loud with { Look = -14, Cock = -7 }), new(0.13f, loud)];
     }
 
     static Gesture Sprint(Posture running, Posture stop)
     {
         var legs = new Gait(0.3f, 46, 0.24f, 18, 3, 0);
-        return new(legs.Legs(running, 0), new(Snap, stop, Ease.Out), new(Settle, stop with { Stretch = -3 }))
+        return new(legs.Legs(running, 0), new(Snap, stop, PoseEase.Out), new(Settle, stop with { Stretch = -3 }))
         {
             HoldSeconds = legs.Seconds,
             Hold = phase => legs.Legs(running, phase),

@@ -13,7 +13,7 @@ static class Conjuring
     {
         var windup = Coiled(ready) with { Twist = -30, Right = new(95, 58, 80, -32, 14) };
         var flick = ready with { Rise = -6, Forward = 7, Bow = 14, Twist = 26, Flap = 10, Right = new(85, 18, 10, 50, 4, 50) };
-        return new(windup, new(Snap, flick, Ease.In), new(0.16f, flick with { Right = new(78, 18, 18, 58, 4, 50) }, Ease.Out));
+        return new(windup, new(Snap, flick, PoseEase.In), new(0.16f, flick with { Right = new(78, 18, 18, 58, 4, 50) }, PoseEase.Out));
     }
 
     /// <summary>Winds power round the tip of the staff, then shoves it at the foe.</summary>
@@ -21,7 +21,7 @@ static class Conjuring
     {
         var windup = Coiled(ready) with { Right = new(110, 72, 60, -28, 16), Left = new(88, 12, 20) };
         var shove = Lunging(ready) with { Right = new(92, 14, 4, 58, 0, 50) };
-        return new(windup, new(Snap, shove, Ease.In), new(Linger, shove with { Forward = 9, Bow = 14, Stretch = 0 }, Ease.Back))
+        return new(windup, new(Snap, shove, PoseEase.In), new(Linger, shove with { Forward = 9, Bow = 14, Stretch = 0 }, PoseEase.Back))
         {
             Hold = phase => Circling(windup, phase, 10),
         };
@@ -32,7 +32,7 @@ static class Conjuring
     {
         var gathered = ready.Arms(new(48, 12, 95, 8, 22)) with { Rise = -11, Stretch = -5, Bow = 20, Twist = 0, Nod = 16 };
         var high = Skyward(ready) with { Twist = 14, Left = new(20, 55, 40, 0, 20, -40) };
-        return new(gathered, new(Snap + 0.03f, high, Ease.Back), new(Linger + 0.08f, high with { Stretch = 2 }));
+        return new(gathered, new(Snap + 0.03f, high, PoseEase.Back), new(Linger + 0.08f, high with { Stretch = 2 }));
     }
 
     /// <summary>Floats with both arms up, then pulls the sky down.</summary>
@@ -40,7 +40,8 @@ static class Conjuring
     {
         var afloat = Skyward(ready).Feet(new(4, 1, 5, 35), new(-5, 1, 1, 45)) with { Rise = 20, Loose = 1, Flap = 25 };
         var down = Squatting(ready).Arms(new(68, 20, 10, 70, 8)) with { Forward = 8, Flap = 40 };
-        return new(afloat, new(Snap + 0.03f, down, Ease.In), new(Linger, down with { Rise = -11, Stretch = 0, Flap = 0 }, Ease.Back))
+        return new(afloat, new(Snap + 0.03f, down, PoseEase.In),
+            new(Linger, down with { Rise = -11, Stretch = 0, Flap = 0 }, PoseEase.Back))
         {
             HoldSeconds = 0.9f,
             Hold = phase => Circling(afloat, phase, 8) with
@@ -76,7 +77,7 @@ static class Conjuring
             Left = new(130, 60, 50),
         };
         var recoil = Coiled(ready) with { Bow = -16, Right = new(120, 45, 60, -10, 15) };
-        return new(braced, new Beat(0.16f, recoil, Ease.Out)) { HoldSeconds = 0.3f };
+        return new(braced, new Beat(0.16f, recoil, PoseEase.Out)) { HoldSeconds = 0.3f };
     }
 
     /// <summary>Stirs the air overhead.</summary>
@@ -92,14 +93,14 @@ static class Conjuring
     {
         var lifted = Skyward(ready) with { Right = new(140, 36, 30, -4, 6), Left = ready.Left };
         var driven = Squatting(ready) with { Rise = -11, Bow = 14, Twist = 16, Flap = 30, Right = new(62, 24, 30, 4, 4) };
-        return new(lifted, new(Snap, driven, Ease.In), new(Linger, driven with { Stretch = 0, Flap = 0 }, Ease.Back));
+        return new(lifted, new(Snap, driven, PoseEase.In), new(Linger, driven with { Stretch = 0, Flap = 0 }, PoseEase.Back));
     }
 
     /// <summary>Hugs itself, then gives its all with open arms.</summary>
     public static Gesture Offer(Posture ready)
     {
         var open = ready.Arms(new(110, 72, 10, 0, 45, -30)) with { Rise = 1, Stretch = 7, Bow = -22, Twist = 0, Nod = -22, Flap = 35 };
-        return new(Hugging(ready), new(Snap + 0.03f, open, Ease.Back), new(Linger + 0.14f, open with { Stretch = 2, Flap = 10 }));
+        return new(Hugging(ready), new(Snap + 0.03f, open, PoseEase.Back), new(Linger + 0.14f, open with { Stretch = 2, Flap = 10 }));
     }
 
     /// <summary>Shivers in a ball until it bursts out.</summary>
@@ -110,8 +111,8 @@ static class Conjuring
     public static Gesture Vanish(Posture ready)
     {
         var popped = Skyward(ready) with { Rise = 18, Loose = 1, Stretch = 14, Spin = -170, Flap = 45 };
-        return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, Ease.Linear),
-            new(0.16f, Squatting(ready), Ease.Linear))
+        return new(Hugging(ready) with { Stretch = -16, Spin = -360 }, new(0.13f, popped, PoseEase.Linear),
+            new(0.16f, Squatting(ready), PoseEase.Linear))
         {
             Hold = _ => Hugging(ready) with { Stretch = -16 },
         };
@@ -143,7 +144,8 @@ static class Conjuring
             RightFoot = new(24, 4),
             LeftFoot = ready.LeftFoot with { Pitch = 30 },
         };
-        return new(windup, new(Snap, thrown, Ease.In), new(Linger, thrown with { Stretch = 0, Left = new(45, -18, 20, 70) }, Ease.Out));
+        return new(windup, new(Snap, thrown, PoseEase.In),
+            new(Linger, thrown with { Stretch = 0, Left = new(45, -18, 20, 70) }, PoseEase.Out));
     }
 
     /// <summary>Tosses one thing after another out of the pan.</summary>
@@ -151,7 +153,7 @@ static class Conjuring
     {
         var low = ready with { Rise = -9, Bow = 16, Twist = 14, Nod = 10, Right = new(42, 16, 35, 98), Left = new(10, 55, 80) };
         var high = low with { Rise = 0, Stretch = 5, Bow = -10, Nod = -14, Right = new(112, 22, 20, 42, 6) };
-        return new(low, new(Snap, high, Ease.Back), new(Linger, high with { Stretch = 0 }))
+        return new(low, new(Snap, high, PoseEase.Back), new(Linger, high with { Stretch = 0 }))
         {
             HoldSeconds = 0.45f,
             Hold = phase => Posture.Blend(low, high, Wave.Pulse(MathF.Pow(phase, 0.65f))),
@@ -163,7 +165,7 @@ static class Conjuring
     {
         var frying = Flip(ready).Windup;
         var served = Lunging(ready) with { Bow = 14, Cock = 10, Right = new(100, 12, 6, 78), Left = new(120, 75, 15) };
-        return new(frying, new(Snap + 0.03f, served, Ease.Back), new(Linger, served with { Stretch = 0 }))
+        return new(frying, new(Snap + 0.03f, served, PoseEase.Back), new(Linger, served with { Stretch = 0 }))
         {
             HoldSeconds = 0.28f,
             Hold = phase => frying with
@@ -179,7 +181,7 @@ static class Conjuring
     {
         var pinch = ready with { Rise = 0, Stretch = 3, Twist = -24, Sway = 9, Cock = 10, Nod = -6, Left = new(135, 34, 55) };
         var cast = ready with { Rise = -8, Forward = 6, Bow = 14, Twist = 32, Sway = -8, Flap = 20, Left = new(85, 92, 6) };
-        return new(pinch, new(Snap + 0.05f, cast, Ease.Out), new(Linger, cast with { Twist = 38 }))
+        return new(pinch, new(Snap + 0.05f, cast, PoseEase.Out), new(Linger, cast with { Twist = 38 }))
         {
             HoldSeconds = 0.24f,
             Hold = phase => pinch with { Left = pinch.Left with { Swing = 135 - 14 * Wave.Pulse(phase) } },
@@ -200,7 +202,7 @@ static class Conjuring
             Stretch = 1.5f * Wave.Sin(phase * 4),
         };
         var burp = seated.Arms(new(30, 40, 70)) with { Stretch = 7, Bow = -14, Nod = -22 };
-        return new(Munching(0), new(0.18f, burp, Ease.Back), new(0.3f, Squatting(ready))) { Hold = Munching, HoldSeconds = 1 };
+        return new(Munching(0), new(0.18f, burp, PoseEase.Back), new(0.3f, Squatting(ready))) { Hold = Munching, HoldSeconds = 1 };
     }
 
     static Posture Skyward(Posture ready) =>

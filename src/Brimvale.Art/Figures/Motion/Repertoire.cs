@@ -38,7 +38,7 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
         var gesture = SpellGestures.Of(name)(manner.Ready);
         var release = new Timeline(gesture.Windup, [.. gesture.Release, new(RecoverySeconds, manner.Ready)]);
         return new SpellClips(
-            Play($"{name}-start", new(manner.Ready, new Beat(WindupSeconds, gesture.Holding(0), Ease.Out))),
+            Play($"{name}-start", new(manner.Ready, new Beat(WindupSeconds, gesture.Holding(0), PoseEase.Out))),
             Cycle($"{name}-loop", gesture.HoldSeconds, gesture.Holding),
             Play($"{name}-end", release));
     });
@@ -47,7 +47,7 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     {
         var blow = manner.Blow(manner.Ready);
         // The wind-up keeps creeping back until the blow: a pose that stands still looks dead.
-        Beat[] windup = [new(0.26f, Posture.Blend(manner.Ready, blow.Windup, 0.88f)), new(0.13f, blow.Windup, Ease.Out)];
+        Beat[] windup = [new(0.26f, Posture.Blend(manner.Ready, blow.Windup, 0.88f)), new(0.13f, blow.Windup, PoseEase.Out)];
         var timeline = new Timeline(manner.Ready, [.. windup, .. blow.Release, new(RecoverySeconds, manner.Ready)]);
         float strike = (windup.Sum(beat => beat.Seconds) + blow.Release[0].Seconds) / timeline.Seconds;
         return Play("attack", timeline, events: [new(strike, "strike", 0)]);
@@ -72,6 +72,6 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     {
         int steps = (int)MathF.Ceiling(seconds * SamplesPerSecond);
         var shares = Enumerable.Range(0, loops ? steps : steps + 1).Select(step => step / (float)steps);
-        return [.. shares.Select(share => new PoseKey(share, Ease.Linear, puppet.Solve(posture(share))))];
+        return [.. shares.Select(share => new PoseKey(share, PoseEase.Linear, puppet.Solve(posture(share))))];
     }
 }

@@ -3,7 +3,7 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>A posture, the seconds it takes to get there from the one before, and how it is reached.</summary>
-readonly record struct Beat(float Seconds, Posture Posture, Ease Ease = Ease.Smooth);
+readonly record struct Beat(float Seconds, Posture Posture, PoseEase Ease = PoseEase.Smooth);
 
 /// <summary>
 /// A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Figures.Sculpting;

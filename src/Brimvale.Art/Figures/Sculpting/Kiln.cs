@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;

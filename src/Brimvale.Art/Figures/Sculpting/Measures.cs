@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Art.Figures.Sculpting;
 
 // Figures are sculpted in centimetres and degrees. These types let a measure be written as a plain tuple.

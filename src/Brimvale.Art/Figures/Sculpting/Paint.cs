@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Art.Colors;
 using Brimvale.Engine.Geometry;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 using static Brimvale.Art.Figures.Sculpting.Trig;

@@ -1,5 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 
 namespace KYR;

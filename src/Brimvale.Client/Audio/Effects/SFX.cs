@@ -1,5 +1,4 @@
 using Brimvale.Engine.Sound.Playback;
-using KYR.Core;
 
 namespace KYR;
 

@@ -1,5 +1,4 @@
 using Brimvale.Engine.Sound.Sketches;
-using KYR;
 
 namespace Brimvale.Client.Audio;
 

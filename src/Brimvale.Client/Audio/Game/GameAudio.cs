@@ -1,9 +1,6 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
-using Brimvale.Engine.Ui;
-using KYR;
 
 namespace Brimvale.Client.Audio;
 

@@ -1,6 +1,4 @@
 using Brimvale.Engine.Sound.Playback;
-using BV;
-using KYR;
 
 namespace Brimvale.Client.Audio;
 

@@ -1,8 +1,6 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Sound.Synth;
-using KYR;
 
 namespace Brimvale.Client.Audio;
 

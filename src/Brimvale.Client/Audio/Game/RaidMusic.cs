@@ -1,7 +1,4 @@
 using Brimvale.Client.Audio;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR;
 
 namespace BV;
 

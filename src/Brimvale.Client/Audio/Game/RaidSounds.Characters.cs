@@ -1,9 +1,5 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Sketches;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
 using static BV.Gameplay.SpellEffect;
 
 namespace Brimvale.Client.Audio;

@@ -1,12 +1,8 @@
 using Brimvale.Art.Sounds;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
-using Brimvale.Engine;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
 
 namespace Brimvale.Client.Audio;
 

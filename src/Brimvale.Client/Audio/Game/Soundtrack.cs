@@ -1,7 +1,6 @@
 using Brimvale.Art.Music;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Sound.Playback;
-using KYR;
 
 namespace Brimvale.Client.Audio;
 

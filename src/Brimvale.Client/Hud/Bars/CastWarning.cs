@@ -1,9 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>Shows what a monster is about to do: the icon of its spell, in a ring that closes as the cast runs.</summary>

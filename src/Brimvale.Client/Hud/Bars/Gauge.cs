@@ -1,8 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>The picture of a life bar: health, a shield along its top, and pale stretches for what is just being lost or gained.</summary>

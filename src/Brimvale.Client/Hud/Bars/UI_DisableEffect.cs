@@ -1,7 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 /// <summary>Lies over the spells while the hero is stunned, and counts the seconds down.</summary>

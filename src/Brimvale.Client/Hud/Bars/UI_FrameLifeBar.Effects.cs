@@ -1,6 +1,3 @@
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-
 namespace HUD;
 
 public partial class UI_FrameLifeBar

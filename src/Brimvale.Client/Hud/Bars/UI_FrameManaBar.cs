@@ -1,8 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>The small mana gauge of an ally's frame.</summary>

@@ -1,7 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
 using static BV.Gameplay.SpellEffect;
 
 namespace HUD;

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>How the frames of the hero, the allies, monsters and bosses look.</summary>

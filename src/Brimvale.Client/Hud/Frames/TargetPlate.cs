@@ -1,8 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>

@@ -1,10 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>One character of the fight, on a button that aims at it. <see cref="FrameTemplates"/> builds the kinds.</summary>

@@ -1,8 +1,3 @@
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>

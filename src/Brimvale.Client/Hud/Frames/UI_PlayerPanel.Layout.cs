@@ -1,6 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 // The foes stand along the top, over the target's plate; the group stands over the spells. Everything between belongs to the fight.

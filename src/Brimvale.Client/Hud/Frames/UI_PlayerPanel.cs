@@ -1,10 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>Who takes part in the running fight and who is aimed at, with the hero's spells. It slides in for each fight.</summary>

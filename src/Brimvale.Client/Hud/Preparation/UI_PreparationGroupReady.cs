@@ -1,10 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>Who of the group is ready, and who is being waited for.</summary>

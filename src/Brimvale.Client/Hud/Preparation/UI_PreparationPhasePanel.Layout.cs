@@ -1,6 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 // One low tray, so that the heroes stand clear of it; who is ready is shown at the top, under the count-down.

@@ -1,11 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using BV;
-using BV.Gameplay;
-using KYR;
-
 namespace HUD;
 
 /// <summary>Before a fight: the hero's potions, the time left to drink them, and the button that says "ready".</summary>

@@ -1,11 +1,4 @@
-using Brimvale.Art.Interface;
 using Brimvale.Art.Sounds;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR.Core;
 
 namespace HUD;
 

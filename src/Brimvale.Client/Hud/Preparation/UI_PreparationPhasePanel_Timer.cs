@@ -1,10 +1,5 @@
-using Brimvale.Art.Interface;
 using Brimvale.Art.Sounds;
 using Brimvale.Client.Audio;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace HUD;
 

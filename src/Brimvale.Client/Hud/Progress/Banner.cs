@@ -1,7 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-
 namespace HUD;
 
 /// <summary>A band across the upper part of the window, for an announcement between fights.</summary>

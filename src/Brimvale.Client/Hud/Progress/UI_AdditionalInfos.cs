@@ -1,13 +1,3 @@
-using System.Collections;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>Counts a timed preparation down to the next fight.</summary>

@@ -1,10 +1,3 @@
-using System.Collections;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-
 namespace HUD;
 
 /// <summary>The number of the wave, and between two waves a banner that names the one beaten and the one to come.</summary>

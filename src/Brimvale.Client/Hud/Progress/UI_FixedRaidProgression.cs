@@ -1,8 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-
 namespace HUD;
 
 /// <summary>A bar with a mark for each fight of the raid.</summary>

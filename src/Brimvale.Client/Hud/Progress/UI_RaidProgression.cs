@@ -1,8 +1,3 @@
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>How far the group has come: switches on the display that suits the kind of raid.</summary>

@@ -1,8 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-
 namespace HUD;
 
 /// <summary>How long the raid has lasted: bright in a fight, dim while the heroes prepare.</summary>

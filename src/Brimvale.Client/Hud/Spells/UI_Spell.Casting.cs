@@ -1,9 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using BV.Gameplay;
-using KYR;
-
 namespace HUD;
 
 // The way of a cast: the button flies to the casting position, fills, bursts, drops back into its slot and cools down.

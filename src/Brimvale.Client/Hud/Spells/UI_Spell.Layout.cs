@@ -1,8 +1,4 @@
-using Brimvale.Art.Interface;
 using Brimvale.Art.Sounds;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using KYR.Core;
 
 namespace HUD;
 

@@ -1,9 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>One slot of the hero's combat deck. It asks whether a cast is possible and wishes for it; the simulation decides.</summary>

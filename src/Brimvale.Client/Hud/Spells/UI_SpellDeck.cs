@@ -1,11 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-using KYR;
-
 namespace HUD;
 
 /// <summary>The row of spell buttons. While one of them is being cast, none can be used.</summary>

@@ -1,9 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>What a held spell or potion tells about itself.</summary>

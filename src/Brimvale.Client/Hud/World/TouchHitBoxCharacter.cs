@@ -1,10 +1,3 @@
-using System.Numerics;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>An unseen rectangle over a body that turns a tap into the wish to aim at it. Of several, the nearest wins.</summary>

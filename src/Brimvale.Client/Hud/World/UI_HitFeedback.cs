@@ -1,11 +1,3 @@
-using System.Numerics;
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-using KYR.Core;
-
 namespace HUD;
 
 /// <summary>A number that jumps out of a life bar, rises and fades. It then waits, inactive, for the next hit.</summary>

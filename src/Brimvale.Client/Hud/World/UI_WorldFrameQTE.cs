@@ -1,9 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>Holds the markers of one character or area of effect, side by side.</summary>

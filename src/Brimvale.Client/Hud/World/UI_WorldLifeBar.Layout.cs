@@ -1,7 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
-using BV.Gameplay;
-
 namespace HUD;
 
 public sealed partial class UI_WorldLifeBar

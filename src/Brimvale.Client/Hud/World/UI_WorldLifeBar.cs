@@ -1,10 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using Brimvale.Engine.Tweens;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>

@@ -1,9 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>The badge on the podium that asks another player to be a friend.</summary>

@@ -1,8 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>Gives every character of the fight its bar, and keeps the hero's on top, then the target's.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
-
 namespace HUD;
 
 /// <summary>Puts markers over areas of effect. Those of characters ride on their life bars.</summary>

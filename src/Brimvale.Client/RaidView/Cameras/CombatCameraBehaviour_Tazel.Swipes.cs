@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-
 namespace BV;
 
 // A swipe to the side turns the camera, one up or down zooms. Distances are in the input manager's normalised units.

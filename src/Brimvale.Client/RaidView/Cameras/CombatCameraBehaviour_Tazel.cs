@@ -1,8 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR.Core;
-
 namespace BV;
 
 public interface ICombatCamera

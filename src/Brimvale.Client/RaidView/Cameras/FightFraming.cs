@@ -1,5 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 using HUD;
 

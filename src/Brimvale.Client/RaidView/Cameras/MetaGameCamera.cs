@@ -1,7 +1,4 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Ui;
-using KYR;
 
 namespace BV;
 

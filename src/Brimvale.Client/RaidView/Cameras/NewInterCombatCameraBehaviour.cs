@@ -1,9 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
-
 namespace BV;
 
 /// <summary>

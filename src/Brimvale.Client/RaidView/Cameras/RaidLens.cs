@@ -1,7 +1,4 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using BV.Gameplay;
-using KYR;
 
 namespace BV;
 

@@ -46,7 +46,7 @@ public static class CharacterAnimations
         return (int)(attack.Events.First(happening => happening.Name == "strike").Time * attack.Seconds * 1000);
     }
 
-    static Clip Placeholder(string name) => new(name, 1, false, [new(0, Ease.Linear, Pose.Rest)]);
+    static Clip Placeholder(string name) => new(name, 1, false, [new(0, PoseEase.Linear, Pose.Rest)]);
 
     static AnimatorController Machine(Func<string, Clip> clip, IReadOnlyList<SpellClips> spells) =>
         new(Walking(clip), Acting(clip, spells), new() { Echoes = ActionLayer, Mask = BoneMask.Legs }, Flinching(clip), Fate(clip))

@@ -1,11 +1,6 @@
-using System.Collections;
 using Brimvale.Content.Authoring;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,12 +1,6 @@
-using System.Collections;
-using System.Numerics;
 using Brimvale.Art.Figures;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
-using BV.Gameplay;
-using KYR;
-using KYR.Core;
 
 namespace BV;
 

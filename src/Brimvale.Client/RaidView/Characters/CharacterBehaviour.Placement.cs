@@ -1,8 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR;
-
 namespace BV;
 
 // In a fight the view stands where the simulation says; between fights the simulation only waits, and the view does the walking.

@@ -1,9 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR;
-
 namespace BV;
 
 /// <summary>

@@ -1,12 +1,5 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Tweens;
-using BV.Gameplay;
-using KYR;
-using Ease = Brimvale.Engine.Tweens.Ease;
 
 namespace BV;
 

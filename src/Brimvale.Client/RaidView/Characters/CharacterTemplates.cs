@@ -1,15 +1,11 @@
-using System.Numerics;
 using Brimvale.Art.Effects;
 using Brimvale.Art.Figures;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
-using BV.Gameplay;
-using BVModels;
 
 namespace BV;
 

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using BV.Gameplay;
-
 namespace BV;
 
 /// <summary>Lets a hero's face follow the raid.</summary>

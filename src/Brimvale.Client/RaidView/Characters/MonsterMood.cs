@@ -1,5 +1,4 @@
 using Brimvale.Art.Figures;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 
 namespace BV;

@@ -1,13 +1,8 @@
-using System.Numerics;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
-using BV.Gameplay;
-using KYR;
 using static BV.VFXBehaviour;
 using Anchored = BV.VFXBehaviour.Character;
-using Character = BV.Gameplay.Character;
 
 namespace BV;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
-using BV.Gameplay;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,6 +1,5 @@
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Particles;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using KYR;
-
 namespace BV;
 
 /// <summary>An effect in the raid's scene, of whatever kind.</summary>

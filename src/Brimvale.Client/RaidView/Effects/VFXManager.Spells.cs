@@ -1,5 +1,3 @@
-using BV.Gameplay;
-using CareerType = BVModels.CareerType;
 using static BV.SpellVFXScriptable;
 
 namespace BV;

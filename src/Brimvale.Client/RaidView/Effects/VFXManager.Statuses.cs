@@ -1,6 +1,5 @@
 using Brimvale.Art.Effects;
 using Brimvale.Engine.Particles;
-using BV.Gameplay;
 using static BV.Gameplay.SpellEffect;
 
 namespace BV;

@@ -1,9 +1,5 @@
-using System.Numerics;
 using Brimvale.Art.Effects;
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
-using BV.Gameplay;
-using KYR;
 using static BV.SpellVFXScriptable;
 
 namespace BV;

@@ -1,6 +1,4 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Particles;
-using KYR;
 
 namespace BV;
 

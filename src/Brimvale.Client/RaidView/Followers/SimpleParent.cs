@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-
 namespace BV;
 
 /// <summary>Follows another node without being its child.</summary>

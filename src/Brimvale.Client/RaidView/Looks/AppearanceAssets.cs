@@ -1,8 +1,6 @@
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
-using BVModels;
-using KYR.Core;
 
 namespace BV;
 

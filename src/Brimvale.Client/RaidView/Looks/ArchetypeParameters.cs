@@ -1,10 +1,7 @@
-using System.Numerics;
 using Brimvale.Art.Figures;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
-using BVModels;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,7 +1,5 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
-using BVModels;
 
 namespace BV;
 

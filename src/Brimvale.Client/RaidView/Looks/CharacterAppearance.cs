@@ -1,8 +1,6 @@
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
-using BVModels;
 
 namespace BV;
 

@@ -1,10 +1,5 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
-using KYR;
-using KYR.Core;
 using static BV.FacialExpressionScriptable;
 
 namespace BV;

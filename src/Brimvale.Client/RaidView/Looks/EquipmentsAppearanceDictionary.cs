@@ -1,7 +1,4 @@
-using Brimvale.Engine;
 using BV.CharacterCusto;
-using BV.Gameplay;
-using BVModels;
 
 namespace BV;
 

@@ -2,8 +2,6 @@ using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Brimvale.Art.Figures;
 using Brimvale.Engine.Geometry;
-using BV.Gameplay;
-using BVModels;
 
 namespace BV;
 

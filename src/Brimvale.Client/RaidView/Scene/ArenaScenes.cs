@@ -1,5 +1,4 @@
 using Brimvale.Art.Arenas;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 
 namespace BV;

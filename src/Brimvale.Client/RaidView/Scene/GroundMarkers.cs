@@ -1,10 +1,7 @@
-using System.Numerics;
 using Brimvale.Art.Colors;
 using Brimvale.Art.Effects;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Particles;
-using BV.Gameplay;
 
 namespace BV;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using KYR;
-
 namespace BV;
 
 /// <summary>The fingers on the fight, at most two. Positions are in HUD units from the lower left corner of the window.</summary>

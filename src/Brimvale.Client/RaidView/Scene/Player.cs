@@ -1,9 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Engine;
-using BV.Gameplay;
-using KYR;
-
 namespace BV;
 
 /// <summary>The person at this device: the way to the local hero, and to the target that the player means.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using KYR;
-
 namespace BV;
 
 /// <summary>Lines the heroes up for their picture at the end of a raid, and keeps the camera from then on.</summary>

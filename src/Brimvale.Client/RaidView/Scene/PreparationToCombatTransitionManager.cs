@@ -1,10 +1,4 @@
-using System.Collections;
-using System.Numerics;
-using Brimvale.Client.Onboarding;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using KYR;
-using KYR.Core;
 
 namespace BV;
 
@@ -82,7 +76,7 @@ public sealed class PreparationToCombatTransitionManager : Component
         cameraAnchor.FieldOfView = float.Lerp(startCameraStep.FOV, endCameraStep.FOV, cameralerp);
         Put(knightAnchor, startKnightStep, endKnightStep, charactersLerp);
         // In the tutorial these two stand on each other's side.
-        bool swapped = OnBoardingManager.CurrentlyInOnBoarding;
+        bool swapped = RunState.CurrentlyInOnBoarding;
         Put(swapped ? cookAnchor : wizardAnchor, startWizardStep, endWizardStep, charactersLerp);
         Put(swapped ? wizardAnchor : cookAnchor, startCookStep, endCookStep, charactersLerp);
     }

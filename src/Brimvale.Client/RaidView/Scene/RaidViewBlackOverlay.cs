@@ -1,9 +1,3 @@
-using System.Collections;
-using Brimvale.Engine;
-using Brimvale.Engine.Ui;
-using KYR;
-using KYR.Core;
-
 namespace BV;
 
 /// <summary>The black behind which arenas change.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
-using KYR.Core;
 
 namespace BV;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
-using BV.Gameplay;
-using KYR;
 
 namespace BV;
 

@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using Brimvale.Net.Peers;
-using BV.Gameplay;
 using Veltrane;
 
 namespace Brimvale.Client.Session;

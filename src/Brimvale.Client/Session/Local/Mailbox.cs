@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using Brimvale.Engine;
-using BV.Gameplay;
 
 namespace Brimvale.Client.Session;
 

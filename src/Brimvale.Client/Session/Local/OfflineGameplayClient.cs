@@ -1,9 +1,6 @@
-using System.Collections;
 using System.Net;
 using Brimvale.Client.Session;
-using Brimvale.Engine;
 using Brimvale.Net.Peers;
-using KYR;
 
 namespace BV.Gameplay;
 

@@ -1,11 +1,7 @@
-using System.Collections;
 using System.Net;
 using System.Security.Cryptography;
 using Brimvale.Client.Session;
-using Brimvale.Engine;
 using Brimvale.Net.Peers;
-using BVModels;
-using KYR;
 
 namespace BV.Gameplay;
 

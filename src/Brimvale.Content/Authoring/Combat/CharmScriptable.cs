@@ -1,7 +1,5 @@
-using System.Runtime.CompilerServices;
 using BV.Gameplay;
 using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Content.Authoring;
 

@@ -1,6 +1,4 @@
-using System.Runtime.CompilerServices;
 using BV.Gameplay;
-using KYR.Core;
 
 namespace Brimvale.Content.Authoring;
 

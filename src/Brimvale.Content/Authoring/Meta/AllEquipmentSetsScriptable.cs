@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using BV.Gameplay;
 using BVModels;
 

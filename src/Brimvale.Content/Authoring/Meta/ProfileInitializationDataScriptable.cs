@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using BV.CharacterCusto;
 using BV.ProgressiveEquipment;
 using BVModels;

@@ -1,7 +1,5 @@
-using System.Runtime.CompilerServices;
 using BV.UI;
 using KYR;
-using KYR.Core;
 using Kyr.Analytics;
 
 namespace Brimvale.Content.Authoring;

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using KYR;
 using Scripts.InAppPurchase.ClientServerShared;
 

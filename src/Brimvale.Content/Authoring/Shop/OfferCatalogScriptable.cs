@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Content.Authoring;

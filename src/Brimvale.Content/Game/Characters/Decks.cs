@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using BVModels;
 using Cook = Brimvale.Content.Game.CookSpells;
 using Knight = Brimvale.Content.Game.KnightSpells;

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 using BVModels;
 using static Brimvale.Content.Authoring.AnimationCurveDataScriptable;

@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 using static Brimvale.Content.Authoring.AnimationCurveDataScriptable;
 using static BV.Gameplay.CharacterBaseStats.TargetType;

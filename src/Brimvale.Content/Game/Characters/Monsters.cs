@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Content.Authoring;
 using static Brimvale.Content.Authoring.Element;
 using static Brimvale.Content.Game.MonsterSpells;
 

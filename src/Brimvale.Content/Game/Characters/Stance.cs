@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace Brimvale.Content.Game;
 
 /// <summary>From how far a character fights, in game units to its target's edge, and how long its automatic attack flies.</summary>

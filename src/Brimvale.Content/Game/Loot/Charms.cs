@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using Stat = BV.Gameplay.GPAttributeFactory;
 
 namespace Brimvale.Content.Game;

@@ -1,6 +1,4 @@
-using Brimvale.Content.Authoring;
 using BVModels;
-using KYR.Core;
 
 namespace Brimvale.Content.Game;
 

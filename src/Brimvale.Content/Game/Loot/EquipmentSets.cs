@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using BVModels;
 using static Brimvale.Content.Game.Charms;
 

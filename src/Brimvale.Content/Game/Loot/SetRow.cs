@@ -1,7 +1,4 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Content.Authoring;
 using BVModels;
-using KYR.Core;
 using static Brimvale.Content.Authoring.AnimationCurveDataScriptable;
 
 namespace Brimvale.Content.Game;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 
 namespace Brimvale.Content.Game;

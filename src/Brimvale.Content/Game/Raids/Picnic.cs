@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using static Brimvale.Content.Game.Monsters;
 
 namespace Brimvale.Content.Game;

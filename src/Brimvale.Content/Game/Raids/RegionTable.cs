@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Content.Authoring;
 using BVModels;
 
 namespace Brimvale.Content.Game;

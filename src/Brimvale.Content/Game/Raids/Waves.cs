@@ -1,6 +1,3 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Content.Authoring;
-
 namespace Brimvale.Content.Game;
 
 static class Waves

@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using Scripts.InAppPurchase.ClientServerShared;
 using static Brimvale.Content.Game.Offers;
 

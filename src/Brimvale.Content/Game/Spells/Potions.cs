@@ -1,4 +1,3 @@
-using Brimvale.Content.Authoring;
 using BV.Gameplay;
 
 namespace Brimvale.Content.Game;

@@ -1,5 +1,3 @@
-using Brimvale.Content.Authoring;
-using KYR.Core;
 using static Brimvale.Content.Game.Growth;
 using static BV.Gameplay.CharacterBaseStats.TargetType;
 using static BV.Gameplay.Spell.CastType;

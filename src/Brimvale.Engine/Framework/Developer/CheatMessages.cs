@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 public enum CheatCategory { Time, Global, InGame, Perf, Data }
@@ -22,7 +20,11 @@ public static class CheatMessages
 
     static readonly List<(string Text, float Until)> Queue = [];
 
-    static CheatMessages() => FrameLoop.Resetting += Queue.Clear;
+    static CheatMessages() => FrameLoop.Resetting += () =>
+    {
+        Queue.Clear();
+        enabled = true;
+    };
 
     public static bool enabled { get; set; } = true;
 

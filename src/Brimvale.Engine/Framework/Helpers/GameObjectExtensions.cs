@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 public static partial class GameObjectExtensions

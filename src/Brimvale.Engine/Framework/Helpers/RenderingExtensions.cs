@@ -1,5 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;

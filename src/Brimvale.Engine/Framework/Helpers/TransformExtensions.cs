@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-
 namespace KYR;
 
 public static partial class TransformExtensions

@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 /// <summary>Objects made ahead of need, handed out and taken back. It never runs out: it grows by half.</summary>

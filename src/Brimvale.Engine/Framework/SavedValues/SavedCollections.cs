@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using KYR.Core;
-
 namespace KYR;
 
 /// <summary>A collection kept as one JSON text, which every change writes anew.</summary>

@@ -1,6 +1,3 @@
-using Brimvale.Engine;
-using KYR.Core;
-
 namespace KYR;
 
 /// <summary>One entry of the preferences: read once, on first use, and written through at every change.</summary>

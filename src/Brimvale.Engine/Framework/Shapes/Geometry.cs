@@ -1,7 +1,3 @@
-using System.Numerics;
-using Brimvale.Engine;
-using KYR.Core;
-
 namespace KYR;
 
 /// <summary>Circles for debug drawing.</summary>

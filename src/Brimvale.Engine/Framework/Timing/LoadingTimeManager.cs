@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 /// <summary>Keeps the latest beginnings and lengths of loading steps until analytics fetch them.</summary>

@@ -1,5 +1,3 @@
-using Brimvale.Engine;
-
 namespace KYR;
 
 /// <summary>Pauses that nest, and fades, on top of <see cref="Time.Scale"/>.</summary>

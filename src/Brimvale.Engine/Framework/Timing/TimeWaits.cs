@@ -1,4 +1,3 @@
-using Brimvale.Engine;
 using BV.Scripts.Misc;
 
 namespace KYR;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using KYR.Core;
-
 namespace Brimvale.Engine.Rendering.Gpu;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Rendering.Gpu;
 
 /// <summary>What every shader knows about the view being drawn, in the order in which common.glsl names it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>A value between two limits, chosen from left to right. Writing another value notifies, as dragging does.</summary>

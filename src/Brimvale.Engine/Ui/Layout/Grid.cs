@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>Children in rows of equal cells, from the top left.</summary>

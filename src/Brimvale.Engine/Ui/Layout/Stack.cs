@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 public readonly record struct Padding(float Left, float Top, float Right, float Bottom)

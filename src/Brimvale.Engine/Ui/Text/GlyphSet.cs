@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimvale.Engine.Ui;
 
 /// <summary>The characters that counters have used, in one style.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using KYR.Core;
 
 namespace Brimvale.Engine.Ui;
 

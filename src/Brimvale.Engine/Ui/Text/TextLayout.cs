@@ -1,5 +1,3 @@
-using System.Numerics;
-using KYR.Core;
 using SkiaSharp;
 using Topten.RichTextKit;
 

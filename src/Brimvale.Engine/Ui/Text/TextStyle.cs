@@ -1,4 +1,3 @@
-using KYR.Core;
 using SkiaSharp;
 
 namespace Brimvale.Engine.Ui;

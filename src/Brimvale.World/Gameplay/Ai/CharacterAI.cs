@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using BVModels;
-using KYR.Core;
 using static BV.Gameplay.CharacterBaseStats;
 using static BV.Gameplay.SpellEffect;
 

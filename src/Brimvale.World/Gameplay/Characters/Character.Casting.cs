@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 // A cast from its input to its end. Whoever sends the input asks first; the character then checks in every tick that it can go on.

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 // Where a character wants to go in a fight. Positions are local to the combat area, speeds game units per second.

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 // What spells, the AI and the views read. Asking changes nothing.

@@ -1,4 +1,3 @@
-using BVModels;
 using static BV.Gameplay.CharacterBaseStats;
 
 namespace BV.Gameplay;

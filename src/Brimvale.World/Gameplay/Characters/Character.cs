@@ -1,6 +1,4 @@
 using System.Globalization;
-using BVModels;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>The statistics of a kind of character by level, and whom it fights from how far.</summary>

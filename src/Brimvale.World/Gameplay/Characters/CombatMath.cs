@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>The few roundings that all rules of a fight share. Each truncates toward zero.</summary>

@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace BV.Gameplay;
 
 // From the identifiers of the parameters to the catalogue's records.

@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>The game's tuning, read from GameParameters.json and never changed. Durations are milliseconds, distances game units.</summary>

@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace BV.Gameplay;
 
 /// <summary>What the seven game-data files hold. There is no half-read set: one broken file fails them all.</summary>

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using BVModels;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>The combat deck of every hero and monster. A slot cools down after a cast, an interrupted one too.</summary>

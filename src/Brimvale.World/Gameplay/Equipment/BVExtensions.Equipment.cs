@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace BV.Gameplay;
 
 // From the equipment of the player's model to what a raid sees of it.

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 // Between the simulation's units (game units, ticks) and the views' (engine units, seconds).

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 public readonly record struct RecordedValue<T>(T value, int tick);

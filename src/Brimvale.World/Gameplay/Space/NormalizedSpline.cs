@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>A cubic with a table from the share travelled to the curve's parameter, so that it can be followed at an even pace.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>A point of a path, in engine units. The delay (ms) and the speed (game units a second) are those of the way to it.</summary>

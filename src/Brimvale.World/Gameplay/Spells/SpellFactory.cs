@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using BVModels;
 
 namespace BV.Gameplay;
 

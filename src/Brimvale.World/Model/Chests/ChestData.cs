@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BVModels;
 
 /// <summary>Something that a chest can hold. Only resources use the range.</summary>

@@ -1,6 +1,3 @@
-using BV.Gameplay;
-using KYR.Core;
-
 namespace BVModels;
 
 /// <summary>Rolls loot. All chance comes from the caller's functions, and seeded callers rely on the order of the draws.</summary>

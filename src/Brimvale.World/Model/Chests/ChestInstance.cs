@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 /// <summary>A chest that waits in one of the player's slots, and where it was won.</summary>

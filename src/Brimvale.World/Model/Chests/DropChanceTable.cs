@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BVModels;
 
 /// <summary>A chance for each outcome. The last one takes whatever the others leave.</summary>

@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace BVModels;
 
 /// <summary>The daily raid's gates take turns, one for each UTC day. Everybody derives today's from a clock; nobody is asked.</summary>

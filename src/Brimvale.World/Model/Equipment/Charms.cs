@@ -1,6 +1,3 @@
-using BV.Gameplay;
-using KYR.Core;
-
 namespace BVModels;
 
 /// <summary>A kind of bonus that equipment gives.</summary>

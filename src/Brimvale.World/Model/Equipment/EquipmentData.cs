@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BVModels;
 
 public enum EquipmentRarity { Common, Uncommon, Rare, Epic, Legendary }

@@ -1,6 +1,4 @@
 using BV.CharacterCusto;
-using BV.Gameplay;
-using KYR.Core.Records;
 
 namespace BVModels;
 

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 /// <summary>Equipment kept item by item; what is worn and what lies in the stash are indexes into the list of instances.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BV.CharacterCusto;
 
 /// <summary>The body that a player chose for the hero. Every owner keeps a copy of its own.</summary>

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using BV;
-using KYR.Core;
 using Veltrane;
 
 namespace BVModels;

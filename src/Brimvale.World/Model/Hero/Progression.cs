@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace BVModels;
 
 /// <summary>How a hero grows. The client shows a change before the server has answered, so both follow these rules.</summary>

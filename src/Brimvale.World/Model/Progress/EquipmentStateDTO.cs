@@ -1,7 +1,3 @@
-using BV.Gameplay;
-using BVModels;
-using KYR.Core.Records;
-
 namespace BV.ProgressiveEquipment;
 
 /// <summary>How far a player has brought one piece. Client and server change it by these same rules.</summary>

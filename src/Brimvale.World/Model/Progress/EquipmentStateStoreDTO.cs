@@ -1,7 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using BV.Gameplay;
-using BVModels;
-using KYR.Core.Records;
 
 namespace BV.ProgressiveEquipment;
 

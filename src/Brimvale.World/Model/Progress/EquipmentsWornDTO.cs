@@ -1,6 +1,4 @@
 using System.Text.Json.Serialization;
-using BVModels;
-using KYR.Core.Records;
 
 namespace BV.ProgressiveEquipment;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using KYR.Core.Records;
 
 namespace BV.ProgressiveEquipment;
 

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 public enum ResourceRarity { Standard, Valuable, Glorious }

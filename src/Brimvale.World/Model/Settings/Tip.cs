@@ -1,5 +1,3 @@
-using BV.Gameplay;
-
 namespace BVModels;
 
 /// <summary>A hint for the loading screen.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>A raid of a region. Its gates are its difficulties; it has at least one.</summary>

@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core;
-
 namespace BV.Gameplay;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using BV.CharacterCusto;
-using BVModels;
 
 namespace BV.Gameplay;
 

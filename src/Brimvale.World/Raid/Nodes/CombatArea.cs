@@ -1,4 +1,3 @@
-using KYR.Core;
 using TargetType = BV.Gameplay.CharacterBaseStats.TargetType;
 
 namespace BV.Gameplay;

@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace BV.Gameplay;
 
 // The start of a raid: the team is filled up with AI heroes, which travel as whole records, so that no client draws anything for them.

@@ -1,6 +1,4 @@
 using BV.CharacterCusto;
-using BVModels;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

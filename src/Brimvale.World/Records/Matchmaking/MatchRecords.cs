@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.Matchmaking;
 
 /// <summary>The raw first byte of a match update. A <see cref="MatchmakingResponse"/> follows Success and Canceled.</summary>

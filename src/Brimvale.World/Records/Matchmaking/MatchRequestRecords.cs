@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 /// <summary>The raid that a player or a group asks for.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 public sealed class FarmingSettings : IRecord<FarmingSettings>

@@ -1,6 +1,3 @@
-using KYR.Core;
-using KYR.Core.Records;
-
 namespace BVModels;
 
 public sealed class InventoryDTO : IRecord<InventoryDTO>

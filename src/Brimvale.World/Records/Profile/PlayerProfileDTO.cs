@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 /// <summary>A player's whole profile. Clients need at least one career, the inventory and the spell ranks.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 public enum CurrencyType : byte { Soft, Hard, Resources }

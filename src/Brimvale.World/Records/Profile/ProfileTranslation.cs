@@ -1,5 +1,3 @@
-using BV.Gameplay;
-using BVModels;
 using Character = BVModels.Character;
 
 namespace Profiles;

@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace Client.Inventory.DTO;
 
 /// <summary>From the model's equipment and loot to their records, for whoever answers in the server's role.</summary>

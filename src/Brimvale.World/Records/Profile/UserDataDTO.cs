@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BVModels;
 
 /// <summary>What the server keeps for a player beside the profile, without knowing what it means.</summary>

@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.RaidGroupNs.Dto;
 
 public enum RaidGroupStatus { Online, Locked, Pending, Disconnected, Full, InRaid }

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.RaidGroupNs.Dto;
 
 /// <summary>The answer to every call about a raid group. It travels as a plain number.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.GameSession;
 
 public enum PlayerStatus { NotConnected, Connected, Ready, Faulted, Disconnected }

@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
-
 namespace ClientServerShared.RaidServiceNs;
 
 public static class RaidNotificationRoutes

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BV.Gameplay;
 
 /// <summary>One gameplay message from the raid's host.</summary>

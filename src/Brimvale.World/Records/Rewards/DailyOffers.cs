@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>Holds one offer of three possible kinds; the first that is set counts.</summary>

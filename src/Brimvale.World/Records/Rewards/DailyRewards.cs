@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>A track of login rewards: each offer is the step of its <see cref="OfferBase.IndexInCatalog"/>.</summary>

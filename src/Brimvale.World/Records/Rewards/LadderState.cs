@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 public enum RewardStatus { AlreadyClaimed, CanBeClaimedNow, CannotBeClaimedForNow }

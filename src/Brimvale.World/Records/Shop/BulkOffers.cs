@@ -1,6 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>An amount of gold or crystal.</summary>

@@ -1,5 +1,3 @@
-using BVModels;
-using KYR.Core.Records;
 using Scripts.Transaction.ClientServerShared;
 using Server.Profiles.DTO;
 

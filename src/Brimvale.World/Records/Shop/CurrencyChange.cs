@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Server.Profiles.DTO;
 
 /// <summary>A player's new balances. They count only when <see cref="IsCurrencyChange"/> is set.</summary>

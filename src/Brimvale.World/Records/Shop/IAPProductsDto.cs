@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Server.Brimvale.IAPNs.Models;
 
 public sealed class IAPProductsDto : IRecord<IAPProductsDto>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 public sealed class ChestPerLevel : IRecord<ChestPerLevel>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>The reward system that an offer belongs to; None for the shop proper.</summary>

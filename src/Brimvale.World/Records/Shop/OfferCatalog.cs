@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>Offers by kind. It implements no collection interface, because JSON must see an object here and not an array.</summary>

@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane.Plugins.Chat.Models;
 
 public sealed class ChatMessageDto : IRecord<ChatMessageDto>

@@ -1,4 +1,3 @@
-using KYR.Core.Records;
 using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace Veltrane.Plugins.Friends.Dto;

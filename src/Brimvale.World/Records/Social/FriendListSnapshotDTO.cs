@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace BV.ClientServerShared.Friends;
 
 public enum FriendStatus : byte { Disconnected, Connected }

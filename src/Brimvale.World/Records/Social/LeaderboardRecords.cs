@@ -1,5 +1,3 @@
-using KYR.Core.Records;
-
 namespace Veltrane;
 
 public enum LeaderboardOrdering { Ascending, Descending }

@@ -1,9 +1,5 @@
-using System.Numerics;
 using Brimvale.Art.Interface;
-using Brimvale.Engine;
 using Brimvale.Engine.Ui;
-using BV;
-using BV.Gameplay;
 using HUD;
 
 namespace Brimvale.Dev.Gallery.Interface;
@@ -11,7 +7,7 @@ namespace Brimvale.Dev.Gallery.Interface;
 /// <summary>The HUD of a real raid under a finger. The exhibits of the raid itself leave it alone, because there the AI plays.</summary>
 public sealed class HudWing : Wing
 {
-    const float FrameSeconds = 1 / 30f, FingerRest = .35f;
+    const float FingerRest = .35f;
 
     /// <summary>High enough for the two others to reach the boss while the hero stands by.</summary>
     const string Level = "13";
@@ -35,13 +31,8 @@ public sealed class HudWing : Wing
     {
         Matching("raid").Single()
             .Build(new Arguments(["--manual", "--phase", phase, "--gate", gate, "--career", career, "--level", Level]));
-        Pass(1.2f);
+        Stepping.Pass(1.2f);
         return UI_MainCanvas.Instance!;
-    }
-
-    static void Pass(float seconds)
-    {
-        for (float end = Time.RealNow + seconds; Time.RealNow < end;) Exhibit.Skip(FrameSeconds);
     }
 
     /// <summary>Taps the last spell that can be cast, whenever there is one.</summary>
@@ -101,7 +92,7 @@ public sealed class HudWing : Wing
     static void Alone()
     {
         Enter("boss");
-        Pass(3);
+        Stepping.Pass(3);
         Time.Scale = 0;
         GameCamera.Instance!.EnableCamera(false);
     }

@@ -1,7 +1,6 @@
 using System.IO.Enumeration;
 using Brimvale.Art.Figures;
 using Brimvale.Art.Interface;
-using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;

@@ -1,4 +1,3 @@
-using KYR.Core;
 using Name = BV.Gameplay.GPAttributeFactory;
 
 namespace BV.Gameplay;

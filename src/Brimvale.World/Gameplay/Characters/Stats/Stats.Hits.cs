@@ -1,4 +1,3 @@
-using KYR.Core;
 using static BV.Gameplay.SpellEffect;
 
 namespace BV.Gameplay;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using KYR.Core;
 using static BV.Gameplay.SpellEffect;
 
 namespace BV.Gameplay;

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using KYR.Core;
 
 namespace BV.Gameplay;
 

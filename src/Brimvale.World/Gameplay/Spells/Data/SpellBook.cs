@@ -1,5 +1,3 @@
-using BVModels;
-
 namespace BV.Gameplay;
 
 /// <summary>The identifiers of each career's spells.</summary>

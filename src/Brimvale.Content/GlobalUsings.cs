@@ -1,0 +1,3 @@
+global using System.Runtime.CompilerServices;
+global using Brimvale.Content.Authoring;
+global using KYR.Core;

@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using KYR.Core;
+global using Brimvale.Engine;

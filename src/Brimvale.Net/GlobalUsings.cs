@@ -1,0 +1,2 @@
+global using KYR.Core.Records;
+global using Veltrane;

@@ -1,0 +1,47 @@
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
+
+namespace BV;
+
+/// <summary>The client's own settings: the names of its scenes, and tables that only screens read.</summary>
+public sealed class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
+{
+    /// <summary>The authored copy. The simulation reads the one in its context, which comes with the game's data.</summary>
+    public GameParameters? gameplayParameters;
+
+    public string splashScreenSceneName = "SplashScreen";
+    public string loadingScreenSceneName = "LoadingScreen";
+    public string preloadSceneName = "PreLoad";
+    public string metaGameStartSceneName = "Start";
+    public string FTUESceneName = "FTUEScene";
+    public string OnBoardingSceneName = "OnBoardingScene";
+    public string raidSceneViewName = "RaidSceneView";
+    public string serverSceneName = "ServerScene";
+    public string cleanToPreloadScene = "CleanToPreload";
+    public string showroomBackgroundScene = "jungle-clearing";
+
+    /// <summary>By global level.</summary>
+    public MonsterDescriptionScriptable[]?[] monstersUnlockedPerLevel = Authored.Game.MonstersUnlockedPerLevel;
+
+    /// <summary>By career: the icon and the colour of its experience bar. The client fills in its colours.</summary>
+    public string[] careerXPSprites = ["hero-knight", "hero-wizard", "hero-cook"];
+    public Color[] careerXPFillColors = [];
+
+    public AllResourcesRarityScriptable allResourcesRarityScriptable = Authored.Game.ResourceRarities;
+    public AllEquipmentsRarityScriptable allEquipmentsRarityScriptable = Authored.Game.EquipmentRarities;
+    public ProfileInitializationDataScriptable profileInitializationDataScriptable = Authored.Game.StartingProfile;
+
+    /// <summary>The career of the hero that the offline backend makes.</summary>
+    public CareerType forcedOfflineRole = CareerType.Wizard;
+
+    public MonsterDescriptionScriptable[] SafeGetMonstersUnlockedAtRank(int globalLevel) =>
+        monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
+
+    /// <summary>In the order of the spell book.</summary>
+    public List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>
+    [
+        .. (gameplayParameters?.spellBook?.GetSpellsOfHero(careerType) ?? [])
+            .Select(SingletonBVAPI.API.objectMapper.Require<Spell>)
+            .Where(spell => spell.RequiredRankToUnlock == careerLevel),
+    ];
+}

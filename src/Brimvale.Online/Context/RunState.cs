@@ -1,0 +1,13 @@
+namespace Brimvale.Online;
+
+/// <summary>Where the game stands, as far as the online layer must know. The client writes it.</summary>
+public static class RunState
+{
+    static RunState() => FrameLoop.Resetting += () => (CurrentlyInOnBoarding, GameLoadCpt) = (false, 0);
+
+    /// <summary>The tutorial is running, and decides itself what of the HUD is shown.</summary>
+    public static bool CurrentlyInOnBoarding { get; set; }
+
+    /// <summary>How often the game has begun to load since its launch.</summary>
+    public static int GameLoadCpt { get; set; }
+}

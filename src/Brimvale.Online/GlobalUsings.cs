@@ -1,0 +1,13 @@
+global using System.Collections;
+global using Brimvale.Engine;
+global using Brimvale.Online;
+global using Brimvale.Wire;
+global using BV;
+global using BV.Gameplay;
+global using BVModels;
+global using KYR;
+global using KYR.Core;
+global using KYR.Online;
+global using Veltrane;
+global using Character = BVModels.Character;
+global using Scene = Veltrane.Scene;

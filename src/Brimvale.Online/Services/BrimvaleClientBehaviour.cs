@@ -1,0 +1,28 @@
+namespace KYR.Online;
+
+/// <summary>Gives every new client the game's records and the plug-ins of its services.</summary>
+public static class BrimvaleClientBehaviour
+{
+    static bool initialised;
+
+    static BrimvaleClientBehaviour() => FrameLoop.Resetting += () => initialised = false;
+
+    /// <summary>Needed again after each <see cref="ClientProvider.Clean"/>.</summary>
+    public static void Initialize() => ClientProvider.OnClientConfiguration = config =>
+    {
+        if (initialised) EngineLog.Warning("Already initialised !");
+        ConfigureClient(config);
+        initialised = true;
+    };
+
+    /// <summary>A new service is one more line here, and a file in Remote.</summary>
+    public static void ConfigureClient(ClientConfiguration config)
+    {
+        config.UseCodecs(Protocol.Codecs);
+        config.AddPlugin(new ProfilesPlugin());
+        config.AddPlugin(new CareerPlugin());
+        config.AddPlugin(new InventoryPlugin());
+        config.AddPlugin(new GameAssetsPlugin());
+        config.AddPlugin(new RewardPlugin());
+    }
+}

@@ -1,0 +1,102 @@
+using Brimvale.Net.Web;
+
+namespace KYR.Online;
+
+/// <summary>One file to download.</summary>
+public sealed record MetaFileRequest(MetafileDTO MetafileDto, string AssetName, string FileName);
+
+public partial class GameAssetsServices
+{
+    public const string GET_ASSETS_METAFILES = Routes.GameAssets.GetAssetsMetafileDTOs;
+
+    /// <summary>
+    /// Brings the files in line with the server's and loads the tables. A file whose download fails is taken as it was packaged.
+    /// </summary>
+    public virtual async Task UpdateClientAssets()
+    {
+        List<MetaFileRequest> outdated = [];
+        await LoadLocalAssets().ConfigureAwait(false);
+        await FindMetafilesToDownload(outdated).ConfigureAwait(false);
+        await obsolete_DownloadAssets(outdated).ConfigureAwait(false);
+        await LoadData().ConfigureAwait(false);
+    }
+
+    public virtual Task LoadLocalAssets() => ForEachAsset(GetLocalAssetContent);
+
+    public virtual async Task FindMetafilesToDownload(List<MetaFileRequest> outMetafilesToDownload)
+    {
+        outMetafilesToDownload.Clear();
+        foreach (var metafile in await GetMetafilesFromDB(Protocol.GameDataBranch, [.. GameTables.FileNames]).ConfigureAwait(false) ?? [])
+        {
+            if (storage.GetGameAssetItemFromFileName(metafile?.FileName) is not { AssetName: { } asset, FileName: { } file })
+            {
+                // A newer server may know files that this game has no use for.
+                GameLog.Write(LogLevel.Warn, $"The server lists '{metafile?.FileName}', which is no game-data file of ours.");
+                continue;
+            }
+            var wanted = metafile!.ContentMD5Hash;
+            if (await GetAssetHash(asset).ConfigureAwait(false) == wanted) continue;
+            if (await GetAssetFileHash(asset).ConfigureAwait(false) == wanted)
+                await RefreshAssetContentFromFileAndRefreshPlayerPrefs(asset).ConfigureAwait(false);
+            else outMetafilesToDownload.Add(new(metafile, asset, file));
+        }
+    }
+
+    /// <summary>All at once. It ends when each has ended, and fails for none of them.</summary>
+    public virtual async Task obsolete_DownloadAssets(List<MetaFileRequest> metafilesToDownload)
+    {
+        Announce(metafilesToDownload);
+        await ((Task)Task.WhenAll(metafilesToDownload.Select(Download))).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+    }
+
+    /// <summary>One after another; the first failure ends it.</summary>
+    public virtual async Task<bool> DownloadAssetsZip33(List<MetaFileRequest> metafilesToDownload)
+    {
+        Announce(metafilesToDownload);
+        foreach (var request in metafilesToDownload) await Download(request).ConfigureAwait(false);
+        return true;
+    }
+
+    public virtual async Task<string> DownloadFile(string url)
+    {
+        try
+        {
+            return await WebAccess.Shared.GetText(url).ConfigureAwait(false);
+        }
+        catch
+        {
+            GameLog.Write(LogLevel.Info, $"DownloadFile.Error.Url:'{url}'".InRed());
+            throw;
+        }
+    }
+
+    public virtual Task<List<MetafileDTO?>?> GetMetafilesFromDB(string branch, List<string> assetsNames) =>
+        (scene ?? throw new OnlineException("There is no server in OfflineMode.")).Call(GET_ASSETS_METAFILES).With(branch).With(assetsNames)
+            .Answer<List<MetafileDTO?>?>();
+
+    /// <summary>One file as the server has it, ahead of the update.</summary>
+    public async Task<string> GetServerText(string fileName)
+    {
+        var asset = GameAssetsStorage.AssetNameOf(fileName);
+        if (await GetMetafilesFromDB(Protocol.GameDataBranch, [fileName]).ConfigureAwait(false) is [{ } metafile]
+            && await GetAssetHash(asset).ConfigureAwait(false) != metafile.ContentMD5Hash)
+        {
+            await obsolete_DownloadAssets([new(metafile, asset, fileName)]).ConfigureAwait(false);
+        }
+        return await GetLocalAssetContent(asset).ConfigureAwait(false) ?? "";
+    }
+
+    async Task<bool> Download(MetaFileRequest request)
+    {
+        var text = await DownloadFile(request.MetafileDto.URL ?? "").ConfigureAwait(false);
+        if (MD5Tools.GetMD5Hash(text) != request.MetafileDto.ContentMD5Hash)
+            throw new InvalidDataException($"{request.FileName} did not arrive as announced.");
+        GameLog.Write(LogLevel.Info, $"Writing local asset content.Asset:'{request.AssetName}'");
+        return await WriteLocalAssetContent(request.AssetName, text).ConfigureAwait(false);
+    }
+
+    static void Announce(List<MetaFileRequest> downloads)
+    {
+        if (downloads.Count > 0) MainThread.Post(() => OnlineHooks.ShowLoadingText("Downloading update..."));
+    }
+}

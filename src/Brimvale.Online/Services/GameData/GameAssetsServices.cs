@@ -1,0 +1,94 @@
+namespace KYR.Online;
+
+public sealed class GameAssetsPlugin() : ServicePlugin<GameAssetsServices>(Routes.GameAssets.Plugin, scene => new(scene));
+
+/// <summary>The game's tables. Its tasks need the main thread's frames: never block that thread on one.</summary>
+/// <param name="scene">Null offline.</param>
+public partial class GameAssetsServices(Scene? scene)
+{
+    readonly GameAssetsStorage storage = new();
+    volatile GameTables? tables;
+
+    public GameTables Tables =>
+        tables ?? throw new InvalidOperationException($"The game data is not loaded: await {nameof(UpdateClientAssets)} first.");
+
+    public void Initialize(string streamingAssetsPath) => storage.Initialize(streamingAssetsPath);
+
+    // Each of these is null until the data is loaded, and for an identifier that it lacks.
+    public GameParameters? GetGameParameters() => tables?.Parameters;
+    public MiscGameDatasDictionary? GetMiscGameDatasDictionary() => tables?.Misc;
+    public AllResources? GetAllResources() => tables?.Resources;
+    public PlayerLevels? GetPlayerLevels() => tables?.Levels;
+    public ObjectMapper? GetCurrentObjectMapper() => tables?.Catalogue;
+    public ObjectMapper? GetObjectMapper(int objectMapperVersion) => tables?.Catalogues.GetValueOrDefault(objectMapperVersion);
+    public T? GetMappedObject<T>(int objectID) => tables is { } loaded ? loaded.Catalogue.SafeGet<T>(objectID) : default;
+    public Spell? GetSpell(int spellID) => GetMappedObject<Spell>(spellID);
+    public ChestData? GetChestData(int id) => GetMappedObject<ChestData>(id);
+    public SpellUpgrades? GetSpellUpgradesForSpell(int spellID) => tables?.SpellUpgrades.GetUpgradesForSpellID(spellID);
+    public Resource? GetResource(int id) => tables?.Resources.GetResourceByID(id);
+
+    public MetagameSettings GetCurrentMetagameSettings() => tables?.Metagame ?? new();
+
+    /// <summary>Reads all seven texts off the main thread. If one is broken, the earlier tables stay.</summary>
+    public async Task LoadData()
+    {
+        GameLog.Write(LogLevel.Info, "LoadData.Unserialize game database into cache.".InBold());
+        Dictionary<string, string> texts = [];
+        foreach (var name in GameTables.FileNames)
+            texts[name] = await GetLocalAssetContent(GameAssetsStorage.AssetNameOf(name)).ConfigureAwait(false) ?? "";
+        tables = await Task.Run(() => new GameTables(name => texts[name])).ConfigureAwait(false);
+    }
+
+    public async Task<T?> ExtractDataFromAsset<T>(string assetName)
+    {
+        if (await GetLocalAssetContent(assetName).ConfigureAwait(false) is { Length: > 0 } text)
+            return GameDataReader.Read<T>(assetName, text);
+        GameLog.Write(LogLevel.Info, $"ExtractDataFromAsset:'{assetName} is null' ".InRed());
+        return default;
+    }
+
+    /// <summary>From memory, else from the cache, else from the packaged copy.</summary>
+    public Task<string?> GetLocalAssetContent(string assetName) => Ask<string?>(tcs => storage.GetAssetContent(assetName, tcs));
+
+    public Task<string?> GetAssetHash(string assetName) => Ask<string?>(tcs => storage.GetAssetHash(assetName, tcs));
+
+    /// <summary>Of the packaged copy, which is the text in memory from then on.</summary>
+    public Task<string?> GetAssetFileHash(string assetName) => Ask<string?>(tcs => storage.GetAssetFileHash(assetName, tcs));
+
+    public Task<string?> RefreshAssetContentFromFileAndRefreshPlayerPrefs(string assetName) =>
+        Ask<string?>(tcs => storage.RefreshAssetContentFromFileAndRefreshPlayerPrefs(assetName, tcs));
+
+    public Task<bool> WriteLocalAssetContent(string assetName, string assetContent) =>
+        Ask<bool>(tcs => storage.WriteAssetContent(assetName, assetContent, tcs));
+
+    protected Task ForEachAsset(Func<string, Task> step) => Task.WhenAll(storage.GetAssetItems().Select(item => step(item.AssetName!)));
+
+    static Task<T> Ask<T>(Action<TaskCompletionSource<T>> request)
+    {
+        var tcs = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        request(tcs);
+        return tcs.Task;
+    }
+}
+
+/// <summary>The same tables without a server: always from the packaged copies.</summary>
+public sealed class OfflineGameAssetsServices() : GameAssetsServices(null)
+{
+    public override Task UpdateClientAssets() => LoadLocalData();
+    public override Task LoadLocalAssets() => ForEachAsset(RefreshAssetContentFromFileAndRefreshPlayerPrefs);
+    public override Task<string> DownloadFile(string url) => throw new OnlineException("DownloadFile is not available in OfflineMode.");
+
+    public async Task LoadLocalData()
+    {
+        try
+        {
+            await LoadLocalAssets().ConfigureAwait(false);
+            await LoadData().ConfigureAwait(false);
+        }
+        catch (Exception failure)
+        {
+            GameLog.Write(LogLevel.Error, $"GameAssetsService.An error occur while check database updates : \n{failure}");
+            throw;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace KYR.Online;
+
+public static class OnlineConstantValues
+{
+    public const int GameVersionNumber = Protocol.GameVersion;
+    public const string SERVICES_SCENE_ID = Protocol.ServicesScene;
+    public const string VeltraneAccountID = Protocol.Account, VeltraneApplicationName = Protocol.Application;
+
+    static OnlineConstantValues()
+    {
+        ReadEnvironment();
+        FrameLoop.Resetting += ReadEnvironment;
+    }
+
+    /// <summary>
+    /// The addresses of the chosen server, separated by commas in BRIMVALE_SERVER. Empty: the game runs a server of its own.
+    /// </summary>
+    public static List<string> ServerEndpoints { get; set; } = [];
+
+    /// <summary>What cheats are sent with. Null for players; with one, the game's own server runs in developer mode.</summary>
+    public static string? SecretKey { get; set; }
+
+    static void ReadEnvironment()
+    {
+        const StringSplitOptions Tidily = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
+        ServerEndpoints = [.. Variable("BRIMVALE_SERVER")?.Split(',', Tidily) ?? []];
+        SecretKey = Variable("BRIMVALE_DEVELOPER_KEY");
+    }
+
+    static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
+}

@@ -1,0 +1,3 @@
+global using BVModels;
+global using KYR.Core.Records;
+global using Veltrane;

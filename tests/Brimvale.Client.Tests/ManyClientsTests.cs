@@ -1,0 +1,74 @@
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Brimvale.Online;
+
+namespace Brimvale.Client.Tests;
+
+/// <summary>What lets whole games follow each other, and run beside each other, in one process.</summary>
+public sealed class ManyClientsTests
+{
+    [Fact]
+    public void Three_clients_on_one_server_each_have_their_own_player_and_their_own_statics()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        var (rich, hoarder) = (game.Join(NamedPlayer.Rich), game.Join(NamedPlayer.ChestsFull));
+
+        var start = Packaged.Tables.Parameters.profileInitializationData!;
+        Assert.Equal(("Pip", start.initialSoftCurrency), (game.Hero!.Name, game.Hero.Inventory.SoftCurrency));
+        Assert.Equal(("Maerwen", true), rich.Ask(start.initialSoftCurrency, static (other, gold) =>
+            (other.Hero!.Name, other.Hero.Inventory.SoftCurrency > gold)));
+        Assert.Equal(("Fennick", Inventory.chestSlots),
+            hoarder.Ask(static other => (other.Hero!.Name, other.Hero.Inventory.GetNbChests())));
+
+        rich.Do(static other => other.LaunchFirstGate());
+        hoarder.Do(static other => other.Flow.ShowStartScreen());
+        game.Until(() => rich.Ask(static _ => RunningGame.IsFighting));
+
+        Assert.False(RunningGame.IsFighting || hoarder.Ask(static _ => RunningGame.IsFighting));
+        Assert.All([rich, hoarder], client => Assert.Empty(client.Ask(static other => other.Run.Logged(LogType.Error).ToList())));
+        Assert.Throws<ArgumentException>(() => rich.Do(_ => game.LaunchFirstGate()));
+    }
+
+    [Fact]
+    public void Whatever_can_be_set_statically_is_forgotten_with_its_run()
+    {
+        using var run = new HeadlessRun();
+        // Those with a store of their own; the others pass their value on, to the preferences for instance.
+        var planted = (
+            from landmark in new[] { typeof(RunState), typeof(DriftingClock) }
+            from type in landmark.Assembly.GetTypes()
+            where !type.ContainsGenericParameters
+            from property in type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            where property.CanWrite && property.GetMethod!.IsDefined(typeof(CompilerGeneratedAttribute))
+            select (Property: property, Value: Unlike(property.GetValue(null), property.PropertyType))).ToList();
+        planted.ForEach(each => each.Property.SetValue(null, each.Value));
+
+        FrameLoop.Reset();
+
+        Assert.Contains(planted, each => each.Property.Name == nameof(RunState.CurrentlyInOnBoarding));
+        Assert.Empty(planted.Where(each => Equals(each.Property.GetValue(null), each.Value))
+            .Select(each => $"{each.Property.DeclaringType!.Name}.{each.Property.Name} needs FrameLoop.Resetting").ToList());
+    }
+
+    static object? Unlike(object? value, Type type) => value switch
+    {
+        bool flag => !flag,
+        _ when type == typeof(string) => "planted",
+        _ when type.IsEnum => Enum.ToObject(type, 77),
+        _ when type.IsPrimitive => Convert.ChangeType(77, type),
+        not null when !type.IsValueType => null,
+        _ when type.IsInterface => DispatchProxy.Create(type, typeof(Nobody)),
+        _ when type.IsSubclassOf(typeof(Delegate)) && type.GetMethod("Invoke") is { } call => Expression.Lambda(
+            type, Expression.Default(call.ReturnType),
+            call.GetParameters().Select(each => Expression.Parameter(each.ParameterType))).Compile(),
+        _ when type == typeof(Uri) => new Uri("http://127.0.0.1/"),
+        null => RuntimeHelpers.GetUninitializedObject(Nullable.GetUnderlyingType(type) ?? type),
+        _ => throw new NotSupportedException($"Say here what another {type.Name} would be."),
+    };
+
+    public class Nobody : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
+    }
+}

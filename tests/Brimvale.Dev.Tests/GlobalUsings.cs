@@ -1,0 +1,2 @@
+global using Brimvale.Engine;
+global using Brimvale.Harness;

@@ -1,0 +1,36 @@
+using Brimvale.Dev.Benches;
+using Brimvale.Dev.Online;
+
+namespace Brimvale.Dev.Tests;
+
+/// <summary>Short versions of <c>./dev trial</c>. They mostly wait, so each has a class of its own: classes run side by side.</summary>
+public static class TrialTests
+{
+    static async Task Pass(Func<Aims, Task> trial)
+    {
+        var aims = new Aims(TextWriter.Null);
+        await trial(aims);
+        Assert.True(aims.Missed.Count == 0, string.Join('\n', aims.Missed));
+    }
+
+    public sealed class Loss
+    {
+        [Fact]
+        public Task Calls_end_and_messages_keep_their_order_on_a_bad_network() =>
+            Pass(new LossTrial(players: 3, TimeSpan.FromSeconds(1)).Run);
+    }
+
+    public sealed class Kill
+    {
+        [Fact]
+        public Task What_was_confirmed_survives_a_kill_and_players_come_back() =>
+            Pass(new KillTrial(players: 8, kills: 1, TimeSpan.FromMilliseconds(100)).Run);
+    }
+
+    public sealed class Fuzz
+    {
+        [Fact]
+        public Task Rubbish_harms_neither_the_server_nor_other_players() =>
+            Pass(new FuzzTrial(TimeSpan.FromSeconds(2), settling: null).Run);
+    }
+}

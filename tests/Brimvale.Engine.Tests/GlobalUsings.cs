@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using KYR;
+global using KYR.Core;

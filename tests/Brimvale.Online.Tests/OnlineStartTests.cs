@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Sockets;
+using Brimvale.Client.Startup;
+using Brimvale.Server;
+using Profiles;
+
+namespace Brimvale.Online.Tests;
+
+public sealed class OnlineStartTests : IDisposable
+{
+    const string MaintenanceKey = "ServerMaintenanceNotification";
+
+    readonly Scratch scratch = new();
+
+    public void Dispose() => scratch.Dispose();
+
+    [Fact]
+    public void An_install_finds_its_hero_again_on_its_own_server_unless_that_is_in_maintenance()
+    {
+        using (var first = new OnlineRun(scratch["home"], server: null))
+        {
+            Assert.Equal(new OnlineStartResult(), Start(first));
+            first.Await(async () => await (await OnlineServices.Get<ProfileService>()).CreateProfile("Maple", CareerType.Cook));
+        }
+
+        using var second = new OnlineRun(scratch["home"], server: null);
+        scratch.SetMisc(MaintenanceKey, """{"maintenanceDate":"31/12/2999 00:00:00"}""");
+        second.Await(() => LocalServer.Start(scratch.GameData));
+        var hero = Start(second).Hero!;
+        Assert.Equal(("Maple", CareerType.Cook), (hero.Name, hero.ActiveCareer!.Type));
+        Assert.NotEmpty(hero.ActiveCareer.ItemsDeck);
+        Assert.Contains("2999", second.Services.GameAssetsServices!.Tables.Misc.SafeGetValue(MaintenanceKey));
+
+        scratch.SetMisc(MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
+        second.Services.CleanServices();
+        Assert.Equal(OnlineStartResult.Maintenance, Start(second).Message);
+    }
+
+    [Theory]
+    [InlineData(57, OnlineStartResult.FailedInit, OnlineStart.OldServer)]
+    [InlineData(59, OnlineStartResult.OutdatedClient, "Outdated Client (game version 58)")]
+    public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string message)
+    {
+        await using var server =
+            await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
+        using var run = new OnlineRun(scratch["home"], server.Url);
+
+        Assert.Equal(new OnlineStartResult(reason, message), Start(run));
+    }
+
+    [Theory]
+    [InlineData("http://vale.example:8081/")]
+    [InlineData("vale.example:8081")]
+    [InlineData("vale")]
+    public void An_address_that_the_game_will_not_call_is_not_blamed_on_the_server(string address)
+    {
+        using var run = new OnlineRun(scratch["home"], server: null);
+        OnlineConstantValues.ServerEndpoints = [address];
+
+        Assert.Equal(OnlineStart.BadAddress, Start(run).Message);
+    }
+
+    [Fact]
+    public void A_silent_server_is_given_up_before_the_attempts_have_run_out()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        using var run = new OnlineRun(scratch["home"], new Uri($"http://{silent.LocalEndpoint}/"));
+        var start = new OnlineStart(run.Services) { Patience = TimeSpan.FromMilliseconds(50) };
+
+        Assert.Equal(OnlineStart.Unreachable, run.Await(() => start.Run().WaitAsync(TimeSpan.FromSeconds(30))).Message);
+    }
+
+    [Theory]
+    [InlineData("no active career")]
+    [InlineData("five chests")]
+    [InlineData("a spell ranked twice")]
+    public void A_profile_that_makes_no_whole_hero_is_refused(string flaw)
+    {
+        var profile = new PlayerProfileDTO
+        {
+            Careers = new() { [CareerType.Knight] = new() }, Inventory = new(), SpellRanks = new() { ["3"] = 1 },
+        };
+        profile.Inventory.Resources = new() { ["12"] = 5, ["012"] = 2 };
+        Assert.Equal(7, profile.ToCharacter(_ => []).Inventory.SafeGetResourceAmount(12));
+
+        if (flaw == "no active career") profile.ActiveCareerType = CareerType.Cook;
+        if (flaw == "five chests") profile.Inventory.Chests = new ChestInstance?[5];
+        if (flaw == "a spell ranked twice") profile.SpellRanks["03"] = 2;
+
+        Assert.ThrowsAny<Exception>(() => profile.ToCharacter(_ => []));
+    }
+
+    // A busy machine must not turn into a missing server.
+    static OnlineStartResult Start(OnlineRun run) => run.Await(new OnlineStart(run.Services) { Patience = TimeSpan.FromMinutes(1) }.Run);
+}

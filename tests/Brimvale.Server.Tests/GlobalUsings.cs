@@ -1,0 +1,5 @@
+global using Brimvale.Harness;
+global using BV.Gameplay;
+global using BVModels;
+global using KYR.Online;
+global using Veltrane;

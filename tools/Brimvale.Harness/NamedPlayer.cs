@@ -1,0 +1,43 @@
+using Brimvale.Net.Login;
+
+namespace Brimvale.Harness;
+
+/// <summary>A player as a test or an exhibit wants to find him. He is made on a real server, by the calls that a game would make.</summary>
+/// <param name="Grow">Leads from the new hero to this one; null: he stays as he is made.</param>
+public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>? Grow = null)
+{
+    /// <summary>Opens the cheats of the server on which named players are made.</summary>
+    public static string DeveloperKey { get; } = Guid.NewGuid().ToString();
+
+    /// <summary>Straight from the hero's creation.</summary>
+    public static NamedPlayer New { get; } = new("Pip", CareerType.Cook);
+
+    /// <summary>Half-way through the game, and able to pay for anything.</summary>
+    public static NamedPlayer Rich { get; } = new("Maerwen", CareerType.Knight, async bot =>
+    {
+        var (careers, inventory) = (await bot.Get<CareerServices>(), await bot.Get<InventoryServices>());
+        await (await bot.Get<ProfileService>()).AddLevel(11, DeveloperKey);
+        foreach (var career in BVModels.Career.AllTypes) await careers.SetLevel(career, 9, DeveloperKey);
+        await inventory.AddSoftCurrency(250_000, DeveloperKey);
+        await inventory.AddHardCurrency(8_000, DeveloperKey);
+        foreach (var resource in Packaged.Tables.Resources.Keys) await inventory.GiveResourceAmount($"{resource}", 500, DeveloperKey);
+    });
+
+    /// <summary>A chest from another gate in every slot that was free.</summary>
+    public static NamedPlayer ChestsFull { get; } = new("Fennick", CareerType.Wizard, async bot =>
+    {
+        var (rewards, profile) = (await bot.Get<RewardServices>(), await bot.Enter());
+        var free = Inventory.chestSlots - profile.Inventory!.Chests.Count(chest => chest is not null);
+        foreach (var gate in Packaged.Gates.Where(gate => gate.GateIndex == 0).Take(free))
+            await rewards.GiveRaidChest(CareerType.Wizard, careerRank: 0, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);
+    });
+
+    /// <returns>His profile.</returns>
+    public async Task<PlayerProfileDTO> Make(Uri server, InstallIdentity identity)
+    {
+        using var bot = new Bot(server, identity);
+        await bot.Enter(Name, Career);
+        if (Grow is not null) await Grow(bot);
+        return await bot.Enter();
+    }
+}

@@ -1,0 +1,72 @@
+using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Startup;
+using Brimvale.Engine.Ui;
+using BV.UI;
+
+namespace Brimvale.Harness;
+
+/// <summary>The whole game without its window. There is one at a time; further ones <see cref="Join"/> it.</summary>
+public sealed class RunningGame : IDisposable
+{
+    readonly List<OtherClient> others = [];
+
+    /// <param name="player">Null: nobody is logged in, and no server runs.</param>
+    public RunningGame(NamedPlayer? player = null) : this(() => player is null ? null : Install.LogInAs(player))
+    {
+    }
+
+    internal RunningGame(Func<BVModels.Character?> logIn)
+    {
+        Hero = logIn();
+        Flow = GameSetup.Build(GameSetup.ReadGameData());
+    }
+
+    public HeadlessRun Run { get; } = new(720, 1280) { FrameSeconds = Stepping.FrameSeconds };
+    public QuickPlayFlow Flow { get; }
+
+    /// <summary>As it was loaded; null while nobody is logged in.</summary>
+    public BVModels.Character? Hero { get; }
+
+    public static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    public static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
+
+    /// <summary>Another whole client, logged in to this game's server. It ends with this one.</summary>
+    public OtherClient Join(NamedPlayer player)
+    {
+        if (Hero is null) throw new InvalidOperationException("Only a game that was started as a named player has a server to join.");
+        var (home, server) = Install.Add(player);
+        others.Add(new OtherClient(home, server));
+        return others[^1];
+    }
+
+    public void LaunchFirstGate() =>
+        Flow.Launch(new Outing(CareerType.Knight, Flow.Destinations[0], 0) { Seed = 1, PlayedByAI = true });
+
+    /// <summary>Steps this client and those that have joined it, a frame each in turn.</summary>
+    public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(
+        () =>
+        {
+            Stepping.WaitForWorkers();
+            if (condition()) return true;
+            others.ForEach(other => other.Step());
+            return false;
+        },
+        atMostSeconds);
+
+    public void UntilStartScreen(float atMostSeconds = 300) =>
+        Until(() => LoadingScreen.Instance!.IsHidden && Find.First<StartScreen>() != null, atMostSeconds);
+
+    /// <summary>With the pointer, so that whatever lies on top of the node gets the tap.</summary>
+    public void Tap(RectNode node) => Run.Tap(node.ScreenRect.Center);
+
+    /// <summary>The kit's buttons are named by their captions.</summary>
+    public void Tap(string name) =>
+        Tap(Find.Named(name) as RectNode ?? throw new InvalidOperationException($"Nothing named \"{name}\" is on the screen."));
+
+    public void Dispose()
+    {
+        others.ForEach(other => other.Dispose());
+        others.Clear();
+        Run.Dispose();
+    }
+}

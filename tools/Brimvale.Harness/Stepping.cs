@@ -1,0 +1,35 @@
+namespace Brimvale.Harness;
+
+/// <summary>Frames by hand and unseen, in a run with or without a window.</summary>
+public static class Stepping
+{
+    public const float FrameSeconds = 1 / 30f;
+
+    /// <summary>Stepped time must not run away from the threads that sculpt and load.</summary>
+    public static void WaitForWorkers() => FrameLoop.WaitForWorkers(TimeSpan.FromMinutes(1));
+
+    /// <summary>One frame, after whatever is being loaded has arrived.</summary>
+    public static void Skip(float seconds = FrameSeconds)
+    {
+        WaitForWorkers();
+        FrameLoop.Step(seconds);
+    }
+
+    public static void Pass(float seconds)
+    {
+        for (var end = Time.RealNow + seconds; Time.RealNow < end;) Skip();
+    }
+
+    /// <summary>Begins the work on the main thread, and steps frames until it has ended.</summary>
+    /// <param name="step">Null: frames in which no time passes, so that the server's pace does not show in what follows.</param>
+    public static T Await<T>(Func<Task<T>> work, Action? step = null)
+    {
+        Task<T> task;
+        using (MainThreadAwaits.Enter()) task = work();
+        do (step ?? StandStill)();
+        while (Task.WaitAny([task], millisecondsTimeout: 2) < 0);
+        return task.GetAwaiter().GetResult();
+    }
+
+    static void StandStill() => FrameLoop.Step(0);
+}
