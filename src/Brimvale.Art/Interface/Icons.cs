@@ -1,4 +1,5 @@
 using Brimvale.Engine.Ui;
+using SkiaSharp;
 
 namespace Brimvale.Art.Interface;
 
@@ -7,18 +8,31 @@ public static class Icons
 {
     const string Unknown = "unknown";
 
-    static readonly Dictionary<string, Picture> Made = [];
+    /// <summary>From this side on the usual outline would be clumsy.</summary>
+    const float LargeSide = 170;
+
+    static readonly Dictionary<(string Name, bool Large), Picture> Made = [];
 
     /// <summary>A name without a drawing shows a question mark: a server may know things that this client does not.</summary>
-    public static Picture Get(string name)
+    /// <param name="side">At which it will be shown, where that is large: it then gets a finer outline.</param>
+    public static Picture Get(string name, float side = 0)
     {
-        if (Made.TryGetValue(name, out var picture)) return picture;
+        var key = (name, Large: side >= LargeSide);
+        if (Made.TryGetValue(key, out var picture)) return picture;
         string drawn = IconFile.Names.Contains(name) ? name : Unknown;
-        return Made[name] = Of(drawn);
+        return Made[key] = key.Large ? Large(drawn) : Usual(drawn);
     }
 
-    static Picture Of(string name) =>
-        new("icon " + name,
-            (canvas, size) => IconPainter.Paint(canvas, IconFile.Load(name), MathF.Min(size.Width, size.Height)))
-        { Bleed = 8 };
+    static Picture Usual(string name) => new("icon " + name, (canvas, size) =>
+        IconPainter.Paint(canvas, IconFile.Load(name), MathF.Min(size.Width, size.Height)))
+    { Bleed = 8 };
+
+    static Picture Large(string name) => new("large icon " + name, (canvas, size) =>
+    {
+        var (drawing, side) = (IconFile.Load(name), MathF.Min(size.Width, size.Height));
+        float finer = MathF.Sqrt(side / drawing.Grid);
+        foreach (var part in drawing.Parts) part.Path.Transform(SKMatrix.CreateScale(finer, finer));
+        IconPainter.Paint(canvas, drawing with { Grid = drawing.Grid * finer }, side);
+    })
+    { Bleed = 12 };
 }

@@ -1,5 +1,5 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Engine.Sound.Sketches;
+using Brimvale.Engine;
 using Brimvale.Engine.Tweens;
 using Brimvale.Engine.Ui;
 using KYR.Core;
@@ -12,23 +12,7 @@ public static class Widgets
     /// <summary>No target for a finger is smaller.</summary>
     public const float TouchSize = 96;
 
-    public static Image Icon(string name, float side) => new Image(Icons.Get(name)).Sized(side, side);
-
-    public static Button TextButton(string caption, Ramp color, Action? clicked = null) =>
-        new Button(Frames.Button(color), clicked) { Sound = SoundOf(color) }.Sized(400, 128)
-            .With(new Label(caption, Texts.Title.Sized(54)).Fill(28, 0, 28, 12));
-
-    /// <summary>A square button; its caption overlaps the lower edge.</summary>
-    public static Button IconButton(string icon, Ramp color, Action? clicked = null, string caption = "", float side = 126) =>
-        new Button(Frames.Button(color), clicked) { Sound = SoundOf(color) ?? MenuSounds.Open }.Sized(side, side).With(
-            new Image(Icons.Get(icon)).Centered(Point.Center, 0, side * .055f, side * .6f, side * .6f),
-            new Label(caption, Texts.Small).At(Point.Bottom, 0, -14, side + 30, 36));
-
-    /// <summary>An item on the tile of its rarity.</summary>
-    public static Image Tile(string icon, Ramp rarity, string amount = "", float side = 168) =>
-        new Image(Mounts.Tile(rarity)).Sized(side, side).With(
-            new Image(Icons.Get(icon)).Fill(side * .14f),
-            new Label(amount, Texts.Number.Sized(side / 4)).At(Point.Bottom, 0, -side * .13f, side, side * .3f));
+    public static Image Icon(string name, float side) => new Image(Icons.Get(name, side)).Sized(side, side);
 
     /// <summary>Fills a <see cref="Frames.Track"/>: change the fill amount of the result.</summary>
     public static Image AddBar(this RectNode track, Ramp color, float amount = 1) =>
@@ -54,23 +38,14 @@ public static class Widgets
 
     /// <summary>The red mark in a corner that says that something waits.</summary>
     public static Image AddPellet(this RectNode node, string text) =>
-        node.Add(new Image(Mounts.Pellet).Centered(Point.TopRight, -6, -6, 46, 46).With(new Label(text, Texts.Small.Sized(28))));
+        node.Add(new Image(Mounts.Pellet) { IgnoresLayout = true }.Centered(Point.TopRight, -6, -6, 46, 46))
+            .With(new Label(text, Texts.Label));
 
     /// <summary>Darkens the whole window behind a pop-up, and catches the taps beside it.</summary>
-    public static Button Dimmer(Action? tapped = null) =>
-        new Button(Picture.Solid, tapped) { Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1, Sound = MenuSounds.Close }.FillWindow();
-
-    /// <summary>
-    /// The parchment of a pop-up, with its title on a ribbon. Content keeps 100 from the top and 60 from the other edges.
-    /// </summary>
-    public static Image Panel(string title, float width, float height, Action? close = null)
+    public static Button Dimmer(Action? tapped = null) => new Button(Picture.Solid, tapped)
     {
-        var panel = new Image(Frames.Parchment) { BlocksTouches = true }.Sized(width, height);
-        panel.Add(new Image(Frames.Ribbon(Theme.Danger)).At(Point.Top, 0, 52, width - 170, 124))
-            .Add(new Label(title, Texts.Title.Sized(66)).Fill(96, 0, 96, 8));
-        if (close != null) panel.Add(IconButton("close", Theme.Danger, close, side: 104).Centered(Point.TopRight, -22, -20, 104, 104));
-        return panel;
-    }
+        Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
+    }.FillWindow();
 
     public static Toggle CheckBox(bool isOn = false)
     {
@@ -98,13 +73,10 @@ public static class Widgets
     }
 
     public static TextField TextField(string placeholder, int characterLimit) =>
-        new TextField(Frames.Field, Texts.Paper.Sized(44), placeholder) { CharacterLimit = characterLimit }.Sized(700, 104);
+        new TextField(Frames.Field, Texts.PaperBody, placeholder) { CharacterLimit = characterLimit }.Sized(700, 104);
 
     /// <summary>A slim bar along the right edge of a vertical view, which shows where in the list one is.</summary>
     public static T WithScrollBar<T>(this T view) where T : ScrollView => view.With(new ScrollBar(view));
-
-    /// <summary>A colour says yes or no, to the ear as well.</summary>
-    static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
 
     sealed class ScrollBar(ScrollView view) : Image(Frames.Bar(Theme.Wood))
     {

@@ -7,7 +7,7 @@ public sealed class UI_RaidMenu : HudWidget
 
     readonly Canvas menu = new("Menu") { Order = RaidHud.MenuOrder, Opacity = 0 };
     Button raidMenuOpenButton = null!;
-    Image panel = null!;
+    PopupFrame panel = null!;
     bool quitting;
 
     public bool displayed { get; private set; }
@@ -31,14 +31,12 @@ public sealed class UI_RaidMenu : HudWidget
 
     protected override void OnCreate()
     {
-        raidMenuOpenButton = rectTransform.Add(Widgets.IconButton("gear", Theme.Night, ToggleShowMenu, side: Widgets.TouchSize)
+        raidMenuOpenButton = rectTransform.Add(Kit.IconButton("gear", Theme.Night, ToggleShowMenu, size: ButtonSize.Small)
             .At(Point.TopRight, -18, -14, 96, 96));
         raidMenuOpenButton.Name = "Open menu";
-        panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(Widgets.Panel("Leave the raid?", 860, 660, OnClosePopup));
-        panel.Add(new Column(30).Fill(70, 100, 70, 60)).With(
-            new Label("The fight goes on while you think it over.", Texts.Paper.Sized(40)) { Wrap = true },
-            Widgets.TextButton("Keep going", Theme.Go, OnClosePopup).Sized(560, 140),
-            Widgets.TextButton("Leave", Theme.Danger, OnQuitRaidClicked).Sized(400, 116));
+        panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(new PopupFrame("Leave the raid?", OnClosePopup));
+        panel.Body.With(Widgets.Icon("boots", Side.Usual), Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody));
+        panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
 
     protected override void OnEnable()

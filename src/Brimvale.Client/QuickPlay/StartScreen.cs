@@ -13,7 +13,7 @@ public sealed class StartScreen : Canvas
     readonly List<Toggle> careers = [], gates = [];
     readonly Image raidIcon = new();
     readonly Label regionName = new("", Texts.Label.Colored(Theme.Sun), Align.Left),
-        raidName = new("", Texts.Title.Sized(52), Align.Left);
+        raidName = new("", Texts.SmallTitle, Align.Left);
     readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
     Outing choice;
 
@@ -24,7 +24,7 @@ public sealed class StartScreen : Canvas
         stage = new SceneNode(nameof(StartStage)).Attach(new StartStage(choice));
         var go = new Button(Frames.Button(Theme.Go), () => Play(play)) { Name = "Play", Sound = MenuSounds.SetOut }.With(
             new Image(Icons.Get("swords")).Centered(Point.Center, -150, 8, 128, 128),
-            new Label("Play", Texts.Display.Sized(104)).Centered(Point.Center, 66, 8, 300, 150));
+            new Label("Play", Texts.Display).Centered(Point.Center, 66, 8, 300, 150));
         this.With(
             new Logo().At(Point.Top, 0, -110, Logo.Width, Logo.Height),
             CareerChoice().Strip(Point.Bottom, 146, 506),
@@ -44,7 +44,7 @@ public sealed class StartScreen : Canvas
             card.Sound = MenuSounds.Careers[role];
             card.Mark = card.Add(new Image(Frames.Button(Theme.Careers[role])).With(new Image(Mounts.SquareSelector).Fill(-13)));
             card.With(
-                new Label($"{career}", Texts.Title.Sized(60)).Strip(Point.Top, 76, -12),
+                new Label($"{career}", Texts.Title).Strip(Point.Top, 76, -12),
                 new Label(Duties[role], Texts.Label).Strip(Point.Bottom, 44, 20));
             // The hero who stands above a card can be tapped as well.
             Add(new Button(null, () => Choose(choice with { Career = career })) { Sound = card.Sound })
@@ -76,7 +76,7 @@ public sealed class StartScreen : Canvas
 
     Button Arrow(string name, string sign, int direction) =>
         new Button(Frames.Button(Theme.Plain), () => Browse(direction)) { Name = name, Sound = MenuSounds.Swipe }
-            .With(new Label(sign, Texts.Display.Sized(120)).Fill(0, -10, 0, 20));
+            .With(new Label(sign, Texts.Headline).Fill(0, -10, 0, 20));
 
     void Browse(int direction)
     {
@@ -116,7 +116,5 @@ public sealed class TroubleNotice : RectNode
 {
     public TroubleNotice(RaidTrouble trouble) => this.With(
         Widgets.Dimmer(),
-        Widgets.Panel(trouble.Title, 900, 520).With(
-            new Label(trouble.Text, Texts.Paper.Sized(44)) { Wrap = true }.Fill(70, 110, 70, 210),
-            Widgets.TextButton("OK", Theme.Plain, Destroy).At(Point.Bottom, 0, 60, 400, 128)));
+        Kit.Prompt("gear", trouble.Title, trouble.Text, Kit.Button("OK", Theme.Plain, Destroy)));
 }

@@ -14,8 +14,8 @@ public sealed class DeadPanel : Canvas
             new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.25f) }.FillWindow(),
             new Image(Frames.Plate).At(Point.Bottom, 0, 2, 1072, 234).With(
                 new Image(Icons.Get("skull")).Centered(Point.Left, 150, 4, 170, 170),
-                new Label("You have fallen", Texts.Title.Sized(76), Align.Left).At(Point.TopLeft, 270, -26, 740, 96),
-                new Label("You rise again if your friends win.", Texts.Label.Sized(42).Colored(Theme.Muted), Align.Left)
+                new Label("You have fallen", Texts.LargeTitle, Align.Left).At(Point.TopLeft, 270, -26, 740, 96),
+                new Label("You rise again if your friends win.", Texts.Body.Colored(Theme.Muted), Align.Left)
                     .At(Point.TopLeft, 272, -124, 740, 60)));
     }
 

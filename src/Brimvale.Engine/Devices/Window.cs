@@ -6,6 +6,8 @@ using SkiaSharp;
 
 namespace Brimvale.Engine;
 
+public enum CursorShape { Arrow, Hand, TextBar }
+
 /// <summary>The one real window. Opening it begins a run; disposing it quits that run.</summary>
 public sealed class Window : IDisposable
 {
@@ -14,6 +16,8 @@ public sealed class Window : IDisposable
     const int MinimisedFrameRate = 20;
     static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
     static readonly Raylib_cs.Color Night = new(14, 12, 26);
+
+    static CursorShape cursor;
 
     readonly WindowInput input = new();
     readonly Action<Action> present;
@@ -50,6 +54,19 @@ public sealed class Window : IDisposable
     public static bool IsSoftwareRendered { get; private set; }
 
     public static void SetTitle(string title) => Raylib.SetWindowTitle(title);
+
+    internal static void ShowCursor(CursorShape shape)
+    {
+        // Raylib makes a new cursor at every call.
+        if (shape == cursor) return;
+        cursor = shape;
+        Raylib.SetMouseCursor(shape switch
+        {
+            CursorShape.Hand => MouseCursor.PointingHand,
+            CursorShape.TextBar => MouseCursor.IBeam,
+            _ => MouseCursor.Default,
+        });
+    }
 
     /// <summary>Plays frames in real time until the window is closed, the game asks to quit, or <paramref name="until"/> holds.</summary>
     /// <returns>False: it is time to quit.</returns>
@@ -93,7 +110,7 @@ public sealed class Window : IDisposable
     {
         // The systems free what the graphics card holds for them, which they can only while the window stands.
         FrameLoop.Quit();
-        IsOpen = false;
+        (IsOpen, cursor) = (false, CursorShape.Arrow);
         Raylib.CloseWindow();
     }
 

@@ -29,6 +29,18 @@ public static class Placement
             return node.Place(point, point, point, new(x, y), Vector2.Zero);
         }
 
+        /// <summary>
+        /// Keeps its size and goes to a corner or an edge of the parent, so far inside, also where that is a row or column.
+        /// </summary>
+        public T Pinned(Vector2 point, float inset = 0)
+        {
+            node.IgnoresLayout = true;
+            var inwards = (Point.Center - point) * 2 * inset;
+            return node.Fit == Fit.None
+                ? node.At(point, inwards.X, inwards.Y, node.SizeDelta.X, node.SizeDelta.Y)
+                : node.Place(point, point, point, inwards, node.SizeDelta);
+        }
+
         /// <summary>The whole parent less a margin all round; a negative one reaches beyond it.</summary>
         public T Fill(float margin = 0) => node.Fill(margin, margin, margin, margin);
 

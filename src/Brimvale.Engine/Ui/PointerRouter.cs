@@ -3,6 +3,9 @@ namespace Brimvale.Engine.Ui;
 /// <summary>A node that feels a press on itself or on what it holds.</summary>
 public interface IPressable
 {
+    /// <summary>What the mouse looks like over it.</summary>
+    CursorShape Cursor { get; }
+
     void Press(Vector2 pixel);
 
     /// <summary>The held pointer left the node, or came back.</summary>
@@ -52,6 +55,13 @@ sealed class PointerRouter
         if (Input.Wheel != 0) TurnWheel(ui.NodeAt(pixel));
     }
 
+    /// <summary>The node that a press on this one is meant for.</summary>
+    public static RectNode? TargetOf(RectNode? node)
+    {
+        while (node != null && node is not IPressable && !node.BlocksTouches) node = node.ParentRect;
+        return node;
+    }
+
     static void TurnWheel(RectNode? node)
     {
         while (node != null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel)))
@@ -62,8 +72,7 @@ sealed class PointerRouter
     {
         Finish(tapped: false);
         (origin, start, last, velocity, inside) = (ui.NodeAt(pixel), pixel, pixel, default, true);
-        var target = origin;
-        while (target != null && target is not IPressable && !target.BlocksTouches) target = target.ParentRect;
+        var target = TargetOf(origin);
         if (ui.Focus != target) ui.Focus?.EndEditing();
         if (target is not IPressable pressable || !target.IsInteractable) return;
         pressed = target;

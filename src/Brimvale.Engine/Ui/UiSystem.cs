@@ -47,6 +47,12 @@ public sealed class UiSystem : FrameSystem
         return null;
     }
 
+    /// <summary>What the mouse promises at this pixel.</summary>
+    public CursorShape CursorAt(Vector2 pixel) =>
+        TakesInput && PointerRouter.TargetOf(NodeAt(pixel)) is { IsInteractable: true } and IPressable target
+            ? target.Cursor
+            : CursorShape.Arrow;
+
     internal void Register(Canvas canvas) => canvases.Add(canvas);
 
     /// <summary>The quads of this frame.</summary>
@@ -88,7 +94,11 @@ public sealed class UiSystem : FrameSystem
         }
     }
 
-    protected internal override void Draw() => QuadRenderer.Draw(Compose(renderer), UiScale.Pixels);
+    protected internal override void Draw()
+    {
+        QuadRenderer.Draw(Compose(renderer), UiScale.Pixels);
+        Window.ShowCursor(CursorAt(Input.Pointer));
+    }
 
     protected internal override void Shutdown() => Atlas.Clear();
 

@@ -7,23 +7,39 @@ namespace BV;
 /// </summary>
 public static class Listening
 {
-    public static void Listen(this EngineObject owner, CoreEvent heard, Action handler) => Subscribe<CoreAction>(owner, heard, () =>
+    extension(EngineObject owner)
     {
-        if (owner.Exists()) EngineLog.Guard(handler);
-    });
+        public void Listen<T>(CoreEvent<T> heard, Action<T> handler)
+        {
+            heard.AddListener(Guarded, owner);
+            LeaveWhenOver(owner, heard);
 
-    public static void Listen<T>(
-        this EngineObject owner, CoreEvent<T> heard, Action<T> handler) => Subscribe<CoreAction<T>>(owner, heard, payload =>
-    {
-        if (owner.Exists()) EngineLog.Guard(payload, handler);
-    });
+            void Guarded(T payload)
+            {
+                if (owner.Exists()) EngineLog.Guard(payload, handler);
+            }
+        }
 
-    /// <summary>For a handler that has no use for the payload.</summary>
-    public static void Listen<T>(this EngineObject owner, CoreEvent<T> heard, Action handler) => owner.Listen(heard, (T _) => handler());
+        /// <summary>For an event without a payload, or a handler that has no use for it.</summary>
+        public void Listen(CoreEventBase heard, Action handler)
+        {
+            heard.AddPlainListener(Guarded, owner);
+            LeaveWhenOver(owner, heard);
 
-    static void Subscribe<TListener>(EngineObject owner, CoreEventBase<TListener> heard, TListener listener) where TListener : Delegate
-    {
-        heard.AddListener(listener, owner);
-        owner.WhenOver(() => heard.coreEventSystem.UnregisterFromAllEvents(owner));
+            void Guarded()
+            {
+                if (owner.Exists()) EngineLog.Guard(handler);
+            }
+        }
+
+        /// <summary>Keeps a view true to the model: it refreshes now, and at each of these events.</summary>
+        public void Follow(Action refresh, params ReadOnlySpan<CoreEventBase> changes)
+        {
+            foreach (var change in changes) owner.Listen(change, refresh);
+            refresh();
+        }
     }
+
+    static void LeaveWhenOver(EngineObject owner, CoreEventBase heard) =>
+        owner.WhenOver(() => heard.coreEventSystem.UnregisterFromAllEvents(owner));
 }

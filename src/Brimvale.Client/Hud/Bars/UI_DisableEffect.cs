@@ -6,7 +6,7 @@ public sealed class UI_DisableEffect : HudWidget
     const float TextShakeDuration = .4f, TextShakeStrength = 3, CloseDuration = .2f;
 
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
-    readonly Counter secondsText = new(Texts.Hit.Sized(60));
+    readonly Counter secondsText = new(Texts.SmallHit);
     readonly Row content = new(18);
     Countdown countdown;
     bool open;
@@ -30,7 +30,7 @@ public sealed class UI_DisableEffect : HudWidget
 
     protected override void OnCreate() => rectTransform.With(new Image(HudPictures.Band), content.With(
         Widgets.Icon("effect-stun", 84),
-        new Label("Stunned!", Texts.Title.Sized(66)),
+        new Label("Stunned!", Texts.LargeTitle),
         new Image(HudPictures.Token(Theme.Night)).Sized(96, 96).With(fillImage.Fill(3), secondsText)));
 
     protected override void Step()

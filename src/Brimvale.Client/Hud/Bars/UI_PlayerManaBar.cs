@@ -10,7 +10,7 @@ public sealed class UI_PlayerManaBar : HudWidget
     readonly Image gaugeParent = new(Frames.Track);
     readonly Image gaugeCrunchOverlay = new Image(HudPictures.Pill) { Tint = Theme.Ward.Base }.Fill(4);
     readonly Image gaugeAdditiveImage = new Image(HudPictures.Pill) { Additive = true, Opacity = 0 }.Fill(4);
-    readonly Counter manaText = new(Texts.Number.Sized(34));
+    readonly Counter manaText = new(Texts.Number);
     Image gaugeFill = null!;
     Character? myCharacter;
     int shownMana, crunch;

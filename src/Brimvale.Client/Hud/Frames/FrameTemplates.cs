@@ -15,7 +15,7 @@ static class FrameTemplates
         var lowVignette = Vignette(Theme.Wound.Shade.WithAlpha(.7f));
         var life = face.Add(new RectNode("Life").At(Point.TopRight, -14, -10, BarWidth, 60)).Attach(new UI_FrameLifeBar
         {
-            HealthText = new Counter(Texts.Number.Sized(44)),
+            HealthText = new Counter(Texts.LargeNumber),
             ShowsMaximum = true,
             LowLifeIndicators = [lowGlow, lowVignette],
             EffectRows = new(Beside(Point.Left, -1), Beside(Point.Right, 1), EffectSide),
@@ -40,10 +40,10 @@ static class FrameTemplates
         const float BarWidth = 272;
         var (frame, face) = Holder(parent, AllyWidth, AllyHeight);
         var (glow, lowGlow) = HeroPlate(face, left: 58);
-        var name = face.Add(new Label("", Texts.Label.Sized(33), Align.Left).At(Point.TopRight, -14, -3, BarWidth - 6, 40));
+        var name = face.Add(new Label("", Texts.Number, Align.Left).At(Point.TopRight, -14, -3, BarWidth - 6, 40));
         var life = face.Add(new RectNode("Life").At(Point.BottomRight, -12, 27, BarWidth, 42)).Attach(new UI_FrameLifeBar
         {
-            HealthText = new Counter(Texts.Number.Sized(31)),
+            HealthText = new Counter(Texts.Label),
             LowLifeIndicators = [lowGlow],
             EffectRows = EffectsAlong(face, Point.Top, left: 120, side: 50),
         });
@@ -110,6 +110,6 @@ static class FrameTemplates
     static (Image Badge, Counter Level) LevelBadge(Image portrait)
     {
         var badge = portrait.Add(new Image().Centered(Point.BottomLeft, 20, 20, 48, 48));
-        return (badge, badge.Add(new Counter(Texts.Small.Sized(28)).Fill(3)));
+        return (badge, badge.Add(new Counter(Texts.Label).Fill(3)));
     }
 }

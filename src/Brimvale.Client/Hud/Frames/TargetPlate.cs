@@ -16,14 +16,14 @@ public sealed class TargetPlate : Image
     public TargetPlate(Character monster, RectNode frame) : base(Frames.Plate)
     {
         (this.frame, Opacity) = (frame, 0);
-        var nameStyle = monster.isBoss || monster.isElite ? Texts.Title.Sized(48) : Texts.Heading.Sized(46);
-        var spellName = new Label("", Texts.Label.Sized(36).Colored(Theme.Danger.Light), Align.Right);
+        var nameStyle = monster.isBoss || monster.isElite ? Texts.SmallTitle : Texts.Heading;
+        var spellName = new Label("", Texts.Number.Colored(Theme.Danger.Light), Align.Right);
         this.With(pointer, new Label(RichText.Neutralise(monster.DisplayName), nameStyle, Align.Left)
             .At(Point.TopLeft, Margin + 4, -4, 440, 56));
 
         var life = new UI_FrameLifeBar
         {
-            HealthText = new Counter(Texts.Number.Sized(42)),
+            HealthText = new Counter(Texts.LargeNumber),
             EffectRows = FrameTemplates.EffectsAlong(this, Point.Bottom, left: 0, side: 58),
         };
         Add(new RectNode("Life").Strip(Point.Bottom, 54, y: 12, Margin)).Attach(life).Initialize(monster);

@@ -5,7 +5,7 @@ public sealed class UI_PreparationGroupReady : HudWidget
 {
     const float Side = 136;
 
-    static readonly TextStyle Waiting = Texts.Label.Sized(36).Colored(Theme.Muted), Ready = Texts.Label.Sized(38).Colored(Theme.Good);
+    static readonly TextStyle Waiting = Texts.Number.Colored(Theme.Muted), Ready = Texts.Number.Colored(Theme.Good);
 
     readonly Row uiParent = new(84) { Alignment = Point.Top };
     readonly Dictionary<Character, (Image Portrait, Label State)> indicators = [];

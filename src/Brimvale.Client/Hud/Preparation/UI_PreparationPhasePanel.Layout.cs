@@ -20,10 +20,10 @@ public sealed partial class UI_PreparationPhasePanel
             var slot = bottomLayout.Add(new RectNode("Potion").Sized(Side, Side));
             potionButtons.Add(slot.Attach(new UI_PreparationPhasePanel_PotionButton(this, index)));
         }
-        var caption = header.Add(new Row(16)).With(new Label("Time for a potion:", Texts.Heading.Sized(44)));
+        var caption = header.Add(new Row(16)).With(new Label("Time for a potion:", Texts.Heading));
         timer = caption.Add(new RectNode("Timer").Sized(96, 60)).Attach<UI_PreparationPhasePanel_Timer>();
         buttonReady = frameButtonReady.Add(new Button(Frames.Button(Theme.Go), OnPlayerReadyClicked))
-            .With(new Label("Ready!", Texts.Display.Sized(84)).Fill(24, 0, 24, 14));
+            .With(new Label("Ready!", Texts.Display).Fill(24, 0, 24, 14));
 
         var tray = new Image(Frames.BottomBar) { BlocksTouches = true }.At(Point.Bottom, 0, 14, TrayWidth, TrayHeight).With(
             header.At(Point.TopLeft, 30, -24, ShelfWidth, 60),

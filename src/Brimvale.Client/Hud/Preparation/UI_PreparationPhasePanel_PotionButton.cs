@@ -11,7 +11,7 @@ public sealed class UI_PreparationPhasePanel_PotionButton(UI_PreparationPhasePan
     readonly LongPress press = new(InfoBalloonHoldingTime);
     readonly Button button = new(Mounts.Tile(Theme.Plain)) { PressedScale = .95f };
     readonly Image potionImage = new Image { Grey = true }.Fill(18), potionImageFill = new() { FillMode = FillMode.Vertical };
-    readonly Counter quantity = new Counter(Texts.Number.Sized(44), Align.Right).At(Point.BottomRight, -4, -8, 120, 52);
+    readonly Counter quantity = new Counter(Texts.LargeNumber, Align.Right).At(Point.BottomRight, -4, -8, 120, 52);
     int currentCount;
     float drinkingTime;
 

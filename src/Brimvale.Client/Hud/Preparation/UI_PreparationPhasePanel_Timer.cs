@@ -10,7 +10,7 @@ public sealed class UI_PreparationPhasePanel_Timer : HudWidget
 {
     const int TickingSeconds = 3;
 
-    readonly Label timer = new("", Texts.Number.Sized(50), Align.Left);
+    readonly Label timer = new("", Texts.LargeNumber, Align.Left);
     Countdown countdown;
     int shown;
 

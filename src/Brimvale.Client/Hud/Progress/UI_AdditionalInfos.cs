@@ -9,12 +9,12 @@ public sealed class UI_AdditionalInfos : HudWidget
     /// <summary>From here on each second is felt.</summary>
     const int LastSeconds = 3;
 
-    static readonly TextStyle NormalStyle = Texts.Title.Sized(68),
+    static readonly TextStyle NormalStyle = Texts.LargeTitle,
         BossStyle = NormalStyle with { Color = Theme.Sun, Foot = Theme.Danger.Base };
 
     readonly Banner nextCombatParent = new(128);
     readonly Label nextCombatText = new("", NormalStyle);
-    readonly Counter nextCombatTimeText = new Counter(Texts.Hit.Sized(92)) { MinSize = new(110, 0) };
+    readonly Counter nextCombatTimeText = new Counter(Texts.Hit) { MinSize = new(110, 0) };
     Routine? preparationPhaseCoroutine;
 
     protected override void OnCreate() => rectTransform.Add(nextCombatParent).Add(new Row(28)).With(nextCombatText, nextCombatTimeText);

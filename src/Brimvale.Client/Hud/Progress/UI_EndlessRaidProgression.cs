@@ -5,7 +5,7 @@ public sealed class UI_EndlessRaidProgression : HudWidget
 {
     const float WaveCompletedTextDuration = 1.9f, DelayBetweenTexts = .2f, NextWaveTextDuration = 1;
 
-    readonly Label currentWaveText = new("", Texts.Number.Sized(44)), betweenWavesText = new("", Texts.Title.Sized(68));
+    readonly Label currentWaveText = new("", Texts.LargeNumber), betweenWavesText = new("", Texts.LargeTitle);
     readonly Banner betweenWavesParent = new(128);
     bool moveOutOfCombatPhaseStarted;
 

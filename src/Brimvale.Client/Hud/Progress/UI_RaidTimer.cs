@@ -5,7 +5,7 @@ public sealed class UI_RaidTimer : HudWidget
 {
     const float DisabledAlpha = .7f, FadeDuration = .3f;
 
-    readonly Counter timerText = new(Texts.Number.Sized(46));
+    readonly Counter timerText = new(Texts.LargeNumber);
     float startTime;
     bool running;
 

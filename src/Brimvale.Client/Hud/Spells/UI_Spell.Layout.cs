@@ -8,7 +8,7 @@ public sealed partial class UI_Spell
     public const float Side = 196;
     const float IconSide = 140, FaceInset = 21, LookChange = .2f;
 
-    static readonly TextStyle Countdown = Texts.Hit.Sized(88), Cost = Texts.Number.Sized(42);
+    static readonly TextStyle Countdown = Texts.Hit, Cost = Texts.LargeNumber;
 
     readonly RectNode movingParent = new RectNode("Moving part").Sized(Side, Side);
     readonly RectNode face = new("Face");

@@ -5,8 +5,8 @@ public sealed class UI_SpellInfoBalloon : HudWidget
 {
     const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 720, Margin = 16;
 
-    readonly Label titleText = new("", Texts.Heading.Sized(52).Colored(Theme.Sun));
-    readonly Label descriptionText = new("", Texts.Label.Sized(40) with { Bold = false }) { Wrap = true };
+    readonly Label titleText = new("", Texts.SmallTitle.Colored(Theme.Sun));
+    readonly Label descriptionText = new("", Texts.Body with { Bold = false }) { Wrap = true };
     readonly Column body = new(6) { Padding = new(40, 28, 40, 36), Fit = Fit.Height };
     bool keepsInside;
 

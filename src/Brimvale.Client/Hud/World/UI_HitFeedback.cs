@@ -17,7 +17,7 @@ public sealed class UI_HitFeedback : HudWidget
     /// <summary>Numbers that follow each other closely take turns on these ways, and so stay apart.</summary>
     static readonly Vector2[] Lanes = [new(100, .8f), new(-100, .8f), new(0, 1.5f), new(170, 0), new(-170, 0)];
 
-    readonly Counter valueText = new Counter(Texts.Hit.Sized(116)).Sized(700, 140);
+    readonly Counter valueText = new Counter(Texts.LargeHit).Sized(700, 140);
     Vector2 start, lane;
     float age, size;
 

@@ -2,7 +2,7 @@ namespace HUD;
 
 public sealed partial class UI_WorldLifeBar
 {
-    readonly Label characterNameText = new Label("", Texts.Label.Sized(42)).Centered(Point.Top, 0, 30, 300, 54).Hidden();
+    readonly Label characterNameText = new Label("", Texts.Body).Centered(Point.Top, 0, 30, 300, 54).Hidden();
     readonly Image focusArrow = new(Icons.Get("arrow-down"));
     readonly RectNode focusMark = new RectNode("Focus") { Scale = default }.Sized(52, 52);
     readonly Image preparationPhaseReadyIcon = new Image(Icons.Get("check")) { Scale = default }.Centered(Point.Top, 0, 44, 72, 72);

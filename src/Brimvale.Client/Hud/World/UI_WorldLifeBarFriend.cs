@@ -26,7 +26,7 @@ public sealed class UI_WorldLifeBarFriend : HudWidget
     }
 
     protected override void OnCreate() =>
-        addFriendButton = rectTransform.Add(Widgets.IconButton("friends", Theme.Go, OnAddFriendClicked, side: Widgets.TouchSize))
+        addFriendButton = rectTransform.Add(Kit.IconButton("friends", Theme.Go, OnAddFriendClicked, size: ButtonSize.Small))
             .With(new Image(Icons.Get("plus")).Centered(Point.TopRight, -8, -8, 40, 40));
 
     protected override void OnEnable() => this.Listen(Events.podiumDisplayed, DisplayCanAddFriend);

@@ -35,6 +35,8 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
     /// <summary>What a click sounds like; null: like any button of its kind.</summary>
     public SoundPlan? Sound { get; set; }
 
+    public CursorShape Cursor { get; set; } = CursorShape.Hand;
+
     public bool IsPressed { get; private set; }
 
     public void RemoveAllListeners() => Clicked = null;

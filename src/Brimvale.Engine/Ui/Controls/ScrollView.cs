@@ -66,10 +66,12 @@ public class ScrollView : RectNode, IDraggable, IPressable
     /// <summary>The way that the content goes as the offset grows.</summary>
     float Forward => axis == Axis.Vertical ? 1 : -1;
 
+    CursorShape IPressable.Cursor => CursorShape.Arrow;
+
     void IPressable.Press(Vector2 pixel) => Velocity = 0;
     void IPressable.Release(bool tapped) { }
 
-    bool IDraggable.TakesDrag(Vector2 movement) => MathF.Abs(movement.Y) > MathF.Abs(movement.X) == (axis == Axis.Vertical);
+    public virtual bool TakesDrag(Vector2 movement) => MathF.Abs(movement.Y) > MathF.Abs(movement.X) == (axis == Axis.Vertical);
 
     void IDraggable.BeginDrag()
     {

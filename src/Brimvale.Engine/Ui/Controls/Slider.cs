@@ -39,6 +39,8 @@ public class Slider(float min = 0, float max = 1) : RectNode, IPressable, IDragg
         Value = value;
     }
 
+    CursorShape IPressable.Cursor => CursorShape.Hand;
+
     void IPressable.Press(Vector2 pixel) => MoveTo(pixel);
     void IPressable.Release(bool tapped) { }
     bool IDraggable.TakesDrag(Vector2 movement) => true;

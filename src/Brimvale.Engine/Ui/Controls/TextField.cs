@@ -60,6 +60,8 @@ public class TextField : Image, IPressable
         EditEnded?.Invoke(text);
     }
 
+    CursorShape IPressable.Cursor => CursorShape.TextBar;
+
     void IPressable.Press(Vector2 pixel)
     {
         BeginEditing();

@@ -5,6 +5,7 @@ public class Grid : LayoutGroup
 {
     public Grid(Vector2 cell, Vector2 spacing) => (Cell, Spacing, Alignment) = (cell, spacing, Point.Top);
 
+    /// <summary>With a width of 0, a given number of <see cref="Columns"/> shares the room.</summary>
     public Vector2 Cell { get; set; }
     public Vector2 Spacing { get; set; }
 
@@ -15,6 +16,7 @@ public class Grid : LayoutGroup
 
     protected override LayoutSize MeasureContent(Axis axis)
     {
+        if (axis == Axis.Horizontal && Cell.X == 0) return default;
         float length = LengthOf(axis, axis == Axis.Horizontal ? Columns ?? 1 : CountRows()) + Padding.Total(axis);
         return new(length, length);
     }
@@ -22,7 +24,7 @@ public class Grid : LayoutGroup
     protected override void PlaceChildren(Axis axis)
     {
         int columns = ColumnCount, placed = 0;
-        float cell = Cell[(int)axis],
+        float cell = CellAlong(axis),
             start = StartOf(axis, LengthOf(axis, axis == Axis.Horizontal ? columns : CountRows()), RoomAlong(axis));
         for (int i = 0; i < Children.Count; i++)
         {
@@ -32,7 +34,11 @@ public class Grid : LayoutGroup
         }
     }
 
-    float LengthOf(Axis axis, int cells) => cells * Cell[(int)axis] + Math.Max(0, cells - 1) * Spacing[(int)axis];
+    float CellAlong(Axis axis) => axis == Axis.Horizontal && Cell.X == 0
+        ? MathF.Max(0, (RoomAlong(axis) + Spacing.X) / ColumnCount - Spacing.X)
+        : Cell[(int)axis];
+
+    float LengthOf(Axis axis, int cells) => cells * CellAlong(axis) + Math.Max(0, cells - 1) * Spacing[(int)axis];
 
     int CountRows()
     {

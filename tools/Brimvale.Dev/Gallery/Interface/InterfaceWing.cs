@@ -9,6 +9,9 @@ public sealed class InterfaceWing : Wing
     [
         new("ui-home", _ => new Canvas().Add(new SampleHome())) { Aim = new FrameAim(8, Still: true) },
         new("ui-popup", _ => new Canvas().With(new SampleHome(), new SamplePopup())),
+        new("ui-popup-short", _ => new Canvas().With(Widgets.Dimmer(), KitSheets.ShortPopup())),
+        new("ui-popup-long", _ => new Canvas().With(Widgets.Dimmer(), KitSheets.LongPopup())),
+        new("ui-kit", _ => KitSheets.Pieces(Sheet())),
         new("ui-controls", _ => WidgetSheets.Controls(Sheet())),
         new("ui-pictures", _ => WidgetSheets.Pictures(Sheet())),
         new("ui-texts", _ => WidgetSheets.TextStyles(Sheet())),

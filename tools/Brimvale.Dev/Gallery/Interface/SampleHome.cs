@@ -45,8 +45,8 @@ sealed class SampleHome : RectNode
         var bar = new RectNode().Strip(Point.Top, 236).With(
             new Image(Frames.TopBar).Fill(-30, -40, -30, 30),
             new Button(Portraits.Get("hero-knight", Theme.Knight)).Centered(Point.TopLeft, 118, -122, 190, 190).With(
-                new Image(Mounts.LevelBadge).Centered(Point.Bottom, 0, 10, 74, 78).With(new Label("12", Texts.Number.Sized(38)))),
-            new Label("Maerwen", Texts.Heading.Sized(46), Align.Left).At(Point.TopLeft, 230, -22, 300, 56),
+                new Image(Mounts.LevelBadge).Centered(Point.Bottom, 0, 10, 74, 78).With(new Label("12", Texts.Number))),
+            new Label("Maerwen", Texts.Heading, Align.Left).At(Point.TopLeft, 230, -22, 300, 56),
             new Label("Keeper of the Ford", Texts.Small.Colored(Theme.Muted), Align.Left).At(Point.TopLeft, 230, -74, 300, 34),
             new Image(Frames.Hollow).At(Point.TopRight, -36, -112, 492, 56).With(
                 new Image(Icons.Get("key")).Centered(Point.Left, 18, 2, 78, 78),
@@ -64,7 +64,7 @@ sealed class SampleHome : RectNode
 
     RectNode HomePage()
     {
-        var daily = Widgets.IconButton("calendar", Theme.Plain, caption: "Daily");
+        var daily = Kit.IconButton("calendar", Theme.Plain, caption: "Daily");
         daily.AddPellet("1");
         var chest = new Image(Icons.Get("chest-wood")).Centered(Point.Center, 0, 34, 172, 172);
         Tween.Run(chest, "rattle", 3, t => chest.Rotation = t < .25f ? 7 * MathF.Sin(t * 24 * MathF.PI) * (1 - t * 4) : 0)
@@ -75,19 +75,19 @@ sealed class SampleHome : RectNode
             new Motes(18, Theme.Sun).Fill(0, 260, 0, 460),
             new Image(HeroArch.Frame).At(Point.Top, 0, -264, 736, 975)
                 .With(new Image(Icons.Get("hero-knight")).At(Point.Bottom, 0, 120, 515, 515)),
-            new Column(44).Fitted(Point.TopLeft, 20, -300).With(daily, Widgets.IconButton("gift", Theme.Plain, caption: "Welcome")),
+            new Column(44).Fitted(Point.TopLeft, 20, -300).With(daily, Kit.IconButton("gift", Theme.Plain, caption: "Welcome")),
             new Column(44).Fitted(Point.TopRight, -20, -300).With(
-                Widgets.IconButton("gear", Theme.Plain, caption: "Settings"), Widgets.IconButton("mirror", Theme.Plain, caption: "Look")),
+                Kit.IconButton("gear", Theme.Plain, caption: "Settings"), Kit.IconButton("mirror", Theme.Plain, caption: "Look")),
             new Image(Frames.Ribbon(Theme.Knight)).At(Point.Bottom, 0, 590, 560, 84).With(
-                new Label("Knight <size=72%><color=#FFE39A>Rank 7", Texts.Heading.Sized(46)).Fill(70, 0, 70, 4)),
+                new Label("Knight <size=72%><color=#FFE39A>Rank 7", Texts.Heading).Fill(70, 0, 70, 4)),
             new Button(Frames.Button(Theme.Play)).At(Point.BottomLeft, 28, 262, 232, 232).With(
-                chest, new Label("2<size=75%>/4", Texts.Heading.Sized(52)).At(Point.Bottom, 0, 10, 200, 60)),
+                chest, new Label("2<size=75%>/4", Texts.SmallTitle).At(Point.Bottom, 0, 10, 200, 60)),
             new Button(Frames.Button(Theme.Go), () => Parent!.Add(new SamplePopup())).At(Point.Bottom, 24, 262, 500, 232).With(
                 new Image(Icons.Get("swords")).Centered(Point.Left, 104, 8, 150, 150),
-                new Label("Play", Texts.Display.Sized(112)).Fill(170, 0, 20, 8)),
+                new Label("Play", Texts.Headline).Fill(170, 0, 20, 8)),
             new Button(Frames.Button(Theme.Plain)).At(Point.BottomRight, -28, 262, 188, 232).With(
                 new Image(Icons.Get("friends")).Centered(Point.Center, 0, 32, 136, 136),
-                new Label("Group", Texts.Label.Sized(36)).At(Point.Bottom, 0, 18, 180, 50)));
+                new Label("Group", Texts.Number).At(Point.Bottom, 0, 18, 180, 50)));
     }
 
     RectNode BottomBar()

@@ -13,24 +13,21 @@ sealed class SamplePopup : Canvas
         [("chest-wood", 4, "1"), ("coin", 1, "350"), ("armor", 3, "12%"), ("ore", 2, "4-6"), ("mushroom", 1, "8"),
             ("crystal", 3, "5"), ("sword", 2, "20%")];
 
-    readonly Image panel;
-    readonly Label description = new("", Texts.Paper.Sized(36)) { Wrap = true };
+    readonly PopupFrame panel;
+    readonly Label description = new("", Texts.Paper) { Wrap = true };
 
     public SamplePopup()
     {
         Add(Widgets.Dimmer(Close));
-        panel = Add(Widgets.Panel("Mossy Steps", 972, 1440, Close));
-        var rewards = new Row(20) { Padding = new(20, 0, 20, 20) };
-        foreach (var (icon, rarity, amount) in Rewards) rewards.Add(Widgets.Tile(icon, Theme.Rarity[rarity], amount));
-
-        panel.Add(new Column(28).Fill(56, 100, 56, 60)).With(
+        panel = Add(new PopupFrame("Mossy Steps", Close) { Wide = true });
+        panel.Body.With(
             new Image(Backdrops.RaidView).Sized(860, 330)
-                .With(new Image(Portraits.Get("foe-jungle-king", Theme.Danger)).At(Point.Bottom, 0, 20, 240, 240)),
+                .With(new Image(Portraits.Get("foe-jungle-king", Theme.Danger)).Sized(240, 240).Pinned(Point.Bottom, Gap.Usual)),
             GateChoice(),
             description,
             new Label("Rewards", Texts.PaperHeading),
-            new Image(Frames.Field).Sized(0, 238).With(new ScrollView(Axis.Horizontal, rewards).Fill(8, 0, 8, 0)),
-            Widgets.TextButton("Go!", Theme.Go, Close).Sized(580, 160));
+            Kit.LootStrip([.. Rewards.Select(reward => Kit.RewardTile(reward.Icon, Theme.Rarity[reward.Rarity], reward.Amount))]));
+        panel.AddButtons(Kit.Button("Go!", Theme.Go, Close, size: ButtonSize.Large, cost: new("1", "key")));
 
         (Opacity, panel.Scale) = (0, new(.8f));
         this.FadeTo(1, .2f);

@@ -12,17 +12,17 @@ static class WidgetSheets
 {
     public static void Controls(Column sheet)
     {
-        var unavailable = Widgets.TextButton("Not yet", Theme.Off);
+        var unavailable = Kit.Button("Not yet", Theme.Off);
         unavailable.Interactable = false;
-        var daily = Widgets.IconButton("calendar", Theme.Plain, caption: "Daily");
+        var daily = Kit.IconButton("calendar", Theme.Plain, caption: "Daily");
         daily.AddPellet("3");
-        sheet.Add(new Row(20).With(Widgets.TextButton("Go!", Theme.Go), unavailable, daily));
+        sheet.Add(new Row(20).With(Kit.Button("Go!", Theme.Go), unavailable, daily));
 
         var tabs = new ToggleGroup();
         sheet.Add(new Row(16).With(Widgets.Tab("Friends", tabs), Widgets.Tab("Recent", tabs), Widgets.Tab("Requests", tabs)))
             .GetBelow<Toggle>()!.IsOn = true;
         sheet.Add(new Row(40).With(Widgets.CheckBox(true), Widgets.CheckBox(), new Switch(true), new Switch()));
-        sheet.Add(Stepper());
+        sheet.Add(Kit.Stepper(Widgets.Slider(0, 99, wholeNumbers: true))).GetBelow<Slider>()!.Value = 62;
 
         var paper = sheet.Add(new Image(Frames.Parchment).Sized(980, 380)).Add(new Column(20));
         paper.Add(Widgets.TextField("Your name", 16));
@@ -40,7 +40,7 @@ static class WidgetSheets
                 var shelf = new Row(16) { Padding = new(16, 0) };
                 shelves.Add(new ScrollView(Axis.Horizontal, shelf).Sized(0, 190));
                 foreach (string icon in IconFile.Names.Skip(page * 10 + shelves.Children.Count * 4).Take(10))
-                    shelf.Add(Widgets.Tile(icon, rarity));
+                    shelf.Add(Kit.RewardTile(icon, rarity));
             }
         }
     }
@@ -63,7 +63,7 @@ static class WidgetSheets
         sheet.Add(new Row(30).With(new Image(Frames.Plate).Sized(0, 120).Stretched(2), new Image(Frames.Hollow).Sized(0, 64).Stretched()));
         sheet.Add(new Image(Frames.Ribbon(Theme.Knight)).Sized(700, 100).With(new Label("Ribbon", Texts.Title)));
         var grid = sheet.Add(new Grid(cell: new(168), spacing: new(24)));
-        foreach (var rarity in Theme.Rarity) grid.Add(Widgets.Tile("sword", rarity, "12"));
+        foreach (var rarity in Theme.Rarity) grid.Add(Kit.RewardTile("sword", rarity, "12"));
         string[] careers = ["knight", "wizard", "cook"];
         foreach (var (index, career) in careers.Index()) grid.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[index])));
         grid.With(new Image(Mounts.MonsterMedallion), new Image(Mounts.LevelBadge));
@@ -77,10 +77,10 @@ static class WidgetSheets
     public static void TextStyles(Column sheet)
     {
         sheet.Spacing = 16;
-        (string Name, TextStyle Style)[] scale =
-            [("Display", Texts.Display), ("Title", Texts.Title), ("Heading", Texts.Heading), ("Number", Texts.Number),
-                ("Label", Texts.Label), ("Small", Texts.Small)];
-        foreach (var (name, style) in scale) sheet.Add(new Label($"{name}<pos=50%>{style.Size}", style, Align.Left));
+        var scale = typeof(Texts).GetFields().Select(field => (field.Name, Style: (TextStyle)field.GetValue(null)!));
+        var (outlined, plain) = (sheet.Add(new Column()), sheet.Add(new Column { Padding = new(56) }.On(Frames.Parchment)));
+        foreach (var (name, style) in scale.OrderByDescending(entry => entry.Style.Size))
+            (style.Outline > 0 ? outlined : plain).Add(new Label($"{name}<pos=70%>{style.Size}", style, Align.Left));
 
         string[] lines =
         [
@@ -92,13 +92,13 @@ static class WidgetSheets
             "ברוכים הבאים ל־<color=#FFD95A>Brimvale</color>, הפרס שלך: <b>250</b> זהב!",
             "مرحبا بك في <color=#FFD95A>Brimvale</color>، لديك <b>3</b> مفاتيح للغارة.",
         ];
-        foreach (string line in lines) sheet.Add(new Label(line, Texts.Label.Sized(38), Align.Start) { Wrap = true });
+        foreach (string line in lines) sheet.Add(new Label(line, Texts.Number, Align.Start) { Wrap = true });
         sheet.Add(new Label("One line that is much too long for its place is drawn smaller", Texts.Title));
 
         const string Tale = "On parchment texts have no outline. This one types itself: "
             + "the <b><color=#B81F45>king</color></b> waits beyond the old bridge.";
         var tale = sheet.Add(new Image(Frames.Parchment).Sized(0, 260))
-            .Add(new Label(Tale, Texts.Paper.Sized(38), Align.Left) { Wrap = true }.Fill(64));
+            .Add(new Label(Tale, Texts.PaperBody, Align.Left) { Wrap = true }.Fill(64));
         Tween.Run(tale, "typing", 1.3f, t => tale.VisibleCharacters = (int)(t * tale.CharacterCount)).Eased(Ease.Linear);
         var counter = sheet.Add(new Counter(Texts.Hit) { Tint = Theme.Sun });
         Tween.Run(counter, "counting", 20, t => counter.Set($"+{t * 99999:N0}")).Looped();
@@ -113,22 +113,5 @@ static class WidgetSheets
         foreach (string name in names)
             grid.Add(new RectNode().With(new Image(Icons.Get(name)).At(Point.Top, 0, 0, side, side),
                 new Label(name, Texts.Small.Sized(side / 6)).Strip(Point.Bottom, side / 5)));
-    }
-
-    /// <summary>A slider between two buttons that repeat while they are held.</summary>
-    static Row Stepper()
-    {
-        var slider = Widgets.Slider(0, 99, wholeNumbers: true);
-        var amount = new Counter(Texts.Title).Sized(110, 96);
-        slider.Changed += value => amount.Set((int)value);
-        slider.Value = 62;
-        return new Row(12).With(StepButton("minus", -1), slider, StepButton("plus", 1), amount);
-
-        Button StepButton(string icon, int by)
-        {
-            var button = Widgets.IconButton(icon, Theme.Plain, () => slider.Value += by, side: Widgets.TouchSize);
-            button.Repeat = new();
-            return button;
-        }
     }
 }

@@ -1,0 +1,42 @@
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Interface;
+
+/// <summary>A clock and the time that is left. It asks in every frame, so it is right after a pause or a moved clock.</summary>
+public sealed class CountdownChip : Row
+{
+    readonly Func<TimeSpan> left;
+    readonly Counter text;
+    bool running;
+
+    public CountdownChip(Func<TimeSpan> left)
+    {
+        var style = Texts.Number.Colored(Theme.Sun);
+        (this.left, text, Fit) = (left, new Counter(style), Fit.Both);
+        Add(Kit.Chip(Kit.Tag("clock", text, style)));
+    }
+
+    /// <summary>The time ran out while it was shown, or since it last was.</summary>
+    public event Action? Ended;
+
+    /// <summary>Sets the text for the whole seconds that are left, for a screen that has a form of its own.</summary>
+    public Action<Counter, TimeSpan> Write { get; init; } = WriteUnits;
+
+    protected override void Step(float realSeconds)
+    {
+        // Rounded up: it reads 0 only when the time has come.
+        long seconds = (long)Math.Ceiling(Math.Max(0, left().TotalSeconds));
+        Write(text, TimeSpan.FromSeconds(seconds));
+        bool ends = running && seconds == 0;
+        running = seconds > 0;
+        if (ends) Ended?.Invoke();
+    }
+
+    static void WriteUnits(Counter text, TimeSpan left)
+    {
+        if (left.Days > 0) text.Set($"{left.Days}d {left.Hours}h {left.Minutes}m");
+        else if (left.Hours > 0) text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
+        else if (left.Minutes > 0) text.Set($"{left.Minutes}m {left.Seconds}s");
+        else text.Set($"{left.Seconds}s");
+    }
+}

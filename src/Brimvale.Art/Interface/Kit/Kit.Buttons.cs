@@ -1,0 +1,96 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Engine.Sound.Sketches;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Interface;
+
+/// <param name="Currency">Its icon; null for what is free or costs real money.</param>
+public readonly record struct Price(string Text, string? Currency = null);
+
+// A button is named by its caption, or else by its icon: that is how a test taps it.
+public static partial class Kit
+{
+    /// <param name="icon">Before the caption.</param>
+    /// <param name="cost">After the caption: what the deed takes, such as a raid's keys.</param>
+    public static Button Button(
+        string caption, Ramp color, Action? clicked = null, string? icon = null, ButtonSize size = ButtonSize.Usual, Price? cost = null)
+    {
+        var face = new Row(Gap.Usual).With(Face(icon, caption, size == ButtonSize.Small ? Texts.SmallTitle : Texts.Title));
+        if (cost is { } price) face.Add(Chip(Face(price.Currency, price.Text, Texts.LargeNumber)));
+        return new KeyButton(caption, color, clicked, size, face);
+    }
+
+    /// <summary>A price is always a button, and its currency stands before it.</summary>
+    public static Button PriceButton(Price price, Ramp color, Action? clicked = null, ButtonSize size = ButtonSize.Small) =>
+        new KeyButton(price.Text, color, clicked, size, Face(price.Currency, price.Text, Figures(size)));
+
+    /// <summary>A square button; its caption overlaps the lower edge.</summary>
+    public static Button IconButton(
+        string icon, Ramp color, Action? clicked = null, string caption = "", ButtonSize size = ButtonSize.Usual)
+    {
+        float side = (int)size;
+        var button = new Button(Frames.Button(color), clicked)
+        {
+            Name = caption == "" ? icon : caption, Sound = SoundOf(color) ?? MenuSounds.Open,
+        };
+        return button.Sized(side, side).With(
+            new Image(Icons.Get(icon)).Centered(Point.Center, 0, side * .055f, side * .6f, side * .6f),
+            new Label(caption, Texts.Small).At(Point.Bottom, 0, -14, side + 30, 36));
+    }
+
+    /// <summary>Minus, a slider and plus in one line, as wide as its place.</summary>
+    public static Row Stepper(Slider slider) => new Row().Sized(0, Widgets.TouchSize)
+        .With(new StepButton("minus", slider, -1), slider.Sized(0, Widgets.TouchSize).Stretched(), new StepButton("plus", slider, 1));
+
+    /// <summary>A button that cannot act stays in its place, faint and deaf.</summary>
+    public static T Dimmed<T>(this T node, bool dimmed = true) where T : RectNode
+    {
+        (node.Opacity, node.Interactable) = (dimmed ? .5f : 1, !dimmed);
+        return node;
+    }
+
+    static TextStyle Figures(ButtonSize size) => size == ButtonSize.Small ? Texts.LargeNumber : Texts.Number.Sized(56);
+
+    static RectNode Face(string? icon, string text, TextStyle style) => icon == null ? new Label(text, style) : Tag(icon, text, style);
+
+    /// <summary>A colour says yes or no, to the ear as well.</summary>
+    static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
+
+    /// <summary>As wide as its face needs, unless it is given a width.</summary>
+    sealed class KeyButton : Button
+    {
+        const float Rim = 28, LeastWidth = 240;
+
+        readonly RectNode face;
+
+        public KeyButton(string name, Ramp color, Action? clicked, ButtonSize size, RectNode face) : base(Frames.Button(color), clicked)
+        {
+            (Name, Sound, Fit) = (name, SoundOf(color), Fit.Width);
+            this.face = this.Sized(0, (int)size).Add(face.Fill(Rim, 0, Rim, (int)size * .09f));
+        }
+
+        protected override LayoutSize MeasureContent(Axis axis) => SizeDelta.X > 0
+            ? new(SizeDelta.X, SizeDelta.X)
+            : new(SizeDelta.Y, MathF.Max(SizeDelta.Y > Widgets.TouchSize ? LeastWidth : 0, face.Measure(axis).Preferred + 2 * Rim));
+    }
+
+    /// <summary>It looks smaller than it is to the finger, and is dimmed at its end of the slider.</summary>
+    sealed class StepButton : Button
+    {
+        readonly Slider slider;
+        readonly int by;
+
+        public StepButton(string icon, Slider slider, int by) : base(null, () => slider.Value += by)
+        {
+            (this.slider, this.by, Name, Repeat) = (slider, by, icon, new());
+            this.Sized(Widgets.TouchSize, Widgets.TouchSize).Add(new Image(Frames.Button(Theme.Plain)).Sized(76, 76))
+                .Add(new Image(Icons.Get(icon)).Centered(Point.Center, 0, 3, 42, 42));
+        }
+
+        protected override void Step(float realSeconds)
+        {
+            this.Dimmed(slider.Value == (by < 0 ? slider.Min : slider.Max));
+            base.Step(realSeconds);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Brimvale.Art.Figures;
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Interface;
+
+// Waiting, failed, empty, asked, announced.
+public static partial class Kit
+{
+    /// <summary>Stands where a list is empty or has failed: a picture and one sentence.</summary>
+    public static Column Nothing(string icon, string sentence) => new Column(Gap.Tight) { Padding = new(Gap.Group) }.With(
+        new RectNode().Sized(260, 260).With(new Image(Mounts.Glow) { Tint = Theme.Ink }.Fill(-70), Widgets.Icon(icon, 260)),
+        Paragraph(sentence, Texts.Heading));
+
+    /// <summary>The one sign of waiting: the three careers hop in turn, above a sentence that says for what.</summary>
+    public static Column Waiting(string sentence)
+    {
+        const float Face = 130, Hop = 32;
+        var row = new Row(Gap.Usual) { Padding = new(0, Hop, 0, 0) };
+        foreach (var (i, career) in HeroShelf.Careers.Index())
+        {
+            var face = row.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[i])).Sized(Face, Face));
+            float Height(float t) => Hop * MathF.Max(0, MathF.Sin((t - i * .2f) * MathF.Tau));
+            Tween.Run(face, nameof(Waiting), .9f, t => face.AnchoredPosition = new(0, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
+        }
+        return new Column(Gap.Usual) { Padding = new(Gap.Group), Fit = Fit.Height }.Sized(860, 0).On(Frames.Plate)
+            .With(row, Paragraph(sentence, Texts.SmallTitle.Colored(Theme.Cream)));
+    }
+
+    /// <summary>A question, or the news of a failed deed. The button that does the deed comes last.</summary>
+    public static PopupFrame Prompt(string icon, string title, string text, params ReadOnlySpan<Button> buttons)
+    {
+        var frame = new PopupFrame(title);
+        frame.Body.With(Widgets.Icon(icon, Side.Usual), Paragraph(text, Texts.PaperBody));
+        return frame.AddButtons(buttons);
+    }
+
+    /// <summary>News that drops over the top bar.</summary>
+    /// <param name="timeLeft">The bar along its foot: lower its fill amount.</param>
+    public static Row Banner(string icon, string text, out Image timeLeft)
+    {
+        var banner = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight, Gap.Usual, Gap.Usual), Fit = Fit.Height };
+        timeLeft = banner.Add(new RectNode { IgnoresLayout = true }.Strip(Point.Bottom, 20, 8, 20)).AddBar(Theme.Experience);
+        return banner.Strip(Point.Top, 0, -Gap.Margin, Gap.Margin).On(Frames.Plate)
+            .With(Widgets.Icon(icon, Widgets.TouchSize), Paragraph(text, Texts.Heading, Align.Left).Stretched());
+    }
+}

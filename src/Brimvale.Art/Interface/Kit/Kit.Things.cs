@@ -1,0 +1,122 @@
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Interface;
+
+// A thing looks the same wherever it is shown.
+public static partial class Kit
+{
+    public const float SpellHeight = 216, OfferHeight = 344;
+
+    /// <summary>Anything that is won or held, on the tile of its rarity, with its amount below.</summary>
+    public static Image RewardTile(string icon, Ramp rarity, string amount = "", float side = Side.Usual) =>
+        new Image(Mounts.Tile(rarity)).Sized(side, side).With(
+            Widgets.Icon(icon, side * .72f),
+            new Label(amount, side < Side.Usual ? Texts.Number : side < Side.Large ? Texts.LargeNumber : Texts.Display)
+                .At(Point.Bottom, 0, -18, side, side * .3f));
+
+    /// <summary>A field of tiles on parchment. It scrolls sideways when they are too many.</summary>
+    public static Image LootStrip(params ReadOnlySpan<RectNode> tiles)
+    {
+        var row = new Row(Gap.Usual) { Padding = new(Gap.Usual, 0, Gap.Usual, Gap.Tight) }.With(tiles);
+        float height = row.Measure(Axis.Vertical).Preferred + 2 * Gap.Usual;
+        return new Image(Frames.Field).Sized(0, height).With(new CenteredStrip(row).Fill(8, 0, 8, 0));
+    }
+
+    public static Row Stars(int count, float side) =>
+        new Row(-side * .14f).With([.. Enumerable.Range(0, count).Select(_ => Widgets.Icon("star", side))]);
+
+    /// <summary>A level on its shield.</summary>
+    public static Image Level(int level, float side = 64) => new Image(Mounts.LevelBadge).Sized(side, side * 1.05f)
+        .With(new Label($"{level}", Texts.Number.Sized(side * .54f)).Fill(0, 0, 0, side * .06f));
+
+    /// <summary>A piece of equipment: level above left, stars below, and an arrow while it can be upgraded.</summary>
+    public static Button Piece(string icon, Ramp rarity, int level, int stars, bool upgradable = false, Action? clicked = null)
+    {
+        var slot = new Button(Mounts.Tile(rarity), clicked) { Name = icon }.Sized(Side.Usual, Side.Usual).With(
+            Widgets.Icon(icon, 131),
+            Level(level, 54).Centered(Point.TopLeft, 14, -16, 54, 57),
+            Stars(stars, 46).Strip(Point.Bottom, 46, -14));
+        if (upgradable) slot.Add(Widgets.Icon("upgrade", 60).Centered(Point.TopRight, -10, -14, 60, 60)).Bob(6);
+        return slot;
+    }
+
+    /// <summary>A spell: mana above left, cast type above right, level below.</summary>
+    public static Button Spell(
+        string icon, Ramp career, int mana, int level, string castType, bool upgradable = false, Action? clicked = null)
+    {
+        var card = new Button(Fittings.Card(career), clicked) { Name = icon }.Sized(Side.Usual, SpellHeight).With(
+            new Image(Icons.Get(icon)).Centered(Point.Center, 0, 14, 132, 132),
+            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.72f) }.At(Point.Bottom, 0, 12, 144, 42)
+                .With(new Label($"Level {level}", Texts.Label).Fill(8, 0, 8, 0)),
+            new Image(Icons.Get("drop")).Centered(Point.TopLeft, 18, -14, 76, 76).With(new Label($"{mana}", Texts.Label).Fill(0, 20, 0, 0)),
+            new Image(Icons.Get(castType)).Centered(Point.TopRight, -20, -20, 48, 48));
+        if (upgradable) card.Add(new Image(Icons.Get("upgrade")).Centered(Point.BottomRight, -6, 46, 58, 58)).Bob(6);
+        return card;
+    }
+
+    /// <summary>One thing for sale. The whole card is the button, its price included.</summary>
+    public static Button OfferCard(string icon, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
+    {
+        float side = title == "" ? 204 : 176;
+        var tag = PriceButton(price, Theme.Plain).Strip(Point.Bottom, Widgets.TouchSize, Gap.Tight, margin: Gap.Tight);
+        (tag.Touchable, tag.Fit) = (false, Fit.None);
+        return new Button(Fittings.Card(color), clicked) { Name = title == "" ? icon : title }.Sized(316, OfferHeight).With(
+            Widgets.Icon(icon, side).Centered(Point.Top, 0, title == "" ? -120 : -150, side, side),
+            new Label(title, Texts.Heading).Strip(Point.Top, 50, -14, 20),
+            new Label(amount, Texts.Title, Align.Right).Strip(Point.Bottom, 68, 104, Gap.Usual),
+            tag);
+    }
+
+    /// <summary>Darkens a card that cannot be had, and says why on a ribbon across it.</summary>
+    public static T Barred<T>(this T card, string reason) where T : RectNode
+    {
+        card.Interactable = false;
+        return card.With(
+            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.62f) }.Fill(4),
+            new Image(Frames.Ribbon(Theme.Danger)) { Rotation = 10 }.Centered(Point.Center, 0, 60, 330, 72)
+                .With(new Label(reason, Texts.Heading).Fill(50, 0, 50, 4)));
+    }
+
+    /// <summary>The head of a pop-up: the thing itself, large and in the light, and to its right the facts, one below the other.</summary>
+    /// <param name="stars">Under the thing.</param>
+    public static Row Showcase(string icon, Ramp color, int stars = 0, params ReadOnlySpan<RectNode> facts)
+    {
+        const float Stage = 392;
+        var light = new RectNode { Clips = true, IgnoresLayout = true }.Fill(14);
+        light.Add(Halo(Theme.Sun, 720, .55f).Centered(facts.IsEmpty ? Point.Center : Point.Left, facts.IsEmpty ? 0 : 206, 20, 720, 720));
+        var thing = new RectNode().Sized(Stage, Stage).With(
+            Widgets.Icon(icon, 350).Centered(Point.Center, 0, stars > 0 ? 18 : 0, 350, 350).Bob(5, 3),
+            Stars(stars, 92).Strip(Point.Bottom, 92, -40));
+        var plate = new Column(6) { Padding = new(Gap.Usual, Gap.Tight), Active = !facts.IsEmpty }.Stretched().With(facts);
+        return new Row { Padding = new(Gap.Usual) }.On(Fittings.Card(color))
+            .With(light, thing, plate.On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)));
+    }
+
+    /// <summary>
+    /// A board in a list: a picture, two lines, and buttons or marks at the right. It can be pressed if it is given a deed.
+    /// </summary>
+    public static Image ListRow(RectNode picture, string title, string detail, Action? clicked = null, params ReadOnlySpan<RectNode> right)
+    {
+        var board = Fittings.Board(Theme.Paper);
+        var row = clicked == null ? new Image(board) : new Button(board, clicked) { PressedScale = .98f };
+        row.Name = title;
+        var line = Caption(picture, title, detail).With(right);
+        line.Padding = new(Gap.Group, 0, Gap.Group, 6);
+        return row.Sized(0, 150).With(line);
+    }
+
+    /// <summary>A picture and two lines beside it, for parchment.</summary>
+    public static Row Caption(RectNode picture, string title, string detail) => new Row(Gap.Usual).With(
+        new RectNode().Sized(Side.Small, Side.Small).With(picture),
+        new Column().Stretched().With(
+            new Label(title, Texts.PaperHeading, Align.Left),
+            new Label(detail, Texts.PaperSmall, Align.Left) { Active = detail != "" }));
+
+    /// <summary>What does not fill it stands in its middle.</summary>
+    sealed class CenteredStrip(Row row) : ScrollView(Axis.Horizontal, row)
+    {
+        public override bool TakesDrag(Vector2 movement) => MaxOffset > 0 && base.TakesDrag(movement);
+
+        protected override void PlaceChildren(Axis axis) => Content.MinSize = new(ViewLength, 0);
+    }
+}

@@ -1,0 +1,41 @@
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Interface;
+
+/// <summary>Tabs that share a row's width. Each has a node that is shown only while it is the chosen one; at first, the first is.</summary>
+public sealed class TabBar() : Row(Gap.Tight)
+{
+    const float Height = 108;
+
+    readonly ToggleGroup group = new();
+    readonly List<Toggle> tabs = [];
+
+    /// <summary>Another tab has been chosen, by the player or through <see cref="Current"/>.</summary>
+    public event Action<int>? Changed;
+
+    public int Current
+    {
+        get => tabs.FindIndex(tab => tab.IsOn);
+        set => tabs[value].IsOn = true;
+    }
+
+    /// <param name="caption">Empty: the icon alone, for a bar of many.</param>
+    /// <param name="content">Placed by the caller. Null for a tab that only filters a list, through <see cref="Changed"/>.</param>
+    /// <returns>The tab, which may carry a pellet.</returns>
+    public Toggle AddTab(string icon, string caption, RectNode? content = null)
+    {
+        int index = tabs.Count;
+        var tab = new Toggle(Frames.Button(Theme.Night)) { Name = caption == "" ? icon : caption, IsOn = index == 0, Group = group };
+        tab.Mark = tab.Add(new Image(Frames.Button(Theme.Plain)));
+        tab.Add(caption == "" ? new Row().With(Widgets.Icon(icon, 72)) : Kit.Tag(icon, caption, Texts.Heading))
+            .Fill(Gap.Tight, 0, Gap.Tight, 8);
+        content?.Active = tab.IsOn;
+        tab.Changed += on =>
+        {
+            content?.Active = on;
+            if (on) Changed?.Invoke(index);
+        };
+        tabs.Add(Add(tab.Sized(1, Height).Stretched()));
+        return tab;
+    }
+}

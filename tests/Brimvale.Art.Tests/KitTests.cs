@@ -1,0 +1,148 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Art.Tests;
+
+/// <summary>In a window in which one unit is one pixel.</summary>
+public sealed class KitTests : IDisposable
+{
+    readonly HeadlessRun run = new();
+    readonly Canvas canvas = new();
+    readonly List<int> tapped = [];
+
+    public void Dispose() => run.Dispose();
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(12, false)]
+    [InlineData(300, true)]
+    public void A_popup_is_as_high_as_its_text_and_beyond_the_window_scrolls_it_with_the_buttons_in_view(int sentences, bool scrolls)
+    {
+        var text = string.Concat(Enumerable.Repeat("The goblins have the snacks. ", sentences));
+        var (no, yes) = (Kit.Button("Not now, thanks", Theme.Plain), Kit.Button("Go", Theme.Go, () => tapped.Add(1)));
+        var frame = canvas.Add(Kit.Prompt("key", "News", text, no, yes));
+        run.Step();
+        var (view, paragraph) = (frame.GetBelow<ScrollView>()!, frame.Body.GetBelow<Label>()!);
+
+        Assert.Equal(paragraph.TextSize.Y, paragraph.Size.Y);
+        Assert.Equal(scrolls, view.VisibleShare < 1);
+        Assert.True(scrolls || frame.Size.Y < paragraph.Size.Y + 600, "The frame has room to spare.");
+        Assert.True(yes.ScreenRect.Min.Y > 0 && yes.ScreenRect.Max.Y <= view.ScreenRect.Min.Y && frame.ScreenRect.Max.Y < Screen.Height);
+        Assert.True(no.Size.X - 2 * Gap.Usual >= no.GetBelow<Label>()!.TextSize.X, "A caption is squeezed.");
+
+        run.Drag(view.ScreenRect.Center, view.ScreenRect.Center + new Vector2(0, 100));
+        Assert.Equal(scrolls, view.Offset > 0);
+        run.Tap(yes.ScreenRect.Center);
+        Assert.Equal([1], tapped);
+    }
+
+    [Fact]
+    public void A_list_enters_once_keeps_its_place_when_it_is_filled_anew_and_says_when_it_is_empty()
+    {
+        var (list, view) = NumberList(count: 40);
+        run.Step(2);
+        Assert.True(Row(0).Scale.X > Row(5).Scale.X);
+        run.Run(2);
+        view.Offset = 900;
+        var place = Row(7).ScreenRect;
+
+        Show(list, count: 41);
+        run.Step();
+        Assert.Equal((place, 41), (Row(7).ScreenRect, list.AllBelow<Button>().Count));
+
+        Show(list, count: 0);
+        run.Run(2);
+        Assert.Equal("Nobody here.", Assert.Single(list.AllBelow<Label>()).Text);
+        Assert.Equal(0, view.Offset);
+        Show(list, count: 1);
+        Assert.DoesNotContain(list.AllBelow<Label>(), label => label.Text == "Nobody here.");
+    }
+
+    [Fact]
+    public void A_list_that_changes_under_the_finger_does_not_swallow_the_tap()
+    {
+        var (list, _) = NumberList(count: 3);
+        run.Run(1);
+        var finger = Row(1).ScreenRect.Center;
+
+        Input.Feed.Press(finger);
+        run.Step();
+        Show(list, count: 5);
+        run.Step();
+        Input.Feed.Release(finger);
+        run.Step();
+
+        Assert.Equal([1], tapped);
+        Assert.Equal(5, list.AllBelow<Button>().Count);
+    }
+
+    [Fact]
+    public void Tabs_show_one_content_at_a_time_and_tell_only_of_a_change()
+    {
+        var (tabs, first, second) = (new TabBar(), new RectNode(), new RectNode());
+        canvas.Add(Kit.Page()).With(tabs, first, second);
+        var (_, friends) = (tabs.AddTab("swords", "Raid Groups", first), tabs.AddTab("friends", "Friends", second));
+        tabs.Changed += tapped.Add;
+        run.Step();
+        Assert.Equal((true, false), (first.Active, second.Active));
+
+        run.Tap(friends.ScreenRect.Center);
+        run.Tap(friends.ScreenRect.Center);
+        Assert.Equal((false, true, 1), (first.Active, second.Active, tabs.Current));
+        tabs.Current = 0;
+        Assert.Equal([1, 0], tapped);
+    }
+
+    [Theory]
+    [InlineData(90_061, "1d 1h 1m", 1)]
+    [InlineData(3_600, "1h 0m 0s", 1)]
+    [InlineData(59.2, "1m 0s", 1)]
+    [InlineData(0.1, "1s", 1)]
+    [InlineData(-5, "0s", 0)]
+    public void A_countdown_rounds_up_and_ends_once(double seconds, string text, int endings)
+    {
+        var chip = canvas.Add(new CountdownChip(() => TimeSpan.FromSeconds(seconds)));
+        chip.Ended += () => tapped.Add(0);
+        run.Step();
+        Assert.Equal(text, chip.GetBelow<Counter>()!.Text.ToString());
+
+        seconds = -1;
+        run.Step(3);
+        Assert.Equal(endings, tapped.Count);
+    }
+
+    [Fact]
+    public void The_cursor_is_a_hand_only_over_what_would_answer()
+    {
+        var (card, soldOut) = (Offer(), Offer().Barred("Sold out"));
+        var (field, dimmed) = (Widgets.TextField("Name", 10), Kit.Button("No", Theme.Plain).Dimmed());
+        var frame = canvas.With(Widgets.Dimmer(() => { })).Add(new PopupFrame("Shop"));
+        var text = frame.Body.With(new Row().With(card, soldOut), field, dimmed).Add(Kit.Paragraph("Words", Texts.Paper));
+        run.Step();
+        var price = card.AllBelow<Button>()[^1].ScreenRect.Center;
+
+        Assert.Equal(
+            [CursorShape.Hand, CursorShape.TextBar, CursorShape.Arrow, CursorShape.Arrow, CursorShape.Arrow, CursorShape.Arrow],
+            new[] { price, Middle(field), Middle(soldOut), Middle(dimmed), Middle(text), Vector2.One }.Select(UiSystem.Current.CursorAt));
+        run.Tap(price);
+        run.Tap(Middle(soldOut));
+        Assert.Equal([70], tapped);
+
+        Button Offer() => Kit.OfferCard("ore", Theme.Night, new("70", "coin"), clicked: () => tapped.Add(70));
+        static Vector2 Middle(RectNode node) => node.ScreenRect.Center;
+    }
+
+    static RectNode Row(int number) => (RectNode)Find.Named($"No. {number}")!;
+
+    (ItemList List, ScrollView View) NumberList(int count)
+    {
+        var list = new ItemList("friends");
+        var page = canvas.Add(Kit.Page()).With(list.Scrolling());
+        Show(list, count);
+        return (list, page.GetBelow<ScrollView>()!);
+    }
+
+    void Show(ItemList list, int count) => list.Show(
+        Enumerable.Range(0, count), i => Kit.ListRow(new RectNode(), $"No. {i}", "", () => tapped.Add(i)), empty: "Nobody here.");
+}
