@@ -42,7 +42,7 @@ public sealed class KitTests : IDisposable
     {
         var (list, view) = NumberList(count: 40);
         run.Step(2);
-        Assert.True(Row(0).Scale.X > Row(5).Scale.X);
+        Assert.True(Row(0).ScreenRect.Width > Row(5).ScreenRect.Width);
         run.Run(2);
         view.Offset = 900;
         var place = Row(7).ScreenRect;
@@ -60,7 +60,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void A_list_that_changes_under_the_finger_does_not_swallow_the_tap()
+    public void A_list_that_changes_under_the_finger_swallows_no_tap_and_takes_no_double_click_for_two()
     {
         var (list, _) = NumberList(count: 3);
         run.Run(1);
@@ -72,9 +72,27 @@ public sealed class KitTests : IDisposable
         run.Step();
         Input.Feed.Release(finger);
         run.Step();
-
-        Assert.Equal([1], tapped);
         Assert.Equal(5, list.AllBelow<Button>().Count);
+        run.Tap(finger);
+        Assert.Equal([1], tapped);
+        run.Run(.5f);
+        run.Tap(finger);
+        Assert.Equal([1, 1], tapped);
+    }
+
+    [Fact]
+    public void In_a_crowded_row_the_text_breaks_and_the_button_keeps_its_size_and_a_sheet_has_room_for_its_list()
+    {
+        var (roomy, crowded) = (Kit.Button("Invite", Theme.Plain), Kit.Button("Invite", Theme.Plain));
+        var tale = Kit.ListRow(new RectNode(), "Odalys", string.Concat(Enumerable.Repeat("A long tale. ", 12)), clicked: null, crowded);
+        var list = new ItemList("friends");
+        canvas.Add(Kit.Sheet()).With(Kit.ListRow(new RectNode(), "Pip", "", clicked: null, roomy), tale, list.Scrolling(mostHeight: 500));
+        Show(list, count: 30);
+        run.Step();
+
+        Assert.Equal(roomy.Size, crowded.Size);
+        Assert.All(tale.AllBelow<Label>(), label => Assert.True(label.TextSize.X <= label.Size.X + 1, $"{label.Text} is squeezed."));
+        Assert.Equal(500, list.ParentRect!.Size.Y, tolerance: .5);
     }
 
     [Fact]

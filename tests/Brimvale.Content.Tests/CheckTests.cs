@@ -93,8 +93,8 @@ public sealed class CheckTests
     static GameDefinition WithLevels(params PlayerLevelScriptable[] levels) =>
         Game with { Levels = new("faulty") { globalLevels = Game.Levels.globalLevels, careerLevels = levels } };
 
-    static NewSpellScriptable Spell(
-        string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) => new("faulty")
+    static NewSpellScriptable Spell(string script = "SmashSpell", string description = "Hurts.", SpellCurveValue[]? values = null) =>
+        new("faulty")
         {
             SpellIdentifier = script, spellName = "Whack", shortSpellDescription = "Ow.", spellDescription = description,
             spellCurveValues = values ?? [],

@@ -99,9 +99,10 @@ public sealed class PlayedGameTests
         var events = raid.Context.Events;
         if (tapping)
         {
-            events.QTECreated.AddListener(marker => marker.entitiesOnWhichToSpawnQTE.ForEach(entity =>
-                events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))),
-                    this);
+            events.QTECreated.AddListener(
+                marker => marker.entitiesOnWhichToSpawnQTE.ForEach(entity =>
+                    events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))),
+                this);
         }
         raid.Play(LongestSeconds);
     }

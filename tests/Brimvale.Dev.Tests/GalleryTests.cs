@@ -1,3 +1,4 @@
+using Brimvale.Art.Interface;
 using Brimvale.Dev.Gallery;
 
 namespace Brimvale.Dev.Tests;
@@ -20,7 +21,8 @@ public sealed class GalleryTests
         Stepping.Pass(exhibit.Seconds + 1);
         FrameLoop.Quit();
 
-        var errors = run.Logged(LogType.Exception).Concat(run.Logged(LogType.Error)).Distinct().ToList();
+        var misspelt = run.Logged(LogType.Warning).Where(line => line.StartsWith(Icons.UnknownWarning, StringComparison.Ordinal));
+        var errors = run.Errors.Concat(misspelt).Distinct().ToList();
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.Loader;
+using Brimvale.Server;
 
 namespace Brimvale.Harness;
 
@@ -49,12 +50,14 @@ public sealed class OtherClient : IDisposable
         return twin.Invoke(target, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null);
     }
 
-    /// <summary>Our own assemblies anew; the packages and the runtime are shared.</summary>
+    /// <summary>Our own assemblies anew. Packages and the server are shared: Orleans would find every grain twice.</summary>
     sealed class Copy() : AssemblyLoadContext(nameof(OtherClient))
     {
-        protected override Assembly? Load(
-            AssemblyName name) => name.Name?.StartsWith("brimvale", StringComparison.OrdinalIgnoreCase) == true
-            ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, $"{name.Name}.dll"))
-            : null;
+        static readonly string? Server = typeof(GameServer).Assembly.GetName().Name;
+
+        protected override Assembly? Load(AssemblyName name) =>
+            name.Name != Server && name.Name?.StartsWith("brimvale", StringComparison.OrdinalIgnoreCase) == true
+                ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, $"{name.Name}.dll"))
+                : null;
     }
 }

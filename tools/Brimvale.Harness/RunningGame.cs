@@ -8,6 +8,8 @@ namespace Brimvale.Harness;
 /// <summary>The whole game without its window. There is one at a time; further ones <see cref="Join"/> it.</summary>
 public sealed class RunningGame : IDisposable
 {
+    const float TapPatience = 10;
+
     readonly List<OtherClient> others = [];
 
     /// <param name="player">Null: nobody is logged in, and no server runs.</param>
@@ -26,6 +28,9 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>As it was loaded; null while nobody is logged in.</summary>
     public BVModels.Character? Hero { get; }
+
+    /// <summary>What this client and those that have joined it have logged.</summary>
+    public List<string> Errors => [.. Run.Errors, .. others.SelectMany(other => other.Ask(static game => game.Errors))];
 
     public static GameScheduler World => SingletonBVAPI.API.gameScheduler;
     public static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
@@ -53,15 +58,27 @@ public sealed class RunningGame : IDisposable
         },
         atMostSeconds);
 
+    public void Pass(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        Until(() => Time.RealNow >= end, atMostSeconds: seconds + 1);
+    }
+
     public void UntilStartScreen(float atMostSeconds = 300) =>
         Until(() => LoadingScreen.Instance!.IsHidden && Find.First<StartScreen>() != null, atMostSeconds);
 
     /// <summary>With the pointer, so that whatever lies on top of the node gets the tap.</summary>
     public void Tap(RectNode node) => Run.Tap(node.ScreenRect.Center);
 
-    /// <summary>The kit's buttons are named by their captions.</summary>
-    public void Tap(string name) =>
-        Tap(Find.Named(name) as RectNode ?? throw new InvalidOperationException($"Nothing named \"{name}\" is on the screen."));
+    /// <summary>
+    /// As a player would: he waits until it is there and nothing covers it, and scrolls to it. The kit names a button by its caption.
+    /// </summary>
+    public void Tap(string name)
+    {
+        var (end, target) = (Time.RealNow + TapPatience, default(RectNode));
+        Until(() => (target = Reachable(name)) != null || Time.RealNow >= end);
+        Tap(target ?? throw new InvalidOperationException($"Nothing named \"{name}\" can be tapped."));
+    }
 
     public void Dispose()
     {
@@ -69,4 +86,12 @@ public sealed class RunningGame : IDisposable
         others.Clear();
         Run.Dispose();
     }
+
+    static RectNode? Reachable(string name) => Find.All<RectNode>().Find(node =>
+    {
+        if (node.Name != name) return false;
+        for (var above = node.ParentRect; above != null; above = above.ParentRect)
+            if (above is ScrollView view and not Pager) view.Reveal(node);
+        return UiSystem.Current.NodeAt(node.ScreenRect.Center)?.IsInside(node) == true;
+    });
 }

@@ -53,8 +53,8 @@ static class CinderMine
             Math.Max(3 - at.FromWay, 6.6 - at.FromCamp));
 
     /// <summary>How hot the joints of the floor are: only towards the rim, where no warning could be mistaken for them.</summary>
-    static float Smoulder(
-        Vector3 at) => Ramp(at.Radius + 4 * at.Blotch(3.3), 8.3, 10.8) * Ramp(at.FromFlat, 3, 1.5) * Ramp(at.Blotch(5), 0.3, 0.55);
+    static float Smoulder(Vector3 at) =>
+        Ramp(at.Radius + 4 * at.Blotch(3.3), 8.3, 10.8) * Ramp(at.FromFlat, 3, 1.5) * Ramp(at.Blotch(5), 0.3, 0.55);
 
     /// <summary>Flat where the heroes go, and stepping up beyond the brooks.</summary>
     static void Causeway(Site site)

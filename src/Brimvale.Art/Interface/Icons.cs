@@ -1,3 +1,4 @@
+using Brimvale.Engine;
 using Brimvale.Engine.Ui;
 using SkiaSharp;
 
@@ -6,6 +7,8 @@ namespace Brimvale.Art.Interface;
 /// <summary>The icons by name, as pictures that are painted for the size they are shown at.</summary>
 public static class Icons
 {
+    public const string UnknownWarning = "There is no icon named ";
+
     const string Unknown = "unknown";
 
     /// <summary>From this side on the usual outline would be clumsy.</summary>
@@ -17,10 +20,13 @@ public static class Icons
     /// <param name="side">At which it will be shown, where that is large: it then gets a finer outline.</param>
     public static Picture Get(string name, float side = 0)
     {
+        if (!IconFile.Names.Contains(name))
+        {
+            EngineLog.Warning($"{UnknownWarning}\"{name}\".");
+            name = Unknown;
+        }
         var key = (name, Large: side >= LargeSide);
-        if (Made.TryGetValue(key, out var picture)) return picture;
-        string drawn = IconFile.Names.Contains(name) ? name : Unknown;
-        return Made[key] = key.Large ? Large(drawn) : Usual(drawn);
+        return Made.TryGetValue(key, out var picture) ? picture : Made[key] = key.Large ? Large(name) : Usual(name);
     }
 
     static Picture Usual(string name) => new("icon " + name, (canvas, size) =>

@@ -33,9 +33,12 @@ public static class Texts
     /// <summary>Whole sentences.</summary>
     public static readonly TextStyle Body = Label.Sized(40);
 
+    /// <summary>For a figure that is scaled to a size of its own.</summary>
+    public const float HitSize = 84;
+
     /// <summary>Figures that leap to the eye: white, to be tinted.</summary>
     public static readonly TextStyle Hit =
-        Outlined(TitleFont, 84, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
+        Outlined(TitleFont, HitSize, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
     public static readonly TextStyle LargeHit = Hit.Sized(116), SmallHit = Hit.Sized(64);
 
     public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f };

@@ -12,6 +12,9 @@ public static class Widgets
     /// <summary>No target for a finger is smaller.</summary>
     public const float TouchSize = 96;
 
+    /// <summary>How far a crowded row may shrink a slider or a field.</summary>
+    static readonly Vector2 Narrowest = new(240, 0);
+
     public static Image Icon(string name, float side) => new Image(Icons.Get(name, side)).Sized(side, side);
 
     /// <summary>Fills a <see cref="Frames.Track"/>: change the fill amount of the result.</summary>
@@ -19,8 +22,8 @@ public static class Widgets
         track.Add(new Image(Frames.Bar(color)) { FillAmount = amount }.Fill(4));
 
     /// <summary>
-    /// Fills the node with a hollow that holds an amount, its icon over the left end and, if there is more to be had, a "+" over the
-    /// right.
+    /// Fills the node with a hollow that holds an amount, its icon over the left end and, if there
+    /// is more to be had, a "+" over the right.
     /// </summary>
     public static Counter AddAmount(this RectNode holder, string icon, Action? more = null)
     {
@@ -65,7 +68,8 @@ public static class Widgets
     public static Slider Slider(float min, float max, bool wholeNumbers = false)
     {
         const float Knob = 76;
-        var slider = new Slider(min, max) { WholeNumbers = wholeNumbers }.Sized(560, TouchSize);
+        var slider = new Slider(min, max) { WholeNumbers = wholeNumbers, MinSize = Narrowest, Flexible = Vector2.UnitX }
+            .Sized(560, TouchSize);
         var track = slider.Add(new Image(Frames.Track).Strip(Point.Center, 42, margin: Knob / 2));
         slider.Bar = track.AddBar(Theme.Experience);
         slider.Handle = track.Add(new Image(Mounts.Medallion(Theme.Plain)).Sized(Knob, Knob));
@@ -73,7 +77,7 @@ public static class Widgets
     }
 
     public static TextField TextField(string placeholder, int characterLimit) =>
-        new TextField(Frames.Field, Texts.PaperBody, placeholder) { CharacterLimit = characterLimit }.Sized(700, 104);
+        new TextField(Frames.Field, Texts.PaperBody, placeholder) { CharacterLimit = characterLimit, MinSize = Narrowest }.Sized(700, 104);
 
     /// <summary>A slim bar along the right edge of a vertical view, which shows where in the list one is.</summary>
     public static T WithScrollBar<T>(this T view) where T : ScrollView => view.With(new ScrollBar(view));

@@ -22,6 +22,9 @@ public sealed class HeadlessRun : IDisposable
     public IReadOnlyCollection<LogLine> Log => log;
     public IEnumerable<string> Logged(LogType type) => log.Where(line => line.Type == type).Select(line => line.Text);
 
+    /// <summary>Logged exceptions too.</summary>
+    public IEnumerable<string> Errors => Logged(LogType.Exception).Concat(Logged(LogType.Error));
+
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++) FrameLoop.Step(FrameSeconds);

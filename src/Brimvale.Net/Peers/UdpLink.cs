@@ -8,6 +8,9 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
 {
     int closed;
 
+    /// <summary>Its listener has taken it up. On loopback a link can open before the call that asked for it has returned.</summary>
+    public volatile bool IsSetUp;
+
     public IPEndPoint Remote { get; } = new(remote.Address, remote.Port);
     public bool IsOpen => Volatile.Read(ref closed) == 0;
     public int Ping => remote.RoundTripTime;

@@ -36,7 +36,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
         var attempt = attempts.GetOrAdd((remote.Address, remote.Port), _ => new(TaskCreationOptions.RunContinuationsAsynchronously));
         var peer = manager.Call(remote, Greeting);
         if (peer is null) TakeAttempt(remote)?.SetException(new IOException($"{remote} is calling us at this moment."));
-        else if (peer.Tag is UdpLink known) TakeAttempt(remote)?.SetResult(known);
+        else if (peer.Tag is UdpLink { IsSetUp: true } known) TakeAttempt(remote)?.SetResult(known);
         return attempt.Task;
     }
 
@@ -77,6 +77,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
         }
         finally
         {
+            link.IsSetUp = true;
             TakeAttempt(peer)?.TrySetResult(link);
         }
     }

@@ -1,6 +1,6 @@
 namespace Brimvale.Online;
 
-/// <summary>Where the game stands, as far as the online layer must know. The client writes it.</summary>
+/// <summary>Where the game stands, as far as the online layer must know: for the tutorial and the start-up to write.</summary>
 public static class RunState
 {
     static RunState() => FrameLoop.Resetting += () => (CurrentlyInOnBoarding, GameLoadCpt) = (false, 0);

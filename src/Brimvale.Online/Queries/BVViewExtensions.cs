@@ -37,6 +37,5 @@ public static partial class BVViewExtensions
 
     public static bool IsInvitableByCurrentUser([NotNullWhen(true)] this Gameplay.Character? character) =>
         Friends != null && character is { Allocated: true, isPlayer: false } && !character.IsHeroAI()
-            && !string.IsNullOrEmpty(character.GetDrovikID())
-        && !character.IsInCurrentUserFriendList() && character.AllowsFriendRequests();
+        && !string.IsNullOrEmpty(character.GetDrovikID()) && !character.IsInCurrentUserFriendList() && character.AllowsFriendRequests();
 }

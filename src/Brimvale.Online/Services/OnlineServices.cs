@@ -2,8 +2,6 @@ using Veltrane.Plugins.Authentication;
 
 namespace KYR.Online;
 
-public sealed class OnlineException(string? message = null, Exception? innerException = null) : Exception(message, innerException);
-
 /// <summary>Logs in, and is the game's way to the services of the server's main scene.</summary>
 public sealed partial class OnlineServices : Component
 {

@@ -25,8 +25,8 @@ public static class ArenaBench
                 Console.WriteLine(
                     $"{$"{arena.Name} {profile}",-22} {pieces.Sum(piece => piece.Mesh.TriangleCount),9} {pieces.Count,6} "
                     + $"{clock.ElapsedMilliseconds,6} "
-                        + $"{AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}"
-                        + (missed ? "  MISSED" : ""));
+                    + $"{AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}"
+                    + (missed ? "  MISSED" : ""));
             }
         return met ? 0 : 1;
     }

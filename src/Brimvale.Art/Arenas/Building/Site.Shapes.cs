@@ -59,8 +59,8 @@ sealed partial class Site
             (float)Math.Min(thickness * 0.3, 0.05)));
 
     /// <summary>
-    /// A surface over across (-1 to 1) and along (0 to 1), painted along its length. It flutters by up to <paramref name="sway"/> at its
-    /// end.
+    /// A surface over across (-1 to 1) and along (0 to 1), painted along its length. It flutters
+    /// by up to <paramref name="sway"/> at its end.
     /// </summary>
     public Site Sheet(Paint paint, int across, int along, Func<double, double, Xyz> shape, double sway = 0) =>
         MadeOf(Engine.Rendering.Material.Foliage, () =>

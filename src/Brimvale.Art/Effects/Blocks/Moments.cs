@@ -107,12 +107,12 @@ static class Moments
     /// <summary>
     /// A blade's cut across the way the emitter faces. It turns its flat side to the eye, give or take <paramref name="tilt"/> degrees.
     /// </summary>
-    public static Effect Slash(
-        Hue hue, float radius, float tilt, float degrees = 170, float seconds = 0.24f) => Blade(hue, degrees, seconds, (batch, e) =>
-    {
-        var aside = Vector3.Transform(batch.Across(e.Position, e.Place.Forward), Rotations.Around(e.Place.Forward, tilt));
-        return aside * (radius * e.Scale * (aside.Y > 0 ? -1 : 1));
-    });
+    public static Effect Slash(Hue hue, float radius, float tilt, float degrees = 170, float seconds = 0.24f) =>
+        Blade(hue, degrees, seconds, (batch, e) =>
+        {
+            var aside = Vector3.Transform(batch.Across(e.Position, e.Place.Forward), Rotations.Around(e.Place.Forward, tilt));
+            return aside * (radius * e.Scale * (aside.Y > 0 ? -1 : 1));
+        });
 
     /// <summary>The same, level and all the way round, out to the reach or to <paramref name="radius"/>.</summary>
     public static Effect Sweep(Hue hue, float? radius = null) =>

@@ -9,10 +9,15 @@ namespace Brimvale.Art.Interface;
 /// </summary>
 public sealed class ItemList : Column
 {
+    /// <summary>When the things have moved, the second half of a double click must not land on the one that moved up.</summary>
+    const float DeafSeconds = .4f;
+
     readonly LayoutGroup places;
     readonly string emptyIcon;
     RectNode? nothing;
     Action? heldBack;
+    float deafUntil;
+    int count;
     bool entered;
 
     /// <param name="places">Null: one below the other. Otherwise <see cref="Kit.Columns"/>, or any row, column or grid.</param>
@@ -30,7 +35,11 @@ public sealed class ItemList : Column
         CatchUp();
     }
 
-    protected override void Step(float realSeconds) => CatchUp();
+    protected override void Step(float realSeconds)
+    {
+        CatchUp();
+        places.Touchable = Time.RealNow >= deafUntil;
+    }
 
     void CatchUp()
     {
@@ -46,6 +55,7 @@ public sealed class ItemList : Column
         nothing = things.Count == 0 ? Add(Kit.Nothing(emptyIcon, empty)) : null;
         places.With([.. things]).Active = things.Count > 0;
         if (!entered) places.Staggered();
-        entered |= things.Count > 0;
+        else if (things.Count != count) deafUntil = Time.RealNow + DeafSeconds;
+        (count, entered) = (things.Count, entered || things.Count > 0);
     }
 }

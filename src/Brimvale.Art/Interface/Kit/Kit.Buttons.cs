@@ -40,7 +40,7 @@ public static partial class Kit
 
     /// <summary>Minus, a slider and plus in one line, as wide as its place.</summary>
     public static Row Stepper(Slider slider) => new Row().Sized(0, Widgets.TouchSize)
-        .With(new StepButton("minus", slider, -1), slider.Sized(0, Widgets.TouchSize).Stretched(), new StepButton("plus", slider, 1));
+        .With(new StepButton("minus", slider, -1), slider, new StepButton("plus", slider, 1));
 
     /// <summary>A button that cannot act stays in its place, faint and deaf.</summary>
     public static T Dimmed<T>(this T node, bool dimmed = true) where T : RectNode
@@ -56,10 +56,10 @@ public static partial class Kit
     /// <summary>A colour says yes or no, to the ear as well.</summary>
     static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
 
-    /// <summary>As wide as its face needs, unless it is given a width.</summary>
+    /// <summary>Never narrower than its face needs, unless it is given a width.</summary>
     sealed class KeyButton : Button
     {
-        const float Rim = 28, LeastWidth = 240;
+        const float Rim = 28, UsualWidth = 240;
 
         readonly RectNode face;
 
@@ -69,9 +69,12 @@ public static partial class Kit
             this.face = this.Sized(0, (int)size).Add(face.Fill(Rim, 0, Rim, (int)size * .09f));
         }
 
-        protected override LayoutSize MeasureContent(Axis axis) => SizeDelta.X > 0
-            ? new(SizeDelta.X, SizeDelta.X)
-            : new(SizeDelta.Y, MathF.Max(SizeDelta.Y > Widgets.TouchSize ? LeastWidth : 0, face.Measure(axis).Preferred + 2 * Rim));
+        protected override LayoutSize MeasureContent(Axis axis)
+        {
+            if (SizeDelta.X > 0) return new(SizeDelta.X, SizeDelta.X);
+            float needed = MathF.Max(SizeDelta.Y, face.Measure(axis).Preferred + 2 * Rim);
+            return new(needed, SizeDelta.Y > Widgets.TouchSize ? MathF.Max(needed, UsualWidth) : needed);
+        }
     }
 
     /// <summary>It looks smaller than it is to the finger, and is dimmed at its end of the slider.</summary>

@@ -67,14 +67,15 @@ public static partial class Kit
             tag);
     }
 
-    /// <summary>Darkens a card that cannot be had, and says why on a ribbon across it.</summary>
-    public static T Barred<T>(this T card, string reason) where T : RectNode
+    /// <summary>Darkens a card that cannot be had, keeps the taps from it, and says why on a ribbon. Null frees it again.</summary>
+    public static T Barred<T>(this T card, string? reason) where T : RectNode
     {
-        card.Interactable = false;
-        return card.With(
+        card.Child(nameof(Barred))?.Destroy();
+        if (reason == null) return card;
+        var ribbon = new Image(Frames.Ribbon(Theme.Danger)) { Rotation = 10 }.Centered(Point.Center, 0, 60, 330, 72);
+        return card.With(new RectNode(nameof(Barred)) { BlocksTouches = true, IgnoresLayout = true }.With(
             new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.62f) }.Fill(4),
-            new Image(Frames.Ribbon(Theme.Danger)) { Rotation = 10 }.Centered(Point.Center, 0, 60, 330, 72)
-                .With(new Label(reason, Texts.Heading).Fill(50, 0, 50, 4)));
+            ribbon.With(new Label(reason, Texts.Heading).Fill(50, 0, 50, 4))));
     }
 
     /// <summary>The head of a pop-up: the thing itself, large and in the light, and to its right the facts, one below the other.</summary>
@@ -95,22 +96,21 @@ public static partial class Kit
     /// <summary>
     /// A board in a list: a picture, two lines, and buttons or marks at the right. It can be pressed if it is given a deed.
     /// </summary>
-    public static Image ListRow(RectNode picture, string title, string detail, Action? clicked = null, params ReadOnlySpan<RectNode> right)
+    public static Row ListRow(RectNode picture, string title, string detail, Action? clicked = null, params ReadOnlySpan<RectNode> right)
     {
-        var board = Fittings.Board(Theme.Paper);
-        var row = clicked == null ? new Image(board) : new Button(board, clicked) { PressedScale = .98f };
-        row.Name = title;
-        var line = Caption(picture, title, detail).With(right);
-        line.Padding = new(Gap.Group, 0, Gap.Group, 6);
-        return row.Sized(0, 150).With(line);
+        var (row, board) = (Caption(picture, title, detail).With(right), Fittings.Board(Theme.Paper));
+        row.Padding = new(Gap.Group, 16, Gap.Group, 22);
+        if (clicked == null) return row.On(board);
+        row.Add(new Button(board, clicked) { Name = title, IgnoresLayout = true, Moving = row, PressedScale = .98f }).SiblingIndex = 0;
+        return row;
     }
 
-    /// <summary>A picture and two lines beside it, for parchment.</summary>
+    /// <summary>A picture, and beside it a title over a detail that breaks into lines. For parchment.</summary>
     public static Row Caption(RectNode picture, string title, string detail) => new Row(Gap.Usual).With(
         new RectNode().Sized(Side.Small, Side.Small).With(picture),
-        new Column().Stretched().With(
+        new Column { MinSize = new(220, 0) }.Stretched().With(
             new Label(title, Texts.PaperHeading, Align.Left),
-            new Label(detail, Texts.PaperSmall, Align.Left) { Active = detail != "" }));
+            new Label(detail, Texts.PaperSmall, Align.Left) { Wrap = true, Active = detail != "" }));
 
     /// <summary>What does not fill it stands in its middle.</summary>
     sealed class CenteredStrip(Row row) : ScrollView(Axis.Horizontal, row)

@@ -39,6 +39,13 @@ public static partial class Kit
     /// <summary>An icon and a text side by side: every number has its icon.</summary>
     public static Row Tag(string icon, string text, TextStyle style) => Tag(icon, new Label(text, style), style);
 
+    /// <summary>For a text that changes: the caller keeps its label or counter.</summary>
+    public static Row Tag(string icon, Graphic text, TextStyle style)
+    {
+        float side = MathF.Round(style.Size * 1.45f);
+        return new Row(side * .14f).With(Widgets.Icon(icon, side), text.Sized(0, side));
+    }
+
     /// <summary>A short text on a dark ground: a time, a count, a state.</summary>
     public static Row Chip(RectNode content) =>
         new Row { Padding = new(Gap.Usual, 6), Fit = Fit.Both }.With(content).On(Fittings.Chip, Theme.Ink.WithAlpha(.72f));
@@ -48,29 +55,6 @@ public static partial class Kit
         new Row { Padding = new(96, 0, 96, 4), MinSize = new(520, 0), Fit = Fit.Width }.Sized(0, 80)
             .With(new Label(title, Texts.SmallTitle.Colored(Theme.Cream))).On(Frames.Ribbon(color));
 
-    /// <summary>A bar with its figures on it. It is as wide as its place.</summary>
-    /// <param name="badge">Over its left end: a level, an icon.</param>
-    public static Image Gauge(Ramp color, float share, string text = "", RectNode? badge = null)
-    {
-        var track = new Image(Frames.Track).Sized(0, 52);
-        track.AddBar(color, share);
-        if (badge != null) track.Add(badge.Pinned(Point.Left, -badge.SizeDelta.X * .65f));
-        return track.With(new Label(text, Texts.Label));
-    }
-
-    /// <summary>One value with its name, and how it would change. It is as wide as its place.</summary>
-    public static Row Stat(string icon, string name, string value, string change = "", bool onPaper = false)
-    {
-        var (small, large) = onPaper ? (Texts.PaperSmall, Texts.PaperNumber) : (Texts.Small.Colored(Theme.Muted), Texts.LargeNumber);
-        var (better, worse) = onPaper ? (Gain, Loss) : (Theme.Good, Theme.Bad);
-        var ground = onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f);
-        return new Row(Gap.Tight) { Padding = new(Gap.Tight, 0) }.Sized(0, Widgets.TouchSize).On(Fittings.Chip, ground).With(
-            Widgets.Icon(icon, 76),
-            new Column().Stretched()
-                .With(new Label(name, small, Align.Left).Sized(0, 34), new Label(value, large, Align.Left).Sized(0, 48)),
-            new Label(change, large.Colored(change.StartsWith('-') ? worse : better)) { Active = change != "" });
-    }
-
     /// <summary>Lays a ground under a row, column or grid, and so under as much as that holds.</summary>
     public static T On<T>(this T layout, Picture ground, Color? tint = null) where T : LayoutGroup
     {
@@ -79,17 +63,19 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Lets it scroll in the room that its column has to spare. The view reaches over the page's margins, so that it cuts no shadow off.
+    /// Lets it scroll. On a page it takes the room that is left. The view reaches over the page's margins, so that it cuts no shadow off.
     /// </summary>
-    public static RectNode Scrolling(this LayoutGroup content)
+    /// <param name="mostHeight">What it takes at most of a sheet, or of anything else that grows with its content.</param>
+    public static RectNode Scrolling(this LayoutGroup content, float mostHeight = 640)
     {
         (content.Padding, content.Alignment) = (new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group), Point.Top);
-        return new RectNode().Stretched().With(new ScrollView(Axis.Vertical, content).Fill(-Gap.Margin, 0, -Gap.Margin, 0));
+        return new ScrollPlace(content, mostHeight).Stretched()
+            .With(new ScrollView(Axis.Vertical, content).Fill(-Gap.Margin, 0, -Gap.Margin, 0));
     }
 
-    internal static Row Tag(string icon, RectNode text, TextStyle style)
+    sealed class ScrollPlace(RectNode content, float mostHeight) : RectNode
     {
-        float side = MathF.Round(style.Size * 1.45f);
-        return new Row(side * .14f).With(Widgets.Icon(icon, side), text.Sized(0, side));
+        protected override LayoutSize MeasureContent(Axis axis) =>
+            axis == Axis.Vertical ? new(0, MathF.Min(mostHeight, content.Measure(axis).Preferred)) : default;
     }
 }

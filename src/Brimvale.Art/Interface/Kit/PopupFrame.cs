@@ -17,7 +17,7 @@ public sealed class PopupFrame : Column
     const float WindowMargin = 64;
 
     readonly Label title;
-    readonly Row buttons = new Row(Gap.Usual) { Padding = new(Overhang, Gap.Tight, Overhang, 0) }.Hidden();
+    readonly Column buttons = new Column(Gap.Usual) { Padding = new(Overhang, Gap.Tight, Overhang, 0) }.Hidden();
 
     /// <param name="close">Null: it has no cross.</param>
     public PopupFrame(string title, Action? close = null)
@@ -42,11 +42,20 @@ public sealed class PopupFrame : Column
         set => title.Text = value;
     }
 
-    /// <summary>They share one row, in which the green one is the widest. The one that does the deed comes last.</summary>
+    /// <summary>
+    /// They share a row, as far as they fit: the green one gets most of its spare room, a small one none. The deed comes last.
+    /// </summary>
     public PopupFrame AddButtons(params ReadOnlySpan<Button> added)
     {
-        foreach (var button in added) buttons.Add(button.Stretched(button.Picture == Frames.Button(Theme.Go) ? 3 : 1));
-        buttons.Active = buttons.Children.Count > 0;
+        Row? row = null;
+        foreach (var button in added)
+        {
+            bool fits = row?.Measure(Axis.Horizontal).Min + Gap.Usual + button.Measure(Axis.Horizontal).Min <= ShowingWidth - 2 * Rim;
+            if (!fits) row = buttons.Add(new Row(Gap.Usual));
+            bool small = button.SizeDelta.Y <= (int)ButtonSize.Small, green = button.Picture == Frames.Button(Theme.Go);
+            row!.Add(button.Stretched(small ? 0 : green ? 3 : 1));
+            buttons.Active = true;
+        }
         return this;
     }
 

@@ -31,7 +31,7 @@ public sealed class UI_PVPanel : HudWidget
         var (least, most) = isPlayer ? TextSizePlayer : TextSize;
         float weight = Math.Clamp((pv / (level + 1f) - SmallHit) / (LargeHit - SmallHit), 0, 1);
         PVText.Set(pv);
-        (PVText.Tint, PVText.Scale) = (textColor, new(float.Lerp(least, most, weight) / Texts.Hit.Size));
+        (PVText.Tint, PVText.Scale) = (textColor, new(float.Lerp(least, most, weight) / Texts.HitSize));
     }
 
     protected override void OnCreate() => rectTransform.Add(PVText);

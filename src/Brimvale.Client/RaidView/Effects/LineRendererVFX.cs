@@ -3,8 +3,8 @@ using Brimvale.Engine.Particles;
 namespace BV;
 
 /// <summary>
-/// Lines between two characters while a spell is cast. They fade in, follow both, fade out after <c>delay</c> or when cancelled, and
-/// go.
+/// Lines between two characters while a spell is cast. They fade in, follow both, fade out after
+/// <c>delay</c> or when cancelled, and go.
 /// </summary>
 public sealed class LineRendererVFX(Beam[] lineRenderers, Stack<PooledVFX> shelf) : PooledVFX(shelf)
 {

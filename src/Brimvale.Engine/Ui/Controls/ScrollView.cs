@@ -66,6 +66,13 @@ public class ScrollView : RectNode, IDraggable, IPressable
     /// <summary>The way that the content goes as the offset grows.</summary>
     float Forward => axis == Axis.Vertical ? 1 : -1;
 
+    /// <summary>Jumps to where that part of the content is as near to the view's middle as the ends allow.</summary>
+    public void Reveal(RectNode part)
+    {
+        float fromMiddle = (ToLocal(part.ScreenRect.Center) - Rect.Center)[(int)axis];
+        (Offset, Velocity) = (Math.Clamp(Offset - fromMiddle * Forward, 0, MaxOffset), 0);
+    }
+
     CursorShape IPressable.Cursor => CursorShape.Arrow;
 
     void IPressable.Press(Vector2 pixel) => Velocity = 0;

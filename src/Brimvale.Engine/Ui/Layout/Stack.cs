@@ -31,8 +31,8 @@ public class Row(float spacing = 0) : Stack(Axis.Horizontal, spacing);
 public class Column(float spacing = 0) : Stack(Axis.Vertical, spacing);
 
 /// <summary>
-/// Children one after another, each at the size that it asks for. With too little room they shrink towards their minimum; spare room goes
-/// to the flexible ones. Across, a child without a size of its own fills the room, and a text in a column breaks its lines there.
+/// Children one after another, each at the size that it asks for. Spare room goes to the flexible ones; with too little they shrink towards
+/// their minimum, and only then the others. Across, a child without a size of its own fills the room, and a text breaks its lines there.
 /// </summary>
 public abstract class Stack(Axis direction, float spacing) : LayoutGroup
 {
@@ -68,17 +68,29 @@ public abstract class Stack(Axis direction, float spacing) : LayoutGroup
     void PlaceAlong(float room)
     {
         var total = MeasureChildren(direction);
-        float granted = total.Preferred > total.Min ? Math.Clamp((room - total.Min) / (total.Preferred - total.Min), 0, 1) : 1;
+        float lacking = MathF.Max(0, total.Preferred - room), yielding = lacking > 0 ? WhatTheFlexibleCanYield() : 0;
+        float fromFlexible = Share(lacking, yielding), fromOthers = Share(lacking - yielding, total.Preferred - total.Min - yielding);
         float spare = total.Flexible > 0 ? MathF.Max(0, room - total.Preferred) : 0;
-        float at = StartOf(direction, float.Lerp(total.Min, total.Preferred, granted) + spare, room);
+        float at = StartOf(direction, MathF.Max(total.Min, total.Preferred - lacking) + spare, room);
         for (int i = 0; i < Children.Count; i++)
         {
             if (LaidOutChild(i) is not { } child) continue;
             var asked = child.Measure(direction);
-            float length = float.Lerp(asked.Min, asked.Preferred, granted) + (spare > 0 ? spare * asked.Flexible / total.Flexible : 0);
+            float length = float.Lerp(asked.Preferred, asked.Min, asked.Flexible > 0 ? fromFlexible : fromOthers)
+                + (spare > 0 ? spare * asked.Flexible / total.Flexible : 0);
             Give(child, direction, at, length);
             at += length + Spacing;
         }
+
+        static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
+    }
+
+    float WhatTheFlexibleCanYield()
+    {
+        float room = 0;
+        for (int i = 0; i < Children.Count; i++)
+            if (LaidOutChild(i)?.Measure(direction) is { Flexible: > 0 } asked) room += asked.Preferred - asked.Min;
+        return room;
     }
 
     void PlaceAcross(Axis axis, float room)

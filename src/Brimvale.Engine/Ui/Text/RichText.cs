@@ -24,8 +24,8 @@ public static class RichText
     };
 
     /// <summary>
-    /// Makes a text from another person show letter for letter, whatever tags it holds. Wrapping it in noparse is not enough: it can close
-    /// that.
+    /// Makes a text from another person show letter for letter, whatever tags it holds. Wrapping
+    /// it in noparse is not enough: it can close that.
     /// </summary>
     public static string Neutralise(string text) => text.Replace("<", NoParse + "<" + EndOfNoParse, StringComparison.Ordinal);
 

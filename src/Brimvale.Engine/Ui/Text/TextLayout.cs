@@ -126,8 +126,8 @@ public sealed class TextLayout
     }
 
     /// <summary>
-    /// An outline that is drawn apart from its face would darken that as both fade. A thin seam stays, so that no ground shows between
-    /// them.
+    /// An outline that is drawn apart from its face would darken that as both fade. A thin seam
+    /// stays, so that no ground shows between them.
     /// </summary>
     void HollowOut(SKCanvas canvas, SKPaint paint)
     {

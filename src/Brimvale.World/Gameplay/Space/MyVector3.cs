@@ -55,8 +55,8 @@ public struct MyVector3(float x, float y, float z = 0) : IEquatable<MyVector3>
     public static MyVector3 Scale(MyVector3 a, MyVector3 b) => new(a.x * b.x, a.y * b.y, a.z * b.z);
     public static MyVector3 Lerp(MyVector3 a, MyVector3 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
     public static MyVector3 LerpUnclamped(MyVector3 a, MyVector3 b, float t) => a + (b - a) * t;
-    public static MyVector3 Reflect(
-        MyVector3 inDirection, MyVector3 inNormal) => inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
+    public static MyVector3 Reflect(MyVector3 inDirection, MyVector3 inNormal) =>
+        inDirection + inNormal * (-2 * Dot(inNormal, inDirection));
     public static MyVector3 ClampMagnitude(MyVector3 v, float maxLength) =>
         v.sqrMagnitude > maxLength * maxLength ? v.normalized * maxLength : v;
 

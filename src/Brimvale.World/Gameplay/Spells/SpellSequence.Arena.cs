@@ -2,8 +2,8 @@ using System.Collections.Immutable;
 
 namespace BV.Gameplay;
 
-// Whom a spell reaches, how it moves them, and what it leaves in the arena. Characters are always visited in the order in which they
-// joined.
+// Whom a spell reaches, how it moves them, and what it leaves in the arena. Characters are always
+// visited in the order in which they joined.
 abstract partial class SpellSequence
 {
     protected ImmutableArray<Character> Everyone => api.gameScheduler.EntityManager.Characters;

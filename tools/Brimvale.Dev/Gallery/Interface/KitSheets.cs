@@ -43,6 +43,8 @@ static class KitSheets
                 Kit.RewardTile("ore", Theme.Rarity[1], "8", Side.Small)));
         for (int i = 1; i <= 12; i++)
             frame.Body.Add(Kit.ListRow(Widgets.Icon("book", Side.Small), $"Chapter {i}", "Only this part scrolls.", clicked: () => { }));
-        return frame.AddButtons(Kit.Button("Later", Theme.Plain), Kit.PriceButton(new("250", "crystal"), Theme.Go, size: ButtonSize.Usual));
+        return frame.AddButtons(
+            Kit.Button("Later", Theme.Plain), Kit.Button("Sell", Theme.Danger),
+            Kit.Button("Upgrade", Theme.Go, cost: new("12000", "coin")));
     }
 }

@@ -77,7 +77,8 @@ static class WidgetSheets
     public static void TextStyles(Column sheet)
     {
         sheet.Spacing = 16;
-        var scale = typeof(Texts).GetFields().Select(field => (field.Name, Style: (TextStyle)field.GetValue(null)!));
+        var scale = typeof(Texts).GetFields().Where(field => field.FieldType == typeof(TextStyle))
+            .Select(field => (field.Name, Style: (TextStyle)field.GetValue(null)!));
         var (outlined, plain) = (sheet.Add(new Column()), sheet.Add(new Column { Padding = new(56) }.On(Frames.Parchment)));
         foreach (var (name, style) in scale.OrderByDescending(entry => entry.Style.Size))
             (style.Outline > 0 ? outlined : plain).Add(new Label($"{name}<pos=70%>{style.Size}", style, Align.Left));

@@ -1,12 +1,13 @@
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Brimvale.Art.Interface;
 using Brimvale.Online;
 
 namespace Brimvale.Client.Tests;
 
-/// <summary>What lets whole games follow each other, and run beside each other, in one process.</summary>
-public sealed class ManyClientsTests
+/// <summary>Whole games that follow each other, and run beside each other, in one process.</summary>
+public sealed class HarnessTests
 {
     [Fact]
     public void Three_clients_on_one_server_each_have_their_own_player_and_their_own_statics()
@@ -21,13 +22,41 @@ public sealed class ManyClientsTests
         Assert.Equal(("Fennick", Inventory.chestSlots),
             hoarder.Ask(static other => (other.Hero!.Name, other.Hero.Inventory.GetNbChests())));
 
-        rich.Do(static other => other.LaunchFirstGate());
         hoarder.Do(static other => other.Flow.ShowStartScreen());
+        rich.Do(static other => other.Flow.ShowStartScreen());
+        rich.Do("Play", static (other, caption) => other.Tap(caption));
         game.Until(() => rich.Ask(static _ => RunningGame.IsFighting));
 
         Assert.False(RunningGame.IsFighting || hoarder.Ask(static _ => RunningGame.IsFighting));
-        Assert.All([rich, hoarder], client => Assert.Empty(client.Ask(static other => other.Run.Logged(LogType.Error).ToList())));
+        hoarder.Do(static _ => EngineLog.Error("planted"));
+        Assert.Equal(["planted"], game.Errors);
         Assert.Throws<ArgumentException>(() => rich.Do(_ => game.LaunchFirstGate()));
+    }
+
+    [Fact]
+    public void A_game_can_follow_one_that_was_joined()
+    {
+        foreach (var player in new[] { NamedPlayer.Rich, NamedPlayer.New })
+        {
+            using var game = new RunningGame(NamedPlayer.ChestsFull);
+            Assert.Equal(player.Name, game.Join(player).Ask(static other => other.Hero!.Name));
+        }
+    }
+
+    [Fact]
+    public void A_tap_by_name_scrolls_to_its_button_and_never_misses_in_silence()
+    {
+        using var game = new RunningGame();
+        BV.UI.LoadingScreen.SafeFadeOut();
+        var (list, tapped) = (new ItemList("friends"), new List<int>());
+        var canvas = new Canvas().With(Kit.Page().With(list.Scrolling()));
+        list.Show(Enumerable.Range(0, 50), i => Kit.Button($"No. {i}", Theme.Plain, () => tapped.Add(i)), empty: "");
+
+        game.Tap("No. 30");
+        canvas.Add(Widgets.Dimmer());
+
+        Assert.Throws<InvalidOperationException>(() => game.Tap("No. 30"));
+        Assert.Equal([30], tapped);
     }
 
     [Fact]
