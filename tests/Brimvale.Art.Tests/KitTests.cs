@@ -146,9 +146,25 @@ public sealed class KitTests : IDisposable
         run.Tap(price);
         run.Tap(Middle(soldOut));
         Assert.Equal([70], tapped);
+        run.Tap(Middle(soldOut.Barred(null)));
+        Assert.Equal([70, 70], tapped);
 
         Button Offer() => Kit.OfferCard("ore", Theme.Night, new("70", "coin"), clicked: () => tapped.Add(70));
         static Vector2 Middle(RectNode node) => node.ScreenRect.Center;
+    }
+
+    [Fact]
+    public void A_gauge_runs_to_its_new_share_and_a_stat_drops_a_change_that_is_over()
+    {
+        var (gauge, stat) = (new GaugeBar(Theme.Go, .2f), new StatRow("boots", "Speed", "400", "-5"));
+        var bar = gauge.Children.OfType<Image>().Single();
+        gauge.Show(.8f);
+        stat.Show("395");
+        run.Run(.1f);
+        Assert.InRange(bar.FillAmount, .21f, .79f);
+        run.Run(.5f);
+        Assert.Equal(.8f, bar.FillAmount, tolerance: .001);
+        Assert.Equal(["Speed", "395"], stat.AllBelow<Label>().Select(label => label.Text));
     }
 
     static RectNode Row(int number) => (RectNode)Find.Named($"No. {number}")!;

@@ -28,6 +28,9 @@ public sealed class HarnessTests
         game.Until(() => rich.Ask(static _ => RunningGame.IsFighting));
 
         Assert.False(RunningGame.IsFighting || hoarder.Ask(static _ => RunningGame.IsFighting));
+        var before = hoarder.Ask(static _ => Time.RealNow);
+        game.Pass(2);
+        Assert.Equal(before + 2, hoarder.Ask(static _ => Time.RealNow), tolerance: .1);
         hoarder.Do(static _ => EngineLog.Error("planted"));
         Assert.Equal(["planted"], game.Errors);
         Assert.Throws<ArgumentException>(() => rich.Do(_ => game.LaunchFirstGate()));

@@ -1,5 +1,3 @@
-using Brimvale.Art.Figures;
-
 namespace BV.UI;
 
 public sealed partial class LoadingScreen
@@ -24,7 +22,7 @@ public sealed partial class LoadingScreen
             new Image(Backdrops.Valley).FillWindow(),
             new Motes(18, Theme.Sun).Fill(),
             new Logo().Centered(Point.Center, 0, 430, Logo.Width, Logo.Height),
-            Marchers().At(Point.Bottom, 0, 420, 640, 190),
+            Kit.Marchers(Side.Usual).At(Point.Bottom, 0, 420, 640, 190),
             track,
             progressText.At(Point.Bottom, 0, 150, 940, 160),
             versionText.Strip(Point.Bottom, 50, 40).Hidden());
@@ -35,21 +33,6 @@ public sealed partial class LoadingScreen
         var screen = new LoadingScreen { fadeInDuration = fadeInSeconds, fadeOutDuration = fadeOutSeconds, progressLerpSpeed = 0.2f };
         return screen.canvas.Attach(screen);
     });
-
-    /// <summary>The three heroes, hopping in turn.</summary>
-    static RectNode Marchers()
-    {
-        const float Spacing = 210, Hop = 34, Seconds = 1.1f;
-        var row = new RectNode();
-        foreach (var (index, career) in HeroShelf.Careers.Index())
-        {
-            var portrait = row.Add(new Image(Portraits.Get($"hero-{career}", Theme.Careers[index])).Sized(170, 170));
-            float Height(float t) => Hop * MathF.Max(0, MathF.Sin(MathF.Tau * (t - index / 5f)));
-            Tween.Run(portrait, "hop", Seconds, t => portrait.AnchoredPosition = new((index - 1) * Spacing, Height(t)))
-                .Eased(Ease.Linear).Looped().InRealTime();
-        }
-        return row;
-    }
 }
 
 /// <summary>Sweeps its rectangle from left to right, over and over, by a fixed way in each frame.</summary>

@@ -12,20 +12,24 @@ public static partial class Kit
         new RectNode().Sized(260, 260).With(new Image(Mounts.Glow) { Tint = Theme.Ink }.Fill(-70), Widgets.Icon(icon, 260)),
         Paragraph(sentence, Texts.Heading));
 
-    /// <summary>The one sign of waiting: the three careers hop in turn, above a sentence that says for what.</summary>
-    public static Column Waiting(string sentence)
+    /// <summary>The one sign of waiting: the three careers hop in turn.</summary>
+    public static Row Marchers(float side)
     {
-        const float Face = 130, Hop = 32;
-        var row = new Row(Gap.Usual) { Padding = new(0, Hop, 0, 0) };
+        const float Seconds = 1.1f;
+        var row = new Row(side / 4);
         foreach (var (i, career) in HeroShelf.Careers.Index())
         {
-            var face = row.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[i])).Sized(Face, Face));
-            float Height(float t) => Hop * MathF.Max(0, MathF.Sin((t - i * .2f) * MathF.Tau));
-            Tween.Run(face, nameof(Waiting), .9f, t => face.AnchoredPosition = new(0, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
+            var face = row.Add(new Image(Portraits.Get($"hero-{career}", Theme.Careers[i])).Sized(side, side));
+            float Height(float t) => side / 5 * MathF.Max(0, MathF.Sin(MathF.Tau * (t - i / 5f)));
+            Tween.Run(face, "hop", Seconds, t => face.AnchoredPosition = new(0, Height(t))).Eased(Ease.Linear).Looped().InRealTime();
         }
-        return new Column(Gap.Usual) { Padding = new(Gap.Group), Fit = Fit.Height }.Sized(860, 0).On(Frames.Plate)
-            .With(row, Paragraph(sentence, Texts.SmallTitle.Colored(Theme.Cream)));
+        return row;
     }
+
+    /// <summary>A plate that says what is being waited for.</summary>
+    public static Column Waiting(string sentence) =>
+        new Column(Gap.Usual) { Padding = new(Gap.Group, Gap.Group + Gap.Usual, Gap.Group, Gap.Group), Fit = Fit.Height }
+            .Sized(860, 0).On(Frames.Plate).With(Marchers(130), Paragraph(sentence, Texts.SmallTitle.Colored(Theme.Cream)));
 
     /// <summary>A question, or the news of a failed deed. The button that does the deed comes last.</summary>
     public static PopupFrame Prompt(string icon, string title, string text, params ReadOnlySpan<Button> buttons)

@@ -19,7 +19,7 @@ public static partial class Kit
     {
         var row = new Row(Gap.Usual) { Padding = new(Gap.Usual, 0, Gap.Usual, Gap.Tight) }.With(tiles);
         float height = row.Measure(Axis.Vertical).Preferred + 2 * Gap.Usual;
-        return new Image(Frames.Field).Sized(0, height).With(new CenteredStrip(row).Fill(8, 0, 8, 0));
+        return new Image(Frames.Field).Sized(0, height).With(new CenteredStrip(row) { RestsWhileAllFits = true }.Fill(8, 0, 8, 0));
     }
 
     public static Row Stars(int count, float side) =>
@@ -115,8 +115,6 @@ public static partial class Kit
     /// <summary>What does not fill it stands in its middle.</summary>
     sealed class CenteredStrip(Row row) : ScrollView(Axis.Horizontal, row)
     {
-        public override bool TakesDrag(Vector2 movement) => MaxOffset > 0 && base.TakesDrag(movement);
-
         protected override void PlaceChildren(Axis axis) => Content.MinSize = new(ViewLength, 0);
     }
 }

@@ -25,7 +25,7 @@ public sealed class PopupFrame : Column
         (Fit, BlocksTouches, Padding) = (Fit.Both, true, new(Rim - Overhang, 112 - Overhang, Rim - Overhang, Rim));
         this.title = new Label(title, Texts.LargeTitle).Fill(RibbonEnd, 0, RibbonEnd, 8);
         this.Centered(Point.Center, 0, -WindowMargin / 3, 0, 0).On(Frames.Parchment).With(
-            new BodyView(Body).WithScrollBar(),
+            new BodyView(Body) { RestsWhileAllFits = true }.WithScrollBar(),
             buttons,
             new Image(Frames.Ribbon(Theme.Danger)) { IgnoresLayout = true }.Strip(Point.Top, 124, 52, RibbonInset).With(this.title));
         if (close != null) Add(Kit.IconButton("close", Theme.Danger, close, size: ButtonSize.Small).Pinned(Point.TopRight, -28));
@@ -70,8 +70,6 @@ public sealed class PopupFrame : Column
 
     sealed class BodyView(Column body) : ScrollView(Axis.Vertical, body)
     {
-        public override bool TakesDrag(Vector2 movement) => MaxOffset > 0 && base.TakesDrag(movement);
-
         protected override LayoutSize MeasureContent(Axis axis) => axis == Axis.Vertical
             ? new(0, Content.Measure(axis).Preferred)
             : default;

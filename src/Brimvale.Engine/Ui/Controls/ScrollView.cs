@@ -31,6 +31,9 @@ public class ScrollView : RectNode, IDraggable, IPressable
     public RectNode Content { get; }
     public bool IsDragged { get; private set; }
 
+    /// <summary>Content that is wholly in view does not even give under the finger.</summary>
+    public bool RestsWhileAllFits { get; init; }
+
     /// <summary>Of the content, in units a second: positive to the right or upwards.</summary>
     public float Velocity { get; set; }
 
@@ -78,7 +81,8 @@ public class ScrollView : RectNode, IDraggable, IPressable
     void IPressable.Press(Vector2 pixel) => Velocity = 0;
     void IPressable.Release(bool tapped) { }
 
-    public virtual bool TakesDrag(Vector2 movement) => MathF.Abs(movement.Y) > MathF.Abs(movement.X) == (axis == Axis.Vertical);
+    bool IDraggable.TakesDrag(Vector2 movement) =>
+        (MaxOffset > 0 || !RestsWhileAllFits) && MathF.Abs(movement.Y) > MathF.Abs(movement.X) == (axis == Axis.Vertical);
 
     void IDraggable.BeginDrag()
     {
