@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.GameData;
+using Brimvale.Server.Raids;
 using Orleans.Concurrency;
 
 namespace Brimvale.Server.Players;
@@ -12,6 +13,10 @@ public interface IGateway : IGrainObserver
 
     [OneWay]
     Task Push(long session, string sceneId, string route, [Immutable] byte[] payload);
+
+    /// <summary>Hosts a raid on this silo. From here on the raid answers the players' searches: with itself, or with a refusal.</summary>
+    [OneWay]
+    Task Host(LineUp lineUp);
 }
 
 /// <summary>Where a player is connected.</summary>
@@ -54,6 +59,8 @@ sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf)
         host.FindSession(session)?.In(sceneId)?.Send(route, frame => frame.Write(payload));
         return Task.CompletedTask;
     }
+
+    public Task Host(LineUp lineUp) => grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp);
 
     public void Dispose() => reminding?.Dispose();
 
