@@ -1,0 +1,70 @@
+namespace Brimvale.Server.Hosting;
+
+/// <summary>
+/// Hands messages to one receiver in the order posted, as one awaited batch at a time: Orleans keeps no order among calls that nobody
+/// awaits. Any thread may post, and never waits. There are no gaps: once a batch fails or too much is waiting, the outbox is broken
+/// for good, and its owner treats the receiver as lost.
+/// </summary>
+/// <param name="deliver">Runs on the thread pool, outside any grain's turn.</param>
+/// <param name="broken">Told once, on the thread pool.</param>
+public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exception>? broken = null)
+{
+    readonly List<T> waiting = [];
+    Task? draining;
+
+    public bool IsBroken { get; private set; }
+
+    /// <summary>Ends when all that was posted has been delivered or given up. It never fails.</summary>
+    public Task Drained
+    {
+        get
+        {
+            lock (waiting) return draining ?? Task.CompletedTask;
+        }
+    }
+
+    public void Post(T message)
+    {
+        lock (waiting)
+        {
+            if (IsBroken) return;
+            waiting.Add(message);
+            if (waiting.Count > capacity) Break(new InvalidOperationException($"More than {capacity} messages wait for one receiver."));
+            else draining ??= Task.Run(Drain);
+        }
+    }
+
+    async Task Drain()
+    {
+        while (Take() is { Length: > 0 } batch)
+        {
+            try
+            {
+                await deliver(batch);
+            }
+            catch (Exception failure)
+            {
+                lock (waiting) Break(failure);
+            }
+        }
+    }
+
+    T[] Take()
+    {
+        lock (waiting)
+        {
+            var batch = waiting.ToArray();
+            waiting.Clear();
+            if (batch.Length == 0) draining = null;
+            return batch;
+        }
+    }
+
+    void Break(Exception reason)
+    {
+        if (IsBroken) return;
+        IsBroken = true;
+        waiting.Clear();
+        if (broken is not null) ThreadPool.QueueUserWorkItem(broken, reason, preferLocal: false);
+    }
+}
