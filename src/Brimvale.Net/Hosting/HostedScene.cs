@@ -4,7 +4,8 @@ namespace Brimvale.Net.Hosting;
 
 /// <summary>
 /// A scene at the server's end. Declare its routes, then add it to a <see cref="SceneHost"/>. What one member sends is handled
-/// in the order sent, each to its end before the next; different members run side by side.
+/// as it arrives, each to its end before the next; different members run side by side. Calls arrive in the order sent;
+/// messages do so only if they were sent <see cref="PacketReliability.RELIABLE_ORDERED"/>.
 /// </summary>
 public sealed class HostedScene
 {

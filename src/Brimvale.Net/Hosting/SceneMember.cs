@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Brimvale.Net.Peers;
 using Brimvale.Net.Tasks;
 
 namespace Brimvale.Net.Hosting;
@@ -6,6 +7,9 @@ namespace Brimvale.Net.Hosting;
 /// <summary>One client in one scene, as the server sees it.</summary>
 public sealed class SceneMember : IScenePeer
 {
+    /// <summary>What fits one datagram behind the scene's and the route's handle. Sending more unreliably throws.</summary>
+    public const int MaxUnreliablePayload = IPeerLink.MaxUnreliableBytes - sizeof(byte) - sizeof(ushort);
+
     readonly Dictionary<string, ushort> clientRoutes;
     readonly ConcurrentDictionary<ushort, CancellationTokenSource> calls = new(concurrencyLevel: 1, capacity: 3);
     readonly SerialQueue lane;

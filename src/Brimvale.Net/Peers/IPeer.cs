@@ -17,6 +17,9 @@ public interface IPeer : IDisposable
 /// <summary>An open link to another peer. Any thread may use it.</summary>
 public interface IPeerLink
 {
+    /// <summary>The most that an unreliable message can hold: a datagram of 1,024 bytes less its seal and the library's header.</summary>
+    const int MaxUnreliableBytes = 999;
+
     IPEndPoint Remote { get; }
     bool IsOpen { get; }
 
@@ -27,6 +30,12 @@ public interface IPeerLink
     int Backlog { get; }
 
     float LossRate { get; }
+
+    /// <summary>
+    /// Repeats what is unconfirmed every 40 ms, however long the way. Only for an end that sends little: a stream would choke a thin line.
+    /// It takes effect with the next ping, within a second.
+    /// </summary>
+    bool ResendsEagerly { get; set; }
 
     /// <summary>Whatever the listener wants to find again when something arrives on this link.</summary>
     object? Tag { get; set; }

@@ -6,7 +6,15 @@ namespace Brimvale.Net.Peers;
 
 sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
 {
-    int closed;
+    /// <summary>A confirmation waits up to a round; repeating sooner only adds to the load of a busy peer.</summary>
+    const int ResendMilliseconds = 2 * UdpManager.UpdateMilliseconds;
+
+    /// <summary>
+    /// The library's mean counts a lost ping as a second, so it gets only a small say: enough to back off on a full line.
+    /// </summary>
+    const float ShareOfMeanRoundTrip = .25f;
+
+    int closed, lastRoundTrip;
 
     /// <summary>Its listener has taken it up. On loopback a link can open before the call that asked for it has returned.</summary>
     public volatile bool IsSetUp;
@@ -17,6 +25,24 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
     public int Backlog => remote.GetPacketsCountInReliableQueue(ordered: true) + remote.GetPacketsCountInReliableQueue(ordered: false);
     public float LossRate => remote.Statistics.PacketLossPercent / 100f;
     public object? Tag { get; set; }
+
+    public bool ResendsEagerly
+    {
+        get;
+        set
+        {
+            field = value;
+            PaceResends(lastRoundTrip);
+        }
+    }
+
+    /// <param name="roundTrip">Of the last ping that was answered, in milliseconds.</param>
+    public void PaceResends(int roundTrip)
+    {
+        lastRoundTrip = roundTrip;
+        (remote.ResendFixedDelay, remote.ResendRttMultiplier) =
+            ResendsEagerly ? (ResendMilliseconds, 0) : (ResendMilliseconds + roundTrip, ShareOfMeanRoundTrip);
+    }
 
     public bool Send(ReadOnlySpan<byte> message, PacketReliability reliability, PacketPriority priority)
     {

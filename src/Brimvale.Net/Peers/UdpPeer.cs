@@ -10,11 +10,6 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 {
     const int MaxReasonBytes = 200;
 
-    /// <summary>
-    /// On top of the round trip. A confirmation waits up to a round; repeating sooner only adds to the load of a busy peer.
-    /// </summary>
-    const int ResendMilliseconds = 2 * UdpManager.UpdateMilliseconds;
-
     readonly UdpManager manager;
     readonly IPeerListener listener;
     readonly int maxIncoming;
@@ -68,7 +63,6 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
-        peer.ResendFixedDelay = ResendMilliseconds;
         var link = new UdpLink(peer, listener);
         peer.Tag = link;
         try
@@ -92,6 +86,8 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     {
         if (peer.Tag is UdpLink { IsOpen: true } link && reader.AvailableBytes > 0) listener.Received(link, reader.GetRemainingBytesSpan());
     }
+
+    void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) => (peer.Tag as UdpLink)?.PaceResends(2 * latency);
 
     void ILiteNetEventListener.OnNetworkReceiveUnconnected(
         IPEndPoint remoteEndPoint, NetPacketReader reader, UnconnectedMessageType messageType) =>

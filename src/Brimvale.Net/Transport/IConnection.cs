@@ -21,6 +21,9 @@ public interface IConnection
     Action<string>? ConnectionClosed { get; set; }
     int Ping { get; }
 
+    /// <summary>For the client during a raid: a lost input is repeated after 40 ms, without waiting out the round trip.</summary>
+    bool ResendsEagerly { get; set; }
+
     void RegisterComponent<T>(T component) where T : class;
     T? GetComponent<T>() where T : class;
     void Close();

@@ -17,6 +17,7 @@ public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
     public ConnectionState State => link.IsOpen ? ConnectionState.Connected : ConnectionState.Disconnected;
     public Action<string>? ConnectionClosed { get; set; }
     public int Ping => link.Ping;
+    public bool ResendsEagerly { get => link.ResendsEagerly; set => link.ResendsEagerly = value; }
 
     public void RegisterComponent<T>(T component) where T : class
     {
