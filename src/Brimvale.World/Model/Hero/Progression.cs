@@ -27,11 +27,19 @@ public static class Progression
             var career = hero.ReadOnlyCareers[type];
             if (career.Rank == rank) return;
             career.Rank = rank;
-            foreach (var id in data.Parameters.spellBook?.GetSpellsOfHero(type) ?? [])
-            {
-                var fits = career.SpellsDeck.Count < DeckSize && !career.SpellsDeck.Contains(id);
-                if (fits && data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == rank) career.SpellsDeck.Add(id);
-            }
+            career.SpellsDeck.AddRange(hero.SpellsToFillDeck(type, data));
+        }
+
+        /// <summary>The spells that the career's present rank unlocks and its deck lacks, as many as there is room for.</summary>
+        public List<int> SpellsToFillDeck(CareerType type, GameTables data)
+        {
+            var career = hero.ReadOnlyCareers[type];
+            return
+            [
+                .. (data.Parameters.spellBook?.GetSpellsOfHero(type) ?? []).Except(career.SpellsDeck)
+                    .Where(id => data.Catalogue.Require<Spell>(id).RequiredRankToUnlock == career.Rank)
+                    .Take(DeckSize - career.SpellsDeck.Count),
+            ];
         }
 
         /// <returns>The career in which the hero may use the spell; null for one that is locked, or no career's.</returns>
