@@ -5,6 +5,7 @@ using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Services;
 using Brimvale.Server.Storage;
+using Brimvale.Server.Time;
 
 namespace Brimvale.Server;
 
@@ -22,6 +23,7 @@ public sealed class GameServer : IAsyncDisposable
 
     public int GamePort => Scenes.Port;
     public SceneHost Scenes => Get<SceneHost>();
+    public GameClock Clock => Get<GameClock>();
     public IGrainFactory Grains => Get<IGrainFactory>();
 
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
@@ -36,6 +38,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
+            .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
             .AddSingleton(services => ScenesOf(settings, services))
             .AddSingleton<PlayerRoutes>()
@@ -63,6 +66,9 @@ public sealed class GameServer : IAsyncDisposable
         failure is SettingsException or GameDataException or IOException or UnauthorizedAccessException or DbException
             or CryptographicException or System.Net.Sockets.SocketException;
 
+    /// <summary>Moves the game's calendar, forward only. Other silos follow within seconds.</summary>
+    public Task MoveClock(TimeSpan by) => Get<Calendar>().Move((long)by.TotalSeconds);
+
     public Task WaitForShutdown() =>
         Task.Delay(Timeout.Infinite, app.Lifetime.ApplicationStopping).ContinueWith(_ => { }, TaskScheduler.Default);
 
@@ -82,6 +88,7 @@ public sealed class GameServer : IAsyncDisposable
         var services = ServicesScene.Create(app.Services);
         web.Map(app);
         await app.StartAsync();
+        await Get<Calendar>().Open();
         presence.Open();
 
         // Last: no token is handed out for a scene that is not there yet.
@@ -105,10 +112,4 @@ public sealed class GameServer : IAsyncDisposable
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
-}
-
-/// <summary>The game's calendar. Apart from the clock of the silo itself, so that a test can skip a day.</summary>
-public sealed record GameClock(TimeProvider Time)
-{
-    public DateTime UtcNow => Time.GetUtcNow().UtcDateTime;
 }

@@ -59,6 +59,64 @@ public static class Routes
         public const string SetDailyRaidScore = "reward.setdailyraidscore";
     }
 
+    public static class Generators
+    {
+        public const string Plugin = "brimvale.generators";
+        public const string GetGeneratorsStatesSnapshot = "generators.getgeneratorsstatessnapshot";
+        public const string ResetGenerators = "generators.resetgenerators";
+        public const string GiveMaxTokens = "generators.givemaxtokens";
+        public const string ClearGenerators = "generators.cleargenerators";
+    }
+
+    public static class UpgradableEquipment
+    {
+        public const string Plugin = "brimvale.upgradableequipment";
+        public const string GetEquipmentStatesSnapshot = "upgradableequipment.getequipmentstatessnapshot";
+        public const string GetShardsCollection = "upgradableequipment.getshardscollection";
+        public const string GetEquipmentsEquiped = "upgradableequipment.getequipmentsequiped";
+        public const string WearEquipment = "upgradableequipment.wearequipment";
+        public const string Unequip = "upgradableequipment.unequip";
+        public const string EquipmentLevelUpgrade = "upgradableequipment.equipmentlevelupgrade";
+        public const string EquipmentRankUpgrade = "upgradableequipment.equipmentrankupgrade";
+        public const string ResetEquipments = "upgradableequipment.resetequipments";
+        public const string ClearEquipments = "upgradableequipment.clearequipments";
+        public const string EquipmentRankUpgradeCheat = "upgradableequipment.equipmentrankupgradecheat";
+        public const string UnlockEquipmentColorCheat = "upgradableequipment.unlockequipmentcolorcheat";
+        public const string GiveEquipmentSetShardAmountCheat = "upgradableequipment.giveequipmentsetshardamountcheat";
+        public const string TestA = "upgradableequipment.testa";
+    }
+
+    public static class UserData
+    {
+        public const string Plugin = "brimvale.userdata";
+        public const string GetUserData = "userdata.getuserdata";
+        public const string GetUserDataWithUserId = "userdata.getuserdatawithuserid";
+        public const string SetUserData = "userdata.setuserdata";
+        public const string CheatSetUserData = "userdata.cheatsetuserdata";
+    }
+
+    public static class PlayerTransaction
+    {
+        public const string Plugin = "brimvale.playertransaction";
+        public const string OpenChest = "playertransaction.openchest";
+    }
+
+    public static class Shop
+    {
+        public const string Plugin = "brimvale.shop";
+        public const string GetClientOffersStates = "shop.getclientoffersstates";
+        public const string AcquireProduct = "shop.acquireproduct";
+        public const string ClaimProduct = "shop.claimproduct";
+        public const string GetAccountDetails = "shop.getaccountdetails";
+        public const string Notification = "shop.notification";
+    }
+
+    public static class Dev
+    {
+        public const string Plugin = "brimvale.dev";
+        public const string MoveClock = "dev.moveclock";
+    }
+
     public static class GameAssets
     {
         public const string Plugin = "brimvale.gameassets";

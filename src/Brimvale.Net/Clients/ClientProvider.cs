@@ -82,6 +82,7 @@ public static class ClientProvider
             if (ServerEndpoints is [_, ..]) config.ServerEndpoints = ServerEndpoints;
             else GameLog.Write(LogLevel.Error, "No server EndPoints");
             config.AddPlugin(new AuthenticationPlugin());
+            config.AddPlugin(new FederatedAuthenticationPlugin());
             if (DebugLog) config.Logger = DebugLogger.Instance;
             (config.TaskGetAuthParameters, config.Identity) = (AuthParameters, Identity);
             Configure?.Invoke(config);

@@ -24,5 +24,11 @@ public static class BrimvaleClientBehaviour
         config.AddPlugin(new InventoryPlugin());
         config.AddPlugin(new GameAssetsPlugin());
         config.AddPlugin(new RewardPlugin());
+        config.AddPlugin(new GeneratorsPlugin());
+        config.AddPlugin(new UpgradableEquipmentPlugin());
+        config.AddPlugin(new UserDataPlugin());
+        config.AddPlugin(new ShopPlugin());
+        config.AddPlugin(new PlayerTransactionPluggin());
+        config.AddPlugin(new DevPlugin());
     }
 }

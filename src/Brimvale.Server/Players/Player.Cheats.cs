@@ -1,3 +1,4 @@
+using BV.ProgressiveEquipment;
 using Veltrane;
 
 namespace Brimvale.Server.Players;
@@ -47,6 +48,27 @@ public sealed partial class Player
         if (!data.Resources.ContainsKey(resourceID)) throw new ClientException("There is no such resource.");
         GiveResource(resourceID, amount);
         return Bag.SafeGetResourceAmount(resourceID);
+    }
+
+    public bool AddShards(int setID, int amount)
+    {
+        if (data.Catalogue.SafeGet(setID) is not EquipmentSetData) return false;
+        Profile.Shards.SetShardsCount(setID, Sum(Profile.Shards.GetNbShardsOfEquipmentSet(setID), amount));
+        return true;
+    }
+
+    public bool RaiseEquipmentRank(int equipmentID) => Owns(equipmentID)
+        && !Profile.Equipment.StateList[equipmentID].IsAtMaxRank(data.Catalogue)
+        && Profile.Equipment.RankUpEquipment(equipmentID, data.Catalogue);
+
+    public bool UnlockColor(int equipmentID, int colorID) => colorID >= 0 && Profile.Equipment.UnlockEquipmentColor(equipmentID, colorID);
+
+    /// <summary>Only the starting pieces are left, for a hero must wear something. Clearing takes the starting shards as well.</summary>
+    public EquipmentStateStoreDTO RestartEquipment(bool clear)
+    {
+        ResetEquipment();
+        if (clear) Profile.Shards = new();
+        return Profile.Equipment;
     }
 
     public UserResourceInfo AddFarmedKeys(int amount) =>

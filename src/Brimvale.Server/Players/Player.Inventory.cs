@@ -32,20 +32,10 @@ public sealed partial class Player
             ?? throw new ClientException("This chest is no longer in the game.");
         Earn(content.droppedSoftCurrency, content.droppedHardCurrency);
         content.droppedResources?.ForEach(dropped => GiveResource(dropped.resourceID, dropped.amount));
-        content.droppedEquipments?.ForEach(GiveEquipment);
+        content.droppedEquipments?.ForEach(piece => Wardrobe.Receive(piece));
         return content.ToDTO();
 
         static int Between(int min, int max) => min >= max ? min : (int)Random.Shared.NextInt64(min, max + 1L);
-    }
-
-    /// <summary>A piece that the player has already brings its colour, and turns into shards.</summary>
-    void GiveEquipment(EquipmentInstance piece)
-    {
-        if (Profile.Equipment.UnlockEquipment(piece, data.Catalogue)) return;
-        var owned = Profile.Equipment.StateList[piece.EquipmentDataID];
-        var definition = data.Catalogue.Require<EquipmentData>(piece.EquipmentDataID);
-        owned.UnlockColor(piece.ColorID);
-        Profile.Shards.GiveShards(definition.EquipmentSetID, definition.GetShardsConversionAmountForLevel(owned.Rank, owned.Level));
     }
 
     void Earn(long gold = 0, long crystal = 0)
@@ -55,19 +45,6 @@ public sealed partial class Player
     }
 
     void GiveResource(int resourceID, int amount) => Bag.SetResourceAmount(resourceID, Sum(Bag.SafeGetResourceAmount(resourceID), amount));
-
-    /// <summary>A generator starts with the first look at it, and is brought up to now.</summary>
-    GeneratorStateDTO? Generator(TokenGeneratorType type)
-    {
-        if (data.Metagame.FindByType(type) is not { GenerationSettings: var pace } settings) return null;
-        if (!Profile.Generators.TryGetInstance(type, out var generator))
-        {
-            var now = Now(pace.DateTimeIntervalType);
-            generator = new() { TokenGeneratorType = type, Accumulator = pace.StartupQuantity, LastTimeGenerating = now };
-            Profile.Generators.StateList.Add(generator);
-        }
-        return GeneratorUpdater.StateUpdate(new(generator, settings), utcNow).state;
-    }
 
     /// <summary>Nothing that a player holds goes below zero, or beyond the 32 bits in which the shop reports it.</summary>
     static int Sum(long held, long change) => (int)Int128.Clamp((Int128)held + change, 0, int.MaxValue);

@@ -1,5 +1,4 @@
 using BV.CharacterCusto;
-using BV.ProgressiveEquipment;
 using Profiles;
 using Veltrane;
 
@@ -46,30 +45,12 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
         return true;
     }
 
-    public UserDataDTO GetOrCreateUserData(string? ofUser) => ofUser == userId
-        ? state.UserData ??= new() { CreationTime = Now(DateTimeIntervalType.Seconds) }
-        : throw new ClientException("That is another player's data.");
-
     public CharacterBodyCusto? GetBody() => state.Body;
 
     public bool SaveBody(CharacterBodyCusto? body)
     {
         if (body is null || !Exists(body)) return false;
         state.Body = body;
-        return true;
-    }
-
-    public bool ResetEquipment()
-    {
-        Profile.Equipment = new();
-        foreach (var piece in Start.initialUnlockedEquipments.Values)
-            Profile.Equipment.SafeAddEquipment(EquipmentStateDTO.CreateCopyOf(piece));
-        Profile.Shards = new() { SetIdToShardsCount = new(Start.initialEquipmentSetShards) };
-        Profile.Worn = new()
-        {
-            CareerToEquipments = Career.AllTypes.ToDictionary(type => type,
-                type => new WornEquipmentsCollection(Start.GetCareerInitialWornEquipmentIDs(type))),
-        };
         return true;
     }
 

@@ -29,12 +29,18 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
     : Grain, IPlayerGrain
 {
     static readonly StoredJson Json = new();
+    static readonly TimeSpan PlayTimeWait = TimeSpan.FromMinutes(5);
 
     Seat? seat;
+
+    /// <summary>Since when the state holds play time that the store lacks.</summary>
+    DateTime? unstoredSince;
 
     public async Task<Immutable<byte[]>> Call(string route, byte[] arguments)
     {
         var (changes, run) = routes.Find(route);
+        // Anybody can ask about any id; that must not fill the silo with players who do not exist.
+        if (seat is null && !stored.RecordExists) DeactivateOnIdle();
         return new(changes ? await Change(player => run(player, arguments)) : run(Player(), arguments));
     }
 
@@ -51,8 +57,10 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
     public Task Depart(Seat seat)
     {
         if (this.seat == seat) this.seat = null;
-        return Task.CompletedTask;
+        return StorePlayTime();
     }
+
+    public override Task OnDeactivateAsync(DeactivationReason reason, CancellationToken cancellationToken) => StorePlayTime();
 
     public Task Push(string sceneId, string route, byte[] payload) =>
         seat?.Gateway.Push(seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
@@ -61,6 +69,14 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
 
     Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
 
+    Task StorePlayTime() => unstoredSince is null ? Task.CompletedTask : Store();
+
+    Task Store()
+    {
+        unstoredSince = null;
+        return stored.WriteStateAsync();
+    }
+
     /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
     async Task<T> Change<T>(Func<Player, T> change)
     {
@@ -68,9 +84,12 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
         var writing = false;
         try
         {
-            var result = change(Player());
-            writing = !Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(before);
-            if (writing) await stored.WriteStateAsync();
+            var player = Player();
+            var result = change(player);
+            writing = player.ChangedOnlyPlayTime
+                ? clock.UtcNow - (unstoredSince ??= clock.UtcNow) >= PlayTimeWait
+                : !Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(before);
+            if (writing) await Store();
             return result;
         }
         catch

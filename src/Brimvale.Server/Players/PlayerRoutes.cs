@@ -1,12 +1,10 @@
-using System.Security.Cryptography;
-using System.Text;
 using KYR.Core.Records;
 using Veltrane;
 
 namespace Brimvale.Server.Players;
 
 /// <summary>
-/// The calls that run inside the caller's own grain. No argument can name another player, and every silo has the same
+/// The calls that run inside a player's grain: the caller's own, unless the call is <see cref="About"/> another. Every silo has the same
 /// table, so only the route's name and the client's bytes travel between them.
 /// </summary>
 public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSettings settings)
@@ -14,6 +12,7 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     public readonly record struct Entry(bool Changes, Func<Player, byte[], byte[]> Run);
 
     readonly Dictionary<string, Entry> entries = [];
+    readonly Dictionary<string, (string Own, byte[] Nobody)> aboutOthers = [];
 
     /// <summary>A call that only looks.</summary>
     public void Reads<T>(string route, Func<Player, Arguments, T> run) => Add(route, changes: false, run);
@@ -24,11 +23,18 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     /// <summary>A change for developers, whose last argument is their key. Only a server started for development accepts it.</summary>
     public void Cheat<T>(string route, Func<Player, Arguments, T> run) => Changes(route, (player, arguments) =>
     {
-        if (!settings.Developer) throw new ClientException("This server was not started for development.");
+        settings.RequireDeveloperMode();
         // The key stands behind what the cheat reads. Refusing it afterwards is safe: a failed change is undone.
         var result = run(player, arguments);
-        return Accepts(arguments.Read<string?>()) ? result : throw new ClientException("Wrong developer key.");
+        settings.RequireDeveloper(arguments.Read<string?>());
+        return result;
     });
+
+    /// <summary>Lets a call of the table run in the grain of the player whose id is its first argument, which its rule skips.</summary>
+    /// <param name="nobody">The answer to what cannot be an id.</param>
+    /// <param name="own">The call that runs instead when the caller names himself.</param>
+    public void About<T>(string route, T nobody, string? own = null) =>
+        aboutOthers.Add(route, (own ?? route, host.Serializer.Serialize(nobody)));
 
     public Entry Find(string route) => entries[route];
 
@@ -39,17 +45,25 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         {
             scene.Procedure(route, async call =>
             {
-                var answer = await grains.GetGrain<IPlayerGrain>(call.RemotePeer.UserId).Call(route, call.InputStream.ReadToEnd());
-                call.SendValue(frame => frame.Write(answer.Value), PacketPriority.LOW_PRIORITY);
+                var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd());
+                call.SendValue(frame => frame.Write(answer), PacketPriority.LOW_PRIORITY);
             });
         }
     }
 
+    async Task<byte[]> Run(string userId, string route, byte[] arguments)
+    {
+        if (aboutOthers.TryGetValue(route, out var about))
+        {
+            var named = new Arguments(host.Serializer, arguments).Read<string?>();
+            if (!UserIds.IsWellFormed(named)) return about.Nobody;
+            (userId, route) = (named, named == userId ? about.Own : route);
+        }
+        return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments)).Value;
+    }
+
     void Add<T>(string route, bool changes, Func<Player, Arguments, T> run) =>
         entries.Add(route, new(changes, (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
-
-    bool Accepts(string? key) => string.IsNullOrEmpty(settings.DeveloperKey)
-        || CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key ?? ""), Encoding.UTF8.GetBytes(settings.DeveloperKey));
 }
 
 /// <summary>The arguments of a call, read one after another.</summary>
@@ -73,6 +87,13 @@ public sealed class Arguments(ISerializer serializer, byte[] bytes)
     }
 
     public int Int() => Read<int>();
+
+    /// <summary>Passes over the id of the player whom the call is about.</summary>
+    public Arguments AfterUserId()
+    {
+        _ = Read<string?>();
+        return this;
+    }
 
     /// <summary>An identifier that travels as decimal text.</summary>
     public int Id() => int.TryParse(Read<string?>(), out var id) ? id : throw Malformed();

@@ -18,5 +18,8 @@ static class RewardRoutes
         player.Cheat(Routes.Reward.GiveRaidChest, (me, args) =>
             me.GiveRaidChest(args.Member<CareerType>(), careerRank: args.Int(), regionID: args.Int(),
                 counterID: args.Int(), gateID: args.Int()));
+
+        scene.Announce(Routes.PlayerTransaction.Plugin);
+        player.Changes(Routes.PlayerTransaction.OpenChest, (me, args) => me.OpenChest(args.Int()));
     }
 }

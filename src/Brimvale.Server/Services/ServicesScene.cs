@@ -1,6 +1,7 @@
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
+using Brimvale.Server.Time;
 
 namespace Brimvale.Server.Services;
 
@@ -14,6 +15,10 @@ static class ServicesScene
         CareerRoutes.Add(scene, player);
         InventoryRoutes.Add(scene, player);
         RewardRoutes.Add(scene, player);
+        GeneratorRoutes.Add(scene, player);
+        EquipmentRoutes.Add(scene, player);
+        UserDataRoutes.Add(scene, player);
+        DevRoutes.Add(scene, Get<ServerSettings>(), Get<Calendar>(), Get<GameClock>());
         GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>());
         player.ServeOn(scene);
         return scene;

@@ -9,8 +9,8 @@ public sealed class GeneratorUpdater
     public long PointInTimeMs;
 
     /// <summary>
-    /// Credits the whole periods up to the date, in place. Time runs on while the generator is full, so it banks nothing,
-    /// and each period cuts what lies above the capacity.
+    /// Credits the whole periods up to the date, in place. Time runs on while the generator is full, so it banks nothing.
+    /// Keys above the capacity were bought or won, and stay.
     /// </summary>
     public static GeneratorInstance StateUpdate(GeneratorInstance instance, DateTime serverUtcDate)
     {
@@ -20,7 +20,8 @@ public sealed class GeneratorUpdater
         if (periods < 1) return instance;
 
         var produced = periods * generation.QuantityToProduce;
-        state.Accumulator = (int)Math.Min(state.Accumulator + produced, instance.settings.CapacitySettings.Capacity);
+        var room = Math.Max(0, instance.settings.CapacitySettings.Capacity - state.Accumulator);
+        state.Accumulator += (int)Math.Min(produced, room);
         state.LastTimeGenerating += periods * generation.TimeToProduce;
         return instance;
     }
