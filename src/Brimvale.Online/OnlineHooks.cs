@@ -9,7 +9,7 @@ public static class OnlineHooks
     static OnlineHooks() => FrameLoop.Resetting += () =>
     {
         (OwnServerWanted, OwnServer, LoadingTextChanged, HardRestartWanted, SoftRestartWanted) = (null, null, null, null, null);
-        (SignInWanted, ChestOpeningWanted, ChestScreenIsDisplayed) = (null, null, null);
+        (LoadingProgressed, SignInWanted, ChestOpeningWanted, ChestScreenIsDisplayed) = (null, null, null, null);
     };
 
     /// <summary>Starts the server inside this process unless it runs already, and gives its address.</summary>
@@ -19,6 +19,7 @@ public static class OnlineHooks
     public static Uri? OwnServer { get; private set; }
 
     public static Action<string>? LoadingTextChanged { get; set; }
+    public static Action<float, string>? LoadingProgressed { get; set; }
     public static Action? HardRestartWanted { get; set; }
     public static Action? SoftRestartWanted { get; set; }
 
@@ -32,6 +33,7 @@ public static class OnlineHooks
         OwnServer = await (OwnServerWanted?.Invoke() ?? throw new OnlineException("No server is chosen, and this program has none."));
 
     public static void ShowLoadingText(string text) => LoadingTextChanged?.Invoke(text);
+    public static void ShowLoadingProgress(float progress, string label) => LoadingProgressed?.Invoke(progress, label);
     public static void HardRestartToPreLoad() => HardRestartWanted?.Invoke();
     public static void SoftReloadMetaGame() => SoftRestartWanted?.Invoke();
 

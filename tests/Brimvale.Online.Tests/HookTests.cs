@@ -24,7 +24,7 @@ public sealed class HookTests : IDisposable
         Assert.True(Start(OnlineHooks.SignIn(signIn, silently: true)).IsDone);
         Assert.True(signIn.IsFailed);
         Assert.True(Start(OnlineHooks.WaitForChestScreen()).IsDone);
-        Assert.Equal(OnlineStartResult.FailedInit, run.Start().FailReason);
+        Assert.Equal(Disconnection.FailedInit, run.Start().failReason);
     }
 
     [Theory]
@@ -42,5 +42,5 @@ public sealed class HookTests : IDisposable
         Assert.True(waiting.IsDone);
     }
 
-    Routine Start(IEnumerator routine) => run.Services.StartRoutine(routine);
+    Routine Start(IEnumerator routine) => run.Online.StartRoutine(routine);
 }

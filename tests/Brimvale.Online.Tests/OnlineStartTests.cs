@@ -8,8 +8,6 @@ namespace Brimvale.Online.Tests;
 
 public sealed class OnlineStartTests : IDisposable
 {
-    const string MaintenanceKey = "ServerMaintenanceNotification";
-
     readonly Scratch scratch = new();
 
     public void Dispose() => scratch.Dispose();
@@ -19,33 +17,32 @@ public sealed class OnlineStartTests : IDisposable
     {
         using (var first = new OnlineRun(scratch["home"], server: null))
         {
-            Assert.Equal(new OnlineStartResult(), Start(first));
+            Assert.Null(first.Start().failReason);
             first.Await(async () => await (await OnlineServices.Get<ProfileService>()).CreateProfile("Maple", CareerType.Cook));
         }
 
         using var second = new OnlineRun(scratch["home"], server: null);
-        scratch.SetMisc(MaintenanceKey, """{"maintenanceDate":"31/12/2999 00:00:00"}""");
+        scratch.SetMisc(Maintenance.Key, """{"maintenanceDate":"31/12/2999 00:00:00"}""");
         second.Await(() => LocalServer.Start(scratch.GameData));
-        var hero = Start(second).Hero!;
-        Assert.Equal(("Maple", CareerType.Cook), (hero.Name, hero.ActiveCareer!.Type));
-        Assert.NotEmpty(hero.ActiveCareer.ItemsDeck);
-        Assert.Contains("2999", second.Services.GameAssetsServices!.Tables.Misc.SafeGetValue(MaintenanceKey));
+        Assert.Equal("Start", second.Start().sceneName);
+        Assert.Contains("2999", second.Online.GetMiscGameDatasDictionary().SafeGetValue(Maintenance.Key));
 
-        scratch.SetMisc(MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
-        second.Services.CleanServices();
-        Assert.Equal(OnlineStartResult.Maintenance, Start(second).Message);
+        scratch.SetMisc(Maintenance.Key, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
+        second.Online.Stop();
+        Assert.Equal(Disconnection.Maintenance, second.Start().failReason);
+        Assert.Equal(ConnectionPanel.Maintenance, OnlineConnectionState.Instance!.Panel);
     }
 
     [Theory]
-    [InlineData(57, OnlineStartResult.FailedInit, OnlineStart.OldServer)]
-    [InlineData(59, OnlineStartResult.OutdatedClient, "Outdated Client (game version 58)")]
+    [InlineData(57, Disconnection.FailedInit, Disconnection.OldServer)]
+    [InlineData(59, Disconnection.OutdatedClient, "Outdated Client (game version 58)")]
     public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string message)
     {
         await using var server =
             await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
         using var run = new OnlineRun(scratch["home"], server.Url);
 
-        Assert.Equal(new OnlineStartResult(reason, message), Start(run));
+        Assert.Equal(new GameLoadingJobResult(null, reason, message), run.Start());
     }
 
     [Theory]
@@ -57,7 +54,7 @@ public sealed class OnlineStartTests : IDisposable
         using var run = new OnlineRun(scratch["home"], server: null);
         OnlineConstantValues.ServerEndpoints = [address];
 
-        Assert.Equal(OnlineStart.BadAddress, Start(run).Message);
+        Assert.Equal(Disconnection.BadAddress, run.Start().message);
     }
 
     [Fact]
@@ -66,9 +63,9 @@ public sealed class OnlineStartTests : IDisposable
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
         using var run = new OnlineRun(scratch["home"], new Uri($"http://{silent.LocalEndpoint}/"));
-        var start = new OnlineStart(run.Services) { Patience = TimeSpan.FromMilliseconds(50) };
+        GameLoadingJob.Patience = TimeSpan.FromMilliseconds(50);
 
-        Assert.Equal(OnlineStart.Unreachable, run.Await(() => start.Run().WaitAsync(TimeSpan.FromSeconds(30))).Message);
+        Assert.Equal(Disconnection.Unreachable, run.Start().message);
     }
 
     [Theory]
@@ -90,7 +87,4 @@ public sealed class OnlineStartTests : IDisposable
 
         Assert.ThrowsAny<Exception>(() => profile.ToCharacter(_ => []));
     }
-
-    // A busy machine must not turn into a missing server.
-    static OnlineStartResult Start(OnlineRun run) => run.Await(new OnlineStart(run.Services) { Patience = TimeSpan.FromMinutes(1) }.Run);
 }

@@ -1,7 +1,6 @@
 global using System.Numerics;
 global using Brimvale.Engine;
 global using Brimvale.Harness;
-global using Brimvale.Online;
 global using Brimvale.Wire;
 global using BV;
 global using BV.Gameplay;

@@ -11,7 +11,6 @@ DevCommand[] commands =
     GalleryCommand.Command,
     ShotCommand.Command,
     SoundCommand.Command,
-    LoginCommand.Command,
     TrialCommand.Command,
     BenchCommand.Command,
 ];

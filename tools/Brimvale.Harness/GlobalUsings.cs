@@ -1,5 +1,4 @@
 global using Brimvale.Engine;
-global using Brimvale.Online;
 global using Brimvale.Wire;
 global using BV;
 global using BV.Gameplay;

@@ -1,4 +1,5 @@
 using Brimvale.Client.Startup;
+using Profiles;
 using Veltrane;
 
 namespace Brimvale.Harness;
@@ -6,15 +7,30 @@ namespace Brimvale.Harness;
 /// <summary>Makes the current run, with or without a window, a game that is installed in a folder of its own.</summary>
 public static class Install
 {
-    /// <summary>A busy machine must not turn into a missing server.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
-
     /// <param name="server">Null: the one inside this process, with its store in that folder.</param>
-    public static OnlineServices In(string home, Uri? server)
+    public static OnlineServicesInterface In(string home, Uri? server)
     {
         Platform.DataFolder = home;
         OnlineConstantValues.ServerEndpoints = server is null ? [] : [server.AbsoluteUri];
-        return GameSetup.BuildOnline();
+        // A busy machine must not turn into a missing server.
+        GameLoadingJob.Patience = TimeSpan.FromMinutes(1);
+        var online = GameSetup.BuildOnline();
+        OnlineConnectionState.Instance!.delayBeforeRetryLogin = (int)GameLoadingJob.Patience.TotalMilliseconds;
+        return online;
+    }
+
+    /// <summary>Runs the game's loading, as a launch or a soft restart would.</summary>
+    public static GameLoadingJobResult Load(Action? step = null)
+    {
+        var (online, job) = (OnlineServicesInterface.Instance, new JobContextWithResult<GameLoadingJobResult>());
+        GameLoadingJob.ForceNextInit = true;
+        online.StartRoutine(GameLoadingJob.InitializeOnlineServicesInterfaceJob(online, job));
+        while (job.IsRunning)
+        {
+            Stepping.WaitForServer();
+            (step ?? (() => FrameLoop.Step(Stepping.FrameSeconds)))();
+        }
+        return job.Result!;
     }
 
     /// <summary>Starts the game's own server, makes that player there and logs in as him. All of it goes with the run.</summary>
@@ -36,8 +52,10 @@ public static class Install
 
     internal static BVModels.Character LogIn(string home, Uri? server)
     {
-        var start = Stepping.Await(new OnlineStart(In(home, server)) { Patience = Patience }.Run);
-        return start.Hero ?? throw new InvalidOperationException($"The player could not log in: {start.Message}");
+        var online = In(home, server);
+        if (Load() is { failReason: not null } failed) throw new InvalidOperationException($"The player could not log in: {failed}");
+        var profile = Stepping.Await(async () => await (await OnlineServices.Get<ProfileService>()).GetProfile());
+        return profile!.ToCharacter(new FakeData(online.GameAssetsService.Tables).CreateFakeItemsDeck);
     }
 
     static Uri Make(NamedPlayer player, string home)

@@ -4,12 +4,22 @@ namespace Brimvale.Harness;
 public sealed class OnlineRun : IDisposable
 {
     /// <param name="server">Null: the one inside this process.</param>
-    public OnlineRun(string home, Uri? server) => Services = Install.In(home, server);
+    public OnlineRun(string home, Uri? server) => Online = Install.In(home, server);
 
     public HeadlessRun Engine { get; } = new();
-    public OnlineServices Services { get; }
+    public OnlineServicesInterface Online { get; }
 
-    public OnlineStartResult Start() => Await(new OnlineStart(Services).Run);
+    /// <summary>The game's loading. Again: as after a soft restart.</summary>
+    public GameLoadingJobResult Start() => Install.Load(() => Engine.Step());
+
+    /// <summary>Steps frames, no faster than the server answers.</summary>
+    public void Until(Func<bool> condition, float atMostSeconds = 60) => Engine.RunUntil(
+        () =>
+        {
+            Stepping.WaitForServer();
+            return condition();
+        },
+        atMostSeconds);
 
     /// <summary>Begins the work on the main thread, and steps frames until it has ended.</summary>
     public T Await<T>(Func<Task<T>> work) => Stepping.Await(work, () => Engine.Step());

@@ -1,3 +1,5 @@
+using Veltrane;
+
 namespace Brimvale.Harness;
 
 /// <summary>Frames by hand and unseen, in a run with or without a window.</summary>
@@ -5,8 +7,23 @@ public static class Stepping
 {
     public const float FrameSeconds = 1 / 30f;
 
+    /// <summary>In milliseconds for each frame.</summary>
+    const int LoadingPace = 3;
+
     /// <summary>Stepped time must not run away from the threads that sculpt and load.</summary>
-    public static void WaitForWorkers() => FrameLoop.WaitForWorkers(TimeSpan.FromMinutes(1));
+    public static void WaitForWorkers()
+    {
+        FrameLoop.WaitForWorkers(TimeSpan.FromMinutes(1));
+        WaitForServer();
+    }
+
+    /// <summary>While a call is under way, a frame takes at most its real time: the game's limits must not run out early.</summary>
+    public static void WaitForServer()
+    {
+        if (GameLoadingJob.IsRunning) Thread.Sleep(LoadingPace);
+        if (ClientProvider.GetConnectedScene(Protocol.ServicesScene)?.DependencyResolver.Resolve<RpcService>() is { } calls)
+            SpinWait.SpinUntil(() => calls.PendingRequests == 0, TimeSpan.FromSeconds(FrameSeconds));
+    }
 
     /// <summary>One frame, after whatever is being loaded has arrived.</summary>
     public static void Skip(float seconds = FrameSeconds)

@@ -12,22 +12,21 @@ public static class GameSetup
     public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
 
     /// <summary>Builds the online object, and answers what it asks of the client.</summary>
-    public static OnlineServices BuildOnline()
+    public static OnlineServicesInterface BuildOnline()
     {
+        DefineSettings();
         OnlineHooks.OwnServerWanted = async () => (await LocalServer.Start()).Url;
         OnlineHooks.LoadingTextChanged = LoadingScreen.SafeOverrideProgressText;
-        return OnlineServices.Create();
+        OnlineHooks.LoadingProgressed = LoadingScreen.SafeSetProgress;
+        return OnlineServicesInterface.Create();
     }
 
     /// <summary>Leaves the loading screen up; the flow that it returns says what comes next.</summary>
     public static QuickPlayFlow Build(GameTables data)
     {
         if (!LoadingScreen.HasInstance) LoadingScreen.Build().ShowInstantly(true);
-        Assets.Define(() => new GameParametersScriptable
-        {
-            gameplayParameters = data.Parameters, careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)],
-        });
-        SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
+        DefineSettings();
+        if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         ArenaScenes.Define();
         GameAudio.Build();
 
@@ -41,4 +40,7 @@ public static class GameSetup
         session.Attach<BVObjectScheduler>();
         return session.Attach(new QuickPlayFlow(server, connection, client));
     }
+
+    static void DefineSettings() =>
+        Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });
 }

@@ -15,7 +15,6 @@ FrameLoop.Use<RenderSystem>().PrepareAhead();
 var curtain = LoadingScreen.Build();
 curtain.ShowInstantly(true);
 if (preferences.Trouble is { } trouble) StartupNotices.Show(trouble);
-ServerVisit.BeginIfChosen();
 if (!window.Run(until: () => reading.IsCompleted)) return 0;
 
 if (reading.Exception?.InnerException is { } failure)

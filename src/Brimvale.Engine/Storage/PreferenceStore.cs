@@ -78,10 +78,24 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
     }
 }
 
+/// <summary>A run begins with empty stores in memory; the game's start puts in those on disk.</summary>
 public static class Preferences
 {
-    static Preferences() => FrameLoop.Resetting += () => Store = new PreferenceStore();
+    static Preferences() => FrameLoop.Resetting += () => (Store, Shared) = (new PreferenceStore(), new PreferenceStore());
 
-    /// <summary>A run begins with an empty store in memory; the game's start puts in the one on disk.</summary>
+    /// <summary>What belongs to the hero. A player has one on each server, and so one of these; saved values lie here.</summary>
     public static IPreferenceStore Store { get; set; } = new PreferenceStore();
+
+    /// <summary>What belongs to the person, wherever he plays: his consent, the volume, a finished tutorial.</summary>
+    public static IPreferenceStore Shared { get; set; } = new PreferenceStore();
+
+    /// <summary>How often <see cref="Store"/> was wiped: whoever keeps a copy of a value reads it again when this has changed.</summary>
+    public static int Wipes { get; private set; }
+
+    /// <summary>For a hero who was deleted or is newly made.</summary>
+    public static void ForgetHero()
+    {
+        Store.DeleteAll();
+        Wipes++;
+    }
 }

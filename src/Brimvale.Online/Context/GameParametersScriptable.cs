@@ -6,9 +6,6 @@ namespace BV;
 /// <summary>The client's own settings: the names of its scenes, and tables that only screens read.</summary>
 public sealed class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
 {
-    /// <summary>The authored copy. The simulation reads the one in its context, which comes with the game's data.</summary>
-    public GameParameters? gameplayParameters;
-
     public string splashScreenSceneName = "SplashScreen";
     public string loadingScreenSceneName = "LoadingScreen";
     public string preloadSceneName = "PreLoad";
@@ -38,9 +35,9 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
         monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
 
     /// <summary>In the order of the spell book.</summary>
-    public List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>
+    public static List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>
     [
-        .. (gameplayParameters?.spellBook?.GetSpellsOfHero(careerType) ?? [])
+        .. (SingletonBVAPI.API.gameParameters.spellBook?.GetSpellsOfHero(careerType) ?? [])
             .Select(SingletonBVAPI.API.objectMapper.Require<Spell>)
             .Where(spell => spell.RequiredRankToUnlock == careerLevel),
     ];

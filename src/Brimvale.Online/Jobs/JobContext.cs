@@ -6,6 +6,9 @@ public enum JobState : byte { Running, Success, Failure }
 public sealed class JobResult
 {
     public bool Success;
+
+    /// <summary>What to tell the player of a failure.</summary>
+    public string? Message;
 }
 
 /// <summary>The handle of one operation that takes time. For the main thread only.</summary>
@@ -60,12 +63,12 @@ public class JobContext
     }
 }
 
+[System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1000", Justification = "The caller has to name the result's type anyway.")]
 public class JobContextWithResult<T> : JobContext
 {
     public T? Result { get; set; }
 
-    [System.Diagnostics.CodeAnalysis.SuppressMessage("Design", "CA1000",
-        Justification = "The caller has to name the result's type anyway.")]
+    public static JobContextWithResult<T> Success(T? result) => new() { JobState = JobState.Success, Result = result };
     public static JobContextWithResult<T> Failure() => new() { JobState = JobState.Failure };
 
     public JobContextWithResult<T> SetResultOnly(T? result)

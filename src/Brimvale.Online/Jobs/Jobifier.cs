@@ -4,6 +4,13 @@ public static class Job
 {
     /// <summary>Null while the game quits.</summary>
     public static Jobifier? Jobifier => FrameLoop.IsQuitting ? null : JobScheduler.Instance.Jobifier;
+
+    /// <summary>Waits for a task that needs frames to get on, which a routine must not yield. Its failure is logged.</summary>
+    public static IEnumerator WaitFor(Task task)
+    {
+        while (!task.IsCompleted) yield return null;
+        if (task.Exception is { } failure) EngineLog.Error($"Exception occured during task: {failure.InnerException}");
+    }
 }
 
 /// <summary>Makes jobs of server calls. The call starts at once; only the news of its end waits for the job's turn.</summary>

@@ -10,6 +10,9 @@ public sealed partial class OnlineServices : Component
 
     public static bool IsLoggedIn => Authentication.State == GameConnectionState.Authenticated;
 
+    /// <summary>Null before the login.</summary>
+    public static string? UserId => Authentication.UserId;
+
     static AuthenticationService Authentication => ClientProvider.GetService<AuthenticationService>()!;
 
     /// <summary>Builds the online object, which outlives the scenes.</summary>

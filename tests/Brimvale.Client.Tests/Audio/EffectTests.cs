@@ -11,11 +11,11 @@ public class EffectTests : AudioTest
     [Fact]
     public void Volumes_come_from_the_preferences_and_only_known_ones_go_back()
     {
-        Preferences.Store.SetFloat("GlobalMusicVolume", -80);
+        Preferences.Shared.SetFloat("GlobalMusicVolume", -80);
         Assert.Equal(-80, Manager.masterMixer!.GetFloat("GlobalMusicVolume"));
         Manager.ChangeGlobalSFXVolume(-6);
         Manager.ChangeGlobalParameter("Unknown", -6);
-        Assert.Equal((-6, false), (Preferences.Store.GetFloat("GlobalSFXVolume"), Preferences.Store.HasKey("Unknown")));
+        Assert.Equal((-6, false), (Preferences.Shared.GetFloat("GlobalSFXVolume"), Preferences.Shared.HasKey("Unknown")));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class AudioManager : Singleton<AudioManager>
     /// <summary>Only what the master mixer accepts is saved.</summary>
     public virtual void ChangeGlobalParameter(string name, float value)
     {
-        if (masterMixer?.SetFloat(name, value) == true) Preferences.Store.SetFloat(name, value);
+        if (masterMixer?.SetFloat(name, value) == true) Preferences.Shared.SetFloat(name, value);
     }
 
     public float GetGlobalParameter(string name)
@@ -64,7 +64,7 @@ public class AudioManager : Singleton<AudioManager>
         if (masterMixer?.GetFloat(name) is not { } value)
         {
             EngineLog.Warning($"The master mixer has no parameter {name}. The saved value is used.");
-            value = Preferences.Store.GetFloat(name);
+            value = Preferences.Shared.GetFloat(name);
         }
         EngineLog.Info($"{name}={value:F2}");
         return value;
@@ -92,7 +92,7 @@ public class AudioManager : Singleton<AudioManager>
         audioSourcePool.InitWithSize(audioSourcePoolSize, audioSourcePoolParent ?? Node);
         foreach (var name in (ReadOnlySpan<string>)[globalMasterVolumeParameter, globalMusicVolumeParameter, globalSFXVolumeParameter])
         {
-            var saved = Preferences.Store.GetFloat(name);
+            var saved = Preferences.Shared.GetFloat(name);
             EngineLog.Info($"Init {name} to {saved:F2}");
             masterMixer?.SetFloat(name, saved);
         }

@@ -9,15 +9,15 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
     T value = default!;
 
     // Saved values live in static fields, and so outlast a run and its store.
-    IPreferenceStore? readFrom;
+    (IPreferenceStore, int)? readFrom;
 
     public string Key { get; } = key;
     protected T DefaultValue { get; } = defaultValue;
 
     public virtual bool HasValue
     {
-        get => readFrom == Preferences.Store;
-        set => readFrom = value ? Preferences.Store : null;
+        get => readFrom == (Preferences.Store, Preferences.Wipes);
+        set => readFrom = value ? (Preferences.Store, Preferences.Wipes) : null;
     }
 
     public T Value

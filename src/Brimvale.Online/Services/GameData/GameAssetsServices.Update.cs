@@ -74,18 +74,6 @@ public partial class GameAssetsServices
         (scene ?? throw new OnlineException("There is no server in OfflineMode.")).Call(GET_ASSETS_METAFILES).With(branch).With(assetsNames)
             .Answer<List<MetafileDTO?>?>();
 
-    /// <summary>One file as the server has it, ahead of the update.</summary>
-    public async Task<string> GetServerText(string fileName)
-    {
-        var asset = GameAssetsStorage.AssetNameOf(fileName);
-        if (await GetMetafilesFromDB(Protocol.GameDataBranch, [fileName]).ConfigureAwait(false) is [{ } metafile]
-            && await GetAssetHash(asset).ConfigureAwait(false) != metafile.ContentMD5Hash)
-        {
-            await obsolete_DownloadAssets([new(metafile, asset, fileName)]).ConfigureAwait(false);
-        }
-        return await GetLocalAssetContent(asset).ConfigureAwait(false) ?? "";
-    }
-
     async Task<bool> Download(MetaFileRequest request)
     {
         var text = await DownloadFile(request.MetafileDto.URL ?? "").ConfigureAwait(false);

@@ -8,6 +8,7 @@ public partial class GameAssetsServices(Scene? scene)
 {
     readonly GameAssetsStorage storage = new();
     volatile GameTables? tables;
+    string[] textsOfTables = [];
 
     public GameTables Tables =>
         tables ?? throw new InvalidOperationException($"The game data is not loaded: await {nameof(UpdateClientAssets)} first.");
@@ -36,7 +37,10 @@ public partial class GameAssetsServices(Scene? scene)
         Dictionary<string, string> texts = [];
         foreach (var name in GameTables.FileNames)
             texts[name] = await GetLocalAssetContent(GameAssetsStorage.AssetNameOf(name)).ConfigureAwait(false) ?? "";
+        // Every return to the menu comes by here, and hardly ever finds news.
+        if (textsOfTables.SequenceEqual(texts.Values)) return;
         tables = await Task.Run(() => new GameTables(name => texts[name])).ConfigureAwait(false);
+        textsOfTables = [.. texts.Values];
     }
 
     public async Task<T?> ExtractDataFromAsset<T>(string assetName)

@@ -1,0 +1,129 @@
+namespace KYR.Online;
+
+public enum ConnectionPanel { None, ConnectionLost, InitFailed, OutdatedClient, Maintenance }
+
+/// <summary>
+/// The watchdog. It warns while a registered call is slow, and gives up when one takes too long or the connection ends: then it wants
+/// a panel, whose button restarts the game. A view shows its state.
+/// </summary>
+public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
+{
+    public const string onApplicationResumingText = "Resuming application...";
+
+    const float FirstWarningFlashSpeed = 10, SecondWarningFlashSpeed = 20;
+    const float AppPauseMaxDurationUntilLoadingScreenIsShown = 40, LoadingScreenShownDuration = 5;
+
+    readonly List<TaskData> runningTasks = [];
+    DateTime onPauseStartTime = Time.UtcNow;
+    Routine? resuming;
+    bool skipUserInput;
+
+    /// <summary>Raised when <see cref="Panel"/> has changed.</summary>
+    public event Action? PanelChanged;
+
+    /// <summary>True: a long pause has ended, and the connection may have too, so cover the screen. False: it has held.</summary>
+    public event Action<bool>? Resuming;
+
+    /// <summary>Ages of a call in milliseconds, by the monotonic clock.</summary>
+    public int delayBeforeFirstWarning { get; set; } = 3500;
+    public int delayBeforeSecondWarning { get; set; } = 5000;
+    public int delayBeforeRetryLogin { get; set; } = 7000;
+
+    /// <summary>How visible the sign of a slow connection is: it flashes, and faster before the end.</summary>
+    public float WarningOpacity { get; private set; }
+
+    public ConnectionPanel Panel { get; private set; }
+
+    /// <summary>Why <see cref="Panel"/> is up, and what was said beyond that.</summary>
+    public (string Reason, string? Message) Cause { get; private set; } = ("", null);
+
+    /// <param name="cts">Cancelled if this is the call that is given up.</param>
+    public void RegisterOnlineTask(Task? task, CancellationTokenSource? cts = null)
+    {
+        if (task is null) EngineLog.Error("Tried to register a null online task!");
+        else if (runningTasks.Exists(watched => watched.Task == task)) EngineLog.Error("Tried to re-register the same online task!");
+        // An answer from this very machine can be there before its call has returned.
+        else if (!task.IsCompleted) runningTasks.Add(new(task, Time.Clock.GetTimestamp(), cts));
+    }
+
+    public void OnDisconnected(string reason)
+    {
+        this.DestroyCoroutine(ref resuming);
+        EngineLog.Warning($"DISCONNECTED.{reason}".InBold());
+        RetryLogin(reason, OnlineServicesInterface.Instance.DisconnectionMessage);
+    }
+
+    public void RetryLogin(string reason, string? message = null)
+    {
+        EngineLog.Info($"OnlineConnectionState.RetryLogin.reason: {reason}");
+        runningTasks.Clear();
+        if (skipUserInput) HardRestart();
+        else if (Panel == ConnectionPanel.None)
+        {
+            Cause = (reason, message);
+            Show(reason switch
+            {
+                Disconnection.FailedInit => ConnectionPanel.InitFailed,
+                Disconnection.OutdatedClient => ConnectionPanel.OutdatedClient,
+                Disconnection.Maintenance => ConnectionPanel.Maintenance,
+                _ => ConnectionPanel.ConnectionLost,
+            });
+        }
+    }
+
+    /// <summary>What every panel's button does.</summary>
+    public void HardRestart()
+    {
+        (skipUserInput, Enabled) = (false, false);
+        Show(ConnectionPanel.None);
+        ClientProvider.CloseClient();
+        OnlineHooks.HardRestartToPreLoad();
+    }
+
+    protected override void OnEnable() => Node.Get<OnlineServicesInterface>()!.AddListenerToOnDisconnected(OnDisconnected);
+    protected override void OnDisable() => Node.Get<OnlineServicesInterface>()?.RemoveListenerToOnDisconnected(OnDisconnected);
+
+    protected override void Step()
+    {
+        // Before the ages: after a stall of our own, a call that was answered meanwhile is no lost connection.
+        runningTasks.RemoveAll(static watched => watched.Task.IsCompleted);
+        var age = runningTasks is [var oldest, ..] ? (float)Time.Clock.GetElapsedTime(oldest.Since).TotalMilliseconds : 0;
+        WarningOpacity = Panel != ConnectionPanel.None || age < delayBeforeFirstWarning || age >= delayBeforeRetryLogin ? 0
+            : age < delayBeforeSecondWarning ? Flash(delayBeforeFirstWarning, delayBeforeSecondWarning, FirstWarningFlashSpeed)
+            : Flash(delayBeforeSecondWarning, delayBeforeRetryLogin, SecondWarningFlashSpeed);
+        if (age < delayBeforeRetryLogin) return;
+
+        runningTasks[0].Source?.Cancel();
+        EngineLog.Info("OnlineConnectionState.Update.RetryLogin");
+        RetryLogin("");
+
+        float Flash(int from, int to, float speed) => MathF.Cos((age - from) * speed / (to - from)) * 0.5f + 0.5f;
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (paused) onPauseStartTime = Time.UtcNow;
+        else if (!RunState.CurrentlyInOnBoarding && Panel == ConnectionPanel.None
+            && (Time.UtcNow - onPauseStartTime).TotalSeconds > AppPauseMaxDurationUntilLoadingScreenIsShown)
+        {
+            this.StopAndStartCoroutine(ref resuming, Resume());
+        }
+    }
+
+    IEnumerator Resume()
+    {
+        skipUserInput = true;
+        Resuming?.Invoke(true);
+        yield return Wait.Seconds(LoadingScreenShownDuration);
+        skipUserInput = false;
+        Resuming?.Invoke(false);
+    }
+
+    void Show(ConnectionPanel panel)
+    {
+        (Panel, WarningOpacity) = (panel, 0);
+        PanelChanged?.Invoke();
+    }
+
+    readonly record struct TaskData(Task Task, long Since, CancellationTokenSource? Source);
+}

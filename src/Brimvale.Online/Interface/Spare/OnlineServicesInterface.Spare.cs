@@ -1,0 +1,47 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace KYR.Online;
+
+public sealed partial class OnlineServicesInterface
+{
+    AdminAuthentication? adminAuthentication;
+    bool onlineServicesInitialised;
+
+    public bool CurrentlyIncarnateUser => adminAuthentication is { Incarnates: true };
+
+    public static bool CanPushOperation() => JobScheduler.Create() is not null;
+    public static void CleanStackedOperations() => JobScheduler.Instance.CleanStackedOperations();
+
+    public static string GetLocalIPAddress() =>
+        Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()?.ToString()
+            ?? throw new OnlineException("No network adapters with an IPv4 address in the system!");
+
+    public static IEnumerator RunTask(Task<long> task)
+    {
+        task.Start();
+        while (!task.IsCompleted) yield return null;
+    }
+
+    public void SetAdminMode(string login, string password, string playerToIncarnate) =>
+        adminAuthentication = new(login, password, playerToIncarnate);
+
+    /// <summary>The start as a job, for a caller that runs no routine of its own.</summary>
+    public AsyncJob StartOnlineServices()
+    {
+        if (onlineServicesInitialised && Initialised) throw new InvalidOperationException("StartOnlineServices. Already called");
+        onlineServicesInitialised = true;
+        var context = new JobContext();
+        var job = new AsyncJob(context, DoStart(), nameof(StartOnlineServices));
+        JobScheduler.Instance.PushParallelizedJob(job);
+        return job;
+
+        IEnumerator DoStart()
+        {
+            var result = new JobResult();
+            yield return AsyncInitialize(result);
+            context.SetState(result.Success ? JobState.Success : JobState.Failure);
+            if (!result.Success) InvokeOnDisconnected(Disconnection.FailedInit, result.Message);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using BV.Scripts.Misc;
+
+namespace BV;
+
+public static partial class GameLoadingJob
+{
+    /// <summary>In their order. A step ends the run early by <see cref="Fail"/>, or by a success that names another scene.</summary>
+    static readonly Step[] Steps =
+    [
+        new(0, "", _ => Connect(), "OnlineInitializeAndConnect"),
+        new(0.5f, "Before GetServerInfos", _ => GetServerInfosAndSetServerTime(), "GetServerInfosAndSetServerTime"),
+        new(0, "", _ => GetServerGameVersion(), "GetServerGameVersion"),
+        new(0.6f, "before UpdatingClientFiles", _ => UpdateGameData(), "UpdatingClientFiles", Patiences: 10),
+    ];
+
+    public static IEnumerator GetServerInfosAndSetServerTime()
+    {
+        var asked = Time.UtcNow;
+        var manifest = Online.ServerPublicInfos.GetServerManifest();
+        yield return manifest.WaitUntilFinished();
+        if (!manifest.IsSuccessful)
+        {
+            Fail(Disconnection.Unreachable);
+            yield break;
+        }
+        var roundTrip = Time.UtcNow - asked;
+        ServerTime.SetServerTime(DateTimeExtension.CompactFormToDateTime(manifest.Result!.ServerTime) + roundTrip);
+        ServerPings.AddRoundTrip((int)roundTrip.TotalMilliseconds);
+        EngineLog.Info($"RoundtripDuration:{roundTrip.TotalMilliseconds} ms");
+    }
+
+    static IEnumerator Connect()
+    {
+        var result = new JobResult();
+        yield return Online.AsyncInitialize(result);
+        if (!result.Success) Fail(result.Message);
+    }
+
+    static IEnumerator GetServerGameVersion()
+    {
+        const int Ours = OnlineConstantValues.GameVersionNumber;
+        var theirs = Online.ServerPublicInfos.GetServerGameVersion();
+        yield return theirs.WaitUntilFinished();
+        if (!theirs.IsSuccessful) Fail(Disconnection.Unreachable);
+        else if (theirs.Result < Ours) Fail(Disconnection.OldServer);
+        else if (theirs.Result > Ours) Fail($"Outdated Client (game version {Ours})", Disconnection.OutdatedClient);
+    }
+
+    static IEnumerator UpdateGameData()
+    {
+        var update = Online.RemoteAssetsService.UpdateClientAssets();
+        yield return update.WaitUntilFinished();
+        if (!update.Result)
+        {
+            Fail(Disconnection.NoGameData);
+            yield break;
+        }
+        var data = Online.GameAssetsService.Tables;
+        if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
+        if (Maintenance.HasBegun(data.Misc)) Fail(message: null, Disconnection.Maintenance);
+    }
+}
