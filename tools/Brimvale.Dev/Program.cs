@@ -10,6 +10,7 @@ DevCommand[] commands =
     RaidCommand.Command,
     GalleryCommand.Command,
     ShotCommand.Command,
+    SightCommand.Command,
     SoundCommand.Command,
     TrialCommand.Command,
     BenchCommand.Command,

@@ -17,7 +17,7 @@ public static class ShotCommand
     static int Run(Arguments arguments)
     {
         var exhibits = Wing.Matching(arguments.Word(0, "The exhibit's name"));
-        var file = Path.GetFullPath(arguments.Word(1, "The file's name"));
+        var file = arguments.Word(1, "The file's name");
         var frameCount = Math.Max(1, arguments.Number("frames") ?? 1);
         var interval = arguments.Fraction("every") ?? DefaultInterval;
 
@@ -48,9 +48,9 @@ public static class ShotCommand
         window.Step(seconds / steps);
     }
 
-    static void Save(SKBitmap picture, string file)
+    internal static void Save(SKBitmap picture, string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var stream = File.Create(file);
         picture.Encode(stream, Path.GetExtension(file) == ".jpg" ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 90);
         Console.WriteLine($"{file}: {picture.Width} × {picture.Height}");

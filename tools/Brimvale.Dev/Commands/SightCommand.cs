@@ -1,0 +1,85 @@
+using Brimvale.Dev.Gallery;
+using Brimvale.Dev.Sight;
+using SkiaSharp;
+
+namespace Brimvale.Dev.Commands;
+
+/// <summary>How well fights read, in figures and in pictures: see docs/raid-view.md.</summary>
+public static class SightCommand
+{
+    const int FramesOnASheet = 6;
+    /// <summary>Judging a picture takes many drawings, so only one frame in so many is judged, or drawn by lot.</summary>
+    const int Stride = 45;
+    const float MostCovered = 0.05f, MostInside = 0.02f;
+
+    public static DevCommand Command { get; } = new(
+        "sight",
+        "measure [--keep FOLDER] | frames FOLDER [--career C] [--land L] [--gate N] [--seed N] [--size WxH] [--profile P]",
+        "Watches AI raids of each career in each land: measures how well their fights read, or writes six frames of each, drawn by lot.",
+        Run);
+
+    static int Run(Arguments arguments)
+    {
+        var folder = arguments.Word(0, "\"measure\" or \"frames\"") switch
+        {
+            "measure" => null,
+            "frames" => arguments.Word(1, "The folder"),
+            var other => throw new UsageException($"There is nothing called \"{other}\" to do."),
+        };
+        using var faults = new FaultWatch();
+        using var window = new Window("Brimvale", arguments.Size("size") ?? (folder == null ? (360, 640) : (720, 1280)));
+        bool met = folder != null || Measure(arguments, window);
+        if (folder != null)
+            foreach (var raid in Screening.All(arguments))
+                ShotCommand.Save(ContactSheet.Of(DrawLots(raid, arguments, window), FramesOnASheet / 2),
+                    Path.Combine(folder, raid.Name + ".jpg"));
+        return met && faults.Count == 0 ? 0 : 1;
+    }
+
+    static bool Measure(Arguments arguments, Window window)
+    {
+        var (witness, all) = (new Eyewitness(window), new Tally());
+        Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} {"hidden",8} {"covered",8} {"inside",8}");
+        foreach (var raid in Screening.All(arguments))
+        {
+            var tally = new Tally();
+            foreach (var hero in raid.FightFrames(arguments))
+            {
+                bool judged = tally.Frames % Stride == Stride / 2;
+                bool hidden = judged && Screening.Standing.Where(view => view == hero || view.myCharacter == Player.Instance!.currentTarget)
+                    .Any(witness.IsMostlyHidden);
+                if (hidden && arguments.Text("keep") is { } kept)
+                    ShotCommand.Save(window.Capture(), Path.Combine(kept, $"{raid.Name}-{Time.Now:0}.jpg"));
+                var (covered, inside) = (Eyewitness.NumbersCoverEachOther(), Eyewitness.KnightStandsInsideAnother());
+                (tally, all) = (tally.With(judged, hidden, covered, inside), all.With(judged, hidden, covered, inside));
+            }
+            Console.WriteLine($"{raid.Name,-20} {tally}");
+        }
+        Console.WriteLine($"{"all",-20} {all}");
+        return all.Hidden == 0 && all.Covered < MostCovered * all.Frames && all.Inside < MostInside * all.Frames;
+    }
+
+    /// <summary>Every moment has the same chance, though nobody knows beforehand how many will come.</summary>
+    static List<(string Caption, SKBitmap Picture)> DrawLots(Screening raid, Arguments arguments, Window window)
+    {
+        var dice = new Random((arguments.Number("seed") ?? 1) * 1000 + raid.Name.Sum(letter => letter));
+        List<(string Caption, SKBitmap Picture)> drawn = [];
+        int moments = 0;
+        foreach (var _ in raid.FightFrames(arguments))
+        {
+            if (dice.Next(Stride) != 0 || dice.Next(++moments) is var lot && lot >= FramesOnASheet) continue;
+            if (drawn.Count == FramesOnASheet) drawn.RemoveAt(lot);
+            drawn.Add(($"{Time.Now:0} s", window.Capture()));
+        }
+        return drawn;
+    }
+
+    readonly record struct Tally(int Frames, int Judged, int Hidden, int Covered, int Inside)
+    {
+        public Tally With(bool judged, bool hidden, bool covered, bool inside) =>
+            new(Frames + 1, Judged + (judged ? 1 : 0), Hidden + (hidden ? 1 : 0), Covered + (covered ? 1 : 0), Inside + (inside ? 1 : 0));
+
+        public override string ToString() =>
+            $"{Frames,7} {Judged,7} {Hidden / (float)Judged,8:P1} {Covered / (float)Frames,8:P1} {Inside / (float)Frames,8:P1}";
+    }
+}

@@ -1,0 +1,91 @@
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
+using HUD;
+using SkiaSharp;
+
+namespace Brimvale.Dev.Sight;
+
+/// <summary>
+/// Says what a player can make out in this frame. It judges by the picture and asks the game for no opinion, so whatever covers a figure
+/// counts: bodies, scenery, effects, the HUD.
+/// </summary>
+sealed class Eyewitness(Window window)
+{
+    /// <summary>Of 255, in any channel.</summary>
+    const int LeastDifference = 16;
+    /// <summary>Of the smaller number's area.</summary>
+    const float CoveredShare = 0.1f;
+    const float LeastOpacity = 0.25f;
+    /// <summary>The share of a line's height that its digits fill.</summary>
+    const float DigitsHeight = 0.7f;
+
+    public static bool NumbersCoverEachOther()
+    {
+        var numbers = Find.All<UI_HitFeedback>().Where(hit => hit.rectTransform.Opacity >= LeastOpacity)
+            .Select(hit => AreaOf(hit.Node.Children.OfType<Counter>().Single())).ToList();
+        return numbers.Index().Any(one => numbers.Skip(one.Index + 1)
+            .Any(other => Size(one.Item.Intersect(other)) > CoveredShare * Math.Min(Size(one.Item), Size(other))));
+
+        static float Size(Rect rect) => rect.Width * rect.Height;
+    }
+
+    public static bool KnightStandsInsideAnother() =>
+        Screening.Standing.FirstOrDefault(
+            view => view.myCharacter is { IsTeamHero: true, characterRole: (int)CareerType.Knight }) is { } knight
+        && Screening.Standing.Any(other => other != knight
+            && Vector3.Distance(other.GetFeetPosition(), knight.GetFeetPosition()) < other.myCharacter!.Radius.ToEngineWorld());
+
+    /// <summary>Less than half of it shows, and less than half of its outline. What shows is what changes when it is taken away.</summary>
+    public bool IsMostlyHidden(CharacterBehaviour view)
+    {
+        var parts = view.Body.Node.AllBelow<SkinnedMeshRenderer>().Where(part => part.Enabled).ToList();
+        var looks = parts.ConvertAll(part => (part.Material, part.Overrides.Opacity));
+        foreach (var part in parts) part.Material = part.Material with { CastsShadow = false };
+        var with = Pixels();
+        foreach (var part in parts) part.Overrides.Opacity = 0;
+        var without = Pixels();
+        foreach (var (part, look) in parts.Zip(looks)) (part.Material, part.Overrides.Opacity) = look;
+
+        var (shape, width) = (ShapeOf(parts), Screen.Width);
+        var (area, areaShown, edge, edgeShown) = (0, 0, 0, 0);
+        for (int i = width; i < shape.Length - width; i++)
+        {
+            if (!shape[i]) continue;
+            (area, areaShown) = (area + 1, areaShown + (Differ(with[i], without[i]) ? 1 : 0));
+            foreach (int outside in (ReadOnlySpan<int>)[i - 1, i + 1, i - width, i + width])
+                if (!shape[outside]) (edge, edgeShown) = (edge + 1, edgeShown + (Differ(with[outside], without[outside]) ? 1 : 0));
+        }
+        return 2 * areaShown <= area && 2 * edgeShown <= edge;
+    }
+
+    static Rect AreaOf(Counter number)
+    {
+        number.Fit = Fit.Both;
+        var size = new Vector2(number.Measure(Axis.Horizontal).Preferred, number.Measure(Axis.Vertical).Preferred * DigitsHeight);
+        return new Rect(-size / 2, size).Transform(number.World);
+    }
+
+    static bool Differ(SKColor a, SKColor b) =>
+        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue))) >= LeastDifference;
+
+    /// <summary>The pixels that a figure would fill if it were alone in the world.</summary>
+    bool[] ShapeOf(List<SkinnedMeshRenderer> parts)
+    {
+        var (camera, hud) = (GameCamera.Instance!.GetCamera(), UI_MainCanvas.Instance!.canvas);
+        var dark = new Stage { Lighting = new() { Sun = default, Fog = default, FogTowardsSun = default, Sky = new(Vector3.Zero) } };
+        foreach (var part in parts) dark.Attach(new SkinnedMeshRenderer(part.Figure, part.Model)).Overrides.Emission = Color.White;
+        dark.Add(new SceneNode { Position = camera.Place.Position, Rotation = camera.Place.Rotation })
+            .Attach(new Camera { FieldOfView = camera.FieldOfView, LensShift = camera.LensShift, Near = camera.Near });
+        (camera.Enabled, hud.Opacity) = (false, 0);
+        var shape = Array.ConvertAll(Pixels(), pixel => Differ(pixel, SKColors.Black));
+        (camera.Enabled, hud.Opacity, dark.Active) = (true, 1, false);
+        dark.Destroy();
+        return shape;
+    }
+
+    SKColor[] Pixels()
+    {
+        using var picture = window.Capture();
+        return picture.Pixels;
+    }
+}

@@ -1,0 +1,44 @@
+using Brimvale.Client.Startup;
+using Brimvale.Dev.Gallery;
+using Brimvale.Engine.Ui;
+
+namespace Brimvale.Dev.Sight;
+
+/// <summary>One raid that the AI plays while somebody watches its fights.</summary>
+sealed record Screening(CareerType Career, string Land, string Gate)
+{
+    const float LongestRaidSeconds = 900;
+
+    /// <summary>Each land's first boss raid: it leads through both of the land's arenas.</summary>
+    static readonly (string Land, string Gate)[] Lands = [("tanglewood", "7"), ("shiverpeak", "16"), ("emberdeep", "25")];
+
+    /// <summary>Every career in every land, or what <c>--career</c> and <c>--land</c> leave of that.</summary>
+    public static IEnumerable<Screening> All(Arguments arguments) =>
+        from land in Lands
+        from career in (CareerType[])[CareerType.Knight, CareerType.Wizard, CareerType.Cook]
+        where (arguments.Choice<CareerType>("career") ?? career) == career && (arguments.Text("land") ?? land.Land) == land.Land
+        select new Screening(career, land.Land, land.Gate);
+
+    public string Name => $"{Career}-{Land}".ToLowerInvariant();
+
+    /// <summary>Plays the raid, and stops at each frame in which the player's hero and a monster stand in a fight.</summary>
+    public IEnumerable<CharacterBehaviour> FightFrames(Arguments arguments)
+    {
+        new Exhibit(Name, _ =>
+        {
+            Studio.ChooseProfile(arguments);
+            var flow = GameSetup.Build(Packaged.Tables);
+            flow.Launch(GameWing.OutingOf(arguments, flow, Gate) with { Career = Career });
+        }).Open(arguments);
+        UiSystem.Current.WaitsForPictures = true;
+
+        var world = SingletonBVAPI.API.gameScheduler;
+        for (; !world.RaidFinished && Time.Now < LongestRaidSeconds; Stepping.Skip())
+            if (RunningGame.IsFighting && Player.Instance?.myCharacterBehaviour is { myCharacter.isDead: false } hero
+                && Standing.Any(view => view.myCharacter!.IsTeamEnemy))
+                yield return hero;
+    }
+
+    public static IEnumerable<CharacterBehaviour> Standing =>
+        CharacterBehaviour.characterBehaviourList.Where(view => view.myCharacter is { Allocated: true, isDead: false });
+}
