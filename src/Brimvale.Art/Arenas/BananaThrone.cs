@@ -23,8 +23,8 @@ static class BananaThrone
     const int Sides = 12;
 
     static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 1.1f }, 0xB09C84),
-        Floor = new(Ochre.Warm with { Color = Hex(0xB4AC8C) }, 0x9C9888);
-    static readonly Paint Jade = Paint.Rough(0x58948C), Inlay = Paint.Metal(0xC8A858) with { Brush = 0.7f };
+        Floor = new(Ochre.Warm with { Color = Hex(0x7C7878) }, 0x6C6C74);
+    static readonly Paint Jade = Paint.Rough(0x58948C), Inlay = Paint.Rough(0x8C8064), Verdigris = Paint.Rough(0x506C70);
     static readonly Paint Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
 
     static void Sculpt(Site site)
@@ -61,20 +61,20 @@ static class BananaThrone
     {
         int laid = 0;
         Paint? Flagstone(Vector3 _) => site.Tone(Floor);
-        site.Stain = at => Vector3.One.Mix(Hex(0xC8C8B0), Ramp(at.Blotch(4), 0.5, 0.9)) * (1.12f - 0.18f * Ramp(at.Radius, 0, TopRadius));
-        site.Medallion(Jade, Inlay, 1.77);
+        site.Stain = at => Vector3.One.Mix(Hex(0xC8C8B0), Ramp(at.Blotch(4), 0.5, 0.9)) * (1.08f - 0.22f * Ramp(at.Radius, 0, TopRadius));
+        site.Medallion(Verdigris, Inlay, 1.77);
         site.Pave(Tile.Rings(1.6, 1.8, 3.2, 4.7, 6.3), Flagstone, worn: 0.02);
-        site.Pave(Tile.Rings(0.7, 6.3, 7), _ => ++laid % 3 == 0 ? Inlay : site.Blend(Jade, Jade.Dark));
-        site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Blend(Floor.Cool, 0x988878), worn: 0.03);
-        site.Around(16, 4.5, () => InlaidBanana(site)).Litter(22, (2, 10), (0.6, 1.2), () => site.Crack(0x746450));
-        site.Litter(50, (3, 10.5), (0.14, 0.26), () => site.Speck(site.OneOf(0x78A03C, 0x5C8C3C, 0xF0D0C0), 0.55));
+        site.Pave(Tile.Rings(0.7, 6.3, 7), _ => ++laid % 3 == 0 ? Inlay : site.Blend(Verdigris, Verdigris.Dark));
+        site.Pave(Tile.Rings(2, 7, 8.4, 9.8, TopRadius), _ => site.Blend(Floor.Cool, 0x70686C), worn: 0.03);
+        site.Around(16, 4.5, () => InlaidBanana(site)).Litter(22, (2, 10), (0.6, 1.2), () => site.Crack(0x58504C));
+        site.Litter(40, (5, 10.5), (0.14, 0.26), () => site.Speck(site.OneOf(0x5C8440, 0x4C7840, 0xA88880), 0.55));
         site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Rings(1.7, 0.7, 2.4, 3.9, 5.4, 6.9), Flagstone, lift: -0.015));
         site.At((0, 0, Plan.LandmarkZ + 0.5), () => site.Pave(Tile.Rings(1.9, 1, 2.7, 4.4, 6), Flagstone, lift: -0.015));
         site.Flat(() => site.Bar(Gilt.Dark, (0, 0, 10.9), (2.9, 0.06, 7.2)).Bar(0x8A2848, (0, 0, 10.95), (2.5, 0.08, 7)));
     }
 
     static void InlaidBanana(Site site) =>
-        site.Arc(0x887450, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
+        site.Arc(0x645C58, 0.27, 0.62, 125, 235).At((0, 0.002, 0), () => site.Arc(Inlay, 0.2, 0.62, 130, 230));
 
     /// <summary>Its back is a fan of golden bananas.</summary>
     internal static void Throne(Site site)

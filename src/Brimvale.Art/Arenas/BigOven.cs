@@ -23,9 +23,9 @@ static class BigOven
 
     const double DiscRadius = 9.6, Lake = -2.2, BridgeHalfWidth = 2.7, CampDeck = 6.6;
 
-    static readonly Stone Plates = new(Paint.Metal(0x748C9C, 0.5f) with { Brush = 1.1f }, 0x64788C),
+    static readonly Stone Plates = new(Paint.Metal(0x5C6C7C, 0.35f) with { Brush = 1.1f }, 0x505C70),
         Firebrick = new(Paint.Rough(0xA85A44), 0x7C4444);
-    static readonly Paint Trim = Paint.Metal(0xA88850) with { Brush = 0.8f }, Fire = Paint.Glow(0xFFE060, 0.8f).To(0xFF6010);
+    static readonly Paint Trim = Paint.Metal(0x786858, 0.4f) with { Brush = 0.8f }, Fire = Paint.Glow(0xFFE060, 0.8f).To(0xFF6010);
 
     static void Sculpt(Site site)
     {
@@ -46,12 +46,12 @@ static class BigOven
         Deck(site, DiscRadius);
         site.Stain = at => Vector3.One.Mix(Hex(0xE8C8B8), Ramp(at.Blotch(3), 0.4, 0.9));
         Burner(site, 1.47);
-        site.Litter(30, (1.5, 7), (0.5, 1.1), () => site.Arc(Plates.Warm with { Color = Hex(0x8CA0AC) }, 0.025, 1, 0, 35));
+        site.Litter(30, (1.5, 7), (0.5, 1.1), () => site.Arc(Plates.Warm with { Color = Hex(0x6C7C88) }, 0.025, 1, 0, 35));
         site.Pave(Tile.Rings(2.2, 1.5, 3.9), Plate).Pave(Tile.Rings(2.2, 4.1, 5.7, 7.2), Plate)
             .Pave(Tile.Rings(1.6, 7.9, DiscRadius), _ => site.Tone(Plates).Dark);
         site.Flat(() => site
             .Band(Trim, [(4.12, Plan.PavingTop), (3.88, Plan.PavingTop)])
-            .Band(Paint.Glow(0xE84810, 0.25f), [(7.85, 0), (7.3, 0)]).Around(72, 7.56, () => site.Bar(Iron.Dark, 0, (0.4, 0.04, 0.6)))
+            .Band(Paint.Glow(0xB04018, 0.15f), [(7.85, 0), (7.3, 0)]).Around(72, 7.56, () => site.Bar(Iron.Dark, 0, (0.4, 0.04, 0.6)))
             .Band(Trim, [(7.35, Plan.PavingTop + 0.01), (7.15, Plan.PavingTop + 0.01)], 48)
             .Band(Trim, [(7.98, Plan.PavingTop + 0.01), (7.78, Plan.PavingTop + 0.01)], 48)
             .Around(12, 1.8, () => Rivet(site)).Around(24, 3.6, () => Rivet(site)).Around(28, 4.4, () => Rivet(site))

@@ -26,7 +26,7 @@ static class CinderMine
 
     static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF),
         Ore = Paint.Glow(0xE89020, 0.2f).To(0xFFE060);
-    static readonly Stone Floor = new(Paint.Rough(0x9C9090) with { Brush = 1.3f }, 0x848090);
+    static readonly Stone Floor = new(Paint.Rough(0x847C80) with { Brush = 1.3f }, 0x747280);
 
     static void Sculpt(Site site)
     {
@@ -64,7 +64,7 @@ static class CinderMine
         site.Stain = at => Hex(0xFFF4E0).Mix(Hex(0xB0B0D0), Ramp(Math.Min(at.Radius, at.FromCamp + 2) + 4 * at.Blotch(4), 3, 10));
         site.Pave(tiles[true], _ => site.Tone(Floor), joint: 0.02, worn: 0.03);
         site.Litter(26, (0, 8), (0.5, 1), () => site.Crack(0x54485C))
-            .Litter(60, (2, 8.5), (0.05, 0.13), () => site.Speck(site.OneOf(0x54485C, 0xA898A0, Ore), 0.8));
+            .Litter(60, (2, 8.5), (0.05, 0.13), () => site.Speck(site.OneOf(0x54485C, 0x887C84, 0xA07840), 0.8));
         foreach (var tile in tiles[false])
         {
             double rise = tile.Middle.Radius > BrookRadius ? tile.Middle.FromFlat * site.Between(0, 0.16) : 0;

@@ -17,7 +17,7 @@ public static class Clearing
     {
         Lighting = new()
         {
-            SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, AmbientEquator = new(0.28f, 0.33f, 0.34f), Earth = Hex(0xA08460),
+            SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, AmbientEquator = new(0.28f, 0.33f, 0.34f), Earth = Hex(0x74644C),
             Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 23, FogEnd = 105, Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
         },
     };
@@ -25,7 +25,7 @@ public static class Clearing
     const double PondBearing = 80, PondDistance = 13, PondRadius = 3.4, PlazaRadius = 6.9;
 
     static readonly Vector3 Pond = Plan.Polar(PondBearing, PondDistance);
-    static readonly Stone Paving = new(Paint.Rough(0xD0B890) with { Brush = 1.2f }, 0xA4A8A0), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
+    static readonly Stone Paving = new(Paint.Rough(0x868878) with { Brush = 1.2f }, 0x707C7C), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
     static readonly Paint Mossy = new(Moss);
     static readonly Liquid Water = new(0x2CA8B0, 0xA8F0E4, 0.25f);
 
@@ -48,7 +48,7 @@ public static class Clearing
     static (Vector3, double) Meadow(Vector3 at)
     {
         double trodden = Math.Max(Ramp(at.FromWay + at.Blotch(3), 3.4, 0.8), Math.Max(Ramp(at.Radius, 8, 5), Ramp(at.FromCamp, 4.5, 1.5)));
-        var green = Hex(0x488448).Mix(Hex(0x88B050), at.Blotch(4)).Mix(Hex(0x24644A), 0.85f * Ramp(at.FromFlat, 0.5, 7));
+        var green = Hex(0x3C7444).Mix(Hex(0x68944A), at.Blotch(4)).Mix(Hex(0x24644A), 0.85f * Ramp(at.FromFlat, 0.5, 7));
         return (green, 0.75 + 0.35 * at.Blotch(2.5) - 0.72 * trodden);
     }
 
@@ -57,15 +57,15 @@ public static class Clearing
     {
         Paint? Weathered(double loss) => site.Chance(loss) ? null : site.Tone(Paving);
         site.Stain =
-            at => Vector3.One.Mix(Hex(0xC4DCA8), Ramp(at.Blotch(3.5), 0.5, 0.85)) * (1.06f - 0.1f * Ramp(at.Radius, 0, PlazaRadius + 2));
-        site.Flat(() => site.Band(0x6A6840, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)]))
-            .Medallion(Paving.Warm, 0xB09058, 1.27);
+            at => Vector3.One.Mix(Hex(0xC4DCA8), Ramp(at.Blotch(3.5), 0.5, 0.85)) * (1.04f - 0.2f * Ramp(at.Radius, 0, PlazaRadius + 2));
+        site.Flat(() => site.Band(0x4C5C40, [(4.5, Plan.GroundLevel + 0.01), (0, Plan.GroundLevel + 0.01)]))
+            .Medallion(Paving.Warm, 0x747058, 1.27);
         site.Pave(Tile.Rings(1.35, 1.3, 2.3, 3.4, 4.5, 5.7, PlazaRadius), at => Weathered(0.5 * Ramp(at.Radius, 4.6, 6.6)), worn: 0.03);
         site.Pave(Tile.Courses(1.5, PlazaRadius + 0.2, 16, 3, 1), _ => Weathered(0.25), joint: 0.06, worn: 0.06);
         site.Pave(Tile.Courses(1.3, -13.5, -PlazaRadius - 0.2, 2, 1), _ => Weathered(0.4), joint: 0.09, worn: 0.07);
         site.At((0, 0, Plan.CampZ - 1), () => site.Pave(Tile.Shards(1.2, 3), _ => Weathered(0.55), joint: 0.12, worn: 0.03));
-        site.Litter(14, (1.6, 4.3), (0.5, 1), () => site.Crack(0x887C58));
-        site.Litter(70, (2, 9), (0.16, 0.28), () => site.Speck(site.OneOf(0x78A03C, 0x5C8C3C, 0xC8B040, 0xC88C38), 0.5));
+        site.Litter(14, (1.6, 4.3), (0.5, 1), () => site.Crack(0x58604C));
+        site.Litter(50, (3, 9), (0.16, 0.28), () => site.Speck(site.OneOf(0x5C8440, 0x4C7840, 0x8C8840, 0x907040), 0.5));
     }
 
     /// <summary>The way out leads into the ape's mouth.</summary>

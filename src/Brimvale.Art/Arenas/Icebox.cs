@@ -27,7 +27,7 @@ static class Icebox
     const int Bays = 12;
 
     static readonly Paint Cyan = Paint.Glow(0x1878D0, 0.32f).To(0x98F8FF), Violet = Paint.Glow(0x5840C8, 0.32f).To(0xF0B0FF);
-    static readonly Paint Seam = Paint.Glow(0x4888B0, 0.1f), Frost = Paint.Metal(0x7090BC, 0.9f);
+    static readonly Paint Seam = Paint.Glow(0x386088, 0.06f), Frost = Paint.Metal(0x546890, 0.6f);
     static readonly Stone Blocks = new(Paint.Glow(0x68A8E0, 0.05f) with { Brush = 0.5f }, 0x4878C8);
 
     static void Sculpt(Site site)
@@ -45,8 +45,8 @@ static class Icebox
     /// <summary>Light wells up through the cracks.</summary>
     static void Floor(Site site)
     {
-        var edge = new Paint(Hex(0x5884B8), Shine: 0.9f, Brush: 1.1f);
-        Paint? Sheet(Vector3 at) => edge.To(site.Blend(new(Hex(0x6484A8).Mix(Hex(0x343C74), Ramp(at.Radius, 1, FloorRadius))), 0x445C8C));
+        var edge = new Paint(Hex(0x486490), Shine: 0.6f, Brush: 1.1f);
+        Paint? Sheet(Vector3 at) => edge.To(site.Blend(new(Hex(0x546888).Mix(Hex(0x303860), Ramp(at.Radius, 1, FloorRadius))), 0x3C4C74));
         site.Flat(() => site.Band(Seam, [(FloorRadius - 0.1, Plan.GroundLevel + 0.02), (0, Plan.GroundLevel + 0.02)]));
         site.Pave(Tile.Shards(1.9, FloorRadius - 0.9, seed: 4), Sheet, joint: 0.004);
         site.Pave(Tile.Rings(1.2, FloorRadius - 0.9, FloorRadius), _ => site.Tone(Blocks));

@@ -21,12 +21,12 @@ static class MittenPass
             AmbientSky = new(0.28f, 0.4f, 0.66f), AmbientEquator = new(0.32f, 0.4f, 0.58f), AmbientGround = new(0.36f, 0.42f, 0.52f),
             Fog = Hex(0xA8CCF0), FogTowardsSun = Hex(0xD0E0F8), FogStart = 22, FogEnd = 150, Sky = new(Hex(0x3C8CE8), new(White, 0.7f)),
         },
-        PostProcessing = new(Vignette: 0.12f),
+        PostProcessing = new(Vignette: 0.22f),
     };
 
     const double PondRadius = 7.2;
 
-    static readonly Paint FishShadow = Paint.Metal(0x6CA4C8, 0.5f);
+    static readonly Paint FishShadow = Paint.Metal(0x386488, 0.5f);
     static readonly Paint[] Wools = [0xF05A78, 0xFFC23A, 0x38B8A0, 0x8E6BE8, 0xFF8A3C];
 
     static void Sculpt(Site site)
@@ -50,21 +50,21 @@ static class MittenPass
     static (Vector3, double) Snowfield(Vector3 at)
     {
         float trodden = Math.Max(Ramp(at.FromWay + at.Blotch(2), 2.8, 1.4), Math.Max(Ramp(at.Radius, 8.6, 7.4), Ramp(at.FromCamp, 4, 2.5)));
-        return (Hex(0xF2F6FF).Mix(Hex(0xD4E2F8), at.Blotch(3)).Mix(Hex(0xB8C4E0), trodden * 0.8f), 0.2 + 0.6 * trodden);
+        return (Hex(0xF2F6FF).Mix(Hex(0xD4E2F8), at.Blotch(3)).Mix(Hex(0x8C9CC0), trodden * 0.9f), 0.2 + 0.6 * trodden);
     }
 
     /// <summary>The snow underneath shows as white cracks.</summary>
     static void Pond(Site site)
     {
-        var edge = new Paint(Hex(0xD0ECF8), Shine: 0.5f, Brush: 0.9f);
+        var edge = new Paint(Hex(0x6898B4), Shine: 0.3f, Brush: 0.9f);
         site.Stain = at => Hex(0xA0C0E0).Mix(White, Ramp(at.Radius + 3 * at.Blotch(3), 2, PondRadius + 0.5));
-        site.Pave(Tile.Shards(2.1, PondRadius), _ => edge.To(site.Blend(0x84C0D8, 0x98D0DC)), joint: 0);
-        site.Litter(7, (1.5, 5.8), (0.7, 1.1), () => FishUnderIce(site)).Litter(12, (0, 6.3), (0.7, 1.5), () => site.Crack(0xBCE0EC));
+        site.Pave(Tile.Shards(2.1, PondRadius), _ => edge.To(site.Blend(0x4C7C9C, 0x588CA4)), joint: 0);
+        site.Litter(7, (1.5, 5.8), (0.7, 1.1), () => FishUnderIce(site)).Litter(12, (0, 6.3), (0.7, 1.5), () => site.Crack(0x78A4BC));
         site.Litter(9, (0, 4), (0.8, 1.2),
-            () => site.Arc(0xB8DCEC, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0xB8DCEC, 0.03, 1.98, 20, 120, growth: 0.5));
-        site.Litter(60, (1, 6.8), (0.05, 0.14), () => site.Speck(0xC4E8F4, 1));
+            () => site.Arc(0x70A0B8, 0.04, 1.8, 0, 110, growth: 0.5).Arc(0x70A0B8, 0.03, 1.98, 20, 120, growth: 0.5));
+        site.Litter(60, (1, 6.8), (0.05, 0.14), () => site.Speck(0x80ACC4, 1));
         site.Flat(() => site.Around(
-            30, PondRadius + 0.3, () => site.Ball(Winter.Snow.Pale, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
+            30, PondRadius + 0.3, () => site.Ball(0xB4C4E0, (0, -0.04, site.Jitter(0.12)), (1.1, 0.1, site.Between(0.5, 0.7)))));
         for (double z = Plan.CampZ - 5; z < Plan.LandmarkZ; z += 0.55)
             if (Math.Abs(z) > PondRadius + 1) Footprint(site, z);
     }
@@ -74,7 +74,7 @@ static class MittenPass
             .Stroke(FishShadow, 0.09, (0.12, 0.15), (0.22, 0.05), (0.3, -0.08)));
 
     static void Footprint(Site site, double z) => site.Flat(() => site.Both(() =>
-        site.Ball(0x9CACD4, (0.6 + 0.16 * Math.Cos(z / 0.55 * Math.PI) + 0.3 * Math.Sin(z * 0.5), Plan.GroundLevel, z + site.Jitter(0.12)),
+        site.Ball(0x7888B4, (0.6 + 0.16 * Math.Cos(z / 0.55 * Math.PI) + 0.3 * Math.Sin(z * 0.5), Plan.GroundLevel, z + site.Jitter(0.12)),
             (0.1, 0.015, 0.17), 5)));
 
     static void Pass(Site site)

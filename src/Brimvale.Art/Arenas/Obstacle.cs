@@ -8,7 +8,7 @@ public sealed class Obstacle(Bounds bounds)
 {
     const float FightRadius = 7, Elbowroom = 3.5f;
     /// <summary>Lower cameras look at the camp or the podium, and arenas are built round those views.</summary>
-    const float LowestFightCamera = 4;
+    const float LowestFightCamera = 2.8f;
 
     public Obstacle() : this(Bounds.Empty)
     {

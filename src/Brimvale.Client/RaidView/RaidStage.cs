@@ -25,6 +25,8 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         targets = root.Attach(
             new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
 
+        root.Attach<LeadMarks>();
+
         var canvas = new Canvas("Black overlay") { CoversWindow = true, Order = OverlayOrder };
         var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image())));
         return new(AddPodium(root, overlay), overlay);
@@ -48,14 +50,16 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     static void AddCombatCamera(SceneNode root, Camera camera)
     {
         var turntable = root.Add(new SceneNode("Combat camera"));
-        var pitch = turntable.Add(new SceneNode("Pitch"));
+        var lean = turntable.Add(new SceneNode("Lean"));
+        var pitch = lean.Add(new SceneNode("Pitch"));
         var framing = pitch.Add(new SceneNode("Framing"));
         var arm = framing.Add(new SceneNode("Arm"));
-        turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, arm)
+        var rig = turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, arm)
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(11, 17), minMaxCameraXRot = new(29, 60),
-            mainLerpRate = 4, aimLerpRate = 1.2f, zoom = 0.7f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, 0),
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(10, 15), minMaxCameraXRot = new(14, 42),
+            mainLerpRate = 4, aimLerpRate = 1.2f, zoom = 0.85f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, 0),
         });
+        lean.Attach(new FightAngle(rig));
         framing.Attach(new FightFraming(camera, arm));
     }
 

@@ -34,4 +34,13 @@ public sealed class MaterialOverrides
     public Color HairColor { get; set; } = Color.White;
     public Color EyesColor { get; set; } = Color.White;
     public float Opacity { get; set; } = 1;
+
+    /// <summary>A line round the whole figure, which effects do not cover; alpha is its strength.</summary>
+    public Color Contour { get; set; } = Color.Clear;
+
+    /// <summary>
+    /// Above 0, what is hidden of the figure shows in its contour's colour: through all that has a lower number. Its parts share one
+    /// number.
+    /// </summary>
+    public int Silhouette { get; set; }
 }

@@ -8,7 +8,7 @@ namespace Brimvale.Dev.Gallery;
 public sealed class ArenaWing : Wing
 {
     /// <summary>As far back as the fight's camera goes: outside the rim, among the scenery.</summary>
-    static readonly CameraSpot FarCamera = new(new(0, 8, -17), new(26, 0, 0), 50);
+    static readonly CameraSpot FarCamera = new(new(0, 5.5f, -17), new(16, 0, 0), 46);
 
     static readonly (CameraSpot Camera, float Turn, IReadOnlyList<Spot> Heroes)[] Views =
     [

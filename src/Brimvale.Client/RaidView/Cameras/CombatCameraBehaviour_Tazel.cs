@@ -37,12 +37,13 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     SceneNode? playerTransform, targetTransform;
     float currentCameraDistance, currentTransformsDistanceLerp;
-    bool cameraFollowsTargets;
     /// <summary>
     /// With the line to the target on this side of the view, the eye is behind the team: monsters face it and team-mates show.
     /// </summary>
     float homeSide = 1;
     bool seeksHomeSide;
+
+    public bool cameraFollowsTargets { get; private set; }
 
     public float yRotation { get; set => field = value < 0 ? value + 360 : value > 360 ? value - 360 : value; }
 

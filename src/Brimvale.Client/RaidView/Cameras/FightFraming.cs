@@ -20,6 +20,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float HeadRoom = 0.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
     const float TargetsPull = 0.6f;
+    /// <summary>Metres by which the leads stand below the middle where there is room: what is gained above them shows the place.</summary>
+    const float Lowering = 0.7f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
 
@@ -64,7 +66,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         float z = Math.Min(leads.Nearest, Math.Max(cast.Nearest, armsEnd - RoomForTheCast));
         z = Math.Clamp(z, armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
 
-        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y);
+        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + Lowering);
         return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);
     }
 

@@ -13,7 +13,7 @@ static class GroundMarkers
 {
     const float SnapSeconds = 0.25f, SnapFrom = 1.9f, Margin = 0.5f, PlayerRadius = 0.68f;
 
-    static readonly Vector3 Foe = Palette.Hex(0xFFC020), Friend = Palette.Hex(0x3CF08A), Own = Palette.Hex(0x58C8FF);
+    public static readonly Vector3 Foe = Palette.Hex(0xFFC020), Friend = Palette.Hex(0x3CF08A), Own = Palette.Hex(0x58C8FF);
 
     /// <summary>A ring with four arrowheads that point inwards.</summary>
     static readonly Stamp Reticle = new(large: true, hill: (x, y) =>

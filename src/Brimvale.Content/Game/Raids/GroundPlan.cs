@@ -24,7 +24,7 @@ public static class GroundPlan
     public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.65f, 2, 168), At(1.65f, 2, 192)];
 
     public static readonly CameraSpot CampCamera = new(new(0, 4.4f, -24.8f), new(16, 0, 0), 50);
-    public static readonly CameraSpot StartCamera = new(new(0, 7.5f, -14), new(28, 0, 0), 44);
+    public static readonly CameraSpot StartCamera = new(new(0, 4.8f, -14), new(17, 0, 0), 46);
     public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
     static readonly Vector3i[] StartPoints =

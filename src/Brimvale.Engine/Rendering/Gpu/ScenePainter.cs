@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Brimvale.Engine.Rendering.Gpu;
 
-/// <summary>Paints each camera's picture: shadow map, solid things, sky, see-through things, effects, glow.</summary>
+/// <summary>
+/// Paints each camera's picture: shadow map, solid things, sky, silhouettes, see-through things, effects, contours, glow.
+/// </summary>
 sealed class ScenePainter : IDisposable
 {
     const int LightShadowSize = 1024, FullShadowSize = 2048;
@@ -87,8 +89,10 @@ sealed class ScenePainter : IDisposable
         solids.DrawOpaque();
         if (light.Sky != null) screen.DrawSky();
         Rlgl.EnableColorBlend();
+        solids.DrawSilhouetted();
         solids.DrawSeeThrough();
         effects.Draw(system.Visuals, camera);
+        solids.DrawContours();
         if (finished) Finish();
     }
 

@@ -29,10 +29,12 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
+    readonly ShaderProgram contour = new("body.vert", "marked.frag", "FIGURE", "OUTLINE", "CONTOUR"),
+        silhouette = new("body.vert", "marked.frag", "FIGURE");
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
         sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
-    readonly List<Item> casters = [], opaque = [], seeThrough = [];
+    readonly List<Item> casters = [], opaque = [], seeThrough = [], marked = [];
     ShaderProgram? inUse;
 
     /// <summary>Picks what the camera and the sun see.</summary>
@@ -41,6 +43,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         casters.Clear();
         opaque.Clear();
         seeThrough.Clear();
+        marked.Clear();
         var (stage, view, eye) = (Stage.Of(camera.Node), camera.ViewProjection, camera.Place.Position);
         foreach (var renderer in renderers)
         {
@@ -52,12 +55,16 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 }
                 && Reaches(bounds, toSun))
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0));
-            if (Reaches(bounds, view))
-                (opacity < 1 ? seeThrough : opaque).Add(new(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye)));
+            if (!Reaches(bounds, view)) continue;
+            var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye));
+            if (opacity < 1) seeThrough.Add(item);
+            else if (item.Layer == 0) opaque.Add(item);
+            if (opacity >= 1 && (item.Layer > 0 || renderer.Overrides.Contour.a > 0)) marked.Add(item);
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
         opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
         seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        marked.Sort(static (a, b) => a.Layer - b.Layer);
     }
 
     public void DrawShadows()
@@ -73,6 +80,29 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         for (; figures < opaque.Count && opaque[figures].Shading == Shading.Figure; figures++) DrawLit(opaque[figures]);
         for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
         for (int i = figures; i < opaque.Count; i++) DrawLit(opaque[i]);
+    }
+
+    /// <summary>A silhouette is painted over everything, and then the figure over it: it stays only where the figure is hidden.</summary>
+    public void DrawSilhouetted()
+    {
+        inUse = null;
+        for (int first = 0, end; first < marked.Count; first = end)
+        {
+            for (end = first; end < marked.Count && marked[end].Layer == marked[first].Layer;) end++;
+            if (marked[first].Layer == 0) continue;
+            var parts = CollectionsMarshal.AsSpan(marked)[first..end];
+            Rlgl.DisableDepthTest();
+            foreach (var part in parts) Draw(part, silhouette);
+            Rlgl.EnableDepthTest();
+            foreach (var part in parts) DrawLit(part);
+            foreach (var part in parts) DrawOutline(part);
+        }
+    }
+
+    public void DrawContours()
+    {
+        inUse = null;
+        foreach (var item in marked) Draw(item, contour);
     }
 
     public void DrawSeeThrough()
@@ -94,7 +124,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in lit.Concat([outline, figureDepth, sceneryDepth])) program.Dispose();
+        foreach (var program in lit.Concat([outline, contour, silhouette, figureDepth, sceneryDepth])) program.Dispose();
     }
 
     void DrawLit(in Item item) => Draw(item, lit[(int)item.Shading]);
@@ -112,12 +142,12 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
             [new(1, 1, 1, overrides.Opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
-                Of(overrides.Emission)]);
+                Of(program == contour || program == silhouette ? overrides.Contour : overrides.Emission)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(placement.GetDeterminant() < 0 == (program == outline) ? CullFront : CullBack);
+        Rlgl.SetCullFace(placement.GetDeterminant() < 0 == (program == outline || program == contour) ? CullFront : CullBack);
         meshes.Draw(item.Mesh);
     }
 
@@ -138,6 +168,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance)
     {
         public Shading Shading { get; } = Renderer.Material.Shading;
+        public int Layer => Renderer.Overrides.Silhouette;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
     }
 }

@@ -1,0 +1,56 @@
+namespace BV;
+
+/// <summary>
+/// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
+/// group, leans a little from there: towards the landmark and a boss's face, and away from where one lead would hide the other.
+/// </summary>
+public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
+{
+    /// <summary>Degrees.</summary>
+    const float WidestLean = 35, Notch = 5, FastestLean = 25;
+    const float Rate = 1.4f;
+    /// <summary>What each flaw of a picture weighs, the landmark behind one's back counting 2.</summary>
+    const float Hiding = 1.3f, Sprawl = 0.25f, BossesBack = 0.5f, Restlessness = 0.12f;
+    /// <summary>Metres across the picture that hero and target may be apart before the eye has to back off.</summary>
+    const float SnugWidth = 2.2f;
+
+    float chosen, easedGoal, lean;
+
+    protected override LateOrder LateOrder => LateOrder.Cameras;
+
+    protected override void LateStep()
+    {
+        // The player's own swipe is not to be argued with.
+        if (!rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
+        var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
+        var (best, least) = (chosen, float.MaxValue);
+        for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
+        {
+            float flaws = Flaws(rig.yRotation + tried, hero, target) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
+            if (flaws < least) (best, least) = (tried, flaws);
+        }
+        chosen = best;
+        easedGoal += Way(chosen - easedGoal);
+        lean += Way(easedGoal - lean);
+        Place.LocalRotation = Rotations.Euler(0, lean, 0);
+
+        static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
+    }
+
+    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target)
+    {
+        var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(0, yaw, 0));
+        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
+        if (target == null || target == hero) return flaws;
+
+        var line = rig.transformsVector;
+        var (near, far) = Vector3.Dot(line, ahead) > 0
+            ? (hero.UITargetBounds, target.UITargetBounds)
+            : (target.UITargetBounds, hero.UITargetBounds);
+        float apart = MathF.Abs(Vector3.Cross(ahead, line).Y), overlap = Math.Max(0, 1 - apart / ((near.X + far.X) / 2));
+        flaws += Hiding * overlap * Math.Min(1, near.Y / far.Y) + Sprawl * Math.Max(0, apart - SnugWidth);
+        return target.myCharacter is { Allocated: true, isBoss: true }
+            ? flaws + BossesBack * Vector3.Dot(target.Place.Forward, ahead)
+            : flaws;
+    }
+}
