@@ -89,7 +89,7 @@ public sealed class RunningGame : IDisposable
 
     static RectNode? Reachable(string name) => Find.All<RectNode>().Find(node =>
     {
-        if (node.Name != name) return false;
+        if (node.Name != name || !node.IsInteractable) return false;
         for (var above = node.ParentRect; above != null; above = above.ParentRect)
             if (above is ScrollView view and not Pager) view.Reveal(node);
         return UiSystem.Current.NodeAt(node.ScreenRect.Center)?.IsInside(node) == true;

@@ -29,6 +29,7 @@ public static class GameSetup
         if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         ArenaScenes.Define();
         GameAudio.Build();
+        PopupManager.Build();
 
         // In the order of their steps: what the server sends in a frame reaches the clock in that frame.
         var session = new Node("Session");

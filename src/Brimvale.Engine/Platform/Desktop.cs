@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Brimvale.Engine;
@@ -9,6 +10,19 @@ namespace Brimvale.Engine;
 /// </summary>
 sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink, IObjectStore
 {
+    /// <summary>Not from the culture: the game runs with the invariant one.</summary>
+    public static string ReadLocale()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])
+            if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } locale) return locale;
+        if (!OperatingSystem.IsWindows()) return "";
+        var letters = new char[85];
+        return new(letters, 0, Math.Max(0, GetUserDefaultLocaleName(letters, letters.Length) - 1));
+
+        [DllImport("kernel32", CharSet = CharSet.Unicode)]
+        static extern int GetUserDefaultLocaleName([Out] char[] name, int length);
+    }
+
     /// <summary>Without a window the text stays in this process.</summary>
     public string Text
     {

@@ -16,6 +16,10 @@ public static class Platform
     /// <summary>Where this install keeps its files.</summary>
     public static string DataFolder { get; set; } = null!;
 
+    /// <summary>The player's language and region as the system names them, such as "fr_FR.UTF-8"; empty if it does not.</summary>
+    public static string Locale { get; set; } = null!;
+    public static bool HasTouchScreen { get; set; }
+
     public static IClipboard Clipboard { get; set; } = null!;
     public static IBrowser Browser { get; set; } = null!;
     public static IToaster Toaster { get; set; } = null!;
@@ -38,7 +42,7 @@ public static class Platform
     static void UseDesktop()
     {
         var desktop = new Desktop();
-        DataFolder = Folders.User;
+        (DataFolder, Locale, HasTouchScreen) = (Folders.User, Desktop.ReadLocale(), false);
         (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);
         (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, desktop);
     }

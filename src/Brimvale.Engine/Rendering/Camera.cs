@@ -4,6 +4,9 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     /// <summary>Where the ray meets the plane y = 0; null if it never does.</summary>
     public Vector3? OnGround => Origin.Y * Direction.Y < 0 ? Origin - Direction * (Origin.Y / Direction.Y) : null;
+
+    /// <summary>Where it meets the plane z = 0; nowhere (not a number) if it runs alongside.</summary>
+    public Vector2 OnWall => (Origin - Direction * (Origin.Z / Direction.Z)).AsVector2();
 }
 
 /// <summary>Looks along its node's +z and fills the window or a picture. Pixels count from the lower left corner.</summary>

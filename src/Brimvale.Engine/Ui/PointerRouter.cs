@@ -40,6 +40,9 @@ sealed class PointerRouter
     Vector2 start, last, velocity;
     bool inside;
 
+    /// <summary>A press that begins in this frame is not felt.</summary>
+    public int DeafFrame { get; set; }
+
     public void Route(UiSystem ui)
     {
         var pixel = Input.Pointer;
@@ -49,7 +52,7 @@ sealed class PointerRouter
             return;
         }
 
-        if (Input.PointerPressed) Begin(ui, pixel);
+        if (Input.PointerPressed && Time.FrameCount != DeafFrame) Begin(ui, pixel);
         else if (origin != null) Follow(pixel);
         if (!Input.PointerHeld) Finish(inside);
         if (Input.Wheel != 0) TurnWheel(ui.NodeAt(pixel));

@@ -53,6 +53,9 @@ public sealed class UiSystem : FrameSystem
             ? target.Cursor
             : CursorShape.Arrow;
 
+    /// <summary>For a window that is shown only after the next frame: till then a double click would reach what it will cover.</summary>
+    public void IgnoreNextFramesPress() => router.DeafFrame = Time.FrameCount + 1;
+
     internal void Register(Canvas canvas) => canvases.Add(canvas);
 
     /// <summary>The quads of this frame.</summary>

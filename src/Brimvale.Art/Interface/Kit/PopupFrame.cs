@@ -42,6 +42,15 @@ public sealed class PopupFrame : Column
         set => title.Text = value;
     }
 
+    /// <summary>The one that Enter presses.</summary>
+    public Button? GreenButton => buttons.AllBelow<Button>().FindLast(IsGreen);
+
+    public PopupFrame ClearButtons()
+    {
+        buttons.Hidden().DestroyChildren();
+        return this;
+    }
+
     /// <summary>
     /// They share a row, as far as they fit: the green one gets most of its spare room, a small one none. The deed comes last.
     /// </summary>
@@ -52,8 +61,7 @@ public sealed class PopupFrame : Column
         {
             bool fits = row?.Measure(Axis.Horizontal).Min + Gap.Usual + button.Measure(Axis.Horizontal).Min <= ShowingWidth - 2 * Rim;
             if (!fits) row = buttons.Add(new Row(Gap.Usual));
-            bool small = button.SizeDelta.Y <= (int)ButtonSize.Small, green = button.Picture == Frames.Button(Theme.Go);
-            row!.Add(button.Stretched(small ? 0 : green ? 3 : 1));
+            row!.Add(button.Stretched(button.SizeDelta.Y <= (int)ButtonSize.Small ? 0 : IsGreen(button) ? 3 : 1));
             buttons.Active = true;
         }
         return this;
@@ -67,6 +75,8 @@ public sealed class PopupFrame : Column
             title.Measure(axis).Preferred + 2 * (RibbonInset + RibbonEnd), buttons.Measure(axis).Preferred + Padding.Left + Padding.Right);
         return new(0, Wide ? ShowingWidth : Math.Clamp(needed, AskingWidth, ShowingWidth));
     }
+
+    static bool IsGreen(Button button) => button.Picture == Frames.Button(Theme.Go);
 
     sealed class BodyView(Column body) : ScrollView(Axis.Vertical, body)
     {

@@ -32,7 +32,10 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     /// <summary>A sound of the interface. Without the game's audio, nothing happens.</summary>
     public static void Play(SoundPlan plan)
     {
-        if (Exists) SFXSingletonPlayer.StaticPlay(Instance!.CueOf(plan), Instance.Mixers.Interface);
+        // A button and the pop-up that it opens or closes may both ask for the same sound.
+        if (!Exists || Instance!.CueOf(plan) is not { } cue || cue.LastHeard == Time.RealNow) return;
+        cue.NoteHeard(Time.RealNow);
+        SFXSingletonPlayer.StaticPlay(cue, Instance.Mixers.Interface);
     }
 
     public Cue CueOf(SoundPlan plan) => cues.GetValueOrDefault(plan) ?? (cues[plan] = new Cue(plan));

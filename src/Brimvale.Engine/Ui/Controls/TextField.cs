@@ -5,23 +5,26 @@ namespace Brimvale.Engine.Ui;
 /// <summary>
 /// One line that the player types. What is typed is shown as text, never as tags. Writing another text notifies, as typing does.
 /// </summary>
-public class TextField : Image, IPressable
+public partial class TextField : Image, IPressable, IDraggable
 {
-    const float CaretWidth = 3, BlinkSeconds = 1.1f, PlaceholderOpacity = .45f;
+    const float CaretWidth = 3, BlinkSeconds = 1.1f, PlaceholderOpacity = .45f, SelectionOpacity = .28f, DoubleClickSeconds = .35f;
 
     readonly RectNode view;
-    readonly Label label, placeholder;
-    readonly Image caret;
+    readonly Label label;
+    readonly Image caret, highlight;
     string text = "";
     TextLayout layout;
-    int caretIndex;
-    float sinceEdit;
+    float sinceEdit, lastPress = float.NegativeInfinity;
+
+    /// <summary>The selection lies between these two.</summary>
+    int caretIndex, anchorIndex;
 
     public TextField(Picture? picture, TextStyle style, string placeholder = "", float margin = 24) : base(picture)
     {
         view = Add(new RectNode { Clips = true }.Fill(margin, 0, margin, 0));
-        this.placeholder = view.Add(new Label(placeholder, style, Align.Start) { Opacity = PlaceholderOpacity });
+        Placeholder = view.Add(new Label(placeholder, style, Align.Start) { Opacity = PlaceholderOpacity });
         label = view.Add(new Label("", style, Align.Left).Fitted(Point.Left));
+        highlight = label.Add(new Image(Picture.Solid) { Tint = style.Color.WithAlpha(SelectionOpacity) }.Hidden());
         caret = label.Add(
             new Image(Picture.Solid) { Tint = style.Color }.Centered(Point.Left, 0, 0, CaretWidth, style.Size * 1.1f).Hidden());
         layout = TextLayout.Of("", style);
@@ -38,12 +41,23 @@ public class TextField : Image, IPressable
     /// <summary>0: none.</summary>
     public int CharacterLimit { get; set; }
     public bool IsEditing => UiSystem.Current.Focus == this;
+    public Label Placeholder { get; }
+    public string Selection => text[SelectionStart..SelectionEnd];
+
+    public Color TextColor
+    {
+        get => label.Style.Color;
+        set => label.Style = label.Style.Colored(value);
+    }
 
     public string Text
     {
         get => text;
         set => Replace(0, text.Length, value);
     }
+
+    int SelectionStart => Math.Min(caretIndex, anchorIndex);
+    int SelectionEnd => Math.Max(caretIndex, anchorIndex);
 
     public void BeginEditing()
     {
@@ -60,16 +74,27 @@ public class TextField : Image, IPressable
         EditEnded?.Invoke(text);
     }
 
+    public void SelectAll()
+    {
+        MoveCaret(0);
+        MoveCaret(text.Length, selecting: true);
+    }
+
     CursorShape IPressable.Cursor => CursorShape.TextBar;
 
     void IPressable.Press(Vector2 pixel)
     {
         BeginEditing();
-        int characters = layout.CharacterAt(label.ToLocal(pixel).X);
-        MoveCaret(text.EnumerateRunes().Take(characters).Sum(rune => rune.Utf16SequenceLength));
+        if (Time.RealNow - lastPress < DoubleClickSeconds && IndexAt(pixel) == caretIndex) SelectAll();
+        else MoveCaret(IndexAt(pixel), Input.IsHeld(Key.Shift));
+        lastPress = Time.RealNow;
     }
 
     void IPressable.Release(bool tapped) { }
+    bool IDraggable.TakesDrag(Vector2 movement) => MathF.Abs(movement.X) > MathF.Abs(movement.Y);
+    void IDraggable.BeginDrag() { }
+    void IDraggable.Drag(Vector2 pixel, Vector2 movement) => MoveCaret(IndexAt(pixel), selecting: true);
+    void IDraggable.EndDrag(Vector2 unitsPerSecond) { }
 
     protected override void OnActiveChanged()
     {
@@ -81,32 +106,14 @@ public class TextField : Image, IPressable
         if (IsEditing && UiSystem.Current.TakesInput) ReadKeys();
         sinceEdit += realSeconds;
         caret.Active = IsEditing && sinceEdit % BlinkSeconds < BlinkSeconds / 2;
-        placeholder.Active = text.Length == 0;
+        highlight.Active = IsEditing && caretIndex != anchorIndex;
+        Placeholder.Active = text.Length == 0;
 
         // A long text slides so that the caret stays in view.
         float room = view.Size.X - 2 * CaretWidth, x = caret.AnchoredPosition.X, spare = room - layout.Size.X;
         float shift = Math.Clamp(label.AnchoredPosition.X - CaretWidth, -x, MathF.Max(-x, room - x));
         label.AnchoredPosition = new(CaretWidth + (spare >= 0 ? layout.IsRightToLeft ? spare : 0 : Math.Clamp(shift, spare, 0)), 0);
     }
-
-    void ReadKeys()
-    {
-        if (Input.IsHeld(Key.Control) && Input.WasTyped(Key.V)) Replace(caretIndex, caretIndex, Platform.Clipboard.Text);
-        else if (Input.Text.Length > 0) Replace(caretIndex, caretIndex, Input.Text);
-
-        if (Input.WasTyped(Key.Backspace)) Replace(Previous, caretIndex, "");
-        if (Input.WasTyped(Key.Delete)) Replace(caretIndex, Next, "");
-        if (Input.WasTyped(Key.Left)) MoveCaret(layout.IsRightToLeft ? Next : Previous);
-        if (Input.WasTyped(Key.Right)) MoveCaret(layout.IsRightToLeft ? Previous : Next);
-        if (Input.WasPressed(Key.Home)) MoveCaret(0);
-        if (Input.WasPressed(Key.End)) MoveCaret(text.Length);
-        if (Input.WasPressed(Key.Escape) || Input.WasPressed(Key.Enter)) EndEditing();
-        if (Input.WasPressed(Key.Enter)) Submitted?.Invoke(text);
-    }
-
-    // The caret steps over what reads as one character, however many codes that takes.
-    int Next => caretIndex + StringInfo.GetNextTextElementLength(text, caretIndex);
-    int Previous => StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start < caretIndex);
 
     void Replace(int from, int to, string typed)
     {
@@ -122,9 +129,16 @@ public class TextField : Image, IPressable
         if (text != before) Changed?.Invoke(text);
     }
 
-    void MoveCaret(int index)
+    void MoveCaret(int index, bool selecting = false)
     {
-        (caretIndex, sinceEdit) = (index, 0);
-        caret.AnchoredPosition = new(layout.CaretX(text[..index].EnumerateRunes().Count()), 0);
+        (caretIndex, anchorIndex, sinceEdit) = (index, selecting ? anchorIndex : index, 0);
+        float x = XOf(caretIndex), anchorX = XOf(anchorIndex);
+        caret.AnchoredPosition = new(x, 0);
+        highlight.At(Point.Left, MathF.Min(x, anchorX), 0, MathF.Abs(x - anchorX), caret.SizeDelta.Y);
     }
+
+    float XOf(int index) => layout.CaretX(text[..index].EnumerateRunes().Count());
+
+    int IndexAt(Vector2 pixel) =>
+        text.EnumerateRunes().Take(layout.CharacterAt(label.ToLocal(pixel).X)).Sum(rune => rune.Utf16SequenceLength);
 }

@@ -1,0 +1,10 @@
+namespace BV.UI;
+
+/// <summary>A reward screen that covers the menu until the player has seen it. It is no window, and not on the pop-up stack.</summary>
+public class BaseScreen : KYRMono
+{
+    public Action? OnFinished { get; set; }
+
+    public virtual void InitScreen() { }
+    public virtual void CloseScreen() => OnFinished?.Invoke();
+}

@@ -1,0 +1,32 @@
+namespace KYR;
+
+/// <summary>Escape closes the top pop-up if that allows it; otherwise whoever listens to <c>OnBackButtonPressed</c> may act.</summary>
+public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
+{
+    bool armed;
+
+    protected override void Step()
+    {
+        // The stroke that ends the typing in a field does nothing else.
+        if (Input.WasPressed(Key.Escape)) armed = UiSystem.Current is { Focus: null, TakesInput: true };
+        if (!armed || Input.IsHeld(Key.Escape)) return;
+        armed = false;
+        if (PopupManager.Top is { closeOnBackButton: true } top) top.Close();
+        else GameEventSystem.Events.OnBackButtonPressed.Invoke();
+    }
+}
+
+/// <summary>Enter presses the green button of the top pop-up, if the mouse could.</summary>
+public sealed class EnterInputCheck : Component
+{
+    Button? aimedAt;
+
+    // On the release: by then a field has taken in all that was typed.
+    protected override void Step()
+    {
+        if (Input.WasPressed(Key.Enter) && !Input.IsHeld(Key.Alt)) aimedAt = PopupManager.Top?.Node.GetBelow<PopupFrame>()?.GreenButton;
+        if (aimedAt is not { } button || Input.IsHeld(Key.Enter)) return;
+        aimedAt = null;
+        if (UiSystem.Current is { TakesInput: true } ui && ui.NodeAt(button.ScreenRect.Center) == button) button.Click();
+    }
+}
