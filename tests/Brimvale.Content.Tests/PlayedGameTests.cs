@@ -32,6 +32,25 @@ public sealed class PlayedGameTests
         }
     }
 
+    [Fact]
+    public void The_knight_hardly_ever_stands_inside_anybody()
+    {
+        var (ticks, inside) = (0, 0);
+        foreach (var region in Authored.Game.Regions)
+            foreach (var counter in region.Counters())
+            {
+                var raid = Raid(new(Seed: 7777, region.raidRegionID, counter.raidMapID, GateIndex: 2),
+                    Party(counter.raidGates[2].requiredGlobalLevel));
+                for (var world = raid.Context.gameScheduler; raid.Step();)
+                {
+                    if (world.phase != GameScheduler.Phase.Combat || world.Heroes[0] is not { isDead: false } knight) continue;
+                    var others = world.EntityManager.Characters.Where(other => other != knight && !other.isDead);
+                    (ticks, inside) = (ticks + 1, inside + (others.Any(other => knight.IntDistanceWithCharacter(other) == 0) ? 1 : 0));
+                }
+            }
+        Assert.InRange(100.0 * inside / ticks, 0, 2);
+    }
+
     /// <summary>A key that is misspelt reads as 0 without a word, so the spells' maps are made to tell what the scripts ask for.</summary>
     [Fact]
     public void Scripts_find_every_value_they_ask_for_and_ask_for_every_value_written()

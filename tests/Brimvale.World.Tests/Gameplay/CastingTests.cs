@@ -76,6 +76,41 @@ public class CastingTests
     }
 
     [Fact]
+    public void No_reduction_hurries_the_bladestorm()
+    {
+        var s = new Skirmish(charms: [new("CastTimeReduction", 40)]).Fight();
+        s.Cast(s.K, "BladestormSpell", s.K, "NbHits=2 AOERadius=300");
+        var chronicle = new Chronicle(s);
+        s.Run(20);
+        Assert.Equal("5: X Damage; 10: X Damage; 12: done", chronicle.ToString());
+    }
+
+    [Fact]
+    public void A_spell_is_as_strong_as_dear_and_as_slow_as_its_rank_says()
+    {
+        var smash = s.Define("SmashSpell");
+        var curves = s.Api.objectMapper.Require<Spell>(smash.spellID).curves;
+        foreach (var (key, perRank) in new[] { ("DamageValue", 10), (Spell.ManaCostKey, 5), (Spell.CastDurationKey, 100) })
+            curves[key] = new([.. Enumerable.Range(0, 5).Select(rank => new IntegerAnimationCurve.Keyframe(rank, rank * perRank))]);
+        s.K.combatDeck.CheatSetDeckContent(new SpellArray([new GPSpellData(smash.spellID, 3)]));
+        var chronicle = new Chronicle(s);
+        s.Cast(s.K.combatDeck, 0, s.X);
+        s.Run(12);
+        Assert.Equal(("7: done; 8: X Damage 60", 85), (chronicle.ToString(), s.K.mana));
+    }
+
+    [Fact]
+    public void A_deal_ends_with_the_life_of_whoever_made_it()
+    {
+        s.Cast(s.W, "DevilDealSpell", s.W, "DevilDealPoints=3 DamagePercentage=200");
+        s.Run(12);
+        Assert.Equal(3, s.W.GetDevilDealPoints());
+        s.Kill(s.W);
+        s.W.ResurectCharacter();
+        Assert.Equal(0, s.W.GetDevilDealPoints());
+    }
+
+    [Fact]
     public void A_deal_multiplies_as_many_hits_as_it_gave_points_and_before_the_critical_roll()
     {
         var s = new Skirmish(heroes: stats => stats.criticalChance = Skirmish.Flat(1001)).Fight();

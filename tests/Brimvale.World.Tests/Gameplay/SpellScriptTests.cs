@@ -18,6 +18,8 @@ public class SpellScriptTests
     [InlineData("LeapSpell", "K>X", "aoeRadius=300 damageValue=100",
         "0: K BuffStun/500+BuffFear/500+BuffRoot/500+BuffSilence/500; 10: K loses it, K to (0,200); 11: done; "
         + "12: Y Damage 200, X Damage 200")]
+    [InlineData("LeapSpell", "K>Y", "aoeRadius=100 damageValue=100 WhenNotDraggedTargetPositionForwardOffset=-1",
+        "0: K BuffStun/500+BuffFear/500+BuffRoot/500+BuffSilence/500; 10: K loses it, K to (0,400); 11: done; 12: Y Damage 200")]
     [InlineData("FearScreamSpell", "K>K", "aoeRadius=300 fearDuration=1000", "11: done; 12: X DebuffFear/1000")]
     [InlineData("BladestormSpell", "K>K", "NbHits=2 DamageValue=100 AOERadius=300", "5: X Damage 200; 10: X Damage 200; 12: done")]
     [InlineData("SmashSpell", "K>X", "DamageValue=100", "11: done; 12: X Damage 200")]
@@ -36,6 +38,8 @@ public class SpellScriptTests
         "11: done; 12: X Damage 200+Dot 20/2000/900")]
     [InlineData("TeleportSpell", "W>X, W taps", "DamageValue=100 AOERadius=300 QTEDuration=1000",
         "0: W to (0,200), marker on W/1000 for W; 2: X Damage 200; 11: done; 15: W to (-300,-400)")]
+    [InlineData("TeleportSpell", "W>C", "WhenNotDraggedTargetPositionForwardOffset=7",
+        "0: W to (100,-400), marker on W/0 for W; 11: done")]
     [InlineData("IceBlockSpell", "W>W, W taps", "SpellCastDuration=1000 HotHealValue=10 HotInterval=200",
         "0: W Hot 20/1000/200+BuffDamageImmune/1000+BuffStun/1000+BuffSilence/1000+BuffFear/1000+DebuffRoot/1000, "
         + "marker on W/1000 for W; " +
@@ -75,6 +79,7 @@ public class SpellScriptTests
         "15: K Heal 200; 17: X Damage 20, done")]
     [InlineData("HealSacrificeSpell", "C>C", "SacrificePercentage=30 HealValue=100",
         "10: C pays 300; 11: done; 12: W Heal 200, K Heal 200")]
+    [InlineData("HealSacrificeSpell", "C>C", "SacrificePercentage=100", "10: C pays 999; 11: done; 12: W Heal, K Heal")]
     [InlineData("PepperAoESpell", "C>K, C taps", "AOERadius=300 AOEDuration=500 PowerBuffValue=30",
         "10: area at (0,0), K BuffPower 30/500, marker on area/500 for KWC; 11: done; 15: C to (0,-100); 16: C BuffPower 30/200; "
         + "20: K loses it, C loses it")]

@@ -41,6 +41,16 @@ public sealed class RaidCourseTests
         Assert.Equal([0, 0, 0, 1, 1], levels);
     }
 
+    [Fact]
+    public void Monsters_have_the_level_of_their_gate_with_its_health_and_its_spells()
+    {
+        var raid = ProvingGround.Raid(Gate.Veterans, Seed);
+        var world = raid.Context.gameScheduler;
+        while (raid.Step() && world.phase != GameScheduler.Phase.Combat) { }
+        Assert.Equal([(100, 15_000, 1), (99, 150, 0)],
+            world.CurrentCombatArea!.characters.Select(foe => (foe.characterLevel, foe.maxHealth, foe.combatDeck.DeckLength)));
+    }
+
     [Theory]
     [InlineData(Gate.UnknownKind, "BonusRound")]
     [InlineData(Gate.MissingArena, "RaidArenaData with the identifier -5")]

@@ -8,7 +8,7 @@ namespace Brimvale.Harness.Fights;
 /// </summary>
 public static class ProvingGround
 {
-    public enum Gate { Victory, Defeat, Endless, EmptyWave, Marathon, LongEndless, UnknownKind, MissingArena, MissingDeck }
+    public enum Gate { Victory, Defeat, Endless, EmptyWave, Marathon, LongEndless, UnknownKind, MissingArena, MissingDeck, Veterans }
 
     const int Counter = 1, Area = 2, Arena = 3, Potions = 4, FirstMadeUpID = 100, Ranged = 900;
 
@@ -124,6 +124,9 @@ public static class ProvingGround
             teleportLocalDestinations = Marks,
         };
 
+        int Veterans() =>
+            Wave([harmless with { decksIDs = [Deck(""), Deck("GoblinStrongHit")] }, harmless with { characterLevelOffset = -1 }]);
+
         RaidInstanceGateData Fixed(params FixedRaidInstancePart[] parts) =>
             new(Add(new FixedRaidInstanceData { teleportCharactersRaidNodeParams = teleport, fixedRaidInstanceParts = parts }),
                 nameof(FixedRaidInstance));
@@ -134,7 +137,8 @@ public static class ProvingGround
                 waveDifficultyMultiplier = perWave, raidPartDifficultyMultiplier = 1, loopDifficultyMultiplier = perLoop,
             }),
             nameof(EndlessRaidInstance));
-        static RaidGate Of(RaidInstanceGateData raid, int aiLevel = 0) => new() { raidInstanceGateDatas = [raid], alliesAILevel = aiLevel };
+        static RaidGate Of(RaidInstanceGateData raid, int aiLevel = 0, int level = 0) =>
+            new() { raidInstanceGateDatas = [raid], alliesAILevel = aiLevel, baseRaidLevel = level };
 
         Catalogue.Put(Counter, new RaidCounter
         {
@@ -151,6 +155,7 @@ public static class ProvingGround
                 Of(new(Counter, "BonusRound")),
                 Of(Fixed(new FixedRaidInstancePart(raidArenaDataID: -5, [few]))),
                 Of(Fixed(new FixedRaidInstancePart(Arena, [few, Wave([harmless with { decksIDs = [-6] }])]))),
+                Of(Fixed(new FixedRaidInstancePart(Arena, [Veterans()])), level: Immortal),
             ],
         });
     }

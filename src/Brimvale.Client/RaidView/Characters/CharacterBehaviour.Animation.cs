@@ -127,13 +127,13 @@ public sealed partial class CharacterBehaviour
             if (character.IsTeamHero) SetHeroSpellAnim(spell.spellID);
             else SetEnemySpellAnim(spell.spellID);
             if (spell.GetSpellIdentifier() == LeapScript)
-                Leap(character, cast, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
+                Leap(character, cast, spell, character.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)));
         }
     }
 
-    void Leap(Character character, SpellCast cast, int milliseconds)
+    void Leap(Character character, SpellCast cast, Spell spell, int milliseconds)
     {
-        var aim = cast.targetCharacter?.localGamePosition ?? cast.targetPosition;
+        var aim = (cast.targetCharacter?.localGamePosition ?? cast.targetPosition) + character.LandingOffset(spell, cast.targetCharacter);
         body.LeapTo((character.worldGamePosition - character.localGamePosition + aim).ToEngineWorld(), milliseconds / 1000f);
     }
 

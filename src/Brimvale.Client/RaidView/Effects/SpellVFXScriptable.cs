@@ -193,7 +193,11 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         foreach (var view in bearers.Select(ViewOf).OfType<CharacterBehaviour>())
         {
             var vfx = WithRadius(Take(entry, view, follows, FromTo(ViewOf(caster), ViewOf(target))), entry, cast.GetSpellData(), caster);
-            vfx.StaysWherePlayed = entry.character == Anchored.Aim && !entry.vfx!.Looping;
+            if (entry.character == Anchored.Aim)
+            {
+                vfx.particleSystem.FollowOffset += (Vector3)caster.LandingOffset(cast.GetSpellData(), target).ToEngineWorld();
+                vfx.StaysWherePlayed = !entry.vfx!.Looping;
+            }
             yield return vfx;
         }
     }

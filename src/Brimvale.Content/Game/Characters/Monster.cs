@@ -32,7 +32,7 @@ public sealed record Trick(NewSpellScriptable Spell, int From = 0)
 /// </summary>
 public sealed record Monster(int Number, string Figure, string Name, Element Family, Role Role)
 {
-    const int Mana = 100, BackwardSpeed = 120, EliteNumbers = 100;
+    const int Mana = 100, BackwardSpeed = 200, EliteNumbers = 100;
     const double EliteSize = 1.25, EliteHealth = 1.9, EliteDamage = 1.35;
 
     public required string Description { get; init; }

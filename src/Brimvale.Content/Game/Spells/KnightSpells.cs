@@ -25,7 +25,7 @@ public static class KnightSpells
         manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both,
         projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(100)), new("TauntDuration", ByRank(4000, 200))],
-        spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 110)],
+        spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 160)],
     };
 
     public static readonly NewSpellScriptable Stomp = new("stomp")
@@ -70,7 +70,7 @@ public static class KnightSpells
         spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
         manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 260)],
+        spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 300)], spellIntValues = [Reach.LandsBefore],
     };
 
     public static readonly NewSpellScriptable Rally = new("rally")

@@ -113,7 +113,8 @@ public static class WizardSpells
             + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(210)), new("AOERadius", 260), new("QTEDuration", 4000)],
+        spellCurveValues = [new("DamageValue", Ranked(210)), new("AOERadius", 300), new("QTEDuration", 4000)],
+        spellIntValues = [Reach.LandsBefore],
     };
 
     public static readonly NewSpellScriptable DevilDeal = new("devil-deal")

@@ -38,6 +38,18 @@ public sealed partial class Character
         TeleportToLocalPosition(aoe.GetLocalPosition() + offset, stopPriorityMovement);
     }
 
+    /// <summary>
+    /// From the target's centre to where a spell that jumps there puts this character down: body to body, before it or beyond it as the
+    /// spell's forward offset says. The point that came with the cast cannot tell, for the target has moved since.
+    /// </summary>
+    public Vector3i LandingOffset(ISpellData spell, Character? target)
+    {
+        if (target is null || target == this) return Vector3i.zero;
+        var way = target.localGamePosition - presence.position;
+        var side = Math.Sign(spell.WhenNotDraggedTargetPositionForwardOffset);
+        return (way == Vector3i.zero ? Vector3i.forward : way).WithLength(side * (target.Radius + Radius));
+    }
+
     public void DontMove()
     {
         StopPriorityMovement();

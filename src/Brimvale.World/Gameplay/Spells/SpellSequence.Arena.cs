@@ -17,6 +17,8 @@ abstract partial class SpellSequence
     /// <summary>Where the target stands now; without one, the point of the cast.</summary>
     protected Vector3i AimedPoint => Params.GetTargetCharacter()?.localGamePosition ?? Params.GetTargetPosition();
 
+    protected Vector3i LandingPoint => AimedPoint + Caster.LandingOffset(Params.GetSpellData(), Params.GetTargetCharacter());
+
     /// <summary>The living ones; the edge counts as inside.</summary>
     protected IEnumerable<Character> EnemiesAround(Vector3i centre, int radius) =>
         OtherTeam.Where(enemy => !enemy.isDead && enemy.DistanceTo(centre) <= radius);

@@ -73,7 +73,7 @@ sealed class LeapSpell : SpellSequence
         var flight = CastDuration;
         SendMultipleProjectileAttack(Caster, AtOnce, States(flight, BuffStun, BuffFear, BuffRoot, BuffSilence));
         yield return After(flight);
-        Caster.TeleportToLocalPosition(AimedPoint);
+        Caster.TeleportToLocalPosition(LandingPoint);
         SendToEach(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
     }
 }

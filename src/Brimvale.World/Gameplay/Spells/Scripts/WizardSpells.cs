@@ -23,7 +23,7 @@ sealed class TeleportSpell : SpellSequence
     {
         DrawAttackID();
         var start = Caster.localGamePosition;
-        Caster.TeleportToLocalPosition(AimedPoint);
+        Caster.TeleportToLocalPosition(LandingPoint);
 
         // The one spell that spares those exactly on its edge.
         SendToEach(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
