@@ -4,6 +4,7 @@ using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Services;
+using Brimvale.Server.Shop;
 using Brimvale.Server.Storage;
 using Brimvale.Server.Time;
 
@@ -40,6 +41,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
             .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
+            .AddSingleton<IReceiptCheck, TestStoreCheck>()
             .AddSingleton(services => ScenesOf(settings, services))
             .AddSingleton<PlayerRoutes>()
             .AddSingleton<Presence>()

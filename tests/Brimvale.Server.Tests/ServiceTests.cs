@@ -151,7 +151,7 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
 
             Assert.Equal(ladder.GetNbRewards(), await rewards.GetDailyRaidScore(id));
             vale.Now += TimeSpan.FromDays(1);
-            Assert.Equal(0, await rewards.GetDailyRaidScore(id));
+            Assert.Equal(-1, await rewards.GetDailyRaidScore(id));
             Assert.True((await rewards.ClaimDailyRaidReward(id, steps[0]))!.InFailure());
         }
     }

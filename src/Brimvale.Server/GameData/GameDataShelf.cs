@@ -25,6 +25,9 @@ public sealed partial class GameDataShelf
         edition = Read();
     }
 
+    /// <summary>Changed files have been taken up.</summary>
+    public event Action? Renewed;
+
     public GameTables Tables => edition.Tables;
 
     public GameDataFile? Find(string? name) => name is null ? null : edition.Files.GetValueOrDefault(name);
@@ -40,6 +43,7 @@ public sealed partial class GameDataShelf
             {
                 edition = Read();
                 LogRenewed(log, folder);
+                Renewed?.Invoke();
             }
             catch (Exception failure) when (failure is GameDataException or IOException or UnauthorizedAccessException)
             {

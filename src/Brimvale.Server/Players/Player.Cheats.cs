@@ -97,7 +97,7 @@ public sealed partial class Player
 
     ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
     {
-        if (data.Catalogue.SafeGet(chestID) is not ChestData) throw new ClientException("There is no such chest.");
+        if (!IsChest(chestID)) throw new ClientException("There is no such chest.");
         if (Bag.GetNbChests() == Inventory.chestSlots) throw new ClientException("Every chest slot is taken.");
         var chest = new ChestInstance
         {

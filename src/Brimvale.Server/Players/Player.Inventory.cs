@@ -26,16 +26,22 @@ public sealed partial class Player
         return Open(chest);
     }
 
-    ChestContentDTO Open(ChestInstance chest)
+    ChestContentDTO Open(ChestInstance chest) => Take(Roll(chest));
+
+    ChestContent Roll(ChestInstance chest)
     {
-        var content = chest.GenerateChestContent(data.Parameters, data.Catalogue, Random.Shared.NextDouble, Between)
+        return chest.GenerateChestContent(data.Parameters, data.Catalogue, Random.Shared.NextDouble, Between)
             ?? throw new ClientException("This chest is no longer in the game.");
+
+        static int Between(int min, int max) => min >= max ? min : (int)Random.Shared.NextInt64(min, max + 1L);
+    }
+
+    ChestContentDTO Take(ChestContent content)
+    {
         Earn(content.droppedSoftCurrency, content.droppedHardCurrency);
         content.droppedResources?.ForEach(dropped => GiveResource(dropped.resourceID, dropped.amount));
         content.droppedEquipments?.ForEach(piece => Wardrobe.Receive(piece));
         return content.ToDTO();
-
-        static int Between(int min, int max) => min >= max ? min : (int)Random.Shared.NextInt64(min, max + 1L);
     }
 
     void Earn(long gold = 0, long crystal = 0)

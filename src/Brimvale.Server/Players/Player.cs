@@ -10,8 +10,6 @@ namespace Brimvale.Server.Players;
 /// </summary>
 public sealed partial class Player(string userId, PlayerState state, GameTables data, DateTime utcNow)
 {
-    public const int MaxNameLength = 19;
-
     Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
     Character Hero => Profile.Hero;
     ProfileInitializationData Start =>
@@ -22,8 +20,7 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
     public PlayerProfileDTO CreateProfile(string? name, CareerType firstCareer)
     {
         if (state.Profile is not null) throw new ClientException("This player has a profile already.");
-        if (string.IsNullOrWhiteSpace(name) || name.Length > MaxNameLength || name.Any(char.IsControl))
-            throw new ClientException($"A name has 1 to {MaxNameLength} printable characters.");
+        if (!HeroName.IsValid(name)) throw new ClientException($"A name has 1 to {HeroName.MaxLength} visible characters.");
         if (!Enum.IsDefined(firstCareer)) throw new ClientException("There is no such career.");
 
         state.Profile = new() { Id = Guid.NewGuid().ToString("N") };

@@ -14,6 +14,11 @@ public sealed class PlayerState
     public CharacterBodyCusto? Body;
 
     public UserDataDTO? UserData;
+
+    /// <summary>
+    /// The store's transactions that have been honoured. They outlast the profile, or a new hero could hand them in again.
+    /// </summary>
+    public HashSet<string> Receipts = [];
 }
 
 public sealed class Profile
@@ -28,4 +33,10 @@ public sealed class Profile
 
     /// <summary>By ladder; each counts on the day of its making only.</summary>
     public Dictionary<int, LadderState> DailyLadders = [];
+
+    /// <summary>Of the offers that cannot be had again, or not yet.</summary>
+    public List<ClientOfferState> OfferStates = [];
+
+    public PlayerDailyOffers DailyDraw = new();
+    public PlayerDailyRewards LoginTracks = new();
 }

@@ -62,6 +62,12 @@ sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf)
 
     public Task Host(LineUp lineUp) => grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp);
 
+    /// <summary>A push to every player of this silo who is in that scene.</summary>
+    public void TellAll<T>(string sceneId, string route, T news)
+    {
+        foreach (var session in present.Keys) host.FindSession(session)?.In(sceneId)?.Send(route, news);
+    }
+
     public void Dispose() => reminding?.Dispose();
 
     Seat SeatOf(long session) => new(self!, session);

@@ -1,6 +1,7 @@
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
+using Brimvale.Server.Shop;
 using Brimvale.Server.Time;
 
 namespace Brimvale.Server.Services;
@@ -18,6 +19,7 @@ static class ServicesScene
         GeneratorRoutes.Add(scene, player);
         EquipmentRoutes.Add(scene, player);
         UserDataRoutes.Add(scene, player);
+        ShopRoutes.Add(scene, player, Get<IReceiptCheck>(), Get<GameDataShelf>(), Get<Presence>());
         DevRoutes.Add(scene, Get<ServerSettings>(), Get<Calendar>(), Get<GameClock>());
         GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>());
         player.ServeOn(scene);

@@ -7,7 +7,7 @@ namespace Brimvale.Content.Game;
 /// <summary>A crystal is worth about twenty gold. Nothing is sold here that raids do not give as well.</summary>
 public static class Shop
 {
-    /// <summary>No more than a player can hold: keys above the capacity are gone when the next one is due.</summary>
+    /// <summary>As many as come back by themselves.</summary>
     public const int BigKeyOffer = Progress.KeyCapacity;
 
     const int CrystalsPerKey = 4;

@@ -18,6 +18,7 @@ public sealed class GameTables
         Levels = Read<PlayerLevels>(LevelsFile);
         Catalogues = GameDataReader.ReadCatalogues(textOf(GameDataReader.CatalogueFile));
         Catalogue = Catalogues.Current(Parameters);
+        RequireTables();
 
         T Read<T>(string file) => GameDataReader.Read<T>(file, textOf(file));
     }
@@ -35,4 +36,27 @@ public sealed class GameTables
 
     /// <summary>The one that the parameters ask for.</summary>
     public ObjectMapper Catalogue { get; }
+
+    /// <summary>JSON lets any member be missing, so an emptied file would pass for one without news.</summary>
+    void RequireTables()
+    {
+        Require(Parameters.profileInitializationData is not null, GameDataReader.ParametersFile, "profileInitializationData");
+        Require(Parameters.spellBook is not null, GameDataReader.ParametersFile, "spellBook");
+        Require(Misc.keyValuePairs is not null, MiscFile, "keyValuePairs");
+        Require(IsFilled(Resources.Values), ResourcesFile, "resources");
+        Require(IsFilled(SpellUpgrades.Values), UpgradesFile, "upgrades");
+        Require(IsFilled(Metagame.GeneratorSettingsList), MetagameFile, "GeneratorSettingsList");
+        Require(Metagame.ShopSettings is not null, MetagameFile, "ShopSettings");
+        Require(Reaches(Levels.globalLevels, Levels.globalLevelMax), LevelsFile, "globalLevels up to globalLevelMax");
+        Require(Reaches(Levels.careerLevels, Levels.careerLevelMax), LevelsFile, "careerLevels up to careerLevelMax");
+        Require(Catalogue.Count > 0, GameDataReader.CatalogueFile, "entries");
+
+        static bool IsFilled(IReadOnlyCollection<object?>? table) => table is { Count: > 0 } && !table.Contains(null);
+        static bool Reaches(PlayerLevel[]? table, int highest) => highest > 0 && table?.Length >= highest;
+
+        static void Require(bool isThere, string file, string table)
+        {
+            if (!isThere) throw new GameDataException($"{file} lacks its {table}.");
+        }
+    }
 }

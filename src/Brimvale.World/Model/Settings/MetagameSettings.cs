@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace BVModels;
@@ -17,7 +18,7 @@ public sealed class MetagameSettings
 /// <summary>The content of MiscGameDatasDictionary.json: named settings that the server can change without a new client.</summary>
 public sealed class MiscGameDatasDictionary
 {
-    public Dictionary<string, string> keyValuePairs = [];
+    [JsonRequired] public Dictionary<string, string> keyValuePairs = [];
 
     public bool ContainsKey(string key) => keyValuePairs.ContainsKey(key);
 

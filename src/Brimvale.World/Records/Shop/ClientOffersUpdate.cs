@@ -73,6 +73,10 @@ public sealed class ClientOfferState : IRecord<ClientOfferState>
         r => ref r.OfferSpecialOrigin,
     };
 
+    /// <summary>How long the periodic offer still takes to come back.</summary>
+    public TimeSpan CooldownLeft(Availability availability, DateTime utcNow) =>
+        Calculator.CooldownRemaining(LastTimeAcquiring, availability.ToSeconds(), utcNow, out _);
+
     /// <summary>The state of an offer that the player never acquired.</summary>
     public static ClientOfferState DefaultOne(string? shortCode) => new() { ShortCode = shortCode };
 }

@@ -15,6 +15,10 @@ public abstract class OfferBase
     public List<string> Tags = [];
     /// <summary>-1 while the offer stands in no catalog.</summary>
     public int IndexInCatalog = -1;
+
+    /// <summary>The store's name for the offer; empty unless it is paid with real money.</summary>
+    public string GetStoreProductId() =>
+        ProductPayment is { ProductPaymentType: ProductPaymentType.RealMoney, StoresId.GooglePlayId: { } id } ? id : "";
 }
 
 public sealed class Presentation : IRecord<Presentation>

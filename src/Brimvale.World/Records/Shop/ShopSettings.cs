@@ -17,6 +17,17 @@ public sealed class ShopSettings
     /// <summary>Every offer, in the order that decides between equal short codes. A part that a data file left null adds nothing.</summary>
     public List<OfferBase> GetOfferBaseList()
     {
+        var offers = GetShelvedOffers();
+        AddOfferBaseTo(offers, DailyOffers);
+        AddOfferBaseTo(offers, DailyRewards?.Offers);
+        AddOfferBaseTo(offers, WelcomeRewards?.Offers);
+        AddOfferBaseTo(offers, LadderRewardsSettings?.CatalogList);
+        return offers;
+    }
+
+    /// <summary>What anybody can ask for: neither the daily offers nor the rewards, which cost nothing but must be earned.</summary>
+    public List<OfferBase> GetShelvedOffers()
+    {
         List<OfferBase> offers = [];
         AddOfferBaseTo(offers, IAP_BundleCatalog);
         AddOfferBaseTo(offers, IAP_OfferCatalog);
@@ -24,12 +35,13 @@ public sealed class ShopSettings
         AddOfferBaseTo(offers, BVC_OfferCatalog);
         AddOfferBaseTo(offers, Free_BundleCatalog);
         AddOfferBaseTo(offers, Free_OfferCatalog);
-        AddOfferBaseTo(offers, DailyOffers);
-        AddOfferBaseTo(offers, DailyRewards?.Offers);
-        AddOfferBaseTo(offers, WelcomeRewards?.Offers);
-        AddOfferBaseTo(offers, LadderRewardsSettings?.CatalogList);
         return offers;
     }
+
+    /// <summary>The steps of a login track in their order; any origin but the daily one means the welcome track. Null: none.</summary>
+    public List<OfferBase>? GetTrack(OfferSpecialOrigin origin) =>
+        (origin == OfferSpecialOrigin.DAILY_REWARD ? DailyRewards : WelcomeRewards)?.Offers?.Offers
+            .Where(step => step.IndexInCatalog >= 0).OrderBy(step => step.IndexInCatalog).ToList();
 
     static void AddOfferBaseTo(List<OfferBase> offers, BundleCatalog? catalog) =>
         offers.AddRange(catalog?.BundleList?.OfType<Bundle>() ?? []);
