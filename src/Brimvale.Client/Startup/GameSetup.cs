@@ -18,6 +18,7 @@ public static class GameSetup
         OnlineHooks.OwnServerWanted = async () => (await LocalServer.Start()).Url;
         OnlineHooks.LoadingTextChanged = LoadingScreen.SafeOverrideProgressText;
         OnlineHooks.LoadingProgressed = LoadingScreen.SafeSetProgress;
+        if (OnlineConstantValues.SecretKey is not null) Platform.Store = new TestStore();
         return OnlineServicesInterface.Create();
     }
 

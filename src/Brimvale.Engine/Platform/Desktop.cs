@@ -59,6 +59,7 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotificatio
 
     public bool Schedule(int id, TimeSpan delay, string title, string text) => false;
     public void Cancel(int id) { }
+    public void CancelAll() { }
 
     public Task<StoreStock> Initialize(IReadOnlyList<string> productIds) => Task.FromResult(new StoreStock([], []));
 

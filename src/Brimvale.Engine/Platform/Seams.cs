@@ -23,15 +23,8 @@ public interface INotifications
     /// <returns>Whether it will appear.</returns>
     bool Schedule(int id, TimeSpan delay, string title, string text);
     void Cancel(int id);
+    void CancelAll();
 }
-
-public enum PurchaseFailureReason
-{
-    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled,
-    PaymentDeclined, DuplicateTransaction, Unknown,
-}
-
-public sealed record StoreProduct(string Id, string PriceText);
 
 /// <param name="Failure">null: it is paid, and pending until it is confirmed.</param>
 public sealed record Purchase(string ProductId, PurchaseFailureReason? Failure, string? TransactionId = null, string? Receipt = null);

@@ -26,6 +26,8 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     public ServerPublicInfos ServerPublicInfos { get; private set; } = null!;
     public RemoteAssetsService RemoteAssetsService { get; private set; } = null!;
     public GameAssetsServiceOSI GameAssetsService { get; private set; } = null!;
+    public Shop Shop { get; private set; } = null!;
+    public PlayerTransaction PlayerTransaction { get; private set; } = null!;
 
     /// <summary>Before anything else: the mode holds for the whole run.</summary>
     public static void StaticInit(NetworkModeType mode) => networkMode = mode;
@@ -54,11 +56,14 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
         OnlineInitialization = new(mode, cache);
         RemoteAssetsService = new(mode, cache, offlineGameAssetsServices);
         GameAssetsService = new(mode, cache, offlineGameAssetsServices, onlineServices);
+        Shop = new(mode, cache);
+        PlayerTransaction = new(mode, cache);
     }
 
     /// <summary>Those that hold on to something of the connection.</summary>
     void StopSubServices()
     {
         OnlineInitialization?.Stop();
+        Shop?.Stop();
     }
 }

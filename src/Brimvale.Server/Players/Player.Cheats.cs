@@ -71,11 +71,7 @@ public sealed partial class Player
         return Profile.Equipment;
     }
 
-    public UserResourceInfo AddFarmedKeys(int amount) =>
-        Profile.FarmedKeys = new()
-        {
-            Quantity = Sum(Profile.FarmedKeys.Quantity, amount), PointInTimeMs = Now(DateTimeIntervalType.Milliseconds),
-        };
+    public UserResourceInfo AddFarmedKeys(int amount) => Profile.FarmedKeys = new(Sum(Profile.FarmedKeys.Quantity, amount), utcNow);
 
     /// <summary>Unlike a raid's result it may lower the score; the day's rewards then start anew.</summary>
     public int SetDailyRaidScore(int ladderId, int score)

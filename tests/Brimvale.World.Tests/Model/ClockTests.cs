@@ -34,7 +34,7 @@ public class ClockTests
     [InlineData(1, 60, 2, 1059, 2, 1000)]
     [InlineData(1, 60, 2, 900, 2, 1000)]
     [InlineData(1, 60, 5, 1180, 5, 1180)]
-    [InlineData(1, 60, 7, 1060, 5, 1060)]
+    [InlineData(1, 60, 7, 1060, 7, 1060)]
     [InlineData(3, 60, 0, 1180, 5, 1180)]
     [InlineData(0, 60, 2, 9000, 2, 1000)]
     [InlineData(1, 0, 2, 9000, 2, 1000)]

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace BVModels;
 
 public sealed class FarmingSettings : IRecord<FarmingSettings>
@@ -22,10 +24,24 @@ public sealed class FarmingSettings : IRecord<FarmingSettings>
 }
 
 /// <summary>A player's farmed keys, and when their number was last set.</summary>
-public sealed class UserResourceInfo : IRecord<UserResourceInfo>
+public sealed record UserResourceInfo() : IRecord<UserResourceInfo>
 {
     public long PointInTimeMs;
     public int Quantity;
 
     public static RecordLayout<UserResourceInfo> Layout => new() { r => ref r.PointInTimeMs, r => ref r.Quantity };
+
+    public UserResourceInfo(int quantity, DateTime date) : this() => SetQuantity(quantity, date);
+
+    [JsonIgnore] public DateTime PointInTimeDate => Calculator.ConvertToDate(PointInTimeMs, DateTimeIntervalType.Milliseconds);
+
+    public int GetQuantity() => Quantity;
+    public void AddAmount(int amount, DateTime date) => SetQuantity(Quantity + amount, date);
+    public void UpdateTime(DateTime date) => PointInTimeMs = Calculator.ConvertToPointInTime(date, DateTimeIntervalType.Milliseconds);
+
+    public void SetQuantity(int quantity, DateTime date)
+    {
+        Quantity = quantity;
+        UpdateTime(date);
+    }
 }

@@ -52,6 +52,9 @@ public sealed class ClientOffersUpdate : IRecord<ClientOffersUpdate>
     public bool InSuccess() => ErrorCode == ErrorCode.Success;
 
     public bool InFailure() => !InSuccess();
+
+    /// <summary>Whether a purchase for real money is closed at the store. If not, the store reports it again at the next start.</summary>
+    public bool IsFinalForStore() => ErrorCode is ErrorCode.Success or ErrorCode.OfferAlreadyAcquired or ErrorCode.OfferNotReferenced;
 }
 
 public enum OfferStatus { Na, AlreayPurchased }

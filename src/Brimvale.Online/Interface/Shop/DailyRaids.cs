@@ -1,0 +1,43 @@
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace KYR.Online;
+
+/// <summary>The scores and rewards of the daily raid's ladders. A job without a result has failed, as each does offline.</summary>
+public sealed class DailyRaids(ShopData shopData, NetworkMode networkMode)
+{
+    public const int NoScore = -1;
+
+    public bool OfflineMode => networkMode.OfflineMode;
+
+    public Dictionary<int, LadderState> GetLadderStates() => shopData.CurrentClientOffersState?.LadderRewards?.LadderToState ?? [];
+
+    public bool DailyRaidRewardCanBeClaimed(int ladderId, int rewardIndex) =>
+        GetLadderStates().GetValueOrDefault(ladderId)?.CanIClaimReward(rewardIndex) ?? false;
+
+    public AsyncJob GetDailyRaidScore(int ladderId)
+    {
+        var context = new JobContextWithResult<int>();
+        var operation = OfflineMode ? AsyncJob.EmptyOperation() : Ask();
+        var job = new AsyncJob(context, operation, nameof(GetDailyRaidScore));
+        if (OfflineMode) context.SuccessWithResult(NoScore);
+        JobScheduler.Instance.PushSequentialJob(job);
+        return job;
+
+        IEnumerator Ask() => Jobifier.TaskAsIEnumerator(onlineCall(), context);
+        async Task<int> onlineCall() => await (await OnlineServices.Get<RewardServices>()).GetDailyRaidScore(ladderId);
+    }
+
+    public JobContextWithResult<ClientOffersUpdate?> RefreshDailyRaidRewardStates() =>
+        Job.Jobifier!.CreateSeqJob(RefreshDailyRaidRewardStatesTask);
+
+    public JobContextWithResult<ClientOffersUpdate?> ClaimDailyRaidReward(int ladderId, int rewardIndex) =>
+        Job.Jobifier!.CreateSeqJob(() => ClaimDailyRaidRewardTask(ladderId, rewardIndex));
+
+    public async Task<ClientOffersUpdate?> RefreshDailyRaidRewardStatesTask() => OfflineMode
+        ? null
+        : await shopData.Ask<RewardServices>(nameof(RefreshDailyRaidRewardStates), rewards => rewards.GetDailyRaidRewardStates());
+
+    public async Task<ClientOffersUpdate?> ClaimDailyRaidRewardTask(int ladderId, int rewardIndex) => OfflineMode
+        ? null
+        : await shopData.Ask<RewardServices>(nameof(ClaimDailyRaidReward), rewards => rewards.ClaimDailyRaidReward(ladderId, rewardIndex));
+}
