@@ -1,4 +1,4 @@
-# Shared by ./play, ./check, ./dev and .ci/run.
+# Shared by ./play, ./serve, ./check, ./dev and .ci/run.
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
@@ -11,6 +11,17 @@ quietly() {
 }
 
 build() { quietly build "$1"; }
+
+# publish_if_changed PROJECT FOLDER PROGRAM: makes the folder a program that starts fast, unless it is that already.
+publish_if_changed() {
+  local out=$root/$2
+  [[ -f $out/built && -f $out/$3 && -z $(find "$root"/{src,Directory.*,global.json} -newer "$out/built" -print -quit) ]] && return
+  echo "Building Brimvale..."
+  # The stamp bears the time at which the build began, so that an edit made meanwhile is not missed.
+  mkdir -p "$out" && touch "$out/building"
+  quietly publish "$1" -p:PublishReadyToRun=true -o "$out"
+  mv "$out/building" "$out/built"
+}
 
 # install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
 install_packages() {

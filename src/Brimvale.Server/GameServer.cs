@@ -20,7 +20,10 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(WebApplication app) => this.app = app;
 
     /// <summary>What a client is configured with.</summary>
-    public Uri Url => Get<WebSide>().Url;
+    public Uri Url => Urls[0];
+
+    /// <summary>A server among friends has one for each of the machine's addresses, the one on loopback last.</summary>
+    public IReadOnlyList<Uri> Urls => Get<WebSide>().Urls;
 
     public int GamePort => Scenes.Port;
     public SceneHost Scenes => Get<SceneHost>();
@@ -44,8 +47,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<IReceiptCheck, TestStoreCheck>()
             .AddSingleton(services => ScenesOf(settings, services))
             .AddSingleton<PlayerRoutes>()
-            .AddSingleton<Presence>()
-            .AddSingleton<WebSide>();
+            .AddSingleton<Presence>();
         WebSide.Configure(builder, settings);
         if (settings.Postgres is { } database) await PostgresSchema.Install(database);
         builder.UseOrleans(silo => silo.UseStore(settings));

@@ -38,8 +38,16 @@ public sealed record ServerSettings
 
     internal IPAddress ListenAddress => IPAddress.Parse(Listen);
 
+    /// <summary>A server among friends: beyond loopback, but with neither a name nor a certificate.</summary>
+    internal bool MakesOwnCertificate => !ListensOnLoopback && PublicUrl is null && Certificate is null;
+
     /// <summary>Without a certificate the web side stays on this machine, where a proxy can give it TLS.</summary>
-    internal IPAddress WebAddress => Certificate is not null || IPAddress.IsLoopback(ListenAddress) ? ListenAddress : IPAddress.Loopback;
+    internal IPAddress WebAddress => Certificate is not null || MakesOwnCertificate || ListensOnLoopback
+        ? ListenAddress
+        : IPAddress.Loopback;
+
+    bool ListensOnLoopback => IPAddress.IsLoopback(ListenAddress);
+    bool IsForThisMachine => ListensOnLoopback && PublicUrl is null or { IsLoopback: true };
 
     /// <summary>From the environment, then from arguments such as <c>--WebPort 443</c>.</summary>
     /// <exception cref="SettingsException">A name is unknown, or a value is not of its kind.</exception>
@@ -65,9 +73,11 @@ public sealed record ServerSettings
         Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
             "A port lies between 0 and 65535.");
         Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
-        Require(PublicUrl?.Scheme == Uri.UriSchemeHttps
-            || (IPAddress.IsLoopback(ListenAddress) && PublicUrl is null or { IsLoopback: true }),
-            "A server for other machines needs a PublicUrl that begins with https://, and a Certificate or a proxy that holds one.");
+        Require(IsForThisMachine || MakesOwnCertificate || PublicUrl?.Scheme == Uri.UriSchemeHttps,
+            "A server for other machines needs a PublicUrl that begins with https://, and a Certificate or a proxy that holds one. "
+            + "Among friends give neither: it makes its own.");
+        Require(IsForThisMachine || !Developer || !string.IsNullOrEmpty(DeveloperKey),
+            "Developer mode lets everybody cheat. Beyond this machine it needs a DeveloperKey.");
     }
 
     static void Require(bool condition, string otherwise)

@@ -160,6 +160,16 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public async Task Connections_without_a_login_give_way_to_players()
+    {
+        using var rig = new Rig(seats: 3);
+        var first = await rig.EnterInn();
+        for (var lurkers = 0; lurkers < 4; lurkers++) await rig.NewClient().Scenes.ConnectToPublicScene("authenticator");
+
+        Assert.True((await rig.EnterInn()).Connected && first.Connected);
+    }
+
+    [Fact]
     public async Task The_clock_follows_the_server()
     {
         using var rig = new Rig();

@@ -30,10 +30,26 @@ public sealed class PeerTests
         }
     }
 
-    sealed class Listener(Action opened) : IPeerListener
+    [Fact]
+    public async Task A_fault_on_the_receiving_thread_is_reported_and_the_link_goes_on()
+    {
+        var (fault, heard) = (Signal.Of<Exception>(), Signal.Of<byte>());
+        var options = new PeerOptions { Address = IPAddress.Loopback, MaxIncoming = 1, ReportFailure = fault.SetResult };
+        using UdpPeer server = new(new Listener(() => { }, Hear), options), client = new(new Listener(() => { }), new());
+        var link = await client.Connect(new IPEndPoint(IPAddress.Loopback, server.Port));
+
+        link.Send([0], PacketReliability.RELIABLE_ORDERED);
+        Assert.IsType<DivideByZeroException>(await fault.Soon());
+        link.Send([2], PacketReliability.RELIABLE_ORDERED);
+        Assert.Equal(3, await heard.Soon());
+
+        void Hear(byte divisor) => heard.SetResult((byte)(6 / divisor));
+    }
+
+    sealed class Listener(Action opened, Action<byte>? received = null) : IPeerListener
     {
         public void Opened(IPeerLink link) => opened();
-        public void Received(IPeerLink link, ReadOnlySpan<byte> message) { }
+        public void Received(IPeerLink link, ReadOnlySpan<byte> message) => received?.Invoke(message[0]);
         public void Closed(IPeerLink link, string reason) { }
     }
 }

@@ -14,10 +14,14 @@ sealed class Rig : HttpMessageHandler
 
     readonly List<Client> clients = [];
 
-    public Rig(bool recordsAsMaps = false)
+    public Rig(bool recordsAsMaps = false, int seats = 100)
     {
-        Host = new SceneHost(
-            new("account", "app", new CodecTable().AddPlatformRecords().WritingDates()) { Clock = Clock, RecordsAsMaps = recordsAsMaps });
+        Host = new SceneHost(new("account", "app", new CodecTable().AddPlatformRecords().WritingDates())
+        {
+            Clock = Clock,
+            RecordsAsMaps = recordsAsMaps,
+            Peer = new() { Address = IPAddress.Loopback, MaxIncoming = seats },
+        });
         Host.Add(LoginScene.Create(Host, member => Task.FromResult<string?>($"visit {Interlocked.Increment(ref Logins)}"), _ => { }));
         Host.Add(Inn);
     }

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Brimvale.Net.Hosting;
 using Brimvale.Net.Web;
+using Brimvale.Server.Hosting;
 using KYR.Core;
 using Microsoft.Data.Sqlite;
 
@@ -18,7 +20,9 @@ public sealed class HostingTests : IDisposable
     public void Dispose() => scratch.Dispose();
 
     [Theory]
-    [InlineData("--Listen 0.0.0.0", "https://")]
+    [InlineData("--Listen 0.0.0.0 --Certificate cert.pem", "https://")]
+    [InlineData("--Listen 0.0.0.0 --Developer true", "DeveloperKey")]
+    [InlineData("--PublicUrl https://vale.example/ --Developer true", "DeveloperKey")]
     [InlineData("--Listen 0.0.0.0 --PublicUrl http://vale.example/", "https://")]
     [InlineData("--PublicUrl=http://vale.example/", "https://")]
     [InlineData("--Developper true", "Developper")]
@@ -50,6 +54,47 @@ public sealed class HostingTests : IDisposable
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
         Assert.Contains(log, line => line.Contains(GameTables.LevelsFile));
+    }
+
+    [Fact]
+    public async Task A_server_among_friends_is_known_by_the_fingerprint_in_its_address_which_outlasts_a_restart()
+    {
+        var settings = Settings with { Listen = "0.0.0.0" };
+        Uri yesterday;
+        await using (var first = await Start(settings)) yesterday = first.Urls[^1];
+        await using var server = await Start(settings);
+        var address = server.Urls.First(url => url.IsLoopback);
+        using Bot friend = new(address), misled = new(Trusting(new string('0', 32))), distrustful = new(Trusting(""));
+
+        await friend.Enter();
+        await Assert.ThrowsAsync<InvalidOperationException>(misled.Enter);
+        await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
+
+        Assert.Equal(yesterday.UserInfo, address.UserInfo);
+        var listed = Assert.Single(
+            (await (await friend.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile]))!)!;
+        Assert.StartsWith(address.AbsoluteUri, listed.URL);
+        Assert.Equal(listed.ContentMD5Hash, MD5Tools.GetMD5Hash(await WebAccess.Shared.GetText(listed.URL!)));
+
+        Uri Trusting(string fingerprint) => new UriBuilder(address) { UserName = fingerprint }.Uri;
+    }
+
+    [Fact]
+    public async Task A_fault_that_a_client_can_repeat_at_will_is_logged_only_a_few_times_and_hides_no_other()
+    {
+        await using var server = await Start(Settings);
+        var scene = new HostedScene { Id = "trap", IsPublic = true };
+        scene.Procedure<int>("often", int (_) => throw new FormatException("often"));
+        scene.Procedure<int>("once", int (_) => throw new FormatException("once"));
+        server.Scenes.Add(scene);
+        using var bot = new Bot(server.Url);
+        var trap = await bot.Client.Scenes.ConnectToPublicScene(scene.Id);
+
+        foreach (var route in Enumerable.Repeat("often", 100).Append("once"))
+            await Assert.ThrowsAsync<ClientException>(trap.Call(route).Completion);
+
+        Assert.Equal((LogThrottle.LinesEachMinute, 1),
+            (log.Count(line => line.Contains("'often'")), log.Count(line => line.Contains("'once'"))));
     }
 
     [Fact]

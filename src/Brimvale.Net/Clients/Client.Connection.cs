@@ -1,3 +1,5 @@
+using Brimvale.Net.Peers;
+
 namespace Veltrane;
 
 public sealed partial class Client
@@ -26,9 +28,9 @@ public sealed partial class Client
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA,
             frame => _systemSerializer.Serialize(connection.Metadata, frame));
 
-    async Task<IConnection> ConnectionFor(string sceneId, ConnectionData token)
+    async Task<IConnection> ConnectionFor(string sceneId, SceneEndpoint token)
     {
-        var endpoint = token.Endpoints?.GetValueOrDefault(_transport.Name)
+        var endpoint = token.TokenData.Endpoints?.GetValueOrDefault(_transport.Name)
             ?? throw new InvalidDataException("The token names no server address.");
         if (_serverConnection is not { } open) return await OpenConnection(sceneId, token, serverEndpoint = endpoint).ConfigureAwait(false);
         // Or a host could pass off another server's token as his own, have the player sign it, and be that player there.
@@ -37,9 +39,10 @@ public sealed partial class Client
             : throw new InvalidDataException($"The token is for {endpoint}, not for {serverEndpoint}.");
     }
 
-    async Task<IConnection> OpenConnection(string sceneId, ConnectionData token, string endpoint)
+    async Task<IConnection> OpenConnection(string sceneId, SceneEndpoint signed, string endpoint)
     {
-        var connection = await ConnectTransport(endpoint).ConfigureAwait(false);
+        var token = signed.TokenData;
+        var connection = await ConnectTransport(endpoint, signed.Pass).ConfigureAwait(false);
         var line = $"Trying to connect to scene '{sceneId}' through endpoint : '{endpoint}' "
             + $"on application : '{token.Application}' with id : '{token.AccountId}'";
         GameLog.Write(LogLevel.Info, line);
@@ -58,13 +61,13 @@ public sealed partial class Client
         return connection;
     }
 
-    async Task<IConnection> ConnectTransport(string endpoint)
+    async Task<IConnection> ConnectTransport(string endpoint, LinkPass pass)
     {
         if (!_transport.IsRunning) await StartTransport(AddressType.Ipv6).ConfigureAwait(false);
         GameLog.Write(LogLevel.Info, $"Connecting transport... mode : {AddressType.Ipv6}");
         try
         {
-            return await _transport.Connect(endpoint).ConfigureAwait(false);
+            return await _transport.Connect(endpoint, pass).ConfigureAwait(false);
         }
         catch (InvalidOperationException) when (!IsDisposed)
         {
@@ -72,7 +75,7 @@ public sealed partial class Client
             try
             {
                 await StartTransport(AddressType.Ipv4).ConfigureAwait(false);
-                return await _transport.Connect(endpoint).ConfigureAwait(false);
+                return await _transport.Connect(endpoint, pass).ConfigureAwait(false);
             }
             catch (InvalidOperationException second)
             {

@@ -26,7 +26,7 @@ public sealed partial class Client
         await lookingUp.WaitAsync(lifetime.Token).ConfigureAwait(false);
         try
         {
-            var connection = await ConnectionFor(sceneId, endpoint.TokenData).ConfigureAwait(false);
+            var connection = await ConnectionFor(sceneId, endpoint).ConfigureAwait(false);
             var request = new SceneInfosRequestDto { Metadata = connection.Metadata, Token = endpoint.Token };
             var infos = await SendSystemRequest<SceneInfosRequestDto, SceneInfosDto>(
                 connection, SystemRequestIDTypes.ID_GET_SCENE_INFOS, request)

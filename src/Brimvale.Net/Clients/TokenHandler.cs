@@ -1,7 +1,16 @@
+using System.Text;
+using Brimvale.Net.Peers;
+
 namespace Veltrane;
 
 /// <param name="Token">The whole text, which goes back to the server as it came.</param>
-public sealed record SceneEndpoint(string Token, ConnectionData TokenData);
+public sealed record SceneEndpoint(string Token, ConnectionData TokenData)
+{
+    /// <summary>The signature is the link's secret: it came over TLS, and goes back only under the seal that is made from it.</summary>
+    public LinkPass Pass => Token.Split('-') is [var body, var signature]
+        ? new(Convert.FromBase64String(body), Encoding.UTF8.GetBytes(signature))
+        : throw new InvalidDataException("The token is not signed.");
+}
 
 public interface ITokenHandler
 {

@@ -35,7 +35,7 @@ public static class LoginScene
             return new LoginResult { Success = true, UserId = member.UserId, UserName = await loggedIn(member).ConfigureAwait(false) };
         });
         scene.Procedure(AuthenticationService.TokenRoute, call =>
-            host.IssueToken(call.ReadObject<string?>(), call.RemotePeer.UserId)
+            host.IssueToken(call.ReadObject<string?>(), call.RemotePeer.UserId, call.RemotePeer.CalledHost)
                 ?? throw new ClientException("There is no such scene for this player."));
         return scene;
     }

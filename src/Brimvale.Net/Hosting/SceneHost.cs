@@ -28,6 +28,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
     readonly SceneHostOptions options;
     readonly ConcurrentDictionary<string, HostedScene> scenes = new();
     readonly ConcurrentDictionary<long, Session> sessions = new();
+    readonly HostSeals seals;
     readonly UdpPeer peer;
     readonly ITimer sweeping;
     long lastSessionId;
@@ -39,7 +40,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         SystemSerializer = new MsgPackMapSerializer(options.Codecs);
         Serializer = options.RecordsAsMaps ? SystemSerializer : arrays;
         Tokens = new TokenSigner(arrays, Clock);
-        peer = new UdpPeer(this, options.Peer);
+        peer = new UdpPeer(this, options.Peer with { Seals = seals = new HostSeals(Tokens), ReportFailure = Logger.Error });
         sweeping = Clock.CreateTimer(_ => Sweep(), null, SweepInterval, SweepInterval);
     }
 
@@ -65,8 +66,9 @@ public sealed class SceneHost : IPeerListener, IDisposable
     public Session? FindSession(long id) => sessions.GetValueOrDefault(id);
 
     /// <param name="userId">Null for somebody who has not logged in.</param>
+    /// <param name="host">The one of this machine's addresses that the client has called; null: its public name.</param>
     /// <returns>Null if there is no such scene, or not for this user.</returns>
-    public string? IssueToken(string? sceneId, string? userId)
+    public string? IssueToken(string? sceneId, string? userId, string? host = null)
     {
         if (Find(sceneId) is not { } scene || !(scene.IsPublic || (userId is not null && scene.Admits(userId)))) return null;
         return Tokens.Sign(new ConnectionData
@@ -75,13 +77,13 @@ public sealed class SceneHost : IPeerListener, IDisposable
             Application = options.Application,
             SceneId = scene.Id,
             Routing = userId,
-            Endpoints = new() { [RakNetTransport.TransportName] = $"{options.PublicHost}:{Port}" },
+            Endpoints = new() { [RakNetTransport.TransportName] = $"{host ?? options.PublicHost}:{Port}" },
             Version = 1,
         });
     }
 
     /// <summary>
-    /// Drops connections on which nobody logged in, and forgets tokens that have expired. Runs by itself every few seconds.
+    /// Drops connections on which nobody logged in, and forgets tokens and keys that are done with. Runs by itself every few seconds.
     /// </summary>
     public void Sweep()
     {
@@ -89,6 +91,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         foreach (var (_, session) in sessions)
             if (session.UserId is null && now - session.AnonymousSince > TimeToLogIn) session.Close(NoLogin);
         Tokens.ForgetExpired();
+        seals.ForgetEnded(after: options.Peer.Timeout);
     }
 
     public void Dispose()
@@ -101,6 +104,9 @@ public sealed class SceneHost : IPeerListener, IDisposable
 
     void IPeerListener.Opened(IPeerLink link)
     {
+        // Those who only sit there must not keep players out.
+        if (sessions.Count + 1 >= options.Peer.MaxIncoming)
+            sessions.Values.Where(other => other.UserId is null).MinBy(other => other.AnonymousSince)?.Close(NoLogin);
         var session = new Session(this, link, Interlocked.Increment(ref lastSessionId));
         sessions[session.Connection.Id] = session;
         link.Tag = session;

@@ -28,6 +28,9 @@ public sealed class SceneMember : IScenePeer
     /// <summary>The token that it entered with; no other connection can have used it.</summary>
     public string Token { get; }
 
+    /// <summary>The name or address under which this client reaches the server, as our own token gave it.</summary>
+    public required string CalledHost { get; init; }
+
     /// <summary>Who is calling. This, and never an argument, says whose profile a call may touch.</summary>
     public string UserId => Session.UserId ?? throw new ClientException("Log in first.");
 

@@ -52,32 +52,35 @@ public sealed partial class Session
 
     SceneInfosDto Describe(string? token)
     {
-        var scene = SceneOf(token);
+        var (scene, _) = SceneOf(token);
         if (Connection.GetComponent<ISerializer>() is null) Connection.RegisterComponent(Host.Serializer);
         return scene.Describe(Host.Serializer.Name);
     }
 
     async Task Join(RequestContext request, ConnectToSceneMsg message)
     {
-        var scene = SceneOf(message.Token);
+        var (scene, endpoint) = SceneOf(message.Token);
         if (Connection.GetComponent<ISerializer>() is null) throw new ClientException("Ask for the scene's description first.");
         var routes = NumberRoutes(message.Routes ?? []);
         if (!Host.Tokens.TryClaim(message.Token!, Connection.Id)) throw new ClientException("The token has been used.");
         if (In(scene.Id) is { } earlier) await Remove(earlier).ConfigureAwait(false);
 
         var slot = FreeSlot();
-        var member = new SceneMember(this, scene, (byte)(FirstHandle + slot), message.Token!, routes);
+        var member = new SceneMember(this, scene, (byte)(FirstHandle + slot), message.Token!, routes)
+        {
+            CalledHost = endpoint[..endpoint.LastIndexOf(':')],
+        };
         member.Welcome();
         Volatile.Write(ref members[slot], member);
         Reply(request, new ConnectionResult(member.Handle, routes));
     }
 
-    HostedScene SceneOf(string? token)
+    (HostedScene Scene, string Endpoint) SceneOf(string? token)
     {
         var data = Host.Tokens.Read(token) ?? throw new ClientException("The token is invalid or has expired.");
         var scene = Host.Find(data.SceneId) ?? throw new ClientException("The scene is gone.");
         return scene.IsPublic || (UserId is not null && data.Routing == UserId)
-            ? scene
+            ? (scene, data.Endpoints![RakNetTransport.TransportName])
             : throw new ClientException("The token is another player's.");
     }
 

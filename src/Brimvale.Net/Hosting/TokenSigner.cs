@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Brimvale.Net.Peers;
 
 namespace Brimvale.Net.Hosting;
 
@@ -8,10 +9,11 @@ namespace Brimvale.Net.Hosting;
 /// Signs tokens and judges them. A token leads to the process that made it and lives for a minute,
 /// so the key is made at each start and is stored nowhere.
 /// </summary>
-sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
+sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffice
 {
     const int MaxTokenLength = 2048;
     const int NonceBytes = 16;
+    const long NoConnection = 0;
 
     static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1);
 
@@ -34,12 +36,20 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(SignatureOf(body))))
             return null;
         var data = new TokenHandler(serializer).DecodeToken(token).TokenData;
-        return clock.GetUtcNow().UtcDateTime < data.Expiration ? data : null;
+        return IsFresh(data) ? data : null;
     }
 
     /// <summary>A token belongs to the first connection that enters with it.</summary>
     public bool TryClaim(string token, long connection) =>
         claims.GetOrAdd(token[(token.IndexOf('-') + 1)..], (connection, clock.GetUtcNow() + Lifetime)).Connection == connection;
+
+    // A name that we never signed has a secret too, but nobody knows it. Nothing of the name is read before that secret is shown.
+    byte[] IPassOffice.SecretOf(ReadOnlySpan<byte> name) => Encoding.UTF8.GetBytes(SignatureOf(Convert.ToBase64String(name)));
+
+    bool IPassOffice.IsValid(byte[] name) => IsFresh(serializer.Deserialize<ConnectionData>(name));
+
+    bool IPassOffice.TryUse(byte[] secret) =>
+        claims.TryAdd($"link {Encoding.UTF8.GetString(secret)}", (NoConnection, clock.GetUtcNow() + Lifetime));
 
     public void ForgetExpired()
     {
@@ -47,6 +57,8 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock)
         foreach (var claim in claims)
             if (claim.Value.Until < now) claims.TryRemove(claim);
     }
+
+    bool IsFresh(ConnectionData data) => clock.GetUtcNow().UtcDateTime < data.Expiration;
 
     string SignatureOf(string body) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(body)));
 }

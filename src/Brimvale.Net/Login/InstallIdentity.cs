@@ -34,7 +34,7 @@ public sealed class InstallIdentity : IDisposable
     /// <exception cref="InvalidDataException">The file is damaged. It is left alone, because a new key would be a new player.</exception>
     public static InstallIdentity LoadOrCreate(string path)
     {
-        if (!File.Exists(path)) WriteNew(path);
+        SecretFile.CreateIfMissing(path, NewPem);
         var key = ECDsa.Create();
         try
         {
@@ -94,26 +94,9 @@ public sealed class InstallIdentity : IDisposable
 
     static byte[] Challenge(string token) => Encoding.UTF8.GetBytes($"brimvale login\n{token}");
 
-    // Whole or not at all, readable by its owner alone; of two games that start together the first wins.
-    static void WriteNew(string path)
+    static string NewPem()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var draft = $"{path}.{Guid.NewGuid():N}";
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var fresh = CreateNew())
-        using (var file = new FileStream(draft, options))
-        {
-            file.Write(Encoding.ASCII.GetBytes(fresh.key.ExportPkcs8PrivateKeyPem()));
-            file.Flush(flushToDisk: true);
-        }
-        try
-        {
-            File.Move(draft, path, overwrite: false);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            File.Delete(draft);
-        }
+        using var fresh = CreateNew();
+        return fresh.key.ExportPkcs8PrivateKeyPem();
     }
 }

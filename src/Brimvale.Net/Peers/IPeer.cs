@@ -18,7 +18,7 @@ public interface IPeer : IDisposable
 public interface IPeerLink
 {
     /// <summary>The most that an unreliable message can hold: a datagram of 1,024 bytes less its seal and the library's header.</summary>
-    const int MaxUnreliableBytes = 999;
+    const int MaxUnreliableBytes = 1024 - Seal.Overhead - 1;
 
     IPEndPoint Remote { get; }
     bool IsOpen { get; }
@@ -83,6 +83,12 @@ public sealed record PeerOptions
     public int MaxIncoming { get; init; }
 
     public bool HearsAnnouncements { get; init; }
+
+    /// <summary>Null: anybody can read this peer's datagrams, and forge them.</summary>
+    public SealLayer? Seals { get; init; }
+
+    /// <summary>Hears what goes wrong on the peer's threads, in a listener or below it. The peer goes on.</summary>
+    public Action<Exception> ReportFailure { get; init; } = GameLog.Write;
 
     /// <summary>A link that stays silent this long is lost.</summary>
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(10);

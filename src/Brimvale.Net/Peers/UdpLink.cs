@@ -1,10 +1,12 @@
+using System.Collections;
 using System.Net;
+using System.Reflection;
 using System.Text;
 using LiteNetLib;
 
 namespace Brimvale.Net.Peers;
 
-sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
+sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : IPeerLink
 {
     /// <summary>A confirmation waits up to a round; repeating sooner only adds to the load of a busy peer.</summary>
     const int ResendMilliseconds = 2 * UdpManager.UpdateMilliseconds;
@@ -14,6 +16,11 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
     /// </summary>
     const float ShareOfMeanRoundTrip = .25f;
 
+    // The library would hold 64 half messages of each link, 12 MB, and tells nobody.
+    static readonly FieldInfo HeldFragments =
+        typeof(LiteNetPeer).GetField("_holdedFragments", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    readonly ICollection unfinished = (ICollection)HeldFragments.GetValue(remote)!;
     int closed, lastRoundTrip;
 
     /// <summary>Its listener has taken it up. On loopback a link can open before the call that asked for it has returned.</summary>
@@ -25,6 +32,8 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener) : IPeerLink
     public int Backlog => remote.GetPacketsCountInReliableQueue(ordered: true) + remote.GetPacketsCountInReliableQueue(ordered: false);
     public float LossRate => remote.Statistics.PacketLossPercent / 100f;
     public object? Tag { get; set; }
+    public Line? Line => line;
+    public int UnfinishedMessages => unfinished.Count;
 
     public bool ResendsEagerly
     {

@@ -20,17 +20,23 @@ public sealed class UdpManager : LiteNetManager
 
     const int ConnectAttempts = 12;
 
+    // The library has one log for all its managers; their threads inherit whose they are from the code that starts them.
+    static readonly AsyncLocal<Action<Exception>?> ThreadsReportTo = new();
+
+    readonly Action<Exception> reportFailure;
+
     // Without its threads the library takes one caller at a time.
     readonly Lock turn = new();
     readonly UdpPump? pump;
     int flushWanted;
 
-    // The library would print a line for every stray datagram.
-    static UdpManager() => NetDebug.Logger = new Silence();
+    static UdpManager() => NetDebug.Logger = new FaultsOnly();
 
     /// <exception cref="IOException">The address is not this machine's, or the port is taken.</exception>
-    public UdpManager(ILiteNetEventListener listener, PeerOptions options) : base(listener)
+    public UdpManager(ILiteNetEventListener listener, PeerOptions options) : base(listener, options.Seals)
     {
+        reportFailure = options.ReportFailure;
+        options.Seals?.SendPlain = SendPlain;
         UnsyncedEvents = AutoRecycle = EnableStatistics = true;
         IPv6Enabled = options.Address.AddressFamily == AddressFamily.InterNetworkV6;
         UpdateTime = UpdateMilliseconds;
@@ -41,8 +47,10 @@ public sealed class UdpManager : LiteNetManager
 
         var addressV4 = !IPv6Enabled ? options.Address : options.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
         var pumped = options.MaxIncoming == 0;
-        if (!Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped))
-            throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
+        ThreadsReportTo.Value = reportFailure;
+        var started = Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped);
+        ThreadsReportTo.Value = null;
+        if (!started) throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
         Sockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
         if (pumped) pump = UdpPump.Serve(this);
     }
@@ -83,6 +91,31 @@ public sealed class UdpManager : LiteNetManager
         using (TakeTurn()) ManualUpdate((float)elapsed.TotalMilliseconds);
     }
 
+    // Thrown any further, a listener's fault would leave the library's channel half way through a packet, and stuck there.
+    protected override void ProcessEvent(NetEvent evt)
+    {
+        try
+        {
+            base.ProcessEvent(evt);
+        }
+        catch (Exception failure)
+        {
+            reportFailure(failure);
+        }
+    }
+
+    void SendPlain(byte[] datagram, IPEndPoint remote)
+    {
+        try
+        {
+            (remote.AddressFamily == AddressFamily.InterNetwork ? _udpSocketv4 : SocketV6(this))?.SendTo(datagram, remote);
+        }
+        catch (SocketException)
+        {
+            // The address was made up, or the network is down: a datagram may always be lost.
+        }
+    }
+
     Turn TakeTurn()
     {
         turn.Enter();
@@ -119,10 +152,13 @@ public sealed class UdpManager : LiteNetManager
         }
     }
 
-    sealed class Silence : INetLogger
+    /// <summary>The library has a line for every stray datagram, and only a text for what its threads catch.</summary>
+    sealed class FaultsOnly : INetLogger
     {
         public void WriteNet(NetLogLevel level, string str, params object[] args)
         {
+            if (str.Contains("Thread error", StringComparison.Ordinal))
+                (ThreadsReportTo.Value ?? GameLog.Write)(new InvalidOperationException(str));
         }
     }
 }

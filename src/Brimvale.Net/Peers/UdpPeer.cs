@@ -12,14 +12,14 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
 
     readonly UdpManager manager;
     readonly IPeerListener listener;
-    readonly int maxIncoming;
+    readonly PeerOptions options;
     readonly ConcurrentDictionary<(IPAddress, int), TaskCompletionSource<IPeerLink>> attempts = new();
     int disposed;
 
     /// <exception cref="IOException">The address is not this machine's, or the port is taken.</exception>
     public UdpPeer(IPeerListener listener, PeerOptions options)
     {
-        (this.listener, maxIncoming) = (listener, options.MaxIncoming);
+        (this.listener, this.options) = (listener, options);
         manager = new UdpManager(this, options);
     }
 
@@ -29,7 +29,7 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     {
         ObjectDisposedException.ThrowIf(disposed != 0, this);
         var attempt = attempts.GetOrAdd((remote.Address, remote.Port), _ => new(TaskCreationOptions.RunContinuationsAsynchronously));
-        var peer = manager.Call(remote, Greeting);
+        var peer = manager.Call(remote, Watchword);
         if (peer is null) TakeAttempt(remote)?.SetException(new IOException($"{remote} is calling us at this moment."));
         else if (peer.Tag is UdpLink { IsSetUp: true } known) TakeAttempt(remote)?.SetResult(known);
         return attempt.Task;
@@ -52,18 +52,20 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     }
 
     /// <summary>Keeps out other programs that happen to use the same library. No secret.</summary>
-    static ReadOnlySpan<byte> Greeting => "brimvale"u8;
+    static ReadOnlySpan<byte> Watchword => "brimvale"u8;
 
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
-        if (!request.Data.GetRemainingBytesSpan().SequenceEqual(Greeting)) request.RejectForce();
-        else if (manager.ConnectedPeersCount >= maxIncoming) request.RejectForce("full"u8);
+        if (!request.Data.GetRemainingBytesSpan().SequenceEqual(Watchword)) request.RejectForce();
+        else if (options.Seals?.Find(request.RemoteEndPoint)?.Link is not null) request.RejectForce();
+        else if (manager.ConnectedPeersCount >= options.MaxIncoming) request.RejectForce("full"u8);
         else request.Accept();
     }
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
-        var link = new UdpLink(peer, listener);
+        var link = new UdpLink(peer, listener, options.Seals?.Find(peer));
+        link.Line?.Link = link;
         peer.Tag = link;
         try
         {

@@ -1,3 +1,5 @@
+using Brimvale.Net.Peers;
+
 namespace Veltrane;
 
 public enum AddressType
@@ -27,5 +29,6 @@ public interface ITransport
         CancellationToken token);
 
     /// <param name="endpoint">Host and port, joined by a colon.</param>
-    Task<IConnection> Connect(string endpoint);
+    /// <param name="pass">From the token that names the endpoint.</param>
+    Task<IConnection> Connect(string endpoint, LinkPass pass);
 }

@@ -9,7 +9,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
 {
     public const string TransportName = "raknet";
 
-    sealed record Run(IPeer Peer, IConnectionManager Manager, AddressType AddressType);
+    sealed record Run(IPeer Peer, CallerSeals? Seals, IConnectionManager Manager, AddressType AddressType);
 
     /// <summary>A hook may put its own connection in the place of ours; packets still name ours as their source.</summary>
     sealed record Opening(RakNetConnection Source, IConnection Reported, IConnectionManager Manager);
@@ -30,15 +30,18 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         if (run is { } previous) await Stop(previous).ConfigureAwait(false);
         token.ThrowIfCancellationRequested();
         logger.Info("Starting raknet transport {0}", type);
+        // Peers that call each other have no tokens.
+        var seals = port is null ? new CallerSeals() : null;
         var options = new PeerOptions
         {
             Address = addressType == AddressType.Ipv4 ? IPAddress.Any : IPAddress.IPv6Any,
             Port = port ?? 0,
             MaxIncoming = port is null ? 0 : maxConnections,
+            Seals = seals,
         };
         try
         {
-            var run = this.run = new Run(new UdpPeer(this, options), handler, addressType);
+            var run = this.run = new Run(new UdpPeer(this, options), seals, handler, addressType);
             token.Register(() => _ = Stop(run));
         }
         catch (IOException failure)
@@ -49,7 +52,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         logger.Info("Raknet transport {0} started", type);
     }
 
-    public async Task<IConnection> Connect(string endpoint)
+    public async Task<IConnection> Connect(string endpoint, LinkPass pass)
     {
         logger.Debug("Connecting to endpoint {0}", endpoint);
         var run = this.run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
@@ -58,7 +61,9 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         try
         {
             var address = await Resolve(endpoint[..Math.Max(colon, 0)], run.AddressType).ConfigureAwait(false);
-            var link = await run.Peer.Connect(new IPEndPoint(address, port)).ConfigureAwait(false);
+            var host = new IPEndPoint(address, port);
+            run.Seals?.Present(pass, host);
+            var link = await run.Peer.Connect(host).ConfigureAwait(false);
             logger.Debug("Connection request to {0} accepted.", link.Remote);
             return link.Tag is Opening opening ? opening.Reported : throw new IOException("The link could not be set up.");
         }

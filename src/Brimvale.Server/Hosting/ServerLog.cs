@@ -11,7 +11,7 @@ sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
         if (logLevel <= Veltrane.LogLevel.Warn) Write(log, context as Exception, category, message);
     }
 
-    public void Error(Exception ex) => Write(log, ex, "connection", ex.Message);
+    public void Error(Exception ex) => Write(log, ex, "connection", "An error occurred.");
 
     [LoggerMessage(Level = LogLevel.Error, Message = "{Category}: {Text}")]
     private static partial void Write(ILogger log, Exception? failure, string category, string text);
@@ -19,15 +19,13 @@ sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 
 static class ServerLogging
 {
-    const string TimeFormat = "yyyy-MM-dd HH:mm:ss ";
+    public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener) => logging
+        .AddProvider(new Journal(listener is null ? Print : (level, line) => listener(level, $"Server: {line}")))
+        .KeepToWhatMatters();
 
-    public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener)
-    {
-        logging.KeepToWhatMatters();
-        if (listener is not null) logging.AddProvider(new Forwarder(listener));
-        else logging.AddSimpleConsole(
-            console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, TimeFormat));
-    }
+    // On one line, so that no text from outside can pass for an entry of its own.
+    static void Print(Veltrane.LogLevel level, string line) =>
+        Console.WriteLine($"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss} {$"{level}".ToLowerInvariant()}: {line.ReplaceLineEndings(" ")}");
 
     static void KeepToWhatMatters(this ILoggingBuilder logging) => logging
         .SetMinimumLevel(LogLevel.Warning)
@@ -39,26 +37,37 @@ static class ServerLogging
         // A failed start is told once, in plain words, by whoever asked for it.
         .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
 
-    sealed class Forwarder(LogListener listener) : ILoggerProvider, ILogger
+    sealed class Journal(LogListener listener) : ILoggerProvider
     {
-        public ILogger CreateLogger(string categoryName) => this;
+        readonly LogThrottle throttle = new(TimeProvider.System);
+
+        public ILogger CreateLogger(string categoryName) => new Writer(categoryName, throttle, listener);
+
+        public void Dispose()
+        {
+        }
+    }
+
+    sealed class Writer(string category, LogThrottle throttle, LogListener listener) : ILogger
+    {
+        const int MaxLineLength = 8000;
+
         public bool IsEnabled(LogLevel logLevel) => true;
         public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 
         public void Log<TState>(
             LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
         {
+            var cause = exception?.GetBaseException();
+            if (!throttle.Admits((category, eventId.Id, cause?.GetType(), cause?.TargetSite), out var leftOut)) return;
             var level = logLevel switch
             {
                 >= LogLevel.Error => Veltrane.LogLevel.Error,
                 LogLevel.Warning => Veltrane.LogLevel.Warn,
                 _ => Veltrane.LogLevel.Info,
             };
-            listener(level, $"Server: {formatter(state, exception)}\n{exception}".TrimEnd());
-        }
-
-        public void Dispose()
-        {
+            var line = $"{formatter(state, exception)}{(leftOut > 0 ? $" ({leftOut} like it were left out.)" : "")}\n{exception}".TrimEnd();
+            listener(level, line[..Math.Min(line.Length, MaxLineLength)]);
         }
     }
 }

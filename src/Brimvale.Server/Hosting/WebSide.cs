@@ -1,4 +1,7 @@
-using System.Security.Cryptography.X509Certificates;
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Brimvale.Net.Web;
 using Brimvale.Server.GameData;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -8,19 +11,23 @@ using Microsoft.AspNetCore.Server.Kestrel.Https;
 namespace Brimvale.Server.Hosting;
 
 /// <summary>The two things that go over HTTP: the token with which a connection begins, and the game-data files.</summary>
-sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf)
+sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf, HttpsConnectionAdapterOptions tls)
 {
     const int MaxBodyBytes = 1024;
     const int ConnectionsForEachPlayer = 8;
 
-    /// <summary>Ends in a slash. Known once the server listens.</summary>
-    public Uri Url => field ??= new($"{Address.TrimEnd('/')}/");
+    /// <summary>What players can enter, the likeliest first. Each ends in a slash. Known once the server listens.</summary>
+    public IReadOnlyList<Uri> Urls => field ??= settings.MakesOwnCertificate
+        ? [.. (ListensEverywhere ? OwnAddresses() : [settings.ListenAddress]).Select(address => UrlAt($"{address}"))]
+        : [new($"{(settings.PublicUrl ?? Bound).AbsoluteUri.TrimEnd('/')}/")];
 
-    string Address => settings.PublicUrl?.AbsoluteUri ?? server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
+    Uri Bound => new(server.Features.Get<IServerAddressesFeature>()!.Addresses.First());
+    bool ListensEverywhere => settings.ListenAddress.Equals(IPAddress.Any) || settings.ListenAddress.Equals(IPAddress.IPv6Any);
 
     public static void Configure(WebApplicationBuilder builder, ServerSettings settings)
     {
-        var tls = settings.Certificate is { } certificate ? TlsWith(certificate, settings.CertificateKey) : null;
+        var tls = ServerCertificate.For(settings);
+        builder.Services.AddSingleton(services => ActivatorUtilities.CreateInstance<WebSide>(services, tls ?? new()));
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrel(kestrel =>
         {
@@ -36,12 +43,12 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
         });
     }
 
-    public Uri UrlOf(GameDataFile file) => new(Url, $"{Protocol.GameDataBranch}/{file.Name}");
+    public Uri UrlOf(GameDataFile file, SceneMember asker) => new(UrlAt(asker.CalledHost), $"{Protocol.GameDataBranch}/{file.Name}");
 
     public void Map(WebApplication app)
     {
         app.MapPost($"/{Protocol.Account}/{Protocol.Application}/scenes/{{scene}}/token", context =>
-            scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null) is { } token
+            scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
                 ? Results.Text($"\"{token}\"", "application/json").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
 
@@ -52,13 +59,19 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
                 : Results.NotFound().ExecuteAsync(context));
     }
 
-    static HttpsConnectionAdapterOptions TlsWith(string certificatePath, string? keyPath)
-    {
-        var chain = new X509Certificate2Collection();
-        chain.ImportFromPemFile(certificatePath);
-        using var withKey = X509Certificate2.CreateFromPemFile(certificatePath, keyPath);
-        // Windows cannot serve with a key that was only read from text.
-        var reloaded = X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null);
-        return new() { ServerCertificate = reloaded, ServerCertificateChain = chain };
-    }
+    /// <summary>Those with a way out come first: the others mostly belong to virtual machines.</summary>
+    static IEnumerable<IPAddress> OwnAddresses() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(card => card.OperationalStatus != OperationalStatus.Down)
+        .Select(card => card.GetIPProperties()).OrderBy(card => card.GatewayAddresses.Count == 0)
+        .SelectMany(card => card.UnicastAddresses, (_, own) => own.Address)
+        .Where(address => address.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback);
+
+    /// <summary>A machine among friends may have several addresses, and each client is led on to the one that it has reached.</summary>
+    string? CalledHost(HttpContext context) => settings.MakesOwnCertificate && context.Connection.LocalIpAddress is { } own
+        ? $"{(own.IsIPv4MappedToIPv6 ? own.MapToIPv4() : own)}"
+        : null;
+
+    Uri UrlAt(string host) => !settings.MakesOwnCertificate
+        ? Urls[0]
+        : new UriBuilder(Uri.UriSchemeHttps, host, Bound.Port) { UserName = WebAccess.FingerprintOf(tls.ServerCertificate!) }.Uri;
 }

@@ -17,7 +17,7 @@ static class GameAssetsRoutes
                 .OfType<GameDataFile>().Select(file => new MetafileDTO
                 {
                     FileName = file.Name,
-                    URL = web.UrlOf(file).AbsoluteUri,
+                    URL = web.UrlOf(file, call.RemotePeer).AbsoluteUri,
                     Path = $"{Protocol.GameDataBranch}/{file.Name}",
                     MD5Hash = file.Hash,
                     ContentMD5Hash = file.Hash,

@@ -13,6 +13,7 @@ public sealed class Relay : IClientPlugin, IDisposable
     readonly UdpClient socket = new(new IPEndPoint(IPAddress.Loopback, 0));
     readonly IPEndPoint server;
     readonly Weather weather;
+    IPEndPoint? client;
 
     public Relay(int serverPort, Weather weather)
     {
@@ -25,25 +26,27 @@ public sealed class Relay : IClientPlugin, IDisposable
         client.DependencyResolver.RegisterComponent<ITokenHandler>(
             new Detour(client.DependencyResolver.Resolve<ITokenHandler>(), $"{socket.Client.LocalEndPoint}"));
 
+    /// <summary>It arrives as if the other end had sent it.</summary>
+    public ValueTask<int> Inject(byte[] datagram, bool toServer) => socket.SendAsync(datagram, toServer ? server : client);
+
     public void Dispose() => socket.Dispose();
 
     async Task Carry()
     {
-        IPEndPoint? client = null;
         while (true)
         {
             var received = await socket.ReceiveAsync();
             var (datagram, sender) = (received.Buffer, received.RemoteEndPoint);
             var toServer = !sender.Equals(server);
             if (toServer) client = sender;
-            if (weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer ? server : client, delay);
+            if (weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer, delay);
         }
     }
 
-    async Task Deliver(byte[] datagram, IPEndPoint? receiver, TimeSpan delay)
+    async Task Deliver(byte[] datagram, bool toServer, TimeSpan delay)
     {
         await Task.Delay(delay);
-        await socket.SendAsync(datagram, receiver);
+        await Inject(datagram, toServer);
     }
 
     sealed class Detour(ITokenHandler tokens, string address) : ITokenHandler

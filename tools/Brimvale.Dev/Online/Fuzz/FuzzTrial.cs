@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brimvale.Dev.Benches;
 
 namespace Brimvale.Dev.Online;
@@ -11,20 +12,26 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
     const int Witnesses = 8;
     const long MostGrowth = 2 << 20;
 
+    static readonly TimeSpan Breath = TimeSpan.FromMilliseconds(10);
+
     public async Task Run(Aims aims)
     {
         using var scratch = new Scratch();
         using var server = await ServerProcess.Start(ServerProcess.FreePort(), $"--Store={scratch["store.db"]}");
         using var troop = await Bot.Enter(Witnesses, _ => new Bot(server.Url));
         await using var witnesses = new Earners(troop, pause: TimeSpan.FromMilliseconds(50));
-        var vandals = await Vandals.Listen(server);
+        using var wiretapper = new Wiretapper(server);
+        await wiretapper.Listen();
+        IVandal[] vandals =
+            [wiretapper, new BlindSender(server), new PacketSmith(server), new WebVandal(server), new Insider(server),
+                new Newcomers(server)];
 
         // A first assault fills the server's pools and caches; what counts is whether a longer one adds to them.
         var before = settling is null ? default : await AssaultAndWeigh(duration / 4);
         var after = await AssaultAndWeigh(duration);
         var atWork = await witnesses.AllAtWork();
 
-        aims.Note(vandals.ToString());
+        foreach (var vandal in vandals) await vandal.Report(aims);
         // Orleans and the web server warn when the machine is slow, which is not the vandals' doing. Faults are logged as errors.
         var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)).ToList();
         aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}",
@@ -38,7 +45,10 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
 
         async Task<(long Heap, long Resident)> AssaultAndWeigh(TimeSpan time)
         {
-            await vandals.Assault(time);
+            await Task.WhenAll(vandals.Select(vandal => Task.Run(async () =>
+            {
+                for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; await Task.Delay(Breath)) await vandal.Round();
+            })));
             await Task.Delay(settling ?? TimeSpan.Zero);
             return server.IsAlive ? await server.Memory() : default;
         }

@@ -1,0 +1,49 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+using Brimvale.Net.Login;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
+
+namespace Brimvale.Server.Hosting;
+
+/// <summary>What the web side shows for TLS: the host's certificate, or one of the server's own making.</summary>
+static class ServerCertificate
+{
+    const int YearsValid = 100;
+
+    /// <returns>Null for a server that speaks plain HTTP, on this machine only.</returns>
+    public static HttpsConnectionAdapterOptions? For(ServerSettings settings)
+    {
+        if (settings.Certificate is { } given) return Load(given, settings.CertificateKey);
+        if (!settings.MakesOwnCertificate) return null;
+        // Kept, so that friends can use tomorrow the address that they were given today.
+        var own = Path.ChangeExtension(settings.Store, "pem");
+        SecretFile.CreateIfMissing(own, MakePem);
+        try
+        {
+            return Load(own, keyPath: null);
+        }
+        catch (Exception failure) when (failure is CryptographicException or ArgumentException)
+        {
+            throw new SettingsException($"{own} is damaged. Delete it, and give your friends the new address.");
+        }
+    }
+
+    static string MakePem()
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var now = DateTimeOffset.UtcNow;
+        using var certificate = new CertificateRequest("CN=Brimvale", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(now.AddDays(-1), now.AddYears(YearsValid));
+        return $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n";
+    }
+
+    static HttpsConnectionAdapterOptions Load(string certificatePath, string? keyPath)
+    {
+        var chain = new X509Certificate2Collection();
+        chain.ImportFromPemFile(certificatePath);
+        using var withKey = X509Certificate2.CreateFromPemFile(certificatePath, keyPath);
+        // Windows cannot serve with a key that was only read from text.
+        var reloaded = X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null);
+        return new() { ServerCertificate = reloaded, ServerCertificateChain = chain };
+    }
+}

@@ -1,0 +1,45 @@
+using Brimvale.Dev.Benches;
+using static Brimvale.Dev.Online.Rubbish;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>Opens links properly, never logs in, and seals packets that the UDP library would never write.</summary>
+sealed class PacketSmith(ServerProcess server) : IVandal
+{
+    const int Volley = 100;
+    const byte Channeled = 1, Merged = 13, Kinds = 19, IsFragment = 0x80, OrderedChannel = 2;
+
+    int links, packets;
+
+    public async Task Round()
+    {
+        using var link = await HandMadeLink.For(server);
+        if (!await link.Open()) return;
+        var hoards = ++links % 4 == 0;
+        for (byte i = 0; i < Volley; i++, packets++) link.Send(link.Seal(hoards ? Fragment(i) : Packet(i, depth: 2)));
+        // Each link stays until it is missed, ten seconds from now.
+        await Task.Delay(TimeSpan.FromMilliseconds(40));
+    }
+
+    public Task Report(Aims aims)
+    {
+        aims.Report($"{packets} malformed packets and half messages under the seals of {links} links", "some", links > 0);
+        return Task.CompletedTask;
+    }
+
+    static byte[] Packet(byte number, int depth) => Dice.Next(depth > 0 ? 5 : 4) switch
+    {
+        0 => [(byte)(Dice.Next(Kinds) | Dice.Next(2) * IsFragment), .. Noise(40)],
+        1 => [(byte)Dice.Next(Channeled, 4), (byte)Dice.Next(number), 0, (byte)Dice.Next(5), .. Frame()],
+        2 => [0, .. Frame()],
+        3 => Spoil(Fragment(number)),
+        _ => Spoil([Merged, .. Enumerable.Range(0, 3).Select(_ => Packet(number, depth - 1)).SelectMany(WithLength)]),
+    };
+
+    static byte[] WithLength(byte[] packet) => [(byte)packet.Length, 0, .. packet];
+
+    static byte[] Frame() => [(byte)Dice.Next(134, 144), Any<byte>([0, 1, 2, 134, 135, 136]), .. Noise(12)];
+
+    /// <summary>The first of 128 parts of a message whose others never come.</summary>
+    static byte[] Fragment(byte number) => [Channeled | IsFragment, number, 0, OrderedChannel, number, 0, 0, 0, 128, 0, 1];
+}
