@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
+using Brimvale.Server.Raids;
 using Brimvale.Server.Services;
 using Brimvale.Server.Shop;
 using Brimvale.Server.Storage;
@@ -33,7 +34,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
     /// <param name="log">Null: the log goes to the console.</param>
     public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false,
-        TimeProvider? clock = null)
+        TimeProvider? clock = null, TimeProvider? raidClock = null)
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -42,6 +43,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
+            .AddSingleton(new RaidClock(raidClock ?? TimeProvider.System))
             .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
             .AddSingleton<IReceiptCheck, TestStoreCheck>()
@@ -78,6 +80,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        // Said before the players are cut off, so that no raid takes them for deserters.
+        app.Lifetime.StopApplication();
         // Players first, so that nothing new reaches the grains while they wind down.
         Scenes.Dispose();
         await app.StopAsync();

@@ -5,7 +5,7 @@ public static class Protocol
 {
     public const int GameVersion = 58;
     public const string Account = "kyr-bv", Application = "dev";
-    public const string ServicesScene = "services";
+    public const string ServicesScene = "services", MatchmakerScene = "matchmaker-fast";
     public const string GameDataBranch = "gamedata";
 
     /// <summary>Every record that travels.</summary>

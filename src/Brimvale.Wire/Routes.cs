@@ -117,6 +117,45 @@ public static class Routes
         public const string MoveClock = "dev.moveclock";
     }
 
+    public static class Match
+    {
+        public const string Plugin = "veltrane.plugins.matchmaking";
+        public const string Find = "match.find";
+        public const string Update = "match.update";
+        public const string ParametersUpdate = "match.parameters.update";
+        public const string ReadyUpdate = "match.ready.update";
+    }
+
+    /// <summary>On the services scene; the game reaches its raids by matchmaking instead.</summary>
+    public static class Raid
+    {
+        public const string Plugin = "brimvale.raidservice";
+        public const string JoinRaid = "raidservice.joinraid";
+    }
+
+    /// <summary>On a raid's own scene, like <see cref="RaidSession"/>.</summary>
+    public static class GameSession
+    {
+        public const string Plugin = "veltrane.gamesession";
+        public const string ServerStarted = "server.started";
+        public const string PlayerUpdate = "player.update";
+        public const string HeroesSelection = "heroes.selection";
+        public const string PlayerReady = "player.ready";
+        public const string SelectRole = "gamesession.selectrole";
+        public const string ReleaseRole = "gamesession.releaserole";
+        public const string PostResults = "gamesession.postresults";
+    }
+
+    public static class RaidSession
+    {
+        public const string Plugin = "veltrane.raidsession";
+        public const string ServerMessage = "raid.server_msg";
+        public const string ServerBundle = "raid.server_bundle_msg";
+        public const string ClientMessage = "raidsession.raidcsmsg";
+        public const string MetaMessage = "raidsession.RaidMetaMessage";
+        public const string Stop = "raidsession.stopraidsession";
+    }
+
     public static class GameAssets
     {
         public const string Plugin = "brimvale.gameassets";

@@ -15,7 +15,7 @@ public sealed class Bot : IDisposable
         Identity = identity ?? InstallIdentity.CreateNew();
         var config = ClientConfiguration.ForAccount(Protocol.Account, Protocol.Application);
         config.ServerEndpoints = [server.AbsoluteUri];
-        config.Identity = Identity;
+        (config.Identity, config.Unattended) = (Identity, true);
         config.TaskGetAuthParameters = Task.FromResult<AuthParameters?>(Identity.LoginParameters());
         config.AddPlugin(new AuthenticationPlugin());
         BrimvaleClientBehaviour.ConfigureClient(config);

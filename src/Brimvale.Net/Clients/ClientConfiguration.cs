@@ -40,6 +40,9 @@ public sealed class ClientConfiguration
     /// <summary>Signs each login. Null: the parameters go out as they are.</summary>
     public InstallIdentity? Identity { get; set; }
 
+    /// <summary>No game stands behind this client: there is no main thread to post to, and no log to write in.</summary>
+    public bool Unattended { get; set; }
+
     public WebAccess Web { get; set; } = WebAccess.Shared;
     public ILogger Logger { get; set; } = NullLogger.Instance;
     public IScheduler Scheduler { get; set; } = new DefaultScheduler();

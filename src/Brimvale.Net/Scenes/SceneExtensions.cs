@@ -7,6 +7,23 @@ public static class SceneExtensions
 {
     extension(Scene scene)
     {
+        public ILogger Logger => scene.DependencyResolver.Resolve<ILogger>();
+
+        private bool IsUnattended => scene.DependencyResolver.Resolve<ClientConfiguration>().Unattended;
+
+        /// <summary>To the game's main thread; without a game it runs at once.</summary>
+        public void Post(Action action)
+        {
+            if (scene.IsUnattended) action();
+            else MainThread.Post(action);
+        }
+
+        /// <summary>Into the game's log, if there is a game.</summary>
+        public void Log(LogLevel level, string line)
+        {
+            if (!scene.IsUnattended) GameLog.Write(level, line);
+        }
+
         public RemoteCall Call(string route) => new(scene, route, arguments: null);
 
         public void Send<T>(string route, T data) => scene.SendPacket(route, scene.Writer(data));

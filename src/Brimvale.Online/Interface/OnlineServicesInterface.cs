@@ -54,6 +54,7 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     {
         ServerPublicInfos = new(mode, cache);
         OnlineInitialization = new(mode, cache);
+        Raid = new(mode, cache);
         RemoteAssetsService = new(mode, cache, offlineGameAssetsServices);
         GameAssetsService = new(mode, cache, offlineGameAssetsServices, onlineServices);
         Shop = new(mode, cache);

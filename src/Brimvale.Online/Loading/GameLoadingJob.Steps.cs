@@ -11,6 +11,7 @@ public static partial class GameLoadingJob
         new(0.5f, "Before GetServerInfos", _ => GetServerInfosAndSetServerTime(), "GetServerInfosAndSetServerTime"),
         new(0, "", _ => GetServerGameVersion(), "GetServerGameVersion"),
         new(0.6f, "before UpdatingClientFiles", _ => UpdateGameData(), "UpdatingClientFiles", Patiences: 10),
+        new(0.845f, "RaidService Init", _ => Online.Raid.AsyncInitialize()),
     ];
 
     public static IEnumerator GetServerInfosAndSetServerTime()

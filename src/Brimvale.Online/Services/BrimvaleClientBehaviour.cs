@@ -23,6 +23,9 @@ public static class BrimvaleClientBehaviour
         config.AddPlugin(new CareerPlugin());
         config.AddPlugin(new InventoryPlugin());
         config.AddPlugin(new GameAssetsPlugin());
+        config.AddPlugin(new RaidPlugin());
+        config.AddPlugin(new GameSessionPlugin());
+        config.AddPlugin(new RaidSessionPlugin());
         config.AddPlugin(new RewardPlugin());
         config.AddPlugin(new GeneratorsPlugin());
         config.AddPlugin(new UpgradableEquipmentPlugin());

@@ -6,7 +6,7 @@ using Veltrane.Plugins.Authentication;
 namespace Brimvale.Server.Players;
 
 /// <summary>One player, by user id, on whichever silo: one call at a time, and each change stored before it is answered.</summary>
-public interface IPlayerGrain : IGrainWithStringKey
+public partial interface IPlayerGrain : IGrainWithStringKey
 {
     /// <summary>Runs one of <see cref="PlayerRoutes"/> on the client's own bytes, and gives the bytes of the answer.</summary>
     Task<Immutable<byte[]>> Call(string route, [Immutable] byte[] arguments);
@@ -24,8 +24,8 @@ public interface IPlayerGrain : IGrainWithStringKey
     Task Push(string sceneId, string route, [Immutable] byte[] payload);
 }
 
-public sealed class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes, GameDataShelf shelf,
-    GameClock clock)
+public sealed partial class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes,
+    GameDataShelf shelf, GameClock clock)
     : Grain, IPlayerGrain
 {
     static readonly StoredJson Json = new();
@@ -41,6 +41,7 @@ public sealed class PlayerGrain([PersistentState("player")] IPersistentState<Pla
         var (changes, run) = routes.Find(route);
         // Anybody can ask about any id; that must not fill the silo with players who do not exist.
         if (seat is null && !stored.RecordExists) DeactivateOnIdle();
+        if (route == Routes.Profiles.GetProfile) await LeaveRaid();
         return new(changes ? await Change(player => run(player, arguments)) : run(Player(), arguments));
     }
 

@@ -15,6 +15,9 @@ public sealed class PlayerState
 
     public UserDataDTO? UserData;
 
+    /// <summary>Null: he is in no raid.</summary>
+    public RaidTicket? Ticket;
+
     /// <summary>
     /// The store's transactions that have been honoured. They outlast the profile, or a new hero could hand them in again.
     /// </summary>

@@ -1,22 +1,17 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.GameData;
-using Brimvale.Server.Raids;
 using Orleans.Concurrency;
 
 namespace Brimvale.Server.Players;
 
 /// <summary>A silo as the holder of connections, for grains on any silo.</summary>
-public interface IGateway : IGrainObserver
+public partial interface IGateway : IGrainObserver
 {
     [OneWay]
     Task Close(long session, string reason);
 
     [OneWay]
     Task Push(long session, string sceneId, string route, [Immutable] byte[] payload);
-
-    /// <summary>Hosts a raid on this silo. From here on the raid answers the players' searches: with itself, or with a refusal.</summary>
-    [OneWay]
-    Task Host(LineUp lineUp);
 }
 
 /// <summary>Where a player is connected.</summary>
@@ -24,7 +19,8 @@ public interface IGateway : IGrainObserver
 public sealed record Seat(IGateway Gateway, long Session);
 
 /// <summary>Tells the players' grains who is connected to this silo, and takes what they send back.</summary>
-sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf) : IGateway, IDisposable
+sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, IHostApplicationLifetime lifetime)
+    : IGateway, IDisposable
 {
     static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
 
@@ -59,8 +55,6 @@ sealed class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf)
         host.FindSession(session)?.In(sceneId)?.Send(route, frame => frame.Write(payload));
         return Task.CompletedTask;
     }
-
-    public Task Host(LineUp lineUp) => grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp);
 
     /// <summary>A push to every player of this silo who is in that scene.</summary>
     public void TellAll<T>(string sceneId, string route, T news)

@@ -21,6 +21,7 @@ static class ServicesScene
         UserDataRoutes.Add(scene, player);
         ShopRoutes.Add(scene, player, Get<IReceiptCheck>(), Get<GameDataShelf>(), Get<Presence>());
         DevRoutes.Add(scene, Get<ServerSettings>(), Get<Calendar>(), Get<GameClock>());
+        RaidRoutes.Add(scene);
         GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>());
         player.ServeOn(scene);
         return scene;

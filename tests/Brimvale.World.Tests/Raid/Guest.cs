@@ -21,11 +21,15 @@ sealed class Guest : AbstractGameplayChannel
 
     public bool Closed { get; private set; }
 
+    /// <summary>Sending to it throws.</summary>
+    public bool Unreachable { get; set; }
+
     public override string GetChannelInfos() => uniqueID;
     public override void Close() => Closed = true;
 
     public override void SendMessage(MyMsgType msgType, GPMessageBase message)
     {
+        if (Unreachable) throw new IOException("The wire is cut.");
         var heard = new GameplayMessage(message.Serialize(), this);
         if (msgType == MyMsgType.GivenRole) World.playerCharacterID = heard.ReadMessage<IntMessage>().value;
         else if (msgType == MyMsgType.ServerTick) Ticks.Enqueue(heard.ReadMessage<ServerTick>());

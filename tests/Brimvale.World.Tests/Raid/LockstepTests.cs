@@ -86,8 +86,7 @@ public sealed class LockstepTests
     public void A_cast_is_aimed_at_the_ground_by_the_arena(int x, int y, int z, int relayedX, int relayedZ)
     {
         var knight = Begin(Gate.Victory, CareerType.Knight)[0];
-        var relayed = NextTick(
-            knight, () => knight.Cast(new(0, knight.Hero.combatDeck.DeckID, CastingSpellInput.NoTarget, new(x, y, z), 0)));
+        var relayed = NextTick(knight, () => knight.Cast(new(0, knight.Hero.combatDeck.DeckID, 0, new(x, y, z), spellIndex: 2)));
         Assert.Equal(new(relayedX, 0, relayedZ), Assert.Single(relayed.castingSpellsInputs!).targetPosition);
     }
 

@@ -69,6 +69,15 @@ public sealed partial class CharacterAI : GPObject
         api.Events.playerChangedRoleInRaid.AddListener(OnPlayerChangedRoleInRaid);
     }
 
+    /// <summary>For a hero whose player has gone: the phase under way has begun without the AI.</summary>
+    public void TakeOver(Character hero, bool stillPreparing)
+    {
+        Initialize(hero);
+        var fighting = api.gameScheduler.phase == GameScheduler.Phase.Combat && !me.isDead;
+        if (fighting && me.currentTarget is { isDead: false } target) opponent = target;
+        ChangeState(stillPreparing ? preparation : opponent is null ? idle : combat);
+    }
+
     public IThreatTarget? FindBestTarget() => me.GetBestTarget();
 
     public void ChangeCharacterTarget(Character newTarget) =>

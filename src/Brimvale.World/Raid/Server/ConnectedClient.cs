@@ -23,6 +23,4 @@ sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
     public int characterID => teamMate?.role ?? GameScheduler.NoPlayer;
 
     public void SendMessage(MyMsgType msgType, GPMessageBase message) => networkClient?.SendMessage(msgType, message);
-
-    public void Disconnect() => (teamMate, isReady) = (null, false);
 }

@@ -18,6 +18,9 @@ public sealed partial class GameplayServer
     // How far from the arena's centre a cast may be aimed, in radii: a finger dragged beyond the rim stays well within it.
     const int FarthestAim = 2;
 
+    // What clients can make one raid write to the log.
+    const int MostRemarks = 32;
+
     /// <summary>A message that cannot be read costs its sender the connection, and nobody else anything.</summary>
     public void HandleMessage(MyMsgType msgType, GameplayMessage message)
     {
@@ -29,9 +32,8 @@ public sealed partial class GameplayServer
         }
         catch (JsonException malformed)
         {
-            DebugLogWarning($"[Server] Dropping {message.connection}, whose {msgType} message cannot be read: {malformed.Message}");
-            OnClientDisconnected(client);
-            message.connection.Close();
+            Remark(DebugLogWarning, $"[Server] Dropping {message.connection}, whose {msgType} message cannot be read: {malformed.Message}");
+            if (client != null) Drop(client);
         }
     }
 
@@ -44,13 +46,24 @@ public sealed partial class GameplayServer
 
     bool IsRole(int role) => role >= 0 && role < api.gameParameters.nbHeroes;
 
+    void Remark(Action<string> log, string text)
+    {
+        if (remarks < MostRemarks) log(++remarks < MostRemarks ? text : $"{text} (No more of this raid's clients will be logged.)");
+    }
+
+    void Drop(ConnectedClient client)
+    {
+        OnClientDisconnected(client);
+        client.networkClient?.Close();
+    }
+
     void Dispatch(MyMsgType msgType, GameplayMessage message, ConnectedClient? client)
     {
         switch (msgType)
         {
             case MyMsgType.Connect: OnClientConnected(client, message.connection); break;
             case MyMsgType.Disconnect: OnClientDisconnected(client); break;
-            case MyMsgType.Error: DebugLog("[Server] Error:"); break;
+            case MyMsgType.Error: Remark(DebugLog, "[Server] Error:"); break;
             case MyMsgType.PlayerData: OnReceivePlayerData(client, message); break;
             case MyMsgType.StartGame: OnStartGame(client); break;
             case MyMsgType.PlayerReady: OnPlayerReady(client); break;
@@ -59,7 +72,7 @@ public sealed partial class GameplayServer
                 if (state == ServerState.InRaid && client is { isObserver: true } && client.InputsThisTick++ < MostInputsInATick)
                     OnInput(msgType, message, World.Heroes[client.characterID]);
                 break;
-            default: DebugLog($"[Server] Received non-handled message type: {msgType}"); break;
+            default: Remark(DebugLog, $"[Server] Received non-handled message type: {msgType}"); break;
         }
     }
 
@@ -67,26 +80,30 @@ public sealed partial class GameplayServer
     {
         if (known != null)
         {
-            DebugLogWarning($"[Server] Client already Connected tried to reconnect to server. {channel.GetChannelInfos()}");
+            Remark(DebugLogWarning, $"[Server] Client already Connected tried to reconnect to server. {channel.GetChannelInfos()}");
             return;
         }
         clients.Add(new ConnectedClient(channel));
-        DebugLog($"[Server] New Client Connected to server. {channel.GetChannelInfos()}");
+        Remark(DebugLog, $"[Server] New Client Connected to server. {channel.GetChannelInfos()}");
     }
 
     void OnClientDisconnected(ConnectedClient? client)
     {
-        if (client is null) return;
-        DebugLog($"[Server] Client Disconnected from server. {client.networkClient}");
-        clients.Remove(client);
-        if (clients.Count == 0 && state is ServerState.GameStarting or ServerState.WaitingPlayersReady or ServerState.InRaid)
+        if (client is null || !clients.Remove(client)) return;
+        Remark(DebugLog, $"[Server] Client Disconnected from server. {client.networkClient}");
+        if (!client.isObserver || state is ServerState.Started or ServerState.Finished) return;
+        if (!clients.Exists(other => other.isObserver))
+        {
+            DebugLog("[Server] No players connected, aborting Raid.");
             FinishServer();
+        }
+        else if (!isDebug) HandToAI(World.Heroes[client.characterID]);
     }
 
     void OnReceivePlayerData(ConnectedClient? client, GameplayMessage message)
     {
-        if (state > ServerState.Started) DebugLogWarning("[Server] PlayerData Received, but Server is not expecting it.");
-        else if (client is null) DebugLogError("[Server] Unknown client sent PlayerData, discarding request.");
+        if (state > ServerState.Started) Remark(DebugLogWarning, "[Server] PlayerData Received, but Server is not expecting it.");
+        else if (client is null) Remark(DebugLogError, "[Server] Unknown client sent PlayerData, discarding request.");
         else GiveRole(client, message.ReadMessage<PlayerDataMessage>().teamMate);
     }
 
@@ -97,14 +114,14 @@ public sealed partial class GameplayServer
 
         var answer = CreateGPMessage<IntMessage>();
         answer.value = client.teamMate?.role ?? RoleRefused;
-        client.SendMessage(MyMsgType.GivenRole, answer);
-        if (client.isPlayer) DebugLog("[Server] PlayerData Recieved and accepted!");
+        Send(client, MyMsgType.GivenRole, answer);
+        if (client.isPlayer) Remark(DebugLog, "[Server] PlayerData Recieved and accepted!");
     }
 
     void OnStartGame(ConnectedClient? client)
     {
-        DebugLog("[Server] receive gpMessage OnStartGame");
-        if (client is null) DebugLogError("[Server] Unknown client tried to start the game, aborting request.");
+        Remark(DebugLog, "[Server] receive gpMessage OnStartGame");
+        if (client is not { isPlayer: true }) Remark(DebugLogError, "[Server] Unknown client tried to start the game, aborting request.");
         else StartGame();
     }
 
@@ -112,16 +129,17 @@ public sealed partial class GameplayServer
     void OnPlayerReady(ConnectedClient? client)
     {
         if (state is not (ServerState.GameStarting or ServerState.WaitingPlayersReady))
-            DebugLogWarning("[Server] A client tried to ready up but the Server was not expecting it, discarding request.");
-        else if (client is null) DebugLogWarning("[Server] Unknown client tried to ready up, discarding request.");
-        else if (!client.isObserver) DebugLogWarning("[Server] Unknown player tried to ready up, discarding request.");
+            Remark(DebugLogWarning, "[Server] A client tried to ready up but the Server was not expecting it, discarding request.");
+        else if (client is null) Remark(DebugLogWarning, "[Server] Unknown client tried to ready up, discarding request.");
+        else if (!client.isObserver) Remark(DebugLogWarning, "[Server] Unknown player tried to ready up, discarding request.");
         else
         {
             client.isReady = true;
-            DebugLog($"[Server] Client ({client.networkClient}) is now ready.");
+            Remark(DebugLog, $"[Server] Client ({client.networkClient}) is now ready.");
         }
     }
 
+    // A relay has no referee: its world runs behind its ticks, and its only player is in this process.
     void OnInput(MyMsgType msgType, GameplayMessage message, Character hero)
     {
         switch (msgType)
@@ -129,25 +147,26 @@ public sealed partial class GameplayServer
             case MyMsgType.CharacterChangingTarget:
                 var aim = message.ReadMessage<CharacterTargetMessage>().characterTargetInput;
                 if (aim.characterID != hero.characterID) break;
-                inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
+                if (referee?.AdmitAim(aim) != false) inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
                 return;
             case MyMsgType.CastingSpell:
                 var cast = message.ReadMessage<CastingSpellMessage>().castingSpellInput;
-                if (GameScheduler.DeckOf(hero, cast.characterDeckID) is null) break;
+                if (GameScheduler.DeckOf(hero, cast.characterDeckID) is not { } deck) break;
+                if (referee?.AdmitCast(hero, deck, cast) == false) return;
                 inputs.AddCastingSpellInput(cast with { inputTick = Recent(cast.inputTick), targetPosition = Near(cast.targetPosition) });
                 return;
             case MyMsgType.InteractionWithQTE:
                 var tap = message.ReadMessage<InteractionWithQTEMessage>().interactionWithQTEInput;
                 if (tap.interactionCharacterID != hero.characterID) break;
-                inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
+                if (referee?.AdmitTap(tap) != false) inputs.AddInteractionWithQTEInput(tap with { inputTick = Recent(tap.inputTick) });
                 return;
             default:
                 var command = message.ReadMessage<CharacterSimpleCommandMessage>().characterSimpleCommand;
                 if (command.characterID != hero.characterID) break;
-                OnSimpleCommand(command);
+                OnSimpleCommand(command, hero);
                 return;
         }
-        DebugLogWarning($"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
+        Remark(DebugLogWarning, $"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
     }
 
     /// <summary>An input counts as made at most a second before or after now.</summary>
@@ -162,14 +181,16 @@ public sealed partial class GameplayServer
         return new(Math.Clamp(point.x, -reach, reach), 0, Math.Clamp(point.z, -reach, reach));
     }
 
-    void OnSimpleCommand(CharacterSimpleCommandInput input)
+    void OnSimpleCommand(CharacterSimpleCommandInput input, Character hero)
     {
         var hasKey = IsSkipKey(input.extraData);
-        if (input.command == CharacterSimpleCommandInput.SkipCurrentNodeCommand && !hasKey)
+        var skips = input.command == CharacterSimpleCommandInput.SkipCurrentNodeCommand;
+        if (skips && !hasKey)
         {
-            DebugLogWarning($"Character {input.characterID} tried to use command {input.command} with an invalid secret key.");
+            Remark(DebugLogWarning, $"Character {input.characterID} tried to use command {input.command} with an invalid secret key.");
             return;
         }
+        if (!skips && (input.command != CharacterSimpleCommandInput.ReadyUpCommand || referee?.AdmitReady(hero) == false)) return;
 
         // Clients put the key into every command, and it must not reach the others.
         if (hasKey || input.extraData?.Length > LongestCommandText) input.extraData = null;

@@ -22,8 +22,9 @@ public sealed partial class GameplayServer
 
         var start = CreateGPMessage<StartGameMessage>();
         (start.teamMates, start.startGameVariables) = (team, variables);
-        SendToObservers(MyMsgType.StartGame, start);
+        // The world first, so that it has a hero to hand to the AI if sending loses a player.
         StartUpdateRoutine(StartRaid());
+        SendToObservers(MyMsgType.StartGame, start);
     }
 
     /// <summary>By role; null where nobody holds it.</summary>

@@ -16,8 +16,9 @@ public sealed partial class GameplayServer : BVObject
     readonly List<ConnectedClient> clients = [];
     readonly InputBuffer inputs = new();
     StartGameVariables variables;
+    InputReferee? referee;
     string skipKey = "";
-    int tick, nextMessageID, ticksSinceHash;
+    int tick, nextMessageID, ticksSinceHash, remarks;
     bool outcomeAnnounced;
 
     /// <summary>Hears all that goes out to the players: the start message and every tick. That is enough to replay the raid.</summary>
@@ -61,6 +62,9 @@ public sealed partial class GameplayServer : BVObject
         DebugLog("[Server] Finished.");
     }
 
+    /// <summary>Ends a running raid as lost, for everybody alike.</summary>
+    public void DeclareDefeat() => AnnounceOutcome(ServerEvent.raidFailed);
+
     public void StopServer()
     {
         ResetData();
@@ -90,7 +94,8 @@ public sealed partial class GameplayServer : BVObject
         state = ServerState.Stopped;
         StopAllRoutines();
         variables.ResetVariables();
-        (tick, nextMessageID, skipKey, outcomeAnnounced) = (0, 0, "", false);
+        referee?.Destroy();
+        (tick, nextMessageID, remarks, skipKey, outcomeAnnounced, referee) = (0, 0, 0, "", false, null);
         ticksSinceHash = api.gameParameters.serverStateHashFrequency;
         inputs.Clear();
         clients.Clear();
@@ -101,6 +106,7 @@ public sealed partial class GameplayServer : BVObject
         ListenToTheWorld();
         if (!isDebug)
         {
+            referee = api.CreateObject<InputReferee>();
             DebugLog("[ServerSimulation] Calling gameScheduler.InitializeGame");
             World.InitializeGame(variables);
         }
@@ -113,13 +119,9 @@ public sealed partial class GameplayServer : BVObject
         while (clients.Exists(client => client.IsLate))
         {
             yield return null;
-            if (stepsLeft-- > 0) continue;
-            foreach (var client in clients.Where(client => client.IsLate)) client.Disconnect();
-            if (clients.Exists(client => client.isObserver)) break;
-            DebugLog("[Server] No players connected, aborting Raid.");
-            FinishServer();
-            yield break;
+            if (stepsLeft-- <= 0) clients.FindAll(client => client.IsLate).ForEach(Drop);
         }
+        if (state == ServerState.Finished) yield break;
         yield return null;
 
         DebugLog("[Server] Starting Raid!");
@@ -183,8 +185,22 @@ public sealed partial class GameplayServer : BVObject
     void SendToObservers(MyMsgType msgType, GPMessageBase message)
     {
         for (var i = clients.Count - 1; i >= 0; i--)
-            if (clients[i].isObserver) clients[i].SendMessage(msgType, message);
+            if (clients[i].isObserver) Send(clients[i], msgType, message);
         Announced?.Invoke(message);
+    }
+
+    // Whoever has missed a message can never catch up; the others must still get theirs.
+    void Send(ConnectedClient client, MyMsgType msgType, GPMessageBase message)
+    {
+        try
+        {
+            client.SendMessage(msgType, message);
+        }
+        catch (Exception failure)
+        {
+            Remark(DebugLogWarning, $"[Server] Dropping {client.networkClient}, who cannot be reached: {failure.Message}");
+            Drop(client);
+        }
     }
 
     // The AI lives on the server alone. Its decisions travel as ordinary inputs, so every client applies them in the same tick.
@@ -196,10 +212,10 @@ public sealed partial class GameplayServer : BVObject
         events.characterAIWantsToChangeTarget.AddListener(wish => inputs.AddCharacterTargetInput(CharacterTargetInput.Of(wish)));
         events.characterAIWantsToCastSpell.AddListener(wish => inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
         events.characterAIWantsToBeReadyInPreparation.AddListener(hero =>
-            inputs.AddCharacterSimpleCommandInput(new(tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand)));
+            OnSimpleCommand(new(tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand), hero));
         events.characterAIWantsToInteractWithQTE.AddListener(wish =>
             inputs.AddInteractionWithQTEInput(InteractionWithQTEInput.Of(wish, World.CurrentTick)));
-        events.allHeroesDied.AddListener(() => AnnounceOutcome(ServerEvent.raidFailed));
+        events.allHeroesDied.AddListener(DeclareDefeat);
     }
 
     void AttachAI(Character character)
@@ -207,5 +223,11 @@ public sealed partial class GameplayServer : BVObject
         if (character.characterID >= 0 && !character.IsHeroAI()) return;
         api.CreateObject<CharacterAI>().Initialize(character);
         DebugLog($"[Server] Initializing AI for Character {character.characterID}");
+    }
+
+    // A team is lost without any one of its three. The hero's extra data stays as it is: the clients need not know.
+    void HandToAI(Character hero)
+    {
+        if (!hero.IsHeroAI()) api.CreateObject<CharacterAI>().TakeOver(hero, stillPreparing: referee!.Awaits(hero));
     }
 }

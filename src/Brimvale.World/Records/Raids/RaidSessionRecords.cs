@@ -22,11 +22,16 @@ public sealed class MessageForClient : IRecord<MessageForClient>
 
 public sealed class MessageBundleForClient : IRecord<MessageBundleForClient>
 {
-    /// <summary>Of the bundle's format; clients accept 1 only.</summary>
+    public const byte CurrentVersion = 1;
+
+    /// <summary>Of the bundle's format; clients accept no other than the current one.</summary>
     public byte Version;
     public List<MessageForClient>? MsgList;
 
     public static RecordLayout<MessageBundleForClient> Layout => new() { r => ref r.Version, r => ref r.MsgList };
+
+    /// <summary>In characters of the bodies.</summary>
+    public int ComputeBundleSize() => MsgList?.Sum(message => message?.msgBody?.Length ?? 0) ?? 0;
 }
 
 public sealed class InRaidMsgDTO : IRecord<InRaidMsgDTO>

@@ -1,0 +1,84 @@
+namespace BV.Gameplay;
+
+/// <summary>
+/// Puts a raid host's messages in order, each once, however its bundles repeat and overtake each other. A gap is never skipped.
+/// The network's threads push; one reader takes.
+/// </summary>
+public sealed class ReceivingQueue(Action<LogLevel, string> log)
+{
+    const int TextCapacity = 20_000;
+
+    readonly Lock thylock = new();
+    readonly Dictionary<int, MessageForClient> stack = [];
+    readonly Queue<(MyMsgType Type, string Body)> orderedList = [];
+    readonly SymbolZipper symbolZipper = new(TextCapacity);
+    readonly BundleStats bundleStats = new();
+    int currentIdx = -1;
+    bool hasNews;
+
+    /// <summary>On the pushing thread, for a reader that has no frames in which to look.</summary>
+    public event Action? Pushed;
+
+    public bool LogBundles { get; set; }
+
+    public void PushBundle(MessageBundleForClient bundle, DateTime now)
+    {
+        lock (thylock)
+        {
+            foreach (var message in bundle.MsgList ?? [])
+                if (message?.idx > currentIdx) stack.TryAdd(message.idx, message);
+            if (LogBundles && bundleStats.Add(bundle, now) is { } summary) log(LogLevel.Info, summary);
+            for (; stack.Remove(currentIdx + 1, out var next); currentIdx++)
+                orderedList.Enqueue(((MyMsgType)next.msgType, symbolZipper.UnZip(next.msgBody)));
+            hasNews = true;
+        }
+        Pushed?.Invoke();
+    }
+
+    /// <summary>A message outside any bundle has no place in the order, and no aliases.</summary>
+    public void PushAlone(MessageForClient message)
+    {
+        lock (thylock)
+        {
+            orderedList.Enqueue(((MyMsgType)message.msgType, message.msgBody ?? ""));
+            hasNews = true;
+        }
+        Pushed?.Invoke();
+    }
+
+    /// <summary>Delivers all that is in order. A message whose delivery throws stays first in line: a raid cannot do without it.</summary>
+    public void UpdateNow(Action<MyMsgType, string> deliver)
+    {
+        lock (thylock)
+        {
+            if (!hasNews) return;
+            for (; orderedList.TryPeek(out var next); orderedList.Dequeue())
+            {
+                if (next.Type != MyMsgType.ServerTick) log(LogLevel.Info, $"[RaidSessionService].Server Msg.Type:'{next.Type}'");
+                deliver(next.Type, next.Body);
+            }
+            hasNews = false;
+            if (stack.Count == 0) return;
+            log(LogLevel.Error, $"[Gameplay] Packet Loss: currentIdx:'{currentIdx}' higherKnownIdx:'{stack.Keys.Max()}'");
+            log(LogLevel.Info, $"St< {string.Concat(stack.Select(waiting => $"{waiting.Key}.({waiting.Value.msgBody?.Length}) "))} >");
+        }
+    }
+
+    sealed class BundleStats
+    {
+        const int Kept = 16, Period = 12;
+
+        readonly Queue<(int Count, int Size, DateTime Time)> records = [];
+        int added;
+
+        /// <returns>Now and then, a line about the newest bundles.</returns>
+        public string? Add(MessageBundleForClient bundle, DateTime now)
+        {
+            if (records.Count == Kept) records.Dequeue();
+            records.Enqueue((bundle.MsgList?.Count ?? 0, bundle.ComputeBundleSize(), now));
+            if (++added % Period != 0) return null;
+            var interval = (int)((now - records.Peek().Time) / (records.Count - 1)).TotalMilliseconds;
+            return $"Bn< {string.Concat(records.Select(record => $"[-1.{record.Count}({record.Size})] "))} >AvgRcvT:'{interval}'";
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Brimvale.Server.Raids;
+using KYR.Core;
+using Veltrane;
+using Fighter = BV.Gameplay.Character;
+
+namespace Brimvale.Server.Players;
+
+/// <summary>What a gate asks of a player.</summary>
+[GenerateSerializer, Immutable]
+public sealed record Toll(int Level, int Rank, int Keys)
+{
+    public static Toll None { get; } = new(0, 0, 0);
+}
+
+/// <param name="Taken">The careers of those who were enlisted before him.</param>
+[GenerateSerializer, Immutable]
+public sealed record Enlistment(string RaidId, GateChoice Gate, Toll Toll, CareerType[] Taken);
+
+/// <summary>Stored with the payment for a raid, and removed with its result: that makes both happen exactly once.</summary>
+public sealed record RaidTicket(string RaidId, string ProfileId, GateChoice Gate, CareerType Career, int Keys);
+
+public sealed partial class Player
+{
+    /// <returns>His hero as it is stored.</returns>
+    public TeamMate Enlist(Enlistment call)
+    {
+        var (career, toll) = (Hero.CurrentActiveCareerType, call.Toll);
+        if (state.Ticket is not null) throw new ClientException("Your last raid is not settled yet. Please try again in a moment.");
+        if (call.Taken.Contains(career)) throw new ClientException($"This raid has its {career} already.");
+        if (Hero.GlobalLevel < toll.Level) throw new ClientException("Your level is too low for this gate.");
+        if (Hero.GetCareerRank(career) < toll.Rank) throw new ClientException("Your rank is too low for this gate.");
+        if (toll.Keys > 0)
+        {
+            if (Generator(TokenGeneratorType.BossRaidKey) is not { } keys || keys.Accumulator < toll.Keys)
+                throw new ClientException("You have not enough keys.");
+            keys.Accumulator -= toll.Keys;
+        }
+        state.Ticket = new(call.RaidId, Profile.Id, call.Gate, career, toll.Keys);
+        return TeamMateAs(career);
+    }
+
+    /// <summary>Nothing in here may refuse: the ticket would stay for ever.</summary>
+    /// <returns>Whether he held that raid's ticket.</returns>
+    public bool Settle(string raidId, RaidReport report)
+    {
+        if (state.Ticket is not { } ticket || ticket.RaidId != raidId) return false;
+        state.Ticket = null;
+        // The hero who set out may have been deleted meanwhile.
+        if (state.Profile?.Id != ticket.ProfileId) return true;
+
+        if (report.KeysBack && ticket.Keys > 0 && Generator(TokenGeneratorType.BossRaidKey) is { } keys)
+            keys.Accumulator = Sum(keys.Accumulator, ticket.Keys);
+        if (report.Victory is { } victory) Reward(ticket, victory);
+        if (report.Endless is { } score)
+        {
+            if (data.Catalogue.SafeGet(score.LadderID) is RewardLadder) ReachDailyRaidScore(score.LadderID, score.Waves);
+            if (score.IsLegendary) GetUserData().KeyValues[Fighter.ExtraDataLegendKey] = "1";
+        }
+        return true;
+    }
+
+    void Reward(RaidTicket ticket, Victory victory)
+    {
+        var (career, (region, counter, gate)) = (ticket.Career, ticket.Gate);
+        if (data.Catalogue.SafeGet(victory.ChestID) is ChestData && Bag.GetNbChests() < Inventory.chestSlots)
+            GiveChest(victory.ChestID, Hero.GetCareerRank(career), region, counter, gate);
+        Hero.GainGlobalXP(victory.GlobalXP, data.Levels);
+        Hero.GainCareerXP(career, victory.CareerXP, data);
+    }
+
+    TeamMate TeamMateAs(CareerType career)
+    {
+        var (rules, catalogue, rank) = (data.Parameters, data.Catalogue, Hero.GetCareerRank(career));
+        Dictionary<string, string> marks = new() { [Fighter.ExtraDataDrovikIDKey] = userId };
+        if (state.UserData?.SafeGetInt(Fighter.ExtraDataLegendKey) == 1) marks[Fighter.ExtraDataLegendKey] = "1";
+        return new()
+        {
+            playerLevel = Hero.GlobalLevel,
+            role = (int)career,
+            careerLevel = rank,
+            pseudo = Hero.Name,
+            combatDeck = new([.. Hero.ReadOnlyCareers[career].SpellsDeck.Select(id => new GPSpellData(id, Hero.SafeSpellCurrentRank(id)))]),
+            itemsDeck = new(rules.GetDefaultItemsDeckForCareer(career, rank, catalogue)),
+            characterParameters = rules.GetDefaultHeroCharacterParameters((int)career, catalogue),
+            equipmentSet = Wardrobe.WornGPEquipments(career),
+            characterBodyCusto = state.Body ?? new(),
+            equipmentAppearanceSetData = Wardrobe.AppearanceOf(career),
+            extraData = GameJson.Write(marks),
+        };
+    }
+}

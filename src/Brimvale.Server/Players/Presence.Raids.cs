@@ -1,0 +1,36 @@
+using Brimvale.Server.Raids;
+using Brimvale.Server.Social;
+using Orleans.Concurrency;
+
+namespace Brimvale.Server.Players;
+
+public partial interface IGateway
+{
+    /// <summary>Hosts a raid on this silo. From here on the raid answers the players' searches, by one of the next two.</summary>
+    [OneWay]
+    Task Host(LineUp lineUp);
+
+    Task<IRaidRoom> OpenRoom(Booking booking);
+
+    [OneWay]
+    Task Refuse(long session, string reason);
+}
+
+sealed partial class Presence
+{
+    public Task Host(LineUp lineUp)
+    {
+        // Not awaited: a gateway takes its calls one at a time.
+        grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp).Ignore();
+        return Task.CompletedTask;
+    }
+
+    public Task<IRaidRoom> OpenRoom(Booking booking) =>
+        Task.FromResult(new RaidRoom(booking, host, grains, lifetime.ApplicationStopping).Open());
+
+    public Task Refuse(long session, string reason)
+    {
+        host.FindSession(session)?.RefuseSearch(reason);
+        return Task.CompletedTask;
+    }
+}
