@@ -37,17 +37,20 @@ public static class Frames
     { Bleed = 16 });
 
     /// <summary>A dark, slightly translucent plate for bars over a scene.</summary>
-    public static readonly Picture Plate = new("plate", (canvas, size) =>
+    public static Picture Plate => Plaque(Theme.Night);
+
+    /// <summary>The plate in any colour.</summary>
+    public static Picture Plaque(Ramp c) => Once("plate", c, () => new Picture("plate", (canvas, size) =>
     {
         var area = SKRect.Create(size.Width, size.Height);
         using var outer = Brush.Rounded(area, 26);
         canvas.Shadow(outer, 6, 6, .3f);
         canvas.Fill(outer, Theme.Ink.WithAlpha(.92f));
         using var face = Brush.Rounded(area.Inset(4), 22);
-        canvas.FillDown(face, Theme.Night.Base, Theme.Night.Shade);
-        canvas.Edge(face, 0, 3, Theme.Night.Light.WithAlpha(.8f));
+        canvas.FillDown(face, c.Base, c.Shade);
+        canvas.Edge(face, 0, 3, c.Light.WithAlpha(.8f));
     })
-    { Bleed = 14, Border = 30 };
+    { Bleed = 14, Border = 30 });
 
     /// <summary>A hollow in the surface: holds numbers.</summary>
     public static readonly Picture Hollow = new("hollow", (canvas, size) =>

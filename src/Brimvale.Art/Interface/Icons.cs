@@ -29,6 +29,9 @@ public static class Icons
         return Made.TryGetValue(key, out var picture) ? picture : Made[key] = key.Large ? Large(name) : Usual(name);
     }
 
+    /// <summary>Null for a name without a drawing.</summary>
+    public static Picture? Find(string name) => IconFile.Names.Contains(name) ? Get(name) : null;
+
     static Picture Usual(string name) => new("icon " + name, (canvas, size) =>
         IconPainter.Paint(canvas, IconFile.Load(name), MathF.Min(size.Width, size.Height)))
     { Bleed = 8 };

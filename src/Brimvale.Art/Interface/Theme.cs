@@ -7,6 +7,10 @@ public readonly record struct Ramp(Color Light, Color Base, Color Shade, Color D
 {
     public static Ramp Of(uint light, uint own, uint shade, uint deep) =>
         new(Color.Hex(light), Color.Hex(own), Color.Hex(shade), Color.Hex(deep));
+
+    /// <summary>For a colour that comes from the game's data.</summary>
+    public static Ramp Around(Color own) =>
+        new(Color.Lerp(own, Color.White, .35f), own, Color.Lerp(own, Theme.Ink, .35f), Color.Lerp(own, Theme.Ink, .65f));
 }
 
 /// <summary>All colours of the interface; only painted scenery mixes its own.</summary>

@@ -13,7 +13,9 @@ public static class Tuning
     {
         colors =
         [
-            new("Default", Color.Hex(0x4B3A8E)), new("Info", Color.Hex(0x2E7BF0)),
+            new("Default", Color.Hex(0x4B3A8E)),
+            new("Default_ProgressionBarBackground", Color.Hex(0x22173B)), new("Default_ProgressionBarForeground", Color.Hex(0xFFC23A)),
+            new("Info", Color.Hex(0x2E7BF0)),
             new("Info_ProgressionBarBackground", Color.Hex(0x1C3C98)), new("Info_ProgressionBarForeground", Color.Hex(0xBFE2FF)),
         ],
     };

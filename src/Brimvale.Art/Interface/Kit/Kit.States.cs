@@ -4,7 +4,7 @@ using Brimvale.Engine.Ui;
 
 namespace Brimvale.Art.Interface;
 
-// Waiting, failed, empty, asked, announced.
+// Waiting, failed, empty, asked.
 public static partial class Kit
 {
     /// <summary>Stands where a list is empty or has failed: a picture and one sentence.</summary>
@@ -37,15 +37,5 @@ public static partial class Kit
         var frame = new PopupFrame(title);
         frame.Body.With(Widgets.Icon(icon, Side.Usual), Paragraph(text, Texts.PaperBody));
         return frame.AddButtons(buttons);
-    }
-
-    /// <summary>News that drops over the top bar.</summary>
-    /// <param name="timeLeft">The bar along its foot: lower its fill amount.</param>
-    public static Row Banner(string icon, string text, out Image timeLeft)
-    {
-        var banner = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight, Gap.Usual, Gap.Usual), Fit = Fit.Height };
-        timeLeft = banner.Add(new RectNode { IgnoresLayout = true }.Strip(Point.Bottom, 20, 8, 20)).AddBar(Theme.Experience);
-        return banner.Strip(Point.Top, 0, -Gap.Margin, Gap.Margin).On(Frames.Plate)
-            .With(Widgets.Icon(icon, Widgets.TouchSize), Paragraph(text, Texts.Heading, Align.Left).Stretched());
     }
 }

@@ -8,7 +8,7 @@ public class Popup_PromptMessage : BaseBrimvalePopup
     Action? onCancel;
     bool okClicked;
 
-    public Popup_PromptMessage() : this("info") { }
+    public Popup_PromptMessage() : this("notice") { }
 
     /// <param name="dangerous">Its deed removes something: the button is red, and Enter does not press it.</param>
     public Popup_PromptMessage(string icon, bool dangerous = false)

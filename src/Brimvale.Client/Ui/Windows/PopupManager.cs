@@ -1,3 +1,5 @@
+using BV.UI;
+
 namespace KYR;
 
 /// <summary>Opens pop-ups and keeps their stack. A pop-up's template is a function that makes it.</summary>
@@ -14,11 +16,12 @@ public static partial class PopupManager
     /// <summary>While the game quits nothing is made, stacked or unstacked.</summary>
     public static bool IsPlaying => !FrameLoop.IsQuitting;
 
-    /// <summary>What pop-ups need in every scene: keys, texts and toasts. It outlives the scenes; a second call does nothing.</summary>
+    /// <summary>What pop-ups need in every scene: keys, texts, looks, toasts. It outlives the scenes; a second call does nothing.</summary>
     public static void Build()
     {
         if (EscapeInputCheck.Exists) return;
         Localization.Define();
+        DisplayAssets.Define();
         var node = new Node(nameof(PopupManager));
         node.MakePersistent();
         node.Attach<EscapeInputCheck>();

@@ -1,0 +1,32 @@
+using Brimvale.Engine.Ui;
+using KYR.Core;
+
+namespace Brimvale.Art.Interface;
+
+/// <summary>News that drops over the top bar, as high as its text needs. A bar along its foot tells how long it will stay.</summary>
+public sealed class Banner : Row
+{
+    readonly Button ground = new() { Name = nameof(Banner), IgnoresLayout = true, PressedScale = .98f };
+    readonly Image picture = new Image().Sized(Widgets.TouchSize, Widgets.TouchSize);
+    readonly Label words = Kit.Paragraph("", Texts.Heading, Align.Left).Stretched();
+
+    public Banner()
+    {
+        (Spacing, Padding, Fit, ground.Moving) = (Gap.Usual, new(Gap.Usual, Gap.Usual, Gap.Usual, Gap.Group + 4), Fit.Height, this);
+        this.Strip(Point.Top, 0, -Gap.Margin, Gap.Margin).With(ground, picture, words, Track.With(TimeLeft));
+    }
+
+    public Image Track { get; } = new Image(Fittings.Chip) { IgnoresLayout = true, Tint = Theme.Ink }
+        .Strip(Point.Bottom, 14, 18, Gap.Usual);
+
+    /// <summary>Lower its fill amount.</summary>
+    public Image TimeLeft { get; } = new(Fittings.Chip) { Tint = Theme.Sun };
+
+    public Banner Show(string icon, string text, Color color, Action? clicked = null)
+    {
+        (picture.Picture, words.Text, ground.Picture) = (Icons.Get(icon), text, Frames.Plaque(Ramp.Around(color)));
+        ground.RemoveAllListeners();
+        ground.Clicked += clicked;
+        return this;
+    }
+}

@@ -1,0 +1,100 @@
+namespace BV.UI;
+
+/// <summary>
+/// Shows the queued notifications on the banner, one at a time and the youngest first. Each start of the menu empties it.
+/// </summary>
+public sealed class NotificationManager(NotificationBar notificationBar) : Singleton<NotificationManager>
+{
+    const string DefaultColorName = "Default";
+
+    /// <summary>Each with the game time from which it may show.</summary>
+    readonly List<(UINotification Notification, float Due)> notificationList = [];
+    NotificationManagerParams managerParams = null!;
+    ColorPalette? notificationsColorPalette;
+
+    public float notificationTransitionDuration => managerParams.notificationTransitionDuration;
+    public float minimumDelayBetweenNotifications => managerParams.minimumDelayBetweenNotifications;
+
+    /// <summary>In the current scene. It begins its work at <c>metagameAboutToStart</c>.</summary>
+    public static NotificationManager Build()
+    {
+        var bar = new NotificationBar();
+        return bar.Attach(new NotificationManager(bar));
+    }
+
+    public static void SafeQueueNotification(UINotification notification)
+    {
+        if (Instance is { } manager) manager.QueueNotification(notification);
+        else EngineLog.Error("Notification manager is not ready yet");
+    }
+
+    public void QueueNotification(UINotification notification) => notificationList.Add((notification, 0));
+
+    public void Initialize()
+    {
+        StopAllRoutines();
+        notificationList.Clear();
+        HideNotificationBar();
+
+        var misc = SingletonBVAPI.API.miscGameDatasDictionary ?? new();
+        managerParams = misc.BannerParams;
+        notificationsColorPalette = managerParams.notificationsColorPaletteID is not 0 and var id
+            ? SingletonBVAPI.API.GetMappedObject<ColorPalette>(id)
+            : null;
+        if (misc.MaintenanceNotice is { } maintenance) QueueNotification(maintenance);
+        if (misc.Announcement is { } announcement) QueueNotification(announcement);
+        StartRoutine(WorkOffQueue());
+    }
+
+    public void HideNotificationBar() => notificationBar.Display(false);
+
+    public Color GetNotificationColor(string name) => PaletteColor(name) ?? PaletteColor(DefaultColorName) ?? Theme.Night.Base;
+
+    protected override void OnEnable() => this.Listen(SingletonBVAPI.Events.metagameAboutToStart, Initialize);
+
+    Color? PaletteColor(string name) => notificationsColorPalette?.GetColorByName(name) is { } color && !color.IsNoColor()
+        ? new(color.r / 255f, color.g / 255f, color.b / 255f, color.a / 255f)
+        : null;
+
+    IEnumerator WorkOffQueue()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(minimumDelayBetweenNotifications);
+            UINotification? next;
+            while ((next = TakeNext()) == null) yield return null;
+            yield return Display(next);
+            float delay = MathF.Max(next.GetMinimumDelayBetweenDisplays(), minimumDelayBetweenNotifications);
+            notificationList.Insert(0, (next, Time.Now + delay));
+        }
+    }
+
+    UINotification? TakeNext()
+    {
+        for (int i = notificationList.Count - 1; i >= 0; i--)
+        {
+            var (notification, due) = notificationList[i];
+            bool finished = notification.IsFinished(), ready = !finished && due <= Time.Now && notification.CanBeDisplayed();
+            if (finished || ready) notificationList.RemoveAt(i);
+            if (ready) return notification;
+        }
+        return null;
+    }
+
+    // What a notification's actions throw must not end the queue.
+    IEnumerator Display(UINotification notification)
+    {
+        var type = notification.notificationTypeName;
+        notificationBar.SetNotification(notification.icon, notification.GetText(), GetNotificationColor(type), notification.OnClicked);
+        notificationBar.SetProgressionBarColors(
+            GetNotificationColor($"{type}_ProgressionBarBackground"), GetNotificationColor($"{type}_ProgressionBarForeground"));
+        notificationBar.Display(true);
+        EngineLog.Guard(notification.OnDisplayed);
+
+        yield return notificationBar.Slide(show: true, notificationTransitionDuration);
+        yield return notificationBar.StartProgressionBar(notification.GetDisplayDuration());
+        yield return notificationBar.Slide(show: false, notificationTransitionDuration);
+        HideNotificationBar();
+        EngineLog.Guard(notification.OnHidden);
+    }
+}

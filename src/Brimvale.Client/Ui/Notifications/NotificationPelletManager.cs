@@ -1,0 +1,77 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>Lights named lists of pellets when something new happens. Arriving on a page puts out the list of its name.</summary>
+public sealed class NotificationPelletManager : Singleton<NotificationPelletManager>
+{
+    public const string NewSpellPelletName = "NewSpell", NewEquipmentPelletName = "NewEquipment", NewRaidPelletName = "NewRaid";
+    public const string FriendRequestPelletName = "ReceivedFriendRequest", RaidGroupPelletName = "RaidGroupCreated";
+    public const string Page_CharacterPelletName = "Page_Character", Page_FriendsPelletName = "Page_Friends";
+    public const string Page_ShopPelletName = "Page_Shop";
+
+    readonly Dictionary<string, List<NotificationPellet>> pelletLists = [];
+    string currentPage = "";
+
+    /// <summary>In the current scene, and before its pellets.</summary>
+    public static NotificationPelletManager Build() => new Node(nameof(NotificationPelletManager)).Attach<NotificationPelletManager>();
+
+    /// <summary>It is in that list once, until it is destroyed.</summary>
+    public void RegisterPellet(NotificationPellet pellet, string listName)
+    {
+        if (!pellet.Exists() || string.IsNullOrEmpty(listName)) return;
+        if (!pelletLists.TryGetValue(listName, out var pellets)) pelletLists[listName] = pellets = [];
+        if (pellets.Contains(pellet)) return;
+        pellets.Add(pellet);
+        pellet.WhenOver(() => UnregisterPellet(pellet, listName));
+    }
+
+    public void UnregisterPellet(NotificationPellet pellet, string listName) => pelletLists.GetValueOrDefault(listName)?.Remove(pellet);
+
+    public void ShowPelletList(string listName, bool show) =>
+        pelletLists.GetValueOrDefault(listName)?.ForEach(pellet => pellet.ShowPellet(show));
+
+    public void OnFreeItemAvailableInShop() => ShowPelletList(Page_ShopPelletName, true);
+
+    protected override void OnEnable()
+    {
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.newEquipmentReceived, OnNewEquipmentReceived);
+        this.Listen(events.careerLevelChanged, OnCareerLevelChanged);
+        this.Listen(events.playerGlobalLevelChanged, () => ShowPelletList(NewRaidPelletName, true));
+        this.Listen(events.receivedFriendRequest, () => ShowSocialNews(FriendRequestPelletName));
+        this.Listen(events.raidGroupAdded, group =>
+        {
+            if (group.UserId != OnlineServicesInterface.Instance.GetUserId()) ShowSocialNews(RaidGroupPelletName);
+        });
+        this.Listen(events.uiNavigation, OnUIChangedPage);
+    }
+
+    void OnNewEquipmentReceived()
+    {
+        ShowPelletList(NewEquipmentPelletName, true);
+        ShowPelletList(Page_CharacterPelletName, true);
+    }
+
+    void OnCareerLevelChanged(CareerType career)
+    {
+        int rank = /*RANK*/0;
+        if (currentPage == Page_CharacterPelletName || GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank) is []) return;
+        ShowPelletList(NewSpellPelletName, true);
+        ShowPelletList(Page_CharacterPelletName, true);
+    }
+
+    void ShowSocialNews(string listName)
+    {
+        ShowPelletList(listName, true);
+        if (currentPage != Page_FriendsPelletName) ShowPelletList(Page_FriendsPelletName, true);
+    }
+
+    /// <param name="pageName">Or that of a panel or pop-up, which leaves the page as it is.</param>
+    void OnUIChangedPage(string pageName)
+    {
+        if (pageName.StartsWith("Page_", StringComparison.Ordinal)) currentPage = pageName;
+        ShowPelletList(pageName, false);
+        /*FREE*/
+    }
+}
