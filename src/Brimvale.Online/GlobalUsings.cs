@@ -9,4 +9,5 @@ global using KYR;
 global using KYR.Core;
 global using KYR.Online;
 global using Veltrane;
+global using Character = BVModels.Character;
 global using Scene = Veltrane.Scene;

@@ -9,7 +9,7 @@ public static class OnlineHooks
     static OnlineHooks() => FrameLoop.Resetting += () =>
     {
         (OwnServerWanted, OwnServer, LoadingTextChanged, HardRestartWanted, SoftRestartWanted) = (null, null, null, null, null);
-        (LoadingProgressed, SignInWanted, ChestOpeningWanted, ChestScreenIsDisplayed) = (null, null, null, null);
+        (LoadingProgressed, SignInWanted, ChestScreenIsDisplayed) = (null, null, null);
     };
 
     /// <summary>Starts the server inside this process unless it runs already, and gives its address.</summary>
@@ -26,7 +26,6 @@ public static class OnlineHooks
     /// <summary>The routine that signs in with the platform's game service, and finishes the job.</summary>
     public static SignInRoutine? SignInWanted { get; set; }
 
-    public static Action<ChestOpening>? ChestOpeningWanted { get; set; }
     public static Func<bool>? ChestScreenIsDisplayed { get; set; }
 
     public static async Task StartOwnServer() =>
@@ -43,8 +42,6 @@ public static class OnlineHooks
         if (SignInWanted is { } signIn) yield return signIn(job, silently);
         else job.SetFailed();
     }
-
-    public static void RequestChestOpening(ChestOpening chest) => ChestOpeningWanted?.Invoke(chest);
 
     /// <summary>It also ends when the listener leaves, so that the loot is never held back for a screen that is gone.</summary>
     public static IEnumerator WaitForChestScreen()

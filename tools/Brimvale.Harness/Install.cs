@@ -1,5 +1,4 @@
 using Brimvale.Client.Startup;
-using Profiles;
 using Veltrane;
 
 namespace Brimvale.Harness;
@@ -52,10 +51,9 @@ public static class Install
 
     internal static BVModels.Character LogIn(string home, Uri? server)
     {
-        var online = In(home, server);
+        In(home, server);
         if (Load() is { failReason: not null } failed) throw new InvalidOperationException($"The player could not log in: {failed}");
-        var profile = Stepping.Await(async () => await (await OnlineServices.Get<ProfileService>()).GetProfile());
-        return profile!.ToCharacter(new FakeData(online.GameAssetsService.Tables).CreateFakeItemsDeck);
+        return BVCharacterController.Hero;
     }
 
     static Uri Make(NamedPlayer player, string home)

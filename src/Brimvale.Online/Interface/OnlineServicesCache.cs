@@ -23,6 +23,9 @@ public sealed class OnlineServicesCache
         return null;
     }
 
+    /// <exception cref="OnlineException">The connection is lost.</exception>
+    public T Require<T>() where T : class => GetService<T>() ?? throw new OnlineException("The server cannot be reached.");
+
     public void Clear() => typeToService.Clear();
 
     async Task Load<T>() where T : class => typeToService[typeof(T)] = await OnlineServices.Get<T>();

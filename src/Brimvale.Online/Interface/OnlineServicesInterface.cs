@@ -22,6 +22,15 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
 
     public OnlineServices onlineServices => Node.Get<OnlineServices>()!;
 
+    public Generators Generators { get; private set; } = null!;
+    public Profiles Profiles { get; private set; } = null!;
+    public CharacterCusto CharacterCusto { get; private set; } = null!;
+    public KyrSocialMedia KyrSocialMedia { get; private set; } = null!;
+    public Benchmark Benchmark { get; private set; } = null!;
+    public CharacterOSI Character { get; private set; } = null!;
+    public UpgradableEquipment UpgradableEquipment { get; private set; } = null!;
+    public UserData UserData { get; private set; } = null!;
+    public SpellOSI Spells { get; private set; } = null!;
     public OnlineInitializationOSI OnlineInitialization { get; private set; } = null!;
     public ServerPublicInfos ServerPublicInfos { get; private set; } = null!;
     public RemoteAssetsService RemoteAssetsService { get; private set; } = null!;
@@ -52,6 +61,15 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
 
     void CreateSubServices(NetworkMode mode, OnlineServicesCache cache)
     {
+        Generators = new(mode, cache);
+        Profiles = new(mode, cache);
+        CharacterCusto = new(mode, cache);
+        KyrSocialMedia = new(mode, cache);
+        Benchmark = new(mode, cache);
+        Character = new(mode, cache);
+        UpgradableEquipment = new(mode, cache);
+        UserData = new(mode, cache);
+        Spells = new(mode, cache);
         ServerPublicInfos = new(mode, cache);
         OnlineInitialization = new(mode, cache);
         Raid = new(mode, cache);

@@ -11,6 +11,10 @@ public static partial class GameLoadingJob
         new(0.5f, "Before GetServerInfos", _ => GetServerInfosAndSetServerTime(), "GetServerInfosAndSetServerTime"),
         new(0, "", _ => GetServerGameVersion(), "GetServerGameVersion"),
         new(0.6f, "before UpdatingClientFiles", _ => UpdateGameData(), "UpdatingClientFiles", Patiences: 10),
+        new(0.7f, "", _ => SetUpCharacterController(), "CharacterController"),
+        new(0.72f, "Loading character", LoadCharacter, "Load/Reload Character"),
+        new(0.74f, "Loading custo", _ => LoadCusto(), "LoadingCusto"),
+        new(0.81f, "SilentAuthenticationThirdParty", _ => SignInSilently(), "SilentAuthenticationThirdParty"),
         new(0.845f, "RaidService Init", _ => Online.Raid.AsyncInitialize()),
     ];
 

@@ -28,13 +28,8 @@ public sealed partial class Player
 
     ChestContentDTO Open(ChestInstance chest) => Take(Roll(chest));
 
-    ChestContent Roll(ChestInstance chest)
-    {
-        return chest.GenerateChestContent(data.Parameters, data.Catalogue, Random.Shared.NextDouble, Between)
-            ?? throw new ClientException("This chest is no longer in the game.");
-
-        static int Between(int min, int max) => min >= max ? min : (int)Random.Shared.NextInt64(min, max + 1L);
-    }
+    ChestContent Roll(ChestInstance chest) =>
+        chest.GenerateChestContent(data, Random.Shared) ?? throw new ClientException("This chest is no longer in the game.");
 
     ChestContentDTO Take(ChestContent content)
     {

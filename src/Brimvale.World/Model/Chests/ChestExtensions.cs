@@ -25,6 +25,11 @@ public static class ChestExtensions
         };
     }
 
+    /// <summary>Null: the catalogue has no such chest.</summary>
+    public static ChestContent? GenerateChestContent(this ChestInstance chestInstance, GameTables data, Random dice) =>
+        chestInstance.GenerateChestContent(
+            data.Parameters, data.Catalogue, dice.NextDouble, (min, max) => min >= max ? min : (int)dice.NextInt64(min, max + 1L));
+
     /// <summary>The piece, in a colour drawn from its table.</summary>
     public static EquipmentInstance GenerateRandomInstance(
         this EquipmentData equipmentData, ObjectMapper objectMapper, Func<double> RandomFunction01Inclusive)

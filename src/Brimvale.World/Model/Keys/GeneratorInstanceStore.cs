@@ -1,7 +1,10 @@
 namespace BVModels;
 
 /// <summary>A generator's state with its settings. The state is shared with the snapshot that it came from.</summary>
-public readonly record struct GeneratorInstance(GeneratorStateDTO state, GeneratorSettings settings);
+public readonly record struct GeneratorInstance(GeneratorStateDTO state, GeneratorSettings settings)
+{
+    public (int Accumulator, int Capacity) AccAndCapacity => (state.Accumulator, settings.CapacitySettings.Capacity);
+}
 
 public sealed class GeneratorInstanceStore(int capacity)
 {

@@ -1,0 +1,126 @@
+using System.Text.Json;
+
+namespace KYR.Online;
+
+/// <param name="userId">Empty in the entry that stands for none.</param>
+public readonly record struct UserCache(string? userId, DateTime lastRefreshTime, UserDataDTO? userData)
+{
+    static readonly TimeSpan Freshness = TimeSpan.FromMinutes(2);
+
+    public static UserCache Null => default;
+
+    public bool CacheIsUsable => userData is not null && Time.UtcNow - lastRefreshTime <= Freshness;
+}
+
+public sealed class SavedUserCache(string userId) : SavedJson<UserCache>($"{userId}_UserCache");
+
+/// <summary>
+/// The small record that the server keeps beside each profile, with a cache of all that this device has seen. A read that brings
+/// nothing leaves the last good record in the cache.
+/// </summary>
+public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+{
+    readonly Dictionary<string, SavedUserCache> cachedUserData = [];
+
+    static string OwnId => OnlineServicesInterface.Instance.GetUserId() ?? throw new OnlineException("Nobody is logged in.");
+
+    public bool UserCacheContains(string userId) => !string.IsNullOrEmpty(Cached(userId).userId);
+
+    /// <summary>Never waits: a missing or stale entry is refreshed for a later look.</summary>
+    public UserCache GetUserCache(string? userId)
+    {
+        if (string.IsNullOrEmpty(userId)) return UserCache.Null;
+        var entry = Cached(userId);
+        if (!entry.CacheIsUsable) OnlineServicesInterface.Instance.StartRoutine(GetUserDataWithUserIdCoroutine(userId));
+        return entry;
+    }
+
+    public UserDataDTO? GetCachedUserDataWithUserId(string? userId) => GetUserCache(userId).userData;
+
+    public void SaveUserCache(UserCache entry) => Saved(entry.userId!).Value = entry;
+
+    public IEnumerator GetUserDataWithUserIdCoroutine(string userId)
+    {
+        var job = Job.Jobifier!.CreateSeqJob(() => Internal_GetUserDataWithUserId(userId));
+        yield return job.WaitUntilFinished();
+        Remember(userId, job.Result);
+    }
+
+    public async Task<UserDataDTO?> GetUserDataWithUserId(string userId)
+    {
+        EngineLog.Info($"UserData -> GetUserDataWithUserId '{userId}' from server".InYellow());
+        return Cached(userId) is { CacheIsUsable: true } fresh
+            ? fresh.userData
+            : Remember(userId, await Internal_GetUserDataWithUserId(userId));
+    }
+
+    /// <summary>Offline the cache is all there is, however old.</summary>
+    public async Task<UserDataDTO?> Internal_GetUserDataWithUserId(string userId)
+    {
+        EngineLog.Info($"UserData -> Internal_GetUserDataWithUserId '{userId}' from server".InYellow());
+        if (OfflineMode) return Cached(userId).userData ?? new();
+        var service = await OnlineServices.Get<UserDataService>();
+        try
+        {
+            var record = await service.GetUserDataWithUserId(userId);
+            if (record is not null)
+                EngineLog.Info($"** GetUserData Success. AccSessionTime:{record.AccumulatedActiveSessionTime}* ".InBold());
+            return record;
+        }
+        catch (Exception)
+        {
+            EngineLog.Error("GetUserDataWithUserId has failed.");
+            return null;
+        }
+    }
+
+    /// <returns>Whether the server took it. The cache holds it in any case.</returns>
+    public async Task<bool> SetUserData(UserDataDTO userData)
+    {
+        Remember(OwnId, userData);
+        if (OfflineMode) return false;
+        var service = await OnlineServices.Get<UserDataService>();
+        try
+        {
+            return await service.SetUserData(userData);
+        }
+        catch (Exception failure)
+        {
+            EngineLog.Error($"SetUserData has failed.:{failure}");
+            return false;
+        }
+    }
+
+    public JobContextWithResult<UserDataDTO?> GetOrCreateUserData()
+    {
+        EngineLog.Info(OfflineMode ? "Don't call this in offline." : "GetOrCreateUserData");
+        return OfflineMode ? JobContextWithResult<UserDataDTO?>.Success(null) : Job.Jobifier!.CreateSeqJob(async () =>
+        {
+            var userId = OwnId;
+            var record = await OnlineServices.GetOrCreateUserData(userId);
+            EngineLog.Info("GetOrCreateUserData completed.".InColor(record is null ? Color.Red : Color.Green));
+            return Remember(userId, record);
+        });
+    }
+
+    UserDataDTO? Remember(string userId, UserDataDTO? record)
+    {
+        if (record is not null || Cached(userId).userData is null) SaveUserCache(new(userId, Time.UtcNow, record));
+        return record;
+    }
+
+    UserCache Cached(string userId)
+    {
+        try
+        {
+            return Saved(userId).Value;
+        }
+        catch (JsonException damage)
+        {
+            EngineLog.Warning($"A cached user record cannot be read and is dropped: {damage.Message}");
+            return Saved(userId).Value = UserCache.Null;
+        }
+    }
+
+    SavedUserCache Saved(string userId) => cachedUserData.TryGetValue(userId, out var saved) ? saved : cachedUserData[userId] = new(userId);
+}

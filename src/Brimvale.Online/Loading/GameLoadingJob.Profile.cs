@@ -1,0 +1,52 @@
+using BV.CharacterCusto;
+
+namespace BV;
+
+// Whatever of the player's cannot be fetched ends the run: a missing answer must never be shown, or saved, as an empty one.
+public static partial class GameLoadingJob
+{
+    static BVCharacterController Controller => BVCharacterController.Instance;
+
+    static IEnumerator SetUpCharacterController()
+    {
+        if (!Controller.Initialized) yield return Controller.InitializeJob();
+        if (!Controller.EquipmentController.IsReady) Fail(Disconnection.NoHero);
+    }
+
+    static IEnumerator LoadCharacter(JobContextWithResult<GameLoadingJobResult> run)
+    {
+        EngineLog.Info($"Loading Character.Time: {Time.RealNow}");
+        var load = Controller.LoadCharacter();
+        yield return load.WaitUntilFinished();
+        if (load is { IsSuccessful: true, Result: null })
+        {
+            OnlineHooks.ShowLoadingProgress(0.73f, "start onboarding");
+            run.SuccessWithResult(new(Names.OnBoardingSceneName));
+            yield break;
+        }
+        if (load.IsSuccessful) yield return Controller.SetCharacterModel(load.Result);
+        if (load.IsFailed || !Controller.GeneratorsController.IsReady) Fail(Disconnection.NoHero);
+    }
+
+    static IEnumerator LoadCusto()
+    {
+        var load = Online.CharacterCusto.LoadCharacterCusto();
+        yield return load.WaitUntilFinished();
+        if (load.IsFailed) Fail(Disconnection.NoHero);
+        else if (load.Result is { } stored) Controller.SetCharacterCustoWithoutSaving(stored);
+        else
+        {
+            EngineLog.Info($"Custo request ended. No custo stored on the server.Time: {Time.RealNow}".InRed());
+            var drawn = CharacterBodyCusto.GenerateRandomCharacterBodyCusto();
+            drawn.HideHeadGear = false;
+            Controller.SetCharacterCustoWithoutSaving(drawn);
+            yield return Online.CharacterCusto.SaveCharacterCusto(drawn).WaitUntilFinished();
+        }
+    }
+
+    static IEnumerator SignInSilently()
+    {
+        if (!OnlineServicesInterface.OfflineMode)
+            yield return AsyncJob.WaitJobFinished(KyrSocialMedia.SilentConnectionToLinkedSocialMedias());
+    }
+}

@@ -1,0 +1,79 @@
+using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
+
+namespace KYR.Online;
+
+/// <summary>
+/// The offline save, and what the game makes up where no server says otherwise. The game changes the very objects that are cached
+/// here, so only one of these may be in use: <see cref="OnlineServicesProxy.fakeData"/>.
+/// </summary>
+public sealed class FakeData(GameTables data)
+{
+    const string KeyStart = "FakeData_Offline_Saved";
+    const int StartingGold = 100_000, StartingCrystal = 1000, StartingResources = 5000, NameDigits = 4;
+
+    public readonly SavedJson<Character> savedCharacter = new($"{KeyStart}Character");
+    public readonly SavedJson<CharacterBodyCusto> characterBodyCusto = new($"{KeyStart}CharacterBodyCusto");
+    public readonly SavedJson<EquipmentStateStoreDTO> savedEquipmentStateStoreDTO = new($"{KeyStart}EquipmentStateStoreDTO");
+    public readonly SavedJson<EquipmentsWornDTO> savedEquipmentsWornDTO = new($"{KeyStart}EquipmentsWornDTO");
+    public readonly SavedJson<ShardsCollectionDTO> savedShardsCollectionDTO = new($"{KeyStart}ShardsCollectionDTO");
+
+    public Wardrobe CreateStartingWardrobe() => Wardrobe.Starting(data);
+
+    /// <summary>Writes what the game has changed in the saved objects.</summary>
+    public void SaveCurrentFakeCharacter()
+    {
+        savedCharacter.ForceSave();
+        characterBodyCusto.ForceSave();
+        savedEquipmentStateStoreDTO.ForceSave();
+        savedEquipmentsWornDTO.ForceSave();
+        savedShardsCollectionDTO.ForceSave();
+    }
+
+    /// <summary>Rich, since no raid will ever bring him anything. He is not stored.</summary>
+    public Character CreateFakeCharacter()
+    {
+        EngineLog.Info("Offline.Starting fake character".InGreen());
+        var hero = new Character
+        {
+            Name = $"[Offline] {DeviceIdentifierLogin.GetIdentifier()[^NameDigits..]}",
+            Inventory = CreateFakeInventory(),
+            ReadOnlyCareers = Career.AllTypes.ToDictionary(type => type, CreateFakeCareer),
+        };
+        hero.SetActiveCareer(GameParametersScriptable.Instance!.forcedOfflineRole);
+        EngineLog.Info("Fake Character.Careers created");
+        return hero;
+    }
+
+    /// <summary>Null: the catalogue has no such chest.</summary>
+    public ChestContent? GetChestContent(ChestInstance chest) => chest.GenerateChestContent(data, Random.Shared);
+
+    /// <summary>The career's default potions. A profile from the server names none, so this serves online too.</summary>
+    public List<GPSpellData> CreateFakeItemsDeck(CareerType careerType) =>
+        [.. data.Parameters.GetDefaultItemsDeckForCareer(careerType, rank: 0, data.Catalogue)];
+
+    Inventory CreateFakeInventory()
+    {
+        EngineLog.Info("Creating fake inventory");
+        var inventory = new Inventory { Context = SingletonBVAPI.API };
+        inventory.SetSoftCurrency(StartingGold, SourceOfChange.FakeInit);
+        inventory.SetHardCurrency(StartingCrystal, SourceOfChange.FakeInit);
+        foreach (var chest in (data.Parameters.profileInitializationData?.initialChests ?? []).Take(Inventory.chestSlots))
+            inventory.GiveChest(new() { chestDataID = chest });
+        foreach (var resource in Career.AllTypes.SelectMany(type => data.Parameters.careerResourcesData?.GetResourcesOfCareer(type) ?? []))
+            inventory.GiveResource(resource, StartingResources);
+        EngineLog.Info("Inventory created");
+        return inventory;
+    }
+
+    Career CreateFakeCareer(CareerType type)
+    {
+        EngineLog.Info($"FakeCareer: Creating a fake {type}");
+        return new()
+        {
+            Type = type,
+            SpellsDeck = [.. data.Parameters.GetStartCombatDeckForCareer(type, data.Catalogue).Select(spell => spell.spellID)],
+            ItemsDeck = CreateFakeItemsDeck(type),
+        };
+    }
+}

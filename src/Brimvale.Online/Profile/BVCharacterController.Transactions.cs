@@ -1,0 +1,91 @@
+using Profiles;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace BV;
+
+// Purchases and rewards. Their answers state the player's new totals.
+public sealed partial class BVCharacterController
+{
+    const string ShopSource = "Shop buy result";
+    const int NoScore = -1;
+
+    /// <summary>Today's, by reward ladder.</summary>
+    readonly Dictionary<int, int> dailyRaidBestScores = [];
+
+    /// <summary>
+    /// Makes a purchase or a claim in its turn, and applies the answer, however late it comes and whoever still waits for it.
+    /// </summary>
+    /// <returns>Ends with the server's answer, which may be a refusal, before its chests are shown.</returns>
+    public JobContextWithResult<ClientOffersUpdate?> RequestTransaction(
+        Func<Task<ClientOffersUpdate?>> call, OfferBase? offer, string origin) =>
+        AskInTurn(() => Job.Jobifier!.CreateSeqJob(call), update => ProcessTransactionUpdate(update, offer, origin));
+
+    /// <summary>Shows the answer's chests, then takes over its totals. A refusal changes nothing.</summary>
+    public IEnumerator ProcessTransactionUpdate(ClientOffersUpdate? offersUpdate, OfferBase? offer, string origin)
+    {
+        if (offersUpdate is null || offersUpdate.InFailure()) yield break;
+        if (offersUpdate.ChestOpenedChangeList is [_, ..] chests)
+        {
+            int? chestId = offer switch
+            {
+                ChestOffer chest => chest.GetBestChestForThisLevel(Level),
+                Bundle bundle => bundle.ChestDataID,
+                _ => null,
+            };
+            if (chestId is null) EngineLog.Error(
+                "ChestOpenedChange List is not empty but the offer type is not supported, aborting chest opening animation request");
+            foreach (var content in chests)
+            {
+                // Unseen, the loot is still the player's: the totals do not hold its equipment.
+                if (chestId is null) OnChestContentReceived(new(0, origin, content.ToChestContent()));
+                else yield return RequestChestOpeningWithContent(new(chestId.Value, origin), content);
+            }
+        }
+        TakeOverTotals(offersUpdate);
+    }
+
+    public int SafeGetDailyRaidScore(int ladderId) => dailyRaidBestScores.GetValueOrDefault(ladderId, NoScore);
+    public void SetDailyRaidScore(int ladderId, int score) => dailyRaidBestScores[ladderId] = score;
+
+    public int GetDailyBestSoloScoreForRaid(int raidRegionID, int raidCounterID, int raidGateID) =>
+        GateOf(raidCounterID, raidGateID) is { } gate ? SafeGetDailyRaidScore(gate.GetSoloRewardLadderID()) : NoScore;
+
+    public int GetDailyBestGroupScoreForRaid(int raidRegionID, int raidCounterID, int raidGateID) =>
+        GateOf(raidCounterID, raidGateID) is { } gate ? SafeGetDailyRaidScore(gate.GetGroupRewardLadderID()) : NoScore;
+
+    public int GetDailyBestScoreForRaid(int raidRegionID, int raidCounterID, int raidGateID) => Math.Max(
+        GetDailyBestSoloScoreForRaid(raidRegionID, raidCounterID, raidGateID),
+        GetDailyBestGroupScoreForRaid(raidRegionID, raidCounterID, raidGateID));
+
+    static RaidGate? GateOf(int counterID, int gateID) =>
+        Tables.Catalogue.SafeGet(counterID) is RaidCounter counter ? counter.SafeGetRaidGate(gateID) : null;
+
+    void TakeOverTotals(ClientOffersUpdate update)
+    {
+        var inventory = Hero.Inventory;
+        if (update.CurrencyChange is { IsCurrencyChange: true } balances)
+        {
+            inventory.SetHardCurrency(balances.HardCurrency, ShopSource);
+            inventory.SetSoftCurrency(balances.SoftCurrency, ShopSource);
+        }
+        foreach (var generator in update.GeneratorStateChangeList ?? [])
+        {
+            if (Generators.SetGenerator(generator) && generator.TokenGeneratorType == TokenGeneratorType.BossRaidKey)
+                Events.BossRaidKeysChanged.Invoke(Online.Generators.GetAccAndCapacity(generator.TokenGeneratorType));
+        }
+        if (update.ResourcesChanged is { } resources)
+        {
+            foreach (var (key, amount) in resources)
+            {
+                if (int.TryParse(key, out var resourceID)) inventory.SetResourceAmount(resourceID, amount);
+                else EngineLog.Error($"The server names a resource '{key}', which is no number.");
+            }
+            Events.resourceInventoryChanged.Invoke();
+        }
+        if (update.ShardsChanges is { } shards)
+        {
+            foreach (var (setID, count) in shards) EquipmentController.SetShardCountForEquipmentSet(setID, count);
+            Events.equipmentSetShardsChanged.Invoke();
+        }
+    }
+}

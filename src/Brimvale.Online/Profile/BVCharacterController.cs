@@ -1,0 +1,157 @@
+using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
+
+namespace BV;
+
+/// <summary>
+/// Owns the player's profile between raids. Screens raise requests; it checks them, tells the server, changes the model and announces
+/// the change. It must not be touched before the game context exists, or it hears nothing. For the main thread.
+/// </summary>
+public sealed partial class BVCharacterController : AutoSingleton<BVCharacterController>
+{
+    const string NoCharacter = "BVCharacterController.No character loaded";
+
+    CharacterBodyCusto? characterCusto;
+
+    /// <summary>The controllers of equipment, keys, friends and statistics exist.</summary>
+    public bool Initialized { get; private set; }
+
+    public bool CharacterLoaded => character is not null;
+    public Character? character { get; private set; }
+
+    public UpgradableEquipmentController EquipmentController { get; private set; } = null!;
+    public GeneratorsController GeneratorsController { get; private set; } = null!;
+    public StaticStatsController StaticStats { get; private set; } = null!;
+
+    /// <summary>Null until a hero is loaded.</summary>
+    public CareerController? CareerController { get; private set; }
+
+    public static CareerType CurrentCareerType => Hero.CurrentActiveCareerType;
+    public static long GlobalXP => Hero.GlobalXP;
+
+    public static int Level
+    {
+        get => Hero.GlobalLevel;
+        set => Hero.GlobalLevel = value;
+    }
+
+    public static Inventory? CharacterInventory
+    {
+        get
+        {
+            if (!Instance.CharacterLoaded) EngineLog.Error(NoCharacter);
+            return Instance.character?.Inventory;
+        }
+    }
+
+    /// <summary>For code that runs only once a hero is loaded.</summary>
+    public static Character Hero => Instance.character ?? throw new InvalidOperationException(NoCharacter);
+
+    internal static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+    internal static GameTables Tables => Online.GameAssetsService.Tables;
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+
+    public static void CreateSingleton() => Create();
+
+    public static string GetName() => Hero.Name;
+    public static string GetTile() => Hero.Title;
+
+    public static ChestInstance?[] SafeGetCurrentChests() =>
+        Exists && Instance.character is { } hero ? [.. hero.Inventory.Chests] : new ChestInstance?[Inventory.chestSlots];
+
+    public Character? GetCharacter() => character;
+    public int GetSpellCurrentRank(int spellID) => character?.SafeSpellCurrentRank(spellID) ?? 0;
+
+    /// <summary>It goes on when the equipment cannot be fetched: ask <see cref="UpgradableEquipmentController.IsReady"/>.</summary>
+    public IEnumerator InitializeJob()
+    {
+        if (Initialized)
+        {
+            EngineLog.Error("Already initialized");
+            yield break;
+        }
+        (GeneratorsController, EquipmentController) = (new(this), new(this));
+        yield return EquipmentController.InitializeJob();
+        (StaticStats, Initialized) = (new(EquipmentController), true);
+    }
+
+    /// <summary>A success without a result: the player has no hero yet.</summary>
+    public JobContextWithResult<Character?> LoadCharacter() =>
+        AskInTurn<Character?>(() => Job.Jobifier!.CreateSeqJob(Online.Character.LoadCharacter));
+
+    /// <summary>Once the hero is made, this device forgets the one before. Pass him on to <see cref="SetCharacterModel"/>.</summary>
+    public JobContextWithResult<Character> CreateNewCharacter(string name, CareerType career) => Job.Jobifier!.CreateSeqJob(async () =>
+    {
+        // Offline the old hero's records lie in the preferences, and the new one's go there.
+        var offline = OnlineServicesInterface.OfflineMode;
+        if (offline) WipeAllPlayerPrefs();
+        var hero = await Online.Character.CreateNewProfileTask(name, career) ?? throw new OnlineException("The server made no hero.");
+        if (offline) StartRoutine(EquipmentController.SyncWithServer());
+        else WipeAllPlayerPrefs();
+        return hero;
+    });
+
+    /// <summary>It ends when the keys are fetched, or could not be: ask <see cref="GeneratorsController.IsReady"/>.</summary>
+    public IEnumerator SetCharacterModel(Character? model)
+    {
+        if (model is null)
+        {
+            EngineLog.Error("Loaded null Character.");
+            yield break;
+        }
+        (character, CareerController) = (model, new(model.ActiveCareer!));
+        Events.characterLoaded.Invoke();
+        yield return GeneratorsController.Start();
+    }
+
+    /// <summary>A copy.</summary>
+    public CharacterBodyCusto? GetCharacterCusto() => characterCusto?.CreateCopy();
+
+    public void SetCharacterCustoWithoutSaving(CharacterBodyCusto? custo)
+    {
+        if (custo is null) EngineLog.Error("Tried to set a null CharacterBodyCusto.");
+        else Events.characterCustoChanged.Invoke(characterCusto = custo.CreateCopy());
+    }
+
+    /// <summary>The looks change at once. Only the job says whether they are stored.</summary>
+    public JobContext SaveCharacterCusto(CharacterBodyCusto? custo)
+    {
+        SetCharacterCustoWithoutSaving(custo);
+        var saving = Online.CharacterCusto.SaveCharacterCusto(characterCusto);
+        if (characterCusto is not null) Events.characterCustoChangesSaved.Invoke(characterCusto);
+        return saving;
+    }
+
+    /// <summary>Forgets the profile and hears no more requests. What is saved on the device stays.</summary>
+    public void Clear()
+    {
+        EngineLog.Info("Clear Character controller");
+        SingletonBVAPI.UnregisterFromAllEvents(this);
+        StopAllRoutines();
+        ClearFreshlyUnlockedEquipments();
+        (character, characterCusto, CareerController, Initialized) = (null, null, null, false);
+        (GeneratorsController, EquipmentController, StaticStats) = (null!, null!, null!);
+    }
+
+    protected override bool ShouldAutoDestroyIfInstanceExists() => true;
+
+    protected override void OnCreate()
+    {
+        if (!SingletonBVAPI.IsReady) return;
+        base.OnCreate();
+        if (!this.Exists()) return;
+        ListenForRequests();
+        ListenForReminders();
+    }
+
+    protected override void OnQuit()
+    {
+        if (character?.Inventory.GetNbChests() > 0) RemindOfChests();
+        base.OnQuit();
+    }
+
+    protected override void OnDestroy() => Clear();
+
+    partial void ListenForReminders();
+    partial void RemindOfChests();
+}
