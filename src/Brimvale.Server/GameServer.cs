@@ -6,6 +6,7 @@ using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
 using Brimvale.Server.Services;
 using Brimvale.Server.Shop;
+using Brimvale.Server.Social;
 using Brimvale.Server.Storage;
 using Brimvale.Server.Time;
 
@@ -49,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<IReceiptCheck, TestStoreCheck>()
             .AddSingleton(services => ScenesOf(settings, services))
             .AddSingleton<PlayerRoutes>()
+            .AddSingleton<LobbyDesk>()
             .AddSingleton<Presence>();
         WebSide.Configure(builder, settings);
         if (settings.Postgres is { } database) await PostgresSchema.Install(database);
@@ -83,6 +85,7 @@ public sealed class GameServer : IAsyncDisposable
         // Said before the players are cut off, so that no raid takes them for deserters.
         app.Lifetime.StopApplication();
         // Players first, so that nothing new reaches the grains while they wind down.
+        Get<LobbyDesk>().Dispose();
         Scenes.Dispose();
         await app.StopAsync();
         await app.DisposeAsync();
@@ -101,6 +104,7 @@ public sealed class GameServer : IAsyncDisposable
 
         // Last: no token is handed out for a scene that is not there yet.
         host.Add(services);
+        host.Add(MatchmakerScene.Create(Get<LobbyDesk>(), Get<GameDataShelf>()));
         host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
     }
 

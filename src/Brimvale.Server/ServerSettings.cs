@@ -23,6 +23,9 @@ public sealed record ServerSettings
     public string? CertificateKey { get; init; }
     public int MaxPlayers { get; init; } = 5000;
 
+    /// <summary>Seconds that a player waits for team-mates before the AI takes the empty roles.</summary>
+    public double MatchWait { get; init; } = 8;
+
     public string Store { get; init; } = Path.Combine(Folders.User, StoreFile);
     public string GameData { get; init; } = Folders.PackagedGameData;
 
@@ -72,6 +75,7 @@ public sealed record ServerSettings
             "Listen and SiloAddress must be IP addresses, such as 0.0.0.0.");
         Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
             "A port lies between 0 and 65535.");
+        Require(MatchWait is >= 0 and <= 45, "MatchWait lies between 0 and 45 seconds: games give a search up after a minute.");
         Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
         Require(IsForThisMachine || MakesOwnCertificate || PublicUrl?.Scheme == Uri.UriSchemeHttps,
             "A server for other machines needs a PublicUrl that begins with https://, and a Certificate or a proxy that holds one. "

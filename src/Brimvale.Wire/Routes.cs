@@ -117,6 +117,35 @@ public static class Routes
         public const string MoveClock = "dev.moveclock";
     }
 
+    public static class Friends
+    {
+        public const string Plugin = "veltrane.friends";
+        public const string InviteFriend = "friends.invitefriend";
+        public const string AcceptFriendInvitation = "friends.acceptfriendinvitation";
+        public const string RemoveFriend = "friends.removefriend";
+        public const string SetStatus = "friends.setstatus";
+        public const string GetAcceptInviteFlag = "friends.getacceptinviteflag";
+        public const string SwitchAcceptInviteFlag = "friends.switchacceptinviteflag";
+        public const string Notification = "friends.notification";
+    }
+
+    public static class RaidGroups
+    {
+        public const string Plugin = "brimvale.raidgroups";
+        public const string CreateRaidGroup = "raidgroups.createraidgroup";
+        public const string JoinRaidGroup = "raidgroups.joinraidgroup";
+        public const string LeaveRaidGroup = "raidgroups.leaveraidgroup";
+        public const string StartRaidGroup = "raidgroups.startraidgroup";
+        public const string SetRaidInfo = "raidgroups.setraidinfo";
+        public const string ChangeRaidFlags = "raidgroups.changeraidflags";
+        public const string ChangeMemberFlags = "raidgroups.changememberflags";
+        public const string KickMember = "raidgroups.kickmember";
+        public const string SetStatus = "raidgroups.setstatus";
+        public const string RequestRefresh = "raidgroups.requestrefresh";
+        public const string TestA = "raidgroups.testa";
+        public const string Notification = "raidgroups.notification";
+    }
+
     public static class Match
     {
         public const string Plugin = "veltrane.plugins.matchmaking";

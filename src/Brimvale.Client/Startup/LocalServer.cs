@@ -21,7 +21,7 @@ public static class LocalServer
         var key = OnlineConstantValues.SecretKey;
         var settings = new ServerSettings
         {
-            WebPort = 0, GamePort = 0, Store = Path.Combine(Platform.DataFolder, ServerSettings.StoreFile),
+            WebPort = 0, GamePort = 0, MatchWait = 0, Store = Path.Combine(Platform.DataFolder, ServerSettings.StoreFile),
             Developer = key is not null, DeveloperKey = key,
         };
         return running = Task.Run(() => GameServer.Start(settings with { GameData = gameData ?? settings.GameData }, GameLog.Write));

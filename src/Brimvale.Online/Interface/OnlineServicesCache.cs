@@ -12,6 +12,7 @@ public sealed class OnlineServicesCache
         await Load<InventoryServices>();
         await Load<RewardServices>();
         await Load<CareerServices>();
+        await Load<FriendsService>();
         await Load<RaidService>();
     }
 

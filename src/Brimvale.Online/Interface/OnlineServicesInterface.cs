@@ -36,6 +36,9 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     public RemoteAssetsService RemoteAssetsService { get; private set; } = null!;
     public GameAssetsServiceOSI GameAssetsService { get; private set; } = null!;
     public Shop Shop { get; private set; } = null!;
+    public Friends Friends { get; private set; } = null!;
+    public RaidGroups RaidGroups { get; private set; } = null!;
+    public Matchmaking Matchmaking { get; private set; } = null!;
     public PlayerTransaction PlayerTransaction { get; private set; } = null!;
 
     /// <summary>Before anything else: the mode holds for the whole run.</summary>
@@ -76,6 +79,9 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
         RemoteAssetsService = new(mode, cache, offlineGameAssetsServices);
         GameAssetsService = new(mode, cache, offlineGameAssetsServices, onlineServices);
         Shop = new(mode, cache);
+        Friends = new(mode, cache);
+        RaidGroups = new(mode, cache);
+        Matchmaking = new(mode, cache);
         PlayerTransaction = new(mode, cache);
     }
 
@@ -84,5 +90,8 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     {
         OnlineInitialization?.Stop();
         Shop?.Stop();
+        Friends?.Stop();
+        RaidGroups?.Stop();
+        Matchmaking?.Stop();
     }
 }

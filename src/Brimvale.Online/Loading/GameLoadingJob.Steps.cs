@@ -15,6 +15,9 @@ public static partial class GameLoadingJob
         new(0.72f, "Loading character", LoadCharacter, "Load/Reload Character"),
         new(0.74f, "Loading custo", _ => LoadCusto(), "LoadingCusto"),
         new(0.81f, "SilentAuthenticationThirdParty", _ => SignInSilently(), "SilentAuthenticationThirdParty"),
+        new(0.82f, "Friends Init", _ => Job.WaitFor(Online.Friends.AsyncInitialize())),
+        new(0.83f, "MM Init", _ => Online.Matchmaking.AsyncInitialize()),
+        new(0.84f, "RaidGroups Init", _ => Job.WaitFor(Online.RaidGroups.AsyncInitialize())),
         new(0.845f, "RaidService Init", _ => Online.Raid.AsyncInitialize()),
     ];
 

@@ -19,6 +19,8 @@ public static class BrimvaleClientBehaviour
     public static void ConfigureClient(ClientConfiguration config)
     {
         config.UseCodecs(Protocol.Codecs);
+        config.AddPlugin(new MatchmakingPlugin());
+        config.AddPlugin(new FriendsPlugin());
         config.AddPlugin(new ProfilesPlugin());
         config.AddPlugin(new CareerPlugin());
         config.AddPlugin(new InventoryPlugin());
@@ -30,6 +32,7 @@ public static class BrimvaleClientBehaviour
         config.AddPlugin(new GeneratorsPlugin());
         config.AddPlugin(new UpgradableEquipmentPlugin());
         config.AddPlugin(new UserDataPlugin());
+        config.AddPlugin(new RaidGroupsPlugin());
         config.AddPlugin(new ShopPlugin());
         config.AddPlugin(new PlayerTransactionPluggin());
         config.AddPlugin(new DevPlugin());

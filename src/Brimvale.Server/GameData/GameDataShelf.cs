@@ -10,7 +10,10 @@ public sealed record GameDataFile(string Name, byte[] Content, string Hash);
 /// </summary>
 public sealed partial class GameDataShelf
 {
-    sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files);
+    sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files)
+    {
+        public string Rules { get; } = Files[GameDataReader.ParametersFile].Hash + Files[GameDataReader.CatalogueFile].Hash;
+    }
 
     readonly string folder;
     readonly ILogger log;
@@ -29,6 +32,9 @@ public sealed partial class GameDataShelf
     public event Action? Renewed;
 
     public GameTables Tables => edition.Tables;
+
+    /// <summary>Changes with the two files from which a client builds its context, and so with the course of a raid.</summary>
+    public string Rules => edition.Rules;
 
     public GameDataFile? Find(string? name) => name is null ? null : edition.Files.GetValueOrDefault(name);
 

@@ -39,8 +39,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     public async Task<Immutable<byte[]>> Call(string route, byte[] arguments)
     {
         var (changes, run) = routes.Find(route);
-        // Anybody can ask about any id; that must not fill the silo with players who do not exist.
-        if (seat is null && !stored.RecordExists) DeactivateOnIdle();
+        LeaveIfNobody();
         if (route == Routes.Profiles.GetProfile) await LeaveRaid();
         return new(changes ? await Change(player => run(player, arguments)) : run(Player(), arguments));
     }
@@ -53,7 +52,12 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         return stored.State.Profile?.Hero.Name;
     }
 
-    public Task Remind(Seat seat) => (this.seat ??= seat) == seat ? Task.CompletedTask : Dismiss(seat);
+    public Task Remind(Seat seat)
+    {
+        if ((this.seat ??= seat) != seat) return Dismiss(seat);
+        OfferCard();
+        return Task.CompletedTask;
+    }
 
     public Task Depart(Seat seat)
     {
@@ -67,6 +71,12 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         seat?.Gateway.Push(seat.Session, sceneId, route, payload) ?? Task.CompletedTask;
 
     static Task Dismiss(Seat seat) => seat.Gateway.Close(seat.Session, AuthenticationService.LoggedInElsewhere);
+
+    // Anybody can ask about any id; that must not fill the silo with players who do not exist.
+    void LeaveIfNobody()
+    {
+        if (seat is null && !stored.RecordExists) DeactivateOnIdle();
+    }
 
     Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
 
@@ -91,6 +101,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
                 ? clock.UtcNow - (unstoredSince ??= clock.UtcNow) >= PlayTimeWait
                 : !Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(before);
             if (writing) await Store();
+            if (writing) OfferCard();
             return result;
         }
         catch

@@ -15,6 +15,11 @@ public sealed class PlayerState
 
     public UserDataDTO? UserData;
 
+    /// <summary>Names by user id; the invitations are those he has received. Both outlive a hero.</summary>
+    public Dictionary<string, string> Friends = [], Invitations = [];
+
+    public bool RefusesInvitations;
+
     /// <summary>Null: he is in no raid.</summary>
     public RaidTicket? Ticket;
 

@@ -20,8 +20,11 @@ sealed partial class Presence
 {
     public Task Host(LineUp lineUp)
     {
+        // The game data has changed while they waited.
+        if (desk.Find(lineUp.Players[0].Seat.Session)?.Rules is { } rules && rules != shelf.Rules)
+            foreach (var (_, seat) in lineUp.Players) seat.Gateway.Refuse(seat.Session, Refusals.OtherData).Ignore();
         // Not awaited: a gateway takes its calls one at a time.
-        grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp).Ignore();
+        else grains.GetGrain<IRaidGrain>(Guid.NewGuid().ToString("N")).Begin(lineUp).Ignore();
         return Task.CompletedTask;
     }
 

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.GameData;
+using Brimvale.Server.Social;
 using Orleans.Concurrency;
 
 namespace Brimvale.Server.Players;
@@ -19,8 +20,8 @@ public partial interface IGateway : IGrainObserver
 public sealed record Seat(IGateway Gateway, long Session);
 
 /// <summary>Tells the players' grains who is connected to this silo, and takes what they send back.</summary>
-sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, IHostApplicationLifetime lifetime)
-    : IGateway, IDisposable
+sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, LobbyDesk desk,
+    IHostApplicationLifetime lifetime) : IGateway, IDisposable
 {
     static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
 
@@ -32,16 +33,22 @@ sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShel
     public void Open()
     {
         self = grains.CreateObjectReference<IGateway>(this);
+        desk.Open(self);
         reminding = new Timer(_ => Remind(), null, ReminderInterval, ReminderInterval);
     }
 
-    public Task<string?> Arrive(SceneMember member) =>
-        (present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
+    public async Task<string?> Arrive(SceneMember member)
+    {
+        var name = await (present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
+        desk.Arrive(member, SeatOf(member.Id));
+        return name;
+    }
 
     public void Depart(SceneMember member)
     {
         // Not awaited: the player is gone whether or not his grain can be reached.
         if (present.TryRemove(member.Id, out var player)) player.Depart(SeatOf(member.Id)).Ignore();
+        desk.Find(member.Id)?.End();
     }
 
     public Task Close(long session, string reason)

@@ -2,6 +2,7 @@ using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Shop;
+using Brimvale.Server.Social;
 using Brimvale.Server.Time;
 
 namespace Brimvale.Server.Services;
@@ -11,7 +12,8 @@ static class ServicesScene
 {
     public static HostedScene Create(IServiceProvider services)
     {
-        var (scene, player) = (new HostedScene { Id = Protocol.ServicesScene }, Get<PlayerRoutes>());
+        var (player, desk) = (Get<PlayerRoutes>(), Get<LobbyDesk>());
+        var scene = new HostedScene { Id = Protocol.ServicesScene, Joined = desk.Welcome };
         ProfileRoutes.Add(scene, player, Get<ServerSettings>(), Get<GameClock>(), Get<GameDataShelf>());
         CareerRoutes.Add(scene, player);
         InventoryRoutes.Add(scene, player);
@@ -20,9 +22,11 @@ static class ServicesScene
         EquipmentRoutes.Add(scene, player);
         UserDataRoutes.Add(scene, player);
         ShopRoutes.Add(scene, player, Get<IReceiptCheck>(), Get<GameDataShelf>(), Get<Presence>());
+        FriendRoutes.Add(scene, player, desk, Get<IGrainFactory>());
+        RaidGroupRoutes.Add(scene, desk, Get<GameDataShelf>(), Get<GameClock>());
         DevRoutes.Add(scene, Get<ServerSettings>(), Get<Calendar>(), Get<GameClock>());
         RaidRoutes.Add(scene);
-        GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>());
+        GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>(), desk);
         player.ServeOn(scene);
         return scene;
 

@@ -10,7 +10,7 @@ public sealed class ShopService
 
     public ShopService(Scene scene) => (this.scene = scene).AddRoute<ServerNotification>(Routes.Shop.Notification, news =>
     {
-        if (OnNotification is not null) MainThread.Post(() => OnNotification?.Invoke(news));
+        if (OnNotification is not null) scene.Post(() => OnNotification?.Invoke(news));
     });
 
     /// <summary>On the main thread. What comes while nobody listens is lost.</summary>

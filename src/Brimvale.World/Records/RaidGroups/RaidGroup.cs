@@ -25,6 +25,22 @@ public sealed class RaidGroup : IRecord<RaidGroup>
         r => ref r.Members,
         r => ref r.RaidGroupCustom,
     };
+
+    public string? GetLeader() => UserId;
+
+    public void AddMember(string userId, RaidMemberCustom custom)
+    {
+        Members.Add(userId);
+        RaidGroupCustom.MemberCustomList.Add(custom);
+    }
+
+    public void RemoveMember(string userId)
+    {
+        var index = Members.IndexOf(userId);
+        if (index < 0) throw new InvalidOperationException("RaidGroup.Remove");
+        Members.RemoveAt(index);
+        RaidGroupCustom.MemberCustomList.RemoveAt(index);
+    }
 }
 
 public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
@@ -41,6 +57,9 @@ public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
         r => ref r.MMParams,
         r => ref r.RaidGroupFlags,
     };
+
+    public void CopyTo(RaidGroupCustom target) =>
+        (target.MemberCustomList, target.MMParams, target.RaidGroupFlags) = ([.. MemberCustomList], MMParams, RaidGroupFlags);
 }
 
 public sealed class RaidMemberCustom : IRecord<RaidMemberCustom>

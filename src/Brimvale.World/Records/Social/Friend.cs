@@ -8,6 +8,19 @@ public enum FriendStatus { Online, Away, Pending, Disconnected }
 /// <summary>The presence that a player wants to be shown with.</summary>
 public enum FriendListStatusConfig { Online, Invisible, Away }
 
+/// <summary>The answer to an invitation. It travels as a plain number; the last two are the client's own.</summary>
+public enum FriendsErrorCode
+{
+    Success = 0,
+    FriendArgMustNotBeNull = -1,
+    YouCannotInviteYourselfAsFriend = -2,
+    FriendDoesNotExist = -3,
+    UserNotConnected = -4,
+    FriendAcceptFlagError = -5,
+    Exception = -10,
+    Undef = -100,
+}
+
 public sealed class Friend : IRecord<Friend>
 {
     public string? UserId;
@@ -32,6 +45,9 @@ public sealed class Friend : IRecord<Friend>
         r => ref r.Name,
         r => ref r.RaidGroupState,
     };
+
+    public string? GetDrovikID() => UserId;
+    public bool ContainsTag(string tag) => Tags?.Contains(tag) == true;
 }
 
 /// <summary>One change of the friends list, pushed by the server.</summary>

@@ -1,0 +1,92 @@
+using Veltrane.Plugins.RaidGroupNs.Dto;
+
+namespace KYR.Online;
+
+public sealed partial class RaidGroups
+{
+    /// <summary>Again at each loading; only the first finds the service.</summary>
+    public async Task AsyncInitialize()
+    {
+        if (OfflineMode || cachedService is not null) return;
+        var service = cachedService = await OnlineServices.Get<RaidGroupsService>();
+        EngineLog.Info("(svc) RaidGroups Service.Success ! ".InGreen());
+        service.RaidGroupAdded += OnRaidGroupAdded;
+        service.RaidGroupUpdated += OnRaidGroupUpdated;
+        service.RaidGroupRemoved += OnRaidGroupRemoved;
+        service.RaidGroupStarted += OnRaidGroupStarted;
+        Events.metagameStarted.AddListener(OnMetagameStarted, this);
+        // The server has been pushing since the login.
+        foreach (var group in service.RaidGroups) OnRaidGroupAdded(group);
+    }
+
+    public override void Stop()
+    {
+        cachedService = null;
+        SingletonBVAPI.UnregisterFromAllEvents(this);
+    }
+
+    void OnRaidGroupAdded(RaidGroup raidGroup)
+    {
+        if (RaidGroupExists(raidGroup.RaidGroupId)) return;
+        cachedRaidGroupList.Add(raidGroup);
+        EngineLog.Info($"OnRaidGroupAdded.List changed.Members count:{raidGroup.Members.Count}");
+        Events.raidGroupAdded.Invoke(raidGroup);
+        Events.raidGroupListChanged.Invoke();
+    }
+
+    void OnRaidGroupUpdated(RaidGroup updated)
+    {
+        EngineLog.Info($"OnRaidGroupUpdated.List changed.Members count:{updated.Members.Count}");
+        OnRaidGroupAdded(updated);
+        var cached = Cached(updated.RaidGroupId)!;
+        Tell("UserLeftRaidGroup", Events.userLeftRaidGroup, cached.Members.Except(updated.Members));
+        var joined = updated.Members.Except(cached.Members).ToList();
+        (cached.Members, cached.RaidGroupCustom) = (updated.Members, updated.RaidGroupCustom);
+        Tell("UserJoinedRaidGroup", Events.userJoinedRaidGroup, joined);
+        Tell("UserKickedFromRaidGroup", Events.userKickedFromRaidGroup, (updated.Details ?? "").Split(' ')
+            .Where(word => word.StartsWith(ListOperation.KickedPrefix, StringComparison.Ordinal))
+            .Select(word => word[ListOperation.KickedPrefix.Length..]));
+        Events.raidGroupUpdated.Invoke(updated);
+        Events.raidGroupListChanged.Invoke();
+
+        void Tell(string what, CoreEvent<RaidGroupMember> happened, IEnumerable<string> userIds)
+        {
+            foreach (var userId in userIds)
+            {
+                EngineLog.Info($"{what}. UserId:{userId} RaidGroupId:{updated.RaidGroupId}");
+                happened.Invoke(new(userId, updated.RaidGroupId));
+            }
+        }
+    }
+
+    void OnRaidGroupRemoved(long raidGroupId)
+    {
+        EngineLog.Info($"OnRaidGroupRemoved.RaidId:{raidGroupId}");
+        // First, so that listeners can still look it up.
+        Events.raidGroupRemoved.Invoke(raidGroupId);
+        cachedRaidGroupList.RemoveAll(group => group.RaidGroupId == raidGroupId);
+        Events.raidGroupListChanged.Invoke();
+    }
+
+    void OnRaidGroupStarted(RaidGroup raidGroup)
+    {
+        EngineLog.Info($"OnRaidGroupStarted.Members count:{raidGroup.Members.Count}");
+        SetOwnFlags(raidGroup, RaidGroupFlags.Started);
+        Events.raidGroupStarted.Invoke(raidGroup);
+    }
+
+    void OnMetagameStarted()
+    {
+        if (GetCurrentRaidGroup() is { } group) SetOwnFlags(group, 0);
+    }
+
+    void SetOwnFlags(RaidGroup group, RaidGroupFlags flags)
+    {
+        if (group.UserId == Me)
+        {
+            EngineLog.Info($"Setting raid group flags to {flags}");
+            Job.Jobifier?.CreateSeqJob(() => ChangeRaidFlags((int)flags));
+        }
+        if (group.Members.Contains(Me!)) Job.Jobifier?.CreateSeqJob(() => ChangeMemberFlags((int)flags));
+    }
+}

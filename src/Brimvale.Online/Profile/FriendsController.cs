@@ -1,0 +1,29 @@
+using Veltrane.Plugins.Friends.Dto;
+
+namespace BV;
+
+/// <summary>Keeps the text that friends see beside the player's name in step with what he is doing.</summary>
+public sealed class FriendsController
+{
+    public void Initialize()
+    {
+        Destroy();
+        var events = SingletonBVAPI.Events;
+        Say("Not in raid", events.metagameStarted);
+        Say("about to go to raid...", events.matchMakingStarted);
+        Say("About to go in raid...", events.MMFound);
+        Say("Currently in raid...", events.startGame);
+        Say("Ending a raid...", events.raidFailed, events.raidFinished, events.quitRaidCoroutine);
+    }
+
+    public void Destroy() => SingletonBVAPI.UnregisterFromAllEvents(this);
+
+    void Say(string details, params ReadOnlySpan<CoreEventBase> occasions)
+    {
+        // Guarded: some of these are raised in the middle of the simulation's work.
+        foreach (var occasion in occasions) occasion.AddPlainListener(() => EngineLog.Guard(details, ChangeStatusTo), this);
+    }
+
+    static void ChangeStatusTo(string details) =>
+        Job.Jobifier?.CreateSeqJob(() => OnlineServicesInterface.Instance.Friends.SetStatus(FriendListStatusConfig.Online, details));
+}

@@ -1,0 +1,49 @@
+using Brimvale.Server.Social;
+
+namespace Brimvale.Server.Players;
+
+public partial interface IPlayerGrain
+{
+    /// <summary>Also a reminder of the seat.</summary>
+    /// <returns>Null if a later login has taken its place.</returns>
+    Task<Card?> GetCard(Seat seat);
+
+    Task<Standing> StandingWith(string other);
+
+    /// <inheritdoc cref="Player.SetTie"/>
+    Task<bool> SetTie(string other, Tie tie, string? name = null);
+}
+
+public sealed partial class PlayerGrain
+{
+    Card? fetched;
+
+    public async Task<Card?> GetCard(Seat seat)
+    {
+        var card = Card();
+        if ((this.seat ??= seat) == seat) return fetched = card;
+        await Dismiss(seat);
+        return null;
+    }
+
+    public Task<Standing> StandingWith(string other)
+    {
+        LeaveIfNobody();
+        return Task.FromResult(Player().StandingWith(other));
+    }
+
+    public Task<bool> SetTie(string other, Tie tie, string? name) => Change(player => player.SetTie(other, tie, name));
+
+    /// <summary>His gateway fetches the card and takes it to the lobby, so that nothing overtakes his arrival or departure.</summary>
+    void OfferCard()
+    {
+        if (seat is not null && !Card().ReadsLike(fetched)) seat.Gateway.CardChanged(seat.Session).Ignore();
+    }
+
+    Card Card()
+    {
+        var (state, hero) = (stored.State, stored.State.Profile?.Hero);
+        return new(this.GetPrimaryKeyString(), DateTime.UtcNow.Ticks, hero?.Name, hero?.CurrentActiveCareerType ?? default,
+            hero?.ActiveCareer?.Rank ?? 0, InRaid: state.Ticket is not null, new(state.Friends), new(state.Invitations));
+    }
+}

@@ -1,0 +1,26 @@
+using Brimvale.Server.GameData;
+using Veltrane;
+
+namespace Brimvale.Server.Social;
+
+/// <summary>Where a player asks for a raid. The answer comes later, as a push: see <see cref="MatchUpdates"/>.</summary>
+static class MatchmakerScene
+{
+    public static HostedScene Create(LobbyDesk desk, GameDataShelf shelf)
+    {
+        var scene = new HostedScene { Id = Protocol.MatchmakerScene };
+        scene.Announce(Routes.Match.Plugin);
+        scene.Procedure(Routes.Match.Find, async call =>
+        {
+            // Provider, name and careers: who he is and what he plays is not his to say.
+            _ = (call.ReadObject<string?>(), call.ReadObject<string?>(), call.ReadObject<List<int>?>());
+            var request = call.ReadObject<MMRequestInfo?>() ?? throw new ClientException("A search must name a raid.");
+            var (visit, rules) = (desk[call.RemotePeer], shelf.Rules);
+            // A failure, not a refusal: it leads to the hard restart in which the client builds its context anew.
+            if ((visit.Rules ??= rules) != rules) throw new ClientException(Refusals.OtherData);
+            await visit.FindRaid(request.MatchMakingParamsDTO, rules);
+            return true;
+        });
+        return scene;
+    }
+}

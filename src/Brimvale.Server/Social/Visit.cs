@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using Brimvale.Server.Players;
+using Brimvale.Server.Raids;
+
+namespace Brimvale.Server.Social;
+
+/// <summary>One login, as its gateway presents it to the lobby. Any thread may call it.</summary>
+sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain player)
+{
+    // Each report can become a push to a hundred friends, whose connections a restless client must not flood.
+    static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(100), Burst = 50 * Pace;
+
+    readonly string userId = session.UserId!;
+    readonly Stopwatch age = Stopwatch.StartNew();
+    readonly Lock turns = new();
+    TimeSpan nextTurn = -Burst;
+    Task latest = Task.CompletedTask;
+    Task? waiting;
+    Status status = Status.Online;
+    bool searching;
+
+    public Seat Seat => seat;
+    public ShownLists Lists { get; } = new();
+    public bool HasEnded { get; private set; }
+    public bool ReportFailed { get; private set; }
+
+    /// <summary>The game data that was current when this connection first asked for it; the client keeps that until it restarts.</summary>
+    public string? Rules { get; set; }
+
+    /// <summary>Brings the lobby up to date. Reports go one after another, and those that have to wait become one.</summary>
+    public Task Report()
+    {
+        lock (turns) return waiting ??= latest = ReportAfter(latest);
+    }
+
+    /// <summary>The lobby judges a wish by the player as he is now, and only a lobby that knows him is asked.</summary>
+    public async Task<T> Ask<T>(Func<ILobbyGrain, string, Task<T>> wish)
+    {
+        await Report();
+        return await wish(desk.Lobby, userId);
+    }
+
+    public void SetStatus(Status status)
+    {
+        this.status = status;
+        Report().Ignore();
+    }
+
+    public void End()
+    {
+        HasEnded = true;
+        Report().Ignore();
+    }
+
+    public async Task FindRaid(MatchMakingParamsDTO asked, string rules)
+    {
+        session.TellSearchStarted();
+        string? refusal;
+        try
+        {
+            refusal = await Ask((lobby, me) =>
+            {
+                searching = true;
+                return lobby.FindRaid(me, GateChoice.Of(asked), asked.InRaidGroup, rules);
+            });
+        }
+        catch (Exception failure) when (failure is OrleansException or TimeoutException)
+        {
+            // A silo is being replaced. To the client a failed call would mean that its connection is lost.
+            (refusal, searching) = (Refusals.Interrupted, true);
+        }
+        if (refusal is not null) EndSearch(refusal);
+    }
+
+    public void EndSearch(string? refusal)
+    {
+        if (Interlocked.Exchange(ref searching, false) && refusal is not null) session.RefuseSearch(refusal);
+    }
+
+    public void Hear(News news)
+    {
+        if (news is SearchEnded ended) EndSearch(ended.Refusal);
+        else Lists.Show(news);
+    }
+
+    /// <summary>At once, unless he has asked for too much of late.</summary>
+    public Task TakeTurn()
+    {
+        lock (turns)
+        {
+            var now = age.Elapsed;
+            nextTurn = (nextTurn > now - Burst ? nextTurn : now - Burst) + Pace;
+            return nextTurn > now ? Task.Delay(nextTurn - now) : Task.CompletedTask;
+        }
+    }
+
+    async Task ReportAfter(Task earlier)
+    {
+        await earlier.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ForceYielding);
+        await TakeTurn();
+        lock (turns) (waiting, ReportFailed) = (null, false);
+        if (desk.IsClosed) return;
+        try
+        {
+            if (HasEnded)
+            {
+                await desk.Lobby.Depart(userId, seat);
+                desk.Remove(this);
+            }
+            else if (await player.GetCard(seat) is { } card)
+            {
+                desk.Meet(await desk.Lobby.Report(seat, card, status));
+            }
+        }
+        catch
+        {
+            ReportFailed = true;
+            throw;
+        }
+    }
+}
