@@ -35,6 +35,10 @@ public static class Input
     public static bool PointerPressed => Touches is [{ Phase: TouchPhase.Began }, ..];
     public static bool PointerHeld => Touches is [{ Phase: not TouchPhase.Ended }, ..];
 
+    /// <summary>A key or the pointer went down in this frame.</summary>
+    public static bool AnyPressed => PointerPressed || Feed.Pressed.Count > 0;
+    public static bool AnyHeld => PointerHeld || Feed.Held.Count > 0;
+
     /// <summary>Notches in this frame; away from the player is positive.</summary>
     public static float Wheel => Feed.Wheel;
 

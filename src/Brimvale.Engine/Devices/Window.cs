@@ -55,6 +55,19 @@ public sealed class Window : IDisposable
 
     public static void SetTitle(string title) => Raylib.SetWindowTitle(title);
 
+    /// <summary>For title bar and task bar. On a Mac only a bundle has an icon.</summary>
+    public static unsafe void SetIcon(Ui.Picture picture)
+    {
+        const int Side = 128;
+        if (OperatingSystem.IsMacOS()) return;
+        using var bitmap = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        picture.Paint(canvas, new(Side, Side));
+        Raylib.SetWindowIcon(
+            new() { Data = (void*)bitmap.GetPixels(), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+    }
+
     internal static void ShowCursor(CursorShape shape)
     {
         // Raylib makes a new cursor at every call.

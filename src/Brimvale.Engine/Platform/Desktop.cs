@@ -38,13 +38,30 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotificatio
     {
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            if (Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }) is { } opener) _ = Watch(opener);
             return true;
         }
         catch (Win32Exception failure)
         {
-            EngineLog.Warning($"No browser opens {address}: {failure.Message}");
+            HandOver(failure.Message);
             return false;
+        }
+
+        // The system's opener starts well enough, and only then finds no browser.
+        async Task Watch(Process opener)
+        {
+            using (opener)
+            {
+                await opener.WaitForExitAsync();
+                if (opener.ExitCode != 0) HandOver($"the opener ended with {opener.ExitCode}");
+            }
+        }
+
+        void HandOver(string reason)
+        {
+            EngineLog.Warning($"No browser opens {address}: {reason}");
+            Text = address.AbsoluteUri;
+            Platform.Toaster.Toast("No browser opened. The address is on your clipboard.");
         }
     }
 

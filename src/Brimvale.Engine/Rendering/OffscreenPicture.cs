@@ -8,8 +8,11 @@ public sealed class OffscreenPicture(int width, int height) : IDisposable
     public int Width { get; } = width;
     public int Height { get; } = height;
 
+    /// <summary>A line round everything in it, twice as thick below; its width in pixels.</summary>
+    public (Color Color, float Width)? Ink { get; init; }
+
     /// <summary>
-    /// Premultiplied, with the bottom row first, and twice as large as asked so that edges come out smooth.
+    /// Premultiplied, with the bottom row first. Without ink it is twice as large as asked, so that edges come out smooth.
     /// null until it has been drawn.
     /// </summary>
     public Texture2D? Texture { get; internal set; }

@@ -9,6 +9,10 @@ public sealed class CameraView(Camera camera) : Graphic
 {
     /// <summary>A window that is being dragged must not make a new picture in every frame.</summary>
     const float Slack = 1.15f;
+    const float InkWidth = 3;
+
+    /// <summary>The colour of a line round the silhouette.</summary>
+    public Color? Ink { get; init; }
 
     protected override void OnDestroy()
     {
@@ -22,7 +26,10 @@ public sealed class CameraView(Camera camera) : Graphic
         if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X)
             && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
         camera.Picture?.Dispose();
-        camera.Picture = new OffscreenPicture((int)pixels.X, (int)pixels.Y);
+        camera.Picture = new OffscreenPicture((int)pixels.X, (int)pixels.Y)
+        {
+            Ink = Ink is { } ink ? (ink, MathF.Max(1, MathF.Round(InkWidth * UiScale.Factor))) : null,
+        };
 
         static bool IsClose(float a, float b, float slack = Slack) => MathF.Max(a, b) <= MathF.Min(a, b) * slack + 1;
     }
@@ -31,6 +38,6 @@ public sealed class CameraView(Camera camera) : Graphic
     {
         if (camera.Picture?.Texture is not { } texture) return;
         list.SetColor(Tint);
-        list.Add(texture.Id, rect, Vector2.Zero, Vector2.One);
+        list.Add(texture.Id, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Vector2.Zero, Vector2.One);
     }
 }

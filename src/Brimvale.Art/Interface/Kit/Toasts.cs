@@ -16,10 +16,8 @@ public sealed class Toasts : Canvas, IToaster
         EngineLog.Info(text);
         if (!this.Exists()) return;
         DestroyChildren();
-        var label = Kit.Paragraph(RichText.Neutralise(text), Texts.Body);
-        label.Sized(MathF.Min(Widest, label.Measure(Axis.Horizontal).Preferred), 0);
-        var note = Add(new Column { Padding = new(Gap.Group, Gap.Usual), Opacity = 0 }.Fitted(Point.Bottom, 0, Height - Rise))
-            .On(Frames.Plate).With(label);
+        var note = Add(Kit.Balloon(RichText.Neutralise(text), Widest).Fitted(Point.Bottom, 0, Height - Rise));
+        note.Opacity = 0;
         note.SlideTo(new(0, Height), FadeSeconds).InRealTime();
         note.FadeTo(1, FadeSeconds).InRealTime().Then(() => note.FadeTo(0, FadeSeconds).After(StaySeconds).InRealTime().Then(note.Destroy));
     }

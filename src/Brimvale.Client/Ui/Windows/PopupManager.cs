@@ -78,7 +78,7 @@ public static partial class PopupManager
     static T Create<T>(Func<T> template, Canvas canvas) where T : BaseWindow => Templates.Instantiate(() =>
     {
         var window = template();
-        return HomeOf(window, canvas).Add(window.myCanvas.Hidden()).Attach(window);
+        return HomeOf(window, canvas).Add(window.myCanvas.Hidden()).Get<T>() ?? window.myCanvas.Attach(window);
     });
 
     static Canvas HomeOf(BaseWindow window, Canvas usual) => window.overrideParentCanvas is { Length: > 0 } name

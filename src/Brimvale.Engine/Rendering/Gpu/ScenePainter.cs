@@ -19,7 +19,7 @@ sealed class ScenePainter : IDisposable
     readonly EffectPass effects;
     readonly Texture2D brush = Textures.Load(BrushTexture.Pixels, BrushTexture.Size, PixelFormat.UncompressedR8G8B8A8);
     readonly Surface scene = new();
-    readonly Dictionary<OffscreenPicture, Surface> pictures = [];
+    readonly Dictionary<OffscreenPicture, (Surface Drawn, Surface Inked)> pictures = [];
     ShadowMap? shadows;
     uint window;
 
@@ -43,8 +43,8 @@ sealed class ScenePainter : IDisposable
         {
             foreach (var camera in system.Cameras)
                 if (camera.Picture is not { Disposed: true }) Paint(camera);
-            foreach (var (picture, surface) in pictures)
-                if (picture.Disposed && pictures.Remove(picture)) surface.Dispose();
+            foreach (var (picture, _) in pictures)
+                if (picture.Disposed) Forget(picture);
         }
         finally
         {
@@ -54,7 +54,8 @@ sealed class ScenePainter : IDisposable
 
     public void Dispose()
     {
-        foreach (var owned in (IDisposable?[])[solids, screen, effects, scene, shadows, Meshes, .. pictures.Values]) owned?.Dispose();
+        foreach (var owned in (IDisposable?[])[solids, screen, effects, scene, shadows, Meshes]) owned?.Dispose();
+        foreach (var (picture, _) in pictures) Forget(picture);
         Raylib.UnloadTexture(brush);
     }
 
@@ -94,6 +95,25 @@ sealed class ScenePainter : IDisposable
         effects.Draw(system.Visuals, camera);
         solids.DrawContours();
         if (finished) Finish();
+        if (camera.Picture is { Ink: { } ink } picture) Ink(picture, ink.Color, ink.Width);
+    }
+
+    /// <summary>Once for each drawing of the picture, so that showing it, or a still one, costs no more than any other.</summary>
+    void Ink(OffscreenPicture picture, KYR.Core.Color color, float width)
+    {
+        var (drawn, inked) = pictures[picture];
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        inked.Enter(picture.Width, picture.Height);
+        screen.DrawInked(drawn.Texture, color, new(width / picture.Width, width / picture.Height));
+        picture.Texture = inked.Texture;
+    }
+
+    void Forget(OffscreenPicture picture)
+    {
+        pictures.Remove(picture, out var surfaces);
+        surfaces.Drawn.Dispose();
+        surfaces.Inked.Dispose();
     }
 
     /// <summary>The ground in the middle of the view, but no further off than the shadow map could reach back from.</summary>
@@ -108,9 +128,9 @@ sealed class ScenePainter : IDisposable
     {
         if (camera.Picture is { } picture)
         {
-            if (!pictures.TryGetValue(picture, out var surface)) pictures[picture] = surface = new();
-            surface.Enter(width, height);
-            picture.Texture = surface.Texture;
+            if (!pictures.TryGetValue(picture, out var surfaces)) pictures[picture] = surfaces = (new(), new());
+            surfaces.Drawn.Enter(width, height);
+            picture.Texture = surfaces.Drawn.Texture;
         }
         else if (finished) scene.Enter(width, height);
         else Surface.Enter(window, width, height);

@@ -9,6 +9,7 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
 
     readonly VertexBuffer<Vector2> cover = new([new(-1, -1), new(3, -1), new(-1, 3)], [0, 1, 2], changes: false, Member.Float2);
     readonly ShaderProgram sky = new("screen.vert", "sky.frag"), bright = Glow("BRIGHT"), blur = Glow("BLUR"), join = Glow("JOIN");
+    readonly ShaderProgram ink = new("screen.vert", "ink.frag");
     readonly Surface glow = new(), halfBlurred = new();
 
     public void DrawSky() => Cover(sky);
@@ -40,18 +41,26 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
         Cover(join);
     }
 
+    /// <summary>Draws the picture, scaled down, with a line round what is in it.</summary>
+    /// <param name="reach">The line's width, in shares of the picture.</param>
+    public void DrawInked(Texture2D picture, KYR.Core.Color color, Vector2 reach)
+    {
+        ShaderProgram.Bind(0, picture.Id);
+        Cover(ink, reach, new(color.r, color.g, color.b, color.a));
+    }
+
     public void Dispose()
     {
-        foreach (var owned in (IDisposable[])[cover, sky, bright, blur, join, glow, halfBlurred]) owned.Dispose();
+        foreach (var owned in (IDisposable[])[cover, sky, bright, blur, join, ink, glow, halfBlurred]) owned.Dispose();
     }
 
     static ShaderProgram Glow(string step) => new("screen.vert", "glow.frag", step);
 
-    void Cover(ShaderProgram program, Vector2 stride = default)
+    void Cover(ShaderProgram program, Vector2 stride = default, Vector4 color = default)
     {
         Rlgl.DisableBackfaceCulling();
         program.Use(frame.Values);
-        program.Set(Uniform.paint, [new(stride, 0, 1)]);
+        program.Set(Uniform.paint, [new(stride, 0, 1), color]);
         cover.Draw(1);
     }
 }

@@ -1,0 +1,25 @@
+namespace KYR;
+
+/// <summary>A scene's name as a value.</summary>
+public sealed record ScenePath(string path)
+{
+    public static bool IsSceneValidButNotLoaded(ScenePath? scenePath) =>
+        scenePath?.path is { Length: > 0 } path && Scenes.IsDefined(path) && !Scenes.IsLoaded(path);
+
+    public SceneOperation Load(SceneMode loadSceneMode) => Scenes.Load(path, loadSceneMode);
+
+    public override string ToString() => path;
+}
+
+public static partial class PopupManager
+{
+    /// <summary>For a pop-up that needs a scene's slow preparation: it is taken out of that scene, which is unloaded again.</summary>
+    public static void PopWindowFromScenePath<T>(ScenePath scenePath) where T : BaseWindow =>
+        scenePath.Load(SceneMode.Added).Completed += () =>
+        {
+            var found = Scenes.Named(scenePath.path)?.Roots.SelectMany(root => root.AllBelow<T>(includeInactive: true)).FirstOrDefault();
+            if (found != null) PopWindow(() => found);
+            else EngineLog.Error($"The scene {scenePath} holds no {typeof(T).Name}.");
+            Scenes.Unload(scenePath.path);
+        };
+}

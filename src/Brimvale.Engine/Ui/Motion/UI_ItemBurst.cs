@@ -1,0 +1,45 @@
+using Brimvale.Engine.Tweens;
+using Brimvale.Engine.Ui;
+
+namespace KYR;
+
+/// <summary>A fountain of icons from its middle.</summary>
+/// <param name="itemParticlesSprite">For a burst that names no icon.</param>
+public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
+{
+    /// <summary>More would not be told apart, and a reward may be thousands.</summary>
+    const int MostIcons = 32;
+    const float IconSide = 84, Seconds = 1.1f, Speed = 1150, Gravity = 2300, Spread = .7f, Spin = 200;
+
+    public void SetBurst(int itemCount)
+    {
+        if (itemParticlesSprite != null) SetBurst(itemParticlesSprite, itemCount);
+        else EngineLog.Info($"No Sprite assigned to the itemBurstParticle {this}");
+    }
+
+    /// <summary>It takes the place of a burst that is still in the air.</summary>
+    public void SetBurst(Picture itemIcon, int itemCount)
+    {
+        DestroyChildren();
+        for (int i = 0; i < Math.Min(itemCount, MostIcons); i++)
+        {
+            var icon = Add(new Image(itemIcon) { Scale = default }.Sized(IconSide, IconSide));
+            var (sin, cos) = MathF.SinCos(Around(Spread));
+            var (velocity, turn) = (new Vector2(sin, cos) * Speed * (.8f + Around(.2f)), Around(Spin));
+            Tween.Run(icon, nameof(SetBurst), Seconds, t =>
+            {
+                float time = t * Seconds;
+                (icon.AnchoredPosition, icon.Rotation) = (velocity * time - new Vector2(0, Gravity * time * time / 2), turn * time);
+                (icon.Scale, icon.Opacity) = (new(MathF.Min(1, t * 8)), MathF.Min(1, (1 - t) * 4));
+            }).Eased(Ease.Linear).After(i * .008f).Then(icon.Destroy);
+        }
+
+        static float Around(float reach) => (2 * Random.Shared.NextSingle() - 1) * reach;
+    }
+}
+
+/// <summary>Prepared bursts, by index.</summary>
+public sealed class UI_ItemBurstCaller(UI_ItemBurst? itemBurst, params (Picture itemImage, int itemCount)[] bursts)
+{
+    public void StartBurst(int index) => itemBurst?.SetBurst(bursts[index].itemImage, bursts[index].itemCount);
+}
