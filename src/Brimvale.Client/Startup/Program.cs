@@ -10,6 +10,7 @@ if (!args.Contains("--verbose")) EngineLog.Sink = EngineLog.WriteComplaintsToCon
 
 using var preferences = PreferenceStore.Open(Path.Combine(Platform.DataFolder, "preferences"));
 using var window = new Window("Brimvale");
+Window.SetIcon(Icons.Get("hero-knight"));
 (Preferences.Store, Time.TargetFrameRate) = (preferences, LoadingFrameRate);
 FrameLoop.Use<RenderSystem>().PrepareAhead();
 var curtain = LoadingScreen.Build();

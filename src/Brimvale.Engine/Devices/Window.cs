@@ -65,7 +65,10 @@ public sealed class Window : IDisposable
         canvas.Clear();
         picture.Paint(canvas, new(Side, Side));
         Raylib.SetWindowIcon(
-            new() { Data = (void*)bitmap.GetPixels(), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+            new()
+            {
+                Data = (void*)bitmap.GetPixels(), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
     }
 
     internal static void ShowCursor(CursorShape shape)

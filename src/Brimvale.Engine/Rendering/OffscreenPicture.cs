@@ -9,7 +9,7 @@ public sealed class OffscreenPicture(int width, int height) : IDisposable
     public int Height { get; } = height;
 
     /// <summary>A line round everything in it, twice as thick below; its width in pixels.</summary>
-    public (Color Color, float Width)? Ink { get; init; }
+    public (KYR.Core.Color Color, float Width)? Ink { get; init; }
 
     /// <summary>
     /// Premultiplied, with the bottom row first. Without ink it is twice as large as asked, so that edges come out smooth.

@@ -55,7 +55,7 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
 
     void OnCareerLevelChanged(CareerType career)
     {
-        int rank = /*RANK*/0;
+        int rank = BVCharacterController.Hero.GetCareerRank(career);
         if (currentPage == Page_CharacterPelletName || GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank) is []) return;
         ShowPelletList(NewSpellPelletName, true);
         ShowPelletList(Page_CharacterPelletName, true);
@@ -72,6 +72,7 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
     {
         if (pageName.StartsWith("Page_", StringComparison.Ordinal)) currentPage = pageName;
         ShowPelletList(pageName, false);
-        /*FREE*/
+        if (pageName != Page_ShopPelletName && OnlineServicesInterface.Instance.Shop.RealShop.IsThereAFreeItemAvailable())
+            OnFreeItemAvailableInShop();
     }
 }

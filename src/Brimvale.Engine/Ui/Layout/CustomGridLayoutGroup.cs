@@ -44,7 +44,8 @@ public sealed class CustomGridLayoutGroup(int columns = 1, int rows = 1) : RectN
         float blend = instantPos ? 1 : MathF.Min(1, sortingLerpRate * Time.Delta);
         for (int i = 0; i < count; i++)
             if (Children[i] is RectNode child)
-                child.AnchoredPosition = Vector2.Lerp(child.AnchoredPosition, (first + new Vector2(i % columns, -i / columns)) * cell, blend);
+                child.AnchoredPosition =
+                    Vector2.Lerp(child.AnchoredPosition, (first + new Vector2(i % columns, -i / columns)) * cell, blend);
     }
 
     protected override void Step(float realSeconds) => SetChildrenPositions(instantPos: false);

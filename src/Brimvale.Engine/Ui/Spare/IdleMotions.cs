@@ -38,7 +38,8 @@ public sealed class Rotate : Component
 {
     const float DegreesASecond = 100;
 
-    protected override void Step() => Place.Rotation = Quaternion.Normalize(Rotations.Euler(0, DegreesASecond * Time.Delta, 0) * Place.Rotation);
+    protected override void Step() =>
+        Place.Rotation = Quaternion.Normalize(Rotations.Euler(0, DegreesASecond * Time.Delta, 0) * Place.Rotation);
 }
 
 /// <summary>Lets its model glow through the rainbow, from red on.</summary>

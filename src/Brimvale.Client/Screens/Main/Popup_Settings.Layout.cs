@@ -1,0 +1,55 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+public sealed partial class Popup_Settings
+{
+    readonly Slider musicVolumeSlider = Widgets.Slider(0, 1);
+    readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
+    readonly Label userIdText = new("", Texts.PaperSmall, Align.Left), gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
+    readonly SettingsStateButton drovikIdButton = new("shield", "Account"), faceBookIdButton = new("globe", "Social");
+    readonly SettingsStateButton googlePlayButton = new("gamepad", "Games");
+
+    public Popup_Settings()
+    {
+        musicVolumeSlider.Changed += OnMusicVolumeChanged;
+        allowFriendRequestsToggle.Changed += _ => StartRoutine(SwitchFriendRequests());
+
+        var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
+            .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
+        var resetProfileButton = Kit.Button("Reset profile", Theme.Danger, OnResetProfileClicked, "trash", ButtonSize.Small);
+
+        // Without a server there is nobody to ask either.
+        bool offline = OnlineServicesInterface.OfflineMode;
+        Frame("Settings", wide: true).AddButtons(resetProfileButton.Dimmed(offline)).Body.With(
+            Kit.Caption(Widgets.Icon("music", Side.Small), "Music", "").With(musicVolumeSlider),
+            Kit.Caption(Widgets.Icon("add-friend", Side.Small), "Friend requests", "Other players may ask to be your friend.")
+                .With(allowFriendRequestsToggle.Dimmed(offline)),
+            userIdButton,
+            Kit.Columns(3, SettingsStateButton.Height).With(drovikIdButton, faceBookIdButton, googlePlayButton),
+            gameVersionText);
+    }
+}
+
+/// <summary>A tile that says whether the game is connected to something.</summary>
+public sealed class SettingsStateButton : Column
+{
+    public const float Height = 268;
+
+    readonly Image picture, buttonImage = new Image(Fittings.Chip).Sized(0, 52);
+    readonly Label state = new("", Texts.Label);
+
+    public SettingsStateButton(string icon, string entitled)
+    {
+        (Spacing, Padding, picture) = (Gap.Tight / 2, new(Gap.Usual, Gap.Tight), Widgets.Icon(icon, Side.Small));
+        this.On(Frames.Plate).With(picture, new Label(entitled, Texts.Heading), buttonImage.With(state.Fill(Gap.Tight, 0, Gap.Tight, 0)));
+    }
+
+    public bool Connected
+    {
+        get => !picture.Grey;
+        set => (picture.Grey, state.Text, buttonImage.Tint) = value
+            ? (false, "Connected", UIColorSets.Instance!.buttonColorGreen)
+            : (true, "Disconnected", UIColorSets.Instance!.buttonColorRed);
+    }
+}

@@ -1,0 +1,77 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>The music's volume, the player's id, his connections, friend requests, and the way to begin anew.</summary>
+public sealed partial class Popup_Settings : BaseBrimvalePopup
+{
+    /// <summary>In dB: the slider spans the first; at its very end it is silent.</summary>
+    const float VolumeRange = 40, Faintest = -39, Silence = -80;
+    const float LongestDeletion = 30;
+    const string ResetWarning = "You are about to reset your profile. You will lose all your gold, spells, resources and XP. "
+        + "This will allow you restart the game from the beginning.\n<color=red>Are you sure?</color>";
+
+    int pendingSwitches;
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+
+    public static void OnMusicVolumeChanged(float value)
+    {
+        float volume = VolumeRange * (value - 1);
+        MusicManager.Instance?.ChangeMusicVolume(volume <= Faintest ? Silence : volume);
+    }
+
+    public static void OnResetProfileClicked() =>
+        Popup_PromptMessage.Ask("warning", "Attention", ResetWarning, ResetProfile, dangerous: true);
+
+    public static void CopyUserIDToClipboard()
+    {
+        var id = Platform.Clipboard.Text = Online.GetUserId() ?? "";
+        EngineLog.Info($"ID '{id}' copied!");
+        Platform.Toaster.Toast("Drovik ID copied to Clipboard.");
+    }
+
+    protected internal override void OnOpening()
+    {
+        base.OnOpening();
+        musicVolumeSlider.SetWithoutNotice(1 + (AudioManager.Instance?.GetGlobalMusicVolume() ?? 0) / VolumeRange);
+        ShowFriendRequestFlag();
+        userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
+        gameVersionText.Text = OnlineServicesInterface.GetVersionInfoLine();
+    }
+
+    protected override void Step()
+    {
+        drovikIdButton.Connected = !OnlineServicesInterface.OfflineMode;
+        faceBookIdButton.Connected = KyrSocialMedia.IsFacebookConnected;
+        googlePlayButton.Connected = Online.KyrSocialMedia.GooglePlayConnected;
+    }
+
+    /// <summary>The game quits once the server has done it.</summary>
+    static void ResetProfile()
+    {
+        JobScheduler.Instance.CleanStackedOperations();
+        var deletion = Online.Profiles.DeleteCurrentProfile().JobContext;
+        var waiting = Popup_WaitingMessage.Show("Resetting your profile...", "", LongestDeletion);
+        waiting?.StartRoutine(CloseWhenDone());
+
+        IEnumerator CloseWhenDone()
+        {
+            yield return Wait.While(() => deletion.IsRunning);
+            waiting.Close();
+        }
+    }
+
+    /// <summary>The server is not told a value but to switch its own, so after the last answer the toggle shows what that is.</summary>
+    IEnumerator SwitchFriendRequests()
+    {
+        pendingSwitches++;
+        var job = Job.Jobifier!.CreateSeqJob(Online.Friends.SwitchAcceptInviteFlag);
+        yield return Wait.While(() => job.IsRunning);
+        if (--pendingSwitches > 0 || allowFriendRequestsToggle.IsOn == Online.Friends.GetCurrentUserAcceptInviteFlag()) yield break;
+        ShowFriendRequestFlag();
+        allowFriendRequestsToggle.Refuse("The server did not answer.");
+    }
+
+    void ShowFriendRequestFlag() => allowFriendRequestsToggle.SetWithoutNotice(Online.Friends.GetCurrentUserAcceptInviteFlag());
+}
