@@ -6,14 +6,18 @@ namespace Brimvale.Art.Interface;
 /// <summary>News that drops over the top bar, as high as its text needs. A bar along its foot tells how long it will stay.</summary>
 public sealed class Banner : Row
 {
+    /// <summary>From the window's edges: so little that nothing of the top bar peeps out.</summary>
+    public const float Margin = 8;
+
     readonly Button ground = new() { Name = nameof(Banner), IgnoresLayout = true, PressedScale = .98f };
     readonly Image picture = new Image().Sized(Widgets.TouchSize, Widgets.TouchSize);
     readonly Label words = Kit.Paragraph("", Texts.Heading, Align.Left).Stretched();
 
     public Banner()
     {
-        (Spacing, Padding, Fit, ground.Moving) = (Gap.Usual, new(Gap.Usual, Gap.Usual, Gap.Usual, Gap.Group + 4), Fit.Height, this);
-        this.Strip(Point.Top, 0, -Gap.Margin, Gap.Margin).With(ground, picture, words, Track.With(TimeLeft));
+        (Spacing, Padding, Fit, ground.Moving) = (Gap.Usual, new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group + 4), Fit.Height, this);
+        MinSize = new(0, Kit.TopBar - Margin);
+        this.Strip(Point.Top, 0, -Margin, Margin).With(ground, picture, words, Track.With(TimeLeft));
     }
 
     public Image Track { get; } = new Image(Fittings.Chip) { IgnoresLayout = true, Tint = Theme.Ink }

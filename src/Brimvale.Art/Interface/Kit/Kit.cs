@@ -50,12 +50,12 @@ public static partial class Kit
     public static Row Chip(RectNode content) =>
         new Row { Padding = new(Gap.Usual, 6), Fit = Fit.Both }.With(content).On(Fittings.Chip, Theme.Ink.WithAlpha(.72f));
 
-    /// <summary>A plate for a passing remark, in the middle of its parent and no wider than its text.</summary>
+    /// <summary>A slip of paper for a passing remark, in the middle of its parent and no wider than its text.</summary>
     public static Column Balloon(string text, float widest = 760)
     {
-        var label = Paragraph(text, Texts.Body);
+        var label = Paragraph(text, Texts.PaperBody);
         label.Sized(MathF.Min(widest, label.Measure(Axis.Horizontal).Preferred), 0);
-        return new Column { Padding = new(Gap.Group, Gap.Usual) }.Fitted(Point.Center).On(Frames.Plate).With(label);
+        return new Column { Padding = new(Gap.Group, Gap.Usual) }.Fitted(Point.Center).On(Frames.Plaque(Theme.Paper)).With(label);
     }
 
     /// <summary>Heads a group of cards.</summary>

@@ -7,7 +7,7 @@ public sealed partial class Popup_Settings
     readonly Slider musicVolumeSlider = Widgets.Slider(0, 1);
     readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
     readonly Label userIdText = new("", Texts.PaperSmall, Align.Left), gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
-    readonly SettingsStateButton drovikIdButton = new("shield", "Account"), faceBookIdButton = new("globe", "Social");
+    readonly SettingsStateButton drovikIdButton = new("shield", "Account"), faceBookIdButton = new("friends", "Social");
     readonly SettingsStateButton googlePlayButton = new("gamepad", "Games");
 
     public Popup_Settings()
@@ -17,7 +17,7 @@ public sealed partial class Popup_Settings
 
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
-        var resetProfileButton = Kit.Button("Reset profile", Theme.Danger, OnResetProfileClicked, "trash", ButtonSize.Small);
+        var resetProfileButton = Kit.Button("Reset profile", Theme.Danger, OnResetProfileClicked, size: ButtonSize.Small);
 
         // Without a server there is nobody to ask either.
         bool offline = OnlineServicesInterface.OfflineMode;

@@ -37,7 +37,7 @@ public sealed class NotificationBar : Canvas
     /// <summary>In from above the window, or out again.</summary>
     public Tween Slide(bool show, float seconds)
     {
-        Vector2 shown = new(0, -Gap.Margin), hidden = new(0, banner.Size.Y + Gap.Usual);
+        Vector2 shown = new(0, -Banner.Margin), hidden = new(0, banner.Size.Y + Gap.Usual);
         banner.AnchoredPosition = show ? hidden : shown;
         return banner.SlideTo(show ? shown : hidden, seconds).Eased(show ? Ease.OutBack : Ease.InQuad);
     }

@@ -17,9 +17,9 @@ public sealed class UI_InfoButton(string infoContent, UI_InfoButton.InfoAnchor d
     public void SpawnInfoPanel()
     {
         if (spawnedPanel.Exists() || closing) return;
-        spawnedPanel = Node.Add(Kit.Balloon(infoContent));
-        (spawnedPanel.Pivot, spawnedPanel.Opacity) = (Point.Center - Directions.ElementAtOrDefault((int)direction) / 2, 0);
-        spawnedPanel.SiblingIndex = 0;
+        var side = Point.Center + Directions.ElementAtOrDefault((int)direction) / 2;
+        spawnedPanel = Node.Add(Kit.Balloon(infoContent).Fitted(side));
+        (spawnedPanel.Pivot, spawnedPanel.Opacity) = (Vector2.One - side, 0);
         spawnedPanel.FadeTo(1, Delay);
     }
 
