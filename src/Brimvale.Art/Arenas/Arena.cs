@@ -12,8 +12,11 @@ public sealed class Arena
 
     internal Arena(string name, Action<Site> sculpt) => (Name, this.sculpt) = (name, sculpt);
 
-    public static IReadOnlyList<Arena> All =>
-        field ??= [Clearing.Arena, BananaThrone.Arena, MittenPass.Arena, Icebox.Arena, CinderMine.Arena, BigOven.Arena];
+    public static IReadOnlyList<Arena> All => field ??=
+    [
+        Clearing.Arena, Clearing.Glade, BananaThrone.Arena, MittenPass.Arena, MittenPass.Hamlet, Icebox.Arena,
+        CinderMine.Arena, CinderMine.Grotto, BigOven.Arena,
+    ];
 
     public string Name { get; }
     public required Lighting Lighting { get; init; }

@@ -15,17 +15,17 @@ static class BananaThrone
         {
             SunDirection = new(-0.78f, 0.6f, -0.24f), Sun = new(1.3f, 0.92f, 0.46f), Rim = new(1.1f, 0.8f, 0.55f),
             AmbientSky = new(0.3f, 0.32f, 0.52f), AmbientEquator = new(0.4f, 0.32f, 0.4f), AmbientGround = new(0.26f, 0.17f, 0.14f),
-            Fog = Hex(0xF09A80), FogTowardsSun = Hex(0xFFCC78), FogStart = 27, FogEnd = 190, Sky = new(Hex(0x6050B0)),
+            Fog = Hex(0xB87C90), FogTowardsSun = Hex(0xF0A878), FogStart = 18, FogEnd = 110, Limelight = 0.25f, Sky = new(Hex(0x383078)),
         },
     };
 
     const double TopRadius = 11.2, Forest = -8, WayHalfWidth = 3.3;
     const int Sides = 12;
 
-    static readonly Stone Ochre = new(Paint.Rough(0xD8B080) with { Brush = 1.1f }, 0xB09C84),
+    static readonly Stone Ochre = new(Paint.Rough(0xB09478) with { Brush = 1.1f }, 0x94887C),
         Floor = new(Ochre.Warm with { Color = Hex(0x7C7878) }, 0x6C6C74);
     static readonly Paint Jade = Paint.Rough(0x58948C), Inlay = Paint.Rough(0x8C8064), Verdigris = Paint.Rough(0x506C70);
-    static readonly Paint Gilt = Paint.Glow(0xE09820, 0.08f).To(0xFFD850), Crimson = ((Paint)0xC02840).To(0xE84A3A);
+    static readonly Paint Gilt = Paint.Glow(0xB87820, 0.03f).To(0xE0B448), Crimson = ((Paint)0x8C2444).To(0xB03844);
 
     static void Sculpt(Site site)
     {

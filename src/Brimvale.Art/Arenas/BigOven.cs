@@ -16,7 +16,7 @@ static class BigOven
         {
             SunDirection = new(-0.45f, 0.9f, -0.45f), Sun = new(0.92f, 0.8f, 0.7f), Rim = new(1.3f, 0.7f, 0.3f),
             AmbientSky = new(0.22f, 0.22f, 0.36f), AmbientEquator = new(0.32f, 0.19f, 0.22f), AmbientGround = new(0.7f, 0.24f, 0.08f),
-            Fog = Hex(0x7C2820), FogTowardsSun = Hex(0x8C3418), FogStart = 24, FogEnd = 100, Sky = new(Hex(0x200C18)),
+            Fog = Hex(0x7C2820), FogTowardsSun = Hex(0x8C3418), FogStart = 19, FogEnd = 85, Limelight = 0.55f, Sky = new(Hex(0x200C18)),
         },
         PostProcessing = new(Vignette: 0.38f, Glow: 0.4f),
     };

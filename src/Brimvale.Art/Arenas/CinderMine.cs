@@ -9,7 +9,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>Cinder Mine: a floor of basalt columns between two brooks of lava, with a timbered tunnel ahead.</summary>
-static class CinderMine
+static partial class CinderMine
 {
     public static readonly Arena Arena = new("ember-mine", Sculpt)
     {
@@ -17,7 +17,7 @@ static class CinderMine
         {
             SunDirection = new(0.45f, 0.9f, -0.42f), Sun = new(0.95f, 0.78f, 0.66f), Rim = new(1.2f, 0.65f, 0.35f), Dapples = 0.55f,
             AmbientSky = new(0.24f, 0.22f, 0.4f), AmbientEquator = new(0.28f, 0.2f, 0.32f), AmbientGround = new(0.5f, 0.2f, 0.1f),
-            Fog = Hex(0x583068), FogTowardsSun = Hex(0x70304A), FogStart = 21, FogEnd = 90, Sky = new(Hex(0x1C1028)),
+            Fog = Hex(0x583068), FogTowardsSun = Hex(0x70304A), FogStart = 19, FogEnd = 85, Limelight = 0.55f, Sky = new(Hex(0x1C1028)),
         },
         PostProcessing = new(Vignette: 0.35f, Glow: 0.45f),
     };
@@ -30,22 +30,27 @@ static class CinderMine
 
     static void Sculpt(Site site)
     {
-        site.Height = at => Ramp(at.FromFlat, 5, 20) * 2 - 0.9 * Ramp(FromLava(at), 1, 0);
+        site.Height = Bed;
         site.Terrain(Material.Backdrop,
             at => (Hex(0x403448).Mix(Hex(0x54425A), Ramp(at.FromFlat, 1, 4) * at.Blotch(3)).Mix(Hex(0xFF7018), Smoulder(at)), 1));
         site.Light((at, _) => at.Y < Plan.GroundLevel + 0.01 ? new Vector3(2.5f, 1.2f, 0.2f) * Smoulder(at) : default);
         site.Pool(Volcano.Lava, LavaLevel, BrookRadius - 3, BrookRadius + 3)
             .LavaLight(at => double.Hypot(Math.Max(0, FromLava(at)), at.Y - LavaLevel), 3.6);
         Causeway(site);
-        site.Height = _ => 0;
         site.PitchCamp(0x38A8A0, Volcano.Basalt);
         site.Stand(0, Plan.LandmarkZ + 0.3, () => site.Tall(() => Tunnel(site)), room: 4.5);
         foreach (double bearing in (double[])[74, -100, 138, -42])
             site.Stand(bearing, BrookRadius + 2.3, () => site.At((0, LavaLevel, 0), () => site.LavaFall(3.6)), room: 3);
         Works(site);
+        // These tower over the tunnel, as it is seen from the camp.
+        site.Stand(15, 21, () => site.Tall(() => Vein(site, Teal)), 8, room: 3)
+            .Stand(-17, 19.5, () => site.Tall(() => Vein(site, Amethyst)), 6.5, room: 3);
+        site.Stand(-8, 26, () => site.LavaFall(7), 1.5, room: 4);
         Walls(site);
         site.Sparks(90);
     }
+
+    static double Bed(Vector3 at) => Ramp(at.FromFlat, 5, 20) * 2 - 0.9 * Ramp(FromLava(at), 1, 0);
 
     /// <summary>The brooks wind round the fight and duck under the ways.</summary>
     static double FromLava(Vector3 at) =>
@@ -70,6 +75,7 @@ static class CinderMine
             double rise = tile.Middle.Radius > BrookRadius ? tile.Middle.FromFlat * site.Between(0, 0.16) : 0;
             site.Shadowless(() => site.Slab(site.Tone(Volcano.Basalt), tile.Shrunk(0.03), Plan.PavingTop + rise, rise + 0.6));
         }
+        site.Height = _ => 0;
     }
 
     static void Tunnel(Site site)
@@ -126,10 +132,6 @@ static class CinderMine
 
     static void Walls(Site site)
     {
-        // These tower over the tunnel, as it is seen from the camp.
-        site.Stand(15, 21, () => site.Tall(() => Vein(site, Teal)), 8, room: 3)
-            .Stand(-17, 19.5, () => site.Tall(() => Vein(site, Amethyst)), 6.5, room: 3);
-        site.Stand(-8, 26, () => site.LavaFall(7), 1.5, room: 4);
         site.Strew(20, (13.4, 15), (1.5, 2.8), () => site.Tall(() => Vein(site, site.OneOf(Teal, Teal, Amethyst))), girth: 0.5);
         site.Strew(26, (16, 18), (1, 1.4), () => site.Tall(() => site.Columns(site.Between(1.4, 3))), girth: 1.8);
         site.Strew(20, (19.5, 22), (1.4, 1.8), () => site.Tall(() => site.Columns(site.Between(3, 4.5))), girth: 1.6);

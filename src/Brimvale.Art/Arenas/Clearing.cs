@@ -11,38 +11,44 @@ namespace Brimvale.Art.Arenas;
 /// <summary>
 /// Sunny Clearing: a paved round at noon, with a temple's mouth ahead, a waterfall to the right and a fallen idol to the left.
 /// </summary>
-public static class Clearing
+public static partial class Clearing
 {
     public static readonly Arena Arena = new("jungle-clearing", Sculpt)
     {
         Lighting = new()
         {
             SunDirection = new(-0.62f, 0.88f, -0.34f), Dapples = 0.7f, AmbientEquator = new(0.28f, 0.33f, 0.34f), Earth = Hex(0x74644C),
-            Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 23, FogEnd = 105, Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
+            Fog = Hex(0x7CC4B4), FogTowardsSun = Hex(0xE0EBB0), FogStart = 19, FogEnd = 90, Limelight = 0.15f,
+            Sky = new(Hex(0x5CBECD), new(White, 0.6f)),
         },
     };
 
     const double PondBearing = 80, PondDistance = 13, PondRadius = 3.4, PlazaRadius = 6.9;
 
-    static readonly Vector3 Pond = Plan.Polar(PondBearing, PondDistance);
     static readonly Stone Paving = new(Paint.Rough(0x868878) with { Brush = 1.2f }, 0x707C7C), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
     static readonly Paint Mossy = new(Moss);
     static readonly Liquid Water = new(0x2CA8B0, 0xA8F0E4, 0.25f);
 
     static void Sculpt(Site site)
     {
-        site.Height = at => Ramp(at.FromFlat, 0.5, 22) * (3.5 + 2 * at.Blotch(9))
-            - 1.1 * Ramp(at.DistanceTo(Pond.X, Pond.Z), PondRadius + 0.8, PondRadius - 1.2);
-        site.Terrain(Material.Ground, Meadow);
+        Land(site, PondBearing);
         Plaza(site);
         site.PitchCamp(0x3E8ED8, Crag);
         site.Stand(0, Plan.LandmarkZ + 0.7, () => site.Tall(() => Temple(site)), room: 5);
-        site.Stand(PondBearing, PondDistance, () => Waterfall(site), room: PondRadius + 0.4);
         site.Stand(-82, 12.6, () => site.Tall(() => FallenIdol(site)), room: 2.6);
         Ruins(site);
-        Forest(site);
+        Forest(site, -31, 33, -60, 56, -104, 112, -136, 140);
         Undergrowth(site);
         Air(site);
+    }
+
+    static void Land(Site site, double pondBearing)
+    {
+        var pond = Plan.Polar(pondBearing, PondDistance);
+        site.Height = at => Ramp(at.FromFlat, 0.5, 22) * (3.5 + 2 * at.Blotch(9))
+            - 1.1 * Ramp(at.DistanceTo(pond.X, pond.Z), PondRadius + 0.8, PondRadius - 1.2);
+        site.Terrain(Material.Ground, Meadow);
+        site.Stand(pondBearing, PondDistance, () => Waterfall(site), room: PondRadius + 0.4);
     }
 
     static (Vector3, double) Meadow(Vector3 at)
@@ -130,9 +136,9 @@ public static class Clearing
         }, 0.7f);
     }
 
-    static void Forest(Site site)
+    static void Forest(Site site, params double[] trees)
     {
-        foreach (double bearing in (double[])[-31, 33, -60, 56, -104, 112, -136, 140])
+        foreach (double bearing in trees)
             site.Stand(bearing, site.Between(15, 17), site.Tree, site.Between(0.9, 1.15));
         site.Strew(13, (12, 14), (0.8, 1.1), site.Palm);
         site.Shadowless(() => site.Strew(26, (25, 33), (1, 1.5), () => site.Trunk(leaves: 18)));

@@ -18,7 +18,7 @@ static class Icebox
         {
             SunDirection = new(-0.5f, 0.8f, -0.5f), Sun = new(0.74f, 0.74f, 0.78f), Rim = new(0.45f, 1.1f, 1),
             AmbientSky = new(0.13f, 0.18f, 0.3f), AmbientEquator = new(0.24f, 0.24f, 0.42f), AmbientGround = new(0.12f, 0.24f, 0.38f),
-            Fog = Hex(0x24407C), FogTowardsSun = Hex(0x3C3C88), FogStart = 18, FogEnd = 85, Sky = new(Hex(0x0C1038)),
+            Fog = Hex(0x24407C), FogTowardsSun = Hex(0x3C3C88), FogStart = 16, FogEnd = 75, Limelight = 0.45f, Sky = new(Hex(0x0C1038)),
         },
         PostProcessing = new(Vignette: 0.35f, Glow: 0.45f),
     };

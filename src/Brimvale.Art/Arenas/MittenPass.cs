@@ -11,7 +11,7 @@ namespace Brimvale.Art.Arenas;
 /// <summary>
 /// Mitten Pass: a frozen pond on a bright morning, with an arch of ice ahead, a cabin to the right and an igloo to the left.
 /// </summary>
-static class MittenPass
+static partial class MittenPass
 {
     public static readonly Arena Arena = new("frost-pass", Sculpt)
     {
@@ -19,7 +19,8 @@ static class MittenPass
         {
             SunDirection = new(0.66f, 0.62f, -0.38f), Sun = new(0.86f, 0.76f, 0.56f), Rim = new(0.8f, 0.95f, 1.1f), Dapples = 0.3f,
             AmbientSky = new(0.28f, 0.4f, 0.66f), AmbientEquator = new(0.32f, 0.4f, 0.58f), AmbientGround = new(0.36f, 0.42f, 0.52f),
-            Fog = Hex(0xA8CCF0), FogTowardsSun = Hex(0xD0E0F8), FogStart = 22, FogEnd = 150, Sky = new(Hex(0x3C8CE8), new(White, 0.7f)),
+            Fog = Hex(0xA8CCF0), FogTowardsSun = Hex(0xD0E0F8), FogStart = 17, FogEnd = 105, Limelight = 0.2f,
+            Sky = new(Hex(0x3C8CE8), new(White, 0.7f)),
         },
         PostProcessing = new(Vignette: 0.22f),
     };
@@ -31,8 +32,7 @@ static class MittenPass
 
     static void Sculpt(Site site)
     {
-        site.Height = at => Ramp(at.FromFlat, 0, 2.5) * 0.5 * at.Blotch(3.5) + Ramp(at.FromFlat, 2, 26) * (4 + 3 * at.Blotch(12));
-        site.Terrain(Material.Backdrop, Snowfield);
+        Land(site);
         Pond(site);
         site.PitchCamp(0xF0783C, Winter.Slate);
         site.Stand(0, Plan.LandmarkZ + 0.5, () => Pass(site), room: 7);
@@ -43,8 +43,13 @@ static class MittenPass
         site.Pair(17, 9.6, site.LanternPost).Pair(152, 9.6, site.LanternPost).Pair(104, 9.6, site.LanternPost);
         foreach (double bearing in (double[])[38, -54, -126]) site.Stand(bearing, 10, () => site.Tall(() => WashingLine(site)), room: 2);
         Slopes(site);
+    }
+
+    static void Land(Site site)
+    {
+        site.Height = at => Ramp(at.FromFlat, 0, 2.5) * 0.5 * at.Blotch(3.5) + Ramp(at.FromFlat, 2, 26) * (4 + 3 * at.Blotch(12));
         var snowfall = new Weather(White, site.Count(260), 0.05f, -0.7f, Cover: 1);
-        site.Air(batch => Ambience.Drift(batch, snowfall));
+        site.Terrain(Material.Backdrop, Snowfield).Air(batch => Ambience.Drift(batch, snowfall));
     }
 
     static (Vector3, double) Snowfield(Vector3 at)

@@ -82,6 +82,14 @@ public static class HudPictures
     })
     { Bleed = 30, Stretches = true, NativeSize = new(180) };
 
+    /// <summary>Dark with a soft edge, behind a figure.</summary>
+    public static readonly Picture Blot = new("blot", (canvas, size) =>
+    {
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+        using var paint = new SKPaint { Color = Brush.ToSkia(Theme.Ink.WithAlpha(.93f))[0], MaskFilter = blur };
+        canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height).Inset(16), 34, 34, paint);
+    });
+
     /// <summary>White light round a plate of its size.</summary>
     public static readonly Picture Alarm = new("alarm", (canvas, size) =>
     {
@@ -106,6 +114,30 @@ public static class HudPictures
         canvas.Fill(body, Color.White);
     })
     { Border = 11, Core = 6 };
+
+    /// <summary>A <see cref="Frames.Track"/> with a bright rim.</summary>
+    public static Picture BrightTrack(Ramp c) => Frames.Once("bright track", c, () => new Picture("bright track", (canvas, size) =>
+    {
+        var area = SKRect.Create(size.Width, size.Height);
+        using var outline = Brush.Rounded(area.Inset(-5), 17);
+        canvas.Fill(outline, Theme.Ink);
+        using var rim = Brush.Rounded(area.Inset(-2), 14);
+        canvas.Fill(rim, c.Light);
+        using var inside = Brush.Rounded(area.Inset(3), 10);
+        canvas.Fill(inside, Theme.Night.Shade);
+    })
+    { Bleed = 6, Border = 13, Core = 6 });
+
+    /// <summary>A little shield of one colour.</summary>
+    public static Picture Crest(Ramp c) => Frames.Once("crest", c, () => new Picture("crest", (canvas, size) =>
+    {
+        using var shield = Brush.Path($"M50 10 L86 20 Q88 70 50 92 Q12 70 14 20 Z");
+        canvas.Scale(size.Width / 100);
+        canvas.Line(shield, Theme.Ink, 22);
+        canvas.FillDown(shield, c.Light, c.Base, c.Shade);
+        canvas.Line(shield, Color.White, 9);
+    })
+    { Bleed = 2 });
 
     /// <summary>A disc of one colour in a plain dark rim, for small marks.</summary>
     public static Picture Token(Ramp c) => Frames.Once("token", c, () => new Picture("token", (canvas, size) =>

@@ -11,6 +11,7 @@ public static class RaidHud
     {
         var canvas = new Canvas("Raid HUD") { CoversWindow = true };
         var main = canvas.Attach<UI_MainCanvas>();
+        canvas.Attach<Clearance>();
         Add<TouchHitBoxManager>();
         Add<UI_WorldLifeBarManager>();
         Add<WorldQTEManager>();

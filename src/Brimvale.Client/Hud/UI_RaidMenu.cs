@@ -44,6 +44,7 @@ public sealed class UI_RaidMenu : HudWidget
         ShowMenu(false);
         this.Listen(Events.raidFinished, Retire);
         this.Listen(Events.raidFailed, Retire);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () => { if (raidMenuOpenButton.Touchable && !quitting) ToggleShowMenu(); });
         if (InOnBoarding) Node.Active = false;
     }
 

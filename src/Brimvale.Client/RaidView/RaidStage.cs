@@ -56,7 +56,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var arm = framing.Add(new SceneNode("Arm"));
         var rig = turntable.Attach(new CombatCameraBehaviour_Tazel(pitch, arm)
         {
-            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(10, 15), minMaxCameraXRot = new(14, 42),
+            minMaxTransformsDistance = new(2, 12), minMaxCameraDistance = new(11, 16), minMaxCameraXRot = new(15, 42),
             mainLerpRate = 4, aimLerpRate = 1.2f, zoom = 0.85f, zenithZOffsetCurve = AnimationCurve.Linear(0, 0.8f, 1, 0),
         });
         lean.Attach(new FightAngle(rig));

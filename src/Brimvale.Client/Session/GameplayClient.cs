@@ -93,7 +93,9 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     // Game time, so that neither a pause nor a machine that slept counts as the server's silence.
     protected override void Step()
     {
-        if (Time.Now > tickDue && !World.RaidFinished) Abandon(RaidTrouble.ConnectionLost);
+        // A finished raid owes no more ticks, also once its world has been cleared and no longer says that it is finished.
+        if (tickDue != null && World.RaidFinished) tickDue = float.PositiveInfinity;
+        if (Time.Now > tickDue) Abandon(RaidTrouble.ConnectionLost);
     }
 
     protected override void OnDisable()

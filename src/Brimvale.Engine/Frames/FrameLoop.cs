@@ -46,6 +46,7 @@ public static class FrameLoop
         RunningComponents.Call(static component => component.RunLateStep(LateOrder.Cameras));
         RunningComponents.Call(static component => component.RunLateStep(LateOrder.Followers));
         RunningComponents.Call(static component => component.RunLateStep(LateOrder.Interface));
+        RunningComponents.Call(static component => component.RunLateStep(LateOrder.Arranging));
         CallSystems(static system => system.Layout());
         present?.Invoke(Draw);
         Routine.EndFrame();

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brimvale.Engine;
 
 /// <summary>Late steps run in this order, so that nothing trails the camera by a frame.</summary>
-public enum LateOrder { Cameras, Followers, Interface }
+public enum LateOrder { Cameras, Followers, Interface, Arranging }
 
 /// <summary>
 /// Behaviour on a node. Its life: created and enabled as soon as its node is active, started before its first step,

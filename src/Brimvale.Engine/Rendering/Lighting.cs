@@ -21,6 +21,8 @@ public sealed record Lighting
     public Vector3 AmbientGround { get; init; } = new(0.15f, 0.14f, 0.12f);
     /// <summary>The light on the edges of figures.</summary>
     public Vector3 Rim { get; init; } = new(0.85f, 1.00f, 0.95f);
+    /// <summary>Light from the camera that only figures take: in a dark place they must still be brighter than the floor.</summary>
+    public float Limelight { get; init; }
     /// <summary>How strongly glossy figures mirror their surroundings.</summary>
     public float Reflections { get; init; } = 1;
     /// <summary>How much drifting shade breaks the sunlight away from the origin, 0 to 1.</summary>

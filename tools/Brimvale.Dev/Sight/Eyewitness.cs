@@ -60,7 +60,6 @@ sealed class Eyewitness(Window window)
 
     static Rect AreaOf(Counter number)
     {
-        number.Fit = Fit.Both;
         var size = new Vector2(number.Measure(Axis.Horizontal).Preferred, number.Measure(Axis.Vertical).Preferred * DigitsHeight);
         return new Rect(-size / 2, size).Transform(number.World);
     }

@@ -33,3 +33,16 @@ public partial class UI_FrameLifeBar
 
 /// <summary>The layouts that take the icons of helpful and of harmful effects; they may be the same.</summary>
 public sealed record EffectRows(RectNode Buffs, RectNode Debuffs, float IconSide);
+
+/// <summary>Has what floats over the fight keep off a row of effects that reaches out of the panel.</summary>
+sealed class EffectsRoom : HudWidget
+{
+    readonly Floater floater = new(FloaterRank.Fixed);
+
+    protected override void OnCreate() => Node.Attach(floater);
+
+    protected override void LateStep() => floater.Footprint = Node.Children is [RectNode first, ..] && rectTransform.ParentRect!.Opacity > 0
+        ? Rect.Between(first.ScreenRect.Min / UI_MainCanvas.scaleFactor,
+            ((RectNode)Node.Children[^1]).ScreenRect.Max / UI_MainCanvas.scaleFactor)
+        : default;
+}

@@ -22,6 +22,8 @@ public partial class UI_FrameLifeBar : HudWidget
     public Counter? HealthText { get; init; }
     public bool ShowsMaximum { get; init; }
 
+    protected virtual Ramp LowColor => Theme.Wound;
+
     public bool IsPlayerLifeBar() => myCharacter != null && myCharacter == Hero;
 
     public virtual void Initialize(Character character)
@@ -96,7 +98,7 @@ public partial class UI_FrameLifeBar : HudWidget
     void SetHealthColor(bool low)
     {
         isLow = low;
-        gauge.Health.Picture = Frames.Bar(myCharacter!.IsTeamEnemy || low ? Theme.Wound : Theme.Life);
+        gauge.Health.Picture = Frames.Bar(myCharacter!.IsTeamEnemy ? Theme.Wound : low ? LowColor : Theme.Life);
         foreach (var indicator in LowLifeIndicators)
         {
             if (low) indicator.FadeTo(1, .6f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);

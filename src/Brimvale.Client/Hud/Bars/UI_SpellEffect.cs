@@ -7,7 +7,7 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 {
     const float PopScale = 1.2f, PopDuration = .25f;
 
-    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Cream };
+    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = harmful ? Theme.Bad : Theme.Good };
     UI_FrameLifeBar? lifeBar;
     Countdown countdown;
 
@@ -31,8 +31,8 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 
     protected override void OnCreate() =>
         rectTransform.With(
-            new Image(HudPictures.Token(harmful ? Theme.Danger : Theme.Go)), fillImage.Fill(2),
-            new Image(icon).Fill(rectTransform.SizeDelta.X * .12f));
+            new Image(HudPictures.Token(Theme.Night)), fillImage.Fill(2),
+            new Image(icon).Fill(rectTransform.SizeDelta.X * .1f));
 
     protected override void Step()
     {

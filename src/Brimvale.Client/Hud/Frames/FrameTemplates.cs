@@ -9,7 +9,7 @@ static class FrameTemplates
     /// <param name="screen">Takes what lights up the edges of the window.</param>
     public static UI_PlayerFrame Player(RectNode parent, RectNode screen, UI_DisableEffect stun)
     {
-        const float EffectSide = 58, BarWidth = 590;
+        const float EffectSide = 72, BarWidth = 590;
         var (frame, face) = Holder(parent, PlayerWidth, PlayerHeight);
         var (glow, lowGlow) = HeroPlate(face, left: 80);
         var lowVignette = Vignette(Theme.Wound.Shade.WithAlpha(.7f));
@@ -21,7 +21,7 @@ static class FrameTemplates
             EffectRows = new(Beside(Point.Left, -1), Beside(Point.Right, 1), EffectSide),
         });
         face.Add(new RectNode("Mana").At(Point.BottomRight, -14, 10, BarWidth, 44)).Attach<UI_PlayerManaBar>();
-        var portrait = face.Add(new Image().Centered(Point.Left, 82, 2, 156, 156));
+        var portrait = face.Add(new Portrait().Centered(Point.Left, 82, 2, 156, 156));
         var (badge, level) = LevelBadge(portrait);
         return Wire(frame, new UI_PlayerFrame
         {
@@ -32,7 +32,7 @@ static class FrameTemplates
         Image Vignette(Color tint) => screen.Add(new Image(HudPictures.Vignette) { Tint = tint, Opacity = 0 });
 
         Grid Beside(Vector2 edge, int side) => face.Add(new Grid(new(EffectSide), new(2)) { Columns = 2, Alignment = Point.Center }
-            .Centered(edge, side * (EffectSide + 10), 0, 2 * EffectSide + 2, PlayerHeight));
+            .Centered(edge, side * (EffectSide + 2), 0, 2 * EffectSide + 2, PlayerHeight));
     }
 
     public static UI_EntityFrame Ally(RectNode parent)
@@ -45,10 +45,10 @@ static class FrameTemplates
         {
             HealthText = new Counter(Texts.Label),
             LowLifeIndicators = [lowGlow],
-            EffectRows = EffectsAlong(face, Point.Top, left: 120, side: 50),
+            EffectRows = EffectsAlong(face, Point.Top, left: 120, side: 68),
         });
         var mana = face.Add(new RectNode("Mana").At(Point.BottomRight, -12, 8, BarWidth, 22)).Attach<UI_FrameManaBar>();
-        var portrait = face.Add(new Image().Centered(Point.Left, 60, 4, 124, 124));
+        var portrait = face.Add(new Portrait().Centered(Point.Left, 60, 4, 124, 124));
         var (badge, level) = LevelBadge(portrait);
         return Wire(frame, new UI_EntityFrame
         {
@@ -64,7 +64,7 @@ static class FrameTemplates
         var (frame, face) = Holder(parent, width, EnemyHeight);
         var mount = face.Add(new RectNode().Centered(Point.Bottom, 0, 94, side, side));
         var glow = mount.Add(new Image(HudPictures.Halo) { Tint = Theme.Sun.WithAlpha(.6f), Opacity = 0 }.Fill(-24));
-        var portrait = mount.Add(new Image());
+        var portrait = mount.Add(new Portrait());
         var life = face.Add(new RectNode("Life").At(Point.Bottom, 0, 0, side, 36)).Attach(new UI_FrameLifeBar());
         mount.Add(new RectNode("Warning").Centered(Point.TopRight, -16, -24, 72, 72)).Attach(new CastWarning(monster));
         return Wire(frame, new UI_EntityFrame
@@ -82,6 +82,7 @@ static class FrameTemplates
         {
             var row = plate.Add(new Row(2) { Alignment = end }.Strip(edge, side, y: edge == Point.Top ? side - 4 : 4 - side));
             row.OffsetMin += new Vector2(left, 0);
+            row.Attach<EffectsRoom>();
             return row;
         }
     }

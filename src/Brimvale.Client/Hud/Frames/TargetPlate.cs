@@ -24,7 +24,7 @@ public sealed class TargetPlate : Image
         var life = new UI_FrameLifeBar
         {
             HealthText = new Counter(Texts.LargeNumber),
-            EffectRows = FrameTemplates.EffectsAlong(this, Point.Bottom, left: 0, side: 58),
+            EffectRows = FrameTemplates.EffectsAlong(this, Point.Bottom, left: 0, side: 80),
         };
         Add(new RectNode("Life").Strip(Point.Bottom, 54, y: 12, Margin)).Attach(life).Initialize(monster);
 

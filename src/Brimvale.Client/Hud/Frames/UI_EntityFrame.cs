@@ -7,7 +7,7 @@ public class UI_EntityFrame : HudWidget
 
     bool selected;
 
-    public required Image characterIcon { get; init; }
+    public required Portrait characterIcon { get; init; }
     public required UI_FrameLifeBar lifeBar { get; init; }
     public UI_FrameManaBar? manaBar { get; init; }
     public Label? nameText { get; init; }
@@ -30,12 +30,11 @@ public class UI_EntityFrame : HudWidget
             return;
         }
         myCharacter = character;
-        if (HudTheme.PortraitOf(character) is not { } portrait)
+        if (!characterIcon.Show(character))
         {
             EngineLog.Error($"UI_EntityFrame Unable to find character behaviour '{character.DisplayName}'.");
             return;
         }
-        characterIcon.Picture = portrait;
         nameText?.Text = RichText.Neutralise(character.DisplayName);
         lifeBar.Initialize(character);
         manaBar?.Initialize(character);
@@ -71,7 +70,7 @@ public class UI_EntityFrame : HudWidget
         rectTransform.Interactable = !dead;
         levelGroup?.Active = !dead;
         manaBar?.Node.Active = !dead;
-        characterIcon.Grey = dead;
+        characterIcon.Dim = dead;
         characterIcon.FadeTo(dead ? .5f : 1, DeathDuration);
         if (dead) targetPlate?.Show(false);
         bool vanishes = dead && myCharacter!.IsTeamEnemy;

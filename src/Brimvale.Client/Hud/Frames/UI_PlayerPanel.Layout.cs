@@ -4,6 +4,7 @@ namespace HUD;
 public sealed partial class UI_PlayerPanel
 {
     const float DeckWidth = 1040, DeckHeight = UI_Spell.Side, DeckBottom = 34, Gap = 20;
+    const float PlayerRow = DeckBottom + DeckHeight + Gap, AllyRow = PlayerRow + FrameTemplates.PlayerHeight + Gap;
 
     readonly RectNode panelRect = new("Sliding part");
     readonly Row enemyEntityGroup = new(10);
@@ -31,6 +32,9 @@ public sealed partial class UI_PlayerPanel
     /// <summary>How far the foes' frames and the target's plate reach down from the window's upper edge.</summary>
     internal static float TopHeight(bool wide) => (wide ? 20 : 108) + FrameTemplates.EnemyHeight + Gap + TargetPlate.Height;
 
+    /// <summary>How far the spells and the group's frames reach up from the window's lower edge.</summary>
+    internal static float BottomHeight(bool wide) => wide ? PlayerRow : AllyRow + FrameTemplates.AllyHeight;
+
     void Arrange(bool wide)
     {
         const float PlayerWidth = FrameTemplates.PlayerWidth, PlayerHeight = FrameTemplates.PlayerHeight;
@@ -42,7 +46,7 @@ public sealed partial class UI_PlayerPanel
         shade.Strip(Point.Bottom, wide ? 280 : 400, y: -4, margin: -8);
         if (wide)
         {
-            const float Row = DeckBottom + 36, EffectsRoom = 130;
+            const float Row = DeckBottom + 36, EffectsRoom = 160;
             playerEntityFrame.rectTransform.At(Point.Bottom, -(DeckWidth + PlayerWidth) / 2 - EffectsRoom, Row, PlayerWidth, PlayerHeight);
             allyEntityGroup.At(Point.Bottom, DeckWidth / 2 + FrameTemplates.AllyWidth + 4 * Gap, Row, 0, 0).Spacing = new(2 * Gap, 60);
             castingPosition.Centered(Point.Bottom, 0, 350, 0, 0);
@@ -50,7 +54,6 @@ public sealed partial class UI_PlayerPanel
         else
         {
             // A spell is cast in the gap between the two allies.
-            const float PlayerRow = DeckBottom + DeckHeight + Gap, AllyRow = PlayerRow + PlayerHeight + Gap;
             playerEntityFrame.rectTransform.At(Point.Bottom, 0, PlayerRow, PlayerWidth, PlayerHeight);
             allyEntityGroup.At(Point.Bottom, 0, AllyRow, 0, 0).Spacing = new(DeckWidth + 12 - 2 * FrameTemplates.AllyWidth, 60);
             castingPosition.Centered(Point.Bottom, 0, AllyRow + 90, 0, 0);

@@ -7,8 +7,8 @@ public sealed class UI_PreparationGroupReady : HudWidget
 
     static readonly TextStyle Waiting = Texts.Number.Colored(Theme.Muted), Ready = Texts.Number.Colored(Theme.Good);
 
-    readonly Row uiParent = new(84) { Alignment = Point.Top };
-    readonly Dictionary<Character, (Image Portrait, Label State)> indicators = [];
+    readonly Row uiParent = new(150) { Alignment = Point.Top };
+    readonly Dictionary<Character, (Portrait Portrait, Label State)> indicators = [];
 
     protected override void OnCreate() => rectTransform.Add(uiParent);
 
@@ -26,7 +26,9 @@ public sealed class UI_PreparationGroupReady : HudWidget
         if (InOnBoarding) return;
         foreach (var hero in phase.GetAllCharactersThatShouldReadyUp())
         {
-            var portrait = uiParent.Add(new Image(HudTheme.PortraitOf(hero)) { Tint = Theme.Off.Light }.Sized(Side, Side));
+            var portrait = uiParent.Add(new Portrait().Sized(Side, Side));
+            portrait.Show(hero);
+            portrait.Dim = true;
             var tag = portrait.Add(new Image(Frames.Hollow).At(Point.Bottom, 0, -40, 204, 56));
             indicators[hero] = (portrait, tag.Add(new Label("Not Ready", Waiting).Fill(12, 0, 12, 0)));
         }
@@ -36,7 +38,7 @@ public sealed class UI_PreparationGroupReady : HudWidget
     {
         if (!indicators.Remove(hero, out var indicator)) return;
         (indicator.State.Text, indicator.State.Style) = ("Ready", Ready);
-        indicator.Portrait.TintTo(Color.White, .2f);
+        indicator.Portrait.Dim = false;
         indicator.Portrait.Add(new Image(Icons.Get("check")).Centered(Point.TopRight, -12, -16, 64, 64));
         indicator.Portrait.PunchScale(.2f, .3f);
     }

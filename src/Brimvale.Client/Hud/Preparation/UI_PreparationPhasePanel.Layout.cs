@@ -1,10 +1,10 @@
 namespace HUD;
 
-// One low tray, so that the heroes stand clear of it; who is ready is shown at the top, under the count-down.
+// One tray. Its lower half, where a finger may still be drumming on the spells of the last fight, only shows who is ready.
 public sealed partial class UI_PreparationPhasePanel
 {
     const int PotionSlots = 5;
-    const float TrayWidth = 1056, TrayHeight = 300, ShelfWidth = 570;
+    const float TrayWidth = 1056, TrayHeight = 510, ShelfWidth = 570, ShelfBottom = 250;
 
     readonly RectNode content = new("Sliding part"), header = new("Header"), frameButtonReady = new("Ready");
     readonly Row bottomLayout = new(20);
@@ -27,10 +27,10 @@ public sealed partial class UI_PreparationPhasePanel
 
         var tray = new Image(Frames.BottomBar) { BlocksTouches = true }.At(Point.Bottom, 0, 14, TrayWidth, TrayHeight).With(
             header.At(Point.TopLeft, 30, -24, ShelfWidth, 60),
-            bottomLayout.At(Point.BottomLeft, 30, 40, ShelfWidth, UI_PreparationPhasePanel_PotionButton.Side),
-            frameButtonReady.At(Point.Right, -40, 0, 400, 190));
+            bottomLayout.At(Point.BottomLeft, 30, ShelfBottom, ShelfWidth, UI_PreparationPhasePanel_PotionButton.Side),
+            frameButtonReady.At(Point.BottomRight, -40, ShelfBottom + 16, 400, 190));
         rectTransform.With(content.With(tray));
-        rectTransform.Add(new RectNode("Group").At(Point.Top, 0, -300, TrayWidth, 180)).Attach<UI_PreparationGroupReady>();
+        tray.Add(new RectNode("Group").At(Point.Bottom, 0, 26, TrayWidth, 180)).Attach<UI_PreparationGroupReady>();
         HidePanelInstant();
     }
 

@@ -24,6 +24,8 @@ public sealed partial class UI_Spell
     readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.4f), amount: 0);
     readonly RectNode coolDownGroup = new RectNode("Cool-down").Hidden();
     readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.74f), amount: 1);
+    /// <summary>No line of the icon may touch the digits, or it reads as a sign.</summary>
+    readonly Image coolDownBacking = new Image(HudPictures.Blot).Centered(Point.Center, 0, 0, 150, 120);
     readonly Counter coolDownText = new(Countdown);
     readonly Image manaDrop = new Image(Icons.Get("drop")).Centered(Point.Bottom, 0, 12, 84, 84);
     readonly Counter manaCostText = new Counter(Cost).Fill(0, 22, 0, 0);
@@ -57,7 +59,7 @@ public sealed partial class UI_Spell
         button.Released += OnPointerUp;
         rectTransform.Add(movingParent).Add(face).With(
             readyGlow, glowImage, medallion, dullRim, backLight, spellImage.With(additiveSpellImage),
-            fillOverlayImage, unavailableOverlayImage, manaLevel, coolDownGroup.With(coolDownImage, coolDownText),
+            fillOverlayImage, unavailableOverlayImage, manaLevel, coolDownGroup.With(coolDownImage, coolDownBacking, coolDownText),
             targetTypeToken.With(targetTypeImage), spellEffectImage, manaDrop.With(manaCostText));
         readyGlow.ScaleTo(1.06f, .7f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
     }
@@ -72,7 +74,9 @@ public sealed partial class UI_Spell
         CurrentLook = look;
 
         bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
-        float dimming = InOnBoarding ? 0 : look switch { Look.Waiting => .2f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
+        float dimming = InOnBoarding
+            ? 0
+            : look switch { Look.Waiting => .2f, Look.CoolingDown => .15f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
         readyGlow.FadeTo(lit ? .85f : 0, LookChange);
         backLight.FadeTo(lit ? .55f : 0, LookChange);
         dullRim.FadeTo(golden ? 0 : 1, LookChange);

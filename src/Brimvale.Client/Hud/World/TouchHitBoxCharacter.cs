@@ -4,7 +4,7 @@ namespace HUD;
 public sealed class TouchHitBoxCharacter : HudWidget
 {
     /// <summary>A little more than the units that a metre covers one metre from the fight's camera: fingers are blunt.</summary>
-    public const float Side = 2400;
+    public const float Side = 2530;
 
     CharacterBehaviour? myCharacterBehaviour;
     bool buttonTouched;

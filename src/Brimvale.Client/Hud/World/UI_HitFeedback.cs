@@ -3,48 +3,53 @@ namespace HUD;
 /// <summary>A number that jumps out of a life bar, rises and fades. It then waits, inactive, for the next hit.</summary>
 public sealed class UI_HitFeedback : HudWidget
 {
-    /// <summary>How far above its bar a number can get.</summary>
-    public const float Reach = 250;
-
-    const float Life = .9f, PopShare = .18f, FadeShare = .3f, Lift = 44, Rise = 96, Scatter = 10;
+    const float Life = .9f, PopShare = .18f, PopSize = 1.4f, FadeShare = .3f, Lift = 60, Rise = 70, Scatter = 10;
+    /// <summary>The share of a line's height that its digits fill.</summary>
+    const float DigitsHeight = .72f;
 
     /// <summary>
     /// A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.
     /// </summary>
     const float HeavyHit = .3f;
-    const float LeastSize = .5f, FullSize = .85f, CriticalGrowth = 1.25f;
+    const float LeastSize = .58f, FullSize = 1, CriticalGrowth = 1.25f;
 
-    /// <summary>Numbers that follow each other closely take turns on these ways, and so stay apart.</summary>
-    static readonly Vector2[] Lanes = [new(100, .8f), new(-100, .8f), new(0, 1.5f), new(170, 0), new(-170, 0)];
-
-    readonly Counter valueText = new Counter(Texts.LargeHit).Sized(700, 140);
-    Vector2 start, lane;
+    readonly Counter valueText = new Counter(Texts.LargeHit).Sized(0, 0);
+    readonly Floater floater = new(FloaterRank.Number);
+    Vector2 start;
     float age, size;
 
-    /// <param name="turn">Counts the hits on this bar.</param>
-    public void Initialize(CharacterHit hit, SpellEffect.EffectType effectType, float gaugeWidth, int turn)
+    /// <param name="gauge">Where the bar is in the window.</param>
+    public void Initialize(CharacterHit hit, SpellEffect.EffectType effectType, Rect gauge)
     {
         bool heals = effectType == SpellEffect.EffectType.Heal;
         var victim = hit.toCharacter;
         valueText.Set($"{(heals ? "+" : "")}{hit.hitValue}{(hit.isCritical ? "!" : "")}");
         valueText.Tint = ColorOf(hit, heals);
 
-        lane = Lanes[turn % Lanes.Length];
-        float endOfHealth = ((float)victim.health / victim.maxHealth - .5f) * gaugeWidth;
-        start = new(endOfHealth / 2 + lane.X / 2 + (Random.Shared.NextSingle() * 2 - 1) * Scatter, Lift);
+        start = gauge.At(new((float)victim.health / victim.maxHealth, .5f))
+            + new Vector2((Random.Shared.NextSingle() * 2 - 1) * Scatter, Lift);
         size = float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)))
             * (hit.isCritical ? CriticalGrowth : 1);
         (age, Node.Active) = (0, true);
-        Node.SiblingIndex = int.MaxValue;
+        valueText.SizeDelta = default;
+        valueText.SizeDelta = new(valueText.Measure(Axis.Horizontal).Preferred, valueText.Measure(Axis.Vertical).Preferred);
+        Show(0);
     }
 
-    protected override void OnCreate() => rectTransform.Sized(0, 0).Add(valueText);
-
-    protected override void LateStep()
+    protected override void OnCreate()
     {
-        float t = (age += Time.Delta) / Life, flown = Ease.OutCubic.Apply(t);
-        rectTransform.AnchoredPosition = start + new Vector2(lane.X / 2, Rise * lane.Y) * flown;
-        rectTransform.Scale = new(size * float.Lerp(1.7f, 1, Ease.OutBack.Apply(t / PopShare)));
+        rectTransform.Sized(0, 0).Add(valueText);
+        Node.Attach(floater);
+    }
+
+    protected override void LateStep() => Show((age += Time.Delta) / Life);
+
+    /// <summary>All numbers rise at one pace, so that those which start apart stay apart.</summary>
+    void Show(float t)
+    {
+        rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)));
+        var room = valueText.SizeDelta * new Vector2(1, DigitsHeight) * Math.Max(size, rectTransform.Scale.X);
+        (floater.Wish, floater.Footprint) = (start + Vector2.UnitY * Rise * t, new(-room / 2, room));
         rectTransform.Opacity = Math.Clamp((1 - t) / FadeShare, 0, 1);
         if (t >= 1) Node.Active = false;
     }

@@ -5,10 +5,11 @@ public sealed class UI_WorldFrameQTE : HudWidget
 {
     readonly List<UI_QTEButton> activeQTEList = [];
     readonly Row layoutGroup = new(8);
+    readonly Floater floater = new(FloaterRank.Marker);
     IPhysicalPresenceEntity? myEntity;
 
-    public static UI_WorldFrameQTE AddTo(RectNode parent, Vector2 point, float above = 0) =>
-        parent.Add(new Canvas("Markers") { Order = RaidHud.MarkerOrder }.Centered(point, 0, above, 0, 0)).Attach<UI_WorldFrameQTE>();
+    public static UI_WorldFrameQTE AddTo(RectNode parent) =>
+        parent.Add(new Canvas("Markers") { Order = RaidHud.MarkerOrder }.Sized(0, 0)).Attach<UI_WorldFrameQTE>();
 
     public void Initialize(IPhysicalPresenceEntity entity)
     {
@@ -18,6 +19,14 @@ public sealed class UI_WorldFrameQTE : HudWidget
 
     /// <summary>Markers that are fading count too.</summary>
     internal bool ShowsAnything => layoutGroup.Children.Count > 0;
+
+    /// <summary>In units from the window's lower left corner.</summary>
+    internal void PutAt(Vector2 place)
+    {
+        const float Caption = 22;
+        var room = new Vector2(layoutGroup.Children.Count * (UI_QTEButton.Side + layoutGroup.Spacing), UI_QTEButton.Side + 2 * Caption);
+        (floater.Wish, floater.Footprint) = (place, new(-room / 2, room));
+    }
 
     public IPhysicalPresenceEntity? GetEntity() => myEntity;
     public IReadOnlyList<UI_QTEButton> GetActiveQTEList() => activeQTEList;
@@ -45,7 +54,11 @@ public sealed class UI_WorldFrameQTE : HudWidget
         layoutGroup.DestroyChildren();
     }
 
-    protected override void OnCreate() => rectTransform.Add(layoutGroup);
+    protected override void OnCreate()
+    {
+        rectTransform.Add(layoutGroup);
+        Node.Attach(floater);
+    }
 
     protected override void OnEnable()
     {

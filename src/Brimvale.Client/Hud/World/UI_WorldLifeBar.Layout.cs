@@ -2,11 +2,14 @@ namespace HUD;
 
 public sealed partial class UI_WorldLifeBar
 {
-    readonly Label characterNameText = new Label("", Texts.Body).Centered(Point.Top, 0, 30, 300, 54).Hidden();
+    const float EffectSide = 60, WarningSide = 68, BadgeSide = 44, ArrowSide = 52, MarkersLift = 130;
+
+    readonly Label characterNameText = new Label("", Texts.Body).Centered(Point.Center, 0, 76, 300, 54).Hidden();
     readonly Image focusArrow = new(Icons.Get("arrow-down"));
-    readonly RectNode focusMark = new RectNode("Focus") { Scale = default }.Sized(52, 52);
+    readonly RectNode focusMark = new RectNode("Focus") { Scale = default };
     readonly Image preparationPhaseReadyIcon = new Image(Icons.Get("check")) { Scale = default }.Centered(Point.Top, 0, 44, 72, 72);
-    readonly RectNode hitNumbers = new RectNode("Hit numbers").Centered(Point.Center, 0, 0, 0, 0);
+    readonly Floater floater = new(FloaterRank.Bar);
+    RectNode? badge, warning;
     Counter? levelNumberText;
     UI_WorldLifeBarFriend? worldLifeBarFriend;
     UI_WorldFrameQTE worldFrameQTE = null!;
@@ -17,18 +20,18 @@ public sealed partial class UI_WorldLifeBar
     {
         var (normal, focused, height) = character switch
         {
-            { isPlayer: true } => (140, 160, 32),
-            { isBoss: true } => (230, 280, 38),
-            { IsTeamEnemy: true } => (116, 170, 32),
-            _ => (120, 156, 30),
+            { isPlayer: true } => (132, 150, 30),
+            { isBoss: true } => (200, 240, 36),
+            { IsTeamEnemy: true } => (96, 150, 28),
+            _ => (92, 132, 26),
         };
         var canvas = parent.Add(new Canvas("Life bar") { Order = 0, Opacity = 0 }.Centered(Point.BottomLeft, 0, 0, normal, height));
 
         // The heroes' effects are on their frames, the monsters' here.
-        var effects = character.IsTeamEnemy ? canvas.Add(new Row(2).Centered(Point.Bottom, 0, -22, 0, 40)) : null;
+        var effects = character.IsTeamEnemy ? canvas.Add(new Row(2).Centered(Point.Top, 0, EffectSide / 2, 0, EffectSide)) : null;
         var bar = canvas.Attach(new UI_WorldLifeBar
         {
-            EffectRows = effects == null ? null : new(effects, effects, 40), normalWidth = normal, focusWidth = focused,
+            EffectRows = effects == null ? null : new(effects, effects, EffectSide), normalWidth = normal, focusWidth = focused,
         });
         bar.AddParts(character);
         return bar;
@@ -36,20 +39,42 @@ public sealed partial class UI_WorldLifeBar
 
     void AddParts(Character character)
     {
-        rectTransform.With(characterNameText, focusMark.Centered(Point.Top, 0, 32, 52, 52).With(focusArrow), preparationPhaseReadyIcon);
+        Node.Attach(floater);
+        focusMark.Centered(Point.Top, 0, ArrowSide / 2, ArrowSide, ArrowSide).With(focusArrow);
+        rectTransform.With(characterNameText, focusMark, preparationPhaseReadyIcon);
         if (character.IsTeamEnemy)
         {
-            rectTransform.Add(new RectNode("Warning").Centered(Point.Right, 38, 14, 76, 76)).Attach(new CastWarning(character));
+            warning = rectTransform.Add(new RectNode("Warning").At(Point.BottomRight, WarningSide, 0, WarningSide, WarningSide));
+            warning.Attach(new CastWarning(character));
             if (character.isBoss || character.isElite)
-                levelNumberText = gauge.Add(new Image(HudPictures.Token(HudTheme.ColorOf(character))).Centered(Point.Left, -16, 0, 44, 44))
-                    .Add(new Counter(Texts.Small).Fill(3));
+                levelNumberText = AddBadge(HudPictures.Token(HudTheme.ColorOf(character))).Add(new Counter(Texts.Small).Fill(3));
         }
-        else if (!character.isPlayer)
+        else
         {
-            worldLifeBarFriend = rectTransform.Add(new RectNode("Friend").Centered(Point.Top, 0, 110, 96, 96))
-                .Attach<UI_WorldLifeBarFriend>();
+            // A bright rim and a shield of the career's colour, where a monster's bar is dark and bare.
+            gauge.Picture = HudPictures.BrightTrack(character.isPlayer ? Theme.Mana : Theme.Ward);
+            AddBadge(HudPictures.Crest(HudTheme.ColorOf(character)));
+            if (!character.isPlayer)
+                worldLifeBarFriend = rectTransform.Add(new RectNode("Friend").Centered(Point.Top, 0, 140, 96, 96))
+                    .Attach<UI_WorldLifeBarFriend>();
         }
-        rectTransform.Add(hitNumbers);
-        worldFrameQTE = UI_WorldFrameQTE.AddTo(rectTransform, Point.Top, above: 130);
+        worldFrameQTE = UI_WorldFrameQTE.AddTo(rectTransform);
+    }
+
+    RectNode AddBadge(Picture picture) =>
+        badge = gauge.Add(new Image(picture).Centered(Point.Left, -BadgeSide / 4, 0, BadgeSide, BadgeSide));
+
+    /// <summary>The gauge, with whatever stands round it just now.</summary>
+    Rect Footprint()
+    {
+        var (least, most) = (rectTransform.Rect.Min, rectTransform.Rect.Max);
+        if (badge != null) (least, most.Y) = (new(least.X - BadgeSide * .75f, -BadgeSide / 2), BadgeSide / 2);
+        if (warning is { Opacity: > 0 }) most = new(most.X + WarningSide, least.Y + WarningSide);
+        int effects = isFocus ? 0 : EffectRows?.Debuffs.Children.Count ?? 0;
+        most.Y = Math.Max(most.Y, rectTransform.Rect.Max.Y + (isFocus ? ArrowSide : effects > 0 ? EffectSide : 0));
+        return Rect.Between(least with { X = Math.Min(least.X, -effects * EffectSide / 2) }, most with
+        {
+            X = Math.Max(most.X, effects * EffectSide / 2),
+        });
     }
 }

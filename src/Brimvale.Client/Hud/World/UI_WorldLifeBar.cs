@@ -3,14 +3,16 @@ namespace HUD;
 /// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>
 public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
-    const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7, EdgeMargin = 16, HeadRoom = 140;
+    const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
 
     readonly List<UI_HitFeedback> feedbacks = [];
     CharacterBehaviour? view;
     bool isReadyForPreparation, inFront = true, inWindow = true;
-    int hitCount;
 
     public bool isFocus { get; private set; }
+
+    /// <summary>Over the fight, red bars are the monsters' alone.</summary>
+    protected override Ramp LowColor => Theme.Experience;
 
     public override void Initialize(Character character)
     {
@@ -41,6 +43,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     {
         SetName();
         if (myCharacter!.isDead) SetToMaxHP();
+        // The fight is over, and with it the question of anybody's health.
+        gauge.Active = false;
         worldLifeBarFriend?.DisplayCanAddFriend();
     }
 
@@ -74,14 +78,9 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         if (UI_MainCanvas.Project(head) is not { } point) return;
         var window = UI_MainCanvas.screenSize;
         (inFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < window.X);
-
-        // No bar is cut by the window's edge, and that of a giant does not slip under the target's plate.
-        float side = rectTransform.SizeDelta.X / 2 + EdgeMargin, plate = window.Y - UI_PlayerPanel.TopHeight(WindowShape.IsWide);
-        float height = MathF.Min(point.Y, plate - HeadRoom);
-        rectTransform.AnchoredPosition = new(Math.Clamp(point.X, side, window.X - side), height);
-
-        // Numbers that have no room to rise start from the body instead.
-        hitNumbers.AnchoredPosition = new(0, 2 * MathF.Min(0, plate - UI_HitFeedback.Reach - height));
+        floater.Rank = isFocus || IsPlayerLifeBar() ? FloaterRank.Lead : FloaterRank.Bar;
+        (floater.Wish, floater.Footprint) = (point.AsVector2(), rectTransform.Opacity > 0 && gauge.Opacity > 0 ? Footprint() : default);
+        worldFrameQTE.PutAt(floater.Wish + Vector2.UnitY * MarkersLift);
     }
 
     /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
@@ -89,15 +88,20 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     {
         if (!dead) return;
         gauge.FadeTo(0, .5f).After(.3f);
-        EffectRows?.Debuffs.FadeTo(0, .2f);
         SetFocus(false);
+        ShowFocusOpacity();
     }
 
     public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
     {
         var feedback = feedbacks.Find(static idle => !idle.Node.Active);
-        if (feedback == null) feedbacks.Add(feedback = hitNumbers.Add(new RectNode("Hit")).Attach<UI_HitFeedback>());
-        feedback.Initialize(hit, effectType, rectTransform.Size.X, hitCount++);
+        if (feedback == null) feedbacks.Add(feedback = rectTransform.Add(new RectNode("Hit")).Attach<UI_HitFeedback>());
+        // Over a giant there is no room to rise, and his numbers start from his belly.
+        var start = myCharacter!.isBoss && view.Exists() ? UI_MainCanvas.Project(view.GetMiddlePosition())?.AsVector2() : null;
+        feedback.Initialize(hit, effectType, rectTransform.Rect with
+        {
+            Min = rectTransform.Rect.Min + (start ?? floater.Wish + floater.Detour),
+        });
     }
 
     protected override void OnEnable()
@@ -114,8 +118,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     {
         base.LateStep();
         if (myCharacter == null) return;
-        SetPosition();
         SetLifeBarTransparency();
+        SetPosition();
         focusArrow.AnchoredPosition = new(0, ArrowBob * MathF.Abs(MathF.Sin(Time.Now * 4)));
     }
 
@@ -131,7 +135,12 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         if (ConcernsPlayer(hit)) InstantiateHitFeedback(hit, SpellEffect.EffectType.Heal);
     }
 
-    void ShowFocusOpacity() => gauge.Inside.Opacity = isFocus || IsPlayerLifeBar() ? 1 : NotFocusAlpha;
+    void ShowFocusOpacity()
+    {
+        gauge.Inside.Opacity = isFocus || IsPlayerLifeBar() ? 1 : NotFocusAlpha;
+        // The target's effects are on its plate.
+        EffectRows?.Debuffs.FadeTo(isFocus || myCharacter!.isDead ? 0 : 1, FocusDuration);
+    }
 
     void SetLifeBarTransparency()
     {

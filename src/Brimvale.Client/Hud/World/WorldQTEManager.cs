@@ -16,7 +16,7 @@ public sealed class WorldQTEManager : HudWidget
     {
         if (worldFrameQTEs.Find(frame => frame.GetEntity() == area) is not { } frame)
         {
-            worldFrameQTEs.Add(frame = UI_WorldFrameQTE.AddTo(rectTransform, Point.BottomLeft));
+            worldFrameQTEs.Add(frame = UI_WorldFrameQTE.AddTo(rectTransform));
             frame.Initialize(area);
         }
         frame.ShowQTE(requestParams);
@@ -39,7 +39,7 @@ public sealed class WorldQTEManager : HudWidget
             var frame = worldFrameQTEs[i];
             var place = ((AOEEntity)frame.GetEntity()!).GetWorldPosition().ToEngineWorld();
             if (UI_MainCanvas.Project(new Vector3(place.x, place.y, place.z) + WorldFrameQTEOffset) is { } point)
-                frame.rectTransform.AnchoredPosition = point.AsVector2();
+                frame.PutAt(point.AsVector2());
             if (frame.ShowsAnything) continue;
             frame.Node.Destroy();
             worldFrameQTEs.RemoveAt(i);

@@ -10,7 +10,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float WidestLean = 35, Notch = 5, FastestLean = 25;
     const float Rate = 1.4f;
     /// <summary>What each flaw of a picture weighs, the landmark behind one's back counting 2.</summary>
-    const float Hiding = 1.3f, Sprawl = 0.25f, BossesBack = 0.5f, Restlessness = 0.12f;
+    const float Hiding = 1.3f, Sprawl = 0.25f, BossesBack = 0.7f, Restlessness = 0.12f;
     /// <summary>Metres across the picture that hero and target may be apart before the eye has to back off.</summary>
     const float SnugWidth = 2.2f;
 
@@ -23,10 +23,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         // The player's own swipe is not to be argued with.
         if (!rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
+        var bossFacing = Boss()?.Place.Forward ?? default;
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
-            float flaws = Flaws(rig.yRotation + tried, hero, target) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
+            float flaws = Flaws(rig.yRotation + tried, hero, target, bossFacing) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
             if (flaws < least) (best, least) = (tried, flaws);
         }
         chosen = best;
@@ -37,10 +38,10 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
     }
 
-    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target)
+    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target, Vector3 bossFacing)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(0, yaw, 0));
-        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
+        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + BossesBack * Vector3.Dot(bossFacing, ahead);
         if (target == null || target == hero) return flaws;
 
         var line = rig.transformsVector;
@@ -48,9 +49,14 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             ? (hero.UITargetBounds, target.UITargetBounds)
             : (target.UITargetBounds, hero.UITargetBounds);
         float apart = MathF.Abs(Vector3.Cross(ahead, line).Y), overlap = Math.Max(0, 1 - apart / ((near.X + far.X) / 2));
-        flaws += Hiding * overlap * Math.Min(1, near.Y / far.Y) + Sprawl * Math.Max(0, apart - SnugWidth);
-        return target.myCharacter is { Allocated: true, isBoss: true }
-            ? flaws + BossesBack * Vector3.Dot(target.Place.Forward, ahead)
-            : flaws;
+        return flaws + Hiding * overlap * Math.Min(1, near.Y / far.Y) + Sprawl * Math.Max(0, apart - SnugWidth);
+    }
+
+    static CharacterBehaviour? Boss()
+    {
+        var views = CharacterBehaviour.characterBehaviourList;
+        for (int i = 0; i < views.Count; i++)
+            if (views[i].myCharacter is { Allocated: true, isBoss: true, isDead: false }) return views[i];
+        return null;
     }
 }

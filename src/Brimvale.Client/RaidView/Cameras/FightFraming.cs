@@ -9,19 +9,19 @@ namespace BV;
 /// </summary>
 public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 {
-    static readonly Layout Tall = new(FreeFrom: new(0.01f, 0.27f), FreeTo: new(0.99f, 0.79f), FurthestIn: 0);
+    static readonly Layout Tall = new(FreeFrom: new(0.01f, 0.27f), FreeTo: new(0.99f, 0.79f), FurthestIn: 1.5f);
     static readonly Layout Wide = new(FreeFrom: new(0.05f, 0.15f), FreeTo: new(0.95f, 0.82f), FurthestIn: 3);
     /// <summary>Hero, target and boss keep this much further from the edges: they move faster than the picture follows.</summary>
-    static readonly Vector2 LeadsMargin = new(0.13f, 0.03f);
+    static readonly Vector2 LeadsMargin = new(0.11f, 0.035f);
 
     /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
-    const float RoomForTheCast = 4, FurthestBack = 7;
+    const float RoomForTheCast = 3, FurthestBack = 7;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
     const float TargetsPull = 0.6f;
     /// <summary>Metres by which the leads stand below the middle where there is room: what is gained above them shows the place.</summary>
-    const float Lowering = 0.7f;
+    const float Lowering = 0.9f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
 
@@ -43,6 +43,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     static CharacterBehaviour? FirstStanding() =>
         CharacterBehaviour.FindCharacterBehaviourFromCharacter(Array.Find(SingletonBVAPI.API.gameScheduler.Heroes, hero => !hero.isDead));
 
+    static bool Stands(CharacterBehaviour view) => view.Exists() && view.myCharacter is { Allocated: true, isDead: false };
+
     static Vector3 Approach(Vector3 now, Vector3 goal)
     {
         var seconds = new Vector3(SlideSeconds, SlideSeconds, goal.Z < now.Z ? BackOffSeconds : CloseInSeconds);
@@ -57,14 +59,21 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
-            bool alive = view.Exists() && view.myCharacter is { Allocated: true, isDead: false };
-            if (view == hero || view == target || (alive && view.myCharacter!.isBoss)) Include(ref leads, view);
-            if (view == hero || alive) Include(ref cast, view);
+            if (view != hero && view != target && !(Stands(view) && view.myCharacter!.isBoss)) continue;
+            Include(ref leads, view);
+            Include(ref cast, view);
         }
 
-        float armsEnd = arm.LocalPosition.Z;
-        float z = Math.Min(leads.Nearest, Math.Max(cast.Nearest, armsEnd - RoomForTheCast));
-        z = Math.Clamp(z, armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
+        // Backing off for somebody who would still be cut only makes everybody small.
+        float armsEnd = arm.LocalPosition.Z, furthest = Math.Min(leads.Nearest, armsEnd - RoomForTheCast);
+        for (int i = 0; i < views.Count; i++)
+        {
+            if (!Stands(views[i])) continue;
+            var larger = cast;
+            Include(ref larger, views[i]);
+            if (larger.Nearest >= furthest) cast = larger;
+        }
+        float z = Math.Clamp(Math.Min(leads.Nearest, cast.Nearest), armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
 
         var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + Lowering);
         return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);

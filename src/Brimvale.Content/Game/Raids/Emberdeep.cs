@@ -9,7 +9,7 @@ public static class Emberdeep
     {
         Name = "Emberdeep",
         Description = "Under the volcano somebody is cooking the valley's last supplies, and by the smell of it they were done on Tuesday.",
-        Outdoors = Arenas.EmberMine, Lair = Arenas.EmberForge, Chest = Chests.Ember,
+        Outdoors = Arenas.EmberMine, Beyond = Arenas.EmberGrotto, Lair = Arenas.EmberForge, Chest = Chests.Ember,
         Counters =
         [
             new(27, "cinder-mine", "Cinder Mine",

@@ -23,8 +23,8 @@ public static class GroundPlan
     public static readonly IReadOnlyList<Spot> Exit = [At(0, 13), At(1.2f, 12), At(-1.2f, 12)];
     public static readonly IReadOnlyList<Spot> Podium = [At(0, 1.4f, 180), At(-1.65f, 2, 168), At(1.65f, 2, 192)];
 
-    public static readonly CameraSpot CampCamera = new(new(0, 4.4f, -24.8f), new(16, 0, 0), 50);
-    public static readonly CameraSpot StartCamera = new(new(0, 4.8f, -14), new(17, 0, 0), 46);
+    public static readonly CameraSpot CampCamera = new(new(0, 3.3f, -25.6f), new(15, 0, 0), 50);
+    public static readonly CameraSpot StartCamera = new(new(0, 4.8f, -15), new(17, 0, 0), 42);
     public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
     static readonly Vector3i[] StartPoints =
@@ -87,9 +87,12 @@ public static class GroundPlan
 public static class Arenas
 {
     public static readonly RaidArenaScriptable JungleClearing = GroundPlan.Arena("jungle-clearing");
+    public static readonly RaidArenaScriptable JungleGlade = GroundPlan.Arena("jungle-glade");
     public static readonly RaidArenaScriptable JungleThrone = GroundPlan.Arena("jungle-throne");
     public static readonly RaidArenaScriptable FrostPass = GroundPlan.Arena("frost-pass");
+    public static readonly RaidArenaScriptable FrostHamlet = GroundPlan.Arena("frost-hamlet");
     public static readonly RaidArenaScriptable FrostHall = GroundPlan.Arena("frost-hall");
     public static readonly RaidArenaScriptable EmberMine = GroundPlan.Arena("ember-mine");
+    public static readonly RaidArenaScriptable EmberGrotto = GroundPlan.Arena("ember-grotto");
     public static readonly RaidArenaScriptable EmberForge = GroundPlan.Arena("ember-forge");
 }

@@ -16,7 +16,7 @@ public sealed record CounterRow(int Identifier, string Key, string Name, GateRow
         Waves.Of($"{Key} {gate + 1}", [.. Gates[gate].Before, .. Gates[gate].After], edge, file);
 }
 
-/// <summary>A region as designers write it down. Raids with a boss end in its lair.</summary>
+/// <summary>A region as designers write it down. Raids begin outdoors and go on beyond, or with a boss to its lair.</summary>
 public sealed class RegionTable(int identifier, string key, [CallerFilePath] string file = "")
 {
     static readonly string[] Numerals = ["I", "II", "III"];
@@ -24,6 +24,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
     public required string Name { get; init; }
     public required string Description { get; init; }
     public required RaidArenaScriptable Outdoors { get; init; }
+    public required RaidArenaScriptable Beyond { get; init; }
     public required RaidArenaScriptable Lair { get; init; }
     public required ChestTypeScriptable Chest { get; init; }
     public required CounterRow[] Counters { get; init; }
@@ -37,7 +38,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         regionDescription = Description,
         regionIcon = $"region-{key}",
         regionBackgroundImage = $"map-{key}",
-        associatedScenes = [.. Outdoors.associatedScenes, .. Lair.associatedScenes],
+        associatedScenes = [.. Outdoors.associatedScenes, .. Beyond.associatedScenes, .. Lair.associatedScenes],
         raidCountersSettings = [.. Counters.Select(counter => new RaidCounterViewSettingsScriptable(Counter(counter)))],
     };
 
@@ -85,7 +86,7 @@ public sealed class RegionTable(int identifier, string key, [CallerFilePath] str
         return new($"{counter.Key} {index + 1}", file)
         {
             teleportCharactersPhaseScriptable = GroundPlan.BetweenWaves,
-            raidParts = [new([Outdoors], waves[..row.Before.Length]), new([hasBoss ? Lair : Outdoors], waves[row.Before.Length..])],
+            raidParts = [new([Outdoors], waves[..row.Before.Length]), new([hasBoss ? Lair : Beyond], waves[row.Before.Length..])],
         };
     }
 }

@@ -9,7 +9,7 @@ public static class Shiverpeak
     {
         Name = "Shiverpeak",
         Description = "Whatever the king could not eat went up the mountain, to keep. The locals are cold toward visitors.",
-        Outdoors = Arenas.FrostPass, Lair = Arenas.FrostHall, Chest = Chests.Frost,
+        Outdoors = Arenas.FrostPass, Beyond = Arenas.FrostHamlet, Lair = Arenas.FrostHall, Chest = Chests.Frost,
         Counters =
         [
             new(24, "mitten-pass", "Mitten Pass",

@@ -9,7 +9,7 @@ public static class Tanglewood
     {
         Name = "Tanglewood",
         Description = "The valley's pantry is empty, and a trail of crumbs leads into the jungle. Something in there is chewing.",
-        Outdoors = Arenas.JungleClearing, Lair = Arenas.JungleThrone, Chest = Chests.Jungle,
+        Outdoors = Arenas.JungleClearing, Beyond = Arenas.JungleGlade, Lair = Arenas.JungleThrone, Chest = Chests.Jungle,
         Counters =
         [
             new(21, "snack-thieves", "Snack Thieves",

@@ -4,6 +4,8 @@ namespace Brimvale.Engine.Rendering.Gpu;
 sealed class FrameUniforms
 {
     const float OutlineShareOfHeight = 2.2f / 1280, WidestOutline = 0.03f;
+    /// <summary>In a small picture that share would be no line at all.</summary>
+    const float LeastOutlinePixels = 1.4f;
 
     readonly Vector4[] values = new Vector4[25];
 
@@ -18,7 +20,7 @@ sealed class FrameUniforms
             view.X, view.Y, view.Z, view.W,
             toSun.X, toSun.Y, toSun.Z, toSun.W,
             new(light.SunDirection, Time.Now),
-            new(camera.Place.Position, 2 * camera.HalfView.Y * OutlineShareOfHeight),
+            new(camera.Place.Position, 2 * camera.HalfView.Y * Math.Max(OutlineShareOfHeight, LeastOutlinePixels / pixels.Y)),
             new(light.Sun, WidestOutline),
             new(light.AmbientSky, 1f / shadowMapSize),
             new(light.AmbientEquator, light.Dapples),
@@ -31,7 +33,7 @@ sealed class FrameUniforms
             new(finish.Vignette, finish.Contrast, finish.Saturation, finish.Glow),
             sky == null ? default : new(sky.Zenith * sky.Zenith, 0),
             sky == null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
-            new(camera.Place.Right * camera.HalfView.X, 0),
+            new(camera.Place.Right * camera.HalfView.X, light.Limelight),
             new(camera.Place.Up * camera.HalfView.Y, 0),
             new(camera.Place.Forward
                 - (camera.Place.Right * camera.LensShift.X + camera.Place.Up * camera.LensShift.Y) * 2 * camera.HalfView.Y, 0),

@@ -1,0 +1,100 @@
+using Brimvale.Engine.Animation;
+
+namespace HUD;
+
+/// <summary>
+/// Keeps what floats over the fight apart, inside the window and off a boss's face. In every frame each <see cref="Floater"/>, by rank and
+/// then by age, takes the free place nearest to where it belongs.
+/// </summary>
+public sealed class Clearance : HudWidget
+{
+    const float EdgeMargin = 14, Gap = 3;
+    /// <summary>Metres.</summary>
+    const float FaceWidth = 1.3f, BrowHeight = 0.4f, ChinDepth = 0.7f;
+    /// <summary>
+    /// How much a move counts beside the distance from the wished place: nothing flits between two places that are as good.
+    /// </summary>
+    const float Inertia = 0.6f;
+
+    readonly List<Rect> taken = [];
+    readonly List<float> columns = [], rows = [];
+    Rect room;
+
+    /// <summary>Oldest first, and so every floater before those that ride on it.</summary>
+    internal List<Floater> Floaters { get; } = [];
+
+    /// <summary>Once every widget has said where it belongs.</summary>
+    protected override LateOrder LateOrder => LateOrder.Arranging;
+
+    protected override void LateStep()
+    {
+        var (window, wide) = (UI_MainCanvas.screenSize, WindowShape.IsWide);
+        room = Rect.Between(
+            new(EdgeMargin, UI_PlayerPanel.BottomHeight(wide)), window - new Vector2(EdgeMargin, UI_PlayerPanel.TopHeight(wide) + Gap));
+        taken.Clear();
+        KeepFacesFree();
+        for (var rank = FloaterRank.Fixed; rank <= FloaterRank.Number; rank++)
+            foreach (var floater in Floaters)
+                if (floater.Rank == rank) Seat(floater);
+        foreach (var floater in Floaters) floater.Move();
+    }
+
+    void KeepFacesFree()
+    {
+        var views = CharacterBehaviour.characterBehaviourList;
+        for (int i = 0; i < views.Count; i++)
+        {
+            if (views[i].myCharacter is not { Allocated: true, isBoss: true } || UI_MainCanvas.SceneCamera is not { } camera) continue;
+            var (eyes, size) = (views[i].Body.Figure.At(Socket.Eyes), views[i].Body.Place.LocalScale.Y);
+            var (aside, up) = (camera.Place.Right * FaceWidth * size / 2, camera.Place.Up * size);
+            if (UI_MainCanvas.Project(eyes - aside - up * ChinDepth) is { Z: > 0 } chin
+                && UI_MainCanvas.Project(eyes + aside + up * BrowHeight) is { } brow)
+                taken.Add(Rect.Between(chin.AsVector2(), brow.AsVector2()));
+        }
+    }
+
+    void Seat(Floater floater)
+    {
+        if (floater.Footprint is not { Width: > 0 } footprint) return;
+        var wish = floater.Wish + footprint.Min;
+        var corner = floater.Rank == FloaterRank.Fixed ? wish : FreePlace(wish, wish + floater.Detour, footprint.Size);
+        floater.Detour = corner - wish;
+        taken.Add(new Rect(corner, footprint.Size).Grow(Gap));
+    }
+
+    /// <summary>The best place is the wished one, or lies against what is taken. In a window without any, things have to overlap.</summary>
+    Vector2 FreePlace(Vector2 wish, Vector2 last, Vector2 size)
+    {
+        const float Hair = 0.1f;
+        var (least, most) = (room.Min, Vector2.Max(room.Min, room.Max - size));
+        var best = wish = Vector2.Clamp(wish, least, most);
+        if (IsFree(new(best, size))) return best;
+
+        columns.Clear();
+        rows.Clear();
+        columns.Add(wish.X);
+        rows.Add(wish.Y);
+        foreach (var other in taken)
+        {
+            columns.AddRange(other.Min.X - size.X - Hair, other.Max.X + Hair);
+            rows.AddRange(other.Min.Y - size.Y - Hair, other.Max.Y + Hair);
+        }
+        float lowest = float.MaxValue;
+        foreach (float x in columns)
+            foreach (float y in rows)
+            {
+                var corner = Vector2.Clamp(new(x, y), least, most);
+                // Below a bar is its owner's head.
+                float cost = Vector2.Distance(corner, wish) + Math.Max(0, wish.Y - corner.Y) + Inertia * Vector2.Distance(corner, last);
+                if (cost < lowest && IsFree(new(corner, size))) (best, lowest) = (corner, cost);
+            }
+        return best;
+    }
+
+    bool IsFree(Rect place)
+    {
+        foreach (var other in taken)
+            if (other.Overlaps(place)) return false;
+        return true;
+    }
+}
