@@ -28,7 +28,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         root.Attach<LeadMarks>();
 
         var canvas = new Canvas("Black overlay") { CoversWindow = true, Order = OverlayOrder };
-        var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image())));
+        var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image(Picture.Solid))));
         return new(AddPodium(root, overlay), overlay);
     }
 

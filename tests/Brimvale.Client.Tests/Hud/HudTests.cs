@@ -169,17 +169,50 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void The_menu_leads_out_of_the_raid()
+    public void The_menu_answers_escape_and_leads_out_of_the_raid()
     {
         int quits = 0;
         Events.quitRaidCoroutine.AddListener(() => quits++, this);
+        var menu = Find.First<UI_RaidMenu>()!;
+        foreach (bool opens in (bool[])[true, false])
+        {
+            Input.Feed.Tap(Key.Escape);
+            game.Run.Run(.5f);
+            Assert.Equal(opens, menu.displayed);
+        }
         game.Tap("Open menu");
         game.Run.Run(.5f);
-        var menu = Find.First<UI_RaidMenu>()!;
         game.Tap(menu.Node.AllBelow<Label>().Single(label => label.Text == "Leave"));
         menu.OnQuitRaidClicked();
         game.UntilStartScreen(10);
         Assert.Equal(1, quits);
+    }
+
+    [Fact]
+    public void Nothing_in_the_camp_can_be_pressed_where_the_spells_are()
+    {
+        var controls = Find.First<UI_PreparationPhasePanel>()!.Node.AllBelow<Button>().ConvertAll(button => button.ScreenRect);
+        StartFight();
+        var deck = Find.First<UI_SpellDeck>()!.rectTransform.ScreenRect;
+        Assert.NotEmpty(controls);
+        Assert.DoesNotContain(controls, deck.Overlaps);
+    }
+
+    [Fact]
+    public void A_hail_of_numbers_stays_apart_and_inside_the_window()
+    {
+        const int Hits = 8;
+        StartFight();
+        for (int i = 0; i < Hits; i++) Events.characterTakesDamage.Invoke(new(Hero.currentTarget!, Hero, 12_345, false, 0, 0, 1, 1));
+        game.Run.Run(.5f);
+
+        var numbers = Find.All<UI_HitFeedback>().Select(hit => hit.Node.GetBelow<Counter>()!)
+            .Where(number => number.Text is "12345").Select(number => number.ScreenRect).ToList();
+        Assert.Equal(Hits, numbers.Count);
+        Assert.All(numbers, number => Assert.True(number.Min.X >= 0 && number.Max.X <= Screen.Width));
+        // A line is taller than its digits.
+        var digits = numbers.ConvertAll(number => number.Grow(-number.Height / 6));
+        Assert.All(digits, one => Assert.Single(digits, one.Overlaps));
     }
 
     List<T> Heard<T>(CoreEvent<T> raised)

@@ -51,7 +51,8 @@ public sealed class PlayThroughTests : IDisposable
         game.Until(() => Find.First<ResultScreen>() != null);
         Assert.True(World.RaidFailed);
         Assert.NotNull(Find.Named("Try again"));
-        game.Run.Run(1);
+        // Longer than the client would wait for a tick.
+        game.Run.Run(20);
         game.Tap("Back");
         game.UntilStartScreen();
         Assert.Null(Find.First<TroubleNotice>());

@@ -31,7 +31,8 @@ public sealed class FilmingTests : IDisposable
                 || view.myCharacter == Player.Instance.currentTarget
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
-                overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole)));
+                overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole),
+                hero.renderers.All(part => part.Overrides.Silhouette > 0)));
             return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
         });
 
@@ -40,6 +41,7 @@ public sealed class FilmingTests : IDisposable
         Assert.InRange(steps.Max(pair => Vector3.Distance(pair.First.Forward, pair.Second.Forward)), 0, WidestCameraTurn);
         // A leap or a new target across the arena is outside for the moment that the camera takes to follow.
         Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 50);
+        Assert.InRange(film.Count(frame => frame.Fighting != frame.ShowsThrough), 0, film.Count / 20);
 
         var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f)
             .ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
@@ -55,5 +57,6 @@ public sealed class FilmingTests : IDisposable
             camera.WorldToScreenPoint(point).AsVector2() / Screen.Size is { X: > 0.04f and < 0.96f, Y: > FreeFrom and < FreeTo });
     }
 
-    readonly record struct Frame(Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed);
+    readonly record struct Frame(
+        Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed, bool ShowsThrough);
 }

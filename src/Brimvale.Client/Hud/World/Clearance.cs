@@ -3,18 +3,19 @@ using Brimvale.Engine.Animation;
 namespace HUD;
 
 /// <summary>
-/// Keeps what floats over the fight apart, inside the window and off a boss's face. In every frame each <see cref="Floater"/>, by rank and
-/// then by age, takes the free place nearest to where it belongs.
+/// Keeps what floats over the fight apart, inside the window, and off the hero, its target and a boss's face. In every frame each
+/// <see cref="Floater"/>, by rank and then by age, takes the free place nearest to where it belongs.
 /// </summary>
 public sealed class Clearance : HudWidget
 {
     const float EdgeMargin = 14, Gap = 3;
-    /// <summary>Metres.</summary>
-    const float FaceWidth = 1.3f, BrowHeight = 0.4f, ChinDepth = 0.7f;
     /// <summary>
     /// How much a move counts beside the distance from the wished place: nothing flits between two places that are as good.
     /// </summary>
     const float Inertia = 0.6f;
+
+    /// <summary>In metres round the eyes, and in shares of a figure's size from its feet.</summary>
+    static readonly Rect Face = new(-0.65f, -0.7f, 1.3f, 1.1f), Trunk = new(-0.4f, 0.15f, 0.8f, 0.75f);
 
     readonly List<Rect> taken = [];
     readonly List<float> columns = [], rows = [];
@@ -32,25 +33,30 @@ public sealed class Clearance : HudWidget
         room = Rect.Between(
             new(EdgeMargin, UI_PlayerPanel.BottomHeight(wide)), window - new Vector2(EdgeMargin, UI_PlayerPanel.TopHeight(wide) + Gap));
         taken.Clear();
-        KeepFacesFree();
+        KeepLeadsFree();
         for (var rank = FloaterRank.Fixed; rank <= FloaterRank.Number; rank++)
             foreach (var floater in Floaters)
                 if (floater.Rank == rank) Seat(floater);
         foreach (var floater in Floaters) floater.Move();
     }
 
-    void KeepFacesFree()
+    void KeepLeadsFree()
     {
-        var views = CharacterBehaviour.characterBehaviourList;
+        var (views, target) = (CharacterBehaviour.characterBehaviourList, Player.Exists ? Player.Instance!.currentTarget : null);
         for (int i = 0; i < views.Count; i++)
         {
-            if (views[i].myCharacter is not { Allocated: true, isBoss: true } || UI_MainCanvas.SceneCamera is not { } camera) continue;
-            var (eyes, size) = (views[i].Body.Figure.At(Socket.Eyes), views[i].Body.Place.LocalScale.Y);
-            var (aside, up) = (camera.Place.Right * FaceWidth * size / 2, camera.Place.Up * size);
-            if (UI_MainCanvas.Project(eyes - aside - up * ChinDepth) is { Z: > 0 } chin
-                && UI_MainCanvas.Project(eyes + aside + up * BrowHeight) is { } brow)
-                taken.Add(Rect.Between(chin.AsVector2(), brow.AsVector2()));
+            if (views[i].myCharacter is not { Allocated: true } character) continue;
+            var (body, size) = (views[i].Body, views[i].UITargetBounds.AsVector2());
+            if (character.isBoss) KeepFree(body.Figure.At(Socket.Eyes), Face.Transform(Matrix3x2.CreateScale(body.Place.LocalScale.Y)));
+            else if (character == Hero || character == target) KeepFree(body.Place.Position, Trunk.Transform(Matrix3x2.CreateScale(size)));
         }
+    }
+
+    void KeepFree(Vector3 point, Rect metres)
+    {
+        if (UI_MainCanvas.Project(point) is not { Z: > 0 } place) return;
+        float unitsInAMetre = UI_MainCanvas.screenSize.Y / (2 * UI_MainCanvas.SceneCamera!.HalfView.Y * place.Z);
+        taken.Add(new(place.AsVector2() + metres.Min * unitsInAMetre, metres.Size * unitsInAMetre));
     }
 
     void Seat(Floater floater)

@@ -3,15 +3,17 @@ namespace HUD;
 /// <summary>A number that jumps out of a life bar, rises and fades. It then waits, inactive, for the next hit.</summary>
 public sealed class UI_HitFeedback : HudWidget
 {
-    const float Life = .9f, PopShare = .18f, PopSize = 1.4f, FadeShare = .3f, Lift = 60, Rise = 70, Scatter = 10;
+    const float Life = .9f, PopShare = .18f, PopSize = 1.4f, FadeShare = .15f, Lift = 60, Rise = 70, Scatter = 10;
     /// <summary>The share of a line's height that its digits fill.</summary>
     const float DigitsHeight = .72f;
+    /// <summary>Side by side, two numbers must not read as one.</summary>
+    const float Space = 44;
 
     /// <summary>
     /// A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.
     /// </summary>
     const float HeavyHit = .3f;
-    const float LeastSize = .58f, FullSize = 1, CriticalGrowth = 1.25f;
+    const float LeastSize = .58f, FullSize = .9f, CriticalGrowth = 1.25f;
 
     readonly Counter valueText = new Counter(Texts.LargeHit).Sized(0, 0);
     readonly Floater floater = new(FloaterRank.Number);
@@ -47,10 +49,11 @@ public sealed class UI_HitFeedback : HudWidget
     /// <summary>All numbers rise at one pace, so that those which start apart stay apart.</summary>
     void Show(float t)
     {
-        rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)));
-        var room = valueText.SizeDelta * new Vector2(1, DigitsHeight) * Math.Max(size, rectTransform.Scale.X);
+        float left = Math.Clamp((1 - t) / FadeShare, 0, 1);
+        rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)) * float.Lerp(.4f, 1, left));
+        var room = new Vector2(valueText.SizeDelta.X + Space, valueText.SizeDelta.Y * DigitsHeight) * Math.Max(size, rectTransform.Scale.X);
         (floater.Wish, floater.Footprint) = (start + Vector2.UnitY * Rise * t, new(-room / 2, room));
-        rectTransform.Opacity = Math.Clamp((1 - t) / FadeShare, 0, 1);
+        rectTransform.Opacity = left;
         if (t >= 1) Node.Active = false;
     }
 

@@ -23,11 +23,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         // The player's own swipe is not to be argued with.
         if (!rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
-        var bossFacing = Boss()?.Place.Forward ?? default;
+        var boss = Boss();
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
-            float flaws = Flaws(rig.yRotation + tried, hero, target, bossFacing) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
+            float flaws = Flaws(rig.yRotation + tried, hero, target, boss) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
             if (flaws < least) (best, least) = (tried, flaws);
         }
         chosen = best;
@@ -38,18 +38,22 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
     }
 
-    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target, Vector3 bossFacing)
+    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target, CharacterBehaviour? boss)
     {
         var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(0, yaw, 0));
-        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + BossesBack * Vector3.Dot(bossFacing, ahead);
+        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
+        if (boss != null) flaws += BossesBack * Vector3.Dot(boss.Place.Forward, ahead);
+        if (boss != null && boss != target) flaws += Sprawl * Math.Max(0, Across(boss.Place.Position - rig.barycenter) - SnugWidth / 2);
         if (target == null || target == hero) return flaws;
 
         var line = rig.transformsVector;
         var (near, far) = Vector3.Dot(line, ahead) > 0
             ? (hero.UITargetBounds, target.UITargetBounds)
             : (target.UITargetBounds, hero.UITargetBounds);
-        float apart = MathF.Abs(Vector3.Cross(ahead, line).Y), overlap = Math.Max(0, 1 - apart / ((near.X + far.X) / 2));
+        float apart = Across(line), overlap = Math.Max(0, 1 - apart / ((near.X + far.X) / 2));
         return flaws + Hiding * overlap * Math.Min(1, near.Y / far.Y) + Sprawl * Math.Max(0, apart - SnugWidth);
+
+        float Across(Vector3 way) => MathF.Abs(Vector3.Cross(ahead, way).Y);
     }
 
     static CharacterBehaviour? Boss()

@@ -15,7 +15,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     static readonly Vector2 LeadsMargin = new(0.11f, 0.035f);
 
     /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
-    const float RoomForTheCast = 3, FurthestBack = 7;
+    const float RoomForTheCast = 3, FurthestBack = 10;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
@@ -24,9 +24,13 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float Lowering = 0.9f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>
     const float SlideSeconds = 0.6f, BackOffSeconds = 0.6f, CloseInSeconds = 2;
+    /// <summary>The share of the way in a second, and metres a second.</summary>
+    const float CatchRate = 14, FastestCatch = 5;
 
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
+
+    static Layout Free => WindowShape.IsWide ? Wide : Tall;
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
 
@@ -37,7 +41,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
         easedGoal = Approach(easedGoal, Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero));
-        Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
+        Place.LocalPosition = Catch(Approach(Place.LocalPosition, easedGoal), hero);
     }
 
     static CharacterBehaviour? FirstStanding() =>
@@ -51,9 +55,19 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         return Vector3.Lerp(goal, now, Vector3.Exp(new Vector3(-2 * Time.Delta) / seconds));
     }
 
+    /// <summary>A swing to a new target is faster than the composing, and must not sweep the hero out of the picture.</summary>
+    Vector3 Catch(Vector3 place, CharacterBehaviour hero)
+    {
+        var frame = Frame(Free.FreeFrom + LeadsMargin * 0.7f, Free.FreeTo - LeadsMargin * 0.7f);
+        Include(ref frame, hero);
+        var way = frame.Confine(place.AsVector2(), place.Z + arm.LocalPosition.Z) - place.AsVector2();
+        return place
+            + new Vector3(Vector2.Clamp(way * CatchRate, new(-FastestCatch), new(FastestCatch)) * Math.Min(Time.Delta, 1 / CatchRate), 0);
+    }
+
     Vector3 Compose(CharacterBehaviour hero, CharacterBehaviour target)
     {
-        var layout = WindowShape.IsWide ? Wide : Tall;
+        var layout = Free;
         var (leads, cast) = (Frame(layout.FreeFrom + LeadsMargin, layout.FreeTo - LeadsMargin), Frame(layout.FreeFrom, layout.FreeTo));
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)

@@ -15,7 +15,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     const int CullFront = 0, CullBack = 1;
     /// <summary>Room for the wind and for outlines.</summary>
     const float BoundsMargin = 0.2f;
-    const float LeastOpacityWithShadow = 0.5f;
+    const float LeastOpacityWithShadow = 0.5f, ThroughEffects = 0.4f;
 
     static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
 
@@ -99,9 +99,12 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         }
     }
 
+    /// <summary>Over the effects: silhouetted figures once more and faintly, and then the contours.</summary>
     public void DrawContours()
     {
         inUse = null;
+        foreach (var item in marked)
+            if (item.Layer > 0) Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
         foreach (var item in marked) Draw(item, contour);
     }
 
@@ -134,14 +137,14 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         if (item.Renderer.Material.Outlined) Draw(item, outline);
     }
 
-    void Draw(in Item item, ShaderProgram program)
+    void Draw(in Item item, ShaderProgram program, float opacity = 1)
     {
         if (inUse != program) (inUse = program).Use(frame.Values);
         var (placement, overrides) = (item.Renderer.Placement, item.Renderer.Overrides);
         program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
-            [new(1, 1, 1, overrides.Opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
+            [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
                 Of(program == contour || program == silhouette ? overrides.Contour : overrides.Emission)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
