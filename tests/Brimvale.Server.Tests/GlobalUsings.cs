@@ -1,4 +1,5 @@
 global using Brimvale.Harness;
+global using Brimvale.Wire;
 global using BV.Gameplay;
 global using BVModels;
 global using KYR.Online;

@@ -3,6 +3,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Brimvale.Net.Hosting;
+using Brimvale.Net.Login;
 using Brimvale.Net.Web;
 using Brimvale.Server.Hosting;
 using KYR.Core;
@@ -118,14 +119,66 @@ public sealed class HostingTests : IDisposable
         Assert.Equal(("Changed elsewhere", CareerType.Wizard), (stored.Name, stored.ActiveCareerType));
     }
 
+    [Fact]
+    public async Task Play_time_waits_five_minutes_for_the_store_and_a_restart_loses_neither_it_nor_the_moved_clock()
+    {
+        var (identity, record) = (InstallIdentity.CreateNew(), new UserDataDTO());
+        DateTime moved;
+        await using (var server = await Start(Settings))
+        {
+            using var bot = new Bot(server.Url, identity);
+            await bot.Enter();
+            var userData = await bot.Get<UserDataService>();
+            await userData.GetUserData();
+
+            Assert.Equal(0, await Upload());
+            await server.MoveClock(TimeSpan.FromMinutes(5));
+            Assert.Equal((2, 2), (await Upload(), await Upload()));
+            record.KeyValues["SessionIdx"] = "1";
+            Assert.Equal((4, 4), (await Upload(), await Upload()));
+            await server.MoveClock(TimeSpan.FromDays(3));
+            moved = server.Clock.UtcNow;
+
+            async Task<long> Upload()
+            {
+                record.AccumulatedActiveSessionTime++;
+                Assert.True(await userData.SetUserData(record));
+                return StoredPlayTime();
+            }
+        }
+        Assert.Equal(5, StoredPlayTime());
+        await using var again = await Start(Settings);
+        Assert.True(again.Clock.UtcNow >= moved);
+
+        long StoredPlayTime() =>
+            (long)Execute("SELECT json ->> '$.UserData.AccumulatedActiveSessionTime' FROM state WHERE name = 'player'")!;
+    }
+
+    [Fact]
+    public async Task A_server_for_players_honours_no_test_receipt_and_tells_them_when_its_shop_changes()
+    {
+        await using var server = await Start(Settings);
+        using var bot = new Bot(server.Url);
+        await bot.Enter();
+        var (shop, told) = (await bot.Get<ShopService>(), new TaskCompletionSource<bool>());
+        var offer = Packaged.Tables.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
+        var receipt = TestReceipt.Write(new("one", offer.GetStoreProductId(), bot.Login.UserId!), key: null);
+        Assert.True((await shop.AcquireProduct(offer.ShortCode, receipt, "Android"))!.InFailure());
+
+        shop.OnNotification += news => told.TrySetResult(news.ShopSettingsHasChanged);
+        File.AppendAllText(Path.Combine(scratch.GameData, GameTables.MetagameFile), " ");
+        await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []);
+        Assert.True(await told.Task.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+    }
+
     Task<GameServer> Start(ServerSettings settings) => GameServer.Start(settings, (_, line) => log.Enqueue(line));
 
-    void Execute(string sql)
+    object? Execute(string sql)
     {
         using var database = new SqliteConnection($"Data Source={Settings.Store};Pooling=false");
         database.Open();
         using var command = new SqliteCommand(sql, database);
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
     X509Certificate2 WriteCertificate()

@@ -2,6 +2,7 @@ using BV.CharacterCusto;
 using Scripts.InAppPurchase.ClientServerShared;
 using Veltrane.Plugins.Authentication;
 using static BVModels.CareerType;
+using ErrorCode = Scripts.Transaction.ClientServerShared.ErrorCode;
 
 namespace Brimvale.Server.Tests;
 
@@ -154,6 +155,80 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
             Assert.Equal(-1, await rewards.GetDailyRaidScore(id));
             Assert.True((await rewards.ClaimDailyRaidReward(id, steps[0]))!.InFailure());
         }
+    }
+
+    [Fact]
+    public async Task Equipment_is_upgraded_for_what_the_player_holds_and_for_nothing_else()
+    {
+        var equipment = await bot.Get<UpgradableEquipmentService>();
+        var owned = (await equipment.GetEquipementStatesSnapshot())!;
+        var piece = Data.Catalogue.Require<EquipmentData>(owned.StateList.Keys.First());
+        var (id, set, material) = (piece.EquipmentDataID, piece.EquipmentSetID, piece.GetUsableResourceIDsToLevelUpAtRank(0)[0]);
+        var locked = Data.Catalogue.All<EquipmentData>().First(entry => !owned.ContainsEquipment(entry.ID)).ID;
+        var held = await inventory.GiveResourceAmount($"{material}", 1000, Key);
+        await equipment.GiveEquipmentSetShardAmount_Cheat(set, int.MinValue, Key);
+
+        Assert.All(await Task.WhenAll(
+            equipment.WearEquipment(locked), equipment.WearEquipment(material), equipment.Unequip(id), equipment.EquipmentRankUpgrade(id),
+            Level(locked, 0), Level(id, 1), Level(id, -1), Level(id, 0, [new(material, -1)]), Level(id, 0, [new(-7, 0)]),
+            Level(id, 0, [null!]),
+            Level(id, 0, new(material, held), new(material, 1)), Level(id, 0, new(material, int.MaxValue), new(material, int.MaxValue))),
+            Assert.False);
+        Assert.Equivalent(owned, await equipment.GetEquipementStatesSnapshot(), strict: true);
+
+        await equipment.GiveEquipmentSetShardAmount_Cheat(set, piece.GetRequiredShardsToPassRank(0) + 1, Key);
+        Assert.True(await Level(id, 1, [new(material, held - 1)]));
+        Assert.False(await Level(id, 0, [new(material, 1)]));
+        Assert.True(await equipment.EquipmentRankUpgrade(id));
+        Assert.Equal((1, 0, 1), ((await equipment.GetEquipementStatesSnapshot())!.StateList[id].Rank,
+            (await equipment.GetShardsCollection())!.GetNbShardsOfEquipmentSet(set),
+            (await Profile()).Inventory!.Resources[$"{material}"]));
+
+        await profiles.DeleteProfile("Bot");
+        Assert.Equivalent(owned, await equipment.GetEquipementStatesSnapshot(), strict: true);
+
+        Task<bool> Level(int what, int shards, params ResourceAmountData[] spent) =>
+            equipment.EquipmentLevelUpgrade(new(what, [.. spent], shards));
+    }
+
+    [Fact]
+    public async Task Others_see_only_the_marks_of_user_data_which_no_player_sets_himself()
+    {
+        using var other = new Bot(vale.Server.Url);
+        await other.Enter();
+        var (mine, theirs, me) = (await bot.Get<UserDataService>(), await other.Get<UserDataService>(), bot.Login.UserId);
+
+        Assert.True(await theirs.CheatSetUserData(me, new() { KeyValues = { ["KYRDev"] = "1" } }, Key));
+        await Assert.ThrowsAsync<ClientException>(() => theirs.CheatSetUserData(me, new(), "a guess"));
+        Assert.True(await mine.SetUserData(
+            new()
+            {
+                AccumulatedActiveSessionTime = 9, KeyValues = { ["KYRDev"] = "0", ["DefeatedLegendaryBoss"] = "1", ["diary"] = "dear" },
+            }));
+        Assert.False(await mine.SetUserData(new() { KeyValues = { ["diary"] = new string('ü', 2100) } }));
+
+        Assert.Equal(new() { ["KYRDev"] = "1", ["diary"] = "dear" }, (await mine.GetUserDataWithUserId(me))!.KeyValues);
+        Assert.Equivalent(new UserDataDTO { KeyValues = { ["KYRDev"] = "1" } }, await theirs.GetUserDataWithUserId(me), strict: true);
+        foreach (var nobody in new[] { null, "", "../x", new string('0', 32) }) Assert.Null(await theirs.GetUserDataWithUserId(nobody));
+    }
+
+    [Fact]
+    public async Task Only_the_developers_key_signs_a_receipt_or_moves_the_clock()
+    {
+        var (shop, dev) = (await bot.Get<ShopService>(), await bot.Get<DevService>());
+        var offer = Data.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
+        var paid = new PaidPurchase("one", offer.GetStoreProductId(), bot.Login.UserId!);
+        var receipt = TestReceipt.Write(paid, Key);
+
+        foreach (var forged in new[] { null, "", "paid", TestReceipt.Write(paid, "a guess"), receipt.Replace("|one|", "|two|") })
+            Assert.Equal(ErrorCode.ErrorWithTheStore, (await shop.AcquireProduct(offer.ShortCode, forged, "Android"))!.ErrorCode);
+        var twice = await Task.WhenAll(Enumerable.Range(0, 2).Select(_ => shop.AcquireProduct(offer.ShortCode, receipt, "Android")));
+        Assert.Equal([ErrorCode.Success, ErrorCode.OfferAlreadyAcquired], twice.Select(answer => answer!.ErrorCode));
+        Assert.Equal(start.Inventory!.HardCurrency + offer.Amount, (await Profile()).Inventory!.HardCurrency);
+
+        await Assert.ThrowsAsync<ClientException>(() => dev.MoveClock(TimeSpan.FromDays(1), "a guess"));
+        foreach (var by in new[] { TimeSpan.FromSeconds(-1), TimeSpan.MaxValue })
+            await Assert.ThrowsAsync<ClientException>(() => dev.MoveClock(by, Key));
     }
 
     [Fact]

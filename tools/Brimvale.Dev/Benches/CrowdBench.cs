@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brimvale.Dev.Online;
 using KYR.Online;
+using Microsoft.Data.Sqlite;
 
 namespace Brimvale.Dev.Benches;
 
@@ -8,13 +9,16 @@ namespace Brimvale.Dev.Benches;
 public static class CrowdBench
 {
     const int CallsEachSecond = 10, WarmUpPlayers = 20;
-    const double MostP99Milliseconds = 50;
+    const double MostP99Milliseconds = 50, MostIdleWritesEachSecond = 10;
 
-    /// <summary>Every tenth call changes the profile and waits for the disk; the others load it whole.</summary>
+    /// <summary>Enough of them to pass the five minutes for which play time may wait.</summary>
+    const int IdleUploads = 160, SecondsBetweenUploads = 2;
+
+    /// <summary>Every tenth call opens a chest, upgrades or buys, and waits for the disk; the others load the whole profile.</summary>
     const int CallsEachWrite = 10;
 
     public static DevCommand Bench { get; } = new("crowd", "[--players N] [--seconds N]",
-        "1,000 clients with 10 calls a second each", arguments =>
+        "1,000 clients with 10 calls a second each, then idle", arguments =>
         Aims.Run(aims => Run(aims, arguments.Number("players") ?? 1000, arguments.Number("seconds") ?? 60)));
 
     static async Task Run(Aims aims, int players, int seconds)
@@ -32,25 +36,60 @@ public static class CrowdBench
         aims.Note($"each idle connection, with its player's grain: {(full.Heap - empty.Heap) / 1e3 / players:F0} kB of the server's heap, "
             + $"{(full.Resident - empty.Resident) / 1e3 / players:F0} kB resident (in all {full.Resident / 1e6:F0} MB)");
 
+        var spenders = troop.ConvertAll(bot => new Spender(bot));
+        await Parallel.ForEachAsync(spenders, async (spender, _) => await spender.Prepare());
+        var writesBefore = PlayerWrites(scratch["store.db"]);
         var (serverBefore, clientsBefore) = (server.ProcessorTime(), Environment.CpuUsage.TotalTime);
         var pausedBefore = GC.GetTotalPauseDuration();
         watch.Restart();
-        var calls = (await Task.WhenAll(troop.Select(bot => Play(bot, seconds * CallsEachSecond, watch)))).SelectMany(own => own).ToList();
+        var calls = (await Task.WhenAll(troop.Zip(spenders, (bot, spender) => Play(bot, spender, seconds * CallsEachSecond, watch))))
+            .SelectMany(own => own).ToList();
         var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
 
         var failed = calls.Count(call => call is null);
-        aims.Report(
-            $"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, one in {CallsEachWrite} a write: {failed} failed", "none", failed == 0);
+        var writes = PlayerWrites(scratch["store.db"]) - writesBefore;
+        aims.Report($"{calls.Count} calls in {elapsed.TotalSeconds:F1} s, {writes} of them stored: {failed} failed", "none", failed == 0);
         aims.Report($"median {times.Percentile(50):F2} ms, p99 {times.Percentile(99):F1} ms, longest {times.Max():F0} ms",
             $"p99 under {MostP99Milliseconds} ms", times.Percentile(99) < MostP99Milliseconds);
         aims.Note($"of {Environment.ProcessorCount} cores the server kept {(server.ProcessorTime() - serverBefore) / elapsed:F1} busy, "
             + $"the clients {(Environment.CpuUsage.TotalTime - clientsBefore) / elapsed:F1}; "
             + $"their garbage collector held them all for {(GC.GetTotalPauseDuration() - pausedBefore) / elapsed:P1} of the time");
+        await Idle(aims, troop, scratch["store.db"]);
+    }
+
+    /// <summary>Nobody waits for the next upload: the server's clock is moved on instead.</summary>
+    static async Task Idle(Aims aims, Troop troop, string store)
+    {
+        var players = await Task.WhenAll(troop.Select(bot => bot.Get<UserDataService>()));
+        var clock = await troop[0].Get<DevService>();
+        await Task.WhenAll(players.Select(player => player.GetUserData()));
+
+        var (before, refused) = (PlayerWrites(store), 0);
+        for (var upload = 1; upload <= IdleUploads; upload++)
+        {
+            await clock.MoveClock(TimeSpan.FromSeconds(SecondsBetweenUploads), null);
+            var record = new UserDataDTO { AccumulatedActiveSessionTime = upload * SecondsBetweenUploads };
+            refused += (await Task.WhenAll(players.Select(player => player.SetUserData(record)))).Count(taken => !taken);
+        }
+        const int Seconds = IdleUploads * SecondsBetweenUploads;
+        var writes = PlayerWrites(store) - before;
+        aims.Report($"idle for {Seconds} s of the moved clock: {players.Length * IdleUploads - refused} uploads of play time, "
+            + $"{(double)writes / Seconds:F1} writes a second",
+            $"under {MostIdleWritesEachSecond}", refused == 0 && writes > 0 && writes < MostIdleWritesEachSecond * Seconds);
+    }
+
+    /// <summary>A row's version counts its writes.</summary>
+    static long PlayerWrites(string store)
+    {
+        using var database = new SqliteConnection($"Data Source={store};Mode=ReadOnly;Pooling=false");
+        database.Open();
+        using var sum = new SqliteCommand("SELECT sum(version) FROM state WHERE name = 'player'", database);
+        return (long)sum.ExecuteScalar()!;
     }
 
     /// <summary>Calls go out on time whether or not the last was answered, so that a slow server cannot thin out its own load.</summary>
     /// <returns>The milliseconds of each call; null for one that failed.</returns>
-    static async Task<double?[]> Play(Bot bot, int count, Stopwatch clock)
+    static async Task<double?[]> Play(Bot bot, Spender spender, int count, Stopwatch clock)
     {
         var profiles = await bot.Get<ProfileService>();
         var (phase, writeTurn) = (Random.Shared.NextDouble(), Random.Shared.Next(CallsEachWrite));
@@ -68,11 +107,11 @@ public static class CrowdBench
 
         async Task Call(int number)
         {
-            var career = number / CallsEachWrite % 2 == 0 ? CareerType.Cook : CareerType.Wizard;
             var start = Stopwatch.GetTimestamp();
-            Task call = number % CallsEachWrite == writeTurn ? profiles.SwitchCareer(career) : profiles.GetProfile();
+            Task call = number % CallsEachWrite == writeTurn ? spender.Spend(number / CallsEachWrite) : profiles.GetProfile();
             await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            if (call.IsCompletedSuccessfully) milliseconds[number] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (call is { IsCompletedSuccessfully: true } and not Task<bool> { Result: false })
+                milliseconds[number] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }
 }

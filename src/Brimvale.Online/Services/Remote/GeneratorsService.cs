@@ -2,7 +2,7 @@ namespace KYR.Online;
 
 public sealed class GeneratorsPlugin() : ServicePlugin<GeneratorsService>(Routes.Generators.Plugin, scene =>
 {
-    GameLog.Write(LogLevel.Info, "Online : GeneratorsPlugin found.".InBlue());
+    scene.Log(LogLevel.Info, "Online : GeneratorsPlugin found.".InBlue());
     return new(scene);
 });
 
