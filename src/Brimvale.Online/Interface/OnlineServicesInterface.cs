@@ -50,6 +50,7 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
         var node = OnlineServices.Create().Node;
         var made = node.Attach<OnlineServicesInterface>();
         node.Attach<OnlineConnectionState>();
+        node.Attach<UserDataController>();
         return made;
     }
 

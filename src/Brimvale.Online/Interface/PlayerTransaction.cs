@@ -1,3 +1,5 @@
+using Client.Inventory.DTO;
+
 namespace KYR.Online;
 
 /// <summary>Opens the chests of the inventory. The profile's controller takes the loot.</summary>
@@ -36,7 +38,7 @@ public sealed class PlayerTransaction(NetworkMode mode, OnlineServicesCache cach
         if (OfflineMode) return RollHere(inventoryChestIndex);
         try
         {
-            return await (await OnlineServices.Get<PlayerTransactionService>()).OpenInventoryChest(inventoryChestIndex);
+            return await OnlineServices.Call((PlayerTransactionService server) => server.OpenInventoryChest(inventoryChestIndex));
         }
         catch (Exception failure)
         {
@@ -45,5 +47,9 @@ public sealed class PlayerTransaction(NetworkMode mode, OnlineServicesCache cach
         }
     }
 
-    static ChestContentDTO RollHere(int slot) => throw new OnlineException($"There is no chest to open in slot {slot}.");
+    static ChestContentDTO RollHere(int slot) =>
+        BVCharacterController.Hero.Inventory.GetChest(slot) is { } chest
+        && OnlineServicesProxy.Instance.fakeData.GetChestContent(chest) is { } content
+            ? content.ToDTO()
+            : throw new OnlineException($"There is no chest to open in slot {slot}.");
 }

@@ -12,6 +12,7 @@ public static partial class GameLoadingJob
         new(0, "", _ => GetServerGameVersion(), "GetServerGameVersion"),
         new(0.6f, "before UpdatingClientFiles", _ => UpdateGameData(), "UpdatingClientFiles", Patiences: 10),
         new(0.7f, "", _ => SetUpCharacterController(), "CharacterController"),
+        new(0.71f, "Downloading userData", _ => UserDataController.Instance!.DownloadFromServer(), "DownloadUserData"),
         new(0.72f, "Loading character", LoadCharacter, "Load/Reload Character"),
         new(0.74f, "Loading custo", _ => LoadCusto(), "LoadingCusto"),
         new(0.81f, "SilentAuthenticationThirdParty", _ => SignInSilently(), "SilentAuthenticationThirdParty"),
@@ -19,6 +20,9 @@ public static partial class GameLoadingJob
         new(0.83f, "MM Init", _ => Online.Matchmaking.AsyncInitialize()),
         new(0.84f, "RaidGroups Init", _ => Job.WaitFor(Online.RaidGroups.AsyncInitialize())),
         new(0.845f, "RaidService Init", _ => Online.Raid.AsyncInitialize()),
+        // The store has 10 s of its own to answer in, and the game starts without it.
+        new(0.85f, "Shop Init", _ => Online.Shop.AsyncInitialize(), Patiences: 2),
+        new(0.86f, "player transaction init", _ => Online.PlayerTransaction.AsyncInitialize()),
     ];
 
     public static IEnumerator GetServerInfosAndSetServerTime()
@@ -41,7 +45,8 @@ public static partial class GameLoadingJob
     {
         var result = new JobResult();
         yield return Online.AsyncInitialize(result);
-        if (!result.Success) Fail(result.Message);
+        if (result.Success) UserDataController.Instance!.Initialize();
+        else Fail(result.Message);
     }
 
     static IEnumerator GetServerGameVersion()
@@ -65,6 +70,7 @@ public static partial class GameLoadingJob
         }
         var data = Online.GameAssetsService.Tables;
         if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
+        FakeSpecialOffers.Instance.Initialize();
         if (Maintenance.HasBegun(data.Misc)) Fail(message: null, Disconnection.Maintenance);
     }
 }

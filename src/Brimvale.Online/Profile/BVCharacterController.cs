@@ -146,12 +146,9 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
 
     protected override void OnQuit()
     {
-        if (character?.Inventory.GetNbChests() > 0) RemindOfChests();
+        if (character?.Inventory.GetNbChests() > 0) ScheduleSystemNotificationOpenChest();
         base.OnQuit();
     }
 
     protected override void OnDestroy() => Clear();
-
-    partial void ListenForReminders();
-    partial void RemindOfChests();
 }

@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace HUD;
 
 /// <summary>The badge on the podium that asks another player to be a friend.</summary>
@@ -21,7 +23,7 @@ public sealed class UI_WorldLifeBarFriend : HudWidget
     public void OnAddFriendClicked()
     {
         Display(false);
-        if (CanAddFriend()) BVViewExtensions.Friends!.Invite(myCharacter!.GetDrovikID()!);
+        if (CanAddFriend()) _ = OnlineServicesInterface.Instance.Friends.InviteFriend(myCharacter!.GetDrovikID()!);
         else EngineLog.Error("You should not be able to add the friend!");
     }
 

@@ -17,14 +17,11 @@ public sealed class DailyRaids(ShopData shopData, NetworkMode networkMode)
     public AsyncJob GetDailyRaidScore(int ladderId)
     {
         var context = new JobContextWithResult<int>();
-        var operation = OfflineMode ? AsyncJob.EmptyOperation() : Ask();
+        var operation = OfflineMode ? AsyncJob.EmptyOperation() : OnlineJobFactory.GetDailyRaidScore(ladderId, context);
         var job = new AsyncJob(context, operation, nameof(GetDailyRaidScore));
         if (OfflineMode) context.SuccessWithResult(NoScore);
         JobScheduler.Instance.PushSequentialJob(job);
         return job;
-
-        IEnumerator Ask() => Jobifier.TaskAsIEnumerator(onlineCall(), context);
-        async Task<int> onlineCall() => await (await OnlineServices.Get<RewardServices>()).GetDailyRaidScore(ladderId);
     }
 
     public JobContextWithResult<ClientOffersUpdate?> RefreshDailyRaidRewardStates() =>

@@ -65,7 +65,8 @@ public sealed partial class Shop
     IEnumerator PassOn(Transaction purchase)
     {
         var code = GetShortCodeFromStoreSpecificId(purchase.Product?.Id);
-        var claim = Job.Jobifier!.CreateSeqJob(() => AcquireProduct(code, purchase.Receipt));
+        var claim = BVCharacterController.Instance.RequestTransaction(
+            () => AcquireProduct(code, purchase.Receipt), RealShop.GetOfferByShortCode(code).Offer, "Shop");
         yield return claim.WaitUntilFinished();
         if (claim.Result is not { } answer) yield break;
 

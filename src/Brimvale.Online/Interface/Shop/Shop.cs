@@ -21,6 +21,8 @@ public sealed partial class Shop : BaseOSI
 
     public static string GetStoreSpecificId(OfferBase? offer) => offer?.GetStoreProductId() ?? "";
 
+    public static int GetAppropriateChestDataId(ChestOffer offer) => offer.GetBestChestForThisLevel(BVCharacterController.Level);
+
     public IEnumerator AsyncInitialize()
     {
         if (IsInitialized) yield break;
@@ -60,7 +62,7 @@ public sealed partial class Shop : BaseOSI
     {
         try
         {
-            return OfflineMode ? null : await (await OnlineServices.Get<ShopService>()).GetAccountDetails();
+            return OfflineMode ? null : await OnlineServices.Call((ShopService shop) => shop.GetAccountDetails());
         }
         catch (Exception failure)
         {

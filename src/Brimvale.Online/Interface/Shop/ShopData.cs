@@ -50,7 +50,7 @@ public sealed class ShopData
     {
         try
         {
-            var answer = await call(await OnlineServices.Get<TService>());
+            var answer = await OnlineServices.Call(call);
             ApplyChanges(answer);
             return answer;
         }

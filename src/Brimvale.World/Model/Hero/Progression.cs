@@ -57,6 +57,7 @@ public static class Progression
             if (rank >= costs.Length) return null;
             var (cost, inventory) = (costs[rank], hero.Inventory);
             if (inventory.SoftCurrency < cost.requiredSoftCurrency) return null;
+            cost.requiredResources ??= [];
             return cost.requiredResources.TrueForAll(due => inventory.SafeGetResourceAmount(due.resourceID) >= due.amount) ? cost : null;
         }
     }

@@ -1,0 +1,90 @@
+namespace BV;
+
+/// <summary>
+/// The player's named values and play time. The whole record goes to the server when it has changed, every 2 s at most.
+/// What is written before the download is lost.
+/// </summary>
+public sealed class UserDataController : Singleton<UserDataController>
+{
+    const float UploadInterval = 2;
+
+    UserDataDTO? currentUserData;
+    Routine? myUpdateCoroutine;
+    bool dirty;
+
+    public bool IsReady => currentUserData is not null;
+
+    /// <summary>Seconds of play, over all runs of the game.</summary>
+    public int AccumulatedActiveSessionTime
+    {
+        get => currentUserData?.AccumulatedActiveSessionTime ?? 0;
+        set
+        {
+            currentUserData?.AccumulatedActiveSessionTime = value;
+            dirty = true;
+        }
+    }
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+    MultitypeDictionary multitypeDictionary => new(currentUserData?.KeyValues ?? []);
+
+    public bool ContainsKey(string key) => multitypeDictionary.ContainsKey(key);
+    public int GetInt(string key, int defaultValue) => multitypeDictionary.GetInt(key, defaultValue);
+    public string? GetString(string key, string? defaultValue) => multitypeDictionary.GetString(key, defaultValue);
+
+    public void SetInt(string key, int value) => SetString(key, value.ToString());
+
+    public void SetString(string key, string? value)
+    {
+        dirty = true;
+        multitypeDictionary.SetString(key, value);
+    }
+
+    /// <summary>Starts the uploads, or starts them again. A disconnection ends them.</summary>
+    public void Initialize()
+    {
+        Online.RemoveListenerToOnDisconnected(OnDisconnected);
+        Online.AddListenerToOnDisconnected(OnDisconnected);
+        this.StopAndStartCoroutine(ref myUpdateCoroutine, MyUpdate());
+    }
+
+    /// <summary>A failure leaves the record as it was.</summary>
+    public IEnumerator DownloadFromServer()
+    {
+        var download = Job.Jobifier!.CreateSeqJob(() => Online.UserData.GetUserDataWithUserId(Online.GetUserId()!));
+        yield return download.WaitUntilFinished();
+        if (download.IsFailed) CoreDebug.LogError("UserDataController.Download UserData failed. Aborting");
+        else if ((currentUserData = download.Result) is null) CoreDebug.LogError("UserDataController.NULL userdata. Aborting");
+        else EngineLog.Info("[↓] UserDataController.currentUserData.KeyValues: ".InBold() + GameJson.Write(currentUserData.KeyValues));
+    }
+
+    public IEnumerator UploadToServer()
+    {
+        if (currentUserData is not { } record) yield break;
+        // Before the record is sent: what is written meanwhile is for the next upload.
+        dirty = false;
+        var upload = Job.Jobifier!.CreateSeqJob(() => Online.UserData.SetUserData(record));
+        try
+        {
+            yield return upload.WaitUntilFinished();
+            if (upload.IsFailed) CoreDebug.LogError("UserDataController.Upload SetUserData failed. Aborting");
+        }
+        finally
+        {
+            // Offline the answer is always false, and the record is kept all the same.
+            dirty |= !upload.Result && !OnlineServicesInterface.OfflineMode;
+        }
+    }
+
+    IEnumerator MyUpdate()
+    {
+        while (true)
+        {
+            while (!IsReady) yield return null;
+            if (dirty) yield return UploadToServer();
+            yield return Wait.Seconds(UploadInterval);
+        }
+    }
+
+    void OnDisconnected(string reason) => this.DestroyCoroutine(ref myUpdateCoroutine);
+}

@@ -1,0 +1,35 @@
+namespace BV;
+
+/// <summary>How the player stands with a spell, between raids.</summary>
+public static class SpellExtension
+{
+    static GameTables Tables => OnlineServicesInterface.Instance.GameAssetsService.Tables;
+
+    public static Spell? GetSpell(this GPSpellData spellData) => SingletonBVAPI.API.GetMappedObject<Spell>(spellData.spellID);
+
+    public static bool IsUnlocked(this Spell? spell) =>
+        spell is not null && BVCharacterController.Hero.CareerThatUnlocked(spell.spellID, Tables) is not null;
+
+    extension(Spell spell)
+    {
+        public int GetCurrentMetaGameRank() => BVCharacterController.Instance.GetSpellCurrentRank(spell.spellID);
+
+        /// <summary>In milliseconds.</summary>
+        public int GetCastDurationAtCurrentRankInMetaGame() => spell.GetCastDurationAtRank(spell.GetCurrentMetaGameRank());
+
+        /// <summary>Of the active career.</summary>
+        public bool IsInDeck()
+        {
+            var deck = BVCharacterController.Instance.CareerController?.SpellDeckController;
+            if (deck is null) EngineLog.Error("IsInDeck.!!");
+            return deck?.IsInDeck(spell.spellID) ?? false;
+        }
+
+        /// <summary>Whether it has a further rank, be it locked or too dear.</summary>
+        public bool HasAvailableUpgrade() =>
+            spell.GetCurrentMetaGameRank() < Tables.SpellUpgrades.GetUpgradesForSpellID(spell.spellID)?.GetNbOfUpgrades()
+            && Tables.Parameters.spellBook?.GetCareerOfSpell(spell.spellID) >= 0;
+
+        public bool IsUpgradable() => spell.IsUnlocked() && BVCharacterController.Hero.AffordableUpgrade(spell.spellID, Tables) is not null;
+    }
+}
