@@ -42,7 +42,16 @@ public sealed class QueryTests : LoggedIn
     [Fact]
     public void Exactly_the_spells_that_show_as_upgradable_are_upgraded_by_the_server()
     {
-        Install.LogInAs(NamedPlayer.New);
+        // Gold for a few of them, not for all.
+        Install.LogInAs(NamedPlayer.New with
+        {
+            Grow = async bot =>
+            {
+                var inventory = await bot.Get<InventoryServices>();
+                foreach (var resource in Data.Resources.Keys)
+                    await inventory.GiveResourceAmount($"{resource}", 99, NamedPlayer.DeveloperKey);
+            },
+        });
         var spells = Data.SpellUpgrades.Keys.Select(Data.Catalogue.Require<Spell>).ToList();
         Assert.Contains(spells, spell => spell.IsUpgradable());
         Assert.Contains(spells, spell => spell.HasAvailableUpgrade() && !spell.IsUnlocked());
@@ -88,7 +97,8 @@ public sealed class QueryTests : LoggedIn
     public void Every_attribute_of_a_charm_names_its_statistics()
     {
         Assert.All(GPAttributeFactory.AllAttributes, name => Assert.DoesNotContain(None, BVViewExtensions.AttributeNameToStats(name)));
-        Assert.Equal([MaxMana, None], [.. BVViewExtensions.AttributeNameToStats("Mana"), .. BVViewExtensions.AttributeNameToStats("armor")]);
+        Assert.Equal([MaxMana, None],
+            [.. BVViewExtensions.AttributeNameToStats("Mana"), .. BVViewExtensions.AttributeNameToStats("armor")]);
     }
 
     [Fact]
