@@ -114,6 +114,7 @@ public sealed class GameServer : IAsyncDisposable
             Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
             PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
             Clock = services.GetRequiredService<GameClock>().Time,
+            RecordsAsMaps = settings.RecordsAsMaps,
             Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
         });
 

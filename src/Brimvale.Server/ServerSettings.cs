@@ -35,6 +35,9 @@ public sealed record ServerSettings
     public string SiloAddress { get; init; } = "127.0.0.1";
     public int SiloPort { get; init; } = 11111;
 
+    /// <summary>Records travel with their members' names: larger, and easier to read in a capture.</summary>
+    public bool RecordsAsMaps { get; init; }
+
     public bool Developer { get; init; }
     public string? DeveloperKey { get; init; }
     public int GameVersion { get; init; } = Protocol.GameVersion;

@@ -42,6 +42,16 @@ public sealed class Bot : IDisposable
     /// <summary>A change that counts itself: it answers the new total. For servers in developer mode.</summary>
     public async Task<long> EarnOneGold() => await (await Get<InventoryServices>()).AddSoftCurrency(1, secretKey: null);
 
+    public async Task<int> Keys() => (await (await Get<GeneratorsService>()).GetGeneratorsStatesSnapshot())!.StateList
+        .Single(generator => generator.TokenGeneratorType == TokenGeneratorType.BossRaidKey).Accumulator;
+
+    /// <summary>Raises a new hero's level and his career's rank by so many. For servers in developer mode.</summary>
+    public async Task Grow(int levels, string? developerKey)
+    {
+        await (await Get<ProfileService>()).AddLevel(levels, developerKey);
+        await (await Get<CareerServices>()).SetLevel((await Enter()).ActiveCareerType, levels, developerKey);
+    }
+
     public void Dispose() => Client.Dispose();
 
     /// <summary>So many players, all entered.</summary>

@@ -59,6 +59,7 @@ public static class Install
     static Uri Make(NamedPlayer player, string home)
     {
         OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
+        LocalServer.RaidClock = FrameLoop.Use<SteppedRaids>().Clock;
         var server = Stepping.Await(() => LocalServer.Start()).Url;
         Stepping.Await(() => player.Make(server, DeviceIdentifierLogin.IdentityIn(home)));
         return server;

@@ -13,6 +13,11 @@ public static class Packaged
 
     public static RaidChoice DailyGate { get; } = GatesOf(Authored.Game.DailyRegion.Identifier).First();
 
+    /// <summary>The easiest gate that costs a key.</summary>
+    public static RaidChoice KeyGate => Gates.First(gate => Of(gate).requiredKeys > 0);
+
+    public static RaidGate Of(RaidChoice gate) => Tables.Catalogue.Require<RaidCounter>(gate.CounterID).raidGates[gate.GateIndex];
+
     static IEnumerable<RaidChoice> GatesOf(int regionID) =>
         from counter in Tables.Catalogue.Require<RaidRegion>(regionID).raidCountersDatas ?? []
         from gate in Enumerable.Range(0, Tables.Catalogue.Require<RaidCounter>(counter.raidCounterID).GetNbRaidGates())

@@ -1,3 +1,4 @@
+using Brimvale.Client.Session;
 using Veltrane;
 
 namespace Brimvale.Harness;
@@ -21,6 +22,7 @@ public static class Stepping
     public static void WaitForServer()
     {
         if (GameLoadingJob.IsRunning) Thread.Sleep(LoadingPace);
+        if (RaidLauncher.Instance is { IsUnderWay: true }) FrameLoop.Use<SteppedRaids>().WaitForHost();
         if (ClientProvider.GetConnectedScene(Protocol.ServicesScene)?.DependencyResolver.Resolve<RpcService>() is { } calls)
             SpinWait.SpinUntil(() => calls.PendingRequests == 0, TimeSpan.FromSeconds(FrameSeconds));
     }

@@ -48,6 +48,14 @@ public sealed record Outing(CareerType Career, Destination Destination, int Gate
         return new(career, destination, Math.Clamp(LastGate, 0, destination.Counter.GetNbRaidGates() - 1));
     }
 
+    /// <summary>The raid that is being played, wherever it was chosen.</summary>
+    public static Outing Of(BVAPI api)
+    {
+        var (raid, catalogue) = (api.gameScheduler.startGameVariables, api.objectMapper);
+        var place = new Destination(catalogue.Require<RaidRegion>(raid.raidRegionID), catalogue.Require<RaidCounter>(raid.raidCounterID));
+        return new((CareerType)api.gameScheduler.playerCharacterID, place, raid.raidGateIndex);
+    }
+
     /// <summary>A full disk is no reason not to play.</summary>
     public void Remember()
     {

@@ -24,13 +24,12 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     protected override void OnEnable()
     {
         Scenes.Define(Names.metaGameStartSceneName, BuildStartScene, () => StartStage.Prepare(Outing.Remembered(Destinations)));
-        Scenes.Define(Names.raidSceneViewName, BuildRaidScene);
         Scenes.Define(Names.cleanToPreloadScene, static () => { });
 
         var events = SingletonBVAPI.Events;
         this.Listen(events.onClientConnected, OnConnected);
         this.Listen(events.onClientRoleGiven, OnRoleGiven);
-        this.Listen(events.startGame, variables => BVSceneManager.Instance.LoadRaidSceneView(variables));
+        this.Listen(events.startGame, OnStartGame);
         this.Listen(events.onClientDisconnected, OnDisconnected);
     }
 
@@ -41,7 +40,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         _ = new StartScreen(Destinations, Launch, client.Trouble);
     }
 
-    void BuildRaidScene()
+    public void BuildRaidScene()
     {
         Outing? next = null;
         var tally = new Node(nameof(RaidTally)).Attach<RaidTally>();
@@ -112,13 +111,19 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
 
     void OnRoleGiven(int role)
     {
-        if (role != (int?)Current?.Career)
+        if (Current == null) return;
+        if (role != (int)Current.Career)
         {
             client.Abandon(RaidTrouble.RoleRefused);
             return;
         }
         SingletonBVAPI.API.gameScheduler.playerCharacterID = role;
         client.SendMessageToServer(MyMsgType.StartGame, new IntMessage());
+    }
+
+    void OnStartGame(StartGameVariables variables)
+    {
+        if (Current != null) BVSceneManager.Instance.LoadRaidSceneView(variables);
     }
 
     // Once the raid's scene stands, it sees to the way back itself.

@@ -1,5 +1,6 @@
 using Brimvale.Client.Audio;
 using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Session;
 using BV.UI;
 using KYR.Online;
 
@@ -38,9 +39,16 @@ public static class GameSetup
         var server = session.Attach(new OfflineGameplayServer { IsPrivate = true });
         var connection = session.Attach<OfflineGameplayClient>();
         var client = session.Attach<GameplayClient>();
+        var launcher = session.Attach(new RaidLauncher(session.Attach(new OnlineGameplayClient(client)), client));
         session.Attach<DriftingClock>();
         session.Attach<BVObjectScheduler>();
-        return session.Attach(new QuickPlayFlow(server, connection, client));
+        var quickPlay = session.Attach(new QuickPlayFlow(server, connection, client));
+        Scenes.Define(GameParametersScriptable.Instance!.raidSceneViewName, () =>
+        {
+            if (launcher.IsUnderWay) launcher.BuildRaidScene();
+            else quickPlay.BuildRaidScene();
+        });
+        return quickPlay;
     }
 
     static void DefineSettings() =>

@@ -9,7 +9,17 @@ public static class LocalServer
 {
     static Task<GameServer>? running;
 
-    static LocalServer() => FrameLoop.Resetting += Stop;
+    static LocalServer() => FrameLoop.Resetting += () =>
+    {
+        Stop();
+        (Adjust, RaidClock) = (null, null);
+    };
+
+    /// <summary>For tests: other settings than a lone player's.</summary>
+    public static Func<ServerSettings, ServerSettings>? Adjust { get; set; }
+
+    /// <summary>For tests, whose frames do not take real time.</summary>
+    public static TimeProvider? RaidClock { get; set; }
 
     /// <summary>Call it on the main thread once the run has begun: it starts on other threads, and only once.</summary>
     /// <param name="gameData">Null: the files that came with the game.</param>
@@ -24,7 +34,9 @@ public static class LocalServer
             WebPort = 0, GamePort = 0, MatchWait = 0, Store = Path.Combine(Platform.DataFolder, ServerSettings.StoreFile),
             Developer = key is not null, DeveloperKey = key,
         };
-        return running = Task.Run(() => GameServer.Start(settings with { GameData = gameData ?? settings.GameData }, GameLog.Write));
+        settings = (Adjust?.Invoke(settings) ?? settings) with { GameData = gameData ?? settings.GameData };
+        var raidClock = RaidClock;
+        return running = Task.Run(() => GameServer.Start(settings, GameLog.Write, raidClock: raidClock));
     }
 
     /// <summary>

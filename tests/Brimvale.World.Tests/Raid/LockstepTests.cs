@@ -4,7 +4,7 @@ using static Brimvale.Harness.Fights.ProvingGround;
 
 namespace Brimvale.World.Tests.Raid;
 
-public sealed class LockstepTests
+public sealed partial class LockstepTests
 {
     const string SkipKey = "open sesame";
 

@@ -1,0 +1,159 @@
+using Brimvale.Server.Raids;
+using Veltrane.Plugins.GameSession;
+
+namespace Brimvale.Server.Tests;
+
+/// <summary>One raid, stepped by hand. Its heroes are marked for the AI, so that they fight without being told.</summary>
+public sealed class RaidHostTests : IRaidOutlet
+{
+    const int Mighty = 60, Feeble = 0;
+
+    static readonly GameTables Data = Packaged.Tables;
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(1) / Data.Parameters.ticksPerSecond;
+
+    readonly List<(MyMsgType Type, string Body)>[] heard = [[], [], []];
+    readonly RaidReport?[] reports = new RaidReport?[3];
+    readonly List<string> errors = [];
+    RaidHost host = null!;
+    TimeSpan now;
+
+    [Fact]
+    public void A_victory_is_shown_only_once_it_is_stored_and_a_leaver_has_no_part_in_it()
+    {
+        Begin(Packaged.Gates[0], Mighty);
+        host.Hear(2, MyMsgType.Disconnect, "");
+        Assert.Equal((new RaidReport(), MyMsgType.Disconnect), (reports[2], heard[2][^1].Type));
+
+        Until(() => host.World.RaidFinished);
+        var gate = host.World.startGameVariables.Gate(Data.Catalogue);
+        Assert.Equal(new(Victory: new(gate.rewardedGlobalXP, gate.rewardedJobXP, gate.wizardRewardedChestID)), reports[1]);
+        Assert.Equal(host.World.CurrentTick - 1, LastTick(0).currentTick);
+
+        host.Stored(0);
+        Pass(seconds: 11);
+        Assert.Contains(ServerEvent.raidFinished, LastTick(0).events!);
+        Assert.Equal((MyMsgType.ServerTick, MyMsgType.Disconnect, true), (heard[0][^1].Type, heard[1][^1].Type, host.IsOver));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_defeat_leaves_nothing()
+    {
+        Begin(Packaged.Gates[^1], Feeble);
+        Until(() => host.World.RaidFinished);
+        Assert.All(reports, report => Assert.Equal(new(), report));
+    }
+
+    [Theory]
+    [InlineData(true, 2, true)]
+    [InlineData(true, 1, false)]
+    [InlineData(false, 3, false)]
+    public void An_endless_raid_leaves_the_score_so_far(bool isGroup, int players, bool onGroupLadder)
+    {
+        Begin(Packaged.DailyGate, Mighty, isGroup, players);
+        Until(() => host.World.RaidInstance!.GetCurrentScore() == 2);
+        host.Leave(0);
+        var gate = host.World.startGameVariables.Gate(Data.Catalogue);
+        Assert.Equal(new(Endless: new(onGroupLadder ? gate.groupRewardLadderID : gate.soloRewardLadderID, 2, false)), reports[0]);
+    }
+
+    [Fact]
+    public void Who_never_enters_or_never_gets_ready_holds_nobody_up_and_keeps_his_keys()
+    {
+        Open(Packaged.Gates[0], Mighty);
+        host.Enter(0);
+        host.Enter(1);
+        Pass(seconds: 9);
+        Assert.Equal([MyMsgType.GivenRole], heard[0].Select(message => message.Type));
+        Pass(seconds: 2);
+        host.Hear(0, MyMsgType.PlayerReady, "");
+        host.Enter(2);
+        Pass(seconds: 61);
+
+        Assert.Equal([null, RaidReport.Refund, RaidReport.Refund], reports);
+        Assert.Equal([MyMsgType.ServerTick, MyMsgType.Disconnect, MyMsgType.Disconnect], heard.Select(messages => messages[^1].Type));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_leader_who_leaves_before_the_start_has_paid_only_if_somebody_goes(bool somebodyGoes)
+    {
+        Open(Packaged.Gates[0], Mighty, isGroup: true, players: 2);
+        host.Enter(1);
+        host.Leave(0);
+        Assert.Null(reports[0]);
+        host.Hear(1, somebodyGoes ? MyMsgType.PlayerReady : MyMsgType.Disconnect, "");
+        Pass(seconds: 1);
+        Assert.Equal(new(KeysBack: !somebodyGoes), reports[0]);
+    }
+
+    [Fact]
+    public void A_client_can_name_no_hero_and_start_no_raid()
+    {
+        Open(Packaged.Gates[0], Feeble);
+        host.Enter(0);
+        host.Hear(0, MyMsgType.PlayerData, new PlayerDataMessage { teamMate = Hero(0, Mighty) }.Serialize());
+        host.Hear(0, MyMsgType.StartGame, "");
+        Assert.Single(heard[0]);
+        Pass(seconds: 11);
+        Assert.Equal(Feeble, host.World.teamMates[0].playerLevel);
+    }
+
+    [Fact]
+    public void A_step_that_throws_sends_everybody_home_with_his_keys()
+    {
+        Begin(Packaged.Gates[0], Mighty);
+        host.World.api.Events.tickUpdate.AddListener(_ => throw new InvalidOperationException(), this);
+        Pass(seconds: 1);
+        Assert.All(reports, report => Assert.Equal(RaidReport.Refund, report));
+        Assert.All(heard, messages => Assert.Equal(MyMsgType.Disconnect, messages[^1].Type));
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void A_stall_is_made_up_for_only_a_little_and_a_fight_that_never_ends_is_lost_after_an_hour()
+    {
+        Begin(Packaged.Gates[0], Mighty, players: 1);
+        var before = host.World.CurrentTick;
+        host.CatchUp(now += TimeSpan.FromMinutes(1));
+        host.CatchUp(now);
+        Assert.Equal(before + 8, host.World.CurrentTick);
+
+        // Nobody hears of the last monster's death.
+        host.World.api.Events.combatPhaseStarted.AddListener(host.World.api.eventSystem.UnregisterFromAllEvents, this);
+        Until(() => host.World.RaidFinished);
+        Assert.Equal((new RaidReport(), 60), (reports[0], (int)(host.World.CurrentTick * Tick).TotalMinutes));
+    }
+
+    void IRaidOutlet.Send(int player, MyMsgType type, string body) => heard[player].Add((type, body));
+    void IRaidOutlet.Announce(int player, PlayerStatus status) { }
+    void IRaidOutlet.Settle(int player, RaidReport report) => Assert.Null(Interlocked.Exchange(ref reports[player], report));
+    void IRaidOutlet.LogError(string text) => errors.Add(text);
+
+    static TeamMate Hero(int role, int level) => new Recruiter(Data.Parameters, Data.Catalogue, seed: 1).Recruit((CareerType)role, level);
+
+    ServerTick LastTick(int player) => GPMessageBase.DeserializeAs<ServerTick>(new SymbolZipper(0).UnZip(heard[player][^1].Body));
+
+    void Open(RaidChoice gate, int level, bool isGroup = false, int players = 3) =>
+        host = new(Data, gate with { Seed = 7 }, Enumerable.Range(0, players).Select(role => Hero(role, level)), isGroup, this, now);
+
+    void Begin(RaidChoice gate, int level, bool isGroup = false, int players = 3)
+    {
+        Open(gate, level, isGroup, players);
+        for (var place = 0; place < players; place++) host.Enter(place);
+        for (var place = 0; place < players; place++) host.Hear(place, MyMsgType.PlayerReady, "");
+        Pass(seconds: 1);
+    }
+
+    void Pass(int seconds)
+    {
+        var end = now + TimeSpan.FromSeconds(seconds);
+        Until(() => now >= end);
+    }
+
+    void Until(Func<bool> done)
+    {
+        for (; !done(); host.CatchUp(now += Tick)) Assert.True(now < TimeSpan.FromHours(2), "It never came to pass.");
+    }
+}

@@ -1,0 +1,138 @@
+using Veltrane;
+using Veltrane.Plugins.Matchmaking;
+using static BV.Gameplay.CharacterSimpleCommandInput;
+
+namespace Brimvale.Harness;
+
+/// <summary>
+/// One raid of a <see cref="Bot"/>, over the real wire. It keeps a world of its own, compares the host's hashes, and lets the game's AI
+/// play its hero there; the wishes go out as a player's inputs would. Ticks are processed as they arrive, on the connection's thread.
+/// </summary>
+public sealed class BotRaid(Bot bot)
+{
+    readonly BVAPI api = new(Packaged.Tables.Parameters, Packaged.Tables.Catalogue);
+    readonly TaskCompletionSource started = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    OnlineRaidServerConnection? channel;
+
+    /// <summary>Before it is processed.</summary>
+    public event Action<ServerTick>? TickArrived;
+
+    public event Action<GPMessageBase>? Sent;
+
+    /// <summary>False: it never finishes loading.</summary>
+    public bool GetsReady { get; init; } = true;
+
+    /// <summary>False: its hero does nothing but what is sent by hand.</summary>
+    public bool Plays { get; init; } = true;
+
+    /// <summary>With the server's developer key it skips every node, and so wins within seconds.</summary>
+    public string? SkipKey { get; init; }
+
+    /// <summary>The host has named the team.</summary>
+    public Task Started => started.Task;
+
+    /// <summary>The first tick has come.</summary>
+    public Task Begun => begun.Task;
+
+    public string? RaidId { get; private set; }
+    public GameScheduler World => api.gameScheduler;
+    public Character Hero => World.Heroes[World.playerCharacterID];
+
+    /// <summary>What its simulation has logged, a differing hash above all.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>When its cast that has not come back yet was made. As on a player's controls, there is one at a time.</summary>
+    public int? CastWaitsSince { get; private set; }
+
+    /// <summary>Searches, and plays until the raid is decided, the host sends it away or the connection ends.</summary>
+    /// <exception cref="ClientException">The search was refused.</exception>
+    public async Task<RaidOutcome> Play(RaidChoice gate)
+    {
+        void Lost(string reason) => ended.TrySetResult();
+        bot.Client.OnDisconnected += Lost;
+        try
+        {
+            RaidId = await Search(gate);
+            var inbox = (channel = (await bot.Client.Scenes.GetService<RaidSessionService>(RaidId)).AcquireChannelToServer()).Inbox;
+            inbox.Pushed += () => inbox.UpdateNow(Hear);
+            inbox.UpdateNow(Hear);
+            await ended.Task;
+            return RaidOutcome.Of(World);
+        }
+        finally
+        {
+            bot.Client.OnDisconnected -= Lost;
+            if (RaidId is not null) bot.Client.Scenes.DisconnectScene(RaidId);
+        }
+    }
+
+    public void Send(MyMsgType type, GPMessageBase message)
+    {
+        Sent?.Invoke(message);
+        channel?.SendMessage(type, message);
+    }
+
+    public void Command(int command, string? key = null) => Send(MyMsgType.CharacterSimpleCommand,
+        new CharacterSimpleCommandMessage { characterSimpleCommand = new(World.CurrentTick, Hero.characterID, command, key) });
+
+    /// <summary>The raid ends for it when the host answers.</summary>
+    public void Quit() => Send(MyMsgType.Disconnect, new IntMessage());
+
+    async Task<string> Search(RaidChoice gate)
+    {
+        var matchmaker = await bot.Client.Scenes.GetService<MatchmakingService>(Protocol.MatchmakerScene);
+        var answer = new TaskCompletionSource<MatchmakingResponse>(TaskCreationOptions.RunContinuationsAsynchronously);
+        matchmaker.OnMatchUpdateV2 = (_, response) => answer.TrySetResult(response);
+        await matchmaker.FindMatch("", null, [], new() { MatchMakingParamsDTO = new(gate.RegionID, gate.CounterID, gate.GateIndex) });
+        if (await Task.WhenAny(answer.Task, ended.Task).WaitAsync(TimeSpan.FromMinutes(1)) == ended.Task)
+            throw new DisconnectedException("the search was not answered");
+        var match = await answer.Task;
+        return match.GameId ?? throw new ClientException(match.OptionalParameters?.FirstOrDefault() ?? "");
+    }
+
+    void Hear(MyMsgType type, string body)
+    {
+        if (ended.Task.IsCompleted) return;
+        using var log = CoreDebug.Divert(Errors.Add);
+        if (type == MyMsgType.GivenRole) World.playerCharacterID = GPMessageBase.DeserializeAs<IntMessage>(body).value;
+        else if (type == MyMsgType.StartGame) Start(GPMessageBase.DeserializeAs<StartGameMessage>(body));
+        else if (type == MyMsgType.ServerTick)
+        {
+            var tick = GPMessageBase.DeserializeAs<ServerTick>(body);
+            TickArrived?.Invoke(tick);
+            World.ProcessServerTick(tick);
+            begun.TrySetResult();
+        }
+        if (type == MyMsgType.Disconnect || World.RaidFinished) ended.TrySetResult();
+    }
+
+    void Start(StartGameMessage start)
+    {
+        new RaidRecording { start = start }.Begin(api);
+        if (Plays) HandToAI();
+        if (SkipKey is not null) api.Events.raidNodeStarted.AddListener(_ => Command(SkipCurrentNodeCommand, SkipKey), this);
+        started.SetResult();
+        if (GetsReady) Send(MyMsgType.PlayerReady, new IntMessage());
+    }
+
+    void HandToAI()
+    {
+        api.CreateObject<CharacterAI>().Initialize(Hero);
+        using var registering = api.eventSystem.Context(this);
+        CoreEventHolder events = registering;
+        events.characterAIWantsToChangeTarget.AddListener(wish =>
+            Send(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = CharacterTargetInput.Of(wish) }));
+        events.characterAIWantsToInteractWithQTE.AddListener(wish => Send(MyMsgType.InteractionWithQTE,
+            new InteractionWithQTEMessage { interactionWithQTEInput = InteractionWithQTEInput.Of(wish, World.CurrentTick) }));
+        events.characterAIWantsToBeReadyInPreparation.AddListener(_ => Command(ReadyUpCommand));
+        events.characterAIWantsToCastSpell.AddListener(wish =>
+        {
+            if (CastWaitsSince is not null) return;
+            if (wish.deck == Hero.combatDeck) CastWaitsSince = wish.tick;
+            Send(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
+        });
+        events.castingSpell.AddListener(cast => CastWaitsSince = cast.deck == Hero.combatDeck ? null : CastWaitsSince);
+    }
+}
