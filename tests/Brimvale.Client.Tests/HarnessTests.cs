@@ -16,14 +16,14 @@ public sealed class HarnessTests
         var (rich, hoarder) = (game.Join(NamedPlayer.Rich), game.Join(NamedPlayer.ChestsFull));
 
         var start = Packaged.Tables.Parameters.profileInitializationData!;
-        Assert.Equal(("Pip", start.initialSoftCurrency), (game.Hero!.Name, game.Hero.Inventory.SoftCurrency));
-        Assert.Equal(("Maerwen", true), rich.Ask(start.initialSoftCurrency, static (other, gold) =>
-            (other.Hero!.Name, other.Hero.Inventory.SoftCurrency > gold)));
+        Assert.Equal(("Pip", start.initialSoftCurrency), (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.SoftCurrency));
+        Assert.Equal(("Maerwen", true), rich.Ask(start.initialSoftCurrency, static (_, gold) =>
+            (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.SoftCurrency > gold)));
         Assert.Equal(("Fennick", Inventory.chestSlots),
-            hoarder.Ask(static other => (other.Hero!.Name, other.Hero.Inventory.GetNbChests())));
+            hoarder.Ask(static _ => (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.GetNbChests())));
 
-        hoarder.Do(static other => other.Flow.ShowStartScreen());
-        rich.Do(static other => other.Flow.ShowStartScreen());
+        rich.Do("Play", static (other, caption) => other.Tap(caption));
+        rich.Do(static other => other.UntilStartScreen());
         rich.Do("Play", static (other, caption) => other.Tap(caption));
         game.Until(() => rich.Ask(static _ => RunningGame.IsFighting));
 
@@ -42,7 +42,7 @@ public sealed class HarnessTests
         foreach (var player in new[] { NamedPlayer.Rich, NamedPlayer.New })
         {
             using var game = new RunningGame(NamedPlayer.ChestsFull);
-            Assert.Equal(player.Name, game.Join(player).Ask(static other => other.Hero!.Name));
+            Assert.Equal(player.Name, game.Join(player).Ask(static _ => RunningGame.Hero!.Name));
         }
     }
 
@@ -86,6 +86,7 @@ public sealed class HarnessTests
     static object? Unlike(object? value, Type type) => value switch
     {
         bool flag => !flag,
+        TimeSpan span => span + TimeSpan.FromSeconds(77),
         _ when type == typeof(string) => "planted",
         _ when type.IsEnum => Enum.ToObject(type, 77),
         _ when type.IsPrimitive => Convert.ChangeType(77, type),

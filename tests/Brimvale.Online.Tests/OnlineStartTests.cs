@@ -22,12 +22,12 @@ public sealed class OnlineStartTests : IDisposable
         }
 
         using var second = new OnlineRun(scratch["home"], server: null);
-        scratch.SetMisc(Maintenance.Key, """{"maintenanceDate":"31/12/2999 00:00:00"}""");
+        scratch.SetMisc(BV.UI.ServerNotices.MaintenanceKey, """{"maintenanceDate":"31/12/2999 00:00:00"}""");
         second.Await(() => LocalServer.Start(scratch.GameData));
         Assert.Equal("Start", second.Start().sceneName);
-        Assert.Contains("2999", second.Online.GetMiscGameDatasDictionary().SafeGetValue(Maintenance.Key));
+        Assert.Contains("2999", second.Online.GetMiscGameDatasDictionary().SafeGetValue(BV.UI.ServerNotices.MaintenanceKey));
 
-        scratch.SetMisc(Maintenance.Key, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
+        scratch.SetMisc(BV.UI.ServerNotices.MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
         second.Online.Stop();
         Assert.Equal(Disconnection.Maintenance, second.Start().failReason);
         Assert.Equal(ConnectionPanel.Maintenance, OnlineConnectionState.Instance!.Panel);

@@ -6,17 +6,29 @@ namespace Brimvale.Harness;
 /// <summary>Makes the current run, with or without a window, a game that is installed in a folder of its own.</summary>
 public static class Install
 {
+    /// <summary>Of stepped time, which runs ten times as fast as the loading.</summary>
+    const float LongestStartSeconds = 1200;
+
+    /// <summary>The online layer alone.</summary>
     /// <param name="server">Null: the one inside this process, with its store in that folder.</param>
     public static OnlineServicesInterface In(string home, Uri? server)
     {
-        Platform.DataFolder = home;
-        OnlineConstantValues.ServerEndpoints = server is null ? [] : [server.AbsoluteUri];
-        // A busy machine must not turn into a missing server.
-        GameLoadingJob.Patience = TimeSpan.FromMinutes(1);
+        Choose(home, server);
         var online = GameSetup.BuildOnline();
-        OnlineConnectionState.Instance!.delayBeforeRetryLogin = (int)GameLoadingJob.Patience.TotalMilliseconds;
+        CalmWatchdog();
         return online;
     }
+
+    /// <summary>The whole game, from its first scene on. No frame has passed yet.</summary>
+    public static void Launch(string home, Uri? server)
+    {
+        Choose(home, server);
+        Scenes.SceneLoaded += _ => CalmWatchdog();
+        GameSetup.Launch();
+    }
+
+    /// <summary>An empty folder, which goes with the run.</summary>
+    public static string NewHome() => FrameLoop.Use<Homes>().Next();
 
     /// <summary>Runs the game's loading, as a launch or a soft restart would.</summary>
     public static GameLoadingJobResult Load(Action? step = null)
@@ -32,28 +44,57 @@ public static class Install
         return job.Result!;
     }
 
-    /// <summary>Starts the game's own server, makes that player there and logs in as him. All of it goes with the run.</summary>
+    /// <summary>Starts the game's own server, makes that player there and logs in as him, without any screen.</summary>
     /// <returns>The hero as the game has loaded him.</returns>
     public static BVModels.Character LogInAs(NamedPlayer player)
     {
-        var home = Platform.DataFolder = FrameLoop.Use<Homes>().Next();
-        Make(player, home);
-        return LogIn(home, server: null);
+        In(MakeFirst(player), server: null);
+        if (Load() is { failReason: not null } failed) throw new InvalidOperationException($"The player could not log in: {failed}");
+        return BVCharacterController.Hero;
     }
+
+    /// <summary>The same with the whole game, which then stands on its home page. All of it goes with the run.</summary>
+    public static void OpenMenuAs(NamedPlayer player) => OpenMenu(MakeFirst(player), server: null);
 
     /// <summary>One more player on the server that <see cref="LogInAs"/> has started.</summary>
     /// <returns>The folder of his game.</returns>
     internal static (string Home, Uri Server) Add(NamedPlayer player)
     {
-        var home = FrameLoop.Use<Homes>().Next();
+        var home = NewHome();
         return (home, Make(player, home));
     }
 
-    internal static BVModels.Character LogIn(string home, Uri? server)
+    internal static void OpenMenu(string home, Uri? server)
     {
-        In(home, server);
-        if (Load() is { failReason: not null } failed) throw new InvalidOperationException($"The player could not log in: {failed}");
-        return BVCharacterController.Hero;
+        GameLoader.gdprSigned = true;
+        Launch(home, server);
+        for (; !RunningGame.IsInMenu; Stepping.Skip())
+        {
+            if (OnlineConnectionState.Instance is { Panel: not ConnectionPanel.None } watchdog)
+                throw new InvalidOperationException($"The player could not log in: {watchdog.Cause}");
+            if (Time.RealNow > LongestStartSeconds) throw new TimeoutException("The menu did not open.");
+        }
+    }
+
+    static void Choose(string home, Uri? server)
+    {
+        Platform.DataFolder = home;
+        OnlineConstantValues.ServerEndpoints = server is null ? [] : [server.AbsoluteUri];
+        // A busy machine must not turn into a missing server.
+        GameLoadingJob.Patience = TimeSpan.FromMinutes(1);
+    }
+
+    static void CalmWatchdog()
+    {
+        if (OnlineConnectionState.Exists)
+            OnlineConnectionState.Instance!.delayBeforeRetryLogin = (int)GameLoadingJob.Patience.TotalMilliseconds;
+    }
+
+    static string MakeFirst(NamedPlayer player)
+    {
+        var home = Platform.DataFolder = NewHome();
+        Make(player, home);
+        return home;
     }
 
     static Uri Make(NamedPlayer player, string home)

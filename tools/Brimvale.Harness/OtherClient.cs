@@ -37,7 +37,7 @@ public sealed class OtherClient : IDisposable
         Idle.Add(copy);
     }
 
-    static RunningGame Start(string home, Uri server) => new(() => Install.LogIn(home, server));
+    static RunningGame Start(string home, Uri server) => new(() => Install.OpenMenu(home, server));
 
     /// <summary>Runs the twin of that method in the copy.</summary>
     object? Call(Delegate code, params object?[] arguments)

@@ -12,22 +12,27 @@ public sealed class RunningGame : IDisposable
 
     readonly List<OtherClient> others = [];
 
-    /// <param name="player">Null: nobody is logged in, and no server runs.</param>
-    public RunningGame(NamedPlayer? player = null) : this(() => player is null ? null : Install.LogInAs(player))
+    /// <param name="player">It stands on his home page. Null: there is no menu and no server, only quick play.</param>
+    public RunningGame(NamedPlayer? player = null) : this(() =>
+    {
+        if (player is null) GameSetup.Build(GameSetup.ReadGameData());
+        else Install.OpenMenuAs(player);
+    })
     {
     }
 
-    internal RunningGame(Func<BVModels.Character?> logIn)
-    {
-        Hero = logIn();
-        Flow = GameSetup.Build(GameSetup.ReadGameData());
-    }
+    /// <param name="begin">Such as <see cref="Install.Launch"/>, for a test of the start itself.</param>
+    public RunningGame(Action begin) => begin();
 
     public HeadlessRun Run { get; } = new(720, 1280) { FrameSeconds = Stepping.FrameSeconds };
-    public QuickPlayFlow Flow { get; }
 
-    /// <summary>As it was loaded; null while nobody is logged in.</summary>
-    public BVModels.Character? Hero { get; }
+    public QuickPlayFlow Flow => field.Exists() ? field : field = QuickPlayFlow.Instance!;
+
+    /// <summary>Null while nobody is logged in.</summary>
+    public static BVModels.Character? Hero => BVCharacterController.Exists ? BVCharacterController.Instance.character : null;
+
+    /// <summary>The main window is open, and the curtain is gone.</summary>
+    public static bool IsInMenu => GameStart.MetaGameLoaded && LoadingScreen.Instance!.IsHidden && Find.First<SplashScreen>() is null;
 
     /// <summary>What this client and those that have joined it have logged.</summary>
     public List<string> Errors => [.. Run.Errors, .. others.SelectMany(other => other.Ask(static game => game.Errors))];

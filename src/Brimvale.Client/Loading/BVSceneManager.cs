@@ -1,4 +1,5 @@
 using BV.UI;
+using KYR.Online;
 
 namespace BV;
 
@@ -62,10 +63,14 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
         }
     }
 
-    public static void ReloadApplication()
+    /// <summary>Loads the profile anew and then the first-time flow, both behind the curtain.</summary>
+    public IEnumerator ReloadFromFTUECoroutine(JobResult result)
     {
-        EngineLog.Info("Reloading Application...".InRed().InBold());
-        LoadingScreen.SafeSetProgress(0, "reloading App");
-        LoadSceneAsyncWithSafeFadeIn(Names.cleanToPreloadScene, SceneMode.Alone);
+        LoadingScreen.SafeFadeIn();
+        var job = new JobContextWithResult<GameLoadingJobResult>();
+        GameLoadingJob.ForceNextInit = true;
+        yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
+        result.Success = job.IsSuccessful;
+        if (result.Success) LoadSceneAsyncWithSafeFadeIn(Names.FTUESceneName, SceneMode.Alone);
     }
 }

@@ -2,9 +2,11 @@ namespace BV.UI;
 
 public sealed partial class LoadingScreen
 {
+    public const string CanvasName = "LoadingScreenCanvas";
+
     const float BarWidth = 760, GlintWidth = 260;
 
-    readonly Canvas canvas = new("LoadingScreenCanvas") { SortingLayer = CanvasLayer.Loading };
+    readonly Canvas canvas = new(CanvasName) { SortingLayer = CanvasLayer.Loading };
     readonly Label progressText = new("", Texts.Heading) { Wrap = true, VerticalAlign = 1 };
     readonly Label versionText = new("", Texts.Small);
     readonly Image bar;
@@ -17,12 +19,18 @@ public sealed partial class LoadingScreen
             .Add(new Image(Mounts.Glow) { Additive = true, Opacity = 0.5f }.Sized(GlintWidth, 120));
         glint.Attach(new LoadingBarAnimation { minLocalX = -BarWidth, maxLocalX = BarWidth, speed = 22 });
 
+        var tipText = Kit.Paragraph("", Texts.Body);
+        var tip = new Column(Gap.Tight) { Padding = new(Gap.Group), Fit = Fit.Height }.Centered(Point.Center, 0, -70, 860, 0)
+            .On(Frames.Plate).With(Kit.Tag("info", "Tip", Texts.Heading.Colored(Theme.Sun)), tipText).Hidden();
+        canvas.Attach(new TipScreen(tip, tipText));
+
         canvas.With(
             new Image(Picture.Solid) { Tint = Theme.Night.Deep, BlocksTouches = true }.FillWindow(),
             new Image(Backdrops.Valley).FillWindow(),
             new Motes(18, Theme.Sun).Fill(),
             new Logo().Centered(Point.Center, 0, 430, Logo.Width, Logo.Height),
             Kit.Marchers(Side.Usual).At(Point.Bottom, 0, 420, 640, 190),
+            tip,
             track,
             progressText.At(Point.Bottom, 0, 150, 940, 160),
             versionText.Strip(Point.Bottom, 50, 40).Hidden());

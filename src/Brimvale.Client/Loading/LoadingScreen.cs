@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace BV.UI;
 
 /// <summary>The curtain before everything that loads. It lives outside the scenes, as long as the game.</summary>
@@ -22,6 +24,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     public bool IsFadingIn => state == State.FadingIn;
     public bool IsShown => state == State.Shown;
     public bool IsFadingOut => state == State.FadingOut;
+    public bool TakesTaps => canvas.Touchable;
 
     /// <summary>Seconds of game time for the whole way.</summary>
     public float fadeInDuration { get; init; } = 1;
@@ -31,9 +34,6 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     public float progressLerpSpeed { get; init; } = 10;
 
     public string loadingScreenSceneName { get; init; } = "LoadingScreen";
-
-    /// <summary>What a press on the screen reveals.</summary>
-    public Func<string> VersionInfoLine { get; set; } = () => $"Brimvale {typeof(LoadingScreen).Assembly.GetName().Version?.ToString(3)}";
 
     public static void SafeSetProgress(float progress, string debugTxt) => Present?.SetProgress(progress, debugTxt);
 
@@ -107,7 +107,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         if (!overrideProgressText && !IsHidden) SetProgressText($"{MathF.Round(bar.FillAmount * 100)}%");
 
         if (IsHidden) versionText.Active = false;
-        else if (Input.PointerHeld && !Input.PointerPressed) (versionText.Text, versionText.Active) = (VersionInfoLine(), true);
+        else if (Input.PointerHeld && !Input.PointerPressed)
+            (versionText.Text, versionText.Active) = (OnlineServicesInterface.GetVersionInfoLine(), true);
     }
 
     void Fade(bool show, Action? completed)

@@ -8,6 +8,8 @@ namespace Brimvale.Client.QuickPlay;
 public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayClient connection, GameplayClient client)
     : Singleton<QuickPlayFlow>
 {
+    const string StartScene = "QuickPlay", EmptyScene = "BetweenRaids";
+
     Routine? leaving;
 
     /// <summary>The raid under way; null on the start screen.</summary>
@@ -15,16 +17,14 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
 
     public List<Destination> Destinations => field ??= Destination.All(SingletonBVAPI.API.objectMapper);
 
-    static GameParametersScriptable Names => GameParametersScriptable.Instance!;
-
     public void ShowStartScreen() => Leave(next: null);
 
     public void Launch(Outing outing) => Leave(outing);
 
     protected override void OnEnable()
     {
-        Scenes.Define(Names.metaGameStartSceneName, BuildStartScene, () => StartStage.Prepare(Outing.Remembered(Destinations)));
-        Scenes.Define(Names.cleanToPreloadScene, static () => { });
+        Scenes.Define(StartScene, BuildStartScene, () => StartStage.Prepare(Outing.Remembered(Destinations)));
+        Scenes.Define(EmptyScene, static () => { });
 
         var events = SingletonBVAPI.Events;
         this.Listen(events.onClientConnected, OnConnected);
@@ -37,7 +37,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
     {
         (Time.TargetFrameRate, Input.MultiTouch) = (SingletonBVAPI.API.gameParameters.metaGameTargetFrameRate, false);
         MusicManager.Instance?.Play(Soundtrack.Menu, crossFade: true);
-        _ = new StartScreen(Destinations, Launch, client.Trouble);
+        _ = new StartScreen(Destinations, Launch, home: OnlineHooks.SoftRestartWanted, client.Trouble);
     }
 
     public void BuildRaidScene()
@@ -70,14 +70,14 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);
         // Workers sculpt what comes next while the curtain still falls.
-        foreach (var scene in next?.ArenaScenes(SingletonBVAPI.API.objectMapper) ?? [Names.metaGameStartSceneName])
+        foreach (var scene in next?.ArenaScenes(SingletonBVAPI.API.objectMapper) ?? [StartScene])
             if (Scenes.IsDefined(scene)) Scenes.Prepare(scene);
         LoadingScreen.SafeSetProgress(0, nameof(ChangeTo));
         var covered = false;
         LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
 
-        yield return Scenes.Load(Names.cleanToPreloadScene, SceneMode.Alone);
+        yield return Scenes.Load(EmptyScene, SceneMode.Alone);
         Current = null;
         connection.StopClient();
         server.StopServer();
@@ -87,7 +87,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
         if (next != null) Connect(next);
         else
         {
-            yield return Scenes.Load(Names.metaGameStartSceneName, SceneMode.Alone);
+            yield return Scenes.Load(StartScene, SceneMode.Alone);
             LoadingScreen.SafeSetProgress(1, "Start screen");
             // A scene's first frame is long, and would swallow the fade.
             yield return null;

@@ -2,7 +2,7 @@ using Brimvale.Art.Sounds;
 
 namespace Brimvale.Client.QuickPlay;
 
-/// <summary>The first thing a player sees: choose a career and a raid, and play.</summary>
+/// <summary>Choose a career and a raid, and play.</summary>
 public sealed class StartScreen : Canvas
 {
     static readonly string[] Duties = ["Holds the line", "Brings the fire", "Feeds and heals"];
@@ -17,8 +17,9 @@ public sealed class StartScreen : Canvas
     readonly Label gateLevel = new("", Texts.Number.Colored(Theme.Muted), Align.Left);
     Outing choice;
 
+    /// <param name="home">Back to the menu; null where there is none.</param>
     /// <param name="trouble">Why the last raid ended early, if it did.</param>
-    public StartScreen(List<Destination> destinations, Action<Outing> play, RaidTrouble? trouble) : base(nameof(StartScreen))
+    public StartScreen(List<Destination> destinations, Action<Outing> play, Action? home, RaidTrouble? trouble) : base(nameof(StartScreen))
     {
         (this.destinations, choice) = (destinations, Outing.Remembered(destinations));
         stage = new SceneNode(nameof(StartStage)).Attach(new StartStage(choice));
@@ -30,6 +31,7 @@ public sealed class StartScreen : Canvas
             CareerChoice().Strip(Point.Bottom, 146, 506),
             RaidChoice().At(Point.Bottom, 0, 238, 1000, 240),
             go.At(Point.Bottom, 0, 36, 620, 176));
+        if (home != null) Add(Kit.IconButton("home", Theme.Plain, home).At(Point.BottomLeft, 40, 60, 128, 128));
         if (trouble != null) Add(new TroubleNotice(trouble));
         Show();
     }

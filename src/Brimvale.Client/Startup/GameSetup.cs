@@ -1,4 +1,5 @@
 using Brimvale.Client.Audio;
+using Brimvale.Client.Onboarding;
 using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Session;
 using BV.UI;
@@ -6,13 +7,28 @@ using KYR.Online;
 
 namespace Brimvale.Client.Startup;
 
-/// <summary>What lives as long as the game, with or without a window.</summary>
+/// <summary>The game's scenes and what outlives them, with or without a window.</summary>
 public static class GameSetup
 {
     /// <exception cref="GameDataException">The files beside the program are broken.</exception>
     public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
 
-    /// <summary>Builds the online object, and answers what it asks of the client.</summary>
+    /// <summary>Opens the first scene; all else follows by itself.</summary>
+    public static void Launch()
+    {
+        var names = DefineSettings();
+        (OnlineHooks.HardRestartWanted, OnlineHooks.SoftRestartWanted) = (GameLoader.HardRestartToPreLoad, GameLoader.SoftReloadMetaGame);
+        Scenes.Define(names.splashScreenSceneName, () => SplashScreen.Build([names.loadingScreenSceneName, names.preloadSceneName]));
+        Scenes.Define(names.loadingScreenSceneName, () => LoadingScreen.Build());
+        Scenes.Define(names.preloadSceneName, BuildPreload);
+        Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
+        Scenes.Define(names.OnBoardingSceneName, () => new Node(nameof(FirstHero)).Attach<FirstHero>());
+        Scenes.Define(names.metaGameStartSceneName, GameStart.BuildScene);
+        Showroom.Prepare();
+        Scenes.LoadNow(names.splashScreenSceneName, SceneMode.Alone);
+    }
+
+    /// <summary>Builds the online object, and answers what it asks of the loading screen and the own server.</summary>
     public static OnlineServicesInterface BuildOnline()
     {
         DefineSettings();
@@ -20,18 +36,25 @@ public static class GameSetup
         OnlineHooks.LoadingTextChanged = LoadingScreen.SafeOverrideProgressText;
         OnlineHooks.LoadingProgressed = LoadingScreen.SafeSetProgress;
         if (OnlineConstantValues.SecretKey is not null) Platform.Store = new TestStore();
+        if (OnlineConstantValues.SecretKey is not null) Platform.Store = new TestStore();
         return OnlineServicesInterface.Create();
     }
 
-    /// <summary>Leaves the loading screen up; the flow that it returns says what comes next.</summary>
+    /// <summary>The game without server and menu, for its raids alone. The loading screen is up; the flow says what comes next.</summary>
     public static QuickPlayFlow Build(GameTables data)
     {
-        if (!LoadingScreen.HasInstance) LoadingScreen.Build().ShowInstantly(true);
+        LoadingScreen.Build().ShowInstantly(true);
         DefineSettings();
-        if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
-        ArenaScenes.Define();
+        SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         GameAudio.Build();
         PopupManager.Build();
+        return BuildSession();
+    }
+
+    /// <summary>What plays raids. It needs the game's context.</summary>
+    public static QuickPlayFlow BuildSession()
+    {
+        ArenaScenes.Define();
 
         // In the order of their steps: what the server sends in a frame reaches the clock in that frame.
         var session = new Node("Session");
@@ -51,6 +74,20 @@ public static class GameSetup
         return quickPlay;
     }
 
-    static void DefineSettings() =>
-        Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });
+    static void BuildPreload()
+    {
+        PopupManager.Build();
+        GameAudio.Build();
+        var online = BuildOnline().Node;
+        online.Attach<LoadingTimeManager>();
+        online.Add(new ConnectionPanels(online.Get<OnlineConnectionState>()!));
+        new Node(nameof(GameLoader)).Attach<GameLoader>();
+    }
+
+    static GameParametersScriptable DefineSettings()
+    {
+        if (!GameParametersScriptable.HasAsset)
+            Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });
+        return GameParametersScriptable.Instance!;
+    }
 }

@@ -1,4 +1,5 @@
 using Brimvale.Server;
+using Brimvale.Server.Storage;
 using KYR.Online;
 using Veltrane;
 
@@ -21,6 +22,8 @@ public static class LocalServer
     /// <summary>For tests, whose frames do not take real time.</summary>
     public static TimeProvider? RaidClock { get; set; }
 
+    public static bool IsWanted => !OnlineServicesInterface.OfflineMode && OnlineConstantValues.ServerEndpoints.Count == 0;
+
     /// <summary>Call it on the main thread once the run has begun: it starts on other threads, and only once.</summary>
     /// <param name="gameData">Null: the files that came with the game.</param>
     public static Task<GameServer> Start(string? gameData = null)
@@ -36,7 +39,15 @@ public static class LocalServer
         };
         settings = (Adjust?.Invoke(settings) ?? settings) with { GameData = gameData ?? settings.GameData };
         var raidClock = RaidClock;
-        return running = Task.Run(() => GameServer.Start(settings, GameLog.Write, raidClock: raidClock));
+        return running = Task.Run(() =>
+        {
+            if (DamagedStore.SetAside(settings.Store) is { } aside)
+            {
+                StartupNotices.Add("Saves damaged",
+                    $"Your saves could not be read, so you begin anew. The old file is kept as {Path.GetFileName(aside)}.");
+            }
+            return GameServer.Start(settings, GameLog.Write, raidClock: raidClock);
+        });
     }
 
     /// <summary>

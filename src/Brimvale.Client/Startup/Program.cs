@@ -5,30 +5,29 @@ using BV.UI;
 
 const int LoadingFrameRate = 60;
 
-var reading = Task.Run(GameSetup.ReadGameData);
-if (!args.Contains("--verbose")) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
+if (!Options.TryParse(args, out var options, out var complaint) || options.Help)
+{
+    (complaint is null ? Console.Out : Console.Error).WriteLine(complaint is null ? Options.Usage : $"{complaint}\n\n{Options.Usage}");
+    return complaint is null ? 0 : 2;
+}
+if (!options.Verbose) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
 
-using var preferences = PreferenceStore.Open(Path.Combine(Platform.DataFolder, "preferences"));
 using var window = new Window("Brimvale");
 Window.SetIcon(Icons.Get("hero-knight"));
-(Preferences.Store, Time.TargetFrameRate) = (preferences, LoadingFrameRate);
-FrameLoop.Use<RenderSystem>().PrepareAhead();
-var curtain = LoadingScreen.Build();
-curtain.ShowInstantly(true);
-if (preferences.Trouble is { } trouble) StartupNotices.Show(trouble);
-if (!window.Run(until: () => reading.IsCompleted)) return 0;
+Time.TargetFrameRate = LoadingFrameRate;
+options.Apply();
 
-if (reading.Exception?.InnerException is { } failure)
+using var folder = new DataFolder();
+while (!folder.TryOpen())
 {
-    EngineLog.Exception(failure);
-    LoadingScreen.SafeOverrideProgressText("The game's data cannot be read. Please install Brimvale anew.");
-    window.Run();
-    return 1;
+    var notice = ConnectionPanels.ShowAlreadyRunning();
+    if (!window.Run(until: () => !notice.Exists())) return 0;
 }
-
+if (LocalServer.IsWanted) _ = LocalServer.Start();
+FrameLoop.Use<RenderSystem>().PrepareAhead();
 FrameLoop.Use<SoundSystem>().OpenDevice();
-GameSetup.Build(reading.Result).ShowStartScreen();
-if (!window.Run(until: () => !curtain.IsShown)) return 0;
+GameSetup.Launch();
+if (!window.Run(until: () => GameStart.MetaGameLoaded && LoadingScreen.Instance!.IsHidden)) return 0;
 
 Precompiler.Begin();
 window.Run();

@@ -1,18 +1,20 @@
-using Brimvale.Client.QuickPlay;
+using System.Collections.Concurrent;
+using BV.UI;
 
 namespace Brimvale.Client.Startup;
 
-/// <summary>What went wrong while the game started, without keeping it from starting.</summary>
+/// <summary>What went wrong while the game started, without keeping it from starting. The player hears of it in the menu.</summary>
 public static class StartupNotices
 {
-    /// <summary>Above the loading screen, which may be up for a while yet.</summary>
-    public static void Show(string title, string text) =>
-        new Canvas { SortingLayer = CanvasLayer.Overlay }.With(new TroubleNotice(new RaidTrouble(title, text))).MakePersistent();
+    static readonly ConcurrentQueue<(string Title, string Text)> Waiting = [];
 
-    public static void Show(PreferenceTrouble trouble)
+    static StartupNotices() => FrameLoop.Resetting += Waiting.Clear;
+
+    /// <summary>From any thread.</summary>
+    public static void Add(string title, string text) => Waiting.Enqueue((title, text));
+
+    public static void Tell()
     {
-        if (trouble == PreferenceTrouble.Damaged)
-            Show("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
-        else Show("Settings not saved", "Your settings cannot be saved this time. Is Brimvale already running?");
+        if (Waiting.TryDequeue(out var notice)) Popup_PromptMessage.Tell("warning", notice.Title, notice.Text, then: Tell);
     }
 }

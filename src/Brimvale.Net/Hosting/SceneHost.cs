@@ -46,6 +46,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
 
     public int Port => peer.Port;
     public int SessionCount => sessions.Count;
+    public IEnumerable<Session> Sessions => sessions.Values;
 
     /// <summary>What scene traffic is written with.</summary>
     public ISerializer Serializer { get; }

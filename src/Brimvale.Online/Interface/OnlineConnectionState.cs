@@ -103,7 +103,7 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     protected override void OnPause(bool paused)
     {
         if (paused) onPauseStartTime = Time.UtcNow;
-        else if (!RunState.CurrentlyInOnBoarding && Panel == ConnectionPanel.None
+        else if (!RunState.CurrentlyInOnBoarding && !Shop.IsWaitingForStore && Panel == ConnectionPanel.None
             && (Time.UtcNow - onPauseStartTime).TotalSeconds > AppPauseMaxDurationUntilLoadingScreenIsShown)
         {
             this.StopAndStartCoroutine(ref resuming, Resume());

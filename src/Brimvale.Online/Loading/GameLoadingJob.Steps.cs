@@ -1,4 +1,5 @@
 using BV.Scripts.Misc;
+using BV.UI;
 
 namespace BV;
 
@@ -71,6 +72,6 @@ public static partial class GameLoadingJob
         var data = Online.GameAssetsService.Tables;
         if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         FakeSpecialOffers.Instance.Initialize();
-        if (Maintenance.HasBegun(data.Misc)) Fail(message: null, Disconnection.Maintenance);
+        if (data.Misc.MaintenanceNotice is { HasBegun: true }) Fail(message: null, Disconnection.Maintenance);
     }
 }

@@ -76,6 +76,8 @@ public sealed partial class OnlineServices : Component
     public void PrepareClient(Task<AuthParameters?> loginParameters)
     {
         GameAssetsServices = null;
+        // One that was built before would know no server.
+        ClientProvider.CloseClient();
         ClientBehaviour.Initialize(loginParameters);
         BrimvaleClientBehaviour.Initialize();
     }

@@ -65,7 +65,8 @@ public static class FrameBench
     {
         double Of(Func<Figures, double> figure) => Median(runs.Select(figure));
         var (frame, own, bytes, aim) = (Of(run => run.Frame), Of(run => run.Own), Of(run => run.Bytes), exhibit.Aim);
-        var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > 0);
+        var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > 0)
+            || Of(run => run.Slowest) > aim?.SlowestMilliseconds;
         var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";
         Console.WriteLine($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
             + $"{Of(run => run.Slowest),8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0}{(missed ? "  MISSED" : "")}");

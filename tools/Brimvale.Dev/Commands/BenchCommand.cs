@@ -15,6 +15,7 @@ public static class BenchCommand
         RoundTripBench.Bench,
         CrowdBench.Bench,
         PauseBench.Bench,
+        StartBench.Bench,
     ];
 
     public static DevCommand Command { get; } = new(

@@ -21,7 +21,7 @@ public sealed record Exhibit(string Name, Action<Arguments> Build)
 }
 
 /// <summary>What a frame may cost at 720 × 1280 in software rendering. A <paramref name="Still"/> exhibit may allocate nothing.</summary>
-public sealed record FrameAim(double Milliseconds, double? OwnMilliseconds = null, bool Still = false);
+public sealed record FrameAim(double Milliseconds, double? OwnMilliseconds = null, bool Still = false, double? SlowestMilliseconds = null);
 
 /// <summary>A group of exhibits. Every class of this tool that derives from it is part of the gallery.</summary>
 public abstract class Wing

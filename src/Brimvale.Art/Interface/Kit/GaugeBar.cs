@@ -12,13 +12,15 @@ public sealed class GaugeBar : Image
     readonly Label figures;
 
     /// <param name="badge">Over its left end: a level, an icon.</param>
-    public GaugeBar(Ramp color, float share = 0, string text = "", RectNode? badge = null) : base(Frames.Track)
+    public GaugeBar(Ramp color, float share = 0, string text = "", RectNode? badge = null, TextStyle? style = null) : base(Frames.Track)
     {
         this.Sized(0, 52).Flexible = Vector2.UnitX;
         bar = this.AddBar(color, share);
         if (badge != null) Add(badge.Pinned(Point.Left, -badge.SizeDelta.X * .65f));
-        figures = Add(new Label(text, Texts.Label));
+        figures = Add(new Label(text, style ?? Texts.Label));
     }
+
+    public void Recolor(Ramp color) => bar.Picture = Frames.Bar(color);
 
     /// <summary>The bar runs there.</summary>
     public void Show(float share, string text = "")

@@ -69,10 +69,13 @@ public static class CharacterTemplates
     }
 
     /// <summary>Makes in the background all that this hero's view will show.</summary>
-    public static Task Preload(TeamMate hero)
+    public static Task Preload(TeamMate hero) => hero.characterBodyCusto is { } body
+        ? Preload((CareerType)hero.role, body, EquipmentAppearanceSet.FromData(hero.equipmentAppearanceSetData, body.GetGender()))
+        : Task.CompletedTask;
+
+    public static Task Preload(CareerType career, CharacterBodyCusto body, EquipmentAppearanceSet worn)
     {
-        if (hero.characterBodyCusto is not { } body) return Task.CompletedTask;
-        var (female, worn) = (!body.IsMale(), EquipmentAppearanceSet.FromData(hero.equipmentAppearanceSetData, body.GetGender()));
+        var female = !body.IsMale();
         var hair = Wardrobe.Hair(female).hairStyleScriptables;
         ModelAsset?[] models =
         [
@@ -82,7 +85,7 @@ public static class CharacterTemplates
             worn.weaponEquipment?.mesh, worn.accessoryEquipment?.mesh,
             .. ArchetypeParameters.characterProps.Select(prop => prop.mesh),
         ];
-        var clips = Task.Run(() => (HeroSpells.Value, ArchetypeParameters.KindOf((CareerType)hero.role, female)));
+        var clips = Task.Run(() => (HeroSpells.Value, ArchetypeParameters.KindOf(career, female)));
         return Task.WhenAll([clips, .. models.OfType<ModelAsset>().Select(model => model.Load())]);
     }
 

@@ -39,12 +39,19 @@ public class Pager : ScrollView
         float from = PagePosition;
         Current = page;
         move = Tween.Run(this, nameof(Offset), MoveSeconds, t => Offset = float.Lerp(from, page, t) * ViewLength)
-            .Eased(Ease.OutCubic).InRealTime();
+            .Eased(Ease.OutCubic).InRealTime().Then(() => OnArrivedAt(page));
+        OnLeavingFor(page);
         if (!animated) move.Complete();
         if (changed) PageChanged?.Invoke(page);
     }
 
     public override bool TakesWheel(float notches) => false;
+
+    /// <summary>A move begins, be it back to the page that a drag began on.</summary>
+    protected virtual void OnLeavingFor(int page) { }
+
+    /// <summary>Not for a move that a drag or another move has cut short.</summary>
+    protected virtual void OnArrivedAt(int page) { }
 
     protected override void Step(float realSeconds)
     {

@@ -7,8 +7,7 @@ public sealed class InterfaceWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        new("ui-home", _ => new Canvas().Add(new SampleHome())) { Aim = new FrameAim(8, Still: true) },
-        new("ui-popup", _ => new Canvas().With(new SampleHome(), new SamplePopup())),
+        new("ui-popup", _ => new Canvas().With(new Image(Backdrops.Valley).FillWindow(), new SamplePopup())),
         new("ui-popup-short", _ => new Canvas().With(Widgets.Dimmer(), KitSheets.ShortPopup())),
         new("ui-popup-long", _ => new Canvas().With(Widgets.Dimmer(), KitSheets.LongPopup())),
         new("ui-kit", _ => KitSheets.Pieces(Sheet())),

@@ -1,5 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Client.Audio;
 using Brimvale.Engine.Ui;
 using BV.UI;
 using KYR;
@@ -7,7 +5,7 @@ using KYR.Online;
 
 namespace Brimvale.Dev.Gallery.Screens;
 
-/// <summary>The pop-ups, banners and toasts that belong to no page, over a bare one.</summary>
+/// <summary>The pop-ups, banners and toasts that belong to no page, over the home page.</summary>
 public sealed class PopupWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
@@ -44,19 +42,12 @@ public sealed class PopupWing : Wing
         }),
     ];
 
-    static Exhibit Banner(string name, Func<UINotification> make) => Popup($"screen-banner-{name}", () =>
-    {
-        var manager = NotificationManager.Build();
-        manager.Initialize();
-        manager.QueueNotification(make());
-    }, seconds: 4, still: false);
+    static Exhibit Banner(string name, Func<UINotification> make) =>
+        Popup($"screen-banner-{name}", () => NotificationManager.SafeQueueNotification(make()), seconds: 4, still: false);
 
     static Exhibit Popup(string name, Action open, float seconds = 1, bool still = true) => new(name, _ =>
     {
-        var hero = Install.LogInAs(NamedPlayer.New);
-        if (!GameAudio.Exists) GameAudio.Build();
-        PopupManager.Build();
-        PopupManager.BuildMainCanvas().With(new Image(Backdrops.Valley).FillWindow(), Shell.TopBar(hero), Shell.BottomBar("Home"));
+        Install.OpenMenuAs(NamedPlayer.New);
         Localization.dontWarnOnMissingKeys = true;
         open();
     })

@@ -1,0 +1,70 @@
+using KYR.Online;
+using Veltrane.Plugins.Authentication;
+
+namespace BV.UI;
+
+/// <summary>What the watchdog shows, above everything else: the sign of a slow connection, and the panels that lead to a restart.</summary>
+public sealed class ConnectionPanels : Canvas
+{
+    readonly OnlineConnectionState watchdog;
+    readonly Row slow = Kit.Chip(Kit.Tag("clock", "Slow connection", Texts.Heading));
+    Canvas? panel;
+
+    public ConnectionPanels(OnlineConnectionState watchdog) : base(nameof(ConnectionPanels))
+    {
+        (this.watchdog, SortingLayer) = (watchdog, CanvasLayer.Overlay);
+        Add(slow.Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
+        watchdog.PanelChanged += ShowPanel;
+        watchdog.Resuming += Cover;
+    }
+
+    /// <returns>It is destroyed when the player wants to try again.</returns>
+    public static Node ShowAlreadyRunning()
+    {
+        var root = new Canvas().With(new Image(Backdrops.Valley).FillWindow());
+        return root.With(Panel("home", "Already running", "Brimvale is open in another window. Play on there, or close it and try again.",
+            "Try again", root.Destroy));
+    }
+
+    protected override void Step(float realSeconds) => slow.Opacity = watchdog.WarningOpacity;
+
+    static void Cover(bool resuming)
+    {
+        if (!resuming) LoadingScreen.SafeFadeOut();
+        else
+        {
+            LoadingScreen.Instance?.ShowInstantly(true);
+            LoadingScreen.SafeOverrideProgressText(OnlineConnectionState.onApplicationResumingText);
+        }
+    }
+
+    void ShowPanel()
+    {
+        panel?.Destroy();
+        if (watchdog.Panel == ConnectionPanel.None) return;
+        var (reason, message) = watchdog.Cause;
+        var (icon, title, text) = watchdog.Panel switch
+        {
+            ConnectionPanel.InitFailed => ("warning", "Cannot start", message ?? Disconnection.Unreachable),
+            ConnectionPanel.OutdatedClient => ("upgrade", "Update needed", $"{message}\nThe server is newer. Please update Brimvale."),
+            ConnectionPanel.Maintenance =>
+                ("wrench", "Back soon", $"{Disconnection.Maintenance}.\nYour hero is safe. Try again in a while."),
+            _ when reason == AuthenticationService.LoggedInElsewhere => ("swap", "Logged out", "Your hero has logged in somewhere else."),
+            _ => ("warning", "Connection lost", message ?? "The server no longer answers. All that it has confirmed is safe."),
+        };
+        LoadingScreen.SafeOverrideProgressText("");
+        panel = Add(Panel(icon, title, text, "Try again", watchdog.HardRestart));
+    }
+
+    static Canvas Panel(string icon, string title, string text, string deed, Action onward)
+    {
+        var frame = Kit.Prompt(
+            icon, title, text, Kit.Button("Quit", Theme.Plain, FrameLoop.RequestQuit), Kit.Button(deed, Theme.Go, onward));
+        var canvas = new Canvas("Panel") { Interactable = false }.With(Widgets.Dimmer(), frame);
+        // It comes unasked: a click that was meant for the game must not land on its buttons.
+        Tween.Run(canvas, nameof(Panel), PopupMotion.Opening.GetDuration(),
+                t => PopupMotion.Show(PopupMotion.Opening.Evaluate(t * PopupMotion.Opening.GetDuration()), canvas, frame))
+            .Eased(Ease.Linear).InRealTime().Then(() => canvas.Interactable = true);
+        return canvas;
+    }
+}

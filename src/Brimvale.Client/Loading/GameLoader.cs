@@ -1,0 +1,120 @@
+using Brimvale.Client.Startup;
+using BV.UI;
+using KYR.Online;
+using Veltrane;
+
+namespace BV;
+
+/// <summary>Drives the pre-load scene: consent, then the loading job, then the scene that this names. It also has both restarts.</summary>
+public sealed class GameLoader : KYRMono
+{
+    const string ConsentKey = "GDPR_Signed";
+
+    static bool raisingError;
+
+    /// <summary>The scene that a restart will load once the curtain has fallen.</summary>
+    static string? restartingTo;
+
+    static GameLoader() => FrameLoop.Resetting += () => (OnHardRestart, restartingTo) = (null, null);
+
+    /// <summary>Runs first in a hard restart, while the old context still stands.</summary>
+    public static Action? OnHardRestart { get; set; }
+
+    public static bool gdprSigned
+    {
+        get => Preferences.Shared.GetInt(ConsentKey, 0) == 1;
+        set => Preferences.Shared.SetInt(ConsentKey, value ? 1 : 0);
+    }
+
+    static GameParametersScriptable Names => GameParametersScriptable.Instance!;
+
+    /// <summary>Drops the connection and everything that was loaded, and starts again as from the launch.</summary>
+    public static void HardRestartToPreLoad()
+    {
+        if (restartingTo == Names.cleanToPreloadScene) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(OnHardRestart)) EngineLog.Guard(listener);
+        if (OnlineServicesInterface.Exists) OnlineServicesInterface.Instance.Stop();
+        Shop.IsWaitingForStore = false;
+        EngineLog.Info("Reloading Application...".InRed().InBold());
+        Restart(Names.cleanToPreloadScene, "reloading App");
+    }
+
+    /// <summary>Keeps the connection, loads the profile again and opens a new menu.</summary>
+    public static void SoftReloadMetaGame()
+    {
+        if (restartingTo is null) Restart(Names.metaGameStartSceneName, "Loading Main Menu.");
+    }
+
+    public static IEnumerator ShowGDPRPopupIfNeeded()
+    {
+        if (gdprSigned) yield break;
+        // The splash screen would hide it.
+        while (!LoadingScreen.Instance!.IsShown) yield return null;
+        var popup = PopupManager.PopWindow(() => new Popup_PrivacyPolicy(), wantedCanvas: (Canvas)LoadingScreen.Instance.Node);
+        while (popup.Exists()) yield return null;
+        EngineLog.Guard(() => gdprSigned = true);
+    }
+
+    public override IEnumerator Init()
+    {
+        CoreDebug.SetLogErrorFunction(OnError);
+        LoadingScreen.SafeSetProgress(0.33f, "Pre-load");
+        yield return ShowGDPRPopupIfNeeded();
+
+        var job = new JobContextWithResult<GameLoadingJobResult>();
+        yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
+        if (!job.IsSuccessful) yield break;
+
+        GameSetup.BuildSession();
+        this.Listen(SingletonBVAPI.Events.cleanPreload, () => Scenes.Unload(Names.preloadSceneName));
+        BVSceneManager.LoadSceneAsync(job.Result!.sceneName!, SceneMode.Added);
+    }
+
+    static void Restart(string scene, string label)
+    {
+        (restartingTo, GameLoadingJob.ForceNextInit) = (scene, true);
+        // The curtain falls in game time.
+        TimeScale.Reset();
+        MusicManager.Instance?.Stop(fadeOut: true);
+        LoadingScreen.SafeSetProgress(0, label);
+        LoadingScreen.SafeFadeIn(() =>
+        {
+            if (restartingTo != scene) return;
+            Scenes.Load(scene, SceneMode.Alone).Completed += () =>
+            {
+                restartingTo = null;
+                GameplayClient.Instance?.StopClient();
+                OfflineGameplayServer.Instance?.StopServer();
+            };
+        });
+    }
+
+    /// <summary>Any thread may log an error, and so may whoever hears of one.</summary>
+    static void OnError(string message)
+    {
+        EngineLog.Error(message);
+        if (MainThread.IsCurrent) Raise();
+        else if (MainThread.IsInitialized) MainThread.Post(Raise);
+
+        void Raise()
+        {
+            if (raisingError || !SingletonBVAPI.IsReady) return;
+            raisingError = true;
+            EngineLog.Guard(message, SingletonBVAPI.Events.errorOccured.Invoke);
+            raisingError = false;
+        }
+    }
+}
+
+/// <summary>The middle of a hard restart: it destroys whatever has outlived the scenes, and goes back to the pre-load scene.</summary>
+public sealed class PersistentObjectsCleaner : KYRMono
+{
+    static readonly string[] Kept = [LoadingScreen.CanvasName, QuarnIAPImpl.NodeName];
+
+    public override IEnumerator Init()
+    {
+        foreach (var root in Scenes.Persistent.Roots.Where(root => !Kept.Contains(root.Name)).ToList()) root.Destroy();
+        yield return null;
+        Scenes.Load(GameParametersScriptable.Instance!.preloadSceneName, SceneMode.Alone);
+    }
+}

@@ -1,0 +1,61 @@
+using Brimvale.Client.Audio;
+using Brimvale.Client.Startup;
+using BV.UI;
+using KYR.Online;
+
+namespace BV;
+
+/// <summary>Drives the start scene: it loads the profile, opens the main window and lifts the curtain.</summary>
+public sealed class GameStart : Singleton<GameStart>
+{
+    /// <summary>What the log says at the first moment in which the menu takes taps.</summary>
+    public const string ReadyLine = "The menu is open.";
+
+    const float LongestPainting = 3;
+
+    bool opened;
+
+    public static bool MetaGameLoaded => Exists && Instance!.opened;
+
+    public static void BuildScene()
+    {
+        NotificationManager.Build();
+        NotificationPelletManager.Build();
+        PopupManager.BuildMainCanvas().Attach<GameStart>();
+    }
+
+    public override IEnumerator Init()
+    {
+        var job = new JobContextWithResult<GameLoadingJobResult>();
+        yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
+        if (!job.IsSuccessful) yield break;
+        if (job.Result!.sceneName is { } other && other != GameParametersScriptable.Instance!.metaGameStartSceneName)
+        {
+            EngineLog.Info($"Loading scene '{other}' from GameStart.".InRed());
+            Scenes.Load(other, SceneMode.Alone);
+            yield break;
+        }
+
+        var (api, events) = (SingletonBVAPI.API, SingletonBVAPI.Events);
+        (Time.TargetFrameRate, Input.MultiTouch) = (api.gameParameters.metaGameTargetFrameRate, false);
+        LoadingScreen.SafeSetProgress(1, "Loading Scene done");
+        PopupManager.PopWindow<MainWindow>();
+        yield return null;
+        MusicManager.Instance?.Play(Soundtrack.Menu, crossFade: true);
+        EngineLog.Guard(events.metagameAboutToStart.Invoke);
+
+        yield return Showroom.Instance?.Sculpted;
+        var giveUp = Time.RealNow + LongestPainting;
+        do yield return null;
+        while (FrameLoop.IsPreparing && Time.RealNow < giveUp);
+        opened = true;
+        LoadingScreen.SafeFadeOut();
+        EngineLog.Guard(events.cleanPreload.Invoke);
+        yield return null;
+        EngineLog.Guard(events.metagameStarted.Invoke);
+        StartupNotices.Tell();
+
+        while (LoadingScreen.Instance is { TakesTaps: true }) yield return null;
+        EngineLog.Info(ReadyLine);
+    }
+}

@@ -1,0 +1,20 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>Says once what is stored of a player, and where. Closing it accepts.</summary>
+public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
+{
+    public Popup_PrivacyPolicy()
+    {
+        var here = OnlineServicesInterface.OfflineMode || OnlineConstantValues.ServerEndpoints is [];
+        Frame("Your data", cross: false).AddButtons(Kit.Button("Accept", Theme.Go, Close)).Body.With(
+            Fact("helmet", "What is kept", "Your hero with all he owns, your friends and your time played, under a random id."),
+            Fact("home", "Where", here
+                ? "On this computer. If you join a server, it keeps a hero of its own for you and sees your network address."
+                : "On the server that you have chosen. It also sees your network address."),
+            Fact("lock", "Nothing else", "No account, no advertising, no analytics. The game talks to its server and to nobody else."));
+    }
+
+    static Row Fact(string icon, string title, string text) => Kit.Caption(Widgets.Icon(icon, Side.Small), title, text);
+}

@@ -1,0 +1,28 @@
+namespace BV.UI;
+
+/// <summary>The first picture. The scenes that follow load behind it, so it costs the start no time.</summary>
+public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes) : KYRMono
+{
+    const float SplashScreenDuration = 0.7f, FadeToBlackDuration = 0.2f;
+
+    public static SplashScreen Build(IReadOnlyList<string> nextScenes)
+    {
+        var logo = new Logo().Centered(Point.Center, 0, 60, Logo.Width, Logo.Height);
+        var ground = new Image(Picture.Solid) { Tint = Theme.Night.Deep, BlocksTouches = true }.FillWindow();
+        return new Canvas { SortingLayer = CanvasLayer.Loading, Order = -1 }.With(ground, logo).Attach(new SplashScreen(logo, nextScenes));
+    }
+
+    public override IEnumerator Init()
+    {
+        var shown = Wait.RealSeconds(SplashScreenDuration);
+        foreach (var scene in nextScenes) yield return Scenes.Load(scene, SceneMode.Added);
+        yield return shown;
+        yield return logo.FadeTo(0, FadeToBlackDuration);
+
+        var covered = GameStart.MetaGameLoaded;
+        if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
+        while (!covered) yield return null;
+        EngineLog.Info("SplashScreen Unloading...".InGreen().InBold());
+        Scenes.Unload(GameParametersScriptable.Instance!.splashScreenSceneName);
+    }
+}

@@ -1,0 +1,51 @@
+namespace BV.UI;
+
+public enum RewardScreen { ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward }
+
+public sealed partial class MainWindow
+{
+    public enum ScreenState { NotDisplayed, Queued, Displayed }
+
+    /// <summary>A chest that the welcome reward has brought is opened before the daily reward comes.</summary>
+    static readonly RewardScreen[] Round =
+    [
+        RewardScreen.ChestOpening, RewardScreen.UpgradeSpell, RewardScreen.LevelUpGlobal, RewardScreen.LevelUpJob,
+        RewardScreen.WelcomeReward, RewardScreen.ChestOpening, RewardScreen.DailyReward,
+    ];
+
+    readonly ScreenState[] states = new ScreenState[Enum.GetValues<RewardScreen>().Length];
+    Routine? showScreensRoutine;
+
+    /// <summary>For each screen, the routine that shows it and ends when the player has seen it. One without is passed over.</summary>
+    public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = [];
+
+    /// <summary>What the screens are about.</summary>
+    public ChestOpening? lastChestOpenRequest { get; private set; }
+    public CareerType screenLevelUpJobCareerType { get; private set; }
+
+    public ScreenState StateOf(RewardScreen screen) => states[(int)screen];
+    public bool AnyScreenQueued() => states.Contains(ScreenState.Queued);
+
+    void Queue(RewardScreen screen)
+    {
+        if (StateOf(screen) != ScreenState.NotDisplayed || !Displays.ContainsKey(screen)) return;
+        states[(int)screen] = ScreenState.Queued;
+        if (showScreensRoutine is not { IsDone: false }) showScreensRoutine = StartRoutine(ShowScreens());
+    }
+
+    IEnumerator ShowScreens()
+    {
+        // What is queued in the same frame comes in the round's order.
+        yield return null;
+        while (AnyScreenQueued())
+        {
+            foreach (var screen in Round.Where(screen => StateOf(screen) == ScreenState.Queued))
+            {
+                states[(int)screen] = ScreenState.Displayed;
+                // A routine of its own, so that a faulty screen holds up no other.
+                yield return StartRoutine(Displays[screen](this));
+                states[(int)screen] = ScreenState.NotDisplayed;
+            }
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using KYR.Online;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace BV.UI;
+
+/// <summary>The menu: the pages between their two bars, and the reward screens that come over them, one at a time.</summary>
+public sealed partial class MainWindow : PopupBaseWindow
+{
+    public const string ShopPage = "Page_Shop", FriendsPage = "Page_Friends";
+
+    const int StartPage = 2;
+    const float MaintenancePollSeconds = 5;
+
+    static readonly SavedInt LastKnownGlobalLevel = new("MainWindow_lastKnownGlobalLevel", -1);
+    static readonly SavedInt[] LastKnownCareerLevels =
+        [.. Career.AllTypes.Select(career => new SavedInt($"lastKnownCareerLevel_{career}"))];
+
+    /// <summary>Null until the menu has opened: what is loaded is no news.</summary>
+    int? knownBossKeys;
+
+    public MainWindow()
+    {
+        closeOnBackButton = false;
+        var (showroom, topbar) = (new Showroom(), new Topbar());
+        var layout = new PagesLayout(BuildPages(), topbar, showroom);
+        showroom.InitShowRoom(listenToMetaGameEvents: true);
+        var column = new RectNode { Clips = true }.With(showroom, layout, topbar, BottomBarSlot.BuildBar(layout));
+        if (OnlineServicesInterface.OfflineMode)
+            column.Add(Kit.Chip(Kit.Tag("cloud", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
+        myCanvas.With(new WindowSides(), column);
+        layout.InitPagesLayout(StartPage);
+    }
+
+    static BVModels.Character Hero => BVCharacterController.Hero;
+
+    protected override void OnEnable()
+    {
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.playerGlobalLevelChanged, () =>
+        {
+            LastKnownGlobalLevel.Value = Hero.GlobalLevel;
+            Queue(RewardScreen.LevelUpGlobal);
+        });
+        this.Listen(events.careerLevelChanged, career =>
+        {
+            (LastKnownCareerLevels[(int)career].Value, screenLevelUpJobCareerType) = (Hero.GetCareerRank(career), career);
+            Queue(RewardScreen.LevelUpJob);
+        });
+        this.Listen(events.careerChanged, change => screenLevelUpJobCareerType = change.New);
+        this.Listen(events.spellRankChanged, () => Queue(RewardScreen.UpgradeSpell));
+        this.Listen(events.chestOpeningRequest, request =>
+        {
+            lastChestOpenRequest = request;
+            Queue(RewardScreen.ChestOpening);
+        });
+        this.Listen(events.metagameStarted, OnMetaGameStarted);
+        this.Listen(events.BossRaidKeysChanged, keys => OnGeneratorTokenChanged(keys.Item1));
+    }
+
+    static Page[] BuildPages() =>
+    [
+        new ClosedPage(ShopPage, "Shop", "shop", Fittings.Wall(Theme.Wood), "The shopkeeper is still unpacking."),
+        new ClosedPage("Page_Character", "Hero", "helmet", null, "The armoury opens soon."),
+        new Page_Idle(),
+        new ClosedPage("Page_Job", "Career", "book", Fittings.Wall(Theme.Night), "The guild's books are still being bound."),
+        new ClosedPage(FriendsPage, "Friends", "friends", Fittings.Wall(Theme.Wood), "The tavern opens soon."),
+    ];
+
+    void OnMetaGameStarted()
+    {
+        var online = OnlineServicesInterface.Instance;
+        knownBossKeys = online.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Accumulator;
+        CatchUpOnLevels();
+        var tracks = online.Shop.DailyLogin;
+        if (tracks.GetRewardsAvailaibleToClaim(OfferSpecialOrigin.DAILY_REWARD).Count > 0) Queue(RewardScreen.DailyReward);
+        if (tracks.GetRewardsAvailaibleToClaim(OfferSpecialOrigin.WELCOME_REWARD).Count > 0) Queue(RewardScreen.WelcomeReward);
+        if (online.GetMiscGameDatasDictionary().MaintenanceNotice is { } notice) StartRoutine(CheckForServerMaintenance(notice));
+    }
+
+    /// <summary>Levels are gained in raids, while there is no menu to hear of it.</summary>
+    static void CatchUpOnLevels()
+    {
+        if (LastKnownGlobalLevel < 0) LastKnownGlobalLevel.Value = Hero.GlobalLevel;
+        if (OnlineServicesInterface.OfflineMode) return;
+        var events = SingletonBVAPI.Events;
+        if (LastKnownGlobalLevel != Hero.GlobalLevel) events.playerGlobalLevelChanged.Invoke();
+        foreach (var career in Career.AllTypes)
+            if (LastKnownCareerLevels[(int)career] != Hero.GetCareerRank(career)) events.careerLevelChanged.Invoke(career);
+    }
+
+    static IEnumerator CheckForServerMaintenance(ServerMaintenanceNotification notice)
+    {
+        do yield return Wait.Seconds(MaintenancePollSeconds);
+        while (!notice.HasBegun);
+        GameLoader.SoftReloadMetaGame();
+    }
+
+    void OnGeneratorTokenChanged(int count)
+    {
+        if (count > knownBossKeys)
+            NotificationManager.SafeQueueNotification(UINotification.Info("key", "You received a new <color=#00ffffff>Raid Key</color>!"));
+        if (knownBossKeys is not null) knownBossKeys = count;
+    }
+
+    /// <summary>What a wide window shows beside the column. In any other it would only cost.</summary>
+    sealed class WindowSides : RectNode
+    {
+        public WindowSides() => this.With(
+            new Image(Backdrops.Valley) { Tint = Theme.Night.Light }.FillWindow(),
+            new Image(Picture.Solid) { Tint = Theme.Ink }.Fill(-12, 0, -12, 0),
+            new Image(Picture.Solid) { Tint = Theme.Gold.Shade }.Fill(-6, 0, -6, 0));
+
+        protected override void Step(float realSeconds) => Opacity = UiScale.Window.Width > UiScale.Portrait.Width + 1 ? 1 : 0;
+    }
+}

@@ -1,0 +1,34 @@
+namespace BV.UI;
+
+/// <summary>One of the pages that lie side by side in the main window. All are made when the menu opens.</summary>
+/// <param name="name">What <c>uiNavigation</c> announces.</param>
+public abstract class Page(string name, string title, string icon) : RectNode(name)
+{
+    public string pageTitle => title;
+    public string pageIcon => icon;
+
+    /// <summary>The pellets of this list light the page's slot in the bottom bar.</summary>
+    public virtual string pelletListName => Name;
+
+    public virtual bool ShowsTopBar => true;
+
+    /// <summary>How the hero is framed behind this page; null: it has a ground of its own, which hides him.</summary>
+    public virtual string? ShowroomAnchor => null;
+
+    /// <summary>Back to how it opens: at its making, when it has been left, and when its own slot is tapped.</summary>
+    public virtual void ResetPage() { }
+}
+
+/// <summary>Holds the place of a page that is still to be built.</summary>
+public sealed class ClosedPage : Page
+{
+    /// <param name="ground">Null: the hero is seen behind it.</param>
+    public ClosedPage(string name, string title, string icon, Picture? ground, string sentence) : base(name, title, icon)
+    {
+        ShowroomAnchor = ground is null ? "Default" : null;
+        if (ground is null) Add(Kit.Sheet().With(Kit.Paragraph(sentence, Texts.Heading).Sized(0, Side.Large)));
+        else this.With(new Image(ground), new Image(Fittings.Vignette), Kit.Nothing(icon, sentence).Fill(Gap.Margin));
+    }
+
+    public override string? ShowroomAnchor { get; }
+}

@@ -1,0 +1,57 @@
+using Brimvale.Art.Sounds;
+using KYR.Online;
+
+namespace BV.UI;
+
+public sealed partial class Page_Idle
+{
+    const float RowHeight = 216, RowY = Kit.BottomBar + Gap.Group + Gap.Tight, CardHeight = 380;
+
+    readonly RectNode worldMapMask = new(), chestPanel = new("Chest panel");
+    readonly Grid chestCards = Kit.Columns(2, CardHeight);
+    readonly Image careerRibbon = new(), chestIcon = Widgets.Icon("chest-wood", 156);
+    readonly Image chestGlow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .6f };
+    readonly Label careerText = new("", Texts.SmallTitle.Colored(Theme.Cream)), chestCount = new("", Texts.SmallTitle);
+    Button chestButton = null!;
+    bool chestsWait;
+
+    protected override void Step(float realSeconds)
+    {
+        const float Period = 3, Share = .25f;
+        var t = Time.RealNow % Period / Period / Share;
+        chestIcon.Rotation = chestsWait && t < 1 ? 7 * MathF.Sin(t * 6 * MathF.PI) * (1 - t) : 0;
+    }
+
+    void Build()
+    {
+        chestButton = new Button(null, SwapChestpanel) { Name = "Chests", Sound = MenuSounds.Open }.With(
+            chestIcon.Centered(Point.Center, 0, 32, 156, 156), chestCount.At(Point.Bottom, 0, 12, 200, 60));
+        var play = new Button(Frames.Button(Theme.Go), Play) { Name = "Play", Sound = MenuSounds.SetOut }.With(
+            new Row(Gap.Tight).Fill(0, 0, 0, 16).With(Widgets.Icon("swords", 150), new Label("Play", Texts.Headline)));
+        var group = new Button(Frames.Button(Theme.Plain), () => PagesLayout.Instance!.GoToPage(MainWindow.FriendsPage)) { Name = "Group" }
+            .With(Widgets.Icon("friends", 136).Centered(Point.Center, 0, 32, 136, 136),
+                new Label("Group", Texts.Heading).At(Point.Bottom, 0, 16, 200, 54));
+
+        this.With(
+            new Column(Gap.Group).Fitted(Point.TopRight, -Gap.Margin, -Kit.TopBar - Gap.Group).With(
+                Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings")),
+            careerRibbon.At(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 560, 88).With(careerText.Fill(70, 0, 70, 6)),
+            play.At(Point.Bottom, 0, RowY, 540, RowHeight),
+            group.At(Point.BottomRight, -Gap.Margin, RowY, RowHeight, RowHeight),
+            chestPanel.With(
+                Widgets.Dimmer(SwapChestpanel).Fill(),
+                new Column(Gap.Usual) { Padding = new(Gap.Group), Fit = Fit.Height, BlocksTouches = true }
+                    .Strip(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 2 * Gap.Group).On(Frames.Plate)
+                    .With(Kit.Section("Chests", Theme.Play), chestCards)),
+            chestGlow.Centered(Point.BottomLeft, Gap.Margin + RowHeight / 2, RowY + RowHeight / 2, 440, 440),
+            chestButton.At(Point.BottomLeft, Gap.Margin, RowY, RowHeight, RowHeight),
+            worldMapMask);
+    }
+
+    static RectNode ChestCard(ChestInstance? chest) =>
+        chest is null || OnlineServicesInterface.Instance.GameAssetsService.GetChestData(chest.chestDataID) is not { } data
+            ? new Image(Fittings.Socket).With(Kit.Paragraph("Win a raid to\nfind a chest", Texts.Label.Colored(Theme.Muted)))
+            : new Image(Fittings.Card(Theme.Plain)).With(
+                Widgets.Icon(data.illustrationPath, 260).Centered(Point.Center, 0, 30, 260, 260),
+                new Label(data.displayName, Texts.Heading).Strip(Point.Bottom, 60, Gap.Usual, Gap.Usual));
+}

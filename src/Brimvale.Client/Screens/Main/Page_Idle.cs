@@ -1,0 +1,74 @@
+using Brimvale.Client.QuickPlay;
+
+namespace BV.UI;
+
+/// <summary>The home page: the hero, his chests, and the way into a raid.</summary>
+public sealed partial class Page_Idle : Page
+{
+    bool asking;
+
+    public Page_Idle() : base("Page_Home", "Home", "home")
+    {
+        Build();
+        var events = SingletonBVAPI.Events;
+        this.Follow(SetChestCount, events.inventoryChestChanged, events.characterLoaded);
+        this.Follow(ShowCareer, events.careerChanged, events.careerLevelChanged, events.characterLoaded);
+        // A group's map raises the same event, for a raid that is not to start yet.
+        this.Listen(events.matchMakingParamsSelected, raid =>
+        {
+            if (worldMapMask.Active) RequestMatchmaking(raid);
+        });
+    }
+
+    public override string ShowroomAnchor => "Home";
+
+    static BVModels.Character Hero => BVCharacterController.Hero;
+
+    public override void ResetPage() => chestPanel.Active = worldMapMask.Active = false;
+
+    public void ShowWorldMap() => worldMapMask.Active = true;
+    public void HideWorldMap() => worldMapMask.Active = false;
+
+    void RequestMatchmaking(MatchMakingParamsDTO raid)
+    {
+        if (asking) return;
+        if (Hero.Inventory.GetNbChests() < Inventory.chestSlots) Launch();
+        else
+        {
+            asking = true;
+            Popup_PromptMessage.Ask(
+                "chest-wood", "Too many chests!", "Careful, all your chest slots are full! You will not get any chest from this raid!",
+                onOk: Launch, onCancel: () => asking = false);
+        }
+
+        void Launch()
+        {
+            asking = false;
+            SingletonBVAPI.Events.matchMakingRequested.Invoke(raid);
+        }
+    }
+
+    void SwapChestpanel()
+    {
+        chestPanel.Active = !chestPanel.Active;
+        if (chestPanel.Active) chestCards.Staggered();
+    }
+
+    void SetChestCount()
+    {
+        var count = Hero.Inventory.GetNbChests();
+        (chestCount.Text, chestButton.Picture) = ($"{count}/{Inventory.chestSlots}", Frames.Button(count > 0 ? Theme.Play : Theme.Plain));
+        (chestGlow.Active, chestsWait) = (count > 0, count > 0);
+        foreach (var card in chestCards.Children.ToList()) card.Destroy();
+        chestCards.With([.. Hero.Inventory.Chests.Select(ChestCard)]);
+    }
+
+    void ShowCareer()
+    {
+        var career = Hero.ActiveCareer!;
+        careerRibbon.Picture = Frames.Ribbon(Theme.Careers[(int)career.Type]);
+        careerText.Text = $"{career.Type} <size=75%><color=#FFE39A>Level {career.Rank + 1}";
+    }
+
+    static void Play() => QuickPlayFlow.Instance!.ShowStartScreen();
+}

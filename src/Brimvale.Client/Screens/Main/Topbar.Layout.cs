@@ -1,0 +1,42 @@
+namespace BV.UI;
+
+public sealed partial class Topbar
+{
+    const float PurseWidth = 500, GaugeWidth = 276, GaugeHeight = 38;
+
+    readonly Image avatar = new();
+    readonly Label playerNameText = new("", Texts.Heading, Align.Left),
+        playerTitleText = new("", Texts.Small.Colored(Theme.Muted), Align.Left);
+    readonly Label characterLevel = new("", Texts.Small), carreerLevelText = new("", Texts.Small);
+    readonly Counter keyCount = new(Texts.Number, Align.Left), keyNextIn = new(Texts.Label.Colored(Theme.Sun));
+    GaugeBar xpGlobal = null!, xpCareer = null!;
+    Counter softCurrency = null!, hardCurrency = null!;
+    Row nextKey = null!;
+
+    void Build()
+    {
+        var purse = new RectNode().At(Point.TopRight, -Gap.Margin, -28, PurseWidth, 60);
+        softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", GoToShop);
+        hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", GoToShop);
+        xpGlobal = Gauge(Theme.Experience, Widgets.Icon("star", 60).With(characterLevel.Fill(0, 6, 0, 0)), -98);
+        xpCareer = Gauge(Theme.Knight, new Image(Mounts.LevelBadge).Sized(48, 50).With(carreerLevelText.Fill(0, 0, 0, 3)), -148);
+        nextKey = new Row(Gap.Tight).With(new Label("Next in", Texts.Small.Colored(Theme.Muted)), Kit.Tag("clock", keyNextIn, Texts.Label));
+
+        BlocksTouches = true;
+        this.Strip(Point.Top, Kit.TopBar).With(
+            new Image(Frames.TopBar).Fill(-30, -40, -30, 0),
+            avatar.Centered(Point.TopLeft, 104, -100, Side.Usual, Side.Usual),
+            playerNameText.At(Point.TopLeft, 202, -10, 320, 50),
+            playerTitleText.At(Point.TopLeft, 204, -56, 320, 32),
+            xpGlobal,
+            xpCareer,
+            purse,
+            new Image(Frames.Hollow).At(Point.TopRight, -Gap.Margin, -118, PurseWidth, 60).With(
+                new Image(Icons.Get("key")).Centered(Point.Left, 18, 2, 78, 78),
+                keyCount.At(Point.Left, 66, 0, 150, 50),
+                nextKey.Fitted(Point.Right, -Gap.Usual)));
+    }
+
+    static GaugeBar Gauge(Ramp color, RectNode badge, float y) =>
+        new GaugeBar(color, badge: badge, style: Texts.Small).At(Point.TopLeft, 240, y, GaugeWidth, GaugeHeight);
+}

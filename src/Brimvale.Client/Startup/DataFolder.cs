@@ -1,0 +1,55 @@
+using System.Security.Cryptography;
+using System.Text;
+using KYR.Online;
+
+namespace Brimvale.Client.Startup;
+
+/// <summary>
+/// This game's hold on the folder of its saves. A second game there would run a second server on the same store, or log the first out.
+/// </summary>
+public sealed class DataFolder : IDisposable
+{
+    readonly List<IDisposable> held = [];
+
+    /// <summary>Takes the folder, and puts in the preferences: the person's, and those of his hero on the chosen server.</summary>
+    /// <returns>False: another game has it.</returns>
+    public bool TryOpen()
+    {
+        var mark = Path.Combine(Platform.DataFolder, "in-use");
+        try
+        {
+            Directory.CreateDirectory(Platform.DataFolder);
+            held.Add(File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // Otherwise nothing can be written here, of which the preferences will tell.
+            if (failure is IOException && File.Exists(mark)) return false;
+        }
+        PreferenceStore shared = Open("preferences"), hero = Open(Path.Combine("heroes", ServerName()));
+        (Preferences.Shared, Preferences.Store) = (shared, hero);
+        if ((shared.Trouble ?? hero.Trouble) is not { } trouble) return true;
+        if (trouble == PreferenceTrouble.Damaged)
+            StartupNotices.Add("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
+        else StartupNotices.Add("Settings not saved", "Your settings cannot be saved this time. Is the disk full or write-protected?");
+        return true;
+    }
+
+    public void Dispose() => held.ForEach(thing => thing.Dispose());
+
+    /// <summary>A server on the local network is known by its certificate: its address may be another one next week.</summary>
+    static string ServerName()
+    {
+        if (OnlineServicesInterface.OfflineMode) return "offline";
+        if (OnlineConstantValues.ServerEndpoints.Min() is not { } address) return "own";
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri)) address = uri.UserInfo is [_, ..] pin ? pin : uri.Authority;
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address)))[..16];
+    }
+
+    PreferenceStore Open(string name)
+    {
+        var store = PreferenceStore.Open(Path.Combine(Platform.DataFolder, name));
+        held.Add(store);
+        return store;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Diagnostics.CodeAnalysis;
+using KYR.Online;
+
+namespace Brimvale.Client.Startup;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record Options(string? Server = null, bool Offline = false, bool Verbose = false, bool Help = false)
+{
+    public const string Usage = """
+        ./play [OPTION...]
+
+          --server ADDRESS   play on that server; without it the game runs a server of its own
+          --offline          play without any server: no raids, no shop, no friends
+          --verbose          print the whole log, not only its complaints
+          --help             this text
+
+        BRIMVALE_SERVER stands in for --server. BRIMVALE_HOME is the folder for saves and settings.
+        In the window, F11 switches to full screen.
+        """;
+
+    public static bool TryParse(ReadOnlySpan<string> arguments, out Options options, [NotNullWhen(false)] out string? complaint)
+    {
+        (options, complaint) = (new(), null);
+        for (var i = 0; i < arguments.Length && complaint is null; i++)
+        {
+            switch (arguments[i].Split('=', 2))
+            {
+                case ["--server", { Length: > 0 } address]: options = options with { Server = address }; break;
+                case ["--server"] when i + 1 < arguments.Length: options = options with { Server = arguments[++i] }; break;
+                case ["--server", ..]: complaint = "--server needs an address."; break;
+                case ["--offline"]: options = options with { Offline = true }; break;
+                case ["--verbose"]: options = options with { Verbose = true }; break;
+                case ["--help" or "-h"]: options = options with { Help = true }; break;
+                default: complaint = $"There is no option \"{arguments[i]}\"."; break;
+            }
+        }
+        if (options is { Offline: true, Server: not null }) complaint ??= "--offline and --server exclude each other.";
+        return complaint is null;
+    }
+
+    /// <summary>Once the run has begun.</summary>
+    public void Apply()
+    {
+        if (Server is not null) OnlineConstantValues.ServerEndpoints = [Server.Trim()];
+        if (Offline) OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+    }
+}

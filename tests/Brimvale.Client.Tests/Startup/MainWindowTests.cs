@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Numerics;
+using Brimvale.Art.Interface;
+using BV.UI;
+
+namespace Brimvale.Client.Tests.Startup;
+
+public sealed class MainWindowTests
+{
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+    static MainWindow Window => Find.First<MainWindow>()!;
+    static PagesLayout Pages => PagesLayout.Instance!;
+
+    [Fact]
+    public void Swipes_and_slots_turn_the_pages_announce_each_once_and_reset_the_one_that_is_left()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        List<string> announced = [];
+        Window.Listen(Events.uiNavigation, announced.Add);
+        var chests = Find.All<RectNode>(includeInactive: true).Single(node => node.Name == "Chest panel");
+
+        Swipe(by: -60, frames: 30);
+        Assert.Equal("Page_Home", Pages.GetCurrentPage().Name);
+        game.Tap("Chests");
+        game.Tap("BottomBar_Slot_Home");
+        Assert.False(chests.Active);
+        Swipe(by: 250, frames: 4);
+        game.Tap("BottomBar_Slot_Home");
+        game.Pass(1);
+        game.Tap("Chests");
+        Assert.True(chests.Active);
+        game.Tap("BottomBar_Slot_Shop");
+        game.Pass(1);
+
+        Assert.False(chests.Active);
+        Assert.Equal(["Page_Character", "Page_Home", "Page_Shop"], announced);
+        Assert.Empty(game.Errors);
+
+        void Swipe(float by, int frames)
+        {
+            game.Run.Drag(new Vector2(360, 700), new(360 + by, 700), frames);
+            game.Pass(1);
+        }
+    }
+
+    [Fact]
+    public void Reward_screens_come_one_at_a_time_in_their_order_also_for_levels_gained_while_the_menu_was_away()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        List<RewardScreen> shown = [];
+        var seen = 0;
+        foreach (var screen in Enum.GetValues<RewardScreen>()) Window.Displays[screen] = _ => Display(screen);
+        RunningGame.Hero!.GlobalLevel++;
+
+        Events.metagameStarted.Invoke();
+        Events.chestOpeningRequest.Invoke(default);
+        game.Pass(1);
+        Assert.Equal([RewardScreen.ChestOpening], shown);
+        seen = 2;
+        game.Pass(1);
+        Events.chestOpeningRequest.Invoke(default);
+        seen = int.MaxValue;
+        game.Pass(1);
+        Assert.Equal(
+            [RewardScreen.ChestOpening, RewardScreen.LevelUpGlobal, RewardScreen.WelcomeReward, RewardScreen.ChestOpening,
+                RewardScreen.DailyReward],
+            shown);
+
+        shown.Clear();
+        Events.metagameStarted.Invoke();
+        game.Pass(1);
+        Assert.DoesNotContain(RewardScreen.LevelUpGlobal, shown);
+
+        IEnumerator Display(RewardScreen screen)
+        {
+            shown.Add(screen);
+            while (seen < shown.Count) yield return null;
+        }
+    }
+
+    [Fact]
+    public void With_full_chest_slots_a_raid_chosen_on_the_map_starts_only_after_an_ok()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        var requests = 0;
+        Window.Listen(Events.matchMakingRequested, () => requests++);
+        Events.matchMakingParamsSelected.Invoke(default);
+        Assert.Same(Window, PopupManager.Top);
+
+        Pages.GetPageOfType<Page_Idle>()!.ShowWorldMap();
+        foreach (var (answer, expected) in new[] { ("Cancel", 0), ("Ok", 1) })
+        {
+            Events.matchMakingParamsSelected.Invoke(default);
+            Events.matchMakingParamsSelected.Invoke(default);
+            game.Tap(answer);
+            Assert.Equal(expected, requests);
+            game.Pass(.3f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, "0s")]
+    [InlineData(45, "45s")]
+    [InlineData(60, "2m")]
+    [InlineData(3599, "60m")]
+    [InlineData(3600, "1h")]
+    [InlineData(8100, "2h15")]
+    public void The_time_to_the_next_key_is_short(int seconds, string text)
+    {
+        using var run = new HeadlessRun();
+        var counter = new Counter(Texts.Small);
+        Topbar.WriteNextKey(counter, TimeSpan.FromSeconds(seconds));
+        Assert.Equal(text, counter.Text.ToString());
+    }
+}

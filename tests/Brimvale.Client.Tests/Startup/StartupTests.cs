@@ -1,0 +1,203 @@
+using System.Net;
+using System.Net.Sockets;
+using Brimvale.Client.Startup;
+using Brimvale.Server;
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Client.Tests.Startup;
+
+/// <summary>The whole game from its first scene on, by taps.</summary>
+public sealed class StartupTests : IDisposable
+{
+    readonly Scratch scratch = new();
+
+    static ConnectionPanel Panel => OnlineConnectionState.Instance?.Panel ?? ConnectionPanel.None;
+
+    public void Dispose() => scratch.Dispose();
+
+    [Fact]
+    public void A_newcomer_consents_once_gets_a_hero_and_keeps_him_through_a_soft_and_a_hard_restart()
+    {
+        using var game = new RunningGame(() => Install.Launch(scratch["home"], server: null));
+        game.Pass(5);
+        Assert.Equal(0, Brimvale.Online.RunState.GameLoadCpt);
+        game.Tap("Accept");
+        game.Until(() => RunningGame.IsInMenu);
+        var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
+        Assert.Equal(CareerType.Knight, RunningGame.Hero.CurrentActiveCareerType);
+
+        List<string> heard = [];
+        var events = context.Events;
+        SingletonBVAPI.Instance!.Listen(events.metagameAboutToStart, () => heard.Add("about"));
+        SingletonBVAPI.Instance!.Listen(events.cleanPreload, () => heard.Add("clean"));
+        SingletonBVAPI.Instance!.Listen(events.metagameStarted, () => heard.Add("started"));
+        game.Tap("Play");
+        game.UntilStartScreen();
+        game.Tap("home");
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(["about", "clean", "started"], heard);
+        Assert.Same(context, SingletonBVAPI.API);
+        Assert.NotSame(window, Find.First<MainWindow>());
+
+        DropConnections(Stepping.Await(() => LocalServer.Start()));
+        game.Tap("Try again");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.NotSame(context, SingletonBVAPI.API);
+        Assert.Equal(name, RunningGame.Hero.Name);
+        Assert.Equal(["Start"], Scenes.Loaded.Select(scene => scene.Name));
+        game.Tap("Settings");
+        game.Until(() => PopupManager.Top is Popup_Settings { IsOpened: true });
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("absent", ConnectionPanel.InitFailed)]
+    [InlineData("silent", ConnectionPanel.InitFailed)]
+    [InlineData("newer", ConnectionPanel.OutdatedClient)]
+    public async Task A_server_that_will_not_do_ends_in_a_panel_again_and_again(string kind, ConnectionPanel panel)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        await using var server = kind == "newer" ? await Serve(version: 59) : null;
+        var address = server?.Url ?? new Uri($"http://{listener.LocalEndpoint}/");
+        if (kind == "absent") listener.Stop();
+        using var game = Launch(address);
+        if (server is null) GameLoadingJob.Patience = TimeSpan.FromMilliseconds(200);
+
+        game.Until(() => Panel == panel);
+        game.Tap("Try again");
+        Assert.Equal(ConnectionPanel.None, Panel);
+        game.Until(() => Panel == panel);
+        game.Tap("Quit");
+        Assert.True(FrameLoop.QuitRequested);
+    }
+
+    [Fact]
+    public async Task Maintenance_can_be_sat_out_and_a_notice_that_cannot_be_read_is_none()
+    {
+        scratch.SetMisc(ServerNotices.MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00"}""");
+        await using var server = await Serve();
+        using var game = Launch(server.Url);
+        game.Until(() => Panel == ConnectionPanel.Maintenance);
+
+        scratch.SetMisc(ServerNotices.MaintenanceKey, """{"maintenanceDate":"soon""");
+        scratch.SetMisc("Notification_v1", "[");
+        game.Tap("Try again");
+        game.Until(() => RunningGame.IsInMenu);
+    }
+
+    [Fact]
+    public async Task A_connection_that_is_lost_at_any_step_of_the_loading_costs_one_tap_and_no_hero()
+    {
+        await using var server = await Serve();
+        await NamedPlayer.New.Make(server.Url, Veltrane.DeviceIdentifierLogin.IdentityIn(scratch["home"]));
+        using var game = Launch(server.Url);
+        var (steps, lostAt, show) = (0, 0, default(Action<float, string>));
+        while (!RunningGame.IsInMenu)
+        {
+            game.Until(() => OnlineServicesInterface.Exists && Panel == ConnectionPanel.None && !GameLoadingJob.IsRunning || steps > 0);
+            (steps, show) = (0, LoadingScreen.SafeSetProgress);
+            lostAt++;
+            game.Until(() =>
+            {
+                Brimvale.Online.OnlineHooks.LoadingProgressed = (progress, label) =>
+                {
+                    show(progress, label);
+                    if (progress < .9f && ++steps == lostAt) DropConnections(server);
+                };
+                return RunningGame.IsInMenu || Panel != ConnectionPanel.None;
+            });
+            if (steps >= lostAt) game.Tap("Try again");
+        }
+        Assert.True(lostAt > 5);
+        Assert.Equal(NamedPlayer.New.Name, RunningGame.Hero!.Name);
+    }
+
+    [Fact]
+    public void A_damaged_store_is_set_aside_as_it_is_and_the_player_is_told()
+    {
+        Directory.CreateDirectory(scratch["home"]);
+        const string Remains = "What was once a store, and is long enough to be mistaken for one by whoever reads only its length.";
+        File.WriteAllText(Path.Combine(scratch["home"], ServerSettings.StoreFile), Remains);
+        using var game = Launch(server: null);
+
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(Remains, File.ReadAllText(Assert.Single(Directory.GetFiles(scratch["home"], "*.damaged-*"))));
+        Assert.Contains(Find.All<Label>(), label => label.Text == "Saves damaged");
+    }
+
+    [Fact]
+    public void A_folder_serves_one_game_at_a_time_and_keeps_each_servers_hero_apart()
+    {
+        using var run = new HeadlessRun();
+        Platform.DataFolder = scratch["home"];
+        var level = new SavedInt("level");
+        Play([], () =>
+        {
+            (level.Value, GameLoader.gdprSigned) = (7, true);
+            using var second = new DataFolder();
+            Assert.False(second.TryOpen());
+        });
+        Play(["https://friend.example/"], () =>
+        {
+            Assert.Equal((0, true), (level.Value, GameLoader.gdprSigned));
+            level.Value = 2;
+            Preferences.ForgetHero();
+            Assert.Equal((0, true), (level.Value, GameLoader.gdprSigned));
+        });
+        Play([], () => Assert.Equal(7, level.Value));
+
+        static void Play(List<string> server, Action play)
+        {
+            OnlineConstantValues.ServerEndpoints = server;
+            using var folder = new DataFolder();
+            Assert.True(folder.TryOpen());
+            play();
+        }
+    }
+
+    [Theory]
+    [InlineData("--server https://a/#b=c --verbose", "https://a/#b=c")]
+    [InlineData("--server=https://a/#b=c", "https://a/#b=c")]
+    [InlineData("--server", null)]
+    [InlineData("--server a --offline", null)]
+    [InlineData("--ofline", null)]
+    public void Options_are_understood_or_refused(string line, string? server) =>
+        Assert.Equal(server, Options.TryParse(line.Split(' '), out var options, out _) ? options.Server ?? "" : null);
+
+    [Fact]
+    public void An_error_is_announced_on_the_main_thread_and_one_that_its_listener_logs_is_not()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        List<(string, bool)> heard = [];
+        SingletonBVAPI.Instance!.Listen(SingletonBVAPI.Events.errorOccured, message =>
+        {
+            heard.Add((message, Veltrane.MainThread.IsCurrent));
+            CoreDebug.LogError("echo");
+        });
+        var thread = new Thread(() => CoreDebug.LogError("far"));
+        thread.Start();
+        thread.Join();
+        game.Pass(.2f);
+        Assert.Equal([("far", true)], heard);
+    }
+
+    static void DropConnections(GameServer server)
+    {
+        foreach (var session in server.Scenes.Sessions) session.Close("Dropped");
+    }
+
+    Task<GameServer> Serve(int version = OnlineConstantValues.GameVersionNumber) =>
+        GameServer.Start(new()
+        {
+            WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameData = scratch.GameData, GameVersion = version,
+        });
+
+    RunningGame Launch(Uri? server) => new(() =>
+    {
+        GameLoader.gdprSigned = true;
+        Install.Launch(scratch["home"], server);
+    });
+}

@@ -1,0 +1,63 @@
+using Brimvale.Engine.Ui;
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Dev.Gallery.Screens;
+
+/// <summary>The way into the menu, and its main window: the real game, started as a named player.</summary>
+public sealed class MenuWing : Wing
+{
+    static readonly FrameAim AtRest = new(16, Still: true), InMotion = new(16, SlowestMilliseconds: 50);
+
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        new("screen-splash", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = .5f },
+        new("screen-consent", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = 2.2f },
+        Menu("home", NamedPlayer.Rich) with { Aim = AtRest },
+        Menu("home-new", NamedPlayer.New),
+        Menu("home-chests", NamedPlayer.ChestsFull, () => Press("Chests")) with { Aim = AtRest },
+        Menu("home-sliding", NamedPlayer.Rich, () => InTurn("BottomBar_Slot_Hero", "BottomBar_Slot_Friends", "BottomBar_Slot_Home"))
+            with { Aim = InMotion },
+        Menu("home-opening", NamedPlayer.Rich, () => InTurn("Settings")) with { Aim = InMotion },
+        Menu("home-tip", NamedPlayer.New, () => LoadingScreen.SafeFadeIn()),
+        Menu("closed-page", NamedPlayer.New, () => Press("BottomBar_Slot_Shop")),
+        Panel("lost", ""),
+        Panel("failed", Disconnection.FailedInit, Disconnection.Unreachable),
+        Panel("outdated", Disconnection.OutdatedClient, "Outdated Client (game version 58)"),
+        Panel("maintenance", Disconnection.Maintenance),
+        new("screen-panel-running", _ => ConnectionPanels.ShowAlreadyRunning()),
+        Menu("panel-slow", NamedPlayer.New, () =>
+        {
+            OnlineConnectionState.Instance!.delayBeforeFirstWarning = 0;
+            OnlineConnectionState.Instance.RegisterOnlineTask(new TaskCompletionSource().Task);
+        }) with { Seconds = .1f },
+    ];
+
+    /// <param name="then">What happens once the home page stands: a pop-up opens, a page slides in.</param>
+    public static Exhibit Menu(string name, NamedPlayer player, Action? then = null) => new($"screen-{name}", _ =>
+    {
+        Install.OpenMenuAs(player);
+        then?.Invoke();
+    });
+
+    static Exhibit Panel(string name, string reason, string? message = null) =>
+        Menu($"panel-{name}", NamedPlayer.New, () => OnlineServicesInterface.Instance.InvokeOnDisconnected(reason, message));
+
+    static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();
+
+    /// <summary>From the first second on, so that the bench sees each for the first time.</summary>
+    static void InTurn(params string[] buttons)
+    {
+        Find.First<GameStart>()!.StartRoutine(Pressing());
+
+        System.Collections.IEnumerator Pressing()
+        {
+            yield return Wait.Seconds(.3f);
+            foreach (var name in buttons)
+            {
+                yield return Wait.Seconds(.8f);
+                Press(name);
+            }
+        }
+    }
+}
