@@ -27,6 +27,15 @@ public static class TrialTests
             Pass(new KillTrial(players: 8, kills: 1, TimeSpan.FromMilliseconds(100)).Run);
     }
 
+    /// <summary>It needs the engine, of which a process has one.</summary>
+    [Collection<GalleryTests>]
+    public sealed class Profile
+    {
+        [Fact]
+        public Task Client_and_server_agree_on_the_profile_after_days_of_hasty_requests() =>
+            Pass(new ProfileTrial(days: 2, requestsADay: 150, seed: 11).Run);
+    }
+
     public sealed class Fuzz
     {
         [Fact]

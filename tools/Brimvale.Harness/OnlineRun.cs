@@ -21,6 +21,17 @@ public sealed class OnlineRun : IDisposable
         },
         atMostSeconds);
 
+    /// <summary>Until every request has reached the model and every sequential job has ended.</summary>
+    public void Settle() => Until(() =>
+        !BVCharacterController.Instance.IsBusy && JobScheduler.Instance is { SequentialJobsStacked: 0 } jobs
+            && !jobs.SequentialJobIsRunning());
+
+    /// <summary>Acts as a screen would, so that what is awaited goes on in a frame.</summary>
+    public static void Do(Action act)
+    {
+        using (MainThreadAwaits.Enter()) act();
+    }
+
     /// <summary>Begins the work on the main thread, and steps frames until it has ended.</summary>
     public T Await<T>(Func<Task<T>> work) => Stepping.Await(work, () => Engine.Step());
 

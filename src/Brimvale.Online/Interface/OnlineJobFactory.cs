@@ -1,3 +1,5 @@
+using Veltrane.Plugins.Friends.Dto;
+
 namespace KYR.Online;
 
 /// <summary>
@@ -45,6 +47,11 @@ public static partial class OnlineJobFactory
         if (context.IsFailed) EngineLog.Error("[↓]GetDailyRaidScore Failed ->");
         else EngineLog.Info($"[↓]GetDailyRaidScore completed.ladderId:{ladderId} Score: {context.Result}".InBold());
     }
+
+    /// <summary>A screen runs it as a routine of its own. The result says whether the invitation went out.</summary>
+    public static IEnumerator InviteFriend(JobContextWithResult<FriendsErrorCode> context, string friendId) => Fetch(
+        context, () => Watched(OnlineServicesInterface.Instance.Friends.InviteFriend(friendId)), "InviteFriend.",
+        "->InviteFriend completed ->");
 
     public static IEnumerator SellResource(JobContext context, ResourceAmountData resourceAmountData) =>
         Send(context, () => OnlineServices.SellResource(resourceAmountData), "SellResource.", "->SellResource completed ->");

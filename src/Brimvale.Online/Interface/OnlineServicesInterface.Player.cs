@@ -5,8 +5,8 @@ public sealed partial class OnlineServicesInterface
     public static InitCareer InitCareer(Character model) => Queued(new InitCareer(new(), OfflineMode, model, "CharacterLoad"));
 
     /// <summary>A null result is a failure too.</summary>
-    public static JobContextWithResult<ChestContentDTO?> OpenInventoryChest(int inventoryChestIndex) =>
-        Job.Jobifier!.CreateSeqJob(() => OnlineServices.OpenInventoryChest(inventoryChestIndex));
+    public JobContextWithResult<ChestContentDTO?> OpenInventoryChest(int inventoryChestIndex) =>
+        Job.Jobifier!.CreateSeqJob(() => PlayerTransaction.OpenChest(inventoryChestIndex));
 
     /// <summary>
     /// The call leaves at once: were it to wait for its job's turn, a later call could count on gold that is not there yet.

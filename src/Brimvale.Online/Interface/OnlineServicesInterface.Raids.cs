@@ -34,7 +34,7 @@ public sealed partial class OnlineServicesInterface
         SingletonBVAPI.Events.TeamMateListReceived.Invoke(list);
     }
 
-    static async Task<AbstractGameplayChannel?> Acquire(string sceneId)
+    internal static async Task<AbstractGameplayChannel?> Acquire(string sceneId)
     {
         var request = ClientProvider.GetService<RaidSessionService>(sceneId);
         await ((Task)request.WaitAsync(TimeSpan.FromMilliseconds(RaidSessionMilliseconds)))

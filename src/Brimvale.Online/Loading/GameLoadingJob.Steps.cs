@@ -24,6 +24,8 @@ public static partial class GameLoadingJob
         // The store has 10 s of its own to answer in, and the game starts without it.
         new(0.85f, "Shop Init", _ => Online.Shop.AsyncInitialize(), Patiences: 2),
         new(0.86f, "player transaction init", _ => Online.PlayerTransaction.AsyncInitialize()),
+        new(0.87f, "FetchDailyRaidScores", _ => Controller.FetchDailyRaidScores()),
+        new(0.88f, "RefreshDailyRaidRewardsStates", _ => BVCharacterController.RefreshDailyRaidRewardsStates()),
     ];
 
     public static IEnumerator GetServerInfosAndSetServerTime()

@@ -16,7 +16,7 @@ public sealed partial class BVCharacterController
         }
         var opening = new ChestOpening(chest.chestDataID, OriginOf(chest));
         Events.chestOpeningRequest.Invoke(opening);
-        var job = OnlineServicesInterface.OpenInventoryChest(inventoryChestIndex);
+        var job = Online.OpenInventoryChest(inventoryChestIndex);
         yield return AwaitAnswer(job, () => job.Result is not null, ChestFailure);
         if (job.Result is null) yield break;
 

@@ -7,14 +7,13 @@ namespace BV;
 public sealed partial class BVCharacterController
 {
     const string ShopSource = "Shop buy result";
-    const int NoScore = -1;
+    const int NoScore = DailyRaids.NoScore;
 
     /// <summary>Today's, by reward ladder.</summary>
     readonly Dictionary<int, int> dailyRaidBestScores = [];
 
-    /// <summary>
-    /// Makes a purchase or a claim in its turn, and applies the answer, however late it comes and whoever still waits for it.
-    /// </summary>
+    /// <summary>Makes a purchase or a claim in its turn. A late answer is applied too, whether or not the caller still waits.</summary>
+    /// <param name="call">Such as <see cref="Shop.AcquireProduct(OfferBase, string, string)"/>.</param>
     /// <returns>Ends with the server's answer, which may be a refusal, before its chests are shown.</returns>
     public JobContextWithResult<ClientOffersUpdate?> RequestTransaction(
         Func<Task<ClientOffersUpdate?>> call, OfferBase? offer, string origin) =>
@@ -44,6 +43,28 @@ public sealed partial class BVCharacterController
         TakeOverTotals(offersUpdate);
     }
 
+    public void ClaimDailyRaidReward(int ladderId, int rewardIndex, string analyticsOrigin) =>
+        InTurn(Claim(ladderId, rewardIndex, analyticsOrigin));
+
+    /// <summary>Of today's gate. A score that cannot be fetched stays unknown.</summary>
+    public IEnumerator FetchDailyRaidScores()
+    {
+        var counterID = Tables.Catalogue.Require<RaidRegion>(Tables.Parameters.dailyRaidRegionID).GetRaidCounterID(0);
+        var gate = DailyRaid.GetDailyRaidGate(Tables.Catalogue.Require<RaidCounter>(counterID), ServerTime.Now());
+        dailyRaidBestScores.Clear();
+        foreach (var ladderId in new[] { gate.GetSoloRewardLadderID(), gate.GetGroupRewardLadderID() })
+        {
+            var job = Online.Shop.DailyRaids.GetDailyRaidScore(ladderId);
+            yield return AsyncJob.WaitJobFinished(job);
+            if (job.JobContext.IsSuccessful) SetDailyRaidScore(ladderId, job.GetJobContextResult<int>());
+        }
+    }
+
+    public static IEnumerator RefreshDailyRaidRewardsStates()
+    {
+        yield return Online.Shop.DailyRaids.RefreshDailyRaidRewardStates().WaitUntilFinished();
+    }
+
     public int SafeGetDailyRaidScore(int ladderId) => dailyRaidBestScores.GetValueOrDefault(ladderId, NoScore);
     public void SetDailyRaidScore(int ladderId, int score) => dailyRaidBestScores[ladderId] = score;
 
@@ -59,6 +80,28 @@ public sealed partial class BVCharacterController
 
     static RaidGate? GateOf(int counterID, int gateID) =>
         Tables.Catalogue.SafeGet(counterID) is RaidCounter counter ? counter.SafeGetRaidGate(gateID) : null;
+
+    IEnumerator Claim(int ladderId, int rewardIndex, string origin)
+    {
+        var ladder = Tables.Catalogue.SafeGet(ladderId) as RewardLadder;
+        var reward = ladder?.SafeGetRewardAt(rewardIndex) ?? Reward.Empty;
+        var refusal = ladder is null ? $"Invalid ladderId {ladderId}"
+            : rewardIndex < 0
+                || rewardIndex > ladder.GetLastRewardIndex() ? $"Invalid reward index '{rewardIndex}' for ladder '{ladderId}'."
+            : reward.IsEmptyReward() ? $"Reward index '{rewardIndex}' for ladder '{ladderId}' is empty."
+            : null;
+        if (Refused(refusal)) yield break;
+
+        var job = Online.Shop.DailyRaids.ClaimDailyRaidReward(ladderId, rewardIndex);
+        yield return AwaitAnswer(job, Granted, $"ClaimDailyRaidReward '{ladderId}' '{rewardIndex}' Failed.");
+        Online.Shop.DailyRaids.RefreshDailyRaidRewardStates();
+        if (!Granted()) yield break;
+
+        Events.dailyRaidRewardClaimed.Invoke(new(rewardIndex, origin));
+        yield return ProcessTransactionUpdate(job.Result, Online.Shop.RealShop.GetOfferByShortCode(reward.shopShortCode!).Offer, origin);
+
+        bool Granted() => job.Result?.InSuccess() == true;
+    }
 
     void TakeOverTotals(ClientOffersUpdate update)
     {

@@ -13,7 +13,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
 
     CharacterBodyCusto? characterCusto;
 
-    /// <summary>The controllers of equipment, keys, friends and statistics exist.</summary>
+    /// <summary>The controllers of equipment, keys and statistics exist.</summary>
     public bool Initialized { get; private set; }
 
     public bool CharacterLoaded => character is not null;
@@ -21,6 +21,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
 
     public UpgradableEquipmentController EquipmentController { get; private set; } = null!;
     public GeneratorsController GeneratorsController { get; private set; } = null!;
+    public FriendsController FriendsController { get; } = new();
     public StaticStatsController StaticStats { get; private set; } = null!;
 
     /// <summary>Null until a hero is loaded.</summary>
@@ -56,6 +57,14 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     public static string GetName() => Hero.Name;
     public static string GetTile() => Hero.Title;
 
+    public static string GetTextColoredName()
+    {
+        return BVViewExtensions.GetColoredDisplayName(
+            GetName(), isFriend: false, Has(Gameplay.Character.ExtraDataKYRDevKey), Has(Gameplay.Character.ExtraDataLegendKey));
+
+        static bool Has(string mark) => UserDataController.Instance is { } data && data.ContainsKey(mark) && data.GetInt(mark, 0) == 1;
+    }
+
     public static ChestInstance?[] SafeGetCurrentChests() =>
         Exists && Instance.character is { } hero ? [.. hero.Inventory.Chests] : new ChestInstance?[Inventory.chestSlots];
 
@@ -72,6 +81,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
         }
         (GeneratorsController, EquipmentController) = (new(this), new(this));
         yield return EquipmentController.InitializeJob();
+        FriendsController.Initialize();
         (StaticStats, Initialized) = (new(EquipmentController), true);
     }
 
@@ -127,6 +137,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     {
         EngineLog.Info("Clear Character controller");
         SingletonBVAPI.UnregisterFromAllEvents(this);
+        FriendsController.Destroy();
         StopAllRoutines();
         ClearFreshlyUnlockedEquipments();
         (character, characterCusto, CareerController, Initialized) = (null, null, null, false);

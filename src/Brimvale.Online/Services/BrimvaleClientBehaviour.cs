@@ -5,13 +5,17 @@ public static class BrimvaleClientBehaviour
 {
     static bool initialised;
 
-    static BrimvaleClientBehaviour() => FrameLoop.Resetting += () => initialised = false;
+    static BrimvaleClientBehaviour() => FrameLoop.Resetting += () => (initialised, Adjust) = (false, null);
+
+    /// <summary>Has the last word on each configuration. Trials put a bad line in the client's way with it.</summary>
+    public static Action<ClientConfiguration>? Adjust { get; set; }
 
     /// <summary>Needed again after each <see cref="ClientProvider.Clean"/>.</summary>
     public static void Initialize() => ClientProvider.OnClientConfiguration = config =>
     {
         if (initialised) EngineLog.Warning("Already initialised !");
         ConfigureClient(config);
+        Adjust?.Invoke(config);
         initialised = true;
     };
 

@@ -8,7 +8,7 @@ public static class TrialCommand
 {
     public static DevCommand Command { get; } = new(
         "trial",
-        "loss|kill|fuzz|silos [--players N] [--seconds N] [--kills N]",
+        "loss|kill|fuzz|silos|profile [--players N] [--seconds N] [--kills N] [--days N] [--requests N] [--seed N]",
         "Tries client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
         Run);
 
@@ -20,6 +20,8 @@ public static class TrialCommand
         {
             "loss" => new LossTrial(players, duration).Run,
             "kill" => new KillTrial(players, arguments.Number("kills") ?? 12).Run,
+            "profile" => new ProfileTrial(
+                arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
             // A silent link is lost after ten seconds, and forgotten after ten more.
             "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
             "silos" => new SilosTrial(players, Environment.GetEnvironmentVariable(SilosTrial.DatabaseVariable)

@@ -24,6 +24,21 @@ public static partial class OnlineJobFactory
         context, () => Watched(OnlineServices.GetGeneratorsStatesSnapshot()), "Starting GetGeneratorsStatesSnapshot".InYellow(),
         "GetGeneratorsStatesSnapshot completed.");
 
+    public static IEnumerator GetChannelToServer(JobContextWithResult<AbstractGameplayChannel> context, string sceneId)
+    {
+        var acquiring = OnlineServicesInterface.Acquire(sceneId);
+        yield return acquiring.AsIEnumerator();
+        if (acquiring is { IsCompletedSuccessfully: true, Result: { } channel }) context.SuccessWithResult(channel);
+        else context.SetFailed();
+    }
+
+    public static IEnumerator ReleaseRaidServerCnx(JobContext context, string sceneId)
+    {
+        ClientProvider.DisconnectScene(sceneId);
+        context.SetSuccessful();
+        yield break;
+    }
+
     /// <param name="task">Not started yet.</param>
     public static IEnumerator RunOnlineTask(Task<long> task)
     {

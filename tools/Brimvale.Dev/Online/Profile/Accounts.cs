@@ -1,0 +1,132 @@
+using KYR.Online;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>
+/// A third party's books. They take prices and goods from the game data and never a total from the server, so they notice what
+/// both ends agree on wrongly: a reward paid twice or not at all, two things for one price.
+/// </summary>
+sealed class Accounts
+{
+    readonly HashSet<string> paidOnce = [];
+    readonly Dictionary<string, int> granted = [];
+    long gold, crystal;
+    int keys;
+
+    public int Day { get; set; }
+    public List<string> BadBalances { get; } = [];
+    public List<string> BadPayments { get; } = [];
+
+    public int Rewards => paidOnce.Count;
+    public string Summary => string.Join(", ", granted.Select(kind => $"{kind.Value} {kind.Key}"));
+
+    /// <summary>A trial in which everything is refused would prove nothing.</summary>
+    public IEnumerable<string> NeverGranted => granted.Where(kind => kind.Value == 0).Select(kind => kind.Key);
+
+    static Shop Shop => OnlineServicesInterface.Instance.Shop;
+
+    public void ListenTo(CoreEventHolder events)
+    {
+        Count("chests", events.inventoryChestChanged);
+        Count("spell ranks", events.spellRankChanged);
+        Count("careers", events.careerChanged);
+        Count("equipment upgrades", events.equipmentStateChanged);
+        Count("pieces worn", events.equipmentInstanceWorn);
+        Count("deck changes", events.metaGameDeckChanged);
+        foreach (var kind in new[] { "sales", "purchases", "rewards" }) granted.TryAdd(kind, 0);
+
+        events.chestContentReceived.AddListener(
+            chest => (gold, crystal) =
+                (gold + chest.chestContent.droppedSoftCurrency, crystal + chest.chestContent.droppedHardCurrency), this);
+        events.spellRankChanged.AddListener(upgrade => gold -= upgrade.SoftCurrencyRequired, this);
+        events.softCurrencyChanged.AddListener(NoteSale, this);
+        events.dailyRaidRewardClaimed.AddListener(NoteLadderReward, this);
+
+        void Count(string kind, CoreEventBase change)
+        {
+            granted.TryAdd(kind, 0);
+            change.AddPlainListener(() => granted[kind]++, this);
+        }
+    }
+
+    /// <summary>Begins anew from what the client has just loaded.</summary>
+    public void Rebase() =>
+        (gold, crystal) = (BVCharacterController.Hero.Inventory.SoftCurrency, BVCharacterController.Hero.Inventory.HardCurrency);
+
+    /// <param name="receipt">Null: there was no honest one.</param>
+    public void Bought(OfferBase offer, string? receipt)
+    {
+        granted["purchases"]++;
+        if (offer.ProductPayment is { ProductPaymentType: ProductPaymentType.RealMoney })
+        {
+            if (receipt is null) BadPayments.Add($"{offer.ShortCode} came without a receipt");
+            else Once($"the receipt {receipt}");
+        }
+        else if (offer.OfferSpecialOrigin == OfferSpecialOrigin.DAILY_OFFER) Once($"{offer.ShortCode} of day {Day}");
+        else if (offer.OfferSpecialOrigin != OfferSpecialOrigin.None) BadPayments.Add($"the reward {offer.ShortCode} was sold");
+        else if (offer.Availability?.AvailabilityType == AvailabilityType.Once) Once(offer.ShortCode!);
+
+        if (offer.ProductPayment is { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { } price })
+            Book(price.BVCurrency, -price.Amount);
+        BookGoods(offer);
+    }
+
+    /// <param name="what">Names a reward that is there once a day.</param>
+    public void Claimed(string what, OfferBase? reward)
+    {
+        granted["rewards"]++;
+        Once($"{what} of day {Day}");
+        BookGoods(reward);
+    }
+
+    public void Audit(Holdings server)
+    {
+        var held = server.Inventory;
+        if ((held.SoftCurrency, held.HardCurrency) != (gold, crystal))
+            BadPayments.Add($"on day {Day} he has {held.SoftCurrency} gold and {held.HardCurrency} crystal, not {gold} and {crystal}");
+        (gold, crystal) = (held.SoftCurrency, held.HardCurrency);
+
+        if (gold < 0 || crystal < 0
+            || held.Resources.Values.Concat(server.Wardrobe.Shards.SetIdToShardsCount.Values).Any(count => count < 0))
+            BadBalances.Add($"a debt on day {Day}");
+        // He never raids, so no key may go, however many he has bought.
+        if (server.Keys < keys) BadBalances.Add($"{keys} keys became {server.Keys} on day {Day}");
+        keys = server.Keys;
+    }
+
+    /// <summary>He has asked for every reward that is open.</summary>
+    public void CloseDay()
+    {
+        var state = Shop.currentClientOffersState!;
+        foreach (var (id, ladder) in state.DailyRewards!.LadderToState.Concat(state.LadderRewards!.LadderToState))
+            if (ladder.AvailableToClaimList is [var step, ..]) BadPayments.Add($"step {step} of ladder {id} was not paid on day {Day}");
+    }
+
+    void NoteSale(CurrencyChange change)
+    {
+        if (change.source != SourceOfChange.SellRsc) return;
+        gold += change.Diff();
+        granted["sales"]++;
+    }
+
+    void NoteLadderReward(DailyRaidReward claim)
+    {
+        var code = Packaged.Tables.Catalogue.Require<RewardLadder>(int.Parse(claim.type)).GetRewardAt(claim.rewardIndex).shopShortCode;
+        Claimed($"step {claim.rewardIndex} of ladder {claim.type}", Shop.RealShop.GetOfferByShortCode(code).Offer);
+    }
+
+    void Once(string what)
+    {
+        if (!paidOnce.Add(what)) BadPayments.Add($"{what} was paid twice");
+    }
+
+    /// <summary>Chests are booked as they are opened.</summary>
+    void BookGoods(OfferBase? offer)
+    {
+        if (offer is BVCurrencyOffer money) Book(money.CurrencyType, money.Amount);
+        if (offer is Bundle { BVCurrencyAmount: { } inside }) Book(inside.BVCurrency, inside.Amount);
+    }
+
+    void Book(BVCurrencyType currency, int amount) => (currency == BVCurrencyType.Gold ? ref gold : ref crystal) += amount;
+}

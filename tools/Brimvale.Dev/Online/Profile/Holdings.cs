@@ -1,0 +1,71 @@
+using BV.CharacterCusto;
+using KYR.Online;
+using Profiles;
+using Scripts.InAppPurchase.ClientServerShared;
+using Wardrobe = BV.ProgressiveEquipment.Wardrobe;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>All that a player owns, as one end has it.</summary>
+sealed record Holdings(
+    PlayerProfileDTO Hero, Wardrobe Wardrobe, GeneratorStateDTO KeyGenerator, CharacterBodyCusto? Looks, ClientOffersUpdate Shop,
+    List<int> Scores, UserDataDTO? UserData)
+{
+    public int Keys => KeyGenerator.Accumulator;
+    public InventoryDTO Inventory => Hero.Inventory!;
+
+    public static Holdings OfClient()
+    {
+        var (controller, online) = (BVCharacterController.Instance, OnlineServicesInterface.Instance);
+        return new(
+            BVCharacterController.Hero.ToProfileDTO(profileId: null, ""), controller.EquipmentController.Wardrobe,
+            online.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _).state, controller.GetCharacterCusto(),
+            online.Shop.currentClientOffersState!, Spoils.TodaysLadders.ConvertAll(controller.SafeGetDailyRaidScore),
+            online.UserData.GetUserCache(online.GetUserId()).userData);
+    }
+
+    /// <summary>Over the client's own connection, since a second login would end it. None of these calls changes the profile.</summary>
+    public static async Task<Holdings> OfServer()
+    {
+        var (profiles, equipment) = (await OnlineServices.Get<ProfileService>(), await OnlineServices.Get<UpgradableEquipmentService>());
+        var rewards = await OnlineServices.Get<RewardServices>();
+        var (hero, looks, shop) = (profiles.GetProfile(), profiles.GetCharacterCusto(), rewards.GetDailyRaidRewardStates());
+        var (states, shards, worn) =
+            (equipment.GetEquipementStatesSnapshot(), equipment.GetShardsCollection(), equipment.GetEquipmentsWorn());
+        var (generators, scores) =
+            (OnlineServices.GetGeneratorsStatesSnapshot(), Spoils.TodaysLadders.ConvertAll(rewards.GetDailyRaidScore));
+        var userData = OnlineServices.Call((UserDataService service) => service.GetUserData());
+        return new(
+            (await hero)!, new((await states)!, (await shards)!, (await worn)!, Packaged.Tables),
+            (await generators)!.StateList.Single(state => state.TokenGeneratorType == TokenGeneratorType.BossRaidKey),
+            await looks, (await shop)!, [.. await Task.WhenAll(scores)], await userData);
+    }
+
+    public List<string> DifferencesTo(Holdings server)
+    {
+        var (ours, theirs) = (Facts().ToDictionary(), server.Facts().ToDictionary());
+        return
+        [
+            .. from name in ours.Keys.Union(theirs.Keys)
+               let values = (Client: GameJson.Write(ours.GetValueOrDefault(name)), Server: GameJson.Write(theirs.GetValueOrDefault(name)))
+               where values.Client != values.Server
+               select $"{name} is {values.Client} on the client and {values.Server} on the server",
+        ];
+    }
+
+    IEnumerable<(string Name, object? Value)> Facts() =>
+    [
+        ("the hero", new { Hero.Name, Hero.Level, Hero.Xp, Hero.ActiveCareerType }),
+        ("gold", Inventory.SoftCurrency), ("crystal", Inventory.HardCurrency), ("the chests", Inventory.Chests),
+        ("the keys", KeyGenerator), ("the look", Looks), ("the daily scores", Scores),
+        ("the offers", Shop.OfferStateList), ("the daily draw", Shop.PlayerDailyOffers),
+        ("the login rewards", Shop.DailyRewards), ("the ladders", Shop.LadderRewards),
+        .. Each("career", Hero.Careers!), .. Each("spell", Hero.SpellRanks!), .. Each("resource", Inventory.Resources),
+        .. Each("piece", Wardrobe.States.StateList), .. Each("shard", Wardrobe.Shards.SetIdToShardsCount),
+        .. Each("worn by", Wardrobe.Worn.CareerToEquipments), .. Each("user value", UserData?.KeyValues ?? []),
+    ];
+
+    /// <summary>An amount of 0 is the same as none.</summary>
+    static IEnumerable<(string, object?)> Each<TKey, TValue>(string kind, Dictionary<TKey, TValue> entries) where TKey : notnull =>
+        entries.Where(entry => entry.Value is not 0).Select(entry => ($"{kind} {entry.Key}", (object?)entry.Value));
+}
