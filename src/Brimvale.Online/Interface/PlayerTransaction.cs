@@ -22,7 +22,9 @@ public sealed class PlayerTransaction(NetworkMode mode, OnlineServicesCache cach
     {
         try
         {
-            if (!OfflineMode) await OnlineServices.Get<PlayerTransactionService>();
+            if (OfflineMode) return true;
+            await OnlineServices.Get<PlayerTransactionService>();
+            EngineLog.Info("(svc) PlayerTransaction Service.Success ".InGreen());
             return true;
         }
         catch (Exception failure)

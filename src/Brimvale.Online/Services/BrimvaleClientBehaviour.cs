@@ -29,7 +29,6 @@ public static class BrimvaleClientBehaviour
         config.AddPlugin(new CareerPlugin());
         config.AddPlugin(new InventoryPlugin());
         config.AddPlugin(new GameAssetsPlugin());
-        config.AddPlugin(new RaidPlugin());
         config.AddPlugin(new GameSessionPlugin());
         config.AddPlugin(new RaidSessionPlugin());
         config.AddPlugin(new RewardPlugin());
@@ -39,6 +38,7 @@ public static class BrimvaleClientBehaviour
         config.AddPlugin(new RaidGroupsPlugin());
         config.AddPlugin(new ShopPlugin());
         config.AddPlugin(new PlayerTransactionPluggin());
+        config.AddPlugin(new RaidPlugin());
         config.AddPlugin(new DevPlugin());
     }
 }

@@ -88,5 +88,21 @@ public sealed class OfferTests : LoggedIn
         }
     }
 
+    [Fact]
+    public void Offline_nothing_is_sold_given_or_scored()
+    {
+        var shop = new Shop(new(NetworkModeType.Offline), new());
+        var chest = Settings.Free_OfferCatalog.ChestOffers[0];
+        Online.StartRoutine(shop.AsyncInitialize());
+
+        Assert.Null(Await(() => shop.AcquireProduct(chest)));
+        Assert.Null(Await(() => shop.DailyLogin.ClaimReward(DAILY_REWARD, 0)));
+        Assert.False(shop.RealShop.IsPeriodicAvailableByNow(chest, out _) || shop.RealShop.IsThereAFreeItemAvailable());
+        Assert.Empty(shop.RealShop.GetClientDailyOffers<OfferBase>(OfferFilter.None)!);
+        Assert.True(shop.DailyLogin.IsWelcomeRewardFinished());
+        Assert.Equal(-1, shop.DailyRaids.GetDailyRaidScore(41).GetJobContextResult<int>());
+        Assert.Empty(Run.Errors);
+    }
+
     static List<string?> Codes<T>(List<ClientOffer<T>>? offers) where T : OfferBase => offers!.ConvertAll(listed => listed.Offer.ShortCode);
 }

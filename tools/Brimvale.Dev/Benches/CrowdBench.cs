@@ -37,7 +37,7 @@ public static class CrowdBench
             + $"{(full.Resident - empty.Resident) / 1e3 / players:F0} kB resident (in all {full.Resident / 1e6:F0} MB)");
 
         var spenders = troop.ConvertAll(bot => new Spender(bot));
-        await Parallel.ForEachAsync(spenders, async (spender, _) => await spender.Prepare());
+        await Task.WhenAll(spenders.Select(spender => spender.Prepare()));
         var writesBefore = PlayerWrites(scratch["store.db"]);
         var (serverBefore, clientsBefore) = (server.ProcessorTime(), Environment.CpuUsage.TotalTime);
         var pausedBefore = GC.GetTotalPauseDuration();

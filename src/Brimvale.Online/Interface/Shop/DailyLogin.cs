@@ -28,6 +28,10 @@ public sealed class DailyLogin(ShopData shopData, NetworkMode networkMode)
     public bool IsWelcomeRewardFinished() => OfflineMode || GetLadderState(OfferSpecialOrigin.WELCOME_REWARD).FinishedForEver;
 
     /// <summary>Null: there was no answer. The caller hands a success to the profile's controller.</summary>
-    public async Task<ClientOffersUpdate?> ClaimReward(OfferSpecialOrigin origin, int rewardIndex) =>
-        OfflineMode ? null : await shopData.Ask<ShopService>("IAP.ClaimDailyReward", shop => shop.ClaimReward(origin, rewardIndex));
+    public async Task<ClientOffersUpdate?> ClaimReward(OfferSpecialOrigin origin, int rewardIndex)
+    {
+        if (OfflineMode) return null;
+        EngineLog.Info("ClaimDailyReward !!! !!!! !".InGreen());
+        return await shopData.Ask<ShopService>("IAP.ClaimDailyReward", shop => shop.ClaimReward(origin, rewardIndex));
+    }
 }

@@ -30,11 +30,16 @@ public sealed class DailyRaids(ShopData shopData, NetworkMode networkMode)
     public JobContextWithResult<ClientOffersUpdate?> ClaimDailyRaidReward(int ladderId, int rewardIndex) =>
         Job.Jobifier!.CreateSeqJob(() => ClaimDailyRaidRewardTask(ladderId, rewardIndex));
 
-    public async Task<ClientOffersUpdate?> RefreshDailyRaidRewardStatesTask() => OfflineMode
-        ? null
-        : await shopData.Ask<RewardServices>(nameof(RefreshDailyRaidRewardStates), rewards => rewards.GetDailyRaidRewardStates());
+    public Task<ClientOffersUpdate?> RefreshDailyRaidRewardStatesTask() =>
+        Ask(nameof(RefreshDailyRaidRewardStates), rewards => rewards.GetDailyRaidRewardStates());
 
-    public async Task<ClientOffersUpdate?> ClaimDailyRaidRewardTask(int ladderId, int rewardIndex) => OfflineMode
-        ? null
-        : await shopData.Ask<RewardServices>(nameof(ClaimDailyRaidReward), rewards => rewards.ClaimDailyRaidReward(ladderId, rewardIndex));
+    public Task<ClientOffersUpdate?> ClaimDailyRaidRewardTask(int ladderId, int rewardIndex) =>
+        Ask(nameof(ClaimDailyRaidReward), rewards => rewards.ClaimDailyRaidReward(ladderId, rewardIndex));
+
+    async Task<ClientOffersUpdate?> Ask(string name, Func<RewardServices, Task<ClientOffersUpdate?>> call)
+    {
+        if (OfflineMode) return null;
+        EngineLog.Info($"{name}Task...");
+        return await shopData.Ask(name, call);
+    }
 }

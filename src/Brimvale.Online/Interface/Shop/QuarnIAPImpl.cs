@@ -97,7 +97,7 @@ public sealed class QuarnIAPImpl : Component
         }
         catch (Exception failure)
         {
-            EngineLog.Warning($"The store does not start: {failure.Message}");
+            EngineLog.Warning($"{(IsInitialized ? "FetchAdditionalProducts error" : "The store does not start")}: {failure.Message}");
             return;
         }
         var isFirst = !IsInitialized;
