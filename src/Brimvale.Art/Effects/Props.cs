@@ -6,7 +6,7 @@ namespace Brimvale.Art.Effects;
 /// <summary>
 /// The solid things in effects. What is thrown has a radius of about 1; what encloses a body stands on the ground, 1 wide and 1 high.
 /// </summary>
-public static class Props
+public static partial class Props
 {
     static readonly Vector3 China = Hex(0xFFF6E6), Crust = Hex(0xC8702A), Copper = Hex(0xF08C46);
 
@@ -58,10 +58,19 @@ public static class Props
         m.Color(Hue.Wine.Deep).Blob(0.2f, -0.38f, 0, 0.24f, 0.24f, 0.1f, 4);
     });
 
-    public static readonly Model Coconut = Sculpt(m =>
+    public static readonly Model Pineapple = Sculpt(m =>
     {
-        m.Color(Bark.Dim(0.7f), Wood, -1, 1).Blob(default, new(0.92f, 1, 0.92f), 6).Color(Ink);
-        for (int eye = 0; eye < 3; eye++) m.Blob(Round(eye, 3) * 0.3f + Vector3.UnitY * 0.88f, new(0.15f), 4);
+        m.Color(Hex(0xB05818), Hex(0xF8B830), -1, 0.8f).Rock(default, new(0.8f, 1, 0.8f), 3, cuts: 22, detail: 6)
+            .Color(GrassDark, Grass, 0.8f, 1.7f);
+        for (int i = 0; i < 5; i++) m.Tube([Vector3.UnitY * 0.7f, Round(i, 5) * 0.55f + Vector3.UnitY * 1.7f], [0.26f, 0.02f], 4, 1);
+    });
+
+    public static readonly Model PepperMill = Sculpt(m =>
+    {
+        m.Color(Bark, Hex(0xD88C48), -1, 0.6f).Surface(0.5f)
+            .Lathe([new(0.42f, -1), new(0.44f, -0.7f), new(0.25f, -0.1f), new(0.38f, 0.4f)], 10);
+        m.Blob(0, 0.72f, 0, 0.42f, 0.32f, 0.42f, 5).Color(Gold).Lathe([new(0.46f, -1.05f), new(0.47f, -0.82f)], 10);
+        m.Tube([new(0, 1, 0), new(0, 1.18f, 0), new(0.6f, 1.18f, 0), new(0.6f, 1.45f, 0)], [0.06f, 0.06f, 0.06f, 0.12f], 5, 1);
     });
 
     public static readonly Model IceLump =

@@ -34,6 +34,14 @@ public static class Signs
     public static readonly Stamp Ghost = Sign(p =>
         Max(Max(Stroke(p, 0, 0.25f, 0, -2) - 0.64f, -0.72f + 0.14f * Cos(p.X * 14) - p.Y),
             -Min(Disc(Mirror(p), 0.24f, 0.28f, 0.08f), Disc(p, 0, -0.12f, 0.11f))));
+    public static readonly Stamp Skull = Sign(p => Max(Min(Disc(p, 0, 0.2f, 0.74f), Stroke(Mirror(p), 0.2f, -0.3f, 0.2f, -0.66f) - 0.24f),
+        -Min(Stroke(Mirror(p), 0.2f, 0.02f, 0.4f, 0.18f) - 0.11f, Disc(p, 0, -0.28f, 0.03f))));
+    public static readonly Stamp Devil = Sign(p => Max(
+        Min(Disc(p, 0, -0.25f, 0.62f), Max(Max(Disc(p, 0, 0.42f, 0.88f), -Disc(p, 0, 0.85f, 0.72f)), p.Y - 0.9f)),
+        -Min(Stroke(Mirror(p), 0.16f, -0.2f, 0.38f, -0.04f) - 0.05f, Stroke(Mirror(p), 0, -0.58f, 0.26f, -0.46f) - 0.02f)));
+    public static readonly Stamp Chip = Sign(p => Max(Abs(p.X) - 0.24f, Abs(p.Y) - 0.9f));
+    public static readonly Stamp Note = Sign(p =>
+        Min(Disc(p, -0.25f, -0.5f, 0.42f), Min(Stroke(p, 0, -0.4f, 0, 0.72f), Stroke(p, 0, 0.72f, 0.5f, 0.36f)) - 0.18f));
     public static readonly Stamp Snail = Sign(SnailOutline);
     public static readonly Stamp Chilli = Sign(p =>
         Min(Max(Max(Disc(p, -0.45f, 0.3f, 1.08f), -Disc(p, -0.85f, 0.35f, 0.88f)),

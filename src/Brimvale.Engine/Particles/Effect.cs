@@ -24,6 +24,9 @@ public sealed record Effect
     /// <summary>Drawn under all that any effect has in the air.</summary>
     public Action<EffectBatch, Emitter>? DrawOnGround { get; init; }
 
+    /// <summary>What it does to all the light of its stage: see <see cref="Visual.Tint"/>.</summary>
+    public Func<Emitter, Vector3>? Tint { get; init; }
+
     /// <summary>The particles move along with the emitter instead of staying behind in the world.</summary>
     public bool CarriesParticles { get; init; }
     /// <summary>
@@ -41,6 +44,7 @@ public sealed record Effect
         Props = [.. under.Props, .. over.Props],
         Draw = under.Draw + over.Draw,
         DrawOnGround = under.DrawOnGround + over.DrawOnGround,
+        Tint = over.Tint ?? under.Tint,
         CarriesParticles = under.CarriesParticles || over.CarriesParticles,
         InFront = under.InFront || over.InFront,
     };

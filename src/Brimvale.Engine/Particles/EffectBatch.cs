@@ -5,7 +5,8 @@ using Brimvale.Engine.Rendering;
 namespace Brimvale.Engine.Particles;
 
 /// <summary>
-/// Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints), heat (white core) and rim (dark edge) of a stamp.
+/// Colour, share of life left (1 fresh, 0 gone), cover (0 adds light, 1 paints), heat (a white core; below 0 a black one) and rim
+/// (dark edge) of a stamp.
 /// </summary>
 public readonly record struct Ink(Vector3 Color, float Life = 1, float Cover = 0, float Heat = 0.6f, float Rim = 0);
 
@@ -106,7 +107,8 @@ public sealed class EffectBatch
     {
         float u = float.Lerp(stamp.Min.X, stamp.Max.X, edge.Along);
         uint color = PackedVertex.Pack(new(edge.Ink.Color, edge.Ink.Life));
-        uint manner = PackedVertex.Pack(new(edge.Ink.Cover, edge.Ink.Heat, stamp.Soft ? 1 : 0, edge.Ink.Rim));
+        float kind = stamp.Soft ? 1 : edge.Ink.Heat < 0 ? 0.25f : 0;
+        uint manner = PackedVertex.Pack(new(edge.Ink.Cover, MathF.Abs(edge.Ink.Heat), kind, edge.Ink.Rim));
         return (new(edge.Top, new(u, stamp.Min.Y), color, manner), new(edge.Bottom, new(u, stamp.Max.Y), color, manner));
     }
 

@@ -53,6 +53,8 @@ public sealed class Emitter(Effect effect) : Visual
     /// <summary>Metres a second in the last frame.</summary>
     public Vector3 Velocity { get; private set; }
 
+    public override Vector3 Tint => IsAlive ? Effect.Tint?.Invoke(this) ?? default : default;
+
     /// <summary>Starts from the beginning; particles that are still about live on.</summary>
     public void Play()
     {

@@ -11,6 +11,11 @@ public abstract class Visual : Component
     /// <summary>Read when the visual is enabled.</summary>
     public VisualLayer Layer { get; init; } = VisualLayer.Air;
 
+    /// <summary>
+    /// Added to a factor of 1 on the lights of its stage: a gloom below 0, a flash above. It costs no pixel, and stamps keep their colours.
+    /// </summary>
+    public virtual Vector3 Tint => default;
+
     /// <summary>Called for each camera, and not at all without a window: it must change nothing.</summary>
     public abstract void Draw(EffectBatch batch);
 

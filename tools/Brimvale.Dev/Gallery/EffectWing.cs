@@ -34,7 +34,7 @@ public sealed class EffectWing : Wing
     static void ShowSpell(Arguments arguments, NewSpellScriptable spell)
     {
         var rehearsal = Rehearsal.Begin([.. SetStage(arguments).OrderBy(foe => !Knows(foe, spell)).Take(3)]);
-        Studio.Camera(new(0, 7.5f, -12), new(0, 1, -1.7f), 34);
+        Studio.Camera(new(0, 5.2f, -13), new(0, 1.7f, -1.7f), 36);
         bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(
             entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
         float lead = (spell.GenerateSpellData().GetCastDurationAtRank(0) + (flies ? spell.projectileTravelDuration : 0)) / 1000f;

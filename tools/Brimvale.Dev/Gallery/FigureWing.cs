@@ -23,7 +23,8 @@ public sealed class FigureWing : Wing
         Heads("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
         Heads("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
         .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.1f, 2.6f, family[..^1].Select(Monster))),
-        Row("bosses", 3.7f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
+        Row("elites", 1.7f, 2.9f, MonsterShelf.EliteNames.Select(Elite), 400),
+        Row("bosses", 4.6f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
         .. HeroShelf.Careers.Select(career =>
             Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
         .. MonsterShelf.Names.Select(name => Clips(name, _ => Monster(name)(), spell => MonsterShelf.Spell(name, spell))),
@@ -64,6 +65,8 @@ public sealed class FigureWing : Wing
     }
 
     static Func<Figure> Monster(string name) => () => Figure.Create(MonsterShelf.Kind(name));
+
+    static Func<Figure> Elite(string name) => () => Figure.Create(MonsterShelf.Kind(name, elite: true));
 
     static Exhibit Heads(string name, IEnumerable<Func<Figure>> cast) => Row(name, 0.95f, 1.4f, cast, 270, bottom: 0.68f);
 

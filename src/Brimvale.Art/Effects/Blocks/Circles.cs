@@ -1,5 +1,6 @@
 using Brimvale.Engine;
 using Brimvale.Engine.Particles;
+using Brimvale.Engine.Tweens;
 using static Brimvale.Art.Effects.States;
 using static Brimvale.Art.Effects.Strokes;
 
@@ -17,13 +18,16 @@ static class Circles
         batch.Hoop(Stamps.Line, e.Ground, radius + 0.03f, width, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.45f * loudness });
     });
 
-    /// <summary>A place to stand in: signs wander along its edge and say what one gets there.</summary>
-    public static Effect Zone(Hue hue, Stamp sign) => Edge(hue) + OnTheGround((batch, e) =>
+    /// <summary>A place to stand in: signs hover along its edge and say what one gets there.</summary>
+    public static Effect Zone(Hue hue, Stamp sign) => Edge(hue) + InTheAir((batch, e) =>
     {
-        int count = (int)(e.Reach * 3);
-        for (int i = 0; i < count; i++)
-            batch.Spoke(sign, e.Ground, e.Age * 0.3f + i * MathF.Tau / count, e.Reach - 0.55f, 0.22f * Grown(e), hue.Paint());
-        batch.Curtain(e.Ground, e.Reach, 0.3f + 0.06f * MathF.Sin(e.Age * 3), hue.Glow(0.25f * e.Presence));
+        batch.Curtain(e.Ground, e.Reach, 0.55f + 0.1f * MathF.Sin(e.Age * 3), hue.Light(0.3f * e.Presence));
+        for (int i = 0, count = (int)(e.Reach * 3); i < count; i++)
+        {
+            var outwards = Outwards(e.Age * 0.3f + i * MathF.Tau / count);
+            batch.Billboard(sign, e.Ground + outwards * e.Reach + Up * (0.35f + 0.08f * MathF.Sin(e.Age * 4 + i * 2)),
+                0.26f * Grown(e) * (1 - 0.45f * batch.Nearness(e.Ground, outwards)), hue.Paint());
+        }
     });
 
     /// <summary>Something lands here: the edge stands at once, and a glow spreads to meet it at the moment of the blow.</summary>
@@ -45,25 +49,29 @@ static class Circles
             batch.Spoke(Stamps.Tooth, e.Ground, Time.Now * 0.5f + i * MathF.Tau / count, distance, 0.21f * Grown(e), ink);
     });
 
-    /// <summary>Turning signs under somebody who is working magic.</summary>
-    public static Effect Sigil(Hue hue, float beyond = 0.35f) => OnTheGround((batch, e) =>
+    /// <summary>A turning figure under somebody who is working magic, or where it will strike.</summary>
+    public static Effect Sigil(Stamp figure, Hue hue, float beyond = 0.6f, float spin = 1.2f) => OnTheGround((batch, e) =>
     {
         float radius = (e.Reach + beyond) * Grown(e);
-        batch.OnGround(Stamps.Soft, e.Ground, radius * 1.15f, hue.Glow(0.55f * Loudness(hue) * e.Presence));
-        batch.OnGround(Stamps.Rune, e.Ground, radius, hue.Paint(e.Presence, heat: 0.2f) with { Rim = 0.3f }, e.Age * 1.2f);
+        // PERF: under a whole area the glow would cost too many pixels.
+        if (beyond > 0) batch.OnGround(Stamps.Soft, e.Ground, radius * 1.2f, hue.Light(0.5f * e.Presence));
+        batch.OnGround(figure, e.Ground, radius,
+            hue.Paint(e.Presence * (0.5f + 0.5f * Loudness(hue)), heat: 0.45f) with { Rim = 0 }, e.Age * spin);
     });
 
-    /// <summary>Chains from the edge that are hauled in to the middle and stay taut there.</summary>
-    public static Effect Chains(Hue hue, int count) => OnTheGround((batch, e) =>
+    /// <summary>Chains from the edge that whip up, lash round the heap in the middle and stay taut.</summary>
+    public static Effect Chains(Hue hue, int count) => InTheAir((batch, e) =>
     {
-        const float Pitch = 0.42f, Heap = 0.9f;
-        float end = float.Lerp(Heap + 1.2f, e.Reach, MathF.Exp(-e.Age * e.Age * 5));
+        const float Pitch = 0.36f, Heap = 1;
+        float thrown = Ease.OutCubic.Apply(e.Age * 4), slack = 1.6f * MathF.Exp(-e.Age * 4);
         for (int chain = 0; chain < count; chain++)
-            for (float distance = end; distance > Heap; distance -= Pitch)
-            {
-                float angle = chain * MathF.Tau / count + 0.03f * MathF.Sin(e.Age * 14 + distance * 3);
-                batch.OnGround(Stamps.Link, e.Ground + Outwards(angle) * distance, 0.3f * e.Presence, hue.Paint(), angle + MathF.PI / 2);
-            }
+        {
+            var outwards = Outwards((chain + 0.5f) * MathF.Tau / count);
+            Vector3 At(float share) => e.Ground + outwards * float.Lerp(e.Reach, Heap, share)
+                + Up * (0.1f + share * 0.7f + MathF.Sin(share * MathF.PI) * (slack + 0.04f * MathF.Sin(e.Age * 25 + chain)));
+            for (float share = 0, step = Pitch / (e.Reach - Heap); share < thrown; share += step)
+                batch.Streak(Stamps.Link, At(share), (At(share + step) - At(share)) * 0.68f, 0.17f * e.Presence, hue.Paint());
+        }
     });
 
     /// <summary>A chain that lies round a body's feet.</summary>
@@ -77,7 +85,7 @@ static class Circles
     /// <summary>Lies over all other marks on the ground, however many there are.</summary>
     public static Effect Foremost(Effect mark) => mark with { DrawOnGround = null, Draw = mark.DrawOnGround + mark.Draw };
 
-    static float Loudness(Hue hue) => hue == Hue.Danger ? 1 : 0.5f;
+    static float Loudness(Hue hue) => hue == Hue.Danger || hue.Wicked ? 1 : 0.5f;
 
     static Effect OnTheGround(Action<EffectBatch, Emitter> draw) => new() { Looping = true, DrawOnGround = draw };
 }

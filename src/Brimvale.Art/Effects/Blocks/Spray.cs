@@ -50,7 +50,7 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
         };
 
     public static Spray Puffs(Hue hue, float size, float speed = 2) =>
-        new(Stamps.Puff, hue, size, 0.6f, speed) { Growth = 0.5f, Drag = 4, Gravity = -1.2f, Spin = 1.5f, Heat = 0.3f, Rim = 0.12f };
+        new(Stamps.Puff, hue, size, 0.6f, speed) { Growth = 0.5f, Drag = 4, Gravity = -1.2f, Spin = 0.2f, Heat = 0.42f, Rim = 0.1f };
 
     public static Spray Flames(Hue hue, float size, float speed = 2) =>
         Puffs(hue, size, speed) with { Stamp = Stamps.Blaze, Life = 0.42f, Gravity = -4, Spin = 4, Heat = 0.85f, Rim = 0 };
@@ -60,6 +60,12 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
 
     public static Spray Twinkles(Hue hue, float speed = 3) =>
         new(Stamps.Sparkle, hue, 0.2f, 0.6f, speed) { Drag = 3, Heat = 0.9f, Rim = 0.3f, Pops = true };
+
+    /// <summary>Sparks that hang in the air long after a fire.</summary>
+    public static Spray Embers(Hue hue) => new(Stamps.Dot, hue, 0.06f, 1.5f, 2.2f)
+    {
+        Spread = Spread.Area, Lift = 0.3f, Drag = 1, Stagger = 0.6f, Heat = 0.9f, Rim = 0, Pops = true,
+    };
 
     /// <summary>Signs that float up a body.</summary>
     public static Spray Rising(Stamp sign, Hue hue, float size = 0.17f) =>
@@ -97,7 +103,7 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
             Stamp = Stamp, Position = start + Up * Lift, Velocity = velocity, From = Hue.Bright, To = Hue.Deep, Age = -delay, Life = life,
             Size = Size * emitter.Between(0.7f, 1), Growth = Growth, Gravity = Gravity, Drag = Spread == Spread.Wave ? WaveDrag : Drag,
             Turn = Spin * emitter.Between(-3, 3), Spin = Spin * emitter.Between(-1, 1), Stretch = Stretch, Cover = 1,
-            Heat = Heat, Rim = Rim, Pops = Pops,
+            Heat = Hue.Heart(Heat), Rim = Rim, Pops = Pops,
         });
     }
 }

@@ -17,11 +17,11 @@ static class States
         new() { Looping = true, Props = [new(model, pose, opacity)] };
 
     /// <summary>Power is drawn into a point, which swells until the cast is done.</summary>
-    public static Effect Gather(Hue hue, float size = 0.3f) => new Effect { CarriesParticles = true }
+    public static Effect Gather(Hue hue, float size = 0.3f, Stamp? heart = null) => new Effect { CarriesParticles = true }
         + (Spray.Sparks(hue) with
         {
             Spread = Spread.Inward,
-            Offset = 0.5f + size,
+            Offset = 0.5f + size * 1.4f,
             Drag = 0,
             Gravity = 0,
             Size = 0.09f,
@@ -30,9 +30,8 @@ static class States
         + InTheAir((batch, e) =>
         {
             float now = size * e.Scale * e.Presence * (0.45f + 0.55f * e.Progress) * (1 + 0.1f * MathF.Sin(e.Age * 28));
-            batch.Billboard(Stamps.Glow, e.Position, now * 2, hue.Glow(0.7f));
-            batch.Billboard(Stamps.Dot, e.Position, now * 0.7f, hue.Paint(heat: 0.6f));
-            batch.Billboard(Stamps.Sparkle, e.Position, now * 1.1f, new(hue.Bright, 1, 0.8f, 0.6f), e.Age * 4);
+            batch.Billboard(hue.Wicked ? Stamps.Glow : Stamps.Rays, e.Position, now * 2.6f, hue.Light(0.85f), e.Age * -2);
+            batch.Billboard(heart ?? Stamps.Flare, e.Position, now * 1.2f, hue.Paint(heat: 0.9f) with { Rim = 0 }, e.Age * 5);
         });
 
     /// <summary>Signs that circle the emitter, <paramref name="beyond"/> metres outside its reach.</summary>
@@ -77,27 +76,39 @@ static class States
         float radius = e.Reach * share * Grown(e), head = e.Age * speed;
         for (int side = -1; side <= 1; side += 2)
         {
-            Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.06f, 0) * radius;
-            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 1.9f, head,
-                hue.Paint(e.Presence, heat: 0.6f) with { Rim = 0.3f }, sink: 0.15f);
+            Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.12f, 0) * radius;
+            batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 2.3f, head,
+                hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0.15f }, sink: 0.3f);
         }
     });
 
-    /// <summary>A tail that points back along the flight.</summary>
-    public static Effect Tail(Hue hue, float width, float length = 1.3f) => InTheAir((batch, e) =>
+    /// <summary>A tail that points back along the flight, with so many ribbons winding round it.</summary>
+    public static Effect Tail(Hue hue, float width, float length = 1.8f, int ribbons = 0) => InTheAir((batch, e) =>
     {
-        const float Seconds = 0.16f;
+        const float Seconds = 0.22f;
         var half = e.Velocity * (MathF.Min(MathF.Min(e.Age, Seconds), length / (e.Velocity.Length() + 0.01f)) / 2);
-        if (e.IsEmitting) batch.Streak(Stamps.Streak, e.Position - half * 0.75f, half, width * 1.8f * e.Scale, hue.Paint(heat: 0.5f));
+        if (!e.IsEmitting || half == default) return;
+        float wide = width * e.Scale;
+        batch.Streak(Stamps.Streak, e.Position - half * 0.75f, half, wide * 1.8f, hue.Paint(heat: 0.7f) with { Rim = 0.15f });
+        for (int i = 0; i < ribbons; i++)
+            batch.Helix(e.Position - half * 2.4f, e.Position, new(wide * 1.7f, wide),
+                1.3f, i * MathF.Tau / ribbons - e.Age * 22, wide * 0.5f,
+                hue.Paint(heat: 0.9f) with { Rim = 0 });
     });
 
     /// <summary>The head of a missile. Like a thrown thing it is gone the moment it lands.</summary>
-    public static Effect Head(Stamp stamp, Hue hue, float size) => InTheAir((batch, e) =>
+    public static Effect Head(Stamp stamp, Hue hue, float size, float spin = 12) => InTheAir((batch, e) =>
     {
         if (!e.IsEmitting) return;
-        batch.Billboard(Stamps.Glow, e.Position, size * 2.2f * e.Scale, hue.Glow(0.6f));
-        batch.Billboard(stamp, e.Position, size * e.Scale, hue.Paint(heat: 0.9f), stamp == Signs.Heart ? 0 : e.Age * 12);
+        batch.Billboard(Stamps.Glow, e.Position, size * 2.6f * e.Scale, hue.Light(0.8f));
+        batch.Billboard(stamp, e.Position, size * e.Scale, hue.Paint(heat: 0.9f), e.Age * spin);
     });
+
+    /// <summary>So many of a solid thing, each with its share of a round.</summary>
+    public static Effect Several(Model model, int count, Func<Emitter, float, PropPose> pose) => new()
+    {
+        Looping = true, Props = [.. Enumerable.Range(0, count).Select(i => new Prop(model, e => pose(e, i / (float)count)))],
+    };
 
     /// <param name="tumble">Degrees a second of pitch, yaw and roll.</param>
     public static Effect Thrown(Model model, float size, Vector3 tumble) =>

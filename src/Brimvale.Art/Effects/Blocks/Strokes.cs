@@ -20,6 +20,12 @@ static class Strokes
     {
         public Vector3 Ground => emitter.Position with { Y = GroundLevel };
 
+        /// <summary>Degrees; for a prop that faces the way the emitter does.</summary>
+        public float Heading => float.RadiansToDegrees(MathF.Atan2(emitter.Place.Forward.X, emitter.Place.Forward.Z));
+
+        /// <summary>Metres: the given radius, grown with the emitter, or else its reach.</summary>
+        public float Out(float? radius) => radius * emitter.Scale ?? emitter.Reach;
+
         /// <summary>The share of a timed part that has passed; null before and after it.</summary>
         public float? During(float seconds, float delay = 0) => (emitter.Age - delay) / seconds is >= 0 and < 1 and var share
             ? share
@@ -53,6 +59,43 @@ static class Strokes
                 if (i > 0) batch.Section(Stamps.Swoosh, before, edge);
                 before = edge;
             }
+        }
+
+        /// <summary>A stamp that stands on a point, reaches out from there and turns its width to the eye.</summary>
+        public void Tongue(Stamp stamp, Vector3 root, Vector3 reach, float width, in Ink ink) =>
+            batch.Quad(stamp, root + reach / 2, batch.Across(root, reach) * width, reach / 2, ink);
+
+        /// <summary>Where a billboard of that size must go to be seen round what is at a point, and not over it.</summary>
+        public Vector3 Behind(Vector3 point, float size) => point + Vector3.Normalize(point - batch.Eye) * (size + 0.8f);
+
+        /// <summary>1 on the side of a circle that is turned to the eye, 0 on the far side.</summary>
+        public float Nearness(Vector3 center, Vector3 outwards) =>
+            0.5f + 0.5f * Vector3.Dot(outwards, Vector3.Normalize((batch.Eye - center) with { Y = 0 }));
+
+        /// <summary>Lightning between two points; another seed, another path.</summary>
+        public void Zap(Vector3 from, Vector3 to, float width, Hue hue, int seed, float life = 1)
+        {
+            Span<Vector3> path = stackalloc Vector3[9];
+            var aside = batch.Across(from, to - from) * (Vector3.Distance(from, to) * 0.11f);
+            for (int i = 0, last = path.Length - 1; i <= last; i++)
+                path[i] = Vector3.Lerp(from, to, i / (float)last)
+                    + aside * (i % last == 0 ? 0 : (i % 2 - 0.5f) * 2 * Scatter(seed * 31 + i * i));
+            batch.Ribbon(Stamps.Haze, path, width * 3.5f, hue.Glow(0.7f * life));
+            batch.Ribbon(Stamps.Line, path, width, hue.Paint(life, heat: 1.0f) with { Rim = 0 });
+        }
+
+        /// <summary>A ribbon that winds round the line from <paramref name="tail"/> to <paramref name="head"/>.</summary>
+        public void Helix(Vector3 tail, Vector3 head, Vector2 radii, float turns, float phase, float width, in Ink ink)
+        {
+            Span<Vector3> path = stackalloc Vector3[20];
+            Vector3 aside = batch.Across(head, head - tail), over = Vector3.Normalize(Vector3.Cross(aside, head - tail + Up * 1e-4f));
+            for (int i = 0; i < path.Length; i++)
+            {
+                float along = i / (path.Length - 1f);
+                var (sin, cos) = MathF.SinCos(phase + along * turns * MathF.Tau);
+                path[i] = Vector3.Lerp(tail, head, along) + (aside * cos + over * sin) * float.Lerp(radii.X, radii.Y, along);
+            }
+            batch.Ribbon(Stamps.Streak, path, width, ink);
         }
 
         /// <summary>A stamp that lies on the ground with its top away from the centre.</summary>

@@ -1,16 +1,18 @@
 using Brimvale.Engine.Particles;
 using static Brimvale.Art.Effects.Circles;
+using static Brimvale.Art.Effects.Lights;
 using static Brimvale.Art.Effects.Moments;
 using static Brimvale.Art.Effects.Spray;
 using static Brimvale.Art.Effects.States;
+using static Brimvale.Art.Effects.Upheavals;
 
 namespace Brimvale.Art.Effects;
 
 /// <summary>What happens to anybody. These play all the time, so they are small and soon over.</summary>
 public static class CommonEffects
 {
-    public static readonly Effect Hit = Blow(Hue.Spark, 0.5f), HitOnHero = Blow(Hue.Danger, 0.42f);
-    public static readonly Effect CriticalHit = Halo(Hue.Gold, 1.3f) + Blow(Hue.Fire, 0.9f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(4);
+    public static readonly Effect Hit = Blow(Hue.Spark, 0.6f), HitOnHero = Gash(0.65f);
+    public static readonly Effect CriticalHit = Flash(Hue.Gold, 1.8f) + Blow(Hue.Fire, 1.1f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(4);
     public static readonly Effect Heal = Rising(Signs.Cross, Hue.Life, 0.14f).Burst(2);
     public static readonly Effect Aggro = Emblem(Signs.Alarm, Hue.Danger, 0.3f, lift: 0.35f, seconds: 0.7f);
 
@@ -35,17 +37,17 @@ public static class CommonEffects
             Speed = 2.2f,
             Delay = 0.2f
         }).Burst(1);
-    public static readonly Effect Resurrect = Shock(Hue.Gold, 1.6f) + Pillar(Hue.Gold, 4.5f, 0.9f)
-        + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10)
-        + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
-    public static readonly Effect BeamUp = Pillar(Hue.Steel, 3.5f, 0.4f)
+    public static readonly Effect Resurrect = Brand(Stamps.Crest, Hue.Gold, 1.6f) + Shafts(Hue.Gold, 5.5f, 1.1f) + Coil(Hue.Gold, 1)
+        + Rising(Stamps.Sparkle, Hue.Gold, 0.24f).Burst(10) + Emblem(Signs.Heart, Hue.Rose, 0.35f, lift: 2, seconds: 1.1f);
+    public static readonly Effect BeamUp = Shafts(Hue.Steel, 5, 0.45f)
         + (Sparks(Hue.Steel, 10) with { Spread = Spread.Body, Gravity = 0 }).Burst(7);
-    public static readonly Effect BeamDown = Shock(Hue.Steel, 1.1f, seconds: 0.3f) + Pillar(Hue.Steel, 2.5f, 0.35f)
+    public static readonly Effect BeamDown = Brand(Stamps.Spiral, Hue.Steel, 1, seconds: 0.5f, spin: 6) + Shafts(Hue.Steel, 3, 0.4f)
         + Rising(Stamps.Sparkle, Hue.Steel).Burst(4);
     /// <summary>Left behind by somebody who is suddenly elsewhere, and pointing there.</summary>
     public static readonly Effect Whisk = (Puffs(Hue.Dust, 0.26f, 5) with { Spread = Spread.Ahead, Lift = 0.3f, Life = 0.45f }).Burst(5)
         + (Sparks(Hue.Steam, 20) with { Spread = Spread.Ahead, Lift = 0.8f, Gravity = 0 }).Burst(4);
-    public static readonly Effect Spawn = Shock(Hue.Shadow, 1.4f) + Poof(Hue.Shadow);
+    public static readonly Effect Spawn = Brand(Stamps.Thorns, Hue.Curse, 1.2f, spin: 3)
+        + Corona(Stamps.Lick, Hue.Curse, 1.9f, radius: 0.8f, seconds: 0.7f, lean: 0.1f);
 
     public static readonly Effect PotionHeal = Draught(Hue.Life, Signs.Cross), PotionMana = Draught(Hue.Mana, Signs.Drop);
     public static readonly Effect PotionPower = Draught(Hue.Spice, Signs.Bolt), PotionResistance = Draught(Hue.Iron, Signs.Shield);
@@ -54,9 +56,10 @@ public static class CommonEffects
         new Spray(Stamps.Ring, Hue.Steel, 0.09f, 0.6f, 1.4f) { Spread = Spread.Fountain, Offset = 0.25f, Pops = true }.Stream(10);
 
     /// <summary>A cloud as large as the body.</summary>
-    internal static Effect Poof(Hue hue) => (Puffs(hue, 0.28f, 0.8f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(6)
+    static Effect Poof(Hue hue) => (Puffs(hue, 0.28f, 0.8f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(6)
         + (Puffs(hue, 0.36f, 1.6f) with { Spread = Spread.Body, Offset = -0.1f, Stagger = 0.08f, Heat = 0.45f, Life = 0.5f }).Burst(8);
 
     static Effect Draught(Hue hue, Stamp sign) =>
-        Shock(hue, 1.1f) + Pillar(hue, 2.2f) + Rising(Stamps.Sparkle, hue).Burst(6) + Emblem(sign, hue, 0.32f, lift: 2.1f, seconds: 1);
+        Coil(hue) + Shafts(hue, 2.6f, count: 5) + Rising(Stamps.Sparkle, hue).Burst(6)
+        + Emblem(sign, hue, 0.32f, lift: 2.1f, seconds: 1);
 }

@@ -8,11 +8,12 @@ public static class Tethers
 {
     public static Beam[] Sip() =>
     [
-        new(Stamps.Line, Hue.Wine.Paint(heat: 0.45f), 0.065f)
+        new(Stamps.Haze, Hue.Wine.Light(0.6f), 0.34f) { Bend = along => Strokes.Up * (0.5f * Arch(along)) },
+        new(Stamps.Line, Hue.Wine.Paint(heat: 0.8f) with { Rim = 0 }, 0.085f)
         {
             Bend = along => Strokes.Up * (0.5f * Arch(along)), Swell = along => Gulps(along, 4, 2.2f),
         },
-        new(Stamps.Line, Hue.Rose.Paint(heat: 0.2f), 0.025f)
+        new(Stamps.Line, Hue.Rose.Paint(heat: 0.6f) with { Rim = 0 }, 0.035f)
         {
             Bend = along => Strokes.Up * (Arch(along) * (0.5f + 0.35f * MathF.Sin(along * 16 + Time.Now * 12))),
         },
@@ -20,7 +21,7 @@ public static class Tethers
 
     public static Beam[] Noodle() =>
     [
-        new(Stamps.Line, Hue.Gold.Paint(), 0.085f)
+        new(Stamps.Line, Hue.Gold.Paint(), 0.11f)
         {
             Bend = along => Strokes.Up * (Arch(along) * (0.3f + 0.3f * MathF.Sin(along * 18 - Time.Now * 22))),
         },
@@ -28,7 +29,7 @@ public static class Tethers
 
     public static Beam[] Mending() =>
     [
-        new(Stamps.Line, Hue.Sickly.Paint(), 0.055f)
+        new(Stamps.Line, Hue.Sickly.Paint(heat: 0.4f), 0.075f)
         {
             Bend = along => Strokes.Up * (0.8f * Arch(along)), Swell = along => Gulps(along, 4, 1.2f),
         },

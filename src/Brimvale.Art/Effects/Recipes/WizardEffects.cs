@@ -1,112 +1,150 @@
 using Brimvale.Engine.Particles;
 using static Brimvale.Art.Effects.Circles;
+using static Brimvale.Art.Effects.Lights;
 using static Brimvale.Art.Effects.Moments;
 using static Brimvale.Art.Effects.Spray;
 using static Brimvale.Art.Effects.States;
+using static Brimvale.Art.Effects.Strokes;
+using static Brimvale.Art.Effects.Upheavals;
 
 namespace Brimvale.Art.Effects;
 
-/// <summary>Fire, weather and the wizard's violet.</summary>
+/// <summary>Fire, weather and the wizard's violet. The great spells darken the place before they light it up.</summary>
 public static class WizardEffects
 {
-    const float MeteorFallSeconds = 0.45f, MeteorSize = 0.62f;
-    static readonly Vector3 MeteorSky = new(-3.5f, 9, 1.5f);
+    const float MeteorFallSeconds = 0.9f, MeteorSize = 0.85f, CloudHeight = 3.9f;
+    static readonly Vector3 MeteorSky = new(-3.5f, 8, 4);
 
-    public static readonly Effect Missile = (Twinkles(Hue.Arcane, 0.6f) with { Size = 0.13f, Life = 0.35f }).Stream(14)
-        + Tail(Hue.Arcane, 0.13f) + Head(Signs.Star, Hue.Arcane, 0.2f);
-    public static readonly Effect Circle = Sigil(Hue.Arcane);
-    public static readonly Effect ArcaneCharge = Gather(Hue.Arcane), FireCharge = Gather(Hue.Fire, 0.38f), StormCharge = Gather(Hue.Storm);
+    public static readonly Effect Missile = (Twinkles(Hue.Arcane, 0.6f) with { Size = 0.15f }).Stream(22)
+        + Tail(Hue.Arcane, 0.13f, ribbons: 2) + Head(Signs.Star, Hue.Arcane, 0.24f);
+    public static readonly Effect Circle = Sigil(Stamps.Rune, Hue.Arcane) + Rising(Stamps.Sparkle, Hue.Arcane).Stream(9);
+    public static readonly Effect ArcaneCharge = Gather(Hue.Arcane, 0.38f), StormCharge = Gather(Hue.Storm, 0.38f);
+    public static readonly Effect FireCharge = (Flames(Hue.Fire, 0.2f, 1) with { Growth = -0.7f }).Stream(20)
+        + Gather(Hue.Fire, 0.42f, Stamps.Blaze);
 
-    public static readonly Effect Fireball = (Flames(Hue.Fire, 0.34f, 0.8f) with { Growth = -0.6f, Life = 0.22f }).Stream(60)
-        + Sparks(Hue.Fire, 3).Stream(20)
-        + Tail(Hue.Fire, 0.3f) + Head(Stamps.Blaze, Hue.Fire, 0.45f);
+    public static readonly Effect Fireball = (Puffs(Hue.Smoke, 0.16f, 0.6f) with { Delay = 0.1f }).Stream(22)
+        + (Puffs(Hue.Fire, 0.4f, 0.8f) with { Growth = -0.7f, Life = 0.3f, Heat = 0.9f }).Stream(60) + Sparks(Hue.Fire, 3).Stream(20)
+        + Tail(Hue.Fire, 0.3f, ribbons: 2) + Head(Stamps.Blaze, Hue.Fire, 0.55f);
     public static readonly Effect FireballHit = Blast(Hue.Fire, 1) with { InFront = true };
+    public static readonly Effect Singed = Scar(Hue.Fire, 1.2f) + Embers(Hue.Fire).Burst(8);
     public static readonly Effect Burning =
-        new Spray(Signs.Flame, Hue.Fire, 0.27f, 0.5f, 1.3f) { Spread = Spread.Body, Heat = 0.7f, Rim = 0.3f, Pops = true }.Stream(9);
+        new Spray(Signs.Flame, Hue.Fire, 0.27f, 0.5f, 1.3f) { Spread = Spread.Body, Heat = 0.8f, Rim = 0, Pops = true }.Stream(9);
 
-    public static readonly Effect StormAim = Countdown(Hue.Storm);
-    public static readonly Effect Lightning = Cracks(Hue.Storm, seconds: 0.9f) + Shock(Hue.Storm, wall: 0.7f)
-        + Bang(Hue.Storm, 1.2f, lift: 0.3f)
-        + Thunderbolt(Hue.Arcane, 0.1f, seed: 5, seconds: 0.4f) + Thunderbolt(Hue.Storm, 0.3f, seed: 1)
-        + (Rising(Signs.Bolt, Hue.Spark, 0.28f) with { Spread = Spread.Wave, Life = 0.55f, Lift = 0.3f, Stagger = 0.1f }).Burst(9);
+    public static readonly Effect StormAim = Countdown(Hue.Storm) + InTheAir((batch, e) => DrawCloud(batch, e, e.Progress, e.Presence))
+        + Gloom(Hue.Storm, 0.6f);
+    public static readonly Effect Lightning = Scar(Hue.Storm) + Corona(Stamps.Spike, Hue.Storm, 1.3f, seconds: 0.4f, lean: 0.9f)
+        + Thunderbolt(Hue.Storm, CloudHeight) + For(1.1f, (batch, e, t) => DrawCloud(batch, e, 1, 1 - t * t * t))
+        + Flash(Hue.Storm, 2.6f, lift: 0.4f) + Embers(Hue.Storm).Burst(12) + Glare(Hue.Steel, 1)
+        + (Sparks(Hue.Storm, 14) with { Spread = Spread.Fountain, Life = 0.6f }).Burst(12);
 
-    public static readonly Effect MeteorFall = Countdown(Hue.Arcane) + InTheAir(DrawMeteorFire)
-        + Solid(Props.Coal, e => MeteorAt(e) is { } at ? new(at, new(MeteorSize), new Vector3(300, 0, 200) * e.Age) : default);
-    public static readonly Effect MeteorBlast = Quake(Hue.Fire) + Blast(Hue.Fire, 1.8f, lift: 0.6f)
-        + (Rising(Signs.Flame, Hue.Fire, 0.36f) with
+    public static readonly Effect MeteorFall = Countdown(Hue.Fire) + Sigil(Stamps.Rune, Hue.Fire, beyond: 0, spin: 0.6f)
+        + Embers(Hue.Fire).Stream(16) + InTheAir(DrawMeteorFire) + Gloom(Hue.Fire, 0.6f)
+        + Solid(Props.Coal, e => MeteorAt(e) is { } at
+            ? new(e.Place.ToLocal(at), new(MeteorSize), new Vector3(200, 0, 130) * e.Age)
+            : default);
+    public static readonly Effect MeteorBlast = Scar(Hue.Fire, seconds: 3.5f) + Eruption(Props.Slabs, 0.8f, share: 0.7f, seconds: 1.6f)
+        + (Puffs(Hue.Fire, 0.75f, 15) with { Spread = Spread.Fountain, Lift = 0.8f, Life = 0.8f, Drag = 5, Heat = 0.9f }).Burst(7)
+        + Blast(Hue.Fire, 1.5f, lift: 0.9f) + Corona(Stamps.Lick, Hue.Fire, 2.4f, seconds: 0.8f, lean: 0.4f)
+        + (Chips(Stamps.Shard, Hue.Soot, 0.28f, 13) with { Life = 1.2f }).Burst(12) + Embers(Hue.Fire).Burst(24)
+        + (Rising(Signs.Flame, Hue.Fire, 0.32f) with
         {
             Spread = Spread.Area,
-            Speed = 0.3f,
+            Speed = 0.2f,
             Lift = 0.3f,
-            Delay = 0.15f,
-            Heat = 0.7f,
-            Rim = 0.3f
-        }).Burst(9);
+            Delay = 0.3f,
+            Stagger = 0.9f,
+            Heat = 0.8f,
+            Rim = 0,
+        }).Burst(14)
+        + Glare(Hue.Fire, 1.1f, seconds: 0.7f);
 
-    public static readonly Effect Sip = Gather(Hue.Wine, 0.25f);
-    public static readonly Effect Sipped = Chips(Signs.Drop, Hue.Wine, speed: 4).Burst(3);
+    public static readonly Effect Sip = Gather(Hue.Wine, 0.34f, Signs.Heart);
+    public static readonly Effect Sipped = Needles(Hue.Wine, 0.7f)
+        + Chips(Signs.Heart, Hue.Wine, 0.18f, 4).Burst(3) with { InFront = true };
 
-    public static readonly Effect BubbleFlight = Twinkles(Hue.Arcane, 1).Stream(30) + Head(Stamps.Ring, Hue.Arcane, 0.35f);
-    public static readonly Effect FusedBubble = Bubble(Hue.Arcane, room: 0.3f)
+    public static readonly Effect BubbleFlight = Twinkles(Hue.Arcane, 1).Stream(30) + Tail(Hue.Arcane, 0.2f, ribbons: 2)
+        + Head(Stamps.Ring, Hue.Arcane, 0.4f);
+    public static readonly Effect FusedBubble = Bubble(Hue.Arcane, room: 0.35f)
+        + Orbit(Signs.Star, Hue.Gold, 3, 0.13f, beyond: 0.6f, speed: 2.5f, spin: 3)
         + (Sparks(Hue.Spark, 3.5f) with { Lift = 1.15f, Offset = 0, Size = 0.08f }).Stream(22);
-    public static readonly Effect BubbleBurst = Shock(Hue.Arcane, wall: 1.1f) + Bang(Hue.Arcane, 1.3f, lift: 0.9f)
-        + (Twinkles(Hue.Arcane) with { Spread = Spread.Wave, Lift = 0.6f, Size = 0.32f }).Burst(14);
+    public static readonly Effect BubbleBurst = Brand(Stamps.Rune, Hue.Arcane) + Needles(Hue.Arcane, 2.4f, lift: 0.9f)
+        + Corona(Stamps.Splash, Hue.Arcane, 1.7f, lean: 0.7f) + Flash(Hue.Arcane, 3, lift: 0.9f) + Glare(Hue.Arcane, 0.6f)
+        + (Chips(Stamps.Shard, Hue.Arcane, 0.26f, 10) with { Lift = 0.9f, Heat = 0.8f, Life = 1 }).Burst(16);
 
-    public static readonly Effect WindAim = Countdown(Hue.Steel);
-    public static readonly Effect Tornado = Edge(Hue.Steel) + InTheAir(DrawFunnel)
-        + Orbit(Signs.Leaf, Hue.Leaf, 4, 0.16f, beyond: -1, lift: 1.2f, speed: 5, spin: 8)
-        + (Puffs(Hue.Dust, 0.3f, 3.5f) with { Spread = Spread.Fountain, Offset = 0.4f }).Stream(12);
+    public static readonly Effect WindAim = Countdown(Hue.Steel) + Whirl(Hue.Steel, share: 0.5f, lift: 0.35f, speed: 9);
+    public static readonly Effect Tornado = Edge(Hue.Steel) + Sigil(Stamps.Spiral, Hue.Thunder, beyond: 0, spin: 7) + InTheAir(DrawFunnel)
+        + Orbit(Signs.Leaf, Hue.Leaf, 4, 0.18f, beyond: -1.4f, lift: 1.3f, speed: 6, spin: 8)
+        + Orbit(Stamps.Shard, Hue.Stone, 5, 0.2f, beyond: -0.9f, lift: 2.7f, speed: 4.5f, spin: 6)
+        + (Puffs(Hue.Dust, 0.24f, 3.5f) with { Spread = Spread.Fountain, Offset = 0.6f }).Stream(9) + Gloom(Hue.Storm, 0.35f);
 
     public static readonly Effect PotatoFlight = (Flames(Hue.Fire, 0.2f, 0.5f) with { Life = 0.3f }).Stream(36)
-        + Sparks(Hue.Spark, 3).Stream(20) + Thrown(Props.Potato, 0.3f, new(600, 0, 200));
+        + Sparks(Hue.Spark, 3).Stream(20) + Thrown(Props.Potato, 0.38f, new(600, 0, 200));
     public static readonly Effect PotatoOnHead = (Sparks(Hue.Spark, 3.5f) with { Lift = 0.8f, Offset = 0, Size = 0.08f }).Stream(20)
         + (Puffs(Hue.Smoke, 0.13f, 1) with { Spread = Spread.Fountain, Lift = 0.7f }).Stream(5)
         + Solid(Props.Potato, e => new(
-            new(0, 0.25f + 0.25f * MathF.Abs(MathF.Sin(e.Age * 7)), 0), new(0.3f * Grown(e)), new(0, 0, 18 * MathF.Sin(e.Age * 7))));
-    public static readonly Effect PotatoBlast = Shock(Hue.Fire, wall: 0.6f) + Blast(Hue.Fire, 1.3f, lift: 1)
-        + Chips(Stamps.Dot, Hue.Gold, speed: 9).Burst(10);
+            new(0, 0.25f + 0.25f * MathF.Abs(MathF.Sin(e.Age * 7)), 0), new(0.36f * Grown(e)), new(0, 0, 18 * MathF.Sin(e.Age * 7))));
+    /// <summary>It rains chips.</summary>
+    public static readonly Effect PotatoBlast = Scar(Hue.Fire) + Blast(Hue.Spice, 1.2f, lift: 1.4f)
+        + Corona(Stamps.Lick, Hue.Spice, 1.2f) + Glare(Hue.Fire, 0.5f)
+        + (Chips(Signs.Chip, Hue.Gold, 0.26f, 10) with { Lift = 1.4f, Life = 1.5f }).Burst(20);
 
-    public static readonly Effect IceBlock = Shock(Hue.Ice, 1.6f) + Encase(Props.Crystals, wide: 1.7f, high: 1.6f, opacity: 0.72f)
+    public static readonly Effect IceBlock = Brand(Signs.Snowflake, Hue.Ice, 1.8f, seconds: 1.5f) + Flash(Hue.Ice, 2.4f, lift: 1)
+        + Corona(Stamps.Spike, Hue.Ice, 1.3f, radius: 1.5f, lean: 0.8f) + Encase(Props.Crystals, wide: 1.7f, high: 1.6f, opacity: 0.72f)
         + (Rising(Signs.Snowflake, Hue.Ice) with { Offset = 0.5f, Speed = 0.6f }).Stream(5)
         + (Chips(Stamps.Shard, Hue.Ice, 0.26f) with { Lift = 0.7f, Offset = 0.4f }).AtTheEnd(14);
 
-    public static readonly Effect Vanish = CommonEffects.Poof(Hue.Arcane) + (Chips(Signs.Star, Hue.Gold) with { Lift = 0.8f }).Burst(6);
-    public static readonly Effect Appear = Shock(Hue.Arcane, wall: 0.8f) + Bang(Hue.Arcane, 1.1f, lift: 0.8f)
-        + (Puffs(Hue.Arcane, 0.28f) with { Spread = Spread.Wave, Lift = 0.2f }).Burst(12)
-        + (Chips(Signs.Star, Hue.Gold, 0.2f, 8) with { Lift = 0.8f }).Burst(8);
+    public static readonly Effect Vanish = Brand(Stamps.Spiral, Hue.Arcane, 1.2f, spin: 8) + Coil(Hue.Arcane, 0.6f)
+        + (Chips(Signs.Star, Hue.Gold) with { Lift = 0.8f }).Burst(6);
+    public static readonly Effect Appear = Brand(Stamps.Rune, Hue.Arcane, spin: 2) + Corona(Stamps.Spike, Hue.Arcane, 2, lean: 0.3f)
+        + Flash(Hue.Arcane, 3, lift: 0.9f) + (Chips(Signs.Star, Hue.Gold, 0.24f, 10) with { Lift = 0.8f, Life = 1.1f }).Burst(12)
+        + Glare(Hue.Arcane, 0.5f);
 
-    public static readonly Effect Contract = Sigil(Hue.Wine, beyond: 0.9f) + Show(Props.Scroll, 0.42f, lift: 2.4f, seconds: 1);
-    public static readonly Effect Signed = Shock(Hue.Wine, 1.5f) + Pillar(Hue.Wine, 2.5f) + Rising(Signs.Flame, Hue.Wine, 0.26f).Burst(6);
-    public static readonly Effect Embers = Orbit(Signs.Flame, Hue.Wine, 3, 0.22f, beyond: 0.3f, speed: 3);
+    public static readonly Effect Contract = Sigil(Stamps.Rune, Hue.Wine, beyond: 0.9f)
+        + Show(Props.Scroll, 0.5f, lift: 2.4f, seconds: 1) + Gloom(Hue.Wine, 0.5f);
+    public static readonly Effect Signed = Corona(Stamps.Lick, Hue.Wine, 2.2f, radius: 1.1f, seconds: 0.8f, lean: 0.1f)
+        + Halo(Hue.Wine, 2.2f, lift: 2.7f, seconds: 0.8f) + Emblem(Signs.Devil, Hue.Wine, 0.8f, lift: 2.6f, seconds: 1.2f);
+    public static readonly Effect Pact = Orbit(Signs.Flame, Hue.Wine, 3, 0.22f, beyond: 0.3f, speed: 3);
 
-    /// <summary>From the point of impact; null while it is still out of sight, and once it has landed or the cast is broken.</summary>
+    /// <summary>Null while it is still out of sight, and once it has landed or the cast is broken.</summary>
     static Vector3? MeteorAt(Emitter e) => e.IsEmitting && (e.Seconds - e.Age) / MeteorFallSeconds is < 1 and var left
-        ? MeteorSky * MathF.Max(left, 0.04f)
+        ? e.Position + MeteorSky * MathF.Max(left * (1.5f - 0.5f * left), 0.06f)
         : null;
 
     static void DrawMeteorFire(EffectBatch batch, Emitter e)
     {
-        if (MeteorAt(e) is not { } local) return;
-        Vector3 at = e.Place.ToWorld(local), back = Vector3.Normalize(at - e.Position),
-            behind = Vector3.Normalize(at - batch.Eye) * MeteorSize * 1.7f;
-        for (int i = 4; i >= 0; i--)
+        if (MeteorAt(e) is not { } rock) return;
+        Vector3 at = rock + Vector3.Normalize(rock - batch.Eye) * MeteorSize * 1.9f, back = Vector3.Normalize(MeteorSky);
+        for (int i = 6; i >= 0; i--)
         {
-            float size = MeteorSize * (1.4f - 0.25f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
-            batch.Billboard(Stamps.Blaze, at + behind + back * (0.25f + 0.5f * i), size,
-                Hue.Fire.Paint(heat: 0.9f) with { Rim = 0 }, e.Age * 6 + i);
+            float size = MeteorSize * (1.6f - 0.2f * i) * (1 + 0.1f * MathF.Sin(e.Age * 30 + i * 2));
+            batch.Billboard(Stamps.Blaze, at + back * (0.25f + 0.6f * i), size,
+                Hue.Fire.Paint(heat: 1 - 0.1f * i) with { Rim = 0 }, e.Age * 6 + i);
         }
+    }
+
+    static void DrawCloud(EffectBatch batch, Emitter e, float grown, float life)
+    {
+        const int Puffs = 7;
+        var middle = e.Ground + Up * (CloudHeight + 0.3f);
+        for (int i = 0; i < Puffs; i++)
+            batch.Billboard(Stamps.Puff, middle + Outwards(i * MathF.Tau / Puffs + e.Age * 0.5f) * (1.9f - 0.8f * grown)
+                + Up * (0.4f * Scatter(i)),
+                (0.3f + 0.45f * grown) * (0.8f + 0.4f * Scatter(i * 3)), Hue.Thunder.Paint(life, heat: 0.4f) with { Rim = 0.3f });
+        batch.Billboard(Stamps.Glow, middle - Up * 0.4f, 1.5f, Hue.Storm.Light(life * grown * (0.4f + 0.3f * MathF.Sin(e.Age * 17))));
     }
 
     static void DrawFunnel(EffectBatch batch, Emitter e)
     {
-        const int Turns = 10;
+        const int Turns = 11;
         for (int i = 0; i < Turns; i++)
         {
-            float up = i / (float)Turns, radius = (0.5f + 1.5f * up * up + 0.3f * up) * Grown(e), head = e.Age * (15 - 6 * up) + i * 2.4f;
-            var center = e.Position + Vector3.UnitY * (0.25f + 3.8f * up) + Strokes.Outwards(e.Age * 4 + up * 4) * (0.3f * up);
-            var ink = (i % 2 == 0 ? Hue.Steam : Hue.Steel).Paint(e.Presence) with { Rim = 0.35f };
-            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.12f, 0) * radius, 0.13f + radius * 0.1f, head - 3.8f,
-                head, ink, sink: 0.35f);
+            float up = i / (float)Turns, radius = (0.45f + 1.4f * up * up + 0.4f * up) * Grown(e), head = e.Age * (15 - 6 * up) + i * 2.4f;
+            var center = e.Position + Up * (0.45f + 4.4f * up) + Outwards(e.Age * 4 + up * 4) * (0.35f * up);
+            // Thin where the victims are, and a wall of cloud above their heads.
+            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, -0.15f, 0) * radius, radius * 0.2f, head + 1, head + 6,
+                Hue.Thunder.Paint(e.Presence * MathF.Min(1, up * 2)) with { Rim = 0, Cover = 0.6f }, sink: 0.75f);
+            batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.2f, 0) * radius, radius * 0.12f, head - 3.8f, head,
+                (i % 2 == 0 ? Hue.Storm : Hue.Steel).Paint(e.Presence, heat: 0.7f) with { Rim = 0 }, sink: 0.26f);
         }
     }
 }

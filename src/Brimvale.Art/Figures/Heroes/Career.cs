@@ -39,7 +39,7 @@ sealed record Career(string Name, Manner Manner, Func<Posture, Timeline> Victory
         {
             Name = Name,
             Skeleton = HeroBody.Skeleton,
-            Clips = repertoire.Clips(Antics.FallBack, Victory),
+            Clips = repertoire.Clips(Victory),
             Sockets = new Dictionary<Socket, (Bone, Vector3)>
             {
                 [Socket.Grip] = (Bone.HandR, new(0, -0.06f, 0.01f)),

@@ -9,6 +9,7 @@ namespace Brimvale.Art.Figures.Monsters;
 static class Anatomy
 {
     public static readonly Paint YellowEye = Paint.Glow(0xFFE14A, 0.35f), Glint = Paint.Glow(0xFFFFFF);
+    public static readonly Paint BlueFire = Paint.Glow(0x60E0FF, 0.5f).To(0x2860F0);
     /// <summary>Every healer carries a light of this colour, and nobody else does.</summary>
     public static readonly Paint Healing = Paint.Glow(0x70F040);
 
@@ -61,6 +62,25 @@ static class Anatomy
             s.Tube(paint,
                 [(0, y + length * 0.25, radius * 0.72, width * 0.8), (0, y - length * 0.3, radius, width), (0, tip, radius * 1.2, 0)], 0.6);
         });
+
+        /// <summary>
+        /// An elite's, from the shoulders, with a hem of another stuff; <paramref name="back"/> keeps it off a round back.
+        /// </summary>
+        public Sculptor Cape(Paint cloth, Paint hem, double width, double length, double back = 0)
+        {
+            Spot Drape(double across, double down, double lift) => (-across * width * (0.6 + 0.7 * down), length * (0.1 - down),
+                width * (0.4 * across * across + 0.08 * down * Cos(across * 540)) - lift - (back + length * 0.25) * Math.Sqrt(down + 0.1));
+            return s.On(Bone.Trail).Sheet(cloth, 4, 2, (x, t) => Drape(x, t, 0), 2)
+                .Sheet(hem, 4, 1, (x, t) => Drape(x, 0.88 + 0.13 * t, 1), 6);
+        }
+
+        /// <summary>Every elite has these, so that one is known before its kind is.</summary>
+        public Sculptor Pauldrons(double size) => s.Both(() => s.On(Bone.ArmL).At((size * 0.25, size * 0.35, 0), () =>
+            s.Lathe(Gold, [(size, -size * 0.35), (size * 0.8, size * 0.3), (0, size * 0.6)], facets: 6)
+                .Spike(Ivory, (0, size * 0.4, 0), (0, size * 1.9, 0), size * 0.36), roll: -48));
+
+        public Sculptor Coronet(double radius, double height) => s.Band(Gold, radius, 0, height * 0.4, flare: radius * 0.08).Around(5, _ =>
+            s.Spike(Gold, (0, 0, radius * 0.9), (0, height, radius * 1.3), radius * 0.34));
 
         /// <summary>Long and pointed, rosy inside.</summary>
         public Sculptor Ears(Paint skin, Spot root, double length, double rise) => s.Both(() => s.At(root, () =>

@@ -12,6 +12,8 @@ sealed class FatGoblin() : Monster(
     static readonly Paint Green = Paint.Blend(0x5E9850, 0x9ACA5C), Limbs = 0x8FBF5A, Breeches = 0x7B4F94;
     static readonly Egg Belly = new((0, 24, 7), (50, 47, 46), 2.1, 0.14);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Green, Paint.Blend(0x6A4890, 0xA878C0)), (Limbs, 0x9868B4), (Breeches, 0x38304C), (Wood, Iron), (Ivory, Gold)];
     protected override Egg Skull { get; } = new((0, 17, 8), (31, 25, 26), 2.4, 0.18);
     protected override float Palm => 10;
     protected override float Reach => 90;
@@ -30,7 +32,6 @@ sealed class FatGoblin() : Monster(
         s.Canvas(Green, Skull).Glare(Anatomy.YellowEye, Ink, (11.5, 22), 5.8, 0.3).Stroke(Maw, (0, 3), 18, 5, 3.5);
         NoseAndEars(s);
         Tusks(s);
-        Pot(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -62,9 +63,20 @@ sealed class FatGoblin() : Monster(
 
     static void Tusks(Sculptor s) => s.Both(() => s.Tube(Ivory, [(13, 2, 29, 4), (15, 9, 34, 3.4), (15, 17, 35, 0)]));
 
-    static void Pot(Sculptor s) => s.At((0, 31, 5), () =>
+    protected override void Hat(Sculptor s) => s.At((0, 31, 5), () =>
     {
         s.Lathe(Copper, [(30, -1), (30, 2.5), (26, 3), (26, 20), (21, 25)]);
         s.Tube(Iron, [(24, 14, 0, 3), (52, 18, 0, 3.6)]);
     }, pitch: -16, roll: 9);
+
+    protected override void EliteHat(Sculptor s) => s.At((0, 32, 5), () =>
+    {
+        s.Lathe(Iron, [(29, -1), (27, 12), (16, 22), (0, 25)]).Band(Gold, 30, 1, 7);
+        s.Both(() => s.Tube(Ivory, [(22, 10, 0, 8), (44, 14, 0, 7), (52, 42, 4, 0)]));
+    }, pitch: -16);
+
+    /// <summary>He has moved into the cauldron, stew and all.</summary>
+    protected override void Finery(Sculptor s) => s.Pauldrons(21).On(Bone.Spine).At((0, 0, 7), () =>
+        s.Lathe(Iron, [(30, -30), (56, -14), (61, 8), (54, 28)]).Hoop(Gold, 56, 28, 5)
+            .Hoop(Paint.Glow(0xFF9A28, 0.4f), 49, 31, 6, lumps: 7));
 }

@@ -12,6 +12,8 @@ sealed class Goblin() : Monster(
     static readonly Paint Green = Paint.Blend(0x7FB43A, 0xB9E04A), Limbs = 0xA2D044, Sack = Paint.Rough(0xD2A868),
         Bread = 0xE8A850, Sausage = 0xC8503C;
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Green, Paint.Blend(0x1C8078, 0x48C8A0)), (Limbs, 0x38B090), (Blade, Gold), (Sack, Gold)];
     protected override Egg Skull { get; } = new((0, 21, 3), (28, 22, 23), 2.3, 0.1);
     protected override float Reach => 48;
 
@@ -28,7 +30,6 @@ sealed class Goblin() : Monster(
     {
         Face(s);
         NoseAndEarring(s);
-        Topknot(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -60,9 +61,18 @@ sealed class Goblin() : Monster(
         => s.Tube(Limbs.To(0xE8A850), [(0, 20, 23, 4), (0, 18, 32, 4.4), (0, 15, 40, 0)])
             .At((42, 21, -1), () => s.Hoop(Gold, 3.6, 0, 1.1), pitch: 90);
 
-    static void Topknot(Sculptor s)
+    protected override void Hat(Sculptor s)
     {
         s.At((0, 42, 0), () => s.Band(Threat, 5, 1, 5).Fan(3, 30, place =>
             s.Tube(0x5A2C50, [(0, 0, 0, 2.5), (0, 9, -1, 4.5), (0, 19 - 4 * place, -6, 0)])));
     }
+
+    protected override void EliteHat(Sculptor s) => s.At((0, 36, 2), () =>
+    {
+        Dot[] brim = Outlines.Mirrored((0, 28), (14, 25), (22, 13), (37, 9), (30, -1), (0, 1));
+        s.Plate(0x302440, brim.Scaled(0.94), 20).Plate(Gold, brim.Scaled(1.06), 8).Ball(Ivory, (0, 14, 10), (7, 6.5, 3));
+        s.At((14, 14, -4), () => s.Fan(2, 26, _ => s.Leaf(Threat, 40, 9, -8)), roll: -35);
+    }, pitch: -12, roll: 7).Ball(Ink, Skull.Front(-11.5f, 24), (9, 8.5, 3));
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(10).Cape(Threat, Gold, 22, 46, back: 14);
 }

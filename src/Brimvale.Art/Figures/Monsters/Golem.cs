@@ -13,6 +13,8 @@ sealed class Golem() : Monster(
     static readonly Manner Lumbering = Roles.Boss with { Blow = Blows.Punch, Tempo = 0.72f, Girth = 42 };
     static readonly Paint Basalt = Paint.Rough(0x585070).To(0xA89CB8);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Basalt, Paint.Rough(0x201C30).To(0x58506C)), (Lava, Anatomy.BlueFire), (Fire, Anatomy.BlueFire), (Iron, Gold)];
     protected override Egg Skull { get; } = new((0, 17, 16), (23, 19, 20), 3.2);
     protected override float Palm => 18;
 
@@ -45,4 +47,10 @@ sealed class Golem() : Monster(
     }
 
     static void Brows(Sculptor s) => s.Both(() => s.At((11, 29, 32), () => s.Box(Basalt.Dark, 0, (22, 7, 11), 2), roll: 16));
+
+    /// <summary>An anvil.</summary>
+    protected override void EliteHat(Sculptor s) => s.At((0, 34, 16), () =>
+        s.Plate(Steel, [(-20, 0), (-10, 12), (-14, 20), (-32, 22), (-32, 34), (48, 34), (16, 19), (10, 12), (20, 0)], 24), pitch: -8);
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(32);
 }

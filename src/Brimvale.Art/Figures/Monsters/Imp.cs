@@ -12,6 +12,8 @@ sealed class Imp() : Monster(
 {
     static readonly Paint Red = Paint.Blend(0xD02C3C, 0xFF6448), Limbs = 0xF04840, Soot = 0x4A2440, Wing = Paint.Blend(0x6A2458, 0xC04070);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Red, Paint.Blend(0x5838B0, 0x9870F0)), (Limbs, 0x8860E0), (Wing, Lava), (Brass, Gold)];
     protected override Egg Skull { get; } = new((0, 20, 3), (24, 21, 21), 2.2, -0.08);
     protected override float Reach => 66;
 
@@ -23,11 +25,7 @@ sealed class Imp() : Monster(
         Wings(s);
     }
 
-    protected override void Head(Sculptor s)
-    {
-        Face(s);
-        Horns(s);
-    }
+    protected override void Head(Sculptor s) => Face(s);
 
     protected override void Weapon(Sculptor s)
     {
@@ -52,10 +50,21 @@ sealed class Imp() : Monster(
     {
         s.Canvas(Red, Skull).Glare(Anatomy.YellowEye, Ink, (10, 23), 6.8, 0.6);
         new Decals(s, Skull).Grin(10.5, 13, 7, 4.5, 4);
-        s.Brows(Soot, Skull, (10, 23), 6.4, 0.6).Ears(Limbs, (20, 20, 1), 19, 24).Flame((0, 32, 0), 33);
+        s.Brows(Soot, Skull, (10, 23), 6.4, 0.6).Ears(Limbs, (20, 20, 1), 19, 24);
     }
 
-    static void Horns(Sculptor s) => s.Both(() => s.Tube(Soot.To(Ivory), [(13, 33, 8, 5), (22, 41, 10, 4), (21, 54, 9, 0)]));
+    protected override void Hat(Sculptor s) =>
+        s.Flame((0, 32, 0), 33).Both(() => s.Tube(Soot.To(Ivory), [(13, 33, 8, 5), (22, 41, 10, 4), (21, 54, 9, 0)]));
 
     static void Marshmallow(Sculptor s) => s.Lathe(Snow.To(0xE8A050), [(5, 58), (6, 63), (5, 68)]);
+
+    /// <summary>A hard hat with a lamp, and holes for the horns.</summary>
+    protected override void EliteHat(Sculptor s) => s.At((0, 33, 2), () =>
+    {
+        s.Lathe(0xFFCC20, [(28, -1), (27, 2), (21, 3), (18, 14), (0, 21)]).Ball(Anatomy.Glint, (0, 10, 20), (6, 6, 4));
+        s.Both(() => s.Tube(Ivory, [(14, 8, 0, 6), (30, 16, 2, 5.5), (28, 42, 4, 0)]));
+    }, pitch: -14);
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(9).On(Bone.Chest).Hoop(Snow, 11, 11, 4)
+        .At((0, 10, 15), () => s.Plate(Threat, Outlines.Mirrored((3, 0), (2, -5), (6, -20), (0, -27)), 3), pitch: -8);
 }

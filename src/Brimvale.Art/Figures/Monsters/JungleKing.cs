@@ -1,3 +1,4 @@
+using Brimvale.Art.Figures.Motion;
 using Brimvale.Art.Figures.Sculpting;
 using Brimvale.Engine.Animation;
 using static Brimvale.Art.Figures.Sculpting.Stuff;
@@ -7,8 +8,15 @@ namespace Brimvale.Art.Figures.Monsters;
 /// <summary>An ape twice as tall as a hero, with a mane of leaves and a crown full of feathers.</summary>
 sealed class JungleKing() : Monster(
     new(Hips: 98, Neck: 226, Shoulder: (84, 212), Arm: 140, HipWidth: 36, Stoop: 40),
-    Roles.Boss, height: 3.6f, radius: 1.1f)
+    Brutish, height: 3.6f, radius: 1.1f)
 {
+    /// <summary>Legs wide and arms wider: as large as he can make himself.</summary>
+    static readonly Manner Brutish = Roles.Boss with
+    {
+        Ready = Roles.Boss.Ready.Arms(new(62, 66, 74)).Feet(new(1, 11), new(-1, 11)) with { Rise = -6, Bow = 4 },
+        Habit = Airs.Swagger,
+        Death = Airs.Topple,
+    };
     static readonly Paint Fur = 0x5A46A4, Shag = Fur.To(0x9A80E8), Hide = Paint.Blend(0xE8764A, 0xFFB27A),
         Jewel = Paint.Glow(0x35E0A0, 0.4f);
     // His head keeps the sun off his chest.

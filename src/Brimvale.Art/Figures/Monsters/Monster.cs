@@ -23,8 +23,12 @@ sealed record Build(float Hips, float Neck, Dot Shoulder, float Arm, float HipWi
 /// <summary>One kind of monster. <paramref name="height"/> and <paramref name="radius"/> are in metres.</summary>
 abstract class Monster(Build build, Manner manner, float height, float radius)
 {
-    const float TallestCommoner = 3;
+    const float EliteWeapon = 1.3f;
 
+    public bool HasElite => EliteColors.Length > 0;
+
+    /// <summary>The paints that its elite has in place of the commoner's.</summary>
+    protected virtual (Paint Common, Paint Elite)[] EliteColors => [];
     /// <summary>Measured from the head's joint.</summary>
     protected abstract Egg Skull { get; }
     /// <summary>Centimetres from the wrist to the middle of the fist.</summary>
@@ -40,7 +44,7 @@ abstract class Monster(Build build, Manner manner, float height, float radius)
         {
             Name = name,
             Skeleton = skeleton,
-            Clips = repertoire.Clips(height > TallestCommoner ? Antics.Topple : Antics.FallBack, Antics.Jig),
+            Clips = repertoire.Clips(Antics.Jig),
             Sockets = new Dictionary<Socket, (Bone, Vector3)>
             {
                 [Socket.Grip] = (Bone.HandR, new(0, -Palm / 100, 0)),
@@ -55,22 +59,27 @@ abstract class Monster(Build build, Manner manner, float height, float radius)
         return new(kind, repertoire);
     }
 
-    public void Sculpt(Sculptor s)
+    public void Sculpt(Sculptor s, bool elite, bool fainted)
     {
+        (s.EyesShut, s.Repaints) = (fainted, elite ? EliteColors : []);
         Body(s);
         Head(s.On(Bone.Head));
-        Weapon(s.InHand(Bone.HandR, Palm));
-    }
-
-    public void SculptFainted(Sculptor s)
-    {
-        s.EyesShut = true;
-        Sculpt(s);
+        s.InHand(Bone.HandR, Palm).At(0, () => Weapon(s), scale: elite ? EliteWeapon : 1);
+        s.Repaints = [];
+        if (elite) EliteHat(s.On(Bone.Head));
+        else Hat(s.On(Bone.Head));
+        if (elite) Finery(s);
     }
 
     protected abstract void Body(Sculptor s);
     /// <summary>Starts in the head's joint.</summary>
     protected abstract void Head(Sculptor s);
+
+    /// <summary>An elite wears its <see cref="EliteHat"/> in place of this. Both start in the head's joint.</summary>
+    protected virtual void Hat(Sculptor s) { }
+    protected virtual void EliteHat(Sculptor s) => Hat(s);
+    /// <summary>What else only an elite wears.</summary>
+    protected virtual void Finery(Sculptor s) { }
 
     /// <summary>Upright, the grip in the origin, its edge towards -X.</summary>
     protected virtual void Weapon(Sculptor s)

@@ -10,9 +10,17 @@ sealed class OvenLord() : Monster(
     new(Hips: 84, Neck: 236, Shoulder: (88, 208), Arm: 128, HipWidth: 44, Stoop: 6),
     Stately, height: 3.9f, radius: 1.15f)
 {
+    /// <summary>A prize-fighter's guard, of the old school.</summary>
     static readonly Manner Stately = Roles.Boss with
     {
-        Ready = Roles.Boss.Ready.Arms(new(22, 30, 66)) with { Rise = -3, Bow = 2 },
+        Ready = new()
+        {
+            Rise = -4, Bow = -4, Twist = -14, Nod = -2, Right = new(58, 30, 118), Left = new(78, 26, 84),
+            LeftFoot = new(11, 4), RightFoot = new(-9, 5),
+        },
+        Blow = Blows.Stab,
+        Habit = Airs.Spar,
+        Death = Airs.BoilOver,
         Girth = 72,
     };
     static readonly Paint CastIron = Paint.Metal(0x403C58, 0.5f).To(0x7C7898), Pipe = Paint.Metal(0x8C90A8), Mitt = 0xE03C34;

@@ -20,6 +20,8 @@ sealed class Penguin() : Monster(
     static readonly Paint Coat = 0x34406E, Bill = 0xFF9A24, Scales = Paint.Metal(0x4A9AD8, 0.5f).To(0xB8ECFF);
     static readonly Egg Trunk = new((0, 7, 0), (30, 31, 27), 2.2, 0.1);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Coat, 0x201C34), (Scales, Gold), (Threat, Snow)];
     protected override Egg Skull { get; } = new((0, 14, 2), (26, 23, 24), 2.2, 0.05);
     protected override float Palm => 1;
     protected override float Reach => 56;
@@ -37,7 +39,6 @@ sealed class Penguin() : Monster(
         Face(s);
         Beak(s);
         Brows(s);
-        Helmet(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -66,9 +67,15 @@ sealed class Penguin() : Monster(
 
     static void Brows(Sculptor s) => s.Both(() => s.Tube(0xFFD040, [(3, 20, 26, 1.6), (14, 26, 22, 3), (30, 31, 15, 0)]));
 
-    static void Helmet(Sculptor s) => s.At((0, 27, 0), () =>
+    protected override void Hat(Sculptor s) => s.At((0, 27, 0), () =>
     {
         s.Lathe(Steel, [(22, 0), (18, 10), (0, 17)]).Band(Leather, 23.5, 1, 5).Spike(Gold, (0, 15, 0), (0, 25, 0), 3.5);
         s.Both(() => s.Tube(Ivory, [(17, 6, 0, 5.6), (30, 10, 0, 5), (34, 27, 2, 0)]));
     }, pitch: -14);
+
+    protected override void EliteHat(Sculptor s) => s.At((0, 32, 0), () =>
+        s.Ball(Threat, (0, 10, 0), (16, 15, 16)).Coronet(18, 26).Hoop(Snow, 19, -2, 4.5).Gem(Ice, (0, 30, 0), (5, 7, 5)), pitch: -12);
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(11).Cape(Threat, Snow, 32, 52, back: 16)
+        .On(Bone.Chest).Star(Gold, (0, -4, 28), 9);
 }

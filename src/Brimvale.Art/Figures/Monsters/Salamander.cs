@@ -13,6 +13,8 @@ sealed class Salamander() : Monster(
         Frill = Paint.Blend(0xD8284C, 0xFF90A0);
     static readonly Egg Trunk = new((0, 16, 1), (21, 36, 19), 2.2, 0.18);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Orange, Paint.Blend(0x302840, 0x585070)), (Limbs, 0x484060), (Spots, 0xFFD020), (Fire, Anatomy.BlueFire)];
     protected override Egg Skull { get; } = new((0, 17, 9), (30, 19, 28), 2.3, 0.08);
     protected override float Reach => 80;
 
@@ -29,7 +31,6 @@ sealed class Salamander() : Monster(
         Face(s);
         EyeballsAndGills(s);
         GoggledEyes(s);
-        Crest(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -67,7 +68,16 @@ sealed class Salamander() : Monster(
         new Decals(s, new((0, 33, 20), (46, 60, 11))).Glare(Paint.Glow(0x9CF0D0, 0.3f), Ink, (14, 33.5), 7.2, 0.3);
     }
 
-    static void Crest(Sculptor s) => s.At((0, 30, -2), () => s.Fan(3, 34, place => s.Leaf(Spots, 26 - 6 * place, 7)), yaw: 90);
+    protected override void Hat(Sculptor s) => s.At((0, 30, -2), () => s.Fan(3, 34, place => s.Leaf(Spots, 26 - 6 * place, 7)), yaw: 90);
 
     static void Speckle(Decals back) => back.Oval(Spots, (5, 30), (5, 6)).Oval(Spots, (-7, 19), (6, 5)).Oval(Spots, (9, 13), (3.6, 3.6));
+
+    /// <summary>A fire chief's helmet.</summary>
+    protected override void EliteHat(Sculptor s) => s.At((0, 40, 2), () =>
+    {
+        s.Lathe(Threat, [(33, -4), (31, 0), (22, 2), (19, 15), (0, 23)], 1.15);
+        s.At((0, 4, 24), () => s.Plate(Gold, Outlines.Mirrored((8, 0), (11, 17), (0, 28)), 4), pitch: -8);
+    }, pitch: -14);
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(12);
 }

@@ -10,8 +10,11 @@ sealed class Shaman() : Monster(
     Roles.Caster, height: 1.6f, radius: 0.4f)
 {
     static readonly Paint Blue = 0x5C86E0, Straw = Paint.Blend(0xC08A34, 0xF8DC78), Teal = 0x1FC5B4, Hex = Paint.Glow(0xFF5AD8);
+    static readonly Paint MaskWood = Paint.Rough(0xA85C30).To(0xDC9048);
     static readonly Egg Mask = new((0, 26, 17), (32, 38, 11), 2.6, -0.16);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Blue, 0x483868), (Straw, Paint.Blend(0x281C38, 0x60488C)), (MaskWood, Gold), (Teal, Hex)];
     protected override Egg Skull => Mask;
     protected override float Reach => 82;
 
@@ -28,7 +31,6 @@ sealed class Shaman() : Monster(
         s.Ball(Blue, (0, 22, -3), (21, 21, 20)).Ears(Blue, (19, 22, -4), 26, 5);
         PaintedMask(s);
         NoseAndTusks(s);
-        Feathers(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -44,7 +46,7 @@ sealed class Shaman() : Monster(
 
     static void PaintedMask(Sculptor s)
     {
-        var mask = s.Canvas(Paint.Rough(0xA85C30).To(0xDC9048), Mask);
+        var mask = s.Canvas(MaskWood, Mask);
         mask.Strip(Ivory, (0, 50), 21, t => 6 - 2 * t * t, t => 7 * Math.Abs(t) - 8).Oval(Threat, (0, 51), (4.4, 4.4));
         new Decals(s, Mask).Glare(Hex, Anatomy.Glint, (13, 34), 8.4).Grin(11, 18, 14, 5, 5);
         var cheeks = new Decals(s, Mask);
@@ -57,7 +59,15 @@ sealed class Shaman() : Monster(
         s.Both(() => s.Tube(Ivory, [(22, 8, 18, 4.4), (36, 8, 21, 3.6), (43, 22, 22, 0)]));
     }
 
-    static void Feathers(Sculptor s)
+    protected override void Hat(Sculptor s)
         => s.At((0, 40, 9),
             () => s.Fan(7, 21, place => s.Leaf((place % 3) switch { 0 => Threat, 1 => Straw, _ => Teal }, 54 - 2 * place, 10, -6)));
+
+    protected override void EliteHat(Sculptor s) => s.At((0, 36, 6), () =>
+    {
+        s.Fan(9, 22, place => s.Leaf(place % 2 == 0 ? 0x38284C : Hex, 66 - 3 * place, 10, -6));
+        s.At((0, 0, 8), () => s.Both(() => s.Tube(Ivory, [(18, 12, 0, 5), (38, 24, 2, 4.5), (34, 52, 4, 0)])));
+    });
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(11).Cape(0x58287C, Gold, 24, 58, back: 6);
 }

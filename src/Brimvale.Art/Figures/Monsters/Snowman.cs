@@ -11,6 +11,8 @@ sealed class Snowman() : Monster(
 {
     static readonly Paint Packed = Paint.Blend(0xB4CCF0, White), Twig = Wood.Dark, Bucket = Paint.Metal(0x6C7C9C);
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Packed, Paint.Blend(0x4058A8, 0x98B8F0)), (Twig, Ice), (Threat, 0x402C78)];
     protected override Egg Skull { get; } = new((0, 21, 2), (27, 24, 25), 2.1);
     protected override float Reach => 80;
 
@@ -26,7 +28,6 @@ sealed class Snowman() : Monster(
         s.Canvas(Packed, Skull).Glare(Ink, Paint.Glow(0x50E0FF), (10.5, 25), 5.4);
         BrowsAndCarrot(s);
         CoalMouth(s);
-        Hat(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -60,7 +61,13 @@ sealed class Snowman() : Monster(
         for (int coal = -2; coal <= 2; coal++) s.Gem(Ink, Skull.Front(coal * 5.8f, 10.5f - coal * coal * 0.9f), 2.4);
     }
 
-    static void Hat(Sculptor s)
+    protected override void Hat(Sculptor s)
         => s.At((2, 39, -1), () => s.Lathe(Bucket, [(24, -1), (24, 3), (21.5, 3), (16, 29)]).Ball(Packed, (0, 29, 0), (16, 6, 16)),
             pitch: -14, roll: -13);
+
+    protected override void EliteHat(Sculptor s) => s.At((0, 36, 0), () =>
+        s.Band(Gold, 22, 1, 7).Fan(5, 24, place => s.Crystal(Ice, 52 - 9 * place, 8)), pitch: -12)
+        .At((0, 5, 20), () => s.Fan(3, 24, place => s.Crystal(Snow, 26 - 6 * place, 5)), pitch: 160);
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(13).Cape(0x402C78, Snow, 34, 74, back: 18);
 }

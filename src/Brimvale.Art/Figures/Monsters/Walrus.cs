@@ -11,6 +11,8 @@ sealed class Walrus() : Monster(
 {
     static readonly Paint Hide = 0x9A6A62, Staves = Paint.Rough(0xE0A860), Whiskers = Paint.Blend(0xE0C8A8, 0xFFF4E0), Navy = 0x283C7A;
 
+    protected override (Paint, Paint)[] EliteColors =>
+        [(Hide, 0x8894B4), (Hide.Dark, 0x606888), (Staves, Navy), (Iron, Gold), (Ivory, Gold)];
     protected override Egg Skull { get; } = new((0, 20, 6), (33, 29, 29), 2.2, 0.14);
     protected override float Palm => 9;
     protected override float Reach => 85;
@@ -29,7 +31,6 @@ sealed class Walrus() : Monster(
     {
         s.Canvas(Hide, Skull).Glare(White, Ink, (12, 28), 5.4, 0.35);
         Muzzle(s);
-        Bicorne(s);
     }
 
     protected override void Weapon(Sculptor s)
@@ -56,7 +57,7 @@ sealed class Walrus() : Monster(
         s.Tube(Ivory, [(12, 8, 35, 5), (14, -12, 46, 4.6), (13, -38, 50, 0)]);
     });
 
-    static void Bicorne(Sculptor s) => s.At((0, 41, 3), () =>
+    protected override void Hat(Sculptor s) => s.At((0, 41, 3), () =>
     {
         Dot[] bicorne = Outlines.Mirrored((0, 27), (13, 23), (24, 11), (42, 2), (36, -2), (0, 0));
         s.Plate(Navy, bicorne.Scaled(0.94), 22).Plate(Gold, bicorne.Scaled(1.06), 8).Gem(Threat, (0, 12, 11), (6, 6, 3));
@@ -64,4 +65,13 @@ sealed class Walrus() : Monster(
 
     static void Tail(Sculptor s)
         => s.On(Bone.Hips).At((0, -20, -30), () => s.Fan(2, 40, _ => s.Leaf(Hide, 44, 14, 6)), pitch: -104);
+
+    /// <summary>A judge's wig under a lord's coronet.</summary>
+    protected override void EliteHat(Sculptor s)
+    {
+        s.Ball(Snow, (0, 42, 0), (30, 14, 27)).At((0, 54, 2), () => s.Coronet(17, 24), pitch: -10);
+        for (int curl = 0; curl < 3; curl++) s.Both(() => s.Ball(Snow, (33 + 2 * curl, 34 - 15 * curl, 2), (11, 9, 17)));
+    }
+
+    protected override void Finery(Sculptor s) => s.Pauldrons(20).Cape(Threat, Snow, 52, 92, back: 30);
 }

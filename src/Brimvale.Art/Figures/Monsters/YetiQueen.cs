@@ -10,7 +10,18 @@ sealed class YetiQueen() : Monster(
     new(Hips: 100, Neck: 232, Shoulder: (78, 216), Arm: 132, HipWidth: 36, Stoop: 22),
     Regal, height: 3.7f, radius: 1.1f)
 {
-    static readonly Manner Regal = Roles.Boss with { Ready = Roles.Boss.Ready.Arms(new(12, 28, 58)) with { Bow = 3 } };
+    /// <summary>A diva's: one hand on her hip and the other raised to the gallery. She does not strike, she slaps.</summary>
+    static readonly Manner Regal = Roles.Boss with
+    {
+        Ready = new()
+        {
+            Rise = -1, Sideways = 4, Bow = -6, Sway = 7, Nod = -4, Cock = -8, Right = new(150, 52, 48), Left = new(-18, 44, 88),
+            LeftFoot = new(-2, 1), RightFoot = new(9, -2, 0, 20),
+        },
+        Blow = Blows.Swat,
+        Habit = Airs.Preen,
+        Death = Airs.Swoon,
+    };
     static readonly Paint Fur = Paint.Blend(0xB0C4F0, White), Shag = Paint.Blend(0xD4E0FA, White), Blue = Paint.Blend(0x3870D0, 0x60A8F4);
     static readonly Paint Plaits = 0xF8C058, Velvet = Paint.Blend(0x7A2460, 0xC8407C), Horn = Paint.Blend(0x6A4C48, 0xE8C898);
     static readonly Egg Face = new((0, 30, 24), (39, 36, 29), 2.4, 0.1);

@@ -81,17 +81,6 @@ static class Antics
             new(0.18f, lying, PoseEase.In), new(0.25f, lying with { Look = 14 }));
     }
 
-    /// <summary>The end of a giant: it staggers, reaches for the sky and comes down like a tree.</summary>
-    public static Timeline Topple(Posture ready)
-    {
-        var reaching = ready.Arms(new(150, 55, 25)) with { Rise = 0, Stretch = 6, Bow = -20, Nod = -30 };
-        var lying = Lying(ready);
-        return new(ready, new(0.14f, reaching, PoseEase.Out), new(0.3f, Reel(ready, 0)), new(0.3f, Reel(ready, 0.5f)),
-            new(0.22f, reaching with { Fall = -10, Forward = -5 }), new(0.36f, lying with { Stretch = -12 }, PoseEase.In),
-            new(0.12f, lying.Arms(new(50, 65, 20)) with { Down = 0.85f, LeftFoot = new(20, 8, 6) }, PoseEase.Out),
-            new(0.2f, lying, PoseEase.In));
-    }
-
     /// <summary>Sits up, shakes its head and hops to its feet.</summary>
     public static Timeline Revive(Posture ready)
     {
@@ -175,7 +164,7 @@ static class Antics
     };
 
     // A big head keeps the shoulders a little off the ground.
-    static Posture Lying(Posture ready) => ready.Arms(new(-30, 70, 15, -10, 60, -10)).Feet(new(7, 8), new(4, 6)) with
+    public static Posture Lying(Posture ready) => ready.Arms(new(-30, 70, 15, -10, 60, -10)).Feet(new(7, 8), new(4, 6)) with
     {
         Rise = 0,
         Forward = -26,

@@ -17,6 +17,10 @@ sealed record Manner(Posture Ready, Func<Posture, Gesture> Blow)
     public Holding Holds { get; init; } = Holding.Right;
     /// <summary>Centimetres between its hips and the ground when it lies on its back.</summary>
     public float Girth { get; init; } = 19;
+    /// <summary>What it does while it waits, from its ready posture and back to it; null: it only breathes.</summary>
+    public Func<Posture, Timeline>? Habit { get; init; }
+    /// <summary>Its last act.</summary>
+    public Func<Posture, Timeline> Death { get; init; } = Antics.FallBack;
     /// <summary>Beats of its wings or tail in each breath.</summary>
     public int Flaps { get; init; } = 1;
 }

@@ -13,19 +13,21 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     readonly ConcurrentDictionary<string, SpellClips> spells = new();
 
     /// <summary>The clips that every figure has, by name.</summary>
-    public Dictionary<string, Clip> Clips(Func<Posture, Timeline> death, Func<Posture, Timeline> victory)
+    public Dictionary<string, Clip> Clips(Func<Posture, Timeline> victory)
     {
-        var ready = manner.Ready;
+        var (ready, death) = (manner.Ready, manner.Death(manner.Ready));
         Clip[] clips =
         [
-            Cycle("idle", 3.2f, phase => Antics.Breathe(manner, phase)),
+            manner.Habit is { } habit
+                ? Play("idle", habit(ready), loops: true)
+                : Cycle("idle", 3.2f, phase => Antics.Breathe(manner, phase)),
             Cycle("stun", 1.1f, phase => Antics.Reel(ready, phase)),
             Walk("run", Gait.Run(manner, puppet.Unit)),
             Walk("back", Gait.Back(manner)),
             Attack(),
             Play("hit", Antics.Flinch(ready)),
             Play("potion", Antics.Drink(ready), events: [new(Antics.BottleOut, "prop", 0), new(Antics.BottleAway, "weapon", 0)]),
-            Play("death", death(ready)),
+            Play("death", death, events: death.Landing is { } landing ? [new(landing, "thud", 0)] : null),
             Play("resurrect", Antics.Revive(ready)),
             Play("get-up", Antics.SquareUp(ready)),
             Play("victory", victory(ready), loops: true),

@@ -3,7 +3,11 @@ using Brimvale.Engine.Animation;
 namespace Brimvale.Art.Figures.Motion;
 
 /// <summary>A posture, the seconds it takes to get there from the one before, and how it is reached.</summary>
-readonly record struct Beat(float Seconds, Posture Posture, PoseEase Ease = PoseEase.Smooth);
+readonly record struct Beat(float Seconds, Posture Posture, PoseEase Ease = PoseEase.Smooth)
+{
+    /// <summary>At its end a great weight meets the ground.</summary>
+    public bool Lands { get; init; }
+}
 
 /// <summary>
 /// A movement as postures over time. It adds what an animator would: feet step instead of sliding, head and free arm trail behind.
@@ -14,6 +18,11 @@ sealed class Timeline(Posture start, params Beat[] beats)
     const float StepLift = 0.3f, HighestStep = 7;
 
     public float Seconds { get; } = beats.Sum(beat => beat.Seconds);
+
+    /// <summary>The share of its time after which it lands; null: it never does.</summary>
+    public float? Landing => Array.FindIndex(beats, beat => beat.Lands) is >= 0 and var index
+        ? beats[..(index + 1)].Sum(beat => beat.Seconds) / Seconds
+        : null;
 
     public Posture At(float seconds)
     {

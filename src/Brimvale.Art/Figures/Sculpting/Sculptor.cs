@@ -24,6 +24,9 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
     /// <summary>A monster is drawn a second time with this set, for the face shape that closes its eyes.</summary>
     public bool EyesShut { get; set; }
 
+    /// <summary>Shapes that ask for the first of a pair get the second.</summary>
+    public (Paint Asked, Paint Given)[] Repaints { get; set; } = [];
+
     /// <summary>Centimetres from one joint down to the next.</summary>
     public double Length(Bone upper) => (skeleton[upper].Y - skeleton[upper + 1].Y) * 100;
 
@@ -101,6 +104,8 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         if (grade == Grade.Full) sculpt();
         return this;
     }
+
+    Paint Repainted(Paint asked) => Repaints.Where(pair => pair.Asked == asked).Select(pair => pair.Given).FirstOrDefault(asked);
 
     Sculptor Within(Matrix4x4 placing, Action sculpt)
     {

@@ -15,8 +15,6 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
     const float FeltShare = 0.06f, HardShare = 0.18f;
     const float SecondsBetweenJolts = 0.25f;
 
-    static readonly ShakeParameters Breath = Jolt(200, 0.045f), Thump = Jolt(300, 0.10f), Quake = Jolt(650, 0.20f);
-
     float nextJolt;
 
     protected override void OnEnable()
@@ -28,28 +26,17 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
 
     protected override void LateStep() => Place.LocalPosition = shaker.Place.Position;
 
-    /// <summary>One kick and its dying echoes.</summary>
-    static ShakeParameters Jolt(int milliseconds, float metres) => new()
-    {
-        duration = milliseconds,
-        verticalMove = new(new(0, 0.6f), new(0.15f, 1), new(0.45f, -0.55f), new(0.75f, 0.2f), new(1, 0)),
-        horizontalMove = new(new(0, 0), new(0.3f, 1), new(0.65f, -0.4f), new(1, 0)),
-        verticalRange = new(metres * 0.8f, metres),
-        horizontalRange = new(-metres * 0.7f, metres * 0.7f),
-    };
-
     void OnDamage(CharacterHit hit)
     {
         float share = hit.hitValue / (float)Math.Max(1, hit.toCharacter.maxHealth);
         bool taken = hit.toCharacter.isPlayer, dealt = !taken && hit.fromCharacter is { isPlayer: true };
         if (Time.Now < nextJolt || !(taken ? share >= FeltShare : dealt && (hit.isCritical || share >= HardShare))) return;
         nextJolt = Time.Now + SecondsBetweenJolts;
-        shaker.Shake(taken && share >= HardShare ? Thump : Breath);
+        shaker.Shake(taken && share >= HardShare ? Jolts.Thump : Jolts.Breath);
     }
 
     void OnDeath(Character character)
     {
-        if (character.isBoss) shaker.Shake(Quake);
-        else if (character.isPlayer) shaker.Shake(Thump);
+        if (character.isBoss || character.isPlayer) shaker.Shake(Jolts.Thump);
     }
 }

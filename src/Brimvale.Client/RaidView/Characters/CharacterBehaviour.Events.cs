@@ -19,7 +19,7 @@ public sealed partial class CharacterBehaviour
     public float disappearDuration = 1;
     /// <summary>Played where a teleported hero vanishes, and where it comes back.</summary>
     public Effect? beamUpVFXPrefab, beamDownVFXPrefab;
-    /// <summary>The look of this monster's automatic attack.</summary>
+    /// <summary>The look of a monster's or the knight's automatic attack.</summary>
     public SpellVFXScriptable? autoAttackProjectileVFX;
 
     Routine? disappearance;

@@ -48,6 +48,7 @@ public static class CharacterTemplates
         (view.knightSpellAnims, view.wizardSpellAnims, view.cookSpellAnims) = (spells[0], spells[1], spells[2]);
         (view.disappearDuration, view.beamUpVFXPrefab, view.beamDownVFXPrefab) =
             (TeleportSeconds, CommonEffects.BeamUp, CommonEffects.BeamDown);
+        view.autoAttackProjectileVFX = SpellLooks.KnightAttack;
         Dress(view, female);
         view.renderers = [.. figure.Node.AllBelow<MeshRenderer>()];
         return view;

@@ -19,7 +19,7 @@ sealed class MonsterTemplate
         (Look, Throws) = (monster.Look!, monster.autoAttackTravelDuration > 0);
         NewSpellScriptable[] spells = [.. monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct()];
         Kind = MonsterShelf.Rig(Look.Figure);
-        Body = new(() => MonsterShelf.Kind(Look.Figure).Body!);
+        Body = new(() => MonsterShelf.Kind(Look.Figure, monster.isElite).Body!);
         Controller = CharacterAnimations.Monster(Kind, Array.ConvertAll(spells, spell => MonsterShelf.Spell(Look.Figure, spell.name)));
         Spells = [.. spells.Select((spell, index) => new EnemyAnimOnSpell(spell, index))];
     }

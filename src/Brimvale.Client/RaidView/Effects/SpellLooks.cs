@@ -28,32 +28,34 @@ public static class SpellLooks
 
     public static readonly SpellVFXScriptable[] Knight =
     [
-        new(KnightSpells.Smash, Casting(K.Glint, Weapon), Sending(K.SmashSwing), Hitting(K.SmashDent), Hitting(K.SmashHit, Middle)),
-        new(KnightSpells.Charge, Running(K.Dash), Running(K.DashWake, Middle), Hitting(K.Bump, Middle, Team.Opponent)),
+        new(KnightSpells.Smash, Casting(K.Hammer) with { character = Victim }, Hitting(K.SmashDent),
+            Hitting(K.SmashHit, Middle) with { Jolt = Jolts.Breath }),
+        new(KnightSpells.Charge, Running(K.Dash), Running(K.DashWake, Middle),
+            Hitting(K.Bump, Middle, Team.Opponent) with { Jolt = Jolts.Breath }),
         new(KnightSpells.Stomp, [.. Landing(K.Aim, K.Stomp, Self, "radius")]),
         new(KnightSpells.Bladestorm, Running(K.Bladestorm) with { RadiusKey = "AOERadius" }),
         new(KnightSpells.SwiftSlow, Casting(K.Glint, Weapon), Done(K.LowSweep) with { RadiusKey = "AOERadius" }, Tapped(K.Nip)),
-        new(KnightSpells.Leap, [.. Landing(K.Aim, K.Crater, Aim, "aoeRadius")]),
+        new(KnightSpells.Leap, [Casting(K.TakeOff), .. Landing(K.Landing, K.Crater, Aim, "aoeRadius")]),
         new(KnightSpells.Rally, Casting(K.Glint, Weapon), Area(K.Rally)),
         new(KnightSpells.MassGrip, Casting(K.Glint, Weapon), Area(K.Grip), Tapped(K.Squeeze)),
-        new(KnightSpells.FearScream, Casting(W.ArcaneCharge, Head), Done(K.Scream) with { RadiusKey = "aoeRadius" }),
+        new(KnightSpells.FearScream, Casting(K.Inhale, Head), Done(K.Scream) with { RadiusKey = "aoeRadius", Jolt = Jolts.Breath }),
         new(KnightSpells.LastStand, Done(K.LastStand), Lingering(K.Wings, Middle)),
         .. Draughts,
     ];
 
     public static readonly SpellVFXScriptable[] Wizard =
     [
-        new(WizardSpells.Fireball, Casting(W.FireCharge, Weapon), Flying(W.Fireball, 0.3f), Hitting(W.FireballHit, Middle),
-            Lingering(W.Burning)),
+        new(WizardSpells.Fireball, Casting(W.Circle), Casting(W.FireCharge, Weapon), Flying(W.Fireball, 0.3f),
+            Hitting(W.FireballHit, Middle), Hitting(W.Singed), Lingering(W.Burning)),
         new(WizardSpells.Lightning, [Casting(W.StormCharge, Weapon), .. Landing(W.StormAim, W.Lightning, Aim, "AOERadius")]),
         new(WizardSpells.Meteor,
             [Casting(W.Circle), Casting(W.FireCharge, Weapon), .. Landing(W.MeteorFall, W.MeteorBlast, Aim, "AoeRadius")]),
         new(WizardSpells.LifeDrain, Casting(W.Sip, Weapon), Link(Tethers.Sip), Hitting(W.Sipped, Middle, Team.Opponent)),
         new(WizardSpells.ExplosiveShield, Casting(W.ArcaneCharge, Weapon), Flying(W.BubbleFlight, 0.5f), Lingering(W.FusedBubble, Middle),
-            Tapped(W.BubbleBurst) with { RadiusKey = "ExplosionRadius" }),
+            Tapped(W.BubbleBurst) with { RadiusKey = "ExplosionRadius", Jolt = Jolts.Breath }),
         new(WizardSpells.Tornado, Casting(W.Circle), Casting(W.WindAim) with { character = Aim, RadiusKey = "AOERadius" }, Area(W.Tornado)),
         new(WizardSpells.HotPotato, Casting(W.FireCharge, Weapon), Flying(W.PotatoFlight, 1.6f), Lingering(W.PotatoOnHead, Scalp),
-            Tapped(W.PotatoBlast) with { RadiusKey = "ExplosionRadius" }),
+            Tapped(W.PotatoBlast) with { RadiusKey = "ExplosionRadius", Jolt = Jolts.Breath }),
         new(WizardSpells.IceBlock, Lingering(W.IceBlock)),
         new(WizardSpells.Teleport, Casting(W.Vanish),
             Casting(W.Appear) with { character = Aim, RadiusKey = "AOERadius" }, Tapped(W.Vanish)),
@@ -64,7 +66,7 @@ public static class SpellLooks
     public static readonly SpellVFXScriptable[] Cook =
     [
         new(CookSpells.Soup, Casting(C.Sizzle, Weapon), Flying(C.Soup, 1.5f), Soaking(C.Nourish, Team.Ally),
-            Hitting(C.Scald, Middle, Team.Opponent)),
+            Hitting(C.Scald, Middle, Team.Opponent), Hitting(C.Spilt, Feet, Team.Opponent)),
         new(CookSpells.FeastPlate, Casting(C.Circle), Casting(C.Sizzle, Weapon), Flying(C.Roast, 1.6f), Soaking(C.Feast)),
         new(CookSpells.Lifebloom, Casting(C.Circle), Hitting(C.Sow), Lingering(C.Garden), Tapped(C.Harvest)),
         new(CookSpells.Pancakes, Casting(C.Sizzle, Weapon), Flying(C.Pancake, 1.7f),
@@ -74,7 +76,8 @@ public static class SpellLooks
         new(CookSpells.Pepper, Casting(C.Sizzle, Weapon), Area(C.Pepper)),
         new(CookSpells.ComingThrough, Running(C.Sprint), Soaking(C.Nourish, Team.Ally), Hitting(C.Scald, Middle, Team.Opponent)),
         new(CookSpells.Grab, Link(Tethers.Noodle), Soaking(C.Nourish)),
-        new(CookSpells.HeartMeal, Casting(C.Love), Flying(C.HeartFlight, 1) with { vfxPosition = Middle }, Soaking(C.Loved)),
+        new(CookSpells.HeartMeal, Casting(C.Love), Done(C.Devotion), Flying(C.HeartFlight, 1) with { vfxPosition = Middle },
+            Soaking(C.Loved)),
         .. Draughts,
     ];
 
@@ -82,7 +85,11 @@ public static class SpellLooks
     [
         new(MonsterSpells.StrongHit, Casting(M.WindUp, Weapon), Marking(Victim), Sending(M.Slice), Hitting(M.Wound, Middle)),
         new(MonsterSpells.Whirl, Running(M.Tantrum) with { RadiusKey = "AOERadius" }),
-        new(MonsterSpells.HeavyHit, Casting(M.WindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Dent), Hitting(M.Wound, Middle)),
+        new(MonsterSpells.HeavyHit,
+        [
+            Casting(M.WindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Wound, Middle),
+            .. ByFamily(family => [Hitting(family.Dent)]),
+        ]),
         new(MonsterSpells.Bonk, Casting(M.WindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Bonk, Head)),
         new(MonsterSpells.Bolt, [Marking(Victim), Link(Tethers.Threat), .. ByFamily(Bolts)]),
         new(MonsterSpells.BoltAll, [Casting(M.Menace), Marking(Opponents), .. ByFamily(Bolts)]),
@@ -90,16 +97,22 @@ public static class SpellLooks
             Flying(M.HexFlight, 0.4f), Lingering(M.Cage)),
         new(MonsterSpells.GreatHeal, Casting(M.Mending), Link(Tethers.Mending), Flying(M.MendingFlight, 0.8f), Soaking(M.Mended)),
         new(MonsterSpells.HealAll, Casting(M.Mending), Casting(M.MendingCharge, Weapon), Done(M.MendingWave), Soaking(M.Mended)),
-        new(MonsterSpells.Punch, Casting(M.GreatWindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Crush)),
+        new(MonsterSpells.Punch,
+        [
+            Casting(M.GreatWindUp, Weapon), Marking(Victim), Sending(M.Chop), Hitting(M.Wound, Middle),
+            .. ByFamily(family => [Hitting(family.Crush) with { Jolt = Jolts.Thump }]),
+        ]),
         new(MonsterSpells.Barrage,
         [
             Casting(M.Menace), Marking(Opponents),
-            .. ByFamily(family => [Casting(family.Juggling, Scalp), Flying(family.Lump, 2.6f), Hitting(family.Impact, Middle)]),
+            .. ByFamily(family => [Casting(family.Juggling, Scalp), Flying(family.Lump, 2.6f), .. Bursting(family)]),
         ]),
-        new(MonsterSpells.Roar, Casting(M.Menace), Marking(Opponents), Done(M.Roar)),
+        new(MonsterSpells.Roar,
+            [Casting(M.Menace), Marking(Opponents), .. ByFamily(family => [Done(family.Roar) with { Jolt = Jolts.Quake }])]),
         new(MonsterSpells.Feast, Casting(M.Mending), Casting(M.Snack, Scalp), Soaking(M.Mended)),
     ];
 
+    public static readonly SpellVFXScriptable KnightAttack = new(null, Sending(K.Swing));
     public static readonly SpellVFXScriptable WizardAttack = new(null, Flying(W.Missile, 0.2f));
     public static readonly SpellVFXScriptable CookAttack = new(null, Flying(C.Morsel, 0.9f));
 
@@ -117,7 +130,9 @@ public static class SpellLooks
         new(potion, Casting(CommonEffects.Fizz, Scalp), Soaking(effect));
 
     static VFXBehaviour[] Bolts(FamilyEffects family) =>
-        [Casting(family.Charge, Weapon), Flying(family.Bolt, 0.7f), Hitting(family.Impact, Middle)];
+        [Casting(family.Charge, Weapon), Flying(family.Bolt, 0.7f), .. Bursting(family)];
+
+    static VFXBehaviour[] Bursting(FamilyEffects family) => [Hitting(family.Impact, Middle), Hitting(family.Spikes)];
 
     static IEnumerable<VFXBehaviour> ByFamily(Func<FamilyEffects, VFXBehaviour[]> entries) =>
         from family in Enum.GetValues<Element>()
@@ -133,7 +148,7 @@ public static class SpellLooks
     static VFXBehaviour[] Landing(Effect warning, Effect impact, VFXBehaviour.Character where, string radiusKey) =>
         [Casting(warning) with { character = where, RadiusKey = radiusKey }, Done(impact) with
         {
-            character = where, RadiusKey = radiusKey,
+            character = where, RadiusKey = radiusKey, Jolt = Jolts.Thump,
         }];
 
     static VFXBehaviour At(Behaviour moment, Effect effect, PlayPosition position) =>

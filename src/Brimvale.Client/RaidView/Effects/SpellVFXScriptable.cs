@@ -160,7 +160,7 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     static VFX Take(VFXBehaviour entry, CharacterBehaviour view, bool follows, Vector3 facing)
     {
         var (vfx, point) = (VFXPool.Take(entry.vfx!).Around(view.myCharacter!), GetCharacterPosition(view, entry));
-        (vfx.Place.Position, vfx.Place.Forward) = (point, facing);
+        (vfx.Place.Position, vfx.Place.Forward, vfx.Jolt) = (point, facing, entry.Jolt);
         vfx.SetScaleFactor(SizeOf(view.myCharacter!));
         if (follows && AnchorOf(view, entry) is { } anchor) vfx.SetFollowTransform(anchor, point - anchor.Position);
         return vfx;

@@ -25,6 +25,9 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
     /// <summary>It follows its anchor only until it plays: a crater stays where the blow fell.</summary>
     public bool StaysWherePlayed { get; set; }
 
+    /// <summary>Shakes the camera when it plays.</summary>
+    public ShakeParameters? Jolt { get; set; }
+
     /// <summary>Tells the effect the size of the body that it is about.</summary>
     public VFX Around(Character body)
     {
@@ -37,6 +40,7 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
         (Place.LocalScale, untilPlay) = (new(defaultScale * scaleFactor), null);
         if (delay > 0) WaitForDestroy(emitter.Seconds = delay);
         emitter.Play();
+        if (Jolt != null) GameEventSystem.Events.cameraShake.Invoke(Jolt);
         if (StaysWherePlayed) emitter.Follows = null;
     }
 
@@ -99,7 +103,7 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
 
     internal void Reset()
     {
-        (defaultScale, scaleFactor, killOnDestroy, StaysWherePlayed) = (1, 1, false, false);
+        (defaultScale, scaleFactor, killOnDestroy, StaysWherePlayed, Jolt) = (1, 1, false, false, null);
         (untilPlay, untilStop, flight, emitter.Follows, Place.Rotation) = (null, null, null, null, Quaternion.Identity);
     }
 

@@ -49,6 +49,8 @@ public sealed record VFXBehaviour
     public string? RadiusKey { get; init; }
     /// <summary>A cast effect that outlasts the cast time, for as long as the spell's script runs: a dash.</summary>
     public bool UntilTheCastEnds { get; init; }
+    /// <summary>What the camera feels of it. null: nothing.</summary>
+    public ShakeParameters? Jolt { get; init; }
     /// <summary>Only for monsters of this family. null: for every caster.</summary>
     public Element? Family { get; init; }
 }

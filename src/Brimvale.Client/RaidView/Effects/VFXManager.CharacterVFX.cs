@@ -98,7 +98,7 @@ public sealed partial class VFXManager
         {
             bool present = character && !character.isDead;
             ShowWhile(present && character.shield > 0, ref shieldVFX, CommonEffects.Shield);
-            ShowWhile(present && character.HasDevilDealPointsLeft(), ref devilDealVFX, WizardEffects.Embers);
+            ShowWhile(present && character.HasDevilDealPointsLeft(), ref devilDealVFX, WizardEffects.Pact);
         }
 
         void ShowWhile(bool holds, ref VFXHandle slot, Effect vfx)

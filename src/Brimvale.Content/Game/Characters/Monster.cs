@@ -48,7 +48,7 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
 
     public Picture Portrait => $"foe-{Figure}";
 
-    /// <summary>The same figure a quarter larger, and about two monsters' worth of trouble.</summary>
+    /// <summary>A quarter larger, in finery, and about two monsters' worth of trouble.</summary>
     public Monster Elite(string name) => this with
     {
         Number = Number + EliteNumbers,

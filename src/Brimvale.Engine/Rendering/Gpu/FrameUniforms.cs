@@ -11,7 +11,7 @@ sealed class FrameUniforms
 
     public ReadOnlySpan<Vector4> Values => values;
 
-    public void Describe(Camera camera, Lighting light, Vector2 pixels, in Matrix4x4 toSun, int shadowMapSize)
+    public void Describe(Camera camera, Lighting light, Vector3 tint, Vector2 pixels, in Matrix4x4 toSun, int shadowMapSize)
     {
         var (finish, sunHeading) = (camera.PostProcessing, Vector2.Normalize(new(light.SunDirection.X, light.SunDirection.Z)));
         var (view, sky) = (camera.ViewProjection, light.Sky);
@@ -21,17 +21,17 @@ sealed class FrameUniforms
             toSun.X, toSun.Y, toSun.Z, toSun.W,
             new(light.SunDirection, Time.Now),
             new(camera.Place.Position, 2 * camera.HalfView.Y * Math.Max(OutlineShareOfHeight, LeastOutlinePixels / pixels.Y)),
-            new(light.Sun, WidestOutline),
-            new(light.AmbientSky, 1f / shadowMapSize),
-            new(light.AmbientEquator, light.Dapples),
-            new(light.AmbientGround, (float)light.FogMode),
-            new(light.Fog * light.Fog, light.FogStart),
-            new(light.FogTowardsSun * light.FogTowardsSun, light.FogEnd),
+            new(light.Sun * tint, WidestOutline),
+            new(light.AmbientSky * tint, 1f / shadowMapSize),
+            new(light.AmbientEquator * tint, light.Dapples),
+            new(light.AmbientGround * tint, (float)light.FogMode),
+            new(light.Fog * light.Fog * tint, light.FogStart),
+            new(light.FogTowardsSun * light.FogTowardsSun * tint, light.FogEnd),
             new(light.Rim, light.FogDensity),
             new(light.Earth * light.Earth, light.Reflections),
             new(sunHeading, 2 / pixels.X, 2 / pixels.Y),
             new(finish.Vignette, finish.Contrast, finish.Saturation, finish.Glow),
-            sky == null ? default : new(sky.Zenith * sky.Zenith, 0),
+            sky == null ? default : new(sky.Zenith * sky.Zenith * tint, 0),
             sky == null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
             new(camera.Place.Right * camera.HalfView.X, light.Limelight),
             new(camera.Place.Up * camera.HalfView.Y, 0),

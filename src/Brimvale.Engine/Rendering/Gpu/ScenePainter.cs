@@ -7,6 +7,7 @@ namespace Brimvale.Engine.Rendering.Gpu;
 /// </summary>
 sealed class ScenePainter : IDisposable
 {
+    const float DeepestGloom = 0.4f, BrightestFlash = 1.9f;
     const int LightShadowSize = 1024, FullShadowSize = 2048;
     const float LightShadowSpan = 22, FullShadowSpan = 34;
     /// <summary>Above this many pixels a screen is fine enough by itself, and drawing it larger would be waste.</summary>
@@ -75,7 +76,7 @@ sealed class ScenePainter : IDisposable
         }
         float span = stage?.ShadowSpan ?? (FullProfile ? FullShadowSpan : LightShadowSpan);
         var toSun = shadows.Project(FocusOf(camera, span), span, light.SunDirection);
-        frame.Describe(camera, light, pixels, toSun, shadows.Size);
+        frame.Describe(camera, light, TintOf(stage), pixels, toSun, shadows.Size);
         solids.Gather(system.Renderers, camera, toSun, fullMeshes: FullProfile || camera.Picture != null);
 
         Rlgl.EnableDepthTest();
@@ -114,6 +115,15 @@ sealed class ScenePainter : IDisposable
         pictures.Remove(picture, out var surfaces);
         surfaces.Drawn.Dispose();
         surfaces.Inked.Dispose();
+    }
+
+    /// <summary>However many effects have a say, figures can still be told apart.</summary>
+    Vector3 TintOf(Stage? stage)
+    {
+        var tint = Vector3.One;
+        foreach (var visual in system.Visuals)
+            if (visual.Tint is var share && share != default && Stage.Of(visual.Node) == stage) tint += share;
+        return Vector3.Clamp(tint, new(DeepestGloom), new(BrightestFlash));
     }
 
     /// <summary>The ground in the middle of the view, but no further off than the shadow map could reach back from.</summary>
