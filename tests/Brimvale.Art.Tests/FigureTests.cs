@@ -8,7 +8,7 @@ namespace Brimvale.Art.Tests;
 public sealed class FigureTests
 {
     // Triangles of the light copies, which are what a machine without a graphics card draws.
-    const int CommonerBudget = 2300, BossBudget = 5900, OutfitBudget = 2500, HairBudget = 1100, BeardBudget = 300;
+    const int CommonerBudget = 2300, EliteBudget = 3000, BossBudget = 5900, OutfitBudget = 2500, HairBudget = 1100, BeardBudget = 300;
 
     static IEnumerable<FigureKind> Rigs =>
         [.. MonsterShelf.Names.Select(MonsterShelf.Rig), .. HeroShelf.Careers.Select(career => HeroShelf.Kind(career, female: true))];
@@ -20,6 +20,10 @@ public sealed class FigureTests
         Assert.InRange(Triangles(kind.Body!), 1, kind.Height > 3 ? BossBudget : CommonerBudget);
         Assert.InRange(kind.Body!.Light.Bounds.Max.Y / kind.Height, 0.9, 1.12);
     });
+
+    [Fact]
+    public void An_elite_is_more_than_its_commoner_and_still_within_a_budget() => Assert.All(MonsterShelf.EliteNames, name =>
+        Assert.InRange(Triangles(MonsterShelf.Kind(name, elite: true).Body!), Triangles(MonsterShelf.Kind(name).Body!) + 1, EliteBudget));
 
     [Fact]
     public void Every_part_of_a_hero_builds_within_its_budget()

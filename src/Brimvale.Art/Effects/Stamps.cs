@@ -174,7 +174,7 @@ public static class Stamps
 
     static float BubbleHill(float x, float y)
     {
-        float r = float.Hypot(x, y), skin = 0.1f + 0.9f * MathF.Pow(r / 0.93f, 7);
+        float r = float.Hypot(x, y), skin = MathF.Pow(r / 0.93f, 12);
         float glint = Math.Clamp((1 - float.Hypot((r - 0.7f) / 0.07f, (MathF.Atan2(y, x) - 2.25f) / 0.36f)) * 5, 0, 1);
         return MathF.Max(MathF.Min(skin, (0.96f - r) * 40), glint);
     }

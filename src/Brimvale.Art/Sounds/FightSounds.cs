@@ -72,6 +72,9 @@ public static class FightSounds
         .Slide(0, 0.25f, 190, 70, 0.9f, 4, 1.8f).Wind(0, 0.3f, 1200, 3400, 0.3f, 0.8f, 0.1f).Hall(0.18f));
     public static readonly SoundPlan BossAhead = new(Reward, 1, 0, s => s
         .Ring(0, 73.4f, 2.2f, Steel, 0.8f).Thump(0, 130, 0.5f).Play("brass", "D3 A3", 0.02f, 0.004f, 0.5f, 1).Hall(0.3f));
+    public static readonly SoundPlan BossFalls = new(Blast, 1, 0, s => s
+        .Thump(0, 130, 0.7f).Slide(0, 0.5f, 150, 45, 0.9f, 4, 1.8f).Thump(0.42f, 150, 0.3f, 0.45f).Grains(0.05f, 0.9f, 400, 2200, 34, 0.16f)
+        .Hall(0.25f));
     public static readonly SoundPlan WaveCleared = new(Signal, 2, 0, s => s
         .Play("marimba", "A4 D5 E5", 0.45f, 0.09f, 0.7f).Play("bell", "A5", 0.72f, 0, 0.6f).Hall(0.15f));
     public static readonly SoundPlan Confetti = new(Spell, 1, 0, s => s

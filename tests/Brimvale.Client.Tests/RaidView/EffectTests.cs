@@ -72,7 +72,7 @@ public sealed class EffectTests : IDisposable
             Assert.Equal(radius, Assert.Single(Playing(WizardEffects.MeteorFall)).Reach);
             if (broken) wizard.InterruptCastingSpell();
             run.Run(0.5f);
-            Assert.Equal(!broken, Playing(WizardEffects.MeteorFall).Any());
+            Assert.Equal(!broken, Playing(WizardEffects.MeteorFall).Any(fall => fall.IsEmitting));
             run.Run(1.2f);
             Assert.Equal(!broken, Playing(WizardEffects.MeteorBlast).Any());
             run.Run(2);

@@ -1,5 +1,8 @@
 using System.Numerics;
+using Brimvale.Art.Effects;
 using Brimvale.Client.QuickPlay;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Particles;
 
 namespace Brimvale.Client.Tests.RaidView;
 
@@ -47,6 +50,27 @@ public sealed class FilmingTests : IDisposable
             .ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
         int onTheSpot = paces[true].Count(metres => metres < 0.002f), sliding = paces[false].Count(metres => metres > 0.08f);
         Assert.InRange(onTheSpot + sliding, 0, paces[true].Count() / 20);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(8)]
+    public void A_boss_comes_down_in_the_middle_of_a_held_picture_and_the_podium_waits_for_it(int raid)
+    {
+        game.Flow.Launch(new Outing(CareerType.Wizard, game.Flow.Destinations[raid], 0) { Seed = 1, PlayedByAI = true, TeamLevel = 30 });
+        CharacterBehaviour? boss = null;
+        game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) != null);
+        var (giant, figure, body, camera) = (boss!.myCharacter!, boss.Body.Figure, boss.renderers[0], GameCamera.Instance!);
+        game.Until(() => giant.isDead);
+        var (standing, view) = (figure.At(Socket.Eyes).Y, camera.Place.Forward);
+
+        game.Until(() => Find.All<Emitter>().Any(emitter => ReferenceEquals(emitter.Effect, MonsterEffects.Thud)));
+        game.Pass(1);
+        Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
+        Assert.Equal(1, body.Overrides.Opacity);
+        Assert.InRange(Vector3.Distance(view, camera.Place.Forward), 0, 0.02f);
+        Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.3f, 0.7f);
     }
 
     static bool IsWhole(CharacterBehaviour view)

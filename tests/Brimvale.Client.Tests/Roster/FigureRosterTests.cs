@@ -13,7 +13,7 @@ public sealed class FigureRosterTests
     public void Every_monster_has_its_figure_and_a_clip_for_each_of_its_spells() =>
         Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(character => character.Look is not null), monster =>
         {
-            Assert.Contains(monster.Look!.Figure, MonsterShelf.Names);
+            Assert.Contains(monster.Look!.Figure, monster.isElite ? MonsterShelf.EliteNames : MonsterShelf.Names);
             foreach (var entry in monster.combatDecks.SelectMany(deck => deck.spellsDatas))
                 MonsterShelf.Spell(monster.Look.Figure, entry.spell.name);
         });

@@ -24,7 +24,7 @@ public sealed class FigureWing : Wing
         Heads("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
         .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.1f, 2.6f, family[..^1].Select(Monster))),
         Row("elites", 1.7f, 2.9f, MonsterShelf.EliteNames.Select(Elite), 400),
-        Row("bosses", 4.6f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
+        Row("bosses", 4.3f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
         .. HeroShelf.Careers.Select(career =>
             Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
         .. MonsterShelf.Names.Select(name => Clips(name, _ => Monster(name)(), spell => MonsterShelf.Spell(name, spell))),

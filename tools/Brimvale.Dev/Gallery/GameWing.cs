@@ -11,9 +11,10 @@ namespace Brimvale.Dev.Gallery;
 public sealed class GameWing : Wing
 {
     const float LongestRaidSeconds = 900;
+    const int WinningLevel = 30;
     const string UsualGate = "2", HardGate = "27", CrowdedGate = "16", BossGate = "7";
 
-    enum Phase { Preparation, Travel, Fight, Leaving, Boss, Dead, Defeat, Podium, End }
+    enum Phase { Preparation, Travel, Fight, Leaving, Boss, Fall, Dead, Defeat, Podium, End }
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
@@ -51,7 +52,8 @@ public sealed class GameWing : Wing
         Studio.ChooseProfile(arguments);
         var flow = GameSetup.Build(data ?? Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
-        var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase == Phase.Boss ? BossGate : UsualGate));
+        var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase is Phase.Boss or Phase.Fall ? BossGate : UsualGate));
+        if (phase == Phase.Fall) outing = outing with { TeamLevel = outing.TeamLevel ?? WinningLevel };
         // The cook falls while the knight still fights.
         if (loses)
             outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
@@ -68,6 +70,7 @@ public sealed class GameWing : Wing
         watcher.Listen(events.moveOutOfCombatPhaseStarted, () => Count(Phase.Leaving));
         watcher.Listen(events.characterDied,
             fallen => times += phase == Phase.Dead && fallen.characterID == world.playerCharacterID ? 1 : 0);
+        watcher.Listen(events.characterDied, fallen => times += phase == Phase.Fall && fallen.isBoss ? 1 : 0);
         watcher.Listen(events.podiumDisplayed, () => Count(Phase.Podium));
 
         flow.Launch(outing);

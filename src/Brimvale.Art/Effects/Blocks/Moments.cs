@@ -76,11 +76,11 @@ static class Moments
             head - 4.5f * (1 - 0.6f * t), head, hue.Paint(1 - t * t * t, heat: 0.8f) with { Rim = 0.2f }, sink: 0.5f);
     }, delay);
 
-    /// <summary>Lightning from a height, which forks over the ground. It takes a new path every few frames.</summary>
-    public static Effect Thunderbolt(Hue hue, float height, float seconds = 0.55f) => For(seconds, (batch, e, t) =>
+    /// <summary>Lightning from overhead, which forks over the ground. It takes a new path every few frames.</summary>
+    public static Effect Thunderbolt(Hue hue, float seconds = 0.55f) => For(seconds, (batch, e, t) =>
     {
         const int Forks = 5;
-        var (sky, strike, life) = (e.Ground + Up * height, (int)(t * 6) * Forks, 1 - t * t * t);
+        var (sky, strike, life) = (e.Overhead, (int)(t * 6) * Forks, 1 - t * t * t);
         for (int i = 0; i < Forks; i++)
         {
             var end = e.Ground + Outwards(i * MathF.Tau / Forks + strike) * (e.Reach * (0.6f + 0.4f * Scatter(strike + i)));

@@ -57,7 +57,7 @@ static class States
     {
         float wobble = 0.03f * MathF.Sin(e.Age * 6),
             radius = (e.Height / 2 + room) * (e.IsEmitting ? Grown(e) : 1.25f - 0.25f * e.Presence);
-        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Glow(strength * e.Presence) with { Cover = 0.85f },
+        batch.Billboard(Stamps.Bubble, e.Position, radius * (1 + wobble), hue.Light(strength * e.Presence),
             tall: 1 - 2 * wobble);
     });
 

@@ -20,6 +20,9 @@ static class Strokes
     {
         public Vector3 Ground => emitter.Position with { Y = GroundLevel };
 
+        /// <summary>Where weather hangs: below the HUD, but clear of a giant's face.</summary>
+        public Vector3 Overhead => emitter.Position with { Y = MathF.Max(3.9f, emitter.Height + 0.7f) };
+
         /// <summary>Degrees; for a prop that faces the way the emitter does.</summary>
         public float Heading => float.RadiansToDegrees(MathF.Atan2(emitter.Place.Forward.X, emitter.Place.Forward.Z));
 

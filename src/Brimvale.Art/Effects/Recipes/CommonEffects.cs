@@ -26,7 +26,7 @@ public static class CommonEffects
     public static readonly Effect Provoke = Badge(Signs.Anger, Hue.Fire, 0.21f);
     public static readonly Effect DamageImmune = Edge(Hue.Gold, beyond: 0.65f)
         + Orbit(Signs.Shield, Hue.Gold, 3, 0.22f, beyond: 0.7f, speed: 2.2f);
-    public static readonly Effect Shield = Bubble(Hue.Gold, strength: 0.26f, room: 0.18f);
+    public static readonly Effect Shield = Bubble(Hue.Steel, strength: 0.3f, room: 0.18f);
 
     public static readonly Effect Death = Poof(Hue.Steam) + Chips(Signs.Star, Hue.Spark).Burst(5)
         + (Rising(Signs.Ghost, Hue.Steam, 0.42f) with

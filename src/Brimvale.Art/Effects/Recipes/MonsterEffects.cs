@@ -33,7 +33,7 @@ public static class MonsterEffects
     public static readonly Effect Bonk = Blow(Hue.Malice, 1) + Chips(Signs.Star, Hue.Spark, 0.24f, 6).Burst(7);
 
     public static readonly Effect Tantrum = Foremost(Edge(Hue.Danger) + Teeth())
-        + Whirl(Hue.Malice, share: 0.8f, lift: 0.5f, speed: 10) + Whirl(Hue.Malice, share: 0.42f, lift: 0.9f, speed: 15)
+        + Whirl(Hue.Malice, share: 0.5f, lift: 0.55f, speed: 14)
         + (Puffs(Hue.Dust, 0.2f, 0.8f) with { Spread = Spread.Wave, Lift = 0.15f }).Stream(10);
 
     public static readonly Effect Hex = Gather(Hue.Curse, 0.4f, Stamps.Blaze);
@@ -60,7 +60,7 @@ public static class MonsterEffects
             new(0, 0.4f, 0), new(Grown(e) * (0.6f - 0.06f * MathF.Floor(e.Progress * 6))), new(0, e.Age * 60, 8 * MathF.Sin(e.Age * 12))));
 
     /// <summary>A boss's last blow, the ground under him as he lands, and what is left when he is gone.</summary>
-    public static readonly Effect Felled = Needles(Hue.Gold, 2.2f, lift: 1.3f) + Flash(Hue.Gold, 3, lift: 1.3f, seconds: 0.6f)
+    public static readonly Effect Felled = Needles(Hue.Gold, 1.3f, lift: 1.3f) + Halo(Hue.Gold, 5, lift: 2.6f, seconds: 1.2f)
         + (Chips(Signs.Star, Hue.Spark, 0.2f, 7) with { Lift = 1.8f, Life = 1.1f }).Burst(10) + Glare(Hue.Gold, 0.9f, seconds: 0.7f);
     public static readonly Effect Thud = Scar(Hue.Stone, seconds: 3) + Eruption(Props.Slabs, 0.55f, seconds: 2.4f) + Rubble(14)
         + (Puffs(Hue.Dust, 0.42f, 2.5f) with { Spread = Spread.Wave, Lift = 0.2f, Life = 1.2f }).Burst(14)

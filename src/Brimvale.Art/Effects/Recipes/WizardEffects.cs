@@ -12,7 +12,7 @@ namespace Brimvale.Art.Effects;
 /// <summary>Fire, weather and the wizard's violet. The great spells darken the place before they light it up.</summary>
 public static class WizardEffects
 {
-    const float MeteorFallSeconds = 0.9f, MeteorSize = 0.85f, CloudHeight = 3.9f;
+    const float MeteorFallSeconds = 0.9f, MeteorSize = 0.85f;
     static readonly Vector3 MeteorSky = new(-3.5f, 8, 4);
 
     public static readonly Effect Missile = (Twinkles(Hue.Arcane, 0.6f) with { Size = 0.15f }).Stream(22)
@@ -33,7 +33,7 @@ public static class WizardEffects
     public static readonly Effect StormAim = Countdown(Hue.Storm) + InTheAir((batch, e) => DrawCloud(batch, e, e.Progress, e.Presence))
         + Gloom(Hue.Storm, 0.6f);
     public static readonly Effect Lightning = Scar(Hue.Storm) + Corona(Stamps.Spike, Hue.Storm, 1.3f, seconds: 0.4f, lean: 0.9f)
-        + Thunderbolt(Hue.Storm, CloudHeight) + For(1.1f, (batch, e, t) => DrawCloud(batch, e, 1, 1 - t * t * t))
+        + Thunderbolt(Hue.Storm) + For(1.1f, (batch, e, t) => DrawCloud(batch, e, 1, 1 - t * t * t))
         + Flash(Hue.Storm, 2.6f, lift: 0.4f) + Embers(Hue.Storm).Burst(12) + Glare(Hue.Steel, 1)
         + (Sparks(Hue.Storm, 14) with { Spread = Spread.Fountain, Life = 0.6f }).Burst(12);
 
@@ -125,7 +125,7 @@ public static class WizardEffects
     static void DrawCloud(EffectBatch batch, Emitter e, float grown, float life)
     {
         const int Puffs = 7;
-        var middle = e.Ground + Up * (CloudHeight + 0.3f);
+        var middle = e.Overhead + Up * 0.3f;
         for (int i = 0; i < Puffs; i++)
             batch.Billboard(Stamps.Puff, middle + Outwards(i * MathF.Tau / Puffs + e.Age * 0.5f) * (1.9f - 0.8f * grown)
                 + Up * (0.4f * Scatter(i)),
@@ -142,7 +142,7 @@ public static class WizardEffects
             var center = e.Position + Up * (0.45f + 4.4f * up) + Outwards(e.Age * 4 + up * 4) * (0.35f * up);
             // Thin where the victims are, and a wall of cloud above their heads.
             batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, -0.15f, 0) * radius, radius * 0.2f, head + 1, head + 6,
-                Hue.Thunder.Paint(e.Presence * MathF.Min(1, up * 2)) with { Rim = 0, Cover = 0.6f }, sink: 0.75f);
+                Hue.Thunder.Paint(e.Presence * MathF.Min(1, up * 2)) with { Rim = 0, Cover = 0.45f }, sink: 0.75f);
             batch.Crescent(center, Vector3.UnitZ * radius, new Vector3(1, 0.2f, 0) * radius, radius * 0.12f, head - 3.8f, head,
                 (i % 2 == 0 ? Hue.Storm : Hue.Steel).Paint(e.Presence, heat: 0.7f) with { Rim = 0 }, sink: 0.26f);
         }

@@ -13,7 +13,7 @@ sealed class JungleKing() : Monster(
     /// <summary>Legs wide and arms wider: as large as he can make himself.</summary>
     static readonly Manner Brutish = Roles.Boss with
     {
-        Ready = Roles.Boss.Ready.Arms(new(62, 66, 74)).Feet(new(1, 11), new(-1, 11)) with { Rise = -6, Bow = 4 },
+        Ready = Roles.Boss.Ready.Arms(new(48, 48, 84)).Feet(new(1, 11), new(-1, 11)) with { Rise = -6, Bow = 4 },
         Habit = Airs.Swagger,
         Death = Airs.Topple,
     };

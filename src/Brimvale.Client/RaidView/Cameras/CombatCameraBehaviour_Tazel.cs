@@ -104,7 +104,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     protected override void LateStep()
     {
-        if (!playerTransform.Exists()) return;
+        if (!playerTransform.Exists() || BossFall.Current != null) return;
         HandleInputs();
         if (cameraFollowsTargets) Aim();
         Follow(Math.Min(1, mainLerpRate * Time.Delta));

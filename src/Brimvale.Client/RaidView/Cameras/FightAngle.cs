@@ -21,7 +21,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     protected override void LateStep()
     {
         // The player's own swipe is not to be argued with.
-        if (!rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
+        if (BossFall.Current != null || !rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player)
+            return;
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
         var boss = Boss();
         var (best, least) = (chosen, float.MaxValue);

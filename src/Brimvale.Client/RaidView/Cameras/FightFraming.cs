@@ -40,8 +40,11 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         // Who has fallen watches the friends who fight on.
         if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
-        easedGoal = Approach(easedGoal, Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero));
-        Place.LocalPosition = Catch(Approach(Place.LocalPosition, easedGoal), hero);
+        var fall = BossFall.Current;
+        easedGoal = Approach(easedGoal,
+            fall != null ? Hold(fall, hero) : Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero));
+        Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
+        if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero);
     }
 
     static CharacterBehaviour? FirstStanding() =>
@@ -93,15 +96,26 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);
     }
 
+    /// <summary>A falling boss has the middle of the picture, and shares it only with a hero who must fight on.</summary>
+    Vector3 Hold(BossFall fall, CharacterBehaviour hero)
+    {
+        var frame = Frame(Free.FreeFrom, Free.FreeTo);
+        Include(ref frame, fall.Ground, fall.Bounds);
+        if (!fall.EndsTheFight) Include(ref frame, hero);
+        float armsEnd = arm.LocalPosition.Z, z = Math.Clamp(frame.Nearest, armsEnd - FurthestBack, armsEnd + Free.FurthestIn);
+        return new(frame.Confine(new(Seen(fall.Ground).X, frame.Middle(z).Y), z), z - armsEnd);
+    }
+
     Viewfinder Frame(Vector2 from, Vector2 to) => new(Slope(from), Slope(to));
 
     Vector2 Slope(Vector2 share) => (share * 2 - Vector2.One - camera.LensShift * new Vector2(2 / camera.Aspect, 2)) * camera.HalfView;
 
     Vector3 Seen(Vector3 point) => ((SceneNode)Node.Parent!).ToLocal(point);
 
-    void Include(ref Viewfinder frame, CharacterBehaviour view)
+    void Include(ref Viewfinder frame, CharacterBehaviour view) => Include(ref frame, view.GetFeetPosition(), view.UITargetBounds);
+
+    void Include(ref Viewfinder frame, Vector3 feet, Vector3 size)
     {
-        var (feet, size) = (view.GetFeetPosition(), view.UITargetBounds);
         var (middle, aside) = (Seen(feet + Vector3.UnitY * size.Y / 2), Vector3.UnitX * size.X / 2);
         frame.Include(Seen(feet));
         frame.Include(Seen(feet + Vector3.UnitY * (size.Y + HeadRoom)));

@@ -9,7 +9,7 @@ public sealed partial class CharacterBehaviour
     /// <summary>
     /// A boss is scratched several times a second, and would be pale all through the fight if each scratch flashed in full.
     /// </summary>
-    const float FaintestGlow = 0.35f, ShareForFullGlow = 0.1f;
+    const float FaintestGlow = 0.2f, ShareForFullGlow = 0.1f;
 
     static readonly Color HealGlow = new(0, 1, 0), HeroHurtGlow = new(1, 0, 0), MonsterHurtGlow = new(1, 0.95f, 0.75f);
 
@@ -85,7 +85,14 @@ public sealed partial class CharacterBehaviour
     {
         SetAnimatorTrigger(Parameter.Death);
         // A blow on the dead announces their death again.
-        if (!character.IsTeamHero) disappearance ??= StartRoutine(Disappear());
+        if (character.IsTeamHero || disappearance != null) return;
+        if (character.isBoss)
+        {
+            delayBeforeDisappearance = BossFall.Seconds;
+            new Node(nameof(BossFall)).Attach(new BossFall(character, body.Figure, animator!));
+        }
+        body.LieFor(delayBeforeDisappearance - CharacterBody.FadeSeconds);
+        disappearance = StartRoutine(Disappear());
     }
 
     void OnResurrected()

@@ -26,7 +26,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     Vector3 lag;
     Vector3 lastPosition, velocity, push;
     Quaternion facing;
-    float recoilAge = RecoilSeconds, recoilWeight, appearAge = AppearSeconds;
+    float recoilAge = RecoilSeconds, recoilWeight, appearAge = AppearSeconds, liesUntil;
     /// <summary>null: on the ground.</summary>
     (Vector3 From, Vector3 To, float Start, float Seconds)? leap;
     bool placed, alone;
@@ -61,6 +61,9 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
             yield return null;
         }
     }
+
+    /// <summary>Even if the fight ends meanwhile: a fall is not to be cut short.</summary>
+    public void LieFor(float seconds) => liesUntil = Time.Now + seconds;
 
     /// <summary>Leaves a view that is about to be destroyed. The fallen fade where they lie; who has won stays to gloat.</summary>
     public void OutliveView(bool victorious)
@@ -124,6 +127,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
 
     IEnumerator FadeAndGo()
     {
+        while (Time.Now < liesUntil) yield return null;
         yield return Fade();
         Node.Destroy();
     }

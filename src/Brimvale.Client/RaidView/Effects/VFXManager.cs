@@ -69,7 +69,7 @@ public sealed partial class VFXManager : KYRMono
         if (ViewOf(character) is { } view) Fitted(template, character).Play(view.GetFeetPosition());
     }
 
-    static VFX Fitted(Effect template, Character body, float scale = 1)
+    internal static VFX Fitted(Effect template, Character body, float scale = 1)
     {
         var vfx = VFXPool.Take(template).Around(body);
         vfx.SetScaleFactor(SizeOf(body) * scale);
@@ -119,7 +119,8 @@ public sealed partial class VFXManager : KYRMono
         record?.ClearAllVFX();
         // The simulation ends the cast of the dead only with the fight, and till then its marks would warn of nothing.
         EndCastOf(caster => caster == character);
-        PlayAtFeet(deathVFX, character);
+        // A boss has an end of his own.
+        if (!character.isBoss) PlayAtFeet(deathVFX, character);
     }
 
     void OnCharacterResurected(Character character)

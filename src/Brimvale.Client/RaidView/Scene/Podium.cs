@@ -19,10 +19,10 @@ public sealed class Podium : KYRMono
     IEnumerator Display()
     {
         RaidMusic.Apply(RaidMusic.Alive);
-        if (delayBeforePodium > 0)
+        if (Math.Max(delayBeforePodium, BossFall.MillisecondsLeft) is > 0 and var delay)
         {
-            var (due, blink) = (new WaitForMilliseconds(delayBeforePodium), Math.Min(BlinkMilliseconds, delayBeforePodium));
-            yield return new WaitForMilliseconds(delayBeforePodium - blink);
+            var (due, blink) = (new WaitForMilliseconds(delay), Math.Min(BlinkMilliseconds, delay));
+            yield return new WaitForMilliseconds(delay - blink);
             blackOverlay?.FadeIn(blink / 1000f, null);
             if (due.KeepWaiting) yield return due;
             blackOverlay?.ForceToBlack();

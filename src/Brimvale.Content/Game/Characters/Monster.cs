@@ -44,6 +44,9 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
     public required Trick[] Tricks { get; init; }
     public bool IsElite { get; private init; }
 
+    /// <summary>A boss is drawn larger than the ground that he takes.</summary>
+    double Looming => Role == Role.Boss ? 1.2 : 1;
+
     public string Key => IsElite ? $"{Figure} elite" : Figure;
 
     public Picture Portrait => $"foe-{Figure}";
@@ -63,11 +66,11 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
     internal CharacterParametersScriptable ToParameters(string name, string file) => new(name, file)
     {
         characterName = Name,
-        Look = new(Number, Figure, Portrait, Family, IsElite ? (float)EliteSize : 1),
+        Look = new(Number, Figure, Portrait, Family, (float)(IsElite ? EliteSize : Looming)),
         team = Character.Team.Enemy,
         isBoss = Role == Role.Boss,
         isElite = IsElite,
-        characterHeight = Size.Height,
+        characterHeight = (int)(Size.Height * Looming),
         characterRadius = Size.Radius,
         characterBaseStatsScriptable = Stats(name, file),
         combatDecks = DecksByLevel(name, file),
