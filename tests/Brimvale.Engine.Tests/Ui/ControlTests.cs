@@ -81,6 +81,36 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void What_is_selected_by_keys_drag_or_double_click_is_cut_copied_and_replaced()
+    {
+        var field = canvas.Add(new TextField(null, Style) { Text = "red fox" }.Sized(600, 99));
+        field.BeginEditing();
+        Hold(Key.Shift, Key.Left, Key.Left, Key.Left);
+        Hold(Key.Control, Key.X, Key.Home, Key.V);
+        Assert.Equal("foxred ", field.Text);
+
+        run.Drag(field.ScreenRect.Center, field.ScreenRect.At(Point.Left));
+        Assert.Equal("foxred ", field.Selection);
+        Tap(field);
+        Assert.Equal("", field.Selection);
+        Tap(field);
+        Input.Feed.Type("owl");
+        Hold(Key.Control, Key.A, Key.C, Key.Backspace);
+        Assert.Equal(("", "owl"), (field.Text, Platform.Clipboard.Text));
+
+        void Hold(Key modifier, params Key[] keys)
+        {
+            Input.Feed.Press(modifier);
+            foreach (var key in keys)
+            {
+                Input.Feed.Tap(key);
+                run.Step(2);
+            }
+            Input.Feed.Release(modifier);
+        }
+    }
+
+    [Fact]
     public void A_text_field_edits_whole_characters_within_its_limit()
     {
         var field = canvas.Add(new TextField(null, Style) { CharacterLimit = 7 }.Sized(600, 99));
