@@ -52,7 +52,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public IReadOnlyList<XDocument> documents =>
         loaded ??= fileSource == eLocalizationFilesSource.assets ? [.. localisationFiles.Select(Parse)] : ReadFiles();
 
-    Language? SavedLanguage => Preferences.Store.GetInt(ChosenLanguageKey, -1) is >= 0 and var index && index < supportedLanguages.Length
+    Language? SavedLanguage => Preferences.Shared.GetInt(ChosenLanguageKey, -1) is >= 0 and var index && index < supportedLanguages.Length
         ? supportedLanguages[index]
         : null;
 

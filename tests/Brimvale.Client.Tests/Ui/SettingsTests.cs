@@ -1,0 +1,67 @@
+using Brimvale.Art.Interface;
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Client.Tests.Ui;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly RunningGame game = new(NamedPlayer.New);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_volume_is_heard_and_kept_and_the_id_is_copied()
+    {
+        foreach (var (share, decibels, reopened) in new[] { (.5f, -20f, .5f), (.02f, -80, 0), (1, 0, 1) })
+        {
+            var slider = Open().Node.GetBelow<Slider>()!;
+            game.Run.Tap(slider.Handle!.ParentRect!.ScreenRect.At(new(share, .5f)));
+            Assert.Equal(decibels, AudioManager.Instance!.GetGlobalMusicVolume(), tolerance: .1f);
+            Assert.Equal(decibels, Preferences.Shared.GetFloat("GlobalMusicVolume"), tolerance: .1f);
+            game.Tap("close");
+            game.Pass(.5f);
+            Assert.Equal(reopened, Open().Node.GetBelow<Slider>()!.Value, tolerance: .01f);
+            game.Tap("close");
+            game.Pass(.5f);
+        }
+
+        Open();
+        game.Tap("Copy ID");
+        Assert.Equal(OnlineServicesInterface.Instance.GetUserId(), Platform.Clipboard.Text);
+        Assert.Contains("copied", Find.First<Toasts>()!.GetBelow<Label>()!.Text);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Friend_requests_follow_the_switch_however_fast_it_is_flicked()
+    {
+        var toggle = Open().Node.GetBelow<Toggle>()!;
+        for (int i = 0; i < 3; i++) game.Tap(toggle);
+        game.Until(() => JobScheduler.Instance is { SequentialJobsStacked: 0 } jobs && !jobs.SequentialJobIsRunning());
+        game.Pass(.5f);
+        Assert.Equal((false, false), (toggle.IsOn, OnlineServicesInterface.Instance.Friends.GetCurrentUserAcceptInviteFlag()));
+    }
+
+    [Fact]
+    public void Only_a_confirmed_reset_deletes_the_hero_and_ends_the_game()
+    {
+        Open();
+        game.Tap("Reset profile");
+        game.Tap("Cancel");
+        game.Pass(1);
+        Assert.False(FrameLoop.QuitRequested);
+
+        game.Tap("Reset profile");
+        game.Tap("Ok");
+        game.Until(() => FrameLoop.QuitRequested);
+    }
+
+    Popup_Settings Open()
+    {
+        if (Find.Tagged(PopupManager.MainCanvasName) == null) PopupManager.BuildMainCanvas().SortingLayer = CanvasLayer.Overlay;
+        var settings = PopupManager.PopWindow<Popup_Settings>()!;
+        game.Until(() => settings.IsOpened);
+        return settings;
+    }
+}
