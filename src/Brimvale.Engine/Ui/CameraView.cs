@@ -26,7 +26,7 @@ public sealed class CameraView(Camera camera) : Graphic
         if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X)
             && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
         camera.Picture?.Dispose();
-        camera.Picture = new OffscreenPicture((int)pixels.X, (int)pixels.Y)
+        camera.Picture = new OffscreenPicture((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y))
         {
             Ink = Ink is { } ink ? (ink, MathF.Max(1, MathF.Round(InkWidth * UiScale.Factor))) : null,
         };

@@ -6,8 +6,10 @@ namespace BV.UI;
 /// <summary>A few words that rise from its node and fade. A new text replaces the one that shows.</summary>
 public sealed class UI_TextHelper : Component
 {
+    const float Rise = 170;
+
     static readonly AnimationCurve SizeOverLifeTime = new(new(0, .5f, 0, 10), new(.1f, 1.08f), new(.18f, 1));
-    static readonly AnimationCurve PositionOverLifeTimeY = new(new(0, 40, 0, 300), new(1, 170, 20));
+    static readonly AnimationCurve PositionOverLifeTimeY = new(new(0, 40, 0, 300), new(1, Rise, 20));
     static readonly AnimationCurve AlphaOverLifeTime = new(new(.7f, 1), new(1, 0));
 
     Canvas? spawnedTextHelper;
@@ -31,18 +33,21 @@ public sealed class UI_TextHelper : Component
     void Spawn(Node parent, float y)
     {
         spawnedTextHelper?.Destroy();
-        var floating = spawnedTextHelper = parent.Add(new Canvas { SortingLayer = sortingLayer, Order = sortingOrder }.Sized(0, 0));
+        var floating = spawnedTextHelper =
+            parent.Add(new Canvas { SortingLayer = sortingLayer, Order = sortingOrder, IgnoresLayout = true }.Sized(0, 0));
         var balloon = floating.Add(Kit.Balloon(text));
         balloon.RebuildLayout();
 
         // From a button at the edge it must not reach out of the window.
-        float middle = (floating.Position.X - Screen.Width / 2f) / UiScale.Factor;
-        float room = MathF.Max(0, (UiScale.Window.Width - balloon.Size.X) / 2 - Gap.Usual), x = Math.Clamp(middle, -room, room) - middle;
+        var origin = (floating.Position - Screen.Size / 2) / UiScale.Factor;
+        var room = (UiScale.Window.Size - balloon.Size) / 2 - new Vector2(Gap.Usual);
+        var start = Vector2.Clamp(origin + new Vector2(0, y), -room, room - new Vector2(0, Rise)) - origin;
         Tween.Run(floating, nameof(Spawn), duration, Show).Eased(Ease.Linear).Then(floating.Destroy);
         Show(0);
 
         void Show(float life) => (floating.Scale, floating.Opacity, floating.AnchoredPosition) =
-            (new(SizeOverLifeTime.Evaluate(life)), AlphaOverLifeTime.Evaluate(life), new(x, y + PositionOverLifeTimeY.Evaluate(life)));
+            (new(SizeOverLifeTime.Evaluate(life)), AlphaOverLifeTime.Evaluate(life), start
+                + new Vector2(0, PositionOverLifeTimeY.Evaluate(life)));
     }
 }
 
