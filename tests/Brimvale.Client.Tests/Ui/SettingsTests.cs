@@ -59,8 +59,8 @@ public sealed class SettingsTests : IDisposable
 
     Popup_Settings Open()
     {
-        if (Find.Tagged(PopupManager.MainCanvasName) == null) PopupManager.BuildMainCanvas().SortingLayer = CanvasLayer.Overlay;
-        var settings = PopupManager.PopWindow<Popup_Settings>()!;
+        game.Tap("Settings");
+        var settings = PopupManager.GetFromStack<Popup_Settings>()!;
         game.Until(() => settings.IsOpened);
         return settings;
     }

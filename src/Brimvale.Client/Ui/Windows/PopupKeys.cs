@@ -16,7 +16,7 @@ public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
     }
 }
 
-/// <summary>Enter presses the green button of the top pop-up, if the mouse could.</summary>
+/// <summary>Enter presses a pop-up's or panel's green button, if the mouse could.</summary>
 public sealed class EnterInputCheck : Component
 {
     Button? aimedAt;
@@ -24,9 +24,13 @@ public sealed class EnterInputCheck : Component
     // On the release: by then a field has taken in all that was typed.
     protected override void Step()
     {
-        if (Input.WasPressed(Key.Enter) && !Input.IsHeld(Key.Alt)) aimedAt = PopupManager.Top?.Node.GetBelow<PopupFrame>()?.GreenButton;
+        if (Input.WasPressed(Key.Enter) && !Input.IsHeld(Key.Alt))
+            aimedAt = Find.All<PopupFrame>().Select(frame => frame.GreenButton).FirstOrDefault(IsInReach);
         if (aimedAt is not { } button || Input.IsHeld(Key.Enter)) return;
         aimedAt = null;
-        if (UiSystem.Current is { TakesInput: true } ui && ui.NodeAt(button.ScreenRect.Center) == button) button.Click();
+        if (IsInReach(button)) button.Click();
     }
+
+    static bool IsInReach(Button? button) =>
+        button.Exists() && UiSystem.Current is { TakesInput: true } ui && ui.NodeAt(button.ScreenRect.Center) == button;
 }
