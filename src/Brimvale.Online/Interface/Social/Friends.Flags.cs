@@ -36,12 +36,15 @@ public sealed partial class Friends
         return entry;
     }
 
-    /// <returns>The player's own flag as it is now: unchanged if the server did not switch it.</returns>
+    /// <returns>The player's own flag as it is now.</returns>
+    /// <exception cref="OnlineException">The server did not confirm the switch.</exception>
     public async Task<bool> SwitchAcceptInviteFlag()
     {
-        var (me, before) = (Me, GetCurrentUserAcceptInviteFlag());
-        if (OfflineMode) return !before;
-        var flag = await Ask(service => service.SwitchAcceptInviteFlag(), failed: before, "SwitchAcceptInviteFlag failed.");
+        const string Complaint = "SwitchAcceptInviteFlag failed.";
+        if (OfflineMode) return !GetCurrentUserAcceptInviteFlag();
+        var me = Me;
+        var flag = await Ask<bool?>(async service => await service.SwitchAcceptInviteFlag(), failed: null, Complaint)
+            ?? throw new OnlineException(Complaint);
         SetCachedAcceptFriendInviteFlag(me, flag);
         return flag;
     }

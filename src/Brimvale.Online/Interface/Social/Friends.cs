@@ -58,23 +58,23 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
     {
         if (OfflineMode) return FriendsErrorCode.Success;
         var code = (FriendsErrorCode)await Ask(
-            service => service.InviteFriend(userId), failed: (int)FriendsErrorCode.Exception, "Starting Friends.InviteFriend");
+            service => service.InviteFriend(userId), failed: (int)FriendsErrorCode.Exception, "Starting Friends.InviteFriend.e:");
         if (code == FriendsErrorCode.Success) invitedFriends.SetValue(userId, Time.UtcNow);
         Events.friendInviteSent.Invoke(new(userId, code.ToString()));
         return code;
     }
 
     public Task<bool> AnswerFriendInvitation(string invitingUserId, bool accept) => Wish(
-        service => service.AnswerFriendInvitation(invitingUserId, accept), "Starting Friends.AnswerFriendInvitation",
+        service => service.AnswerFriendInvitation(invitingUserId, accept), "Starting Friends.AnswerFriendInvitation: ",
         then: () => Events.friendInvitationAnswered.Invoke(new(invitingUserId, accept ? "yes" : "no")));
 
     public Task<bool> RemoveFriend(string userId) =>
-        Wish(service => service.RemoveFriend(userId), "Starting Friends.RemoveFriend", then: () => Events.friendRemoved.Invoke(userId));
+        Wish(service => service.RemoveFriend(userId), "Starting Friends.RemoveFriend: ", then: () => Events.friendRemoved.Invoke(userId));
 
     public Task<bool> SetStatus(FriendListStatusConfig status, string details)
     {
         EngineLog.Info($"Friends.SetStatus: '{details}'".InYellow());
-        return Wish(service => service.SetStatus(status, details), "Starting Friends.SetStatus");
+        return Wish(service => service.SetStatus(status, details), "Starting Friends.SetStatus: ");
     }
 
     void Initialize()
@@ -133,7 +133,7 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
         }
         catch (Exception failure)
         {
-            EngineLog.Error($"{complaint.TrimEnd('.')}.e:{failure}");
+            EngineLog.Error($"{complaint}{failure}");
             return failed;
         }
     }

@@ -43,7 +43,7 @@ public sealed class Matchmaking(NetworkMode mode, OnlineServicesCache cache) : B
         var online = OnlineServicesInterface.Instance;
         EngineLog.Info("[OnlineMatchmaking. start finding a match".InCyan());
         Show(ConnexionState.Matchmaking);
-        var career = (int)BVCharacterController.Instance.GetCharacter()!.CurrentActiveCareerType;
+        var career = (int)BVCharacterController.CurrentCareerType;
         var search = matchmakingService!.FindMatch(Provider, online.GetUserId(), [career, career, career], requestInfo);
         await search.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         // A restart has closed the connection itself.

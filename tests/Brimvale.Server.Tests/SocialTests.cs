@@ -1,0 +1,232 @@
+using System.Collections.Concurrent;
+using Brimvale.Server.Players;
+using Brimvale.Server.Social;
+using Orleans;
+using Orleans.Core.Internal;
+using Veltrane.Plugins.Friends.Dto;
+using static Brimvale.Harness.LobbyBot;
+using static BVModels.CareerType;
+using static Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
+using ErrorCode = Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
+
+namespace Brimvale.Server.Tests;
+
+/// <summary>Friends, groups and searches over the real wire. The matchmaker's clock stands still, so no search starts by waiting.</summary>
+public sealed class SocialTests : IAsyncLifetime
+{
+    readonly Scratch scratch = new();
+    readonly Troop troop = [];
+    GameServer server = null!;
+    LobbyBot ann = null!, bob = null!, cat = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await GameServer.Start(
+            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameData = scratch.GameData }, raidClock: new StandStill());
+        (ann, bob, cat) = (await New("Ann", Knight), await New("Bob", Wizard), await New("Cat", Cook));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        troop.Dispose();
+        await server.DisposeAsync();
+        scratch.Dispose();
+    }
+
+    [Fact]
+    public async Task An_invitation_waits_for_an_absent_player_and_shows_no_presence_until_it_is_accepted()
+    {
+        bob.Dispose();
+        foreach (var (id, code) in new[] { ("", -1), (ann.Id, -2), ("../x", -3), (new('0', 32), -3), (bob.Id, 0), (bob.Id, 0) })
+            Assert.Equal(code, await ann.Friends.InviteFriend(id));
+        await ann.Friends.SetStatus(FriendListStatusConfig.Away, "a\nb" + new string('c', 100));
+        await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
+
+        bob = await Again(bob);
+        await Until(() => bob.EntryOf(ann) is { Status: FriendStatus.Pending, Name: "Ann", Details: "" });
+        Assert.Empty(ann.Friends.Friends);
+        await bob.Friends.AnswerFriendInvitation(ann.Id, accept: true);
+        await Until(
+            () => bob.EntryOf(ann)?.Status == FriendStatus.Away && ann.EntryOf(bob) is { Status: FriendStatus.Online, Name: "Bob" });
+        Assert.Equal("ab" + new string('c', 62), bob.EntryOf(ann)!.Details);
+
+        await ann.Friends.SetStatus(FriendListStatusConfig.Invisible, "here");
+        await Until(() => bob.EntryOf(ann) is { Status: FriendStatus.Disconnected, Details: "" });
+        bob.Dispose();
+        await Until(() => ann.EntryOf(bob)?.Status == FriendStatus.Disconnected);
+
+        bob = await Again(bob);
+        await Until(() => bob.EntryOf(ann) is not null);
+        await bob.Friends.RemoveFriend(ann.Id);
+        await Until(() => !ann.Friends.Friends.Any() && !bob.Friends.Friends.Any());
+    }
+
+    [Fact]
+    public async Task Invitations_can_be_shut_out_refused_or_cross_and_a_full_list_takes_no_more()
+    {
+        Assert.False(await bob.Friends.SwitchAcceptInviteFlag());
+        Assert.Equal((false, true), (await ann.Friends.GetAcceptInviteFlag(bob.Id), await bob.Friends.GetAcceptInviteFlag(ann.Id)));
+        Assert.Equal(-5, await ann.Friends.InviteFriend(bob.Id));
+
+        await bob.Friends.InviteFriend(ann.Id);
+        await Until(() => ann.EntryOf(bob) is not null);
+        await ann.Friends.AnswerFriendInvitation(bob.Id, accept: false);
+        await Until(() => ann.EntryOf(bob) is null);
+
+        await Task.WhenAll(ann.Friends.InviteFriend(cat.Id), cat.Friends.InviteFriend(ann.Id));
+        await Until(() => (ann.EntryOf(cat)?.Status, cat.EntryOf(ann)?.Status) is (FriendStatus.Online, FriendStatus.Online));
+
+        await bob.Friends.InviteFriend(ann.Id);
+        for (var i = 0; i < Player.MaxFriends; i++) await Row(bob).SetTie($"{i}", Tie.Friend, "Somebody");
+        for (var i = 0; i < Player.MaxInvitations; i++) await Row(cat).SetTie($"{i}", Tie.Invitation, "Somebody");
+        await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
+        Assert.Equal(-5, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
+    }
+
+    [Fact]
+    public async Task A_friendship_that_a_crash_has_cut_in_half_shows_nothing_and_can_be_finished()
+    {
+        await ann.Friends.InviteFriend(bob.Id);
+        await Row(ann).SetTie(bob.Id, Tie.Friend, "Bob");
+        var id = (await bob.Groups.CreateGroup()).RaidGroupId;
+        await Gives(RaidGroupNotFound, ann.Groups.JoinGroup(id));
+        await Until(() => ann.EntryOf(bob) is not null);
+        Assert.Equal((FriendStatus.Disconnected, 0), (ann.EntryOf(bob)!.Status, ann.Groups.RaidGroups.Count()));
+
+        await bob.Friends.AnswerFriendInvitation(ann.Id, accept: true);
+        await Until(() => ann.EntryOf(bob)?.Status == FriendStatus.Online && ann.Groups.RaidGroups.Any());
+    }
+
+    [Fact]
+    public async Task A_group_is_listed_to_its_members_friends_and_ends_with_its_leader()
+    {
+        var knight = await New("Dan", Knight);
+        await ann.Lead(bob);
+        var id = ann.Group!.RaidGroupId;
+        await Gives(RaidGroupNotFound, cat.Groups.JoinGroup(id));
+        Assert.Equal((-2, -1), ((await ann.Groups.CreateGroup()).ErrorCode, (await bob.Groups.CreateGroup()).ErrorCode));
+        await Assert.ThrowsAsync<ClientException>(() => ann.Groups.SetRaidInfo(Packaged.FirstRaid with { RaidGateID = 99 }));
+
+        await bob.Befriend(cat);
+        await bob.Befriend(knight);
+        await Gives(RaidGroupFull, knight.Groups.JoinGroup(id));
+        var heard = Listen(cat);
+        await Gives(Success, cat.Groups.JoinGroup(id));
+        await Gives(Success, ann.Groups.KickMember(cat.Id));
+        await (await bob.Bot.Get<ProfileService>()).SwitchCareer(Cook);
+        await Until(() => heard.Contains("remove") && !knight.Groups.RaidGroups.Any());
+        Assert.Equal(["update Ann+Bob+Cat ", $"update Ann+Bob k:{cat.Id}", "update Ann ", "remove"], heard);
+
+        await Gives(Success, bob.Groups.JoinGroup(id));
+        await Until(() => bob.Group?.RaidGroupCustom.MemberCustomList is [_, { Career: Cook }]);
+        ann.Dispose();
+        await Until(() => !bob.Groups.RaidGroups.Any());
+    }
+
+    [Fact]
+    public async Task A_group_and_three_strangers_each_get_a_raid_of_their_own()
+    {
+        LobbyBot[] strangers = [cat, await New("Dan", Knight), await New("Eve", Wizard)];
+        await ann.Lead(bob);
+        await ann.Groups.SetRaidInfo(Packaged.FirstRaid);
+        await Until(() => bob.Group!.RaidGroupCustom.MMParams.InRaidGroup);
+        var (heard, raid) = (Listen(bob), bob.Group!.RaidGroupCustom.MMParams);
+        Assert.Equal(Packaged.FirstRaid with { RaidGroupId = bob.Group.RaidGroupId, InRaidGroup = true }, raid);
+
+        var first = await cat.Search(Packaged.FirstRaid);
+        await Gives(Success, ann.Groups.StartGroup());
+        var group = await Task.WhenAll(await bob.Search(raid), await ann.Search(raid));
+        var others = await Task.WhenAll(
+            first, await strangers[1].Search(Packaged.FirstRaid), await strangers[2].Search(Packaged.FirstRaid));
+
+        Assert.Equal(["update Ann+Bob ", "start Ann+Bob "], heard);
+        Assert.Equal(["Ann", "Bob"], Assert.Single(group.DistinctBy(match => match.GameId)).Team1!.Select(player => player.Pseudo));
+        Assert.Equal(["Cat", "Dan", "Eve"], Assert.Single(others.DistinctBy(match => match.GameId)).Team1!.Select(player => player.Pseudo));
+
+        // Clearing the flags does not hide the ticket.
+        await Task.WhenAll(ann.Groups.ChangeMemberFlags(0), bob.Groups.ChangeMemberFlags(0));
+        await Gives(RaidGroupNotFound_Locked, ann.Groups.StartGroup());
+    }
+
+    [Fact]
+    public async Task A_new_lobby_ends_groups_and_searches_and_learns_the_rest_from_the_gateways()
+    {
+        await ann.Lead(bob);
+        await bob.Friends.SetStatus(FriendListStatusConfig.Away, "tea");
+        await Until(() => ann.EntryOf(bob)!.Details == "tea");
+        var search = await cat.Search(Packaged.FirstRaid);
+
+        await server.Grains.GetGrain<ILobbyGrain>(0).AsReference<IGrainManagementExtension>()
+            .DeactivateOnIdle(TestContext.Current.CancellationToken);
+
+        Assert.Equal(Refusals.Interrupted, (await search).OptionalParameters![0]);
+        await Until(() => ann.Group is null && bob.Group is null && ann.EntryOf(bob) is { Status: FriendStatus.Away, Details: "tea" });
+        await bob.Groups.CreateGroup();
+        await Until(() => ann.Groups.RaidGroups.Any());
+    }
+
+    [Fact]
+    public async Task Nobody_gets_a_raid_on_other_game_data_than_he_downloaded()
+    {
+        await Download(ann);
+        var waiting = Task.WhenAll(await ann.Search(Packaged.FirstRaid), await bob.Search(Packaged.FirstRaid));
+        File.AppendAllText(Path.Combine(scratch.GameData, GameDataReader.ParametersFile), " ");
+        await Download(ann);
+
+        // With her gone there is nobody left to wait for.
+        cat.Dispose();
+        Assert.All(await waiting, answer => Assert.Equal(Refusals.OtherData, answer.OptionalParameters![0]));
+        await Assert.ThrowsAsync<ClientException>(() => ann.Search(Packaged.FirstRaid));
+        bob.Dispose();
+        Assert.NotNull((await await (await Again(ann)).Search(Packaged.FirstRaid)).GameId);
+
+        static async Task Download(LobbyBot player) =>
+            await (await player.Bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []);
+    }
+
+    [Fact]
+    public async Task A_restless_player_does_not_flood_his_friends()
+    {
+        await ann.Befriend(bob);
+        var (pushes, watch) = (0, System.Diagnostics.Stopwatch.StartNew());
+        bob.Friends.FriendUpdated += _ => pushes++;
+        for (var i = 1; i <= 1000; i++) await ann.Friends.SetStatus(FriendListStatusConfig.Online, $"{i}");
+        await Until(() => bob.EntryOf(ann)!.Details == "1000");
+        Assert.InRange(pushes, 1, 52 + 10 * watch.Elapsed.TotalSeconds);
+    }
+
+    static async Task Gives(ErrorCode code, Task<int> call) => Assert.Equal(code, (ErrorCode)await call);
+
+    static ConcurrentQueue<string> Listen(LobbyBot player)
+    {
+        var heard = new ConcurrentQueue<string>();
+        player.Groups.RaidGroupUpdated += Note("update");
+        player.Groups.RaidGroupStarted += Note("start");
+        player.Groups.RaidGroupRemoved += _ => heard.Enqueue("remove");
+        return heard;
+
+        Action<Veltrane.Plugins.RaidGroupNs.Dto.RaidGroup> Note(string operation) => group => heard.Enqueue(
+            $"{operation} {string.Join('+', group.RaidGroupCustom.MemberCustomList.Select(member => member.MemberName))} {group.Details}");
+    }
+
+    IPlayerGrain Row(LobbyBot player) => server.Grains.GetGrain<IPlayerGrain>(player.Id);
+
+    async Task<LobbyBot> New(string name, CareerType career)
+    {
+        var player = await Enter(server.Url, name, career);
+        troop.Add(player.Bot);
+        return player;
+    }
+
+    async Task<LobbyBot> Again(LobbyBot player)
+    {
+        troop.Add(new(server.Url, player.Bot.Identity));
+        await troop[^1].Enter();
+        return await Of(troop[^1]);
+    }
+
+    sealed class StandStill : TimeProvider
+    {
+        public override long GetTimestamp() => 0;
+    }
+}
