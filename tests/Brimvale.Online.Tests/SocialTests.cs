@@ -22,7 +22,7 @@ public sealed class SocialTests : IDisposable
         using var maker = new Bot(server, DeviceIdentifierLogin.IdentityIn(scratch["home"]));
         run.Await(() => maker.Enter("Pip", CareerType.Cook));
         me = maker.Login.UserId!;
-        bob = run.Await(() => LobbyBot.Enter(server, "<b>Bob", CareerType.Knight));
+        bob = run.Await(() => LobbyBot.Enter(server, "Bob", CareerType.Knight));
     }
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
@@ -49,12 +49,13 @@ public sealed class SocialTests : IDisposable
         Events.metagameStarted.Invoke();
         Events.metagameStarted.Invoke();
         Assert.Equal(["Pending"], heard);
-        Assert.Equal(RichText.Neutralise("<b>Bob"), Friends.GetInviteList()[0].ShownName);
 
         Assert.True(run.Await(() => Friends.AnswerFriendInvitation(bob.Id, accept: true)));
         Until(() => Friends.ContainsFriendWithId(bob.Id) && bob.Friends.Friends.Any(friend => friend.Details == "Not in raid"));
         Assert.Contains("yes", heard);
         Assert.Empty(Friends.GetInviteList());
+        run.Await(() => bob.Friends.SetStatus(FriendListStatusConfig.Online, "<size=999>"));
+        Until(() => Friends.GetFriendsList()[0].ShownDetails == RichText.Neutralise("<size=999>"));
         Events.quitRaidCoroutine.Invoke();
         Until(() => bob.Friends.Friends.Single().Details == "Ending a raid...");
         Assert.Empty(run.Engine.Errors);

@@ -4,12 +4,11 @@ using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace BV;
 
-/// <summary>What other players have written, fit for a label. The records' own members hold it raw, tags and all.</summary>
+/// <summary>What other players have written, fit for a label, beside <c>GetColoredDisplayName</c>. The records hold it raw.</summary>
 public static class SocialTexts
 {
     extension(Friend friend)
     {
-        public string ShownName => RichText.Neutralise(friend.Name ?? "");
         public string ShownDetails => RichText.Neutralise(friend.Details ?? "");
     }
 
