@@ -129,7 +129,7 @@ public sealed class SocialTests : IDisposable
         new Node().Listen(Events.raidGroupStarted, group => job = Search(group.RaidGroupCustom.MMParams));
 
         run.Await(Groups.StartRaidGroup);
-        var his = run.Await(async () => await await bob.Search(Packaged.FirstRaid));
+        var his = run.Await(async () => await await bob.Bot.Search(Packaged.FirstRaid));
         Until(() => job is { IsRunning: false });
         Assert.Equal((JobState.Success, his.GameId, his.GameId), (job!.JobContext.JobState, job.MatchInfo.MatchId, Assert.Single(heard)));
         var scene = ClientProvider.GetConnectedScene(his.GameId!)!;

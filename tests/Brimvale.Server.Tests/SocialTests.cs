@@ -1,13 +1,17 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.Players;
 using Brimvale.Server.Social;
+using KYR.Core.Records;
 using Orleans;
 using Orleans.Core.Internal;
 using Veltrane.Plugins.Friends.Dto;
+using Veltrane.Plugins.Matchmaking;
+using Veltrane.Plugins.RaidGroupNs.Dto;
 using static Brimvale.Harness.LobbyBot;
 using static BVModels.CareerType;
 using static Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
 using ErrorCode = Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
+using Player = Brimvale.Server.Players.Player;
 
 namespace Brimvale.Server.Tests;
 
@@ -133,11 +137,11 @@ public sealed class SocialTests : IAsyncLifetime
         var (heard, raid) = (Listen(bob), bob.Group!.RaidGroupCustom.MMParams);
         Assert.Equal(Packaged.FirstRaid with { RaidGroupId = bob.Group.RaidGroupId, InRaidGroup = true }, raid);
 
-        var first = await cat.Search(Packaged.FirstRaid);
+        var first = await cat.Bot.Search(Packaged.FirstRaid);
         await Gives(Success, ann.Groups.StartGroup());
-        var group = await Task.WhenAll(await bob.Search(raid), await ann.Search(raid));
+        var group = await Task.WhenAll(await bob.Bot.Search(raid), await ann.Bot.Search(raid));
         var others = await Task.WhenAll(
-            first, await strangers[1].Search(Packaged.FirstRaid), await strangers[2].Search(Packaged.FirstRaid));
+            first, await strangers[1].Bot.Search(Packaged.FirstRaid), await strangers[2].Bot.Search(Packaged.FirstRaid));
 
         Assert.Equal(["update Ann+Bob ", "start Ann+Bob "], heard);
         Assert.Equal(["Ann", "Bob"], Assert.Single(group.DistinctBy(match => match.GameId)).Team1!.Select(player => player.Pseudo));
@@ -154,7 +158,7 @@ public sealed class SocialTests : IAsyncLifetime
         await ann.Lead(bob);
         await bob.Friends.SetStatus(FriendListStatusConfig.Away, "tea");
         await Until(() => ann.EntryOf(bob)!.Details == "tea");
-        var search = await cat.Search(Packaged.FirstRaid);
+        var search = await cat.Bot.Search(Packaged.FirstRaid);
 
         await server.Grains.GetGrain<ILobbyGrain>(0).AsReference<IGrainManagementExtension>()
             .DeactivateOnIdle(TestContext.Current.CancellationToken);
@@ -169,16 +173,16 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task Nobody_gets_a_raid_on_other_game_data_than_he_downloaded()
     {
         await Download(ann);
-        var waiting = Task.WhenAll(await ann.Search(Packaged.FirstRaid), await bob.Search(Packaged.FirstRaid));
+        var waiting = Task.WhenAll(await ann.Bot.Search(Packaged.FirstRaid), await bob.Bot.Search(Packaged.FirstRaid));
         File.AppendAllText(Path.Combine(scratch.GameData, GameDataReader.ParametersFile), " ");
         await Download(ann);
 
         // With her gone there is nobody left to wait for.
         cat.Dispose();
         Assert.All(await waiting, answer => Assert.Equal(Refusals.OtherData, answer.OptionalParameters![0]));
-        await Assert.ThrowsAsync<ClientException>(() => ann.Search(Packaged.FirstRaid));
+        await Assert.ThrowsAsync<ClientException>(() => ann.Bot.Search(Packaged.FirstRaid));
         bob.Dispose();
-        Assert.NotNull((await await (await Again(ann)).Search(Packaged.FirstRaid)).GameId);
+        Assert.NotNull((await await (await Again(ann)).Bot.Search(Packaged.FirstRaid)).GameId);
 
         static async Task Download(LobbyBot player) =>
             await (await player.Bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []);
@@ -195,6 +199,32 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.InRange(pushes, 1, 52 + 10 * watch.Elapsed.TotalSeconds);
     }
 
+    [Fact]
+    public async Task Pushes_that_this_server_never_sends_change_only_what_they_name()
+    {
+        await ann.Lead(bob);
+        var (id, search) = (ann.Group!.RaidGroupId, await ann.Bot.Search(Packaged.FirstRaid));
+        foreach (var operation in new[] { null, "add", "update", "update.status" })
+        {
+            var hasData = operation is null or "update.status";
+            await Push(Routes.Friends.Notification, new FriendListUpdateDto
+            {
+                ItemId = bob.Id, Operation = operation, Data = hasData ? new() { Status = FriendStatus.Away, Details = "x" } : null,
+            });
+            await Push(Routes.RaidGroups.Notification, new RaidGroupUpdate
+            {
+                RaidGroupId = id, Operation = operation, Data = hasData ? new() { Status = RaidGroupStatus.Locked } : null,
+            });
+        }
+        await Row(ann).Push(Protocol.MatchmakerScene, Routes.Match.Update, [(byte)MatchState.Failed]);
+
+        await Until(() => ann.EntryOf(bob) is { Status: FriendStatus.Away, Details: "", Name: "Bob" }
+            && ann.Group is { Status: RaidGroupStatus.Locked, Members.Count: 2 });
+        Assert.Null((await search).GameId);
+
+        Task Push<T>(string route, T news) => Row(ann).Push(Protocol.ServicesScene, route, server.Scenes.Serializer.Serialize(news));
+    }
+
     static async Task Gives(ErrorCode code, Task<int> call) => Assert.Equal(code, (ErrorCode)await call);
 
     static ConcurrentQueue<string> Listen(LobbyBot player)
@@ -205,7 +235,7 @@ public sealed class SocialTests : IAsyncLifetime
         player.Groups.RaidGroupRemoved += _ => heard.Enqueue("remove");
         return heard;
 
-        Action<Veltrane.Plugins.RaidGroupNs.Dto.RaidGroup> Note(string operation) => group => heard.Enqueue(
+        Action<RaidGroup> Note(string operation) => group => heard.Enqueue(
             $"{operation} {string.Join('+', group.RaidGroupCustom.MemberCustomList.Select(member => member.MemberName))} {group.Details}");
     }
 

@@ -1,6 +1,7 @@
 using Brimvale.Net.Login;
 using Veltrane;
 using Veltrane.Plugins.Authentication;
+using Veltrane.Plugins.Matchmaking;
 
 namespace Brimvale.Harness;
 
@@ -50,6 +51,16 @@ public sealed class Bot : IDisposable
     {
         await (await Get<ProfileService>()).AddLevel(levels, developerKey);
         await (await Get<CareerServices>()).SetLevel((await Enter()).ActiveCareerType, levels, developerKey);
+    }
+
+    /// <returns>Once the server has taken the search: the task of its answer, which is a match or a refusal.</returns>
+    public async Task<Task<MatchmakingResponse>> Search(MatchMakingParamsDTO raid)
+    {
+        var matchmaker = await Client.Scenes.GetService<MatchmakingService>(Protocol.MatchmakerScene);
+        var answer = new TaskCompletionSource<MatchmakingResponse>(TaskCreationOptions.RunContinuationsAsynchronously);
+        matchmaker.OnMatchUpdateV2 = (_, response) => answer.TrySetResult(response);
+        await matchmaker.FindMatch("", null, [], new() { MatchMakingParamsDTO = raid });
+        return answer.Task.WaitAsync(TimeSpan.FromMinutes(1));
     }
 
     public void Dispose() => Client.Dispose();

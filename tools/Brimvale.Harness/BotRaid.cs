@@ -1,5 +1,4 @@
 using Veltrane;
-using Veltrane.Plugins.Matchmaking;
 using static BV.Gameplay.CharacterSimpleCommandInput;
 
 namespace Brimvale.Harness;
@@ -82,13 +81,9 @@ public sealed class BotRaid(Bot bot)
 
     async Task<string> Search(RaidChoice gate)
     {
-        var matchmaker = await bot.Client.Scenes.GetService<MatchmakingService>(Protocol.MatchmakerScene);
-        var answer = new TaskCompletionSource<MatchmakingResponse>(TaskCreationOptions.RunContinuationsAsynchronously);
-        matchmaker.OnMatchUpdateV2 = (_, response) => answer.TrySetResult(response);
-        await matchmaker.FindMatch("", null, [], new() { MatchMakingParamsDTO = new(gate.RegionID, gate.CounterID, gate.GateIndex) });
-        if (await Task.WhenAny(answer.Task, ended.Task).WaitAsync(TimeSpan.FromMinutes(1)) == ended.Task)
-            throw new DisconnectedException("the search was not answered");
-        var match = await answer.Task;
+        var answer = await bot.Search(new(gate.RegionID, gate.CounterID, gate.GateIndex));
+        if (await Task.WhenAny(answer, ended.Task) == ended.Task) throw new DisconnectedException("the search was not answered");
+        var match = await answer;
         return match.GameId ?? throw new ClientException(match.OptionalParameters?.FirstOrDefault() ?? "");
     }
 

@@ -1,11 +1,10 @@
 using System.Diagnostics;
 using Veltrane.Plugins.Friends.Dto;
-using Veltrane.Plugins.Matchmaking;
 using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace Brimvale.Harness;
 
-/// <summary>A <see cref="Harness.Bot"/> among people: its friends, groups and searches. After a lost connection make a new one.</summary>
+/// <summary>A <see cref="Harness.Bot"/> among people: its friends and groups. After a lost connection make a new one.</summary>
 public sealed record LobbyBot(Bot Bot, FriendsService Friends, RaidGroupsService Groups) : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1), Pause = TimeSpan.FromMilliseconds(5);
@@ -52,16 +51,6 @@ public sealed record LobbyBot(Bot Bot, FriendsService Friends, RaidGroupsService
             await member.Groups.JoinGroup(id);
         }
         await Until(() => members.Append(this).All(one => one.Group?.Members.Count == members.Length + 1));
-    }
-
-    /// <returns>Once the server has taken the search: the task of its answer, which is a match or a refusal.</returns>
-    public async Task<Task<MatchmakingResponse>> Search(MatchMakingParamsDTO raid)
-    {
-        var matchmaker = await Bot.Client.Scenes.GetService<MatchmakingService>(Protocol.MatchmakerScene);
-        var answer = new TaskCompletionSource<MatchmakingResponse>(TaskCreationOptions.RunContinuationsAsynchronously);
-        matchmaker.OnMatchUpdateV2 = (_, response) => answer.TrySetResult(response);
-        await matchmaker.FindMatch("", null, [], new() { MatchMakingParamsDTO = raid });
-        return answer.Task.WaitAsync(Patience);
     }
 
     public void Dispose() => Bot.Dispose();

@@ -3,7 +3,7 @@ using Veltrane.Plugins.Friends.Dto;
 namespace BV;
 
 /// <summary>Keeps the text that friends see beside the player's name in step with what he is doing.</summary>
-public sealed class FriendsController
+public sealed partial class FriendsController
 {
     public void Initialize()
     {
@@ -16,6 +16,10 @@ public sealed class FriendsController
         Say("Ending a raid...", events.raidFailed, events.raidFinished, events.quitRaidCoroutine);
     }
 
+    /// <summary>Null while the game quits.</summary>
+    public static JobContextWithResult<bool>? SetStatus(FriendListStatusConfig status, string details) =>
+        Job.Jobifier?.CreateSeqJob(() => OnlineServicesInterface.Instance.Friends.SetStatus(status, details));
+
     public void Destroy() => SingletonBVAPI.UnregisterFromAllEvents(this);
 
     void Say(string details, params ReadOnlySpan<CoreEventBase> occasions)
@@ -24,6 +28,5 @@ public sealed class FriendsController
         foreach (var occasion in occasions) occasion.AddPlainListener(() => EngineLog.Guard(details, ChangeStatusTo), this);
     }
 
-    static void ChangeStatusTo(string details) =>
-        Job.Jobifier?.CreateSeqJob(() => OnlineServicesInterface.Instance.Friends.SetStatus(FriendListStatusConfig.Online, details));
+    static void ChangeStatusTo(string details) => SetStatus(FriendListStatusConfig.Online, details);
 }

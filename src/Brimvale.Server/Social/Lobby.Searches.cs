@@ -69,7 +69,7 @@ public sealed partial class Lobby
 
     bool NeedNotWait(List<Guest> team) => team.Count == Career.AllTypes.Count
         || clock.GetElapsedTime(team[0].Search!.Since) >= matchWait
-        || guests.Values.All(guest => guest.Card.InRaid || team.Contains(guest));
+        || guests.Values.All(guest => guest.Card is { InRaid: true } or { Name: null } || team.Contains(guest));
 
     void SetOut(Group group)
     {

@@ -57,11 +57,7 @@ sealed class LobbyDesk(IGrainFactory grains, IClusterMembershipService cluster) 
             var earlier = this.line;
             this.line = line;
             if (earlier is null || earlier == line) return;
-            foreach (var visit in visits.Values)
-            {
-                visit.EndSearch(Refusals.Interrupted);
-                visit.Report().Ignore();
-            }
+            foreach (var visit in visits.Values) visit.BeginAgain();
         }
     }
 

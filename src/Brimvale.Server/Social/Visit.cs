@@ -17,7 +17,7 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
     Task latest = Task.CompletedTask;
     Task? waiting;
     Status status = Status.Online;
-    bool searching;
+    volatile bool searching;
 
     public Seat Seat => seat;
     public ShownLists Lists { get; } = new();
@@ -67,14 +67,16 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
         catch (Exception failure) when (failure is OrleansException or TimeoutException)
         {
             // A silo is being replaced. To the client a failed call would mean that its connection is lost.
-            (refusal, searching) = (Refusals.Interrupted, true);
+            refusal = Refusals.Interrupted;
         }
         if (refusal is not null) EndSearch(refusal);
     }
 
-    public void EndSearch(string? refusal)
+    /// <summary>The lobby has never heard of him, nor of his search.</summary>
+    public void BeginAgain()
     {
-        if (Interlocked.Exchange(ref searching, false) && refusal is not null) session.RefuseSearch(refusal);
+        if (searching) EndSearch(Refusals.Interrupted);
+        Report().Ignore();
     }
 
     public void Hear(News news)
@@ -92,6 +94,12 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
             nextTurn = (nextTurn > now - Burst ? nextTurn : now - Burst) + Pace;
             return nextTurn > now ? Task.Delay(nextTurn - now) : Task.CompletedTask;
         }
+    }
+
+    void EndSearch(string? refusal)
+    {
+        searching = false;
+        if (refusal is not null) session.RefuseSearch(refusal);
     }
 
     async Task ReportAfter(Task earlier)

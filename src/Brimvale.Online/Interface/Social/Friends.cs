@@ -39,6 +39,9 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
         return invitedFriends.ContainsKey(userId);
     }
 
+    public void SaveFriendInvite(string userId) => invitedFriends.SetValue(userId, Time.UtcNow);
+    public void RemoveRecentlyInvitedFriend(string userId) => invitedFriends.Remove(userId);
+
     public void RegisterListChangedCallback(Action listener) => listsChanged = listsChanged - listener + listener;
     public void UnregisterListChangedCallback(Action listener) => listsChanged -= listener;
 
@@ -59,7 +62,7 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
         if (OfflineMode) return FriendsErrorCode.Success;
         var code = (FriendsErrorCode)await Ask(
             service => service.InviteFriend(userId), failed: (int)FriendsErrorCode.Exception, "Starting Friends.InviteFriend.e:");
-        if (code == FriendsErrorCode.Success) invitedFriends.SetValue(userId, Time.UtcNow);
+        if (code == FriendsErrorCode.Success) SaveFriendInvite(userId);
         Events.friendInviteSent.Invoke(new(userId, code.ToString()));
         return code;
     }
@@ -92,7 +95,8 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
     void UpdateInvitedFriendsDic()
     {
         foreach (var (userId, invitedAt) in invitedFriends.Value.ToList())
-            if (Time.UtcNow - invitedAt > INVITE_REQUEST_COOLDOWN || ContainsFriendWithId(userId)) invitedFriends.Remove(userId);
+            if (Time.UtcNow - invitedAt > INVITE_REQUEST_COOLDOWN || ContainsFriendWithId(userId))
+                RemoveRecentlyInvitedFriend(userId);
     }
 
     /// <summary>Every new entry, a friend's as well as an invitation.</summary>
