@@ -75,7 +75,7 @@ public sealed class EffectTests : IDisposable
             Assert.Equal(!broken, Playing(WizardEffects.MeteorFall).Any(fall => fall.IsEmitting));
             run.Run(1.2f);
             Assert.Equal(!broken, Playing(WizardEffects.MeteorBlast).Any());
-            run.Run(2);
+            run.Run(4);
         }
         Assert.Single(Pool.Node.Children, node => node.Get<Emitter>()?.Effect == WizardEffects.MeteorBlast);
     }

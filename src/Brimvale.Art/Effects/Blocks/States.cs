@@ -31,7 +31,8 @@ static class States
         {
             float now = size * e.Scale * e.Presence * (0.45f + 0.55f * e.Progress) * (1 + 0.1f * MathF.Sin(e.Age * 28));
             batch.Billboard(hue.Wicked ? Stamps.Glow : Stamps.Rays, e.Position, now * 2.6f, hue.Light(0.85f), e.Age * -2);
-            batch.Billboard(heart ?? Stamps.Flare, e.Position, now * 1.2f, hue.Paint(heat: 0.9f) with { Rim = 0 }, e.Age * 5);
+            batch.Billboard(heart ?? Stamps.Flare, e.Position, now * 1.2f,
+                hue.Paint(heat: 0.9f) with { Rim = 0 }, 0.4f * MathF.Sin(e.Age * 9));
         });
 
     /// <summary>Signs that circle the emitter, <paramref name="beyond"/> metres outside its reach.</summary>
@@ -78,7 +79,7 @@ static class States
         {
             Vector3 ahead = Vector3.UnitZ * (radius * side), aside = new Vector3(side, 0.12f, 0) * radius;
             batch.Crescent(e.Position + Up * lift, ahead, aside, radius * 0.17f, head - 2.3f, head,
-                hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0.15f }, sink: 0.3f);
+                hue.Paint(e.Presence, heat: 0.8f) with { Rim = 0.15f }, sink: 0.15f + 0.17f * radius);
         }
     });
 

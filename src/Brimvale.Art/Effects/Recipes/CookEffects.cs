@@ -17,7 +17,7 @@ public static class CookEffects
     static readonly Effect Steam = (Puffs(Hue.Steam, 0.13f, 0.5f) with { Life = 0.4f, Heat = 0 }).Stream(16);
 
     public static readonly Effect Morsel = (Twinkles(Hue.Life, 0.5f) with { Size = 0.13f }).Stream(16) + Tail(Hue.Life, 0.1f)
-        + Head(Signs.Cross, Hue.Life, 0.19f);
+        + Head(Signs.Cross, Hue.Life, 0.19f, spin: 0);
     public static readonly Effect Sizzle = (Puffs(Hue.Steam, 0.13f, 2.4f) with { Spread = Spread.Fountain, Lift = 0.3f }).Stream(7)
         + new Spray(Signs.Flame, Hue.Spice, 0.26f, 0.4f, 1.6f) { Spread = Spread.Fountain, Heat = 0.8f, Rim = 0, Pops = true }.Stream(14)
         + (Chips(Signs.Leaf, Hue.Leaf, 0.11f, 4.5f) with { Life = 0.55f }).Stream(9);

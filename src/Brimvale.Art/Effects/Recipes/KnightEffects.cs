@@ -42,8 +42,9 @@ public static class KnightEffects
         + Eruption(Props.Slabs, 0.7f, share: 0.6f, seconds: 1.3f) + Corona(Stamps.Spike, Hue.Knightly, 2.6f, seconds: 0.6f, lean: 0.35f)
         + Flash(Hue.Steel, 3, lift: 0.5f) + Embers(Hue.Storm).Burst(14) + Glare(Hue.Steel, 0.6f);
 
-    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Whirl(Hue.Knightly, share: 0.95f, lift: 0.75f, speed: 9)
-        + Whirl(Hue.Steel, share: 0.5f, lift: 1.1f, speed: 14)
+    public static readonly Effect Bladestorm = Edge(Hue.Knightly) + Sigil(Stamps.Spiral, Hue.Knightly, beyond: 0, spin: 9)
+        + Whirl(Hue.Knightly, share: 0.95f, lift: 0.8f, speed: 9) + Whirl(Hue.Storm, share: 0.75f, lift: 2, speed: 11)
+        + Whirl(Hue.Steel, share: 0.45f, lift: 1.2f, speed: 14)
         + Several(Props.Sword, 4, (e, turn) => Circling(e, e.Age * 9 + turn * MathF.Tau))
         + (Sparks(Hue.Gold, 3) with { Spread = Spread.Wave, Lift = 0.6f }).Stream(24);
 
@@ -84,7 +85,7 @@ public static class KnightEffects
 
     static PropPose Circling(Emitter e, float angle) => new(
         e.Place.ToLocal(e.Position + Outwards(angle) * (e.Reach * 0.72f * Grown(e)) + Up * (0.8f + 0.3f * MathF.Sin(angle))),
-        new(0.8f * Grown(e)), new(0, float.RadiansToDegrees(angle) + 25, 0));
+        new(0.95f * Grown(e)), new(0, float.RadiansToDegrees(angle) + 25, 0));
 
     static float Quiver(float age) => 14 * MathF.Sin(age * 24) * MathF.Exp(-age * 4);
 

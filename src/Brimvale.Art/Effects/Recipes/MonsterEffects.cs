@@ -18,7 +18,7 @@ public static class MonsterEffects
     const float MarkRoom = 0.35f;
 
     public static readonly Effect Swipe = Slash(Hue.Malice, 1.1f, tilt: -30, degrees: 140, seconds: 0.22f);
-    public static readonly Effect Morsel = Tail(Hue.Sickly, 0.1f) + Head(Signs.Cross, Hue.Sickly, 0.19f);
+    public static readonly Effect Morsel = Tail(Hue.Sickly, 0.1f) + Head(Signs.Cross, Hue.Sickly, 0.19f, spin: 0);
 
     public static readonly Effect Marked = Foremost(Countdown(Hue.Danger, MarkRoom) + Teeth(MarkRoom));
     public static readonly Effect WindUp = Gather(Hue.Malice, 0.36f, Stamps.Bang);
@@ -47,7 +47,7 @@ public static class MonsterEffects
         + (Rising(Stamps.Ring, Hue.Sickly, 0.14f) with { Offset = 0.4f }).Stream(8);
     public static readonly Effect MendingCharge = Gather(Hue.Sickly, 0.4f, Signs.Cross);
     public static readonly Effect MendingFlight = Chips(Signs.Drop, Hue.Sickly, 0.13f, 1).Stream(24) + Tail(Hue.Sickly, 0.2f)
-        + Head(Signs.Cross, Hue.Sickly, 0.34f);
+        + Head(Signs.Cross, Hue.Sickly, 0.34f, spin: 0);
     public static readonly Effect Mended = Brand(Stamps.Splat, Hue.Sickly, 1.2f) + Shafts(Hue.Sickly, 3.5f)
         + Rising(Signs.Cross, Hue.Sickly, 0.24f).Burst(5);
     public static readonly Effect MendingWave = Corona(Stamps.Lick, Hue.Sickly, 1.4f, radius: 3.5f, seconds: 0.8f)

@@ -194,10 +194,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         {
             var vfx = WithRadius(Take(entry, view, follows, FromTo(ViewOf(caster), ViewOf(target))), entry, cast.GetSpellData(), caster);
             if (entry.character == Anchored.Aim)
-            {
                 vfx.particleSystem.FollowOffset += (Vector3)caster.LandingOffset(cast.GetSpellData(), target).ToEngineWorld();
-                vfx.StaysWherePlayed = !entry.vfx!.Looping;
-            }
+            vfx.StaysWherePlayed = !entry.vfx!.Looping && !entry.attachOnPlay;
             yield return vfx;
         }
     }
