@@ -64,10 +64,10 @@ public static class SightCommand
     {
         var dice = new Random((arguments.Number("seed") ?? 1) * 1000 + raid.Name.Sum(letter => letter));
         List<(string Caption, SKBitmap Picture)> drawn = [];
-        int moments = 0;
+        var (frames, moments) = (dice.Next(Stride), 0);
         foreach (var _ in raid.FightFrames(arguments))
         {
-            if (dice.Next(Stride) != 0 || dice.Next(++moments) is var lot && lot >= FramesOnASheet) continue;
+            if (++frames % Stride != 0 || dice.Next(++moments) is var lot && lot >= FramesOnASheet) continue;
             if (drawn.Count == FramesOnASheet) drawn.RemoveAt(lot);
             drawn.Add(($"{Time.Now:0} s", window.Capture()));
         }

@@ -2,18 +2,23 @@ namespace BV;
 
 /// <summary>
 /// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
-/// group, leans a little from there: towards the landmark and a boss's face, and away from where one lead would hide the other.
+/// group, leans a little from there: towards the landmark and a boss's face, and away from where hero or target would be hidden.
 /// </summary>
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
-    /// <summary>Degrees.</summary>
+    /// <summary>Degrees, and degrees a second.</summary>
     const float WidestLean = 35, Notch = 5, FastestLean = 25;
     const float Rate = 1.4f;
     /// <summary>What each flaw of a picture weighs, the landmark behind one's back counting 2.</summary>
-    const float Hiding = 1.3f, Sprawl = 0.25f, BossesBack = 0.7f, Restlessness = 0.12f;
-    /// <summary>Metres across the picture that hero and target may be apart before the eye has to back off.</summary>
-    const float SnugWidth = 2.2f;
+    const float Hiding = 0.9f, Sprawl = 0.25f, BossesBack = 0.7f, Restlessness = 0.2f;
+    /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
+    const float Snug = 1.1f;
+    /// <summary>About where the eye is, in metres from the middle of the fight.</summary>
+    const float EyeDistance = 12, EyeHeight = 4.5f;
 
+    /// <summary>Who stands, and how each would look from the seat that is being tried.</summary>
+    readonly List<CharacterBehaviour> cast = [];
+    readonly List<(Rect Area, float Depth)> looks = [];
     float chosen, easedGoal, lean;
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
@@ -21,14 +26,16 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     protected override void LateStep()
     {
         // The player's own swipe is not to be argued with.
-        if (BossFall.Current != null || !rig.cameraFollowsTargets || Player.Instance is not { myCharacterBehaviour: { } hero } player)
-            return;
-        var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
-        var boss = Boss();
+        if (BossFall.Current != null || !rig.cameraFollowsTargets || Player.Instance is not { myCharacter: not null } player) return;
+        var views = CharacterBehaviour.characterBehaviourList;
+        cast.Clear();
+        for (int i = 0; i < views.Count; i++)
+            if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
+
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
-            float flaws = Flaws(rig.yRotation + tried, hero, target, boss) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
+            float flaws = Flaws(rig.yRotation + tried, player) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
             if (flaws < least) (best, least) = (tried, flaws);
         }
         chosen = best;
@@ -39,29 +46,33 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
     }
 
-    float Flaws(float yaw, CharacterBehaviour hero, CharacterBehaviour? target, CharacterBehaviour? boss)
+    float Flaws(float yaw, Player player)
     {
-        var ahead = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(0, yaw, 0));
+        var (toSeat, middle) = (Rotations.Euler(0, -yaw, 0), rig.barycenter);
+        looks.Clear();
+        foreach (var view in cast)
+        {
+            var (feet, size) = (Vector3.Transform(view.Place.Position - middle, toSeat), view.UITargetBounds.AsVector2());
+            float depth = Math.Max(1, feet.Z + EyeDistance);
+            looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth));
+        }
+
         float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
-        if (boss != null) flaws += BossesBack * Vector3.Dot(boss.Place.Forward, ahead);
-        if (boss != null && boss != target) flaws += Sprawl * Math.Max(0, Across(boss.Place.Position - rig.barycenter) - SnugWidth / 2);
-        if (target == null || target == hero) return flaws;
-
-        var line = rig.transformsVector;
-        var (near, far) = Vector3.Dot(line, ahead) > 0
-            ? (hero.UITargetBounds, target.UITargetBounds)
-            : (target.UITargetBounds, hero.UITargetBounds);
-        float apart = Across(line), overlap = Math.Max(0, 1 - apart / ((near.X + far.X) / 2));
-        return flaws + Hiding * overlap * Math.Min(1, near.Y / far.Y) + Sprawl * Math.Max(0, apart - SnugWidth);
-
-        float Across(Vector3 way) => MathF.Abs(Vector3.Cross(ahead, way).Y);
+        for (int i = 0; i < cast.Count; i++)
+        {
+            var character = cast[i].myCharacter!;
+            if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
+            else if (character != player.myCharacter && character != player.currentTarget) continue;
+            flaws += Hiding * HiddenShare(looks[i]) + Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
+        }
+        return flaws;
     }
 
-    static CharacterBehaviour? Boss()
+    float HiddenShare((Rect Area, float Depth) lead)
     {
-        var views = CharacterBehaviour.characterBehaviourList;
-        for (int i = 0; i < views.Count; i++)
-            if (views[i].myCharacter is { Allocated: true, isBoss: true, isDead: false }) return views[i];
-        return null;
+        float hidden = 0;
+        foreach (var (area, depth) in looks)
+            if (depth < lead.Depth && area.Intersect(lead.Area) is var both) hidden += both.Width * both.Height;
+        return Math.Min(1, hidden / (lead.Area.Width * lead.Area.Height));
     }
 }

@@ -11,6 +11,6 @@ void main()
     color = vec4(mark.rgb, 1.0) * mark.a;
 #else
     float edge = smoothstep(0.25, 0.8, 1.0 - max(dot(normalize(normal), toEye), 0.0));
-    color = vec4(mix(mark.rgb * 0.3, mark.rgb * 0.75 + 0.3, edge), 1.0) * mix(0.6, 0.95, edge) * mark.a;
+    color = vec4(mix(mark.rgb * 0.9, mark.rgb * 0.45 + 0.55, edge), 1.0) * mix(0.62, 0.95, edge) * mark.a;
 #endif
 }
