@@ -26,7 +26,7 @@ static partial class CinderMine
 
     static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF),
         Ore = Paint.Glow(0xE89020, 0.2f).To(0xFFE060);
-    static readonly Stone Floor = new(Paint.Rough(0x847C80) with { Brush = 1.3f }, 0x747280);
+    static readonly Stone Floor = new(Paint.Rough(0x746C6C) with { Brush = 1.3f }, 0x686470);
 
     static void Sculpt(Site site)
     {

@@ -7,7 +7,7 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 {
     const float PopScale = 1.2f, PopDuration = .25f;
 
-    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = harmful ? Theme.Bad : Theme.Good };
+    readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = (harmful ? Theme.Danger : Theme.Go).Base };
     UI_FrameLifeBar? lifeBar;
     Countdown countdown;
 
@@ -31,7 +31,7 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 
     protected override void OnCreate() =>
         rectTransform.With(
-            new Image(HudPictures.Token(Theme.Night)), fillImage.Fill(2),
+            new Image(HudPictures.Token(Theme.Ward)), fillImage.Fill(2),
             new Image(icon).Fill(rectTransform.SizeDelta.X * .1f));
 
     protected override void Step()

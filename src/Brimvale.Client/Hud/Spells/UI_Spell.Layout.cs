@@ -23,7 +23,7 @@ public sealed partial class UI_Spell
     readonly Image unavailableOverlayImage = new Image(Mounts.Disc) { Tint = Theme.Ink, Opacity = 0 }.Fill(FaceInset);
     readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.4f), amount: 0);
     readonly RectNode coolDownGroup = new RectNode("Cool-down").Hidden();
-    readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.74f), amount: 1);
+    readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.62f), amount: 1);
     /// <summary>No line of the icon may touch the digits, or it reads as a sign.</summary>
     readonly Image coolDownBacking = new Image(HudPictures.Blot).Centered(Point.Center, 0, 0, 150, 120);
     readonly Counter coolDownText = new(Countdown);
@@ -76,7 +76,7 @@ public sealed partial class UI_Spell
         bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
         float dimming = InOnBoarding
             ? 0
-            : look switch { Look.Waiting => .2f, Look.CoolingDown => .15f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
+            : look switch { Look.Waiting => .2f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
         readyGlow.FadeTo(lit ? .85f : 0, LookChange);
         backLight.FadeTo(lit ? .55f : 0, LookChange);
         dullRim.FadeTo(golden ? 0 : 1, LookChange);

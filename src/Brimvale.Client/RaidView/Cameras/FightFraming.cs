@@ -92,8 +92,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         }
         float z = Math.Clamp(Math.Min(leads.Nearest, cast.Nearest), armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
 
-        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + Lowering);
-        return new(leads.Confine(cast.Confine(wish, z), z), z - armsEnd);
+        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (Stands(hero) ? Lowering : 0));
+        // A team-mate in the foreground may stand behind the HUD; lifting it clear would push the fight up under the plate.
+        return new(leads.Confine(wish with { X = cast.Confine(wish, z).X }, z), z - armsEnd);
     }
 
     /// <summary>A falling boss has the middle of the picture, and shares it only with a hero who must fight on.</summary>
