@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brimvale.Art.Arenas.Building;
+using Brimvale.Engine;
 using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Art.Arenas;
@@ -25,7 +26,7 @@ public sealed class Arena
     public static Arena? Named(string name) => All.FirstOrDefault(arena => arena.Name == name);
 
     /// <summary>Builds the scenery for the current profile in the background, once.</summary>
-    public Task<Scenery> Load() => built.GetOrAdd(RenderQuality.Current.Profile, profile => Task.Run(() => Build(profile)));
+    public Task<Scenery> Load() => built.GetOrAdd(RenderQuality.Current.Profile, profile => Workers.Run(() => Build(profile)));
 
     public Scenery Build(RenderProfile profile) => Site.Build(profile, sculpt);
 }

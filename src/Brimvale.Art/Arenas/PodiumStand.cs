@@ -18,7 +18,7 @@ public static class PodiumStand
 
     static readonly Paint Gold = Paint.Glow(0xC87818, 0.08f).To(0xF0B838), Marble = Paint.Glow(0xB8A8A8, 0.04f).To(0xE8E0D4);
     static readonly Paint Velvet = Paint.Rough(0x9C2440) with { Brush = 0.8f };
-    static readonly Lazy<Task<Scenery>> Built = new(() => Task.Run(() => Site.Build(RenderProfile.Full, Sculpt)));
+    static readonly Lazy<Task<Scenery>> Built = new(() => Workers.Run(() => Site.Build(RenderProfile.Full, Sculpt)));
 
     /// <summary>Builds it in the background, once; <see cref="Instantiate"/> waits for that.</summary>
     public static Task Preload() => Built.Value;

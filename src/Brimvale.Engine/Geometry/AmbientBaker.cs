@@ -16,7 +16,7 @@ public static class AmbientBaker
             directions[i] = new(r * MathF.Cos(a), z, r * MathF.Sin(a));
         }
         var vertices = mesh.Vertices;
-        Parallel.For(0, (vertices.Count + 255) / 256, block =>
+        Workers.For((vertices.Count + 255) / 256, block =>
         {
             var span = CollectionsMarshal.AsSpan(vertices);
             for (int i = block * 256; i < Math.Min(vertices.Count, block * 256 + 256); i++)

@@ -5,7 +5,7 @@ namespace Brimvale.Engine.Geometry;
 /// </summary>
 public sealed class ModelAsset(Func<Model> make)
 {
-    readonly Lazy<Task<Model>> making = new(() => Task.Run(make));
+    readonly Lazy<Task<Model>> making = new(() => Workers.Run(make));
 
     public Task<Model> Load() => making.Value;
 }

@@ -62,7 +62,7 @@ public static class StampAtlas
             lock (Cells) fresh = [.. Cells.Skip(painted)];
             var atlas = pixels ??= new byte[Size * Size];
             foreach (var (hill, x, y, side) in fresh)
-                Parallel.For(0, side, row =>
+                Workers.For(side, row =>
                 {
                     for (int column = 0; column < side; column++) atlas[(y + row) * Size + x + column] = Sample(hill, column, row, side);
                 });

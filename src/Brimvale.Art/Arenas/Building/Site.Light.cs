@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Brimvale.Art.Effects;
 using Brimvale.Art.Figures.Sculpting;
+using Brimvale.Engine;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
@@ -26,9 +27,9 @@ sealed partial class Site
         var site = new Site(profile);
         sculpt(site);
         site.Bake();
-        var pieces = site.layers.AsParallel().AsOrdered().SelectMany(layer => MeshCutter.Cut(layer.Value, site.Count(PieceTriangles))
-            .Select(mesh => new SceneryPiece(mesh, layer.Key.Material, layer.Key.Opacity, layer.Key.Obstacle, layer.Key.Axle)));
-        return new([.. pieces], site.air);
+        var pieces = site.layers.Select(layer => Workers.Run(() => MeshCutter.Cut(layer.Value, site.Count(PieceTriangles))
+            .Select(mesh => new SceneryPiece(mesh, layer.Key.Material, layer.Key.Opacity, layer.Key.Obstacle, layer.Key.Axle)).ToList()));
+        return new([.. pieces.ToList().SelectMany(layer => layer.Result)], site.air);
     }
 
     /// <summary>Light of any shape: it gets a place and the way that the surface there faces.</summary>
@@ -86,7 +87,7 @@ sealed partial class Site
             vertices.AddRange(mesh.Vertices);
         }
         var solids = new TriangleTree(vertices, indices);
-        Parallel.ForEach(layers.Where(pair => pair.Key.Material != Material.Liquid), pair =>
+        Workers.ForEach(layers.Where(pair => pair.Key.Material != Material.Liquid), pair =>
         {
             if (pair.Key.Material != Material.Foliage) AmbientBaker.Bake(pair.Value, ShadeReach, Count(ShadeRays), ShadeStrength, solids);
             foreach (ref var vertex in CollectionsMarshal.AsSpan(pair.Value.Vertices))

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Brimvale.Engine;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Geometry;
 
@@ -41,7 +42,7 @@ static class Kiln
         }
 
         var copies = new Mesh[3];
-        Parallel.ForEach(Enum.GetValues<Grade>(), grade => copies[(int)grade] = Make(grade));
+        Workers.ForEach(Enum.GetValues<Grade>(), grade => copies[(int)grade] = Make(grade));
         return new Model(copies[0], copies[1], copies[2].TriangleCount > 0 ? copies[2] : null);
     }
 

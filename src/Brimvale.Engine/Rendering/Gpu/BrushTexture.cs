@@ -16,7 +16,7 @@ static class BrushTexture
     {
         Func<float[]>[] patterns = [Grass, Earth, Stone, Dapples];
         var pixels = new byte[Size * Size * patterns.Length];
-        Parallel.For(0, patterns.Length, channel =>
+        Workers.For(patterns.Length, channel =>
         {
             var pattern = patterns[channel]();
             for (int i = 0; i < pattern.Length; i++) pixels[i * patterns.Length + channel] = Color.ToByte(pattern[i]);
