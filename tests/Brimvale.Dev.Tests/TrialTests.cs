@@ -24,7 +24,7 @@ public static class TrialTests
     {
         [Fact]
         public Task What_was_confirmed_survives_a_kill_and_players_come_back() =>
-            Pass(new KillTrial(players: 8, kills: 1, TimeSpan.FromMilliseconds(100)).Run);
+            Pass(new KillTrial(players: 8, kills: 1, database: null, TimeSpan.FromMilliseconds(100)).Run);
     }
 
     /// <summary>It needs the engine, of which a process has one.</summary>
@@ -34,6 +34,14 @@ public static class TrialTests
         [Fact]
         public Task Client_and_server_agree_on_the_profile_after_days_of_hasty_requests() =>
             Pass(new ProfileTrial(days: 2, requestsADay: 150, seed: 11).Run);
+    }
+
+    [Collection<GalleryTests>]
+    public sealed class Road
+    {
+        [Fact]
+        public Task Whole_games_raid_alone_and_as_a_group_and_come_back_with_their_winnings() =>
+            Pass(new RoadTrial(recordsAsMaps: true, asGroup: true) { IsTimed = false }.Run);
     }
 
     public sealed class Fuzz

@@ -41,7 +41,9 @@ public sealed class Bot : IDisposable
     public Task<PlayerProfileDTO> Enter() => Enter("Bot", CareerType.Knight);
 
     /// <summary>A change that counts itself: it answers the new total. For servers in developer mode.</summary>
-    public async Task<long> EarnOneGold() => await (await Get<InventoryServices>()).AddSoftCurrency(1, secretKey: null);
+    public async Task<long> EarnOneGold(string? developerKey) => await (await Get<InventoryServices>()).AddSoftCurrency(1, developerKey);
+
+    public Task<long> EarnOneGold() => EarnOneGold(developerKey: null);
 
     public async Task<int> Keys() => (await (await Get<GeneratorsService>()).GetGeneratorsStatesSnapshot())!.StateList
         .Single(generator => generator.TokenGeneratorType == TokenGeneratorType.BossRaidKey).Accumulator;

@@ -8,8 +8,10 @@ sealed class SteppedRaids : FrameSystem
     /// <summary>A frame waits a millisecond longer for so many that have stood still before it.</summary>
     const int FramesForEachMillisecond = 3;
 
-    float cursor;
-    int framesStill;
+    /// <summary>There are more frames than ticks.</summary>
+    const int UsualFramesStill = 1;
+
+    int tick, framesStill;
 
     public FakeTimeProvider Clock { get; } = new();
 
@@ -18,9 +20,10 @@ sealed class SteppedRaids : FrameSystem
     /// </summary>
     public void WaitForHost()
     {
-        framesStill = DriftingClock.cursorTime == cursor && !RunningGame.World.RaidFinished ? framesStill + 1 : 0;
-        cursor = DriftingClock.cursorTime;
-        if (framesStill > 0) Thread.Sleep(Math.Min(1 + framesStill / FramesForEachMillisecond, (int)(Stepping.FrameSeconds * 1000)));
+        var world = RunningGame.World;
+        (tick, framesStill) = (world.CurrentTick, world.CurrentTick == tick && !world.RaidFinished ? framesStill + 1 : 0);
+        if (framesStill > UsualFramesStill)
+            Thread.Sleep(Math.Min(1 + framesStill / FramesForEachMillisecond, (int)(Stepping.FrameSeconds * 1000)));
     }
 
     protected override void HandleInput() => Clock.Advance(TimeSpan.FromSeconds(Time.RealDelta));

@@ -40,7 +40,9 @@ public sealed class DriftingClock : KYRMono
         speed = SpeedAt(gap, api.gameParameters.driftingClockMinimumTicks, api.gameParameters.driftingClockMaximumTicks);
         if (debugLog) LogSpeed(before);
 
-        cursorTime += Time.Delta * speed;
+        // Neither a long frame nor a long wait for the second tick may carry it past what has arrived.
+        var (next, limit) = (cursorTime + Time.Delta * speed, Math.Max(serverTick, 1));
+        cursorTime = TimeToTick(next) < limit ? next : MathF.Max(cursorTime, (limit - .5f) * api.gameParameters.durationBetweenTicks);
         var reached = TimeToTick(cursorTime);
         if (reached > clientTick) Advance(reached);
     }

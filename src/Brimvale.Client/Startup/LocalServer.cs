@@ -13,14 +13,14 @@ public static class LocalServer
     static LocalServer() => FrameLoop.Resetting += () =>
     {
         Stop();
-        (Adjust, RaidClock) = (null, null);
+        (Adjust, RaidClock) = (null, TimeProvider.System);
     };
 
     /// <summary>For tests: other settings than a lone player's.</summary>
     public static Func<ServerSettings, ServerSettings>? Adjust { get; set; }
 
     /// <summary>For tests, whose frames do not take real time.</summary>
-    public static TimeProvider? RaidClock { get; set; }
+    public static TimeProvider RaidClock { get; set; } = TimeProvider.System;
 
     public static bool IsWanted => !OnlineServicesInterface.OfflineMode && OnlineConstantValues.ServerEndpoints.Count == 0;
 

@@ -31,6 +31,9 @@ public sealed partial class RaidHost
     // Some fights can be neither won nor lost.
     static readonly TimeSpan LongestRaid = TimeSpan.FromHours(1);
 
+    // Most of an ordinary tick, and without an alias. To a reader a member that is missing means the same.
+    static readonly string[] Empties = ["\"interactionWithQTEInputs\":[],", "\"characterSimpleCommandInputs\":[],", "\"serverHash\":null,"];
+
     readonly BVAPI api;
     readonly GameplayServer server;
     readonly IRaidOutlet outlet;
@@ -171,8 +174,12 @@ public sealed partial class RaidHost
     }
 
     // PERF: all players are sent the same message, one after another.
-    string Write(GPMessageBase message) =>
-        (lastWritten = lastWritten.Message == message ? lastWritten : (message, zipper.Zip(message.Serialize()))).Body;
+    string Write(GPMessageBase message)
+    {
+        if (lastWritten.Message != message)
+            lastWritten = (message, zipper.Zip(Empties.Aggregate(message.Serialize(), static (text, empty) => text.Replace(empty, ""))));
+        return lastWritten.Body;
+    }
 
     sealed class Participant(RaidHost host, int place, TeamMate hero) : AbstractGameplayChannel
     {

@@ -40,6 +40,7 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
     readonly Dictionary<string, RaidFeed> feeds = [];
     readonly Dictionary<string, PlayerStatus> statuses = [];
     readonly TaskCompletionSource closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    volatile bool closedInOrder;
 
     // A server that stops cuts its players off. The host must not hear of that as their own leaving, which would cost them their keys.
     bool IsClosed => closed.Task.IsCompleted || serverStops.IsCancellationRequested;
@@ -80,6 +81,7 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
 
     public Task Close(bool inOrder)
     {
+        closedInOrder = inOrder;
         if (!closed.TrySetResult()) return Task.CompletedTask;
         scenes.Remove(booking.RaidId);
         if (inOrder) return Task.CompletedTask;
@@ -153,6 +155,8 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
                 if (!await raid.IsHosting()) await Close(inOrder: false);
             });
         }
+        // A host that has not closed the room itself must still find it, and be refused.
+        if (!closedInOrder) await Task.Delay(3 * Patience, CancellationToken.None);
         grains.DeleteObjectReference<IRaidRoom>(self);
     }
 

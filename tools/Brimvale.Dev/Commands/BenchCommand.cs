@@ -14,6 +14,7 @@ public static class BenchCommand
         ArenaBench.Bench,
         RoundTripBench.Bench,
         CrowdBench.Bench,
+        RaidsBench.Bench,
         PauseBench.Bench,
         StartBench.Bench,
     ];

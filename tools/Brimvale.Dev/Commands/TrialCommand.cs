@@ -8,8 +8,8 @@ public static class TrialCommand
 {
     public static DevCommand Command { get; } = new(
         "trial",
-        "loss|kill|fuzz|silos|profile [--players N] [--seconds N] [--kills N] [--days N] [--requests N] [--seed N]",
-        "Tries client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
+        "road|loss|kill|fuzz|silos|profile [--players N] [--seconds N] [--kills N] [--silos] [--days N] [--requests N] [--seed N]",
+        "Tries whole games in online raids, or client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
         Run);
 
     static int Run(Arguments arguments)
@@ -18,8 +18,9 @@ public static class TrialCommand
         var duration = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
         return Aims.Run(arguments.Word(0, "The trial's name") switch
         {
+            "road" => Road,
             "loss" => new LossTrial(players, duration).Run,
-            "kill" => new KillTrial(players, arguments.Number("kills") ?? 12).Run,
+            "kill" => new KillTrial(players, arguments.Number("kills") ?? 12, Silos.Database(arguments)).Run,
             "profile" => new ProfileTrial(
                 arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
             // A silent link is lost after ten seconds, and forgotten after ten more.
@@ -28,5 +29,11 @@ public static class TrialCommand
                 ?? throw new UsageException("This trial needs the database that ./dev starts for it.")).Run,
             var name => throw new UsageException($"There is no trial \"{name}\"."),
         });
+    }
+
+    static async Task Road(Aims aims)
+    {
+        await new RoadTrial(recordsAsMaps: false, asGroup: false).Run(aims);
+        await new RoadTrial(recordsAsMaps: true, asGroup: true).Run(aims);
     }
 }

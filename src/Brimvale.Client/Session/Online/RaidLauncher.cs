@@ -1,4 +1,5 @@
 using Brimvale.Client.QuickPlay;
+using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
 
@@ -22,7 +23,7 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
     public void BuildRaidScene()
     {
         var tally = new Node(nameof(RaidTally)).Attach<RaidTally>();
-        RaidScene.Build(ShowResult, () => StartRoutine(Return()));
+        RaidScene.Build(ShowResult, Return);
 
         void ShowResult(RaidEnd end, Action finished)
         {
@@ -72,7 +73,7 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
         IsUnderWay = false;
         if (IsConnectionLost) return;
         LoadingScreen.SafeFadeOut();
-        Popup_PromptMessage.Tell("gear", "Error", text, OnlineHooks.SoftReloadMetaGame);
+        Popup_PromptMessage.Tell("warning", "Error", text, OnlineHooks.SoftReloadMetaGame);
     }
 
     // At once: the host falls silent after the outcome, and with the world cleared that would pass for a lost connection.
@@ -81,14 +82,11 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
         if (IsUnderWay) client.StopClient();
     }
 
-    IEnumerator Return()
+    void Return()
     {
         IsUnderWay = false;
-        if (IsConnectionLost) yield break;
+        if (IsConnectionLost) return;
+        if (client.Trouble is { } trouble) StartupNotices.Add(trouble.Title, trouble.Text);
         OnlineHooks.SoftReloadMetaGame();
-        if (client.Trouble is not { } trouble) yield break;
-        yield return Wait.Until(() => LoadingScreen.Instance!.IsShown);
-        yield return Wait.Until(() => LoadingScreen.Instance!.IsHidden);
-        Popup_PromptMessage.Tell("gear", trouble.Title, trouble.Text);
     }
 }

@@ -1,0 +1,75 @@
+using Brimvale.Client.Startup;
+using Brimvale.Server.Raids;
+using BV.UI;
+using KYR.Online;
+using Orleans;
+
+namespace Brimvale.Client.Tests.Session;
+
+/// <summary>Online raids that end badly, in the whole game. <c>./dev trial road</c> plays those that end well.</summary>
+public sealed class OnlineRaidTests : IDisposable
+{
+    readonly RunningGame game = new(NamedPlayer.Rich);
+    string raidId = "";
+
+    public OnlineRaidTests() => SingletonBVAPI.Events.MMFound.AddListener(match => raidId = match.MatchId!, this);
+
+    static int Keys => OnlineServicesInterface.Instance.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Item1;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_refusal_is_told_and_the_next_raid_can_be_left_by_its_menu_without_a_word()
+    {
+        var keys = Keys;
+        Request(Packaged.Gates[^1]);
+        game.Until(() => Says("too low"));
+        game.Tap("Ok");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+
+        Request(Packaged.KeyGate);
+        game.Until(() => RunningGame.IsFighting);
+        GameplayClient.Instance!.DisconnectFromServer();
+        game.Until(() => RunningGame.IsInMenu);
+        game.Pass(1);
+        Assert.Equal((keys - 1, null), (Keys, Find.First<Popup_PromptMessage>()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_host_that_dies_ends_the_raid_with_a_message_and_gives_the_key_back()
+    {
+        var keys = Keys;
+        Request(Packaged.KeyGate);
+        game.Until(() => RunningGame.World.RaidStarted);
+        Stepping.Await(async () =>
+        {
+            await (await LocalServer.Start()).Grains.GetGrain<IRaidGrain>(raidId)
+                .AsReference<Orleans.Core.Internal.IGrainManagementExtension>()
+                .DeactivateOnIdle();
+            return true;
+        });
+
+        game.Until(() => RunningGame.IsInMenu && Says(RaidTrouble.ConnectionLost.Text));
+        Assert.Equal(keys, Keys);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_server_that_dies_leaves_the_last_word_to_the_watchdog()
+    {
+        Request(Packaged.KeyGate);
+        game.Until(() => RunningGame.World.RaidStarted);
+        LocalServer.Stop();
+        game.Until(() => OnlineConnectionState.Instance!.Panel == ConnectionPanel.ConnectionLost);
+        game.Until(() => !GameplayClient.Instance!.started);
+        game.Pass(2);
+        Assert.True(GameSchedulerView.Exists);
+    }
+
+    static void Request(RaidChoice gate) =>
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(new(gate.RegionID, gate.CounterID, gate.GateIndex));
+
+    static bool Says(string words) => Find.All<Label>().Exists(label => label.Text.Contains(words, StringComparison.Ordinal));
+}

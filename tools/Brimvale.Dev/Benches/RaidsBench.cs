@@ -1,0 +1,183 @@
+using System.Diagnostics;
+using Brimvale.Art.Arenas;
+using Brimvale.Dev.Online;
+using Brimvale.Server;
+using KYR.Online;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>
+/// Bots fight the endless raid in threes against a server in another process. Each simulates its own world and times its ticks as they
+/// arrive, so the figures hold the wire and the bots' own load on the same machine.
+/// </summary>
+public static class RaidsBench
+{
+    const int LeastRaids = 300, MoreRaids = 150, MostRaids = 1500, Level = 25;
+    const int MostP99Milliseconds = 75, MostBytesEachSecond = 16_000, MostEmbeddedMilliseconds = 250;
+
+    static readonly TimeSpan Gathering = TimeSpan.FromSeconds(10), Settling = TimeSpan.FromSeconds(8);
+
+    public static DevCommand Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]",
+        "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
+        {
+            var (time, database) = (TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60), Silos.Database(arguments));
+            if (arguments.Number("raids") is { } raids) await Hold(aims, raids, time, database, judged: true);
+            else await Climb(aims, time, database);
+            await BesideTheArt(aims);
+        }));
+
+    static async Task Climb(Aims aims, TimeSpan time, string? database)
+    {
+        var held = 0;
+        for (var raids = LeastRaids; raids <= MostRaids && await Hold(aims, raids, time, database, raids == LeastRaids); raids += MoreRaids)
+            held = raids;
+        aims.Report($"this machine holds {held} raids of three, and their players' simulations too", $"at least {LeastRaids}", held > 0);
+    }
+
+    /// <returns>Whether their ticks came on time.</returns>
+    static async Task<bool> Hold(Aims aims, int raids, TimeSpan time, string? database, bool judged)
+    {
+        using var silos = await Silos.Start(database, "--MatchWait=45");
+        // One player's traffic goes through a meter.
+        long bytes = 0;
+        using var meter = new Relay(silos.All[0].Port, (datagram, toServer) =>
+        {
+            Interlocked.Add(ref bytes, toServer ? 0 : datagram.Length);
+            return TimeSpan.Zero;
+        });
+        using var troop = await Bot.Enter(3 * raids,
+            index => index == 0 ? new(silos.All[0].Url, adjust: config => config.AddPlugin(meter)) : silos.NewBot());
+        await Parallel.ForAsync(0, troop.Count, async (index, _) => await Prepare(troop[index], Career.AllTypes[index % 3]));
+
+        // A short raid for each first, so that what the server sets up only once is not taken for a leak.
+        await new Fighters(troop).Stop();
+        var before = await Heap();
+        var fighters = new Fighters(troop, Gathering);
+        await fighters.AllBegun;
+        var (watch, bytesBefore, serverBefore, botsBefore) = (Stopwatch.StartNew(), bytes, ServerTime(), Environment.CpuUsage.TotalTime);
+        var gaps = await fighters.Measure(time);
+        var (rate, cores, botCores) = ((bytes - bytesBefore) / watch.Elapsed.TotalSeconds, (ServerTime() - serverBefore) / watch.Elapsed,
+            (Environment.CpuUsage.TotalTime - botsBefore) / watch.Elapsed);
+        var during = await Heap();
+        await fighters.Stop();
+
+        var share = gaps.Count / (troop.Count * time.TotalSeconds * Packaged.Tables.Parameters.ticksPerSecond);
+        var onTime = gaps.Percentile(99) < MostP99Milliseconds && share > 0.95 && fighters.Faults == 0;
+        var timing = $"{raids} raids: gap median {gaps.Percentile(50)} ms, p99 {gaps.Percentile(99)}, longest {gaps.Percentile(100)}; "
+            + $"{share:P1} of ticks, {fighters.Faults} faults";
+        if (judged)
+        {
+            await Task.Delay(Settling);
+            var after = await Heap();
+            aims.Report(timing, $"p99 under {MostP99Milliseconds} ms", onTime);
+            aims.Report($"a player receives {rate / 1e3:F1} kB/s", $"under {MostBytesEachSecond / 1000}", rate < MostBytesEachSecond);
+            aims.Report($"heap {before / 1e6:F0} MB before, {during / 1e6:F0} during, {after / 1e6:F0} after", "back within 10 %",
+                after < before * 1.1);
+        }
+        else aims.Note(timing);
+        aims.Note($"of {Environment.ProcessorCount} cores {silos.All.Count} silo(s) kept {cores:F1} busy, the bots {botCores:F1}");
+        return onTime;
+
+        async Task<long> Heap() => (await Task.WhenAll(silos.All.Select(silo => silo.Memory()))).Sum(memory => memory.Heap);
+        TimeSpan ServerTime() => silos.All.Aggregate(TimeSpan.Zero, (sum, silo) => sum + silo.ProcessorTime());
+    }
+
+    /// <summary>The server inside the game shares its threads with the art.</summary>
+    static async Task BesideTheArt(Aims aims)
+    {
+        using var scratch = new Scratch();
+        await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true });
+        using var troop = await Bot.Enter(1, _ => new(server.Url));
+        await Prepare(troop[0], CareerType.Knight);
+        var fighters = new Fighters(troop);
+        await fighters.AllBegun;
+        var longest = (await fighters.Measure(() => Task.WhenAll(Arena.All.Select(arena => arena.Load())))).Percentile(100);
+        await fighters.Stop();
+        aims.Report($"inside the game, while {Arena.All.Count} arenas are built at once: longest gap {longest} ms",
+            $"under {MostEmbeddedMilliseconds} ms", longest < MostEmbeddedMilliseconds);
+    }
+
+    static async Task Prepare(Bot bot, CareerType career)
+    {
+        await (await bot.Get<ProfileService>()).SwitchCareer(career);
+        await bot.Grow(Level, developerKey: null);
+    }
+
+    /// <summary>Bots that go from one raid into the next until they are stopped.</summary>
+    sealed class Fighters
+    {
+        readonly List<TaskCompletionSource> begun;
+        readonly Task fighting;
+        volatile Gaps? gaps;
+        volatile bool stopped;
+        int faults;
+
+        /// <param name="gathering">The time over which they set out.</param>
+        public Fighters(Troop troop, TimeSpan gathering = default)
+        {
+            begun = troop.ConvertAll(_ => new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
+            fighting = Task.WhenAll(troop.Select((bot, index) => Fight(bot, begun[index], gathering * index / troop.Count)));
+        }
+
+        public Task AllBegun => Task.WhenAll(begun.Select(one => one.Task)).WaitAsync(TimeSpan.FromMinutes(2));
+
+        /// <summary>Raids that were broken off, or whose hashes differed.</summary>
+        public int Faults => faults;
+
+        public Task<Gaps> Measure(TimeSpan time) => Measure(() => Task.Delay(time));
+
+        public async Task<Gaps> Measure(Func<Task> meanwhile)
+        {
+            var measured = gaps = new();
+            await meanwhile();
+            // A gap that is still open counts too.
+            await Task.Delay(MostP99Milliseconds);
+            gaps = null;
+            return measured;
+        }
+
+        public Task Stop()
+        {
+            stopped = true;
+            return fighting;
+        }
+
+        async Task Fight(Bot bot, TaskCompletionSource began, TimeSpan delay)
+        {
+            await Task.Delay(delay);
+            do
+            {
+                await (await bot.Get<GeneratorsService>()).GiveMaxTokens(secretKey: null);
+                var (raid, last) = (new BotRaid(bot), 0L);
+                raid.TickArrived += _ =>
+                {
+                    var now = Stopwatch.GetTimestamp();
+                    if (last == 0) began.TrySetResult();
+                    else gaps?.Add(Stopwatch.GetElapsedTime(last, now));
+                    last = now;
+                    if (stopped) raid.Quit();
+                };
+                var outcome = await raid.Play(Packaged.DailyGate);
+                if (raid.Errors.Count > 0 || (outcome.Result == RaidResult.Unfinished && !stopped)) Interlocked.Increment(ref faults);
+            }
+            while (!stopped);
+        }
+    }
+
+    /// <summary>Counted by the millisecond: millions of single values would keep the collector busy.</summary>
+    sealed class Gaps
+    {
+        readonly int[] counts = new int[10_000];
+
+        public long Count => counts.Sum();
+
+        public void Add(TimeSpan gap) => Interlocked.Increment(ref counts[Math.Min((int)gap.TotalMilliseconds, counts.Length - 1)]);
+
+        public int Percentile(int percent)
+        {
+            var (milliseconds, left) = (0, Count * percent / 100);
+            while ((left -= counts[milliseconds]) > 0) milliseconds++;
+            return milliseconds;
+        }
+    }
+}
