@@ -1,5 +1,6 @@
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
+using Brimvale.Server.Social;
 using Veltrane;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.RaidGroupNs.Dto;
@@ -18,7 +19,7 @@ public sealed class SocialTests : IDisposable
     public SocialTests()
     {
         run = new(scratch["home"], server: null);
-        var server = run.Await(() => LocalServer.Start()).Url;
+        var server = run.Await(() => LocalServer.Start(scratch.GameData)).Url;
         using var maker = new Bot(server, DeviceIdentifierLogin.IdentityIn(scratch["home"]));
         run.Await(() => maker.Enter("Pip", CareerType.Cook));
         me = maker.Login.UserId!;
@@ -144,13 +145,18 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_search_ends_with_the_servers_reason()
+    public void A_refused_search_ends_with_the_servers_reason_and_one_on_changed_game_data_with_a_restart()
     {
         run.Start();
         var job = Search(Packaged.FirstRaid with { RaidGateID = 99 });
         Until(() => !job.IsRunning);
         Assert.Equal((JobState.Failure, "There is no such gate.\nMatchmaking canceled.\n"),
             (job.JobContext.JobState, $"{job.ErrorMessages}"));
+
+        File.AppendAllText(Path.Combine(scratch.GameData, GameDataReader.ParametersFile), " ");
+        run.Start();
+        Search(Packaged.FirstRaid);
+        Until(() => run.Online.DisconnectionMessage == Refusals.OtherData);
     }
 
     [Fact]
