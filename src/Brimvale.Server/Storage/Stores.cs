@@ -23,6 +23,11 @@ static class Stores
             silo.AddAdoNetGrainStorageAsDefault(options =>
                 (options.Invariant, options.ConnectionString, options.GrainStorageSerializer) =
                     (PostgresDriver, database, new StoredJson()));
+            // The usual directory ends every grain whose entry was on a silo that has died, wherever it runs: half of all raids, and
+            // the lobby with them. This one asks the survivors what they are running.
+#pragma warning disable ORLEANSEXP003
+            silo.AddDistributedGrainDirectory();
+#pragma warning restore ORLEANSEXP003
             silo.ConfigureEndpoints(advertised, settings.SiloPort, gatewayPort: 0);
         }
         else

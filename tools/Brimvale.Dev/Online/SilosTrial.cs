@@ -33,12 +33,12 @@ public sealed class SilosTrial(int players, string database)
         aims.Report($"{complaints} errors in the servers' logs until then", "none", complaints == 0);
 
         List<Bot> staying = [.. troop.Where((_, index) => index % 2 == 1)], lost = [.. troop.Except(staying)];
-        await Recover("a gateway killed, its players gone", new(staying, database), aims, () =>
+        await Spare(lobbySilo.Url, aims, () => Recover("a gateway killed, its players gone", new(staying, database), aims, () =>
         {
             second.Dispose();
             lost.ForEach(bot => bot.Dispose());
             return [];
-        });
+        }));
 
         using var third = await StartSilo();
         using var back = await Bot.Enter(lost.Count, index => new Bot(third.Url, lost[index].Identity));
@@ -101,6 +101,26 @@ public sealed class SilosTrial(int players, string database)
             await members[0].Groups.LeaveGroup();
             return raids.TrueForAll(raid => raid.RaidId == raids[0].RaidId && raid.World.CurrentTick >= RaidTicks && raid.Errors is []);
         }
+    }
+
+    /// <summary>Raids and a group on one silo must not notice what happens to another.</summary>
+    static async Task Spare(Uri silo, Aims aims, Func<Task> misfortune)
+    {
+        using var leader = await LobbyBot.Enter(silo, "Leader", CareerType.Knight);
+        using var member = await LobbyBot.Enter(silo, "Member", CareerType.Cook);
+        await leader.Lead(member);
+        using var raiders = await Bot.Enter(RaidingGroups, _ => new Bot(silo));
+        var raids = raiders.ConvertAll(bot => new BotRaid(bot));
+        var ends = raids.ConvertAll(raid => raid.Play(Packaged.Gates[0]));
+        await Task.WhenAll(raids.Select(raid => raid.Begun)).WaitAsync(Recovery);
+
+        await misfortune();
+
+        var ticks = raids.ConvertAll(raid => raid.World.CurrentTick);
+        await Task.WhenAny(Task.WhenAll(ends), Task.Delay(Patience / 2));
+        var spared = raids.Where((raid, index) => raid.World.RaidFinished || raid.World.CurrentTick > ticks[index]).Count();
+        aims.Report($"on the other silo {spared} of {raids.Count} raids went on, and a group {(member.Group is null ? "ended" : "stayed")}",
+            "all", spared == raids.Count && member.Group is not null);
     }
 
     /// <param name="kill">Gives the groups that cannot outlive it.</param>
