@@ -56,7 +56,7 @@ public sealed class FilmingTests : IDisposable
     [InlineData(2)]
     [InlineData(5)]
     [InlineData(8)]
-    public void A_boss_comes_down_in_the_middle_of_a_held_picture_and_the_podium_waits_for_it(int raid)
+    public void A_boss_comes_down_in_the_middle_of_a_held_picture(int raid)
     {
         game.Flow.Launch(new Outing(CareerType.Wizard, game.Flow.Destinations[raid], 0) { Seed = 1, PlayedByAI = true, TeamLevel = 30 });
         CharacterBehaviour? boss = null;

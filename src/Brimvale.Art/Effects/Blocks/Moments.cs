@@ -20,7 +20,7 @@ static class Moments
         Still(Stamps.Needles, hue, size * 0.8f, lift, seconds: 0.3f, growth: 0.8f);
 
     /// <summary>Three gashes: the mark of every monster's blow.</summary>
-    public static Effect Gash(float size, float seconds = 0.4f) => new Effect { InFront = true }
+    public static Effect Gash(float size, float seconds) => new Effect { InFront = true }
         + (Spray.Sparks(Hue.Malice, 5 + 4 * size) with { Heat = 0.3f }).Burst((int)(7 * size))
         + new Spray(Stamps.Claw, Hue.Malice, size, seconds) { Spin = 0.3f, Growth = 0.2f, Heat = 0.55f }.Burst(1);
 

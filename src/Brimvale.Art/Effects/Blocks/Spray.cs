@@ -67,6 +67,10 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
         Spread = Spread.Area, Lift = 0.3f, Drag = 1, Stagger = 0.6f, Heat = 0.9f, Rim = 0, Pops = true,
     };
 
+    /// <summary>Small fires, here and there on the ground.</summary>
+    public static Spray Licks(Hue hue, float size) =>
+        Rising(Signs.Flame, hue, size) with { Spread = Spread.Area, Lift = size, Speed = 1, Heat = 0.8f, Rim = 0 };
+
     /// <summary>Signs that float up a body.</summary>
     public static Spray Rising(Stamp sign, Hue hue, float size = 0.17f) =>
         new(sign, hue, size, 0.85f, 1.5f) { Spread = Spread.Body, Drag = 0.8f, Stagger = 0.3f, Heat = 0.45f, Pops = true };

@@ -21,24 +21,24 @@ static class Upheavals
             {
                 var outwards = Outwards((i + 0.4f * Scatter(i * 3)) * MathF.Tau / count);
                 float share = (0.5f + 0.5f * Scatter(i)) * (1 - 0.55f * batch.Nearness(e.Ground, outwards));
-                batch.Tongue(tongue, e.Ground
-                    + outwards * now, (Up + outwards * (lean * (0.5f + Scatter(i * 7)))) * (tall * share), width * (0.4f + share),
+                var reach = (Up + outwards * (lean * (0.5f + Scatter(i * 7)))) * (tall * share);
+                batch.Tongue(tongue, e.Ground + outwards * now, reach, width * (0.4f + share),
                     hue.Paint(1 - t * t, heat: 0.8f) with { Rim = 0.15f });
             }
         });
 
     /// <summary>Something solid bursts from the ground, stands a moment and sinks back.</summary>
-    public static Effect Eruption(
-        Model model, float height, float? radius = null, float share = 1, float delay = 0, float seconds = 1) => new()
-        {
-            Duration = delay + seconds,
-            Props = [new(model, e =>
+    public static Effect Eruption(Model model, float height, float? radius = null, float share = 1, float delay = 0, float seconds = 1)
+    {
+        return new() { Duration = delay + seconds, Props = [new(model, Pose)] };
+
+        PropPose Pose(Emitter e)
         {
             if (e.During(seconds, delay) is not { } t) return default;
             float wide = e.Out(radius) * share / e.Scale, sunk = Ease.InQuad.Apply((t - 0.6f) / 0.4f);
             return new(Up * (-height * sunk), new(wide, height * Ease.OutBack.Apply(0.1f + t * seconds * 8), wide), new(0, share * 500, 0));
-        })],
-        };
+        }
+    }
 
     /// <summary>A figure of light on the ground that flares up and burns down.</summary>
     public static Effect Brand(Stamp stamp, Hue hue, float? radius = null, float seconds = 0.9f, float spin = 0) =>

@@ -63,7 +63,7 @@ public static class CookEffects
         + (Chips(Stamps.Dot, Hue.Rose, 0.15f) with { Lift = 0.6f, Offset = 0.4f, Heat = 0.6f }).AtTheEnd(12);
 
     public static readonly Effect Pepper = Zone(Hue.Spice, Signs.Chilli) + Corona(Stamps.Lick, Hue.Spice, 1.5f, seconds: 0.8f, lean: 0.2f)
-        + (Rising(Signs.Flame, Hue.Spice, 0.18f) with { Spread = Spread.Area, Lift = 0.15f, Speed = 1, Heat = 0.8f, Rim = 0 }).Stream(10)
+        + Licks(Hue.Spice, 0.18f).Stream(10)
         + (Chips(Stamps.Dot, Hue.Soot, 0.06f, 5) with { Spread = Spread.Ball, Lift = 3, Gravity = 7, Life = 1, Stagger = 1.3f }).Burst(60)
         + Halo(Hue.Spice, 2.2f, lift: 3.6f, seconds: 0.8f) + Show(Props.PepperMill, 0.8f, lift: 3.5f, seconds: 1.8f)
         + Glare(Hue.Spice, 0.35f);

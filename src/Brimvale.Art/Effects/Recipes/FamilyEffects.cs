@@ -39,13 +39,9 @@ public sealed class FamilyEffects
 
         Lump = (fumes with { Growth = -0.6f }).Stream(26) + Tail(Hue.Malice, 0.26f) + Thrown(lump, 0.42f, new(500, 0, 300));
         Juggling = Several(lump, 5, Juggled);
-        Roar = Corona(Stamps.Lick, hue, 1.5f, radius: 4.5f, seconds: 0.8f, lean: 0.7f) + For(0.8f, DrawBellow)
-            + Glare(Hue.Malice, 0.6f, 0.8f)
-            + new Spray(breath, hue, 0.24f, 1.2f, 9)
-            {
-                Lift = 1.8f, Offset = 0.5f, Drag = 2, Spin = 0.2f,
-                Stagger = 0.4f, Pops = true
-            }.Burst(14);
+        var gust = new Spray(breath, hue, 0.24f, 1.2f, 9) { Lift = 1.8f, Offset = 0.5f, Drag = 2, Stagger = 0.4f, Pops = true };
+        Roar = Corona(Stamps.Lick, hue, 1.5f, radius: 4.5f, seconds: 0.8f, lean: 0.7f) + For(0.8f, DrawBellow) + gust.Burst(14)
+            + Glare(Hue.Malice, 0.6f, seconds: 0.8f);
     }
 
     public Effect Dart { get; }

@@ -29,7 +29,7 @@ public static class MonsterEffects
 
     public static readonly Effect Slice = Slash(Hue.Malice, 1.6f, tilt: -35, seconds: 0.36f);
     public static readonly Effect Chop = Slash(Hue.Malice, 1.7f, tilt: 50, seconds: 0.4f);
-    public static readonly Effect Wound = Gash(0.95f, seconds: 0.55f);
+    public static readonly Effect Wound = Gash(0.8f, seconds: 0.42f);
     public static readonly Effect Bonk = Blow(Hue.Malice, 1) + Chips(Signs.Star, Hue.Spark, 0.24f, 6).Burst(7);
 
     public static readonly Effect Tantrum = Foremost(Edge(Hue.Danger) + Teeth())

@@ -46,16 +46,7 @@ public static class WizardEffects
         + (Puffs(Hue.Fire, 0.75f, 15) with { Spread = Spread.Fountain, Lift = 0.8f, Life = 0.8f, Drag = 5, Heat = 0.9f }).Burst(7)
         + Blast(Hue.Fire, 1.5f, lift: 0.9f) + Corona(Stamps.Lick, Hue.Fire, 2.4f, seconds: 0.8f, lean: 0.4f)
         + (Chips(Stamps.Shard, Hue.Soot, 0.28f, 13) with { Life = 1.2f }).Burst(12) + Embers(Hue.Fire).Burst(24)
-        + (Rising(Signs.Flame, Hue.Fire, 0.32f) with
-        {
-            Spread = Spread.Area,
-            Speed = 0.2f,
-            Lift = 0.3f,
-            Delay = 0.3f,
-            Stagger = 0.9f,
-            Heat = 0.8f,
-            Rim = 0,
-        }).Burst(14)
+        + (Licks(Hue.Fire, 0.32f) with { Speed = 0.2f, Delay = 0.3f, Stagger = 0.9f }).Burst(14)
         + Glare(Hue.Fire, 1.1f, seconds: 0.7f);
 
     public static readonly Effect Sip = Gather(Hue.Wine, 0.34f, Signs.Heart);
@@ -127,9 +118,11 @@ public static class WizardEffects
         const int Puffs = 7;
         var middle = e.Overhead + Up * 0.3f;
         for (int i = 0; i < Puffs; i++)
-            batch.Billboard(Stamps.Puff, middle + Outwards(i * MathF.Tau / Puffs + e.Age * 0.5f) * (1.9f - 0.8f * grown)
-                + Up * (0.4f * Scatter(i)),
-                (0.3f + 0.45f * grown) * (0.8f + 0.4f * Scatter(i * 3)), Hue.Thunder.Paint(life, heat: 0.4f) with { Rim = 0.3f });
+        {
+            var at = middle + Outwards(i * MathF.Tau / Puffs + e.Age * 0.5f) * (1.9f - 0.8f * grown) + Up * (0.4f * Scatter(i));
+            float size = (0.3f + 0.45f * grown) * (0.8f + 0.4f * Scatter(i * 3));
+            batch.Billboard(Stamps.Puff, at, size, Hue.Thunder.Paint(life, heat: 0.4f) with { Rim = 0.3f });
+        }
         batch.Billboard(Stamps.Glow, middle - Up * 0.4f, 1.5f, Hue.Storm.Light(life * grown * (0.4f + 0.3f * MathF.Sin(e.Age * 17))));
     }
 

@@ -9,9 +9,8 @@ static class Airs
     /// <summary>Heaves with rage, flexes, and drums on his chest.</summary>
     public static Timeline Swagger(Posture ready)
     {
-        var heaving = ready.Arms(
-            ready.Right with { Swing = ready.Right.Swing - 10, Bend = ready.Right.Bend + 12 }) with
-        { Rise = -10, Bow = 12 };
+        var sunk = ready.Right with { Swing = ready.Right.Swing - 10, Bend = ready.Right.Bend + 12 };
+        var heaving = ready.Arms(sunk) with { Rise = -10, Bow = 12 };
         var flexing = ready.Arms(new(150, 62, 95)) with { Rise = 0, Stretch = 5, Bow = -12, Nod = -8 };
         Arm near = new(72, -10, 128), far = new(72, 56, 94);
         Beat left = new(0.13f, flexing with { Left = near, Right = far, Twist = -9 }),

@@ -17,15 +17,17 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
 
     /// <summary>Seconds for which the eye stays on the empty place.</summary>
     const float LastLook = 0.9f;
+    /// <summary>While his court fights on, the eye waits only for the thud.</summary>
+    const float ShortHold = 2;
     /// <summary>What is broken and what rises reaches further than he is thick.</summary>
     const float Spread = 2.2f;
 
-    readonly float end = Time.Now + Seconds + LastLook;
+    readonly float start = Time.Now;
 
-    /// <summary>null: none is falling. Of two, the later.</summary>
-    public static BossFall? Current { get => field.Exists() ? field : null; private set; }
+    /// <summary>The one that the cameras hold on; null: none. Of two, the later.</summary>
+    public static BossFall? Current { get => field.Exists() && field.SecondsLeft > 0 ? field : null; private set; }
 
-    public static int MillisecondsLeft => Current is { } fall ? (int)((fall.end - Time.Now) * 1000) : 0;
+    public static int MillisecondsLeft => Current is { } fall ? (int)(fall.SecondsLeft * 1000) : 0;
 
     public bool EndsTheFight { get; } = !boss.api.gameScheduler.EntityManager.Characters.Any(other => other.IsTeamEnemy && !other.isDead);
 
@@ -34,6 +36,8 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
 
     /// <summary>Wide enough for him to lie in.</summary>
     public Vector3 Bounds => new(boss.Height.ToEngineWorld() * 0.95f);
+
+    float SecondsLeft => start + (EndsTheFight ? Seconds + LastLook : ShortHold) - Time.Now;
 
     protected override void OnEnable()
     {
@@ -48,7 +52,7 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
         yield return Wait.Seconds(Seconds - CharacterBody.FadeSeconds);
         PlayUnderHim(MonsterEffects.Vanquished);
         GameAudio.Play(FightSounds.Confetti);
-        yield return Wait.Seconds(end - Time.Now);
+        yield return Wait.Seconds(CharacterBody.FadeSeconds + LastLook);
         Node.Destroy();
     }
 

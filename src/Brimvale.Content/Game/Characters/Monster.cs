@@ -49,7 +49,7 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
 
     public string Key => IsElite ? $"{Figure} elite" : Figure;
 
-    public Picture Portrait => $"foe-{Figure}";
+    public Picture Portrait => IsElite ? $"foe-{Figure}-elite" : $"foe-{Figure}";
 
     /// <summary>A quarter larger, in finery, and about two monsters' worth of trouble.</summary>
     public Monster Elite(string name) => this with
