@@ -71,6 +71,7 @@ public sealed class HostingTests : IDisposable
         await Assert.ThrowsAsync<InvalidOperationException>(misled.Enter);
         await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
 
+        Assert.Equal((true, false), (WebAccess.Shared.MetStranger(Trusting(new string('0', 32))), WebAccess.Shared.MetStranger(address)));
         Assert.Equal(yesterday.UserInfo, address.UserInfo);
         var listed = Assert.Single(
             (await (await friend.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile]))!)!;

@@ -16,6 +16,7 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     const int FingerprintBytes = 16;
 
     readonly ConcurrentDictionary<string, HttpClient> pinned = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentDictionary<string, bool> lastFitted = new(StringComparer.OrdinalIgnoreCase);
 
     public static WebAccess Shared { get; } = new(
         Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }),
@@ -38,17 +39,20 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     public static bool IsSafe(Uri address) =>
         address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address is { IsLoopback: true, UserInfo: "" });
 
+    /// <summary>Somebody answered at that address last time, but with another certificate than it names.</summary>
+    public bool MetStranger(Uri address) => !lastFitted.GetValueOrDefault(address.UserInfo, true);
+
     public static string FingerprintOf(X509Certificate certificate) =>
         Convert.ToHexStringLower(certificate.GetCertHash(HashAlgorithmName.SHA256), 0, FingerprintBytes);
 
     // No proxy, for these are servers next door; no redirection, which would lead past the fingerprint.
-    static HttpClient Trusting(string fingerprint) => Over(new SocketsHttpHandler
+    HttpClient Trusting(string fingerprint) => Over(new SocketsHttpHandler
     {
         UseProxy = false,
         AllowAutoRedirect = false,
         SslOptions =
         {
-            RemoteCertificateValidationCallback = (_, shown, _, _) =>
+            RemoteCertificateValidationCallback = (_, shown, _, _) => lastFitted[fingerprint] =
                 shown is not null && FingerprintOf(shown).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
         },
     });

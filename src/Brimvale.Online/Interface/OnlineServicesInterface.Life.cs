@@ -78,6 +78,8 @@ public sealed partial class OnlineServicesInterface
         }
         catch (Exception failure)
         {
+            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
+                trouble = Disconnection.Stranger;
             EngineLog.Error($"{trouble} ({failure.Message})");
             return trouble;
         }
@@ -96,6 +98,7 @@ public static class Disconnection
     public const string Unreachable = "The server does not answer. Check your connection and try again.";
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
+    public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
     public const string NoGameData = "Couldn't update client files !";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
