@@ -42,6 +42,7 @@ public interface IPeerLink
 
     /// <summary>
     /// False when the link is closed or the message too large. A message of low priority waits a few milliseconds for company.
+    /// But on a lossy line an unordered reliable one lets that company go ahead: it is the spare copy, and must not be lost with it.
     /// </summary>
     bool Send(ReadOnlySpan<byte> message, PacketReliability reliability, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY);
 

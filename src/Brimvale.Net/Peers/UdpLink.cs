@@ -16,6 +16,8 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
     /// </summary>
     const float ShareOfMeanRoundTrip = .25f;
 
+    const float LossyLine = .03f;
+
     // The library would hold 64 half messages of each link, 12 MB, and tells nobody.
     static readonly FieldInfo HeldFragments =
         typeof(LiteNetPeer).GetField("_holdedFragments", BindingFlags.Instance | BindingFlags.NonPublic)!;
@@ -57,6 +59,13 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
     {
         // An empty message would end the datagram that it shares with others.
         if (!IsOpen || message.IsEmpty) return false;
+        var manager = (UdpManager)remote.NetManager;
+        if (priority == PacketPriority.LOW_PRIORITY && reliability == PacketReliability.RELIABLE
+            && message.Length <= IPeerLink.MaxUnreliableBytes && line?.Seal.RecentLoss > LossyLine)
+        {
+            manager.SendApart(remote, message.ToArray());
+            return true;
+        }
         try
         {
             remote.Send(message, MethodFor(reliability));
@@ -65,7 +74,7 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
         {
             return false;
         }
-        if (priority != PacketPriority.LOW_PRIORITY) ((UdpManager)remote.NetManager).Flush();
+        if (priority != PacketPriority.LOW_PRIORITY) manager.Flush();
         return true;
     }
 

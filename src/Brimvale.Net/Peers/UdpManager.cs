@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.CompilerServices;
@@ -28,6 +29,7 @@ public sealed class UdpManager : LiteNetManager
     // Without its threads the library takes one caller at a time.
     readonly Lock turn = new();
     readonly UdpPump? pump;
+    readonly ConcurrentQueue<(long Due, LiteNetPeer Peer, byte[] Message)> apart = [];
     int flushWanted;
 
     static UdpManager() => NetDebug.Logger = new FaultsOnly();
@@ -81,6 +83,10 @@ public sealed class UdpManager : LiteNetManager
         using (TakeTurn()) Stop();
     }
 
+    /// <summary>Reliably, unordered, and a round later than what is sent now.</summary>
+    internal void SendApart(LiteNetPeer peer, byte[] message) =>
+        apart.Enqueue((Environment.TickCount64 + UpdateMilliseconds / 2, peer, message));
+
     internal void Receive()
     {
         using (TakeTurn()) PollEvents();
@@ -89,6 +95,16 @@ public sealed class UdpManager : LiteNetManager
     internal void Advance(TimeSpan elapsed)
     {
         using (TakeTurn()) ManualUpdate((float)elapsed.TotalMilliseconds);
+    }
+
+    // The library's only hook at the end of a round.
+    protected override void ProcessNtpRequests(float elapsedMilliseconds)
+    {
+        while (apart.TryPeek(out var next) && next.Due <= Environment.TickCount64 && apart.TryDequeue(out next))
+        {
+            next.Peer.Send(next.Message, DeliveryMethod.ReliableUnordered);
+            Flush();
+        }
     }
 
     // Thrown any further, a listener's fault would leave the library's channel half way through a packet, and stuck there.

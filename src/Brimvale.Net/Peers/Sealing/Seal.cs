@@ -20,7 +20,7 @@ sealed class Seal : IDisposable
     long sent, newest;
 
     /// <summary>Bit n: the datagram n before the newest has been opened.</summary>
-    UInt128 opened;
+    UInt128 opened = UInt128.MaxValue;
 
     /// <param name="earlier">The seal that this one replaces. Counting on from it, no key can ever meet a number twice.</param>
     public Seal(ReadOnlySpan<byte> secret, ReadOnlySpan<byte> salt, ReadOnlySpan<byte> cookie, bool isHost, Seal? earlier = null)
@@ -36,6 +36,9 @@ sealed class Seal : IDisposable
 
     /// <summary>Shows that the cookie came from somebody who knows the secret.</summary>
     public byte[] Voucher { get; }
+
+    /// <summary>The share of the other end's latest datagrams that has not come.</summary>
+    public float RecentLoss => 1 - (float)UInt128.PopCount(opened) / Window;
 
     /// <summary>Seals in place, on any thread: the packet stands at the start, with <see cref="Overhead"/> bytes to spare.</summary>
     public void Close(Span<byte> datagram)
