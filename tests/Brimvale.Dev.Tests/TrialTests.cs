@@ -20,6 +20,13 @@ public static class TrialTests
             Pass(new LossTrial(players: 3, TimeSpan.FromSeconds(1)).Run);
     }
 
+    public sealed class RaidLoss
+    {
+        [Fact]
+        public Task A_groups_raid_holds_on_a_lossy_line_and_on_a_thin_one() =>
+            Pass(new RaidLossTrial(raidsEachLine: 1, quitAfter: TimeSpan.FromSeconds(3)).Run);
+    }
+
     public sealed class Kill
     {
         [Fact]

@@ -37,6 +37,7 @@ public sealed class BotRaid(Bot bot)
 
     public string? RaidId { get; private set; }
     public GameScheduler World => api.gameScheduler;
+    public CoreEventHolder Events => api.Events;
     public Character Hero => World.Heroes[World.playerCharacterID];
 
     /// <summary>What its simulation has logged, a differing hash above all.</summary>
@@ -122,10 +123,15 @@ public sealed class BotRaid(Bot bot)
         events.characterAIWantsToInteractWithQTE.AddListener(wish => Send(MyMsgType.InteractionWithQTE,
             new InteractionWithQTEMessage { interactionWithQTEInput = InteractionWithQTEInput.Of(wish, World.CurrentTick) }));
         events.characterAIWantsToBeReadyInPreparation.AddListener(_ => Command(ReadyUpCommand));
+        // As on a player's controls, a potion holds up the next until it is drunk, or the camp is left.
+        var potionWaits = false;
+        events.preparationPhaseEnded.AddListener(_ => potionWaits = false);
+        events.castingSpell.AddListener(cast => potionWaits &= cast.deck != Hero.itemsDeck);
         events.characterAIWantsToCastSpell.AddListener(wish =>
         {
-            if (CastWaitsSince is not null) return;
+            if (CastWaitsSince is not null || potionWaits || Hero.IsCastingSpell()) return;
             if (wish.deck == Hero.combatDeck) CastWaitsSince = wish.tick;
+            else potionWaits = World.phase != GameScheduler.Phase.Combat;
             Send(MyMsgType.CastingSpell, new CastingSpellMessage { castingSpellInput = CastingSpellInput.Of(wish) });
         });
         events.castingSpell.AddListener(cast => CastWaitsSince = cast.deck == Hero.combatDeck ? null : CastWaitsSince);

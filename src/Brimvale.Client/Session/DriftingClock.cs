@@ -37,19 +37,27 @@ public sealed class DriftingClock : KYRMono
     {
         if (state != State.Running) return;
         var (before, gap) = (speed, serverTick - clientTick);
-        speed = SpeedAt(gap, api.gameParameters.driftingClockMinimumTicks, api.gameParameters.driftingClockMaximumTicks);
+        speed = SpeedAt(gap, api.gameParameters);
         if (debugLog) LogSpeed(before);
 
-        // Neither a long frame nor a long wait for the second tick may carry it past what has arrived.
-        var (next, limit) = (cursorTime + Time.Delta * speed, Math.Max(serverTick, 1));
-        cursorTime = TimeToTick(next) < limit ? next : MathF.Max(cursorTime, (limit - .5f) * api.gameParameters.durationBetweenTicks);
+        cursorTime = Moved(cursorTime, Time.Delta * speed, serverTick, api.gameParameters);
         var reached = TimeToTick(cursorTime);
         if (reached > clientTick) Advance(reached);
     }
 
+    /// <summary>Neither a long frame nor a long wait for the second tick may carry the cursor past what has arrived.</summary>
+    public static float Moved(float cursor, float by, int serverTick, GameParameters rules)
+    {
+        var (limit, tickLength) = (Math.Max(serverTick, 1), rules.durationBetweenTicks);
+        return (int)((cursor + by) / tickLength) < limit ? cursor + by : MathF.Max(cursor, (limit - .5f) * tickLength);
+    }
+
     /// <summary>At a gap of 1 every tick that has arrived is processed, for the world stands one tick ahead of this clock.</summary>
-    static float SpeedAt(int gap, int least, int most) =>
-        gap == 1 ? 0 : gap < least ? MathF.Pow(least / 10f, least - gap) : gap > most ? 1 + MathF.Log10(gap - most + 1) : 1;
+    public static float SpeedAt(int gap, GameParameters rules)
+    {
+        var (least, most) = (rules.driftingClockMinimumTicks, rules.driftingClockMaximumTicks);
+        return gap == 1 ? 0 : gap < least ? MathF.Pow(least / 10f, least - gap) : gap > most ? 1 + MathF.Log10(gap - most + 1) : 1;
+    }
 
     void Advance(int tick)
     {

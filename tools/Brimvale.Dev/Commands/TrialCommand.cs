@@ -8,7 +8,8 @@ public static class TrialCommand
 {
     public static DevCommand Command { get; } = new(
         "trial",
-        "road|loss|kill|fuzz|silos|profile [--players N] [--seconds N] [--kills N] [--silos] [--days N] [--requests N] [--seed N]",
+        "road|loss|kill|fuzz|silos|profile [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
+        + "[--days N] [--requests N] [--seed N]",
         "Tries whole games in online raids, or client and server with a bad network, a killed server, rubbish, or two silos on PostgreSQL.",
         Run);
 
@@ -19,7 +20,7 @@ public static class TrialCommand
         return Aims.Run(arguments.Word(0, "The trial's name") switch
         {
             "road" => Road,
-            "loss" => new LossTrial(players, duration).Run,
+            "loss" => Loss,
             "kill" => new KillTrial(players, arguments.Number("kills") ?? 12, Silos.Database(arguments)).Run,
             "profile" => new ProfileTrial(
                 arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
@@ -29,6 +30,12 @@ public static class TrialCommand
                 ?? throw new UsageException("This trial needs the database that ./dev starts for it.")).Run,
             var name => throw new UsageException($"There is no trial \"{name}\"."),
         });
+
+        async Task Loss(Aims aims)
+        {
+            await new LossTrial(players, duration).Run(aims);
+            await new RaidLossTrial(arguments.Number("raids") ?? 6).Run(aims);
+        }
     }
 
     static async Task Road(Aims aims)

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Net;
 using Brimvale.Dev.Benches;
 using static Brimvale.Dev.Online.Rubbish;
 
@@ -12,13 +12,16 @@ sealed class BlindSender(ServerProcess server) : IVandal
     /// <summary>A socket stays this many rounds, so that late answers are counted too.</summary>
     const int Lingering = 100;
 
+    // Or he could inherit the port of a link that the server has not yet missed. macOS has only one such address.
+    static readonly IPAddress Apart = OperatingSystem.IsMacOS() ? IPAddress.Loopback : new([127, 0, 0, 2]);
+
     readonly Queue<(HandMadeLink Link, int Greeted)> waiting = [];
     int datagrams;
     double mostDrawn;
 
     public async Task Round()
     {
-        var link = await HandMadeLink.For(server);
+        var link = await HandMadeLink.For(server, Apart);
         var greeted = 0;
         for (var i = 0; i < Volley; i++, datagrams += 2)
         {
@@ -41,33 +44,5 @@ sealed class BlindSender(ServerProcess server) : IVandal
     {
         var (link, greeted) = waiting.Dequeue();
         using (link) mostDrawn = Math.Max(mostDrawn, (double)link.Drain() / greeted);
-    }
-}
-
-/// <summary>No vandal at all: new players, who must get in while the others are at work.</summary>
-sealed class Newcomers(ServerProcess server) : IVandal
-{
-    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(200);
-
-    readonly List<double> milliseconds = [];
-    int failed;
-
-    public async Task Round()
-    {
-        using var bot = new Bot(server.Url);
-        var watch = Stopwatch.StartNew();
-        Task login = bot.Login.Login();
-        await login.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        milliseconds.Add(watch.Elapsed.TotalMilliseconds);
-        if (!login.IsCompletedSuccessfully) failed++;
-        await Task.Delay(Pause);
-    }
-
-    public Task Report(Aims aims)
-    {
-        aims.Report(
-            $"{milliseconds.Count} logins meanwhile (median {milliseconds.Percentile(50):F0} ms, longest {milliseconds.Max():F0} ms), "
-                + $"{failed} failed", "all get in", failed == 0);
-        return Task.CompletedTask;
     }
 }

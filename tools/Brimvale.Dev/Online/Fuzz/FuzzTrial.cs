@@ -22,9 +22,15 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         await using var witnesses = new Earners(troop, pause: TimeSpan.FromMilliseconds(50));
         using var wiretapper = new Wiretapper(server);
         await wiretapper.Listen();
+        using var party = await Party.Enter(server.Url, server.Port, _ => null);
         IVandal[] vandals =
-            [wiretapper, new BlindSender(server), new PacketSmith(server), new WebVandal(server), new Insider(server),
-                new Newcomers(server)];
+        [
+            wiretapper, new BlindSender(server), new PacketSmith(server), new WebVandal(server),
+            new Insider(server, [.. troop.Select(bot => bot.Login.UserId!)]), new Freeloader(troop[0]), new Gatecrashers(party),
+            new Visitor(server),
+        ];
+        // Beside the first assault, and over before anything is weighed.
+        var cheating = new CheatsRaids(server, quitAfter: settling is null ? duration : null).Run(aims);
 
         // A first assault fills the server's pools and caches; what counts is whether a longer one adds to them.
         var before = settling is null ? default : await AssaultAndWeigh(duration / 4);
@@ -49,8 +55,16 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
             {
                 for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; await Task.Delay(Breath)) await vandal.Round();
             })));
+            await cheating;
             await Task.Delay(settling ?? TimeSpan.Zero);
             return server.IsAlive ? await server.Memory() : default;
         }
     }
+}
+
+/// <summary>One kind of mischief, done round after round.</summary>
+interface IVandal
+{
+    Task Round();
+    Task Report(Aims aims);
 }

@@ -14,18 +14,22 @@ sealed class HandMadeLink : IDisposable
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
 
-    readonly UdpClient socket = new(new IPEndPoint(IPAddress.Loopback, 0));
+    readonly UdpClient socket;
     readonly CallerSeals seals = new();
     IPEndPoint server;
 
-    HandMadeLink(int port, LinkPass pass) => seals.Present(pass, server = new(IPAddress.Loopback, port));
+    HandMadeLink(IPAddress from, int port, LinkPass pass)
+    {
+        socket = new(new IPEndPoint(from, 0));
+        seals.Present(pass, server = new(IPAddress.Loopback, port));
+    }
 
-    public static async Task<HandMadeLink> For(ServerProcess server)
+    public static async Task<HandMadeLink> For(ServerProcess server, IPAddress from)
     {
         var address = new Uri(server.Url, $"{Protocol.Account}/{Protocol.Application}/scenes/authenticator/token");
         using var answer = await Net.Web.WebAccess.Shared.For(address).PostAsync(address, null);
         var tokens = new TokenHandler(new MsgPackSerializer(Protocol.Codecs));
-        return new(server.Port, tokens.DecodeToken(await answer.Content.ReadAsStringAsync()).Pass);
+        return new(from, server.Port, tokens.DecodeToken(await answer.Content.ReadAsStringAsync()).Pass);
     }
 
     public byte[] Seal(byte[] packet)

@@ -1,3 +1,4 @@
+using System.Net;
 using Brimvale.Dev.Benches;
 using static Brimvale.Dev.Online.Rubbish;
 
@@ -13,7 +14,7 @@ sealed class PacketSmith(ServerProcess server) : IVandal
 
     public async Task Round()
     {
-        using var link = await HandMadeLink.For(server);
+        using var link = await HandMadeLink.For(server, IPAddress.Loopback);
         if (!await link.Open()) return;
         var hoards = ++links % 4 == 0;
         for (byte i = 0; i < Volley; i++, packets++) link.Send(link.Seal(hoards ? Fragment(i) : Packet(i, depth: 2)));

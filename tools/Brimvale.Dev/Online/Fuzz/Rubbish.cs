@@ -27,10 +27,3 @@ static class Rubbish
         return bytes;
     }
 }
-
-/// <summary>One kind of mischief, done round after round.</summary>
-interface IVandal
-{
-    Task Round();
-    Task Report(Benches.Aims aims);
-}
