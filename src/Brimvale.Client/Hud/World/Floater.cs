@@ -6,7 +6,8 @@ public enum FloaterRank { Fixed, Lead, Marker, Bar, Number }
 /// <summary>Lets the <see cref="Clearance"/> place its node. Places are units from the window's lower left corner.</summary>
 public sealed class Floater(FloaterRank rank) : HudWidget
 {
-    const float Haste = 16;
+    /// <summary>A number that gives way must not be seen crossing another.</summary>
+    const float Haste = 16, NumbersHaste = 60;
 
     Clearance? clearance;
     /// <summary>null: it took no room in the last frame, and so need not be seen moving.</summary>
@@ -26,7 +27,7 @@ public sealed class Floater(FloaterRank rank) : HudWidget
     {
         if (Rank == FloaterRank.Fixed) return;
         if (Footprint.Width == 0) (Detour, shownDetour) = (default, null);
-        else shownDetour = Vector2.Lerp(Detour, shownDetour ?? Detour, MathF.Exp(-Haste * Time.Delta));
+        else shownDetour = Vector2.Lerp(Detour, shownDetour ?? Detour, MathF.Exp(-(Rank == FloaterRank.Number ? NumbersHaste : Haste) * Time.Delta));
         rectTransform.Position = (Wish + (shownDetour ?? default)) * UI_MainCanvas.scaleFactor;
     }
 

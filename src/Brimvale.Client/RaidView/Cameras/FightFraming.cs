@@ -14,8 +14,10 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     /// <summary>Hero, target and boss keep this much further from the edges: they move faster than the picture follows.</summary>
     static readonly Vector2 LeadsMargin = new(0.11f, 0.035f);
 
-    /// <summary>Metres. For the others' sake the eye backs off only so far: the figures must stay large enough to read.</summary>
-    const float RoomForTheCast = 3, FurthestBack = 10;
+    /// <summary>
+    /// Metres. For the others' sake the eye backs off and slides only so far: the fight must stay large, and in the middle.
+    /// </summary>
+    const float RoomForTheCast = 3, SlideForTheCast = 0.9f, FurthestBack = 10;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
@@ -94,7 +96,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
         var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (Stands(hero) ? Lowering : 0));
         // A team-mate in the foreground may stand behind the HUD; lifting it clear would push the fight up under the plate.
-        return new(leads.Confine(wish with { X = cast.Confine(wish, z).X }, z), z - armsEnd);
+        wish.X += Math.Clamp(cast.Confine(wish, z).X - wish.X, -SlideForTheCast, SlideForTheCast);
+        return new(leads.Confine(wish, z), z - armsEnd);
     }
 
     /// <summary>A falling boss has the middle of the picture, and shares it only with a hero who must fight on.</summary>

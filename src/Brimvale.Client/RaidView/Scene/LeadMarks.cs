@@ -29,7 +29,7 @@ public sealed class LeadMarks : Component
             var color = view == hero ? GroundMarkers.Own : character.IsTeamHero ? GroundMarkers.Friend : GroundMarkers.Foe;
             bool leads = fighting && !character.isDead && (view == hero || view == target);
             // Nothing hides a boss, and his silhouette would only stain those who stand before him.
-            Mark(view, color, leads, layer: character.isBoss ? 0 : view == target == targetOnTop ? 2 : 1);
+            Mark(view, color, leads, layer: character.isBoss ? 0 : !leads ? 0 : view == target == targetOnTop ? 2 : 1);
         }
     }
 

@@ -86,11 +86,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawSilhouetted()
     {
         inUse = null;
-        for (int first = 0, end; first < marked.Count; first = end)
+        for (int first = 0; NextLayer(ref first) is { IsEmpty: false } parts;)
         {
-            for (end = first; end < marked.Count && marked[end].Layer == marked[first].Layer;) end++;
-            if (marked[first].Layer == 0) continue;
-            var parts = CollectionsMarshal.AsSpan(marked)[first..end];
             Rlgl.DisableDepthTest();
             foreach (var part in parts) Draw(part, silhouette);
             Rlgl.EnableDepthTest();
@@ -105,7 +102,17 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         inUse = null;
         foreach (var item in marked)
             if (item.Layer > 0) Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
-        foreach (var item in marked) Draw(item, contour);
+            else Draw(item, contour);
+
+        // With only the depth of its own hull left, nothing but the figure itself cuts into its contour.
+        for (int first = 0; NextLayer(ref first) is { IsEmpty: false } parts;)
+        {
+            Rlgl.ColorMask(false, false, false, false);
+            Rlgl.ClearScreenBuffers();
+            foreach (var part in parts) Draw(part, outline);
+            Rlgl.ColorMask(true, true, true, true);
+            foreach (var part in parts) Draw(part, contour);
+        }
     }
 
     public void DrawSeeThrough()
@@ -128,6 +135,15 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void Dispose()
     {
         foreach (var program in lit.Concat([outline, contour, silhouette, figureDepth, sceneryDepth])) program.Dispose();
+    }
+
+    /// <summary>The parts of the next silhouetted figure; empty after the last.</summary>
+    ReadOnlySpan<Item> NextLayer(ref int next)
+    {
+        while (next < marked.Count && marked[next].Layer == 0) next++;
+        int first = next;
+        while (next < marked.Count && marked[next].Layer == marked[first].Layer) next++;
+        return CollectionsMarshal.AsSpan(marked)[first..next];
     }
 
     void DrawLit(in Item item) => Draw(item, lit[(int)item.Shading]);
