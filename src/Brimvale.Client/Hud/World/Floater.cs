@@ -27,7 +27,8 @@ public sealed class Floater(FloaterRank rank) : HudWidget
     {
         if (Rank == FloaterRank.Fixed) return;
         if (Footprint.Width == 0) (Detour, shownDetour) = (default, null);
-        else shownDetour = Vector2.Lerp(Detour, shownDetour ?? Detour, MathF.Exp(-(Rank == FloaterRank.Number ? NumbersHaste : Haste) * Time.Delta));
+        else shownDetour = Vector2.Lerp(
+            Detour, shownDetour ?? Detour, MathF.Exp(-(Rank == FloaterRank.Number ? NumbersHaste : Haste) * Time.Delta));
         rectTransform.Position = (Wish + (shownDetour ?? default)) * UI_MainCanvas.scaleFactor;
     }
 
