@@ -38,9 +38,11 @@ public sealed class SettingsTests : IDisposable
     {
         var toggle = Open().Node.GetBelow<Toggle>()!;
         for (int i = 0; i < 3; i++) game.Tap(toggle);
+        game.Tap("close");
+        game.Pass(1);
         game.Until(() => JobScheduler.Instance is { SequentialJobsStacked: 0 } jobs && !jobs.SequentialJobIsRunning());
-        game.Pass(.5f);
-        Assert.Equal((false, false), (toggle.IsOn, OnlineServicesInterface.Instance.Friends.GetCurrentUserAcceptInviteFlag()));
+        game.Until(() => !OnlineServicesInterface.Instance.Friends.GetCurrentUserAcceptInviteFlag());
+        Assert.False(Open().Node.GetBelow<Toggle>()!.IsOn);
     }
 
     [Fact]

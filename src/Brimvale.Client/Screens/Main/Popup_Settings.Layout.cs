@@ -13,7 +13,7 @@ public sealed partial class Popup_Settings
     public Popup_Settings()
     {
         musicVolumeSlider.Changed += OnMusicVolumeChanged;
-        allowFriendRequestsToggle.Changed += _ => StartRoutine(SwitchFriendRequests());
+        allowFriendRequestsToggle.Changed += OnAllowFriendRequestsToggleChanged;
 
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));

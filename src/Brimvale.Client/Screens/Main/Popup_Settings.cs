@@ -11,7 +11,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
     const string ResetWarning = "You are about to reset your profile. You will lose all your gold, spells, resources and XP. "
         + "This will allow you restart the game from the beginning.\n<color=red>Are you sure?</color>";
 
-    int pendingSwitches;
+    Routine? switching;
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
 
@@ -62,15 +62,23 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
         }
     }
 
-    /// <summary>The server is not told a value but to switch its own, so after the last answer the toggle shows what that is.</summary>
+    /// <summary>On the facade, so that the last flick counts even if the pop-up closes.</summary>
+    void OnAllowFriendRequestsToggleChanged(bool allow)
+    {
+        if (switching is not { IsDone: false }) switching = Online.StartRoutine(SwitchFriendRequests());
+    }
+
+    /// <summary>The server is not told a value but to switch its own. So one call at a time: answers could overtake each other.</summary>
     IEnumerator SwitchFriendRequests()
     {
-        pendingSwitches++;
-        var job = Job.Jobifier!.CreateSeqJob(Online.Friends.SwitchAcceptInviteFlag);
-        yield return Wait.While(() => job.IsRunning);
-        if (--pendingSwitches > 0 || allowFriendRequestsToggle.IsOn == Online.Friends.GetCurrentUserAcceptInviteFlag()) yield break;
-        ShowFriendRequestFlag();
-        allowFriendRequestsToggle.Refuse("The server did not answer.");
+        while (allowFriendRequestsToggle.IsOn != Online.Friends.GetCurrentUserAcceptInviteFlag())
+        {
+            var job = Job.Jobifier!.CreateSeqJob(Online.Friends.SwitchAcceptInviteFlag);
+            yield return Wait.While(() => job.IsRunning);
+            if (!job.IsFailed) continue;
+            ShowFriendRequestFlag();
+            Platform.Toaster.Toast("The server did not answer. Nothing was changed.");
+        }
     }
 
     void ShowFriendRequestFlag() => allowFriendRequestsToggle.SetWithoutNotice(Online.Friends.GetCurrentUserAcceptInviteFlag());

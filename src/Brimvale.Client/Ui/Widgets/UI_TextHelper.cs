@@ -45,9 +45,11 @@ public sealed class UI_TextHelper : Component
         Tween.Run(floating, nameof(Spawn), duration, Show).Eased(Ease.Linear).Then(floating.Destroy);
         Show(0);
 
-        void Show(float life) => (floating.Scale, floating.Opacity, floating.AnchoredPosition) =
-            (new(SizeOverLifeTime.Evaluate(life)), AlphaOverLifeTime.Evaluate(life), start
-                + new Vector2(0, PositionOverLifeTimeY.Evaluate(life)));
+        void Show(float life)
+        {
+            (floating.Scale, floating.Opacity) = (new(SizeOverLifeTime.Evaluate(life)), AlphaOverLifeTime.Evaluate(life));
+            floating.AnchoredPosition = start + new Vector2(0, PositionOverLifeTimeY.Evaluate(life));
+        }
     }
 }
 
