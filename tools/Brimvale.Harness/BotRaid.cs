@@ -82,7 +82,7 @@ public sealed class BotRaid(Bot bot)
 
     async Task<string> Search(RaidChoice gate)
     {
-        var answer = await bot.Search(new(gate.RegionID, gate.CounterID, gate.GateIndex));
+        var answer = await bot.Search(gate.AsRequest);
         if (await Task.WhenAny(answer, ended.Task) == ended.Task) throw new DisconnectedException("the search was not answered");
         var match = await answer;
         return match.GameId ?? throw new ClientException(match.OptionalParameters?.FirstOrDefault() ?? "");

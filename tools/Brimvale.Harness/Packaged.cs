@@ -19,7 +19,12 @@ public static class Packaged
     public static RaidGate Of(RaidChoice gate) => Tables.Catalogue.Require<RaidCounter>(gate.CounterID).raidGates[gate.GateIndex];
 
     /// <summary>A raid that a new hero may enter, as he asks for it.</summary>
-    public static MatchMakingParamsDTO FirstRaid => new(Gates[0].RegionID, Gates[0].CounterID, Gates[0].GateIndex);
+    public static MatchMakingParamsDTO FirstRaid => Gates[0].AsRequest;
+
+    extension(RaidChoice gate)
+    {
+        public MatchMakingParamsDTO AsRequest => new(gate.RegionID, gate.CounterID, gate.GateIndex);
+    }
 
     static IEnumerable<RaidChoice> GatesOf(int regionID) =>
         from counter in Tables.Catalogue.Require<RaidRegion>(regionID).raidCountersDatas ?? []

@@ -19,7 +19,7 @@ public sealed class OnlineRaidTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_refusal_is_told_and_the_next_raid_can_be_left_by_its_menu_without_a_word()
+    public void A_refusal_is_told_and_a_raid_that_the_player_quits_costs_his_key_without_a_word()
     {
         var keys = Keys;
         Request(Packaged.Gates[^1]);
@@ -34,6 +34,20 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => RunningGame.IsInMenu);
         game.Pass(1);
         Assert.Equal((keys - 1, null), (Keys, Find.First<Popup_PromptMessage>()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_reload_in_the_middle_of_a_raid_leaves_the_game_fit_for_the_next()
+    {
+        for (var raid = 0; raid < 2; raid++)
+        {
+            Request(Packaged.Gates[0]);
+            game.Until(() => RunningGame.IsFighting);
+            Assert.Null(RunningGame.World.FirstDesynchronisedTick);
+            OnlineHooks.SoftReloadMetaGame();
+            game.Until(() => RunningGame.IsInMenu);
+        }
         Assert.Empty(game.Errors);
     }
 
@@ -68,8 +82,7 @@ public sealed class OnlineRaidTests : IDisposable
         Assert.True(GameSchedulerView.Exists);
     }
 
-    static void Request(RaidChoice gate) =>
-        SingletonBVAPI.Events.matchMakingRequested.Invoke(new(gate.RegionID, gate.CounterID, gate.GateIndex));
+    static void Request(RaidChoice gate) => SingletonBVAPI.Events.matchMakingRequested.Invoke(gate.AsRequest);
 
     static bool Says(string words) => Find.All<Label>().Exists(label => label.Text.Contains(words, StringComparison.Ordinal));
 }

@@ -82,7 +82,7 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
             game.Until(() => other.Ask(group, static (_, id) => Online.RaidGroups.RaidGroupExists(id)));
             other.Do(group, static (_, id) => Stepping.Await(() => Online.RaidGroups.JoinRaidGroup(id)));
         }
-        Stepping.Await(() => Online.RaidGroups.SetRaidInfo(Traveller.Raid));
+        Stepping.Await(() => Online.RaidGroups.SetRaidInfo(Packaged.KeyGate.AsRequest));
         Stepping.Await(Online.RaidGroups.StartRaidGroup);
     }
 
@@ -94,7 +94,6 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
         long searched;
         int hashes;
 
-        public static MatchMakingParamsDTO Raid => new(Packaged.KeyGate.RegionID, Packaged.KeyGate.CounterID, Packaged.KeyGate.GateIndex);
         public static bool SeesResult => Find.First<Client.QuickPlay.ResultScreen>() is not null;
 
         public double MillisecondsToStart { get; private set; }
@@ -103,7 +102,7 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
 
         public static void Begin(RunningGame _) => new Node(nameof(Traveller)).Attach<Traveller>().Node.MakePersistent();
 
-        public static void Search(RunningGame _) => Events.matchMakingRequested.Invoke(Raid);
+        public static void Search(RunningGame _) => Events.matchMakingRequested.Invoke(Packaged.KeyGate.AsRequest);
 
         public static (long Xp, long CareerXp, int Chests, int Keys) Profile(RunningGame _) => (
             RunningGame.Hero!.GlobalXP, RunningGame.Hero.GetCurrentCareerXP(), RunningGame.Hero.Inventory.GetNbChests(),

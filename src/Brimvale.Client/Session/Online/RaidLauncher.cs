@@ -14,6 +14,8 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
     /// <summary>Longer than the search's own limit.</summary>
     const float LongestWaitSeconds = 120;
 
+    Routine? launching;
+
     /// <summary>From the request until the way back begins.</summary>
     public bool IsUnderWay { get; private set; }
 
@@ -37,12 +39,13 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
         this.Listen(SingletonBVAPI.Events.matchMakingRequested, OnRequested);
         this.Listen(SingletonBVAPI.Events.MMFound, OnFound);
         this.Listen(SingletonBVAPI.Events.endGame, OnEndGame);
+        this.Listen(SingletonBVAPI.Events.metagameStarted, OnMenuOpened);
     }
 
     void OnRequested(MatchMakingParamsDTO raid)
     {
         if (!OnlineServicesInterface.Exists || OnlineServicesInterface.OfflineMode) EngineLog.Error("Solo Offline Raid is not available.");
-        else if (!IsUnderWay && !client.started) StartRoutine(Launch(raid));
+        else if (!IsUnderWay && !client.started) launching = StartRoutine(Launch(raid));
     }
 
     IEnumerator Launch(MatchMakingParamsDTO raid)
@@ -52,7 +55,11 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
         var search = OnlineServicesInterface.Instance.Matchmaking.DoMatchmaking(new() { MatchMakingParamsDTO = raid });
         yield return search.JobContext.WaitUntilFinished();
         if (waiting.Exists()) waiting.Close();
-        if (!search.JobContext.IsSuccessful) Fail($"Matchmaking failed.\n{search.ErrorMessages}".TrimEnd());
+        if (!search.JobContext.IsSuccessful)
+        {
+            yield return Wait.While(() => waiting.Exists());
+            Fail($"Matchmaking failed.\n{search.ErrorMessages}".TrimEnd());
+        }
         else yield return connection.StartClientJob(search.MatchInfo.MatchId!, reason =>
         {
             EngineLog.Warning($"[Matchmaking] {reason}");
@@ -80,6 +87,14 @@ public sealed class RaidLauncher(OnlineGameplayClient connection, GameplayClient
     void OnEndGame()
     {
         if (IsUnderWay) client.StopClient();
+    }
+
+    // Somebody else has reloaded the menu, and the raid's scene went without its end.
+    void OnMenuOpened()
+    {
+        if (!IsUnderWay || launching is { IsDone: false }) return;
+        SingletonBVAPI.Events.endGame.Invoke();
+        IsUnderWay = false;
     }
 
     void Return()

@@ -21,6 +21,7 @@ public sealed class MenuWing : Wing
         Menu("home-opening", NamedPlayer.Rich, () => InTurn("Settings")) with { Aim = InMotion },
         Menu("home-tip", NamedPlayer.New, () => LoadingScreen.SafeFadeIn()),
         Menu("closed-page", NamedPlayer.New, () => Press("BottomBar_Slot_Shop")),
+        Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
         Panel("lost", ""),
         Panel("failed", Disconnection.FailedInit, Disconnection.Unreachable),
         Panel("outdated", Disconnection.OutdatedClient, "Outdated Client (game version 58)"),
@@ -42,6 +43,12 @@ public sealed class MenuWing : Wing
 
     static Exhibit Panel(string name, string reason, string? message = null) =>
         Menu($"panel-{name}", NamedPlayer.New, () => OnlineServicesInterface.Instance.InvokeOnDisconnected(reason, message));
+
+    static void AskForTheHardestGate()
+    {
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.Gates[^1].AsRequest);
+        while (Find.First<Popup_PromptMessage>() is null) Stepping.Skip();
+    }
 
     static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();
 
