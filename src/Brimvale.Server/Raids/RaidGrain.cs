@@ -124,8 +124,10 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
             host = new(data, raid, members.Select(member => member.Hero), lineUp.IsGroup, this, clock.Now, skipKey);
             foreach (var gateway in members.Select(member => member.Raider.Seat.Gateway).Distinct()) lines[gateway] = Open(gateway);
         }
-        catch (Exception failure) when (failure is ClientException or GameDataException)
+        catch (Exception failure)
         {
+            // Whoever has paid already finds no raid here, and so gets his keys back.
+            host = null;
             foreach (var raider in lineUp.Players) Refuse(raider, failure);
         }
     }

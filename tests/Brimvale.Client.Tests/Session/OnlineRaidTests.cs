@@ -45,7 +45,7 @@ public sealed class OnlineRaidTests : IDisposable
             Request(Packaged.Gates[0]);
             game.Until(() => RunningGame.IsFighting);
             Assert.Null(RunningGame.World.FirstDesynchronisedTick);
-            OnlineHooks.SoftReloadMetaGame();
+            GameLoader.SoftReloadMetaGame();
             game.Until(() => RunningGame.IsInMenu);
         }
         Assert.Empty(game.Errors);
