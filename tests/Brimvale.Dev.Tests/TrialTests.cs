@@ -40,7 +40,7 @@ public static class TrialTests
     {
         [Fact]
         public Task Client_and_server_agree_on_the_profile_after_days_of_hasty_requests() =>
-            Pass(new ProfileTrial(days: 2, requestsADay: 150, seed: 11).Run);
+            Pass(new ProfileTrial(days: 2, requestsADay: 200, seed: 11).Run);
     }
 
     [Collection<GalleryTests>]

@@ -9,14 +9,13 @@ namespace KYR.Online;
 /// </summary>
 public sealed class FakeData(GameTables data)
 {
-    const string KeyStart = "FakeData_Offline_Saved";
     const int StartingGold = 100_000, StartingCrystal = 1000, StartingResources = 5000, NameDigits = 4;
 
-    public readonly SavedJson<Character> savedCharacter = new($"{KeyStart}Character");
-    public readonly SavedJson<CharacterBodyCusto> characterBodyCusto = new($"{KeyStart}CharacterBodyCusto");
-    public readonly SavedJson<EquipmentStateStoreDTO> savedEquipmentStateStoreDTO = new($"{KeyStart}EquipmentStateStoreDTO");
-    public readonly SavedJson<EquipmentsWornDTO> savedEquipmentsWornDTO = new($"{KeyStart}EquipmentsWornDTO");
-    public readonly SavedJson<ShardsCollectionDTO> savedShardsCollectionDTO = new($"{KeyStart}ShardsCollectionDTO");
+    public readonly SavedJson<Character> savedCharacter = new("FakeData_Offline_SavedCharacter");
+    public readonly SavedJson<CharacterBodyCusto> characterBodyCusto = new("FakeData_Offline_SavedCharacterBodyCusto");
+    public readonly SavedJson<EquipmentStateStoreDTO> savedEquipmentStateStoreDTO = new("FakeData_Offline_SavedEquipmentStateStoreDTO");
+    public readonly SavedJson<EquipmentsWornDTO> savedEquipmentsWornDTO = new("FakeData_Offline_SavedEquipmentsWornDTO");
+    public readonly SavedJson<ShardsCollectionDTO> savedShardsCollectionDTO = new("FakeData_Offline_SavedShardsCollectionDTO");
 
     public Wardrobe CreateStartingWardrobe() => Wardrobe.Starting(data);
 

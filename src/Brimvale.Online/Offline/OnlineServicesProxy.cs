@@ -4,7 +4,7 @@ using BV.ProgressiveEquipment;
 namespace KYR.Online;
 
 /// <summary>Answers in the server's place while the game is offline, and keeps the player's progress on this device.</summary>
-public sealed class OnlineServicesProxy : AutoSingleton<OnlineServicesProxy>
+public sealed partial class OnlineServicesProxy : AutoSingleton<OnlineServicesProxy>
 {
     bool changed;
 

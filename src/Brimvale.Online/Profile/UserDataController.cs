@@ -51,7 +51,8 @@ public sealed class UserDataController : Singleton<UserDataController>
     /// <summary>A failure leaves the record as it was.</summary>
     public IEnumerator DownloadFromServer()
     {
-        var download = Job.Jobifier!.CreateSeqJob(() => Online.UserData.GetUserDataWithUserId(Online.GetUserId()!));
+        if (dirty) yield return UploadToServer();
+        var download = Job.Jobifier!.CreateSeqJob(() => Online.UserData.Refresh(Online.GetUserId()!));
         yield return download.WaitUntilFinished();
         if (download.IsFailed) CoreDebug.LogError("UserDataController.Download UserData failed. Aborting");
         else if ((currentUserData = download.Result) is null) CoreDebug.LogError("UserDataController.NULL userdata. Aborting");

@@ -41,18 +41,17 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
 
     public IEnumerator GetUserDataWithUserIdCoroutine(string userId)
     {
-        var job = Job.Jobifier!.CreateSeqJob(() => Internal_GetUserDataWithUserId(userId));
-        yield return job.WaitUntilFinished();
-        Remember(userId, job.Result);
+        yield return Job.Jobifier!.CreateSeqJob(() => Refresh(userId)).WaitUntilFinished();
     }
 
     public async Task<UserDataDTO?> GetUserDataWithUserId(string userId)
     {
         EngineLog.Info($"UserData -> GetUserDataWithUserId '{userId}' from server".InYellow());
-        return Cached(userId) is { CacheIsUsable: true } fresh
-            ? fresh.userData
-            : Remember(userId, await Internal_GetUserDataWithUserId(userId));
+        return Cached(userId) is { CacheIsUsable: true } fresh ? fresh.userData : await Refresh(userId);
     }
+
+    /// <summary>Past the cache. The player's own entry is kept fresh by his uploads, and would never learn what the server wrote.</summary>
+    public async Task<UserDataDTO?> Refresh(string userId) => Remember(userId, await Internal_GetUserDataWithUserId(userId));
 
     /// <summary>Offline the cache is all there is, however old.</summary>
     public async Task<UserDataDTO?> Internal_GetUserDataWithUserId(string userId)

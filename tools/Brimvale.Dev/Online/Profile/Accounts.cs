@@ -12,9 +12,9 @@ sealed class Accounts
     readonly HashSet<string> paidOnce = [];
     readonly Dictionary<string, int> granted = [];
     long gold, crystal;
-    int keys;
 
     public int Day { get; set; }
+    public int Keys { get; private set; }
     public List<string> BadBalances { get; } = [];
     public List<string> BadPayments { get; } = [];
 
@@ -91,14 +91,17 @@ sealed class Accounts
             || held.Resources.Values.Concat(server.Wardrobe.Shards.SetIdToShardsCount.Values).Any(count => count < 0))
             BadBalances.Add($"a debt on day {Day}");
         // He never raids, so no key may go, however many he has bought.
-        if (server.Keys < keys) BadBalances.Add($"{keys} keys became {server.Keys} on day {Day}");
-        keys = server.Keys;
+        if (server.Keys < Keys) BadBalances.Add($"{Keys} keys became {server.Keys} on day {Day}");
+        Keys = server.Keys;
     }
 
     /// <summary>He has asked for every reward that is open.</summary>
     public void CloseDay()
     {
         var state = Shop.currentClientOffersState!;
+        var lastPaid = Shop.DailyLogin.GetLadderState(OfferSpecialOrigin.DAILY_REWARD).LastRewardClaimedDate;
+        if (Calculator.ConvertToDate(lastPaid, DateTimeIntervalType.Seconds).Date != ServerTime.Now().Date)
+            BadPayments.Add($"day {Day} brought no login reward");
         foreach (var (id, ladder) in state.DailyRewards!.LadderToState.Concat(state.LadderRewards!.LadderToState))
             if (ladder.AvailableToClaimList is [var step, ..]) BadPayments.Add($"step {step} of ladder {id} was not paid on day {Day}");
     }

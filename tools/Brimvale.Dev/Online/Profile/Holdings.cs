@@ -49,7 +49,7 @@ sealed record Holdings(
             .. from name in ours.Keys.Union(theirs.Keys)
                let values = (Client: GameJson.Write(ours.GetValueOrDefault(name)), Server: GameJson.Write(theirs.GetValueOrDefault(name)))
                where values.Client != values.Server
-               select $"{name} is {values.Client} on the client and {values.Server} on the server",
+               select $"{name}: {values.Client} on the client, {values.Server} on the server",
         ];
     }
 

@@ -1,5 +1,6 @@
 using Brimvale.Dev.Benches;
 using Brimvale.Server;
+using KYR.Online;
 
 namespace Brimvale.Dev.Online;
 
@@ -39,7 +40,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
             + $"{softRestarts} soft and {hardRestarts} hard restarts");
         aims.Note($"granted: {accounts.Summary}");
         Report(aims, $"client and server compared {comparisons} times", "always equal", differences);
-        Report(aims, "balances and keys", "none negative or cut", accounts.BadBalances);
+        Report(aims, $"balances, and keys (up to {accounts.Keys})", "no debt, none lost", accounts.BadBalances);
         Report(aims, $"{accounts.Rewards} rewards and single purchases", "each paid once", accounts.BadPayments);
         Report(aims, "exceptions in the client", "none", game.Exceptions);
         Report(aims, "kinds of request that were never granted", "none", [.. accounts.NeverGranted]);
@@ -47,13 +48,15 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
 
     static void Report(Aims aims, string subject, string aim, List<string> faults)
     {
-        aims.Report($"{subject}: {faults.Count} faults{(faults is [var first, ..] ? $", first {first}" : "")}", aim, faults is []);
-        foreach (var fault in faults.Skip(1).Take(ShownFaults)) aims.Note($"  {fault}");
+        aims.Report($"{subject}: {faults.Count} faults", aim, faults is []);
+        foreach (var fault in faults.Take(ShownFaults)) aims.Note($"  {fault}");
     }
 
     void Live(TrialGame game, HastyPlayer player)
     {
         accounts.Day = day;
+        // As the shop's page does when it finds yesterday's offers.
+        game.Await(OnlineServicesInterface.Instance.Shop.RefreshClientShop);
         for (var half = 1; half <= 2; half++)
         {
             game.Await(() => Spoils.Give(dice));

@@ -29,6 +29,10 @@ static class Spoils
             var gate = dice.Among(Packaged.Gates);
             await OnlineServices.GiveRaidChest(career, careerRank: 0, gate.RegionID, gate.CounterID, gate.GateIndex, key);
         }
+        var users = await OnlineServices.Get<UserDataService>();
+        var record = (await users.GetUserData())!;
+        record.KeyValues[Character.ExtraDataLegendKey] = $"{dice.Next(2)}";
+        await users.CheatSetUserData(OnlineServicesInterface.Instance.GetUserId()!, record, key);
         // Only ever higher: a lower score would open the day's rewards anew.
         var ladder = dice.Among(TodaysLadders);
         await OnlineServices.CheatSetDailyRaidScore(ladder, await OnlineServices.GetDailyRaidScore(ladder) + dice.Next(2, 8), key);
