@@ -5,6 +5,8 @@ namespace KYR.Online;
 /// <summary>The client's copy of how the player stands with offers and rewards. Every answer of the server about them ends here.</summary>
 public sealed class ShopData
 {
+    Task<ClientOffersUpdate?> latest = Task.FromResult<ClientOffersUpdate?>(null);
+
     /// <summary>Null offline, before the server's first answer and after <see cref="Stop"/>.</summary>
     public ClientOffersUpdate? CurrentClientOffersState { get; set; }
 
@@ -45,12 +47,16 @@ public sealed class ShopData
 
     /// <summary>Makes a call and applies its answer, which may be a refusal. Null: there was none.</summary>
     /// <param name="name">What the log calls it.</param>
-    internal async Task<ClientOffersUpdate?> Ask<TService>(string name, Func<TService, Task<ClientOffersUpdate?>> call)
-        where TService : class
+    internal Task<ClientOffersUpdate?> Ask<TService>(string name, Func<TService, Task<ClientOffersUpdate?>> call) where TService : class =>
+        latest = ApplyAfter(latest, OnlineServices.Call(call), name);
+
+    /// <summary>Answers can overtake each other on their way to the main thread, and an older state must not replace a newer.</summary>
+    async Task<ClientOffersUpdate?> ApplyAfter(Task earlier, Task<ClientOffersUpdate?> call, string name)
     {
         try
         {
-            var answer = await OnlineServices.Call(call);
+            await earlier;
+            var answer = await call;
             ApplyChanges(answer);
             return answer;
         }
