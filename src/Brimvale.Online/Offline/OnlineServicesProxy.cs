@@ -18,8 +18,6 @@ public sealed partial class OnlineServicesProxy : AutoSingleton<OnlineServicesPr
         return hero;
     }
 
-    public void StartCharacterLoad(Action<Character> action) => action(LoadCharacter());
-
     /// <summary>He takes the place of the stored one.</summary>
     public Character CreateCharacter(string name, CareerType careerType)
     {

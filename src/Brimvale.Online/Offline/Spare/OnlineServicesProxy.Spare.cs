@@ -3,15 +3,17 @@ using BV.ProgressiveEquipment;
 
 namespace KYR.Online;
 
-// Both take effect at the next hard restart: until then the game plays on with the objects that it holds.
 public sealed partial class OnlineServicesProxy
 {
+    public void StartCharacterLoad(Action<Character> action) => action(LoadCharacter());
+
     public void ClearFakeData()
     {
         StopAllRoutines();
         SetFakeData(null, null, null, null, null);
     }
 
+    /// <summary>Until its next hard restart the game plays on with the objects that it holds.</summary>
     public void SetFakeData(
         Character? hero, CharacterBodyCusto? custo, EquipmentStateStoreDTO? states, EquipmentsWornDTO? worn, ShardsCollectionDTO? shards)
     {

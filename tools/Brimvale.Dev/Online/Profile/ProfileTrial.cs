@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using Brimvale.Dev.Benches;
 using Brimvale.Server;
 using KYR.Online;
+using Veltrane;
 
 namespace Brimvale.Dev.Online;
 
@@ -19,13 +21,15 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
     readonly Random dice = new(seed);
     readonly Accounts accounts = new();
     readonly List<string> differences = [];
+    readonly ConcurrentQueue<string> serverErrors = new();
     int day, comparisons, lateAnswers, softRestarts, hardRestarts;
 
     public async Task Run(Aims aims)
     {
         using var scratch = new Scratch();
         await using var server = await GameServer.Start(
-            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true, DeveloperKey = NamedPlayer.DeveloperKey });
+            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true, DeveloperKey = NamedPlayer.DeveloperKey },
+            NoteServerError);
         await server.MoveClock(server.Clock.UtcNow.Date.AddDays(1).AddHours(6) - server.Clock.UtcNow);
         using var game = new TrialGame(scratch["home"], server);
         var player = new HastyPlayer(dice, accounts);
@@ -42,7 +46,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
         Report(aims, $"client and server compared {comparisons} times", "always equal", differences);
         Report(aims, $"balances, and keys (up to {accounts.Keys})", "no debt, none lost", accounts.BadBalances);
         Report(aims, $"{accounts.Rewards} rewards and single purchases", "each paid once", accounts.BadPayments);
-        Report(aims, "exceptions in the client", "none", game.Exceptions);
+        Report(aims, "exceptions in the client, errors in the server", "none", [.. game.Exceptions, .. serverErrors]);
         Report(aims, "kinds of request that were never granted", "none", [.. accounts.NeverGranted]);
     }
 
@@ -50,6 +54,11 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
     {
         aims.Report($"{subject}: {faults.Count} faults", aim, faults is []);
         foreach (var fault in faults.Take(ShownFaults)) aims.Note($"  {fault}");
+    }
+
+    void NoteServerError(LogLevel level, string line)
+    {
+        if (level <= LogLevel.Error) serverErrors.Enqueue(line);
     }
 
     void Live(TrialGame game, HastyPlayer player)
