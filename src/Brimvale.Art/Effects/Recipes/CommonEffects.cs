@@ -12,7 +12,7 @@ namespace Brimvale.Art.Effects;
 public static class CommonEffects
 {
     public static readonly Effect Hit = Blow(Hue.Spark, 0.6f), HitOnHero = Gash(0.45f, seconds: 0.26f);
-    public static readonly Effect CriticalHit = Flash(Hue.Gold, 1.8f) + Blow(Hue.Fire, 1.1f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(4);
+    public static readonly Effect CriticalHit = Flash(Hue.Gold, 1.2f) + Blow(Hue.Fire, 0.9f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(4);
     public static readonly Effect Heal = Rising(Signs.Cross, Hue.Life, 0.14f).Burst(2);
     public static readonly Effect Aggro = Emblem(Signs.Alarm, Hue.Danger, 0.3f, lift: 0.35f, seconds: 0.7f);
 

@@ -19,7 +19,7 @@ public static class KnightEffects
     public static readonly Effect Glint = Gather(Hue.Steel, 0.3f);
 
     public static readonly Effect Hammer = Solid(Props.Hammer, SwingHammer);
-    public static readonly Effect SmashHit = Blow(Hue.Gold, 1.3f) + Flash(Hue.Gold, 2) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(6);
+    public static readonly Effect SmashHit = Blow(Hue.Gold, 0.9f) + Flash(Hue.Gold, 1.2f) + Chips(Signs.Star, Hue.Spark, 0.2f).Burst(6);
     public static readonly Effect SmashDent = Scar(Hue.Spark, 1.4f, seconds: 1.8f)
         + Corona(Stamps.Spike, Hue.Gold, 1, radius: 1.3f, lean: 1);
 
@@ -27,7 +27,7 @@ public static class KnightEffects
         + (Twinkles(Hue.Knightly, 0.5f) with { Spread = Spread.Body }).Stream(20);
     public static readonly Effect DashWake = Tail(Hue.Knightly, 0.45f, length: 3, ribbons: 3)
         + Solid(Props.Shield, e => new(new(0, 0.25f, 0.8f), new(1.1f * Grown(e)), new(0, e.Heading, 0)), opacity: 0.8f);
-    public static readonly Effect Bump = Blow(Hue.Steel, 1.3f) + Flash(Hue.Knightly, 2.2f)
+    public static readonly Effect Bump = Blow(Hue.Steel, 0.95f) + Flash(Hue.Knightly, 1.4f)
         + (Chips(Signs.Star, Hue.Gold, 0.2f, 9) with { Spread = Spread.Ahead }).Burst(6);
 
     public static readonly Effect Aim = Countdown(Hue.Knightly);
