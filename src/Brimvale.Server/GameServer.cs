@@ -86,6 +86,7 @@ public sealed class GameServer : IAsyncDisposable
         app.Lifetime.StopApplication();
         // Players first, so that nothing new reaches the grains while they wind down.
         Get<LobbyDesk>().Dispose();
+        Get<Calendar>().Dispose();
         Scenes.Dispose();
         await app.StopAsync();
         await app.DisposeAsync();

@@ -57,6 +57,23 @@ public sealed class OnlineStartTests : IDisposable
         Assert.Equal(Disconnection.BadAddress, run.Start().message);
     }
 
+    [Theory]
+    [InlineData(null, null)]
+    [InlineData("00000000000000000000000000000000", Disconnection.Stranger)]
+    public async Task The_address_of_a_friends_server_brings_its_game_data_and_trusts_no_other_certificate(
+        string? fingerprint, string? message)
+    {
+        const string HouseRule = "\t\t\t";
+        File.AppendAllText(Path.Combine(scratch.GameData, GameTables.MiscFile), HouseRule);
+        await using var server = await GameServer.Start(
+            new() { Listen = "0.0.0.0", WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameData = scratch.GameData });
+        var printed = server.Urls.First(url => url.IsLoopback);
+        using var run = new OnlineRun(scratch["home"], new UriBuilder(printed) { UserName = fingerprint ?? printed.UserInfo }.Uri);
+
+        Assert.Equal(message, run.Start().message);
+        if (message is null) Assert.EndsWith(HouseRule, Preferences.Store.GetString($"GameData.{GameTables.MiscFile}._v01"));
+    }
+
     [Fact]
     public void A_silent_server_is_given_up_before_the_attempts_have_run_out()
     {

@@ -65,20 +65,12 @@ public sealed class HostingTests : IDisposable
         await using (var first = await Start(settings)) yesterday = first.Urls[^1];
         await using var server = await Start(settings);
         var address = server.Urls.First(url => url.IsLoopback);
-        using Bot friend = new(address), misled = new(Trusting(new string('0', 32))), distrustful = new(Trusting(""));
+        using Bot friend = new(address), distrustful = new(new UriBuilder(address) { UserName = "" }.Uri);
 
         await friend.Enter();
-        await Assert.ThrowsAsync<InvalidOperationException>(misled.Enter);
         await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
 
-        Assert.Equal((true, false), (WebAccess.Shared.MetStranger(Trusting(new string('0', 32))), WebAccess.Shared.MetStranger(address)));
         Assert.Equal(yesterday.UserInfo, address.UserInfo);
-        var listed = Assert.Single(
-            (await (await friend.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile]))!)!;
-        Assert.StartsWith(address.AbsoluteUri, listed.URL);
-        Assert.Equal(listed.ContentMD5Hash, MD5Tools.GetMD5Hash(await WebAccess.Shared.GetText(listed.URL!)));
-
-        Uri Trusting(string fingerprint) => new UriBuilder(address) { UserName = fingerprint }.Uri;
     }
 
     [Fact]
