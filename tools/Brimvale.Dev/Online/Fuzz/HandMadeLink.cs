@@ -12,7 +12,7 @@ sealed class HandMadeLink : IDisposable
     // The library's request for a link: kind, protocol, time, peer, an address of 16 bytes, and our watchword.
     public static readonly byte[] Request = [6, 13, 0, 0, 0, .. new byte[12], 16, .. new byte[16], .. "brimvale"u8];
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     readonly UdpClient socket;
     readonly CallerSeals seals = new();
@@ -46,12 +46,19 @@ sealed class HandMadeLink : IDisposable
     public async Task<bool> Open()
     {
         Send(Seal(Request));
-        var answer = socket.ReceiveAsync();
-        if (await Task.WhenAny(answer, Task.Delay(Patience)) != answer) return false;
-        var (challenge, length) = (answer.Result.Buffer, answer.Result.Buffer.Length);
-        seals.ProcessInboundPacket(ref server, ref challenge, ref length);
+        if (await Receive() is null) return false;
         Send(Seal(Request));
         return true;
+    }
+
+    /// <returns>The next packet, unsealed; null if none comes.</returns>
+    public async Task<byte[]?> Receive()
+    {
+        var answer = socket.ReceiveAsync();
+        if (await Task.WhenAny(answer, Task.Delay(Patience)) != answer) return null;
+        var (datagram, length) = (answer.Result.Buffer, answer.Result.Buffer.Length);
+        seals.ProcessInboundPacket(ref server, ref datagram, ref length);
+        return datagram[..length];
     }
 
     /// <returns>The bytes that have come and were never looked at.</returns>

@@ -10,22 +10,31 @@ sealed class PacketSmith(ServerProcess server) : IVandal
     const int Volley = 100;
     const byte Channeled = 1, Merged = 13, Kinds = 19, IsFragment = 0x80, OrderedChannel = 2;
 
-    int links, packets;
+    int links, packets, dismissed;
 
     public async Task Round()
     {
         using var link = await HandMadeLink.For(server, IPAddress.Loopback);
         if (!await link.Open()) return;
-        var hoards = ++links % 4 == 0;
+        var hoards = links++ % 4 == 0;
         for (byte i = 0; i < Volley; i++, packets++) link.Send(link.Seal(hoards ? Fragment(i) : Packet(i, depth: 2)));
+        if (hoards && await IsDismissed(link)) dismissed++;
         // Each link stays until it is missed, ten seconds from now.
         await Task.Delay(TimeSpan.FromMilliseconds(40));
     }
 
     public Task Report(Aims aims)
     {
-        aims.Report($"{packets} malformed packets and half messages under the seals of {links} links", "some", links > 0);
+        aims.Report($"{packets} malformed packets under the seals of {links} links; {dismissed} dropped for hoarding half messages",
+            "hoarders dropped", dismissed > 0);
         return Task.CompletedTask;
+    }
+
+    static async Task<bool> IsDismissed(HandMadeLink link)
+    {
+        for (var heard = 0; heard < 5 && await link.Receive() is { } packet; heard++)
+            if (packet.AsSpan().IndexOf("unfinished"u8) >= 0) return true;
+        return false;
     }
 
     static byte[] Packet(byte number, int depth) => Dice.Next(depth > 0 ? 5 : 4) switch
