@@ -17,10 +17,28 @@ public static class Wait
     /// <summary>Runs on while the game is paused.</summary>
     public static IWait RealSeconds(float seconds) => Reaching(Time.ExactRealNow + seconds, static () => Time.ExactRealNow);
 
+    /// <summary>For a loop, which may yield the same one again and again: it ends once in so many seconds of game time.</summary>
+    public static IWait Every(float seconds) => new Beat(seconds);
+
     public static IWait Until(Func<bool> condition) => new Condition(condition, endsOn: true);
     public static IWait While(Func<bool> condition) => new Condition(condition, endsOn: false);
 
     static IWait Reaching(double end, Func<double> clock) => Until(() => clock() + Time.Tolerance >= end);
+
+    sealed class Beat(float seconds) : IWait
+    {
+        double due = Time.ExactNow + seconds;
+
+        public bool KeepWaiting
+        {
+            get
+            {
+                if (Time.ExactNow + Time.Tolerance < due) return true;
+                due = Time.ExactNow + seconds;
+                return false;
+            }
+        }
+    }
 
     sealed class Condition(Func<bool> test, bool endsOn) : IWait
     {

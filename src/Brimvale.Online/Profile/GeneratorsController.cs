@@ -75,9 +75,9 @@ public sealed class GeneratorsController(Component mb)
         // Once more, for the widgets that were not listening yet.
         yield return Wait.Seconds(RepeatSeconds);
         TellObservers();
-        while (true)
+        for (var tick = Wait.Every(TickSeconds); ;)
         {
-            yield return Wait.Seconds(TickSeconds);
+            yield return tick;
             UpdateGenerators();
             if (resetToDefaultRequested || clearTokensRequested || maxTokensRequested) yield return ApplyCheatsIfNeeded();
         }

@@ -79,11 +79,11 @@ public sealed class UserDataController : Singleton<UserDataController>
 
     IEnumerator MyUpdate()
     {
-        while (true)
+        for (var interval = Wait.Every(UploadInterval); ;)
         {
             while (!IsReady) yield return null;
             if (dirty) yield return UploadToServer();
-            yield return Wait.Seconds(UploadInterval);
+            yield return interval;
         }
     }
 

@@ -14,8 +14,10 @@ public static class FrameBench
     public static DevCommand Bench { get; } = new(
         "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", "frames in the window, limiter off, median of the runs", Run);
 
-    /// <summary>Medians over the frames of a run; <paramref name="Own"/> is a frame without its drawing.</summary>
-    sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause);
+    /// <summary>
+    /// Medians of a run's frames. <paramref name="Own"/> is without drawing; <paramref name="Processor"/> sums all threads.
+    /// </summary>
+    sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause, double Processor);
 
     static int Run(Arguments arguments)
     {
@@ -32,7 +34,8 @@ public static class FrameBench
         for (var run = 0; run < (arguments.Number("runs") ?? DefaultRuns); run++)
             foreach (var (index, exhibit) in exhibits.Index()) runs[index].Add(Measure(exhibit, window, arguments));
 
-        Console.WriteLine($"{"ms",-22} {"frame",6} {"range",11} {"aim",4} {"own",6} {"aim",4} {"slowest",8} {"gc pause",9} {"bytes",7}");
+        Console.WriteLine($"{"ms",-22} {"frame",6} {"range",11} {"aim",4} {"own",6} {"aim",4} {"slowest",8} {"gc pause",9} {"bytes",7}"
+            + $" {"cpu",6}");
         foreach (var (index, exhibit) in exhibits.Index()) met &= Report(exhibit, runs[index]);
         return met && faults.Count == 0 ? 0 : 1;
     }
@@ -48,6 +51,7 @@ public static class FrameBench
         var count = arguments.Number("frames") ?? DefaultFrames;
         var (frames, own) = (new double[count], new double[count]);
         var longestPause = TimeSpan.Zero;
+        var processor = Environment.CpuUsage.TotalTime;
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < count; i++)
         {
@@ -58,7 +62,8 @@ public static class FrameBench
             longestPause = TimeSpan.FromTicks(Math.Max(longestPause.Ticks, (GC.GetTotalPauseDuration() - paused).Ticks));
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        return new Figures(Median(frames), Median(own), frames.Max(), allocated / (double)count, longestPause.TotalMilliseconds);
+        return new Figures(Median(frames), Median(own), frames.Max(), allocated / (double)count, longestPause.TotalMilliseconds,
+            (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / count);
     }
 
     static bool Report(Exhibit exhibit, List<Figures> runs)
@@ -69,7 +74,8 @@ public static class FrameBench
             || Of(run => run.Slowest) > aim?.SlowestMilliseconds;
         var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";
         Console.WriteLine($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
-            + $"{Of(run => run.Slowest),8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0}{(missed ? "  MISSED" : "")}");
+            + $"{Of(run => run.Slowest),8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0} {Of(run => run.Processor),6:0}"
+            + $"{(missed ? "  MISSED" : "")}");
         return !missed;
     }
 

@@ -86,7 +86,7 @@ public static class CharacterTemplates
             worn.weaponEquipment?.mesh, worn.accessoryEquipment?.mesh,
             .. ArchetypeParameters.characterProps.Select(prop => prop.mesh),
         ];
-        var clips = Task.Run(() => (HeroSpells.Value, ArchetypeParameters.KindOf(career, female)));
+        var clips = Workers.Run(() => (HeroSpells.Value, ArchetypeParameters.KindOf(career, female)));
         return Task.WhenAll([clips, .. models.OfType<ModelAsset>().Select(model => model.Load())]);
     }
 

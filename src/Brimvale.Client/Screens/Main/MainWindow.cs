@@ -90,7 +90,8 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static IEnumerator CheckForServerMaintenance(ServerMaintenanceNotification notice)
     {
-        do yield return Wait.Seconds(MaintenancePollSeconds);
+        var poll = Wait.Every(MaintenancePollSeconds);
+        do yield return poll;
         while (!notice.HasBegun);
         GameLoader.SoftReloadMetaGame();
     }

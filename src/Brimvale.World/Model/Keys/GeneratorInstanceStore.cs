@@ -44,5 +44,11 @@ public sealed class GeneratorInstanceStore(int capacity)
         return index >= 0;
     }
 
-    int IndexOf(TokenGeneratorType type) => instanceList.FindIndex(instance => instance.settings.TokenGeneratorType == type);
+    // Without a closure: the top bar asks in every frame.
+    int IndexOf(TokenGeneratorType type)
+    {
+        var index = Count - 1;
+        while (index >= 0 && instanceList[index].settings.TokenGeneratorType != type) index--;
+        return index;
+    }
 }
