@@ -17,16 +17,18 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
     public string cleanToPreloadScene = "CleanToPreload";
     public string showroomBackgroundScene = "jungle-clearing";
 
+    // What is authored is looked up when it is first needed: the start must not wait for all of Content to be built.
+
     /// <summary>By global level.</summary>
-    public MonsterDescriptionScriptable[]?[] monstersUnlockedPerLevel = Authored.Game.MonstersUnlockedPerLevel;
+    public MonsterDescriptionScriptable[]?[] monstersUnlockedPerLevel => field ??= Authored.Game.MonstersUnlockedPerLevel;
 
     /// <summary>By career: the icon and the colour of its experience bar. The client fills in its colours.</summary>
     public string[] careerXPSprites = ["hero-knight", "hero-wizard", "hero-cook"];
     public Color[] careerXPFillColors = [];
 
-    public AllResourcesRarityScriptable allResourcesRarityScriptable = Authored.Game.ResourceRarities;
-    public AllEquipmentsRarityScriptable allEquipmentsRarityScriptable = Authored.Game.EquipmentRarities;
-    public ProfileInitializationDataScriptable profileInitializationDataScriptable = Authored.Game.StartingProfile;
+    public AllResourcesRarityScriptable allResourcesRarityScriptable => field ??= Authored.Game.ResourceRarities;
+    public AllEquipmentsRarityScriptable allEquipmentsRarityScriptable => field ??= Authored.Game.EquipmentRarities;
+    public ProfileInitializationDataScriptable profileInitializationDataScriptable => field ??= Authored.Game.StartingProfile;
 
     /// <summary>The career of the hero that the offline backend makes.</summary>
     public CareerType forcedOfflineRole = CareerType.Wizard;

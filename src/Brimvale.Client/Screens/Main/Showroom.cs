@@ -17,25 +17,29 @@ public readonly record struct CameraAnchor(Vector2 position, float scale, float 
 /// </summary>
 public sealed class Showroom : RectNode
 {
-    const float MotionSeconds = .35f, HeroYaw = 168;
+    const float MotionSeconds = .35f, HeroYaw = 168, Horizon = .45f;
+    const int SettlingFrames = 20;
 
     static readonly Dictionary<string, CameraAnchor> CameraAnchors = new()
     {
-        ["Home"] = new(new(0, 70), 1.04f, .25f),
+        ["Home"] = new(new(0, 70), 1.04f, 0),
         ["Default"] = new(new(0, 180), 1, 1),
         ["SpellsView"] = new(new(0, 270), 1, 1),
         ["EquipmentsView"] = new(new(0, 270), 1, 1),
         ["EquipmentsExpanded"] = new(new(0, 420), 1, 1),
     };
 
+    static readonly SavedInt LastCareer = new("Showroom-Career"), LastGender = new("Showroom-Gender");
+
     readonly RectNode set = new RectNode().Sized(1080, 1440), terrace = new RectNode().Fill(0, 0, 0, -Terrace.Apron);
     readonly Image vignette = new(Fittings.Vignette);
-    readonly Diorama model = new(new(0, 1.05f, 0), 2.9f, pitch: 8);
+    readonly Diorama model = new(new(0, 1.05f, 0), 2.7f, pitch: 8);
     readonly RectNode heroView;
     CameraAnchor target = CameraAnchors["Home"];
     Tween? motion;
     Task dressing = Task.CompletedTask;
     Task<Scenery>? sculpting;
+    int changedInFrame;
     CareerType? shownCareer;
     CharacterBodyGender currentCharacterGender;
 
@@ -43,11 +47,16 @@ public sealed class Showroom : RectNode
     {
         Clips = true;
         Add(model.Stage);
-        heroView = model.Inked().Centered(Point.Center, 0, 104, 800, 962);
+        heroView = model.Inked().Centered(Point.Center, 0, 104, 720, 896);
         this.With(
-            new Image(Backdrops.Valley),
+            // Every layer costs a software renderer milliseconds, so the sky ends where the floor hides it.
+            new RectNode { Clips = true, AnchorMin = new(0, Horizon) }.With(new Image(Backdrops.Valley)
+            {
+                AnchorMin = new(0, -Horizon / (1 - Horizon)),
+            }),
             set.With(
-                Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, 140, 1000, 1000),
+                new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
+                    Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
                 terrace,
                 new Image(Mounts.Glow) { Tint = Theme.Ink }.Centered(Point.Center, 6, -232, 460, 110)),
             vignette,
@@ -64,8 +73,13 @@ public sealed class Showroom : RectNode
     /// <summary>Ends when the workers have made all that the hero and his terrace need.</summary>
     public Task Sculpted => Task.WhenAll(dressing, sculpting ?? Task.CompletedTask);
 
-    /// <summary>Begins in the background what every hero needs.</summary>
-    public static void Prepare() => Terrace.Sculpt(0);
+    /// <summary>Begins in the background what it showed last, while the server is still being asked what it will show.</summary>
+    public static void Prepare()
+    {
+        var career = (CareerType)Math.Clamp(LastCareer, (int)CareerType.Knight, (int)CareerType.Cook);
+        Terrace.Sculpt((int)career);
+        CharacterTemplates.Preload(career, new() { Gender = (byte)LastGender.Value }, new());
+    }
 
     /// <param name="listenToMetaGameEvents">False: the caller dresses the hero.</param>
     public void InitShowRoom(bool listenToMetaGameEvents)
@@ -85,6 +99,7 @@ public sealed class Showroom : RectNode
             return;
         }
         var career = profile.character!.CurrentActiveCareerType;
+        EngineLog.Guard(() => (LastCareer.Value, LastGender.Value) = ((int)career, body.Gender));
         RefreshCharacterWithData(
             career, body,
             EquipmentAppearanceSet.FromData(profile.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()));
@@ -100,6 +115,7 @@ public sealed class Showroom : RectNode
             hero.Place.Rotation = Rotations.Euler(0, HeroYaw, 0);
             (currentCharacterAppearance, currentCharacterGender) = (hero.Node.Get<CharacterAppearance>()!, gender);
         }
+        changedInFrame = Time.FrameCount;
         dressing = CharacterTemplates.Preload(careerType, characterBodyCusto, worn);
         currentCharacterAppearance.ApplyCustomization(characterBodyCusto, worn, careerType);
         currentCharacterAppearance.GetCharacterExpressionBehaviour()
@@ -133,8 +149,12 @@ public sealed class Showroom : RectNode
             terrace.Add(Terrace.View(done.Result));
         }
         var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
-        (Opacity, model.Stage.Active, vignette.Opacity) = (seen ? 1 : 0, seen, framing.vignette);
-        (set.AnchoredPosition, set.Scale) = (framing.position, new(framing.scale));
+        (Opacity, vignette.Opacity) = (seen ? 1 : 0, framing.vignette);
+        // Behind a pop-up's dimmer he holds still, and his last picture serves.
+        model.IsFilmed = seen && (PopupManager.Top is not BaseBrimvalePopup || Time.FrameCount < changedInFrame + SettlingFrames);
+        // A tall window gives its room to the scene.
+        var growth = Size.Y / Screen.Reference.Y;
+        (set.AnchoredPosition, set.Scale) = (framing.position * growth, new(framing.scale * growth));
         (heroView.ParentRect!.AnchoredPosition, heroView.ParentRect.Scale) = (set.AnchoredPosition, set.Scale);
     }
 
