@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Brimvale.Art.Arenas;
 using Brimvale.Dev.Online;
@@ -15,15 +16,15 @@ public static class RaidsBench
     const int LeastRaids = 300, MoreRaids = 150, MostRaids = 1500, Level = 25;
     const int MostP99Milliseconds = 75, MostBytesEachSecond = 16_000, MostEmbeddedMilliseconds = 250;
 
-    static readonly TimeSpan Gathering = TimeSpan.FromSeconds(10), Settling = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan Gathering = TimeSpan.FromSeconds(10), Settling = TimeSpan.FromSeconds(8), Patience = TimeSpan.FromMinutes(1);
 
     public static DevCommand Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]",
         "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
         {
             var (time, database) = (TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60), Silos.Database(arguments));
+            await BesideTheArt(aims);
             if (arguments.Number("raids") is { } raids) await Hold(aims, raids, time, database, judged: true);
             else await Climb(aims, time, database);
-            await BesideTheArt(aims);
         }));
 
     static async Task Climb(Aims aims, TimeSpan time, string? database)
@@ -50,32 +51,34 @@ public static class RaidsBench
         await Parallel.ForAsync(0, troop.Count, async (index, _) => await Prepare(troop[index], Career.AllTypes[index % 3]));
 
         // A short raid for each first, so that what the server sets up only once is not taken for a leak.
-        await new Fighters(troop).Stop();
+        await new Fighters(troop, Gathering).Stop();
         var before = await Heap();
         var fighters = new Fighters(troop, Gathering);
         await fighters.AllBegun;
         var (watch, bytesBefore, serverBefore, botsBefore) = (Stopwatch.StartNew(), bytes, ServerTime(), Environment.CpuUsage.TotalTime);
-        var gaps = await fighters.Measure(time);
+        var pausedBefore = GC.GetTotalPauseDuration();
+        var gaps = await fighters.Measure(() => Task.Delay(time));
         var (rate, cores, botCores) = ((bytes - bytesBefore) / watch.Elapsed.TotalSeconds, (ServerTime() - serverBefore) / watch.Elapsed,
             (Environment.CpuUsage.TotalTime - botsBefore) / watch.Elapsed);
-        var during = await Heap();
-        await fighters.Stop();
-
-        var share = gaps.Count / (troop.Count * time.TotalSeconds * Packaged.Tables.Parameters.ticksPerSecond);
-        var onTime = gaps.Percentile(99) < MostP99Milliseconds && share > 0.95 && fighters.Faults == 0;
+        var paused = (GC.GetTotalPauseDuration() - pausedBefore) / watch.Elapsed;
+        var share = gaps.Count / (troop.Count * watch.Elapsed.TotalSeconds * Packaged.Tables.Parameters.ticksPerSecond);
+        var onTime = gaps.Percentile(99) < MostP99Milliseconds && share > 0.95 && fighters.Faults.IsEmpty;
         var timing = $"{raids} raids: gap median {gaps.Percentile(50)} ms, p99 {gaps.Percentile(99)}, longest {gaps.Percentile(100)}; "
-            + $"{share:P1} of ticks, {fighters.Faults} faults";
-        if (judged)
-        {
-            await Task.Delay(Settling);
-            var after = await Heap();
-            aims.Report(timing, $"p99 under {MostP99Milliseconds} ms", onTime);
-            aims.Report($"a player receives {rate / 1e3:F1} kB/s", $"under {MostBytesEachSecond / 1000}", rate < MostBytesEachSecond);
-            aims.Report($"heap {before / 1e6:F0} MB before, {during / 1e6:F0} during, {after / 1e6:F0} after", "back within 10 %",
-                after < before * 1.1);
-        }
+            + $"{share:P1} of ticks, {fighters.Faults.Count} faults {fighters.Faults.FirstOrDefault()}";
+        if (judged) aims.Report(timing, $"p99 under {MostP99Milliseconds} ms", onTime);
         else aims.Note(timing);
-        aims.Note($"of {Environment.ProcessorCount} cores {silos.All.Count} silo(s) kept {cores:F1} busy, the bots {botCores:F1}");
+        aims.Note($"of {Environment.ProcessorCount} cores {silos.All.Count} silo(s) kept {cores:F1} busy, the bots {botCores:F1}; "
+            + $"their garbage collector held them all for {paused:P1} of the time");
+        foreach (var line in silos.All.SelectMany(silo => silo.Log.Take(3))) aims.Note($"the server logged: {line}");
+
+        // Bots that have fallen behind would take minutes to hear that their raids are over.
+        var stopping = fighters.Stop();
+        if (!judged || share < 0.95) return onTime;
+        await stopping.WaitAsync(Patience);
+        await Task.Delay(Settling);
+        var after = await Heap();
+        aims.Report($"a player receives {rate / 1e3:F1} kB/s", $"under {MostBytesEachSecond / 1000}", rate < MostBytesEachSecond);
+        aims.Report($"the server's heap: {before / 1e6:F0} MB before, {after / 1e6:F0} after", "back within 10 %", after < before * 1.1);
         return onTime;
 
         async Task<long> Heap() => (await Task.WhenAll(silos.All.Select(silo => silo.Memory()))).Sum(memory => memory.Heap);
@@ -110,7 +113,6 @@ public static class RaidsBench
         readonly Task fighting;
         volatile Gaps? gaps;
         volatile bool stopped;
-        int faults;
 
         /// <param name="gathering">The time over which they set out.</param>
         public Fighters(Troop troop, TimeSpan gathering = default)
@@ -119,12 +121,11 @@ public static class RaidsBench
             fighting = Task.WhenAll(troop.Select((bot, index) => Fight(bot, begun[index], gathering * index / troop.Count)));
         }
 
-        public Task AllBegun => Task.WhenAll(begun.Select(one => one.Task)).WaitAsync(TimeSpan.FromMinutes(2));
+        /// <summary>It does not wait for ever: who has not begun shows in the ticks that are missing.</summary>
+        public Task AllBegun => Task.WhenAny(Task.WhenAll(begun.Select(one => one.Task)), Task.Delay(Patience));
 
-        /// <summary>Raids that were broken off, or whose hashes differed.</summary>
-        public int Faults => faults;
-
-        public Task<Gaps> Measure(TimeSpan time) => Measure(() => Task.Delay(time));
+        /// <summary>Searches that failed, and raids that were broken off or whose hashes differed.</summary>
+        public ConcurrentQueue<string> Faults { get; } = [];
 
         public async Task<Gaps> Measure(Func<Task> meanwhile)
         {
@@ -147,7 +148,6 @@ public static class RaidsBench
             await Task.Delay(delay);
             do
             {
-                await (await bot.Get<GeneratorsService>()).GiveMaxTokens(secretKey: null);
                 var (raid, last) = (new BotRaid(bot), 0L);
                 raid.TickArrived += _ =>
                 {
@@ -157,8 +157,18 @@ public static class RaidsBench
                     last = now;
                     if (stopped) raid.Quit();
                 };
-                var outcome = await raid.Play(Packaged.DailyGate);
-                if (raid.Errors.Count > 0 || (outcome.Result == RaidResult.Unfinished && !stopped)) Interlocked.Increment(ref faults);
+                try
+                {
+                    await (await bot.Get<GeneratorsService>()).GiveMaxTokens(secretKey: null);
+                    var brokenOff = (await raid.Play(Packaged.DailyGate)).Result == RaidResult.Unfinished && !stopped;
+                    if ((raid.Errors.FirstOrDefault() ?? (brokenOff ? "A raid was broken off." : null)) is { } fault) Faults.Enqueue(fault);
+                }
+                catch (Exception failure) when (Toilers.IsCutOff(failure))
+                {
+                    Faults.Enqueue(failure.Message);
+                    began.TrySetResult();
+                    return;
+                }
             }
             while (!stopped);
         }

@@ -18,6 +18,10 @@ public abstract class Toilers : IAsyncDisposable
 
     public int CutOff => cutOff;
 
+    /// <summary>The ways in which a call ends when the server is gone, overwhelmed or unwilling.</summary>
+    public static bool IsCutOff(Exception failure) =>
+        failure is IOException or InvalidOperationException or TimeoutException or ClientException;
+
     /// <summary>Waits until each player has ended a round that began after this moment; false if that takes too long.</summary>
     public async Task<bool> AllAtWork()
     {
@@ -56,7 +60,7 @@ public abstract class Toilers : IAsyncDisposable
                 Interlocked.Increment(ref confirmed);
                 await Task.Delay(pause);
             }
-            catch (Exception failure) when (failure is IOException or InvalidOperationException or TimeoutException or ClientException)
+            catch (Exception failure) when (IsCutOff(failure))
             {
                 Interlocked.Increment(ref cutOff);
                 await Task.Delay(Pause);
