@@ -22,10 +22,12 @@ public static class RaidsBench
         "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
         {
             var (time, database) = (TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60), Silos.Database(arguments));
-            await BesideTheArt(aims);
             if (arguments.Number("raids") is { } raids) await Hold(aims, raids, time, database, judged: true);
             else await Climb(aims, time, database);
         }));
+
+    public static DevCommand Embedded { get; } = new("embedded", "",
+        "the ticks of the server inside the game, while arenas are built", _ => Aims.Run(BesideTheArt));
 
     static async Task Climb(Aims aims, TimeSpan time, string? database)
     {
@@ -85,7 +87,6 @@ public static class RaidsBench
         TimeSpan ServerTime() => silos.All.Aggregate(TimeSpan.Zero, (sum, silo) => sum + silo.ProcessorTime());
     }
 
-    /// <summary>The server inside the game shares its threads with the art.</summary>
     static async Task BesideTheArt(Aims aims)
     {
         using var scratch = new Scratch();

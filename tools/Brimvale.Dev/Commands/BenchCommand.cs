@@ -15,6 +15,7 @@ public static class BenchCommand
         RoundTripBench.Bench,
         CrowdBench.Bench,
         RaidsBench.Bench,
+        RaidsBench.Embedded,
         PauseBench.Bench,
         StartBench.Bench,
     ];

@@ -37,6 +37,8 @@ public sealed class ServerProcess : IDisposable
                 Environment = { ["DOTNET_STARTUP_HOOKS"] = hook },
             },
         };
+        // What ./dev grants the bots is not for the server that they measure.
+        process.StartInfo.Environment.Remove("DOTNET_GCgen0size");
         process.OutputDataReceived += (_, line) => Hear(line.Data);
         process.ErrorDataReceived += (_, line) => Hear(line.Data);
         process.Start();
