@@ -35,7 +35,7 @@ public sealed record ServerSettings
     public string SiloAddress { get; init; } = "127.0.0.1";
     public int SiloPort { get; init; } = 11111;
 
-    /// <summary>Records travel with their members' names: larger, and easier to read in a capture.</summary>
+    /// <summary>Records travel with their members' names: larger, and easier to read while developing.</summary>
     public bool RecordsAsMaps { get; init; }
 
     public bool Developer { get; init; }
