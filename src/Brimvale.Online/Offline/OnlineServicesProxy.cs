@@ -49,7 +49,9 @@ public sealed partial class OnlineServicesProxy : AutoSingleton<OnlineServicesPr
         jobContext.SuccessWithResult(new() { Quantity = amount, PointInTimeMs = now });
     }
 
-    public static IEnumerator SellResource(JobContext jobContext)
+    public static IEnumerator SellResource(JobContext jobContext) => Agree(jobContext);
+
+    static IEnumerator Agree(JobContext jobContext)
     {
         yield return null;
         jobContext.SetSuccessful();

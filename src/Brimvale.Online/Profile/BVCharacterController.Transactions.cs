@@ -14,10 +14,12 @@ public sealed partial class BVCharacterController
 
     /// <summary>Makes a purchase or a claim in its turn. A late answer is applied too, whether or not the caller still waits.</summary>
     /// <param name="call">Such as <see cref="Shop.AcquireProduct(OfferBase, string, string)"/>.</param>
-    /// <returns>Ends with the server's answer, which may be a refusal, before its chests are shown.</returns>
+    /// <returns>Ends with the server's answer, before its chests are shown. It fails with a refusal, and without a result.</returns>
     public JobContextWithResult<ClientOffersUpdate?> RequestTransaction(
         Func<Task<ClientOffersUpdate?>> call, OfferBase? offer, string origin) =>
-        AskInTurn(() => Job.Jobifier!.CreateSeqJob(call), update => ProcessTransactionUpdate(update, offer, origin));
+        AskInTurn(
+            () => Job.Jobifier!.CreateSeqJob(call), update => update?.InSuccess() == true,
+            update => ProcessTransactionUpdate(update, offer, origin));
 
     /// <summary>Shows the answer's chests, then takes over its totals. A refusal changes nothing.</summary>
     public IEnumerator ProcessTransactionUpdate(ClientOffersUpdate? offersUpdate, OfferBase? offer, string origin)

@@ -57,7 +57,8 @@ public sealed partial class BVCharacterController
 
     /// <summary>Starts the job in its turn, and keeps the turn until a successful answer is applied.</summary>
     /// <returns>Ends with the answer, before it is applied.</returns>
-    JobContextWithResult<T> AskInTurn<T>(Func<JobContextWithResult<T>> ask, Func<T?, IEnumerator>? apply = null)
+    JobContextWithResult<T> AskInTurn<T>(
+        Func<JobContextWithResult<T>> ask, Func<T?, bool>? isGood = null, Func<T?, IEnumerator>? apply = null)
     {
         var answer = new JobContextWithResult<T>();
         InTurn(Ask());
@@ -67,8 +68,9 @@ public sealed partial class BVCharacterController
         {
             var job = ask();
             yield return job.WaitUntilFinishedOrTimeout(AnswerIsLost);
-            answer.SetResultAndState(job.Result, job.IsSuccessful ? JobState.Success : JobState.Failure);
-            if (job.IsSuccessful && apply is not null) yield return apply(job.Result);
+            var good = job.IsSuccessful && isGood?.Invoke(job.Result) != false;
+            answer.SetResultAndState(job.Result, good ? JobState.Success : JobState.Failure);
+            if (good && apply is not null) yield return apply(job.Result);
         }
     }
 

@@ -13,9 +13,11 @@ public sealed partial class Player
     Goods? GoodsOf(OfferBase offer) => offer switch
     {
         BVCurrencyOffer { Amount: >= 0 } money => _ => Earn(money.CurrencyType, money.Amount),
-        ResourceOffer { Amount: >= 0 } lot => _ => GiveResource(lot.ResourceId, lot.Amount),
-        ResourceBagOffer bag => _ => bag.ResourceItemList?.ForEach(item => GiveResource(item.ResourceId, item.Amount)),
-        ShardOffer { Amount: >= 0 } shards => _ => Profile.Shards.GiveShards(shards.EquipmentSetID, shards.Amount),
+        ResourceOffer lot when IsLot(lot.ResourceId, lot.Amount) => _ => GiveResource(lot.ResourceId, lot.Amount),
+        ResourceBagOffer bag when bag.ResourceItemList?.TrueForAll(item => IsLot(item.ResourceId, item.Amount)) != false =>
+            _ => bag.ResourceItemList?.ForEach(item => GiveResource(item.ResourceId, item.Amount)),
+        ShardOffer { Amount: >= 0 } shards when data.Catalogue.SafeGet(shards.EquipmentSetID) is EquipmentSetData =>
+            _ => Profile.Shards.GiveShards(shards.EquipmentSetID, shards.Amount),
         KeyOffer { Amount: >= 0 } keys when data.Metagame.FindByType(TokenGeneratorType.BossRaidKey) is not null =>
             answer => answer.GeneratorStateChangeList = [GiveKeys(keys.Amount)],
         ChestOffer offered when offered.GetBestChestForThisLevel(Hero.GlobalLevel) is var chest && IsChest(chest) =>
@@ -60,6 +62,7 @@ public sealed partial class Player
     void Earn(BVCurrencyType currency, int amount) =>
         Earn(gold: currency == BVCurrencyType.Gold ? amount : 0, crystal: currency == BVCurrencyType.Gold ? 0 : amount);
 
+    bool IsLot(int resourceID, int amount) => amount >= 0 && data.Resources.ContainsKey(resourceID);
     bool IsChest(int chestID) => data.Catalogue.SafeGet(chestID) is ChestData;
 
     static ClientOffersUpdate CannotGive(OfferBase offer) =>

@@ -79,6 +79,31 @@ public sealed class MainWindowTests
     }
 
     [Fact]
+    public void The_loot_of_each_chest_waits_for_a_screen_of_its_own()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        var (screens, closed) = (0, 0);
+        List<int> heardBy = [];
+        Window.Listen(Events.chestContentReceived, () => heardBy.Add(screens));
+        Window.Displays[RewardScreen.ChestOpening] = _ => Display();
+
+        OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(0));
+        OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(1));
+        game.Pass(3);
+        Assert.Equal([1], heardBy);
+        closed = 1;
+        game.Pass(3);
+
+        Assert.Equal([1, 2], heardBy);
+
+        IEnumerator Display()
+        {
+            screens++;
+            while (closed < screens) yield return null;
+        }
+    }
+
+    [Fact]
     public void With_full_chest_slots_a_raid_chosen_on_the_map_starts_only_after_an_ok()
     {
         using var game = new RunningGame(NamedPlayer.ChestsFull);

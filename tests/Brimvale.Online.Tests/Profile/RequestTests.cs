@@ -86,6 +86,19 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
         Assert.Empty(Run.Engine.Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_claim_that_is_refused_or_gets_no_answer_is_a_failed_job(bool online)
+    {
+        Launch(online ? server : null, online ? NamedPlayer.New : null);
+
+        var job = Finish(() => Controller.RequestTransaction(
+            () => Run.Online.Shop.DailyLogin.ClaimReward(OfferSpecialOrigin.DAILY_REWARD, 5), offer: null, "test"));
+
+        Assert.Equal((true, online), (job.IsFailed, job.Result is not null));
+    }
+
     [Fact]
     public void An_answer_counts_in_full_even_if_its_chest_cannot_be_shown_and_a_refusal_not_at_all()
     {

@@ -26,6 +26,17 @@ public sealed partial class MainWindow
     public ScreenState StateOf(RewardScreen screen) => states[(int)screen];
     public bool AnyScreenQueued() => states.Contains(ScreenState.Queued);
 
+    /// <summary>Loot waits for this. If its screen has given up already, or there is none, it is granted unseen.</summary>
+    bool NoChestIsQueued() => StateOf(RewardScreen.ChestOpening) != ScreenState.Queued;
+
+    /// <summary>A screen shows one chest only, so the next gets its own.</summary>
+    void QueueChest(ChestOpening request)
+    {
+        lastChestOpenRequest = request;
+        states[(int)RewardScreen.ChestOpening] = ScreenState.NotDisplayed;
+        Queue(RewardScreen.ChestOpening);
+    }
+
     void Queue(RewardScreen screen)
     {
         if (StateOf(screen) != ScreenState.NotDisplayed || !Displays.ContainsKey(screen)) return;
@@ -44,7 +55,7 @@ public sealed partial class MainWindow
                 states[(int)screen] = ScreenState.Displayed;
                 // A routine of its own, so that a faulty screen holds up no other.
                 yield return StartRoutine(Displays[screen](this));
-                states[(int)screen] = ScreenState.NotDisplayed;
+                if (StateOf(screen) == ScreenState.Displayed) states[(int)screen] = ScreenState.NotDisplayed;
             }
         }
     }

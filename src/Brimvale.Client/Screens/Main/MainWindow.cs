@@ -26,7 +26,7 @@ public sealed partial class MainWindow : PopupBaseWindow
         showroom.InitShowRoom(listenToMetaGameEvents: true);
         var column = new RectNode { Clips = true }.With(showroom, layout, topbar, BottomBarSlot.BuildBar(layout));
         if (OnlineServicesInterface.OfflineMode)
-            column.Add(Kit.Chip(Kit.Tag("cloud", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
+            column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
         myCanvas.With(new WindowSides(), column);
         layout.InitPagesLayout(StartPage);
     }
@@ -48,14 +48,13 @@ public sealed partial class MainWindow : PopupBaseWindow
         });
         this.Listen(events.careerChanged, change => screenLevelUpJobCareerType = change.New);
         this.Listen(events.spellRankChanged, () => Queue(RewardScreen.UpgradeSpell));
-        this.Listen(events.chestOpeningRequest, request =>
-        {
-            lastChestOpenRequest = request;
-            Queue(RewardScreen.ChestOpening);
-        });
+        this.Listen(events.chestOpeningRequest, QueueChest);
         this.Listen(events.metagameStarted, OnMetaGameStarted);
         this.Listen(events.BossRaidKeysChanged, keys => OnGeneratorTokenChanged(keys.Item1));
+        OnlineHooks.ChestScreenIsDisplayed = NoChestIsQueued;
     }
+
+    protected override void OnDisable() => OnlineHooks.ChestScreenIsDisplayed -= NoChestIsQueued;
 
     static Page[] BuildPages() =>
     [

@@ -27,7 +27,7 @@ public sealed class DailyLogin(ShopData shopData, NetworkMode networkMode)
 
     public bool IsWelcomeRewardFinished() => OfflineMode || GetLadderState(OfferSpecialOrigin.WELCOME_REWARD).FinishedForEver;
 
-    /// <summary>Null: there was no answer. The caller hands a success to the profile's controller.</summary>
+    /// <summary>Null: there was no answer. For <see cref="BVCharacterController.RequestTransaction"/>.</summary>
     public async Task<ClientOffersUpdate?> ClaimReward(OfferSpecialOrigin origin, int rewardIndex)
     {
         if (OfflineMode) return null;

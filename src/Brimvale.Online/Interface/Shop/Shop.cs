@@ -48,7 +48,7 @@ public sealed partial class Shop : BaseOSI
     public async Task<bool> RefreshClientShop() => OfflineMode
         || (await shopData.Ask<ShopService>("IAP.RefreshClientShop", shop => shop.GetClientOffersStates()))?.InSuccess() == true;
 
-    /// <summary>Null: there was no answer. The caller hands a success to the profile's controller.</summary>
+    /// <summary>Null: there was no answer. For <see cref="BVCharacterController.RequestTransaction"/>.</summary>
     /// <param name="receipt">Null unless the offer is paid with real money.</param>
     public async Task<ClientOffersUpdate?> AcquireProduct(string? shortCode, string? receipt = null, string platform = StorePlatform) =>
         OfflineMode

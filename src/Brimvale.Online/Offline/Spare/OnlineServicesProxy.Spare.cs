@@ -7,6 +7,27 @@ public sealed partial class OnlineServicesProxy
 {
     public void StartCharacterLoad(Action<Character> action) => action(LoadCharacter());
 
+    // Jobs that answer one frame later, and leave the hero to their caller
+
+    public IEnumerator GetChestContent(JobContextWithResult<ChestContent> jobContext, ChestInstance chest) =>
+        Answer(jobContext, fakeData.GetChestContent(chest));
+
+    public static IEnumerator GiveCheatChest(JobContextWithResult<ChestInstance> jobContext, int chestLevel)
+    {
+        var rules = BVCharacterController.Tables.Parameters;
+        return GiveChest(
+            jobContext, rules.cheatChestID, chestLevel, rules.cheatChestRegionID, rules.cheatChestCounterID, rules.cheatChestGateID);
+    }
+
+    public static IEnumerator GiveRaidChest(
+        JobContextWithResult<ChestInstance> jobContext, CareerType career, int rank, int region, int counter, int gate) =>
+        BVCharacterController.Tables.Catalogue.SafeGet(counter) is RaidCounter gates && gates.IsRaidGateIndexValid(gate)
+            ? GiveChest(jobContext, gates.SafeGetRaidGate(gate).GetCareerRewardedChestID(career), rank, region, counter, gate)
+            : Answer(jobContext, null);
+
+    public static IEnumerator GiveKey(JobContextWithResult<UserResourceInfo> jobContext) => DoKeyOperation(jobContext, amount: 1);
+    public static IEnumerator UpgradeSpellRank(JobContext jobContext) => Agree(jobContext);
+
     public void ClearFakeData()
     {
         StopAllRoutines();
@@ -20,5 +41,16 @@ public sealed partial class OnlineServicesProxy
         (fakeData.savedCharacter.Value, fakeData.characterBodyCusto.Value) = (hero, custo);
         (fakeData.savedEquipmentStateStoreDTO.Value, fakeData.savedEquipmentsWornDTO.Value) = (states, worn);
         fakeData.savedShardsCollectionDTO.Value = shards;
+    }
+
+    static IEnumerator GiveChest(JobContextWithResult<ChestInstance> job, int chest, int level, int region, int counter, int gate) =>
+        Answer(job, BVCharacterController.Tables.Catalogue.SafeGet(chest) is ChestData
+            ? new() { chestDataID = chest, chestLevel = level, fromRegionID = region, fromCounterID = counter, fromGateID = gate }
+            : null);
+
+    static IEnumerator Answer<T>(JobContextWithResult<T> job, T? result) where T : class
+    {
+        yield return null;
+        job.SetResultAndState(result, result is null ? JobState.Failure : JobState.Success);
     }
 }

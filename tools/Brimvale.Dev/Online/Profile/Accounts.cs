@@ -11,7 +11,11 @@ sealed class Accounts
 {
     readonly HashSet<string> paidOnce = [];
     readonly Dictionary<string, int> granted = [];
+    readonly Dictionary<string, DateTime> coolingUntil = [];
     long gold, crystal;
+
+    /// <summary>An offer whose answer is being applied, and what he had before.</summary>
+    (OfferBase Offer, Dictionary<string, int> Stock)? delivery;
 
     public int Day { get; set; }
     public int Keys { get; private set; }
@@ -42,6 +46,10 @@ sealed class Accounts
         events.spellRankChanged.AddListener(upgrade => gold -= upgrade.SoftCurrencyRequired, this);
         events.softCurrencyChanged.AddListener(NoteSale, this);
         events.dailyRaidRewardClaimed.AddListener(NoteLadderReward, this);
+        // The client adds loot by itself, and then takes over the server's totals, the shards last.
+        events.chestContentReceived.AddPlainListener(() => delivery = delivery is var (offer, _) ? (offer, Stock()) : null, this);
+        events.equipmentSetShardsChanged.AddPlainListener(CheckDelivery, this);
+        delivery = null;
 
         void Count(string kind, CoreEventBase change)
         {
@@ -66,6 +74,7 @@ sealed class Accounts
         else if (offer.OfferSpecialOrigin == OfferSpecialOrigin.DAILY_OFFER) Once($"{offer.ShortCode} of day {Day}");
         else if (offer.OfferSpecialOrigin != OfferSpecialOrigin.None) BadPayments.Add($"the reward {offer.ShortCode} was sold");
         else if (offer.Availability?.AvailabilityType == AvailabilityType.Once) Once(offer.ShortCode!);
+        else if (offer.Availability?.AvailabilityType == AvailabilityType.Periodic) CoolDown(offer);
 
         if (offer.ProductPayment is { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { } price })
             Book(price.BVCurrency, -price.Amount);
@@ -77,6 +86,7 @@ sealed class Accounts
     {
         granted["rewards"]++;
         Once($"{what} of day {Day}");
+        if (reward?.OfferSpecialOrigin == OfferSpecialOrigin.WELCOME_REWARD) Once(reward.ShortCode!);
         BookGoods(reward);
     }
 
@@ -124,9 +134,48 @@ sealed class Accounts
         if (!paidOnce.Add(what)) BadPayments.Add($"{what} was paid twice");
     }
 
+    void CoolDown(OfferBase offer)
+    {
+        // The answer is some time behind the purchase.
+        var (now, slack) = (ServerTime.Now(), TimeSpan.FromMinutes(2));
+        if (now + slack < coolingUntil.GetValueOrDefault(offer.ShortCode!)) BadPayments.Add($"{offer.ShortCode} came too soon again");
+        coolingUntil[offer.ShortCode!] = now.AddSeconds(offer.Availability!.ToSeconds());
+    }
+
+    void CheckDelivery()
+    {
+        if (delivery is not var (offer, due)) return;
+        delivery = null;
+        IEnumerable<(string Name, int Amount)> goods = offer switch
+        {
+            KeyOffer keys => [("keys", keys.Amount)],
+            ShardOffer shards => [($"shard {shards.EquipmentSetID}", shards.Amount)],
+            ResourceOffer lot => [($"resource {lot.ResourceId}", lot.Amount)],
+            ResourceBagOffer bag => bag.ResourceItemList!.Select(item => ($"resource {item.ResourceId}", item.Amount)),
+            _ => [],
+        };
+        foreach (var (name, amount) in goods) due[name] = due.GetValueOrDefault(name) + amount;
+        BadPayments.AddRange(
+            from held in Stock()
+            where held.Value != due.GetValueOrDefault(held.Key)
+            select $"{offer.ShortCode} left him {held.Value} of {held.Key}, not {due.GetValueOrDefault(held.Key)}");
+    }
+
+    static Dictionary<string, int> Stock()
+    {
+        var client = Holdings.OfClient();
+        return new(
+        [
+            new("keys", client.Keys),
+            .. client.Inventory.Resources.Select(held => KeyValuePair.Create($"resource {held.Key}", held.Value)),
+            .. client.Wardrobe.Shards.SetIdToShardsCount.Select(held => KeyValuePair.Create($"shard {held.Key}", held.Value)),
+        ]);
+    }
+
     /// <summary>Chests are booked as they are opened.</summary>
     void BookGoods(OfferBase? offer)
     {
+        delivery = (offer!, Stock());
         if (offer is BVCurrencyOffer money) Book(money.CurrencyType, money.Amount);
         if (offer is Bundle { BVCurrencyAmount: { } inside }) Book(inside.BVCurrency, inside.Amount);
     }

@@ -42,6 +42,8 @@ sealed class HastyPlayer(Random dice, Accounts accounts)
             state.AvailableToClaimList.ToList().ForEach(step => Claim(ladder, step));
     }
 
+    public static void UpgradeAllSpells() => Hero.ActiveCareer!.SpellsDeck.ToList().ForEach(Events.spellUpgradeRequest.Invoke);
+
     Action OpenChest() => Raise(Events.inventoryChestOpeningRequest, dice.Next(-1, Inventory.chestSlots + 1));
     Action ChangeCareer() => Raise(Events.changeCareerRequest, dice.Among(Career.AllTypes));
     Action Sell() => Raise(Events.sellResourceRequest, Lot());
@@ -124,7 +126,7 @@ sealed class HastyPlayer(Random dice, Accounts accounts)
         var job = Controller.RequestTransaction(call, offer, "trial");
         job.OnFinished += _ =>
         {
-            if (job.Result?.InSuccess() == true) granted();
+            if (job.IsSuccessful) granted();
         };
     }
 

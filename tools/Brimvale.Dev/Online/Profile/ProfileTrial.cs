@@ -22,7 +22,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
     readonly Accounts accounts = new();
     readonly List<string> differences = [];
     readonly ConcurrentQueue<string> serverErrors = new();
-    int day, comparisons, lateAnswers, softRestarts, hardRestarts;
+    int day, comparisons, lateAnswers, refusedChanges, softRestarts, hardRestarts;
 
     public async Task Run(Aims aims)
     {
@@ -43,6 +43,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
         aims.Note($"seed {seed}, {days} days: {player.Requests} requests ({player.Doubled} doubled), {lateAnswers} times late answers, "
             + $"{softRestarts} soft and {hardRestarts} hard restarts");
         aims.Note($"granted: {accounts.Summary}");
+        aims.Report($"{refusedChanges} changes that the client kept and the server refused", "some", refusedChanges > 0);
         Report(aims, $"client and server compared {comparisons} times", "always equal", differences);
         Report(aims, $"balances, and keys (up to {accounts.Keys})", "no debt, none lost", accounts.BadBalances);
         Report(aims, $"{accounts.Rewards} rewards and single purchases", "each paid once", accounts.BadPayments);
@@ -66,6 +67,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
         accounts.Day = day;
         // As the shop's page does when it finds yesterday's offers.
         game.Await(OnlineServicesInterface.Instance.Shop.RefreshClientShop);
+        if (day % 2 == 1) Overdraw(game);
         for (var half = 1; half <= 2; half++)
         {
             game.Await(() => Spoils.Give(dice));
@@ -77,6 +79,24 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
             game.PassTime(half == 1 ? Daytime : Night);
             if (half == 1) Compare(game);
         }
+    }
+
+    /// <summary>The server takes his gold unseen, and so refuses what the client allows and keeps. A hard restart must mend that.</summary>
+    void Overdraw(TrialGame game)
+    {
+        game.Await(() => Spoils.Give(dice));
+        Restart(game, hard: false);
+        game.Await(() => OnlineServices.AddSoftCurrency(-int.MaxValue, NamedPlayer.DeveloperKey));
+        var ranks = Ranks(Holdings.OfClient());
+        OnlineRun.Do(HastyPlayer.UpgradeAllSpells);
+        game.Settle();
+        var (shown, stored) = (Ranks(Holdings.OfClient()) - ranks, Ranks(game.Await(Holdings.OfServer)) - ranks);
+        if (stored != 0) accounts.BadPayments.Add($"{stored} spell ranks came without gold on day {day}");
+        refusedChanges += shown;
+        Restart(game, hard: true, accounts.Rebase);
+        Compare(game);
+
+        static int Ranks(Holdings holdings) => holdings.Hero.SpellRanks!.Values.Sum();
     }
 
     void Burst(TrialGame game, HastyPlayer player)

@@ -1,0 +1,62 @@
+using System.Collections;
+using BV.CharacterCusto;
+using static BVModels.CareerType;
+using static KYR.Online.OnlineJobFactory;
+
+namespace Brimvale.Online.Tests;
+
+/// <summary>Operations that no screen calls yet.</summary>
+public sealed class SpareOperationTests(SharedServer server) : ProfileTest, IClassFixture<SharedServer>
+{
+    static string? Key => NamedPlayer.DeveloperKey;
+
+    [Fact]
+    public void The_factorys_jobs_reach_the_server_and_fail_when_it_refuses()
+    {
+        Launch(server, NamedPlayer.Rich);
+        var (level, deck, gate) = (Hero.GlobalLevel, Hero.GetCareer(Knight)!.SpellsDeck, Packaged.Gates[0]);
+        var (rank, looks) = (Hero.SafeSpellCurrentRank(deck[0]), new CharacterBodyCusto { EyesColor = 3 });
+
+        Assert.All<JobContext>(
+        [
+            Do(job => AddGlobalLevel(1, job, Key)), Do(job => Cheat_SetCareerLevel(Wizard, 3, job, Key)),
+            Do(job => AddGlobalXP(1, job, Key)), Do(job => AddCareerXP(Cook, 1, job, Key)), Do(job => ResetGenerators(job, Key)),
+            Do(job => UpgradeSpellRank(job, deck[0])), Do(job => SaveCharacterCusto(job, looks)),
+            Ask<GeneratorStateStoreDTO>(GetGeneratorsStatesSnapshot), Ask<ChestInstance>(job => GiveCheatChest(2, job, Key)),
+            Ask<ChestInstance>(job => GiveRaidChest(Cook, 0, gate.RegionID, gate.CounterID, gate.GateIndex, job, Key)),
+        ], job => Assert.True(job.IsSuccessful));
+        Assert.All<JobContext>(
+        [
+            Do(job => AddGlobalLevel(1, job, "a guess")), Do(job => UpgradeSpellRank(job, -1)),
+            Do(job => AddSpellToDeck(Knight, $"{deck[0]}", job)), Do(job => ReplaceInDeck(Knight, $"{deck[0]}", 1, job)),
+            Do(job => SaveCharacterCusto(job, new() { Gender = 9 })), Ask<BenchmarkResultsDTO>(job => BenchmarkRaid(job, Key)),
+        ], job => Assert.True(job.IsFailed));
+
+        Assert.Equivalent(looks, Ask<CharacterBodyCusto>(LoadCharacterCusto).Result);
+        Run.Start();
+        Assert.Equal((true, 3, rank + 1), (Hero.GlobalLevel > level, Hero.GetCareerRank(Wizard), Hero.SafeSpellCurrentRank(deck[0])));
+    }
+
+    [Fact]
+    public void Offline_a_gate_gives_a_chest_that_opens_and_one_that_does_not_exist_fails()
+    {
+        Launch(server: null);
+        var gate = Packaged.Gates[0];
+
+        var won = Ask<ChestInstance>(job => OnlineServicesProxy.GiveRaidChest(job, Cook, 0, gate.RegionID, gate.CounterID, gate.GateIndex));
+        var cheated = Ask<ChestInstance>(job => OnlineServicesProxy.GiveCheatChest(job, chestLevel: 0));
+
+        Assert.All([won, cheated], chest => Assert.True(
+            Ask<ChestContent>(job => OnlineServicesProxy.Instance.GetChestContent(job, chest.Result!)).IsSuccessful));
+        Assert.True(Ask<ChestInstance>(job => OnlineServicesProxy.GiveRaidChest(job, Cook, 0, gate.RegionID, gate.CounterID, 99)).IsFailed);
+    }
+
+    JobContextWithResult<object> Do(Func<JobContext, IEnumerator> routine) => Ask<object>(routine);
+
+    JobContextWithResult<T> Ask<T>(Func<JobContextWithResult<T>, IEnumerator> routine) => Finish(() =>
+    {
+        var job = new JobContextWithResult<T>();
+        JobScheduler.Instance.PushSequentialJob(new(job, routine(job)));
+        return job;
+    });
+}
