@@ -121,7 +121,7 @@ public static partial class Clearing
 
     static void Ruins(Site site)
     {
-        site.Pair(24, 8.6, () => site.Brazier(Stone.Sand));
+        site.Pair(24, 8.6, () => site.Tall(() => site.Brazier(Stone.Sand)));
         site.Coated(Mossy, () =>
         {
             foreach (var (bearing, drums) in ((double, int)[])[(-36, 4), (38, 3), (-58, 2), (57, 1), (108, 2),

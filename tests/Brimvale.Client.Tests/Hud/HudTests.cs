@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brimvale.Client.QuickPlay;
 using BV.UI;
 using HUD;
@@ -105,6 +106,20 @@ public sealed class HudTests : IDisposable
         game.Run.Run(.2f);
         Assert.Same(frame.targetPlate,
             Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.targetPlate?.Opacity > 0).targetPlate);
+    }
+
+    [Fact]
+    public void A_tap_beside_the_spells_aims_at_nobody_who_stands_behind_them()
+    {
+        StartFight();
+        var box = Find.All<TouchHitBoxCharacter>().First(box => box.myCharacter!.IsTeamEnemy && box.myCharacter != Hero.currentTarget);
+        box.rectTransform.Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side * 100, TouchHitBoxCharacter.Side * 100);
+        foreach (var (height, aims) in new[] { (0.01f, false), (0.7f, true) })
+        {
+            game.Run.Tap(Screen.Size * new Vector2(0.002f, height));
+            game.Run.Step(3);
+            Assert.Equal(aims, Player.Instance!.currentTarget == box.myCharacter);
+        }
     }
 
     [Fact]

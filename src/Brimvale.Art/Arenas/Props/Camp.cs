@@ -17,7 +17,7 @@ static class Camp
         /// <summary>What is low stands close to the way, where a portrait window still sees it.</summary>
         public void PitchCamp(Paint cloth, Stone stone) => site
             .At((0, 0, Plan.CampZ - 1.2), () => site.Picnic(cloth), yaw: 14)
-            .Stand(-166.5, 11.9, () => site.Campfire(stone))
+            .Stand(-166.5, 11.9, () => site.Tall(() => site.Campfire(stone)))
             .Stand(167.5, 12.4, site.Signpost, yaw: 200)
             .Stand(162, 15.2, () => site.Tent(cloth), room: 2.2, yaw: -115)
             .Stand(-164.5, 15.2, site.Supplies, room: 1.6, yaw: 130);

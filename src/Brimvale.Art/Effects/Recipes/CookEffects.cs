@@ -33,8 +33,8 @@ public static class CookEffects
 
     public static readonly Effect Roast = Steam + Twinkles(Hue.Gold, 1).Stream(24) + Glory(Hue.Gold, 1.1f)
         + Thrown(Props.Roast, 0.55f, new(0, 400, 0));
-    public static readonly Effect Feast = Brand(Stamps.Doily, Hue.Life, 2, seconds: 1.5f, spin: 1) + Shafts(Hue.Life, 5, seconds: 1.2f)
-        + Coil(Hue.Gold, 1) + Halo(Hue.Gold, 2.2f, lift: 2.6f, seconds: 1.1f) + Show(Props.Roast, 0.75f, lift: 2.4f, seconds: 1.3f)
+    public static readonly Effect Feast = Brand(Stamps.Doily, Hue.Life, 2, seconds: 1.5f, spin: 1) + Shafts(Hue.Life, 5, count: 4)
+        + Coil(Hue.Gold, 1) + Halo(Hue.Gold, 1.5f, lift: 3.2f, seconds: 1.1f) + Show(Props.Roast, 0.62f, lift: 3, seconds: 1.3f)
         + (Rising(Signs.Cross, Hue.Life, 0.24f) with { Offset = 0.4f, Life = 1.2f }).Burst(7) + Confetti(2.5f) + Glare(Hue.Gold, 0.35f);
 
     public static readonly Effect Sow = For(1.1f, DrawBlossom)

@@ -44,7 +44,7 @@ public static class WizardEffects
             : default);
     public static readonly Effect MeteorBlast = Scar(Hue.Fire, seconds: 3.5f) + Eruption(Props.Slabs, 0.8f, share: 0.7f, seconds: 1.6f)
         + (Puffs(Hue.Fire, 0.75f, 15) with { Spread = Spread.Fountain, Lift = 0.8f, Life = 0.8f, Drag = 5, Heat = 0.9f }).Burst(7)
-        + Blast(Hue.Fire, 1.5f, lift: 0.9f) + Corona(Stamps.Lick, Hue.Fire, 2.4f, seconds: 0.8f, lean: 0.4f)
+        + Blast(Hue.Fire, 1.5f, lift: 0.9f) + Corona(Stamps.Lick, Hue.Fire, 1.6f, seconds: 0.7f, lean: 0.4f)
         + (Chips(Stamps.Shard, Hue.Soot, 0.28f, 13) with { Life = 1.2f }).Burst(12) + Embers(Hue.Fire).Burst(24)
         + (Licks(Hue.Fire, 0.32f) with { Speed = 0.2f, Delay = 0.3f, Stagger = 0.9f }).Burst(14)
         + Glare(Hue.Fire, 1.1f, seconds: 0.7f);

@@ -49,8 +49,10 @@ public sealed class TouchHitBoxCharacter : HudWidget
 
     void OnFirstFingerTouched()
     {
-        // A marker, or any other control over the character, keeps its tap.
-        buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) == null;
+        // A marker, or any other control over the character, keeps its tap; one that misses a spell is not meant for a friend who
+        // happens to stand behind the buttons.
+        buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) == null
+            && InputManager.Instance!.firstFingerPosition.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
         if (buttonTouched) InputManager.Instance!.CaptureFirstFinger();
     }
 

@@ -2,15 +2,15 @@ namespace BV;
 
 /// <summary>
 /// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
-/// group, leans a little from there: towards the landmark and a boss's face, and away from where hero or target would be hidden.
+/// group, leans from there: towards the landmark and a boss's face, and away from where hero or target would be hidden.
 /// </summary>
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
     /// <summary>Degrees, and degrees a second.</summary>
-    const float WidestLean = 35, Notch = 5, FastestLean = 25;
+    const float WidestLean = 120, Notch = 5, FastestLean = 35;
     const float Rate = 1.4f;
     /// <summary>What each flaw of a picture weighs, the landmark behind one's back counting 2.</summary>
-    const float Hiding = 0.9f, Sprawl = 0.25f, BossesBack = 0.7f, Restlessness = 0.2f;
+    const float Hiding = 1.4f, Sprawl = 0.4f, BossesBack = 1.2f, Restlessness = 0.4f;
     /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
     const float Snug = 1.1f;
     /// <summary>About where the eye is, in metres from the middle of the fight.</summary>
@@ -19,12 +19,15 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>Who stands, and how each would look from the seat that is being tried.</summary>
     readonly List<CharacterBehaviour> cast = [];
     readonly List<(Rect Area, float Depth)> looks = [];
-    float chosen, easedGoal, lean;
+    float turntable, chosen, easedGoal, lean;
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
 
     protected override void LateStep()
     {
+        var ahead = rig.Place.Forward;
+        float turned = (float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) - turntable).NormalizeAngleInDegrees(-180);
+        turntable += turned;
         // The player's own swipe is not to be argued with.
         if (BossFall.Current != null || !rig.cameraFollowsTargets || Player.Instance is not { myCharacter: not null } player) return;
         var views = CharacterBehaviour.characterBehaviourList;
@@ -32,10 +35,12 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         for (int i = 0; i < views.Count; i++)
             if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
 
+        // A good seat is kept while the turntable swings beneath it.
+        (chosen, easedGoal, lean) = (Kept(chosen), Kept(easedGoal), Kept(lean));
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
-            float flaws = Flaws(rig.yRotation + tried, player) + Restlessness * MathF.Abs(tried - chosen) / WidestLean;
+            float flaws = Flaws(turntable + tried, player) + Restlessness * MathF.Abs(tried - chosen) / 90;
             if (flaws < least) (best, least) = (tried, flaws);
         }
         chosen = best;
@@ -43,6 +48,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         lean += Way(easedGoal - lean);
         Place.LocalRotation = Rotations.Euler(0, lean, 0);
 
+        float Kept(float degrees) => Math.Clamp(degrees - turned, -WidestLean, WidestLean);
         static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
     }
 

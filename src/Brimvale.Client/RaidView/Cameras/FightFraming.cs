@@ -5,7 +5,8 @@ namespace BV;
 
 /// <summary>
 /// Composes the fight's picture. The combat camera knows two pairs of feet; this node, between its pitch group and its arm, knows bodies
-/// and the HUD, and slides the arm aside and back. The hero, its target and a boss are always whole; the others if it costs little.
+/// and the HUD, and slides the arm aside and back. The hero, its target, whoever grapples with that and a boss are always whole;
+/// the others if it costs little.
 /// </summary>
 public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 {
@@ -20,6 +21,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     const float RoomForTheCast = 3, SlideForTheCast = 0.9f, FurthestBack = 10;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
+    /// <summary>Metres within which the target and the one whom it attacks are one picture.</summary>
+    const float Grappling = 2.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
     const float TargetsPull = 0.6f;
     /// <summary>Metres by which the leads stand below the middle where there is room: what is gained above them shows the place.</summary>
@@ -42,11 +45,10 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         // Who has fallen watches the friends who fight on.
         if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
-        var fall = BossFall.Current;
-        easedGoal = Approach(easedGoal,
-            fall != null ? Hold(fall, hero) : Compose(hero, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero));
+        var (fall, aimedAt) = (BossFall.Current, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero);
+        easedGoal = Approach(easedGoal, fall != null ? Hold(fall, hero) : Compose(hero, aimedAt));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
-        if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero);
+        if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall == null ? aimedAt : hero);
     }
 
     static CharacterBehaviour? FirstStanding() =>
@@ -54,20 +56,28 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     static bool Stands(CharacterBehaviour view) => view.Exists() && view.myCharacter is { Allocated: true, isDead: false };
 
+    static bool Grapples(CharacterBehaviour view, CharacterBehaviour target) =>
+        target.myCharacter?.currentTarget == view.myCharacter && Vector3.Distance(view.Place.Position, target.Place.Position) < Grappling;
+
     static Vector3 Approach(Vector3 now, Vector3 goal)
     {
         var seconds = new Vector3(SlideSeconds, SlideSeconds, goal.Z < now.Z ? BackOffSeconds : CloseInSeconds);
         return Vector3.Lerp(goal, now, Vector3.Exp(new Vector3(-2 * Time.Delta) / seconds));
     }
 
-    /// <summary>A swing to a new target is faster than the composing, and must not sweep the hero out of the picture.</summary>
-    Vector3 Catch(Vector3 place, CharacterBehaviour hero)
+    /// <summary>A swing to a new target is faster than the composing, and must sweep no lead out of the picture, the hero least.</summary>
+    Vector3 Catch(Vector3 place, CharacterBehaviour hero, CharacterBehaviour target)
     {
-        var frame = Frame(Free.FreeFrom + LeadsMargin * 0.7f, Free.FreeTo - LeadsMargin * 0.7f);
-        Include(ref frame, hero);
-        var way = frame.Confine(place.AsVector2(), place.Z + arm.LocalPosition.Z) - place.AsVector2();
+        var way = Keeping(hero, Keeping(target, place.AsVector2())) - place.AsVector2();
         return place
             + new Vector3(Vector2.Clamp(way * CatchRate, new(-FastestCatch), new(FastestCatch)) * Math.Min(Time.Delta, 1 / CatchRate), 0);
+
+        Vector2 Keeping(CharacterBehaviour lead, Vector2 wish)
+        {
+            var frame = Frame(Free.FreeFrom + LeadsMargin * 0.7f, Free.FreeTo - LeadsMargin * 0.7f);
+            Include(ref frame, lead);
+            return frame.Confine(wish, place.Z + arm.LocalPosition.Z);
+        }
     }
 
     Vector3 Compose(CharacterBehaviour hero, CharacterBehaviour target)
@@ -78,7 +88,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
-            if (view != hero && view != target && !(Stands(view) && view.myCharacter!.isBoss)) continue;
+            if (view != hero && view != target && !(Stands(view) && (view.myCharacter!.isBoss || Grapples(view, target)))) continue;
             Include(ref leads, view);
             Include(ref cast, view);
         }

@@ -15,7 +15,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     const int CullFront = 0, CullBack = 1;
     /// <summary>Room for the wind and for outlines.</summary>
     const float BoundsMargin = 0.2f;
-    const float LeastOpacityWithShadow = 0.5f, ThroughEffects = 0.4f;
+    const float LeastOpacityWithShadow = 0.5f, ThroughEffects = 0.8f;
 
     static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
 
@@ -96,7 +96,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         }
     }
 
-    /// <summary>Over the effects: silhouetted figures once more and faintly, and then the contours.</summary>
+    /// <summary>Over the effects: silhouetted figures once more, so that these only tinge them, and then the contours.</summary>
     public void DrawContours()
     {
         inUse = null;
