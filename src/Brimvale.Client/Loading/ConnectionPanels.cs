@@ -9,6 +9,7 @@ public sealed class ConnectionPanels : Canvas
     readonly OnlineConnectionState watchdog;
     readonly Row slow = Kit.Chip(Kit.Tag("clock", "Slow connection", Texts.Heading));
     Canvas? panel;
+    bool covering;
 
     public ConnectionPanels(OnlineConnectionState watchdog) : base(nameof(ConnectionPanels))
     {
@@ -22,20 +23,21 @@ public sealed class ConnectionPanels : Canvas
     public static Node ShowAlreadyRunning()
     {
         var root = new Canvas().With(new Image(Backdrops.Valley).FillWindow());
+        root.Attach<EnterInputCheck>();
         return root.With(Panel("home", "Already running", "Brimvale is open in another window. Play on there, or close it and try again.",
             "Try again", root.Destroy));
     }
 
     protected override void Step(float realSeconds) => slow.Opacity = watchdog.WarningOpacity;
 
-    static void Cover(bool resuming)
+    /// <summary>A curtain that is down already is somebody else's to lift: the question of consent stands on it, for one.</summary>
+    void Cover(bool resuming)
     {
-        if (!resuming) LoadingScreen.SafeFadeOut();
-        else
-        {
-            LoadingScreen.Instance?.ShowInstantly(true);
-            LoadingScreen.SafeOverrideProgressText(OnlineConnectionState.onApplicationResumingText);
-        }
+        if (covering && !resuming) LoadingScreen.SafeFadeOut();
+        covering = resuming && LoadingScreen.Instance is { IsHidden: true };
+        if (!covering) return;
+        LoadingScreen.Instance!.ShowInstantly(true);
+        LoadingScreen.SafeOverrideProgressText(OnlineConnectionState.onApplicationResumingText);
     }
 
     void ShowPanel()
@@ -56,7 +58,7 @@ public sealed class ConnectionPanels : Canvas
         panel = Add(Panel(icon, title, text, "Try again", watchdog.HardRestart));
     }
 
-    static Canvas Panel(string icon, string title, string text, string deed, Action onward)
+    internal static Canvas Panel(string icon, string title, string text, string deed, Action onward)
     {
         var frame = Kit.Prompt(
             icon, title, text, Kit.Button("Quit", Theme.Plain, FrameLoop.RequestQuit), Kit.Button(deed, Theme.Go, onward));

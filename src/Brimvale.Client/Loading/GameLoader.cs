@@ -1,3 +1,4 @@
+using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
@@ -26,6 +27,9 @@ public sealed class GameLoader : KYRMono
         set => Preferences.Shared.SetInt(ConsentKey, value ? 1 : 0);
     }
 
+    /// <summary>Until the old scenes and their raid have gone. Whoever loaded a scene alone meanwhile would undo the restart.</summary>
+    public static bool IsRestarting => restartingTo is not null;
+
     static GameParametersScriptable Names => GameParametersScriptable.Instance!;
 
     /// <summary>Drops the connection and everything that was loaded, and starts again as from the launch.</summary>
@@ -42,7 +46,7 @@ public sealed class GameLoader : KYRMono
     /// <summary>Keeps the connection, loads the profile again and opens a new menu.</summary>
     public static void SoftReloadMetaGame()
     {
-        if (restartingTo is null) Restart(Names.metaGameStartSceneName, "Loading Main Menu.");
+        if (!IsRestarting) Restart(Names.metaGameStartSceneName, "Loading Main Menu.");
     }
 
     public static IEnumerator ShowGDPRPopupIfNeeded()
@@ -73,6 +77,7 @@ public sealed class GameLoader : KYRMono
     static void Restart(string scene, string label)
     {
         (restartingTo, GameLoadingJob.ForceNextInit) = (scene, true);
+        QuickPlayFlow.Instance?.StopLeaving();
         // The curtain falls in game time.
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);
@@ -82,9 +87,9 @@ public sealed class GameLoader : KYRMono
             if (restartingTo != scene) return;
             Scenes.Load(scene, SceneMode.Alone).Completed += () =>
             {
-                restartingTo = null;
                 GameplayClient.Instance?.StopClient();
                 OfflineGameplayServer.Instance?.StopServer();
+                restartingTo = null;
             };
         });
     }

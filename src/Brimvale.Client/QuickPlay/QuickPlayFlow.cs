@@ -21,6 +21,9 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
 
     public void Launch(Outing outing) => Leave(outing);
 
+    /// <summary>Gives up a change of scene that is under way.</summary>
+    public void StopLeaving() => leaving?.Stop();
+
     protected override void OnEnable()
     {
         Scenes.Define(StartScene, BuildStartScene, () => StartStage.Prepare(Outing.Remembered(Destinations)));
@@ -61,7 +64,7 @@ public sealed class QuickPlayFlow(OfflineGameplayServer server, OfflineGameplayC
 
     void Leave(Outing? next)
     {
-        if (leaving is not { IsDone: false }) leaving = StartRoutine(ChangeTo(next));
+        if (leaving is not { IsDone: false } && !GameLoader.IsRestarting) leaving = StartRoutine(ChangeTo(next));
     }
 
     /// <summary>Clears away whatever is on the screen, behind the curtain, and begins the raid or shows the start screen.</summary>

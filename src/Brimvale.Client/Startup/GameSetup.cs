@@ -36,7 +36,6 @@ public static class GameSetup
         OnlineHooks.LoadingTextChanged = LoadingScreen.SafeOverrideProgressText;
         OnlineHooks.LoadingProgressed = LoadingScreen.SafeSetProgress;
         if (OnlineConstantValues.SecretKey is not null) Platform.Store = new TestStore();
-        if (OnlineConstantValues.SecretKey is not null) Platform.Store = new TestStore();
         return OnlineServicesInterface.Create();
     }
 

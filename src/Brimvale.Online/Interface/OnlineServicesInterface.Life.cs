@@ -42,8 +42,15 @@ public sealed partial class OnlineServicesInterface
         stops++;
         JobScheduler.Instance.StopAndCleanJobs();
         StopSubServices();
-        onlineServices.CleanServices();
         Initialised = false;
+        try
+        {
+            onlineServices.CleanServices();
+        }
+        catch (Exception failure) when (failure is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            // It ends by preparing the next client, which takes the identity's file. The next start tells the player of that.
+        }
     }
 
     public void AddListenerToOnDisconnected(Action<string> listener) => disconnected += listener;
@@ -67,9 +74,10 @@ public sealed partial class OnlineServicesInterface
         try
         {
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await OnlineHooks.StartOwnServer();
-            trouble = Disconnection.Unreachable;
-            if (stops != stopsBefore) return trouble;
+            if (stops != stopsBefore) return Disconnection.Unreachable;
+            trouble = Disconnection.NoIdentity;
             OnlineInitialization.InitOnlineServices(onlineServices, adminAuthentication);
+            trouble = Disconnection.Unreachable;
             await onlineServices.TaskInit(Folders.PackagedGameData);
             ClientProvider.OnDisconnected -= OnClientDisconnected;
             ClientProvider.OnDisconnected += OnClientDisconnected;
@@ -100,6 +108,8 @@ public static class Disconnection
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
     public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
+    public const string NoIdentity =
+        "The file identity.pem beside your saves cannot be read. Put a copy of it back, or delete it to start as a new player.";
     public const string NoGameData = "Couldn't update client files !";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
 }

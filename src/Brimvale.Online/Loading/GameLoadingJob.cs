@@ -92,7 +92,7 @@ public static partial class GameLoadingJob
     /// <summary>Ends the run, which listens.</summary>
     static void Fail(string? message, string reason = Disconnection.FailedInit)
     {
-        CoreDebug.LogWarning($"The game cannot be loaded: {message}");
+        CoreDebug.LogWarning($"The game cannot be loaded: {message ?? reason}");
         // Or an attempt that is still under way could log in behind the panel.
         Online.Stop();
         Online.InvokeOnDisconnected(reason, message);

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Brimvale.Art.Interface;
 using Brimvale.Client.Startup;
 using Brimvale.Server;
 using BV.UI;
@@ -129,6 +130,64 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_identity_ends_in_a_panel_that_leads_on_once_it_is_gone()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(scratch["home"]).FullName, "identity.pem");
+        File.WriteAllText(file, "junk");
+        using var game = Launch(server: null);
+
+        game.Until(() => Panel == ConnectionPanel.InitFailed);
+        Assert.Equal(Disconnection.NoIdentity, OnlineConnectionState.Instance!.Cause.Message);
+        File.Delete(file);
+        game.Tap("Try again");
+        game.Until(() => RunningGame.IsInMenu);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hard_restart_out_of_quick_play_reaches_the_menu(bool raidHasBegun)
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        game.Tap("Play");
+        game.UntilStartScreen();
+        game.Tap("Play");
+        if (raidHasBegun) game.Until(() => GameSchedulerView.Exists && LoadingScreen.Instance!.IsHidden);
+
+        OnlineConnectionState.Instance!.HardRestart();
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(["Start"], Scenes.Loaded.Select(scene => scene.Name));
+    }
+
+    [Fact]
+    public void A_long_pause_leaves_the_question_of_consent_standing()
+    {
+        using var game = new RunningGame(() => Install.Launch(scratch["home"], server: null));
+        game.Until(() => PopupManager.Top is Popup_PrivacyPolicy);
+        Time.Clock = new Yesterday();
+        FrameLoop.NotifyPause(true);
+        Time.Clock = TimeProvider.System;
+        FrameLoop.NotifyPause(false);
+        game.Pass(8);
+
+        game.Tap("Accept");
+        game.Until(() => RunningGame.IsInMenu);
+    }
+
+    [Fact]
+    public void The_spare_panel_comes_once_and_runs_the_newest_action()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        List<string> run = [];
+        PreloadOnlineConnectionError.Instance.ForceRetryLogin(() => run.Add("old"));
+        PreloadOnlineConnectionError.Instance.ForceRetryLogin(() => run.Add("new"));
+        game.Tap("Try again");
+        game.Pass(.1f);
+        Assert.Equal(["new"], run);
+        Assert.Empty(Find.All<PopupFrame>());
+    }
+
+    [Fact]
     public void A_folder_serves_one_game_at_a_time_and_keeps_each_servers_hero_apart()
     {
         using var run = new HeadlessRun();
@@ -200,4 +259,9 @@ public sealed class StartupTests : IDisposable
         GameLoader.gdprSigned = true;
         Install.Launch(scratch["home"], server);
     });
+
+    sealed class Yesterday : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(-1);
+    }
 }

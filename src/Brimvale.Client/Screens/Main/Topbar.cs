@@ -74,7 +74,7 @@ public sealed partial class Topbar : RectNode
     }
 
     void RefreshName() =>
-        (playerNameText.Text, playerTitleText.Text) = (RichText.Neutralise(Hero.Name), RichText.Neutralise(Hero.Title));
+        (playerNameText.Text, playerTitleText.Text) = (BVCharacterController.GetTextColoredName(), RichText.Neutralise(Hero.Title));
 
     void RefreshCurrencies()
     {
