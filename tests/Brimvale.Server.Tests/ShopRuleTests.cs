@@ -155,9 +155,13 @@ public sealed class ShopRuleTests
         ];
         Shop.BVC_BundleCatalog.BundleList.ForEach(
             bundle => (bundle.ProductPayment, bundle.Availability) = (price, bundle.Availability ?? new()));
+        Shop.BVC_OfferCatalog.ResourceOffers =
+            [new() { ShortCode = "lost ore", ResourceId = 123456, Amount = 1, ProductPayment = price, Availability = new() }];
+        Shop.BVC_OfferCatalog.ShardOffers =
+            [new() { ShortCode = "lost set", EquipmentSetID = 123456, Amount = 1, ProductPayment = price, Availability = new() }];
 
-        Refused(NotImplementedFunctionality, () => Player.Acquire("lost chest", null));
-        Refused(NotImplementedFunctionality, () => Player.Acquire("at noon", null));
+        foreach (var code in new[] { "lost chest", "lost ore", "lost set", "at noon" })
+            Refused(NotImplementedFunctionality, () => Player.Acquire(code, null));
         Assert.Equal(piece, Player.Acquire("hat", null).ChestOpenedChangeList![0].droppedEquipments.Single().EquipmentDataID);
         Assert.True(state.Profile!.Equipment.ContainsEquipment(piece));
         Refused(OfferAlreadyAcquired, () => Player.Acquire("hat", null));
