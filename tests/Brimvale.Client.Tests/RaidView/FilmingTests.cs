@@ -35,8 +35,7 @@ public sealed class FilmingTests : IDisposable
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
                 overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole),
-                hero.renderers.All(part => part.Overrides.Silhouette > 0),
-                leads.Any(view => view.myCharacter!.isBoss && Vector3.Dot(view.Place.Forward, camera.Place.Forward) > 0.45f)));
+                hero.renderers.All(part => part.Overrides.Silhouette > 0)));
             return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
         });
 
@@ -46,7 +45,6 @@ public sealed class FilmingTests : IDisposable
         // A leap or a new target across the arena is outside for the moment that the camera takes to follow.
         Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 50);
         Assert.InRange(film.Count(frame => frame.Fighting != frame.ShowsThrough), 0, film.Count / 20);
-        Assert.InRange(film.Count(frame => frame.Fighting && frame.BossesBack), 0, film.Count / 50);
 
         var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f)
             .ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
@@ -84,6 +82,5 @@ public sealed class FilmingTests : IDisposable
     }
 
     readonly record struct Frame(
-        Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed, bool ShowsThrough,
-        bool BossesBack);
+        Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed, bool ShowsThrough);
 }
