@@ -80,6 +80,9 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => !GameplayClient.Instance!.started);
         game.Pass(2);
         Assert.True(GameSchedulerView.Exists);
+
+        game.Tap("Try again");
+        game.Until(() => RunningGame.IsInMenu);
     }
 
     static void Request(RaidChoice gate) => SingletonBVAPI.Events.matchMakingRequested.Invoke(gate.AsRequest);

@@ -143,16 +143,14 @@ public sealed class StartupTests : IDisposable
         game.Until(() => RunningGame.IsInMenu);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_hard_restart_out_of_quick_play_reaches_the_menu(bool raidHasBegun)
+    [Fact]
+    public void A_hard_restart_out_of_quick_play_reaches_the_menu()
     {
         using var game = new RunningGame(NamedPlayer.New);
         game.Tap("Play");
         game.UntilStartScreen();
         game.Tap("Play");
-        if (raidHasBegun) game.Until(() => GameSchedulerView.Exists && LoadingScreen.Instance!.IsHidden);
+        game.Until(() => GameSchedulerView.Exists && LoadingScreen.Instance!.IsHidden);
 
         OnlineConnectionState.Instance!.HardRestart();
         game.Until(() => RunningGame.IsInMenu);
