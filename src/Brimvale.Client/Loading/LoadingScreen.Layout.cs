@@ -17,7 +17,7 @@ public sealed partial class LoadingScreen
         bar = track.AddBar(Theme.Experience, amount: 0);
         var glint = track.Add(new RectNode { Clips = true }.Fill(8))
             .Add(new Image(Mounts.Glow) { Additive = true, Opacity = 0.5f }.Sized(GlintWidth, 120));
-        glint.Attach(new LoadingBarAnimation { minLocalX = -BarWidth, maxLocalX = BarWidth, speed = 22 });
+        glint.Attach(new LoadingBarAnimation { minLocalX = -BarWidth, maxLocalX = BarWidth, speed = 1300 });
 
         var tipText = Kit.Paragraph("", Texts.Body);
         var tip = new Column(Gap.Tight) { Padding = new(Gap.Group), Fit = Fit.Height }.Centered(Point.Center, 0, -70, 860, 0)
@@ -38,12 +38,12 @@ public sealed partial class LoadingScreen
 
     public static LoadingScreen Build(float fadeInSeconds = 0.35f, float fadeOutSeconds = 0.5f) => Templates.Instantiate(() =>
     {
-        var screen = new LoadingScreen { fadeInDuration = fadeInSeconds, fadeOutDuration = fadeOutSeconds, progressLerpSpeed = 0.2f };
+        var screen = new LoadingScreen { fadeInDuration = fadeInSeconds, fadeOutDuration = fadeOutSeconds };
         return screen.canvas.Attach(screen);
     });
 }
 
-/// <summary>Sweeps its rectangle from left to right, over and over, by a fixed way in each frame.</summary>
+/// <summary>Sweeps its rectangle from left to right, over and over, by so many units a second.</summary>
 public sealed class LoadingBarAnimation : Component
 {
     public AnimationCurve? speedCurve { get; init; }
@@ -58,7 +58,7 @@ public sealed class LoadingBarAnimation : Component
     protected override void Step()
     {
         var x = Moving.LocalPosition.X;
-        x += speed * (speedCurve?.Evaluate(Math.Clamp((x - minLocalX) / (maxLocalX - minLocalX), 0, 1)) ?? 1);
+        x += speed * Time.RealDelta * (speedCurve?.Evaluate(Math.Clamp((x - minLocalX) / (maxLocalX - minLocalX), 0, 1)) ?? 1);
         Moving.LocalPosition = Moving.LocalPosition with { X = x > maxLocalX ? minLocalX : x };
     }
 }

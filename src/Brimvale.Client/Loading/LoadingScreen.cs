@@ -30,7 +30,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     public float fadeInDuration { get; init; } = 1;
     public float fadeOutDuration { get; init; } = 1;
 
-    /// <summary>The share of the rest of its way that the bar goes in each frame.</summary>
+    /// <summary>The share of the rest of its way that the bar goes in a second, were it to keep its pace.</summary>
     public float progressLerpSpeed { get; init; } = 10;
 
     public string loadingScreenSceneName { get; init; } = "LoadingScreen";
@@ -102,7 +102,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
 
     protected override void Step()
     {
-        var shown = bar.FillAmount > desiredProgress ? 0 : float.Lerp(bar.FillAmount, desiredProgress, Math.Clamp(progressLerpSpeed, 0, 1));
+        var share = Math.Min(1, progressLerpSpeed * Time.RealDelta);
+        var shown = bar.FillAmount > desiredProgress ? 0 : float.Lerp(bar.FillAmount, desiredProgress, share);
         bar.FillAmount = shown > 0 && desiredProgress - shown < LeastProgress ? desiredProgress : shown;
         if (!overrideProgressText && !IsHidden) SetProgressText($"{MathF.Round(bar.FillAmount * 100)}%");
 

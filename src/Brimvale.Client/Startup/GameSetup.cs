@@ -24,7 +24,6 @@ public static class GameSetup
         Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
         Scenes.Define(names.OnBoardingSceneName, () => new Node(nameof(FirstHero)).Attach<FirstHero>());
         Scenes.Define(names.metaGameStartSceneName, GameStart.BuildScene);
-        Showroom.Prepare();
         Scenes.LoadNow(names.splashScreenSceneName, SceneMode.Alone);
     }
 

@@ -12,18 +12,20 @@ if (!Options.TryParse(args, out var options, out var complaint) || options.Help)
 }
 if (!options.Verbose) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
 
-using var window = new Window("Brimvale");
+FrameLoop.Reset();
+options.Apply();
+using var folder = new DataFolder();
+var isOurs = folder.TryOpen();
+if (isOurs) HeadStart.Begin();
+
+using var window = new Window("Brimvale", beginsRun: false) { IsInHurry = () => GameLoadingJob.IsRunning };
 Window.SetIcon(Icons.Get("hero-knight"));
 Time.TargetFrameRate = LoadingFrameRate;
-options.Apply();
-
-using var folder = new DataFolder();
-while (!folder.TryOpen())
+for (; !isOurs; isOurs = folder.TryOpen())
 {
     var notice = ConnectionPanels.ShowAlreadyRunning();
     if (!window.Run(until: () => !notice.Exists())) return 0;
 }
-if (LocalServer.IsWanted) _ = LocalServer.Start();
 FrameLoop.Use<RenderSystem>().PrepareAhead();
 FrameLoop.Use<SoundSystem>().OpenDevice();
 GameSetup.Launch();

@@ -14,7 +14,7 @@ public sealed class Window : IDisposable
     const float ShareOfMonitor = 0.88f;
     const int LeastWidth = 270, LeastHeight = 480;
     const int MinimisedFrameRate = 20;
-    static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30), HurrySpell = TimeSpan.FromMilliseconds(24);
     static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
@@ -27,7 +27,8 @@ public sealed class Window : IDisposable
     double frameDue;
 
     /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
-    public Window(string title, (int Width, int Height)? size = null)
+    /// <param name="beginsRun">False: the caller has begun it, to set work going before the window is up, but has made no node yet.</param>
+    public Window(string title, (int Width, int Height)? size = null, bool beginsRun = true)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // No multisampling: without a graphics card it would double every frame, and with one the renderer smooths its own picture.
@@ -42,7 +43,7 @@ public sealed class Window : IDisposable
         if (size == null) FitToMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         (IsOpen, IsSoftwareRendered, present) = (true, DriverIsSoftware(), Present);
-        FrameLoop.Reset();
+        if (beginsRun) FrameLoop.Reset();
         Raylib.PollInputEvents();
         ReadSize();
         Present(static () => { });
@@ -52,6 +53,11 @@ public sealed class Window : IDisposable
 
     /// <summary>There is no graphics card: the processor draws, and every triangle counts.</summary>
     public static bool IsSoftwareRendered { get; private set; }
+
+    /// <summary>
+    /// While this holds, frames that nobody sees are stepped between the shown ones: a chain of jobs that take a frame each gets on.
+    /// </summary>
+    public Func<bool>? IsInHurry { get; init; }
 
     public static void SetTitle(string title) => Raylib.SetWindowTitle(title);
 
@@ -88,15 +94,17 @@ public sealed class Window : IDisposable
     /// <returns>False: it is time to quit.</returns>
     public bool Run(Func<bool>? until = null)
     {
-        var last = Stopwatch.GetTimestamp();
+        long last = Stopwatch.GetTimestamp(), shown = 0;
         while (!closed && !FrameLoop.QuitRequested)
         {
             if (until?.Invoke() == true) return true;
-            WaitForNextFrame();
+            var unseen = IsInHurry?.Invoke() == true && Stopwatch.GetElapsedTime(shown) < HurrySpell;
+            if (unseen) Thread.Sleep(1);
+            else WaitForNextFrame();
             var now = Stopwatch.GetTimestamp();
-            FollowDesktop();
-            FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised ? null : present);
-            last = now;
+            if (!unseen) FollowDesktop();
+            FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised || unseen ? null : present);
+            (last, shown) = (now, unseen ? shown : Stopwatch.GetTimestamp());
         }
         return false;
     }
