@@ -76,6 +76,7 @@ public static class GameSetup
     {
         PopupManager.Build();
         GameAudio.Build();
+        TerraceStudio.Create();
         var online = BuildOnline().Node;
         online.Attach<LoadingTimeManager>();
         online.Add(new ConnectionPanels(online.Get<OnlineConnectionState>()!));

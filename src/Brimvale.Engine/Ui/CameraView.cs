@@ -14,6 +14,9 @@ public sealed class CameraView(Camera camera) : Graphic
     /// <summary>The colour of a line round the silhouette.</summary>
     public Color? Ink { get; init; }
 
+    /// <summary>Shows the picture of another view, which may outlive it.</summary>
+    public static Graphic Repeating(Func<CameraView?> original) => new Repeat(original);
+
     protected override void OnDestroy()
     {
         camera.Picture?.Dispose();
@@ -34,10 +37,17 @@ public sealed class CameraView(Camera camera) : Graphic
         static bool IsClose(float a, float b, float slack = Slack) => MathF.Max(a, b) <= MathF.Min(a, b) * slack + 1;
     }
 
-    private protected override void Draw(DrawList list, Rect rect)
+    private protected override void Draw(DrawList list, Rect rect) => Draw(list, rect, Tint);
+
+    void Draw(DrawList list, Rect rect, Color tint)
     {
         if (camera.Picture?.Texture is not { } texture) return;
-        list.SetColor(Tint);
+        list.SetColor(tint);
         list.Add(texture.Id, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Vector2.Zero, Vector2.One);
+    }
+
+    sealed class Repeat(Func<CameraView?> original) : Graphic
+    {
+        private protected override void Draw(DrawList list, Rect rect) => original()?.Draw(list, rect, Tint);
     }
 }

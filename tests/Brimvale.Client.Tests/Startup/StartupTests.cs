@@ -241,6 +241,20 @@ public sealed class StartupTests : IDisposable
         Assert.Equal([("far", true)], heard);
     }
 
+    [Fact]
+    public void A_routines_own_node_goes_when_it_ends_or_with_its_scene_and_a_persistent_one_stays()
+    {
+        using var run = new HeadlessRun();
+        var kept = new Node().Attach<PersistAcrossScenes>();
+        var (brief, endless) =
+            (RoutineStarter.Start(new object?[1].GetEnumerator()), RoutineStarter.Start(new object?[99].GetEnumerator()));
+        run.Step(4);
+        Assert.Equal((false, true), (brief.Exists(), endless.Exists()));
+        Scenes.Define("Next", () => { });
+        Scenes.LoadNow("Next", SceneMode.Alone);
+        Assert.Equal((false, true), (endless.Exists(), kept.Exists()));
+    }
+
     static void DropConnections(GameServer server)
     {
         foreach (var session in server.Scenes.Sessions) session.Close("Dropped");

@@ -1,4 +1,3 @@
-using Brimvale.Art.Arenas;
 using Brimvale.Art.Dioramas;
 using BV.CharacterCusto;
 
@@ -29,18 +28,15 @@ public sealed class Showroom : RectNode
         ["EquipmentsExpanded"] = new(new(0, 420), 1, 1),
     };
 
-    static readonly SavedInt LastCareer = new("Showroom-Career"), LastGender = new("Showroom-Gender");
+    static readonly SavedInt LastGender = new("Showroom-Gender");
 
-    readonly RectNode set = new RectNode().Sized(1080, 1440), terrace = new RectNode().Fill(0, 0, 0, -Terrace.Apron);
+    readonly RectNode set = new RectNode().Sized(1080, 1440);
     readonly Image vignette = new(Fittings.Vignette);
     readonly Diorama model = new(new(0, 1.05f, 0), 2.7f, pitch: 8);
     readonly RectNode heroView;
     CameraAnchor target = CameraAnchors["Home"];
     Tween? motion;
-    Task dressing = Task.CompletedTask;
-    Task<Scenery>? sculpting;
     int changedInFrame;
-    CareerType? shownCareer;
     CharacterBodyGender currentCharacterGender;
 
     public Showroom() : base(nameof(Showroom))
@@ -57,7 +53,7 @@ public sealed class Showroom : RectNode
             set.With(
                 new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
                     Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
-                terrace,
+                TerraceStudio.Instance.Picture(),
                 new Image(Mounts.Glow) { Tint = Theme.Ink }.Centered(Point.Center, 6, -232, 460, 110)),
             vignette,
             new RectNode().Sized(1080, 1440).With(heroView),
@@ -71,14 +67,13 @@ public sealed class Showroom : RectNode
     public CharacterAppearance? currentCharacterAppearance { get; private set; }
 
     /// <summary>Ends when the workers have made all that the hero and his terrace need.</summary>
-    public Task Sculpted => Task.WhenAll(dressing, sculpting ?? Task.CompletedTask);
+    public Task Sculpted { get; private set; } = Task.CompletedTask;
 
     /// <summary>Begins in the background what it showed last, while the server is still being asked what it will show.</summary>
     public static void Prepare()
     {
-        var career = (CareerType)Math.Clamp(LastCareer, (int)CareerType.Knight, (int)CareerType.Cook);
-        Terrace.Sculpt((int)career);
-        CharacterTemplates.Preload(career, new() { Gender = (byte)LastGender.Value }, new());
+        TerraceStudio.Sculpt();
+        CharacterTemplates.Preload(TerraceStudio.Career, new() { Gender = (byte)LastGender.Value }, new());
     }
 
     /// <param name="listenToMetaGameEvents">False: the caller dresses the hero.</param>
@@ -99,7 +94,7 @@ public sealed class Showroom : RectNode
             return;
         }
         var career = profile.character!.CurrentActiveCareerType;
-        EngineLog.Guard(() => (LastCareer.Value, LastGender.Value) = ((int)career, body.Gender));
+        EngineLog.Guard(() => LastGender.Value = body.Gender);
         RefreshCharacterWithData(
             career, body,
             EquipmentAppearanceSet.FromData(profile.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()));
@@ -116,11 +111,10 @@ public sealed class Showroom : RectNode
             (currentCharacterAppearance, currentCharacterGender) = (hero.Node.Get<CharacterAppearance>()!, gender);
         }
         changedInFrame = Time.FrameCount;
-        dressing = CharacterTemplates.Preload(careerType, characterBodyCusto, worn);
+        Sculpted = Task.WhenAll(CharacterTemplates.Preload(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
         currentCharacterAppearance.ApplyCustomization(characterBodyCusto, worn, careerType);
         currentCharacterAppearance.GetCharacterExpressionBehaviour()
             .SetFacialExpression(FacialExpressionScriptable.Named("happy"), smoothtransition: false);
-        if (careerType != shownCareer) (shownCareer, sculpting) = (careerType, Terrace.Sculpt((int)careerType));
     }
 
     /// <summary>A name that no framing bears does nothing.</summary>
@@ -142,12 +136,6 @@ public sealed class Showroom : RectNode
 
     protected override void Step(float realSeconds)
     {
-        if (sculpting is { IsCompleted: true } done)
-        {
-            sculpting = null;
-            foreach (var old in terrace.Children.ToList()) old.Destroy();
-            terrace.Add(Terrace.View(done.Result));
-        }
         var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
         (Opacity, vignette.Opacity) = (seen ? 1 : 0, framing.vignette);
         // Behind a pop-up's dimmer he holds still, and his last picture serves.

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
+namespace BV;
+
+public sealed class PersistAcrossScenes : KYRMono
+{
+    public override IEnumerator Init()
+    {
+        Node.MakePersistent();
+        yield break;
+    }
+}
+
+/// <summary>Runs a routine on a node of its own, which goes when the routine has ended, or with its scene.</summary>
+public sealed class RoutineStarter : Component
+{
+    public static RoutineStarter Start(IEnumerator routine)
+    {
+        var starter = new Node(nameof(RoutineStarter)).Attach<RoutineStarter>();
+        starter.StartRoutine(starter.MasterRoutine(routine));
+        return starter;
+    }
+
+    IEnumerator MasterRoutine(IEnumerator routine)
+    {
+        yield return StartRoutine(routine);
+        Node.Destroy();
+    }
+}
+
+public static partial class LoaderTools
+{
+    /// <summary>Keeps letters, digits and what else a login may hold.</summary>
+    public static string CleanInput(string strIn) => Unwanted().Replace(strIn, "");
+
+    public static void StopWatchFunction(Action action, string displayName)
+    {
+        var watch = Stopwatch.StartNew();
+        action();
+        EngineLog.Info($"{displayName} execution time: {watch.ElapsedMilliseconds} ms".InRed());
+    }
+
+    [GeneratedRegex(@"[^\w.@-]")]
+    private static partial Regex Unwanted();
+}
