@@ -39,7 +39,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.Logging.AddServerLog(log);
+        var stopping = CancellationToken.None;
+        builder.Logging.AddServerLog(log, () => stopping.IsCancellationRequested);
         if (!ownsProcess) builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         builder.Services
             .AddSingleton(settings)
@@ -57,6 +58,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.UseOrleans(silo => silo.UseStore(settings));
 
         var server = new GameServer(builder.Build());
+        stopping = server.app.Lifetime.ApplicationStopping;
         try
         {
             await server.Open();

@@ -122,7 +122,7 @@ public sealed class RaidTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_server_that_stops_in_a_raid_gives_the_key_back_once()
+    public async Task A_server_that_stops_in_a_raid_gives_the_key_back_once_and_does_not_complain_of_calls_under_way()
     {
         await Start();
         var bot = await Hero(Knight);
@@ -131,7 +131,10 @@ public sealed class RaidTests : IAsyncDisposable
         await raid.Begun.WaitAsync(Patience, Cancellation);
         Assert.Equal(keys - 1, await bot.Keys());
 
+        Bot[] busy = [await Hero(Wizard), await Hero(Wizard), await Hero(Cook), await Hero(Cook)];
+        await Task.WhenAny(from _ in Enumerable.Range(0, 60) from other in busy select other.EarnOneGold(Key));
         await server!.DisposeAsync();
+        Assert.Empty(complaints);
         await Start();
         bots.Add(bot = new(server.Url, bot.Identity));
         await bot.Enter();

@@ -19,8 +19,8 @@ sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 
 static class ServerLogging
 {
-    public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener) => logging
-        .AddProvider(new Journal(listener is null ? Print : (level, line) => listener(level, $"Server: {line}")))
+    public static void AddServerLog(this ILoggingBuilder logging, LogListener? listener, Func<bool> isStopping) => logging
+        .AddProvider(new Journal(listener is null ? Print : (level, line) => listener(level, $"Server: {line}"), isStopping))
         .KeepToWhatMatters();
 
     // On one line, so that no text from outside can pass for an entry of its own.
@@ -37,18 +37,18 @@ static class ServerLogging
         // A failed start is told once, in plain words, by whoever asked for it.
         .AddFilter("Microsoft.Extensions.Hosting", LogLevel.Critical);
 
-    sealed class Journal(LogListener listener) : ILoggerProvider
+    sealed class Journal(LogListener listener, Func<bool> isStopping) : ILoggerProvider
     {
         readonly LogThrottle throttle = new(TimeProvider.System);
 
-        public ILogger CreateLogger(string categoryName) => new Writer(categoryName, throttle, listener);
+        public ILogger CreateLogger(string categoryName) => new Writer(categoryName, throttle, listener, isStopping);
 
         public void Dispose()
         {
         }
     }
 
-    sealed class Writer(string category, LogThrottle throttle, LogListener listener) : ILogger
+    sealed class Writer(string category, LogThrottle throttle, LogListener listener, Func<bool> isStopping) : ILogger
     {
         const int MaxLineLength = 8000;
 
@@ -59,6 +59,8 @@ static class ServerLogging
             LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
         {
             var cause = exception?.GetBaseException();
+            // A silo that stops complains of every call still under way, and of each grain that has no other silo to move to.
+            if (cause is OrleansException && isStopping()) return;
             if (!throttle.Admits((category, eventId.Id, cause?.GetType(), cause?.TargetSite), out var leftOut)) return;
             var level = logLevel switch
             {
