@@ -9,7 +9,12 @@ namespace Brimvale.Client.Tests.Session;
 /// <summary>Online raids that end badly, in the whole game. <c>./dev trial road</c> plays those that end well.</summary>
 public sealed class OnlineRaidTests : IDisposable
 {
-    readonly RunningGame game = new(NamedPlayer.Rich);
+    readonly RunningGame game = new(() =>
+    {
+        LocalServer.Adjust = settings => settings with { MatchWait = 45 };
+        Install.OpenMenuAs(NamedPlayer.Rich);
+    });
+
     string raidId = "";
 
     public OnlineRaidTests() => SingletonBVAPI.Events.MMFound.AddListener(match => raidId = match.MatchId!, this);
@@ -34,6 +39,27 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => RunningGame.IsInMenu);
         game.Pass(1);
         Assert.Equal((keys - 1, null), (Keys, Find.First<Popup_PromptMessage>()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_search_whose_answer_is_lost_is_given_up_after_a_minute_and_costs_nothing()
+    {
+        // The lobby waits for him, so the answer cannot come before the game has been made deaf.
+        using var idler = Stranger();
+        var keys = Keys;
+        Request(Packaged.KeyGate);
+        var matchmaker = OnlineServicesInterface.Instance.Matchmaking.GetOnlineService()!;
+        game.Until(() => matchmaker.OnMatchUpdateV2 is not null);
+        matchmaker.OnMatchUpdateV2 = (_, _) => { };
+        // In long frames, which take no more real time than short ones.
+        for (var end = Time.Now + 55; Time.Now < end;) Stepping.Skip(.25f);
+        Assert.Null(Find.First<Popup_PromptMessage>());
+        game.Until(() => Says("No answer from server."), atMostSeconds: 30);
+        game.Tap("Ok");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(keys, Keys);
         Assert.Empty(game.Errors);
     }
 
@@ -84,6 +110,14 @@ public sealed class OnlineRaidTests : IDisposable
         game.Tap("Try again");
         game.Until(() => RunningGame.IsInMenu);
     }
+
+    static LobbyBot Stranger() => Stepping.Await(async () =>
+    {
+        var bot = await LobbyBot.Enter((await LocalServer.Start()).Url, "Pip", CareerType.Cook);
+        // By the answer to any wish the lobby knows him.
+        await bot.Groups.LeaveGroup();
+        return bot;
+    });
 
     static void Request(RaidChoice gate) => SingletonBVAPI.Events.matchMakingRequested.Invoke(gate.AsRequest);
 
