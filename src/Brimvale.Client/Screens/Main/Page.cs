@@ -15,6 +15,8 @@ public abstract class Page(string name, string title, string icon) : RectNode(na
     /// <summary>How the hero is framed behind this page; null: it has a ground of its own, which hides him.</summary>
     public virtual string? ShowroomAnchor => null;
 
+    public virtual bool DimsShowroom => false;
+
     /// <summary>Back to how it opens: at its making, when it has been left, and when its own slot is tapped.</summary>
     public virtual void ResetPage() { }
 }

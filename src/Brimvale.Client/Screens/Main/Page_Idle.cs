@@ -21,6 +21,7 @@ public sealed partial class Page_Idle : Page
     }
 
     public override string ShowroomAnchor => "Home";
+    public override bool DimsShowroom => chestPanel.Active;
 
     static BVModels.Character Hero => BVCharacterController.Hero;
 

@@ -21,7 +21,7 @@ public sealed class Showroom : RectNode
 
     static readonly Dictionary<string, CameraAnchor> CameraAnchors = new()
     {
-        ["Home"] = new(new(0, 70), 1.04f, 0),
+        ["Home"] = new(new(0, 60), 1, 0),
         ["Default"] = new(new(0, 180), 1, 1),
         ["SpellsView"] = new(new(0, 270), 1, 1),
         ["EquipmentsView"] = new(new(0, 270), 1, 1),
@@ -138,8 +138,9 @@ public sealed class Showroom : RectNode
     {
         var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
         (Opacity, vignette.Opacity) = (seen ? 1 : 0, framing.vignette);
-        // Behind a pop-up's dimmer he holds still, and his last picture serves.
-        model.IsFilmed = seen && (PopupManager.Top is not BaseBrimvalePopup || Time.FrameCount < changedInFrame + SettlingFrames);
+        // Behind a dimmer he holds still, and his last picture serves.
+        var dimmed = PopupManager.Top is BaseBrimvalePopup || pagesLayout?.GetCurrentPage().DimsShowroom == true;
+        model.IsFilmed = seen && (!dimmed || Time.FrameCount < changedInFrame + SettlingFrames);
         // A tall window gives its room to the scene.
         var growth = Size.Y / Screen.Reference.Y;
         (set.AnchoredPosition, set.Scale) = (framing.position * growth, new(framing.scale * growth));

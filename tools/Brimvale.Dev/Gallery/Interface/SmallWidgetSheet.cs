@@ -110,7 +110,7 @@ public sealed class SmallWidgetSheet : Wing
         }
     }
 
-    static RectNode Clickable()
+    static CameraView Clickable()
     {
         var scene = ChestScene.Build().Still();
         var (view, camera) = (scene.Inked(), scene.Stage.GetBelow<Engine.Rendering.Camera>()!);
