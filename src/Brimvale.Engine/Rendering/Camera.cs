@@ -44,6 +44,9 @@ public sealed class Camera : Component
     /// <summary>null: the window.</summary>
     public OffscreenPicture? Picture { get; set; }
 
+    /// <summary>Its picture is drawn in every frame, and so follows the profile as the window does. A still one is at its best.</summary>
+    public bool IsLive { get; set; }
+
     public Vector2 PixelSize => Picture is { } picture ? new(picture.Width, picture.Height) : Screen.Size;
     public float Aspect => PixelSize.X / PixelSize.Y;
 

@@ -12,7 +12,7 @@ public sealed class OffscreenPicture(int width, int height) : IDisposable
     public (KYR.Core.Color Color, float Width)? Ink { get; init; }
 
     /// <summary>
-    /// Premultiplied, with the bottom row first. Without ink it is twice as large as asked, so that edges come out smooth.
+    /// Premultiplied, with the bottom row first. Without ink it is larger than asked, so that edges come out smooth.
     /// null until it has been drawn.
     /// </summary>
     public Texture2D? Texture { get; internal set; }

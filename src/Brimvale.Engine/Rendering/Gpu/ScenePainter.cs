@@ -66,7 +66,8 @@ sealed class ScenePainter : IDisposable
         var light = stage?.Lighting ?? system.Lighting;
         bool finished = camera.Picture == null && FullProfile;
         bool supersampled = camera.Picture != null || (finished && Screen.Width * Screen.Height <= MostSupersampledPixels);
-        var pixels = camera.PixelSize * (supersampled ? 2 : 1);
+        bool thrifty = !FullProfile && (camera.Picture == null || camera.IsLive);
+        var pixels = camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.5f : 2);
 
         int shadowSize = FullProfile ? FullShadowSize : LightShadowSize;
         if (shadows?.Size != shadowSize)
@@ -77,7 +78,7 @@ sealed class ScenePainter : IDisposable
         float span = stage?.ShadowSpan ?? (FullProfile ? FullShadowSpan : LightShadowSpan);
         var toSun = shadows.Project(FocusOf(camera, span), span, light.SunDirection);
         frame.Describe(camera, light, TintOf(stage), pixels, toSun, shadows.Size);
-        solids.Gather(system.Renderers, camera, toSun, fullMeshes: FullProfile || camera.Picture != null);
+        solids.Gather(system.Renderers, camera, toSun, fullMeshes: !thrifty);
 
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
