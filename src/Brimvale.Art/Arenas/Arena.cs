@@ -19,6 +19,12 @@ public sealed class Arena
         CinderMine.Arena, CinderMine.Grotto, BigOven.Arena,
     ];
 
+    /// <summary>Where every arena has a landmark: the main one at the way out, then the others from left to right.</summary>
+    public static IReadOnlyList<Vector3> Landmarks { get; } =
+    [
+        Plan.Polar(0, Plan.LandmarkZ), .. ((int[])[-2, -1, 1, 2]).Select(step => Plan.Polar(step * Plan.LandmarkStep, Plan.LandmarkRadius)),
+    ];
+
     public string Name { get; }
     public required Lighting Lighting { get; init; }
     public PostProcessing PostProcessing { get; init; } = new();

@@ -19,7 +19,7 @@ static class BananaThrone
         },
     };
 
-    const double TopRadius = 11.2, Forest = -8, WayHalfWidth = 3.3;
+    const double TopRadius = 11.2, Forest = -8;
     const int Sides = 12;
 
     static readonly Stone Ochre = new(Paint.Rough(0xB09478) with { Brush = 1.1f }, 0x94887C),
@@ -33,17 +33,19 @@ static class BananaThrone
         Paving(site);
         site.PitchCamp(0x3E8ED8, Ochre);
         site.Stand(0, Plan.LandmarkZ + 1.2, () => site.Tall(() => Throne(site)), room: 4);
+        site.Landmarks(() => Offering(site), () => Gong(site), () => Idol(site), () => site.Beacon(Ochre, Jade));
         Parapet(site);
         Hoard(site);
         site.Shadowless(() => Lowlands(site));
         Air(site);
     }
 
-    /// <summary>One stepped tower each for the fight, the camp and the throne, and a causeway through all three.</summary>
+    /// <summary>One stepped tower each for the fight, the camp and the landmarks.</summary>
     static void Terraces(Site site)
     {
         Tower(site, TopRadius + 0.7, Sides);
         site.At((0, -0.01, Plan.CampZ - 1), () => Tower(site, 7.6, 8)).At((0, -0.01, Plan.LandmarkZ + 0.5), () => Tower(site, 6.6, 8));
+        foreach (var at in Arena.Landmarks.Skip(1)) site.At(at with { Y = -0.01f }, () => Tower(site, 4.6, 6), at.Bearing);
     }
 
     static void Tower(Site site, double radius, int sides)
@@ -95,13 +97,35 @@ static class BananaThrone
             .Lamp(0xFFC070, (0, 3, -2), 7, 1.2);
     }
 
+    static Site Dais(Site site) => site
+        .Box(Ochre.Warm, (0, 0.2, 0.5), (6, 0.6, 3.6)).Box(Jade, (0, 0.65, 0.6), (5.2, 0.4, 2.8)).Lamp(0xFFC070, (0, 3, -3), 8, 1.6);
+
+    /// <summary>Of jade: the king himself wears gold, and must stand out against it.</summary>
+    static void Idol(Site site) => Dais(site).Box(Jade.Dark, (0, 1.1, 0.7), (3.2, 0.8, 1.8), 0.15).At((0, 1.6, 0.4), () => site
+        .At((0, 2, 0.9), () => site.Fan(7, 130, _ => site.At(0, () => site.Crystal(Gilt), scale: 2.4)))
+        .ApeFace(new(Jade, Verdigris), Paint.Glow(0xFFC040, 0.7f)), scale: 0.8);
+
+    static void Gong(Site site)
+    {
+        Dais(site).Box(Crimson, (0, 4.9, 0.6), (6.2, 0.45, 0.6)).Both(() => site
+            .Box(Crimson, (2.3, 2.8, 0.6), (0.5, 4.2, 0.5)).At((2.9, 5, 0.6), () => site.Banana(Gilt), scale: 1.2, roll: -20)
+            .Rod(Stuff.Rope, (0.9, 4.8, 0.6), (0.6, 4.2, 0.6), 0.06));
+        site.At((0, 2.8, 0.6), () => site.Lathe(Gilt, [(1.75, 0), (1.75, 0.3), (1.5, 0.3), (1.4, 0.12)], 16)
+            .Lathe(Jade, [(1.05, 0.1), (1, 0.2)], 14), pitch: -90);
+        site.At((-0.15, 2.05, 0.25), () => site.Banana(Gilt.Pale), scale: 1.6).Halo(0xFFC040, (0, 2.8, 1), 3, 0.35);
+    }
+
+    static void Offering(Site site) => Dais(site)
+        .Lathe(Jade, [(1.5, 0.8), (2.2, 1.35), (2.5, 2.1)], 12)
+        .At((0, 2, 0), () => site.FruitHeap(30), scale: 2.2).At((0, 3.9, 0), site.Pineapple, scale: 1.8);
+
     static void Parapet(Site site)
     {
         for (int side = 0; side < Sides; side++)
         {
             double bearing = 360.0 * side / Sides;
-            if (Plan.Polar(bearing, TopRadius).FromWay > WayHalfWidth)
-                site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
+            // Every other side is open, to the way or to a landmark.
+            if (side % 2 == 1) site.Stand(bearing, TopRadius - 0.3, () => Battlement(site, side % 3 == 0), room: 0);
             site.Stand(bearing + 180.0 / Sides, TopRadius, side % 6 is 0 or 5 or 2 or 3 ? () => FireTower(site) : () => BannerPole(site));
         }
         site.At((0, 0, Plan.CampZ - 1), () => site.Around(8, 7, () =>
@@ -130,7 +154,7 @@ static class BananaThrone
     static void Hoard(Site site)
     {
         site.Pair(14.5, 14, () => site.FruitHeap(24), scale: 1.6);
-        foreach (var (bearing, size) in ((double, double)[])[(30, 1.1), (-33, 1.2), (62, 1), (-118, 1.1), (122, 1.2), (-64, 0.9)])
+        foreach (var (bearing, size) in ((double, double)[])[(30, 1.1), (-33, 1.2), (80, 1), (-100, 1.1), (102, 1.2), (-80, 0.9)])
             site.Stand(bearing, 9.4, () => site.FruitHeap(13), size);
         site.Stand(150, 9.6, site.Supplies, room: 1.5).Stand(-148, 9.6, site.Supplies, room: 1.5);
         site.Strew(18, (8, 9.8), (0.5, 0.7), () => site.At((0, 0.25, 0), site.Fruit, site.Jitter(180)), girth: 0);

@@ -128,16 +128,17 @@ static class BigOven
                     site.Chain(Plan.Polar(bearing - Step, Radius, 0.85), Plan.Polar(bearing, Radius, 0.85), 0.4, sag: 0.35);
             }
         });
-        site.Pair(30, 8.7, site.Anvil).Stand(110, 8.7, site.Anvil).Stand(-130, 8.7, site.Anvil)
-            .Stand(-70, 8.7, site.Crucible, 0.6).Stand(150, 8.7, site.Crucible, 0.6);
+        site.Pair(30, 8.7, site.Anvil).Stand(90, 8.7, site.Anvil).Stand(-130, 8.7, site.Anvil)
+            .Stand(-90, 8.7, site.Crucible, 0.6).Stand(150, 8.7, site.Crucible, 0.6);
     }
 
     static void Forge(Site site)
     {
-        foreach (double bearing in (double[])[58, -84, 118, -142]) site.Stand(bearing, 19, () => site.LavaFall(5.5), 1.25, room: 4);
-        foreach (double bearing in (double[])[36, -58, 142, -112])
+        site.Landmarks(() => OnPier(site, () => site.Beacon(Firebrick, Brass)), () => OnPier(site, () => site.Smelter(Firebrick)),
+            () => OnPier(site, () => Gearworks(site)), () => OnPier(site, () => GreatAnvil(site)));
+        foreach (double bearing in (double[])[88, -88, 146]) site.Stand(bearing, 19, () => site.LavaFall(5.5), 1.25, room: 4);
+        foreach (double bearing in (double[])[34, -34, 98, -144])
             site.Stand(bearing, 14, () => site.Tall(() => HangingPot(site)), room: 2);
-        foreach (double bearing in (double[])[88, -36]) site.Stand(bearing, 15.5, () => site.Tall(() => Gearworks(site)), room: 3.5);
         site.Stand(180, 28, () => site.LavaFall(6), 1.5, room: 4);
         site.Strew(22, (12, 17), (0.5, 1.1), () => site.Rock(Volcano.Basalt.Cool.Dark, 0, (1, 0.4, 0.8)), girth: 3);
         site.Strew(20, (19, 24), (1.1, 1.7), () => site.Tall(() => site.Columns(site.Between(2, 4.5))), girth: 3);
@@ -150,8 +151,17 @@ static class BigOven
             .Chain((0, Hook, 0), (0, 16, 0), 0.8);
     }
 
+    /// <summary>Lifts a landmark from the lake to the hotplate's level.</summary>
+    static void OnPier(Site site, Action sculpt) =>
+        site.Box(Volcano.Basalt.Cool, (0, -Lake / 2 - 0.3, 0.5), (6.6, -Lake, 5.4), 0.2).At((0, -Lake - 0.3, 0), sculpt);
+
+    static void GreatAnvil(Site site) => site
+        .At((-0.4, 0, 1), site.Anvil, scale: 3.2).Lamp(0xFFB060, (0, 3.5, -2), 8, 3)
+        .At((2.6, 3.2, 1), () => site.Rod(Camp.Timber.Pale, 0, (0, 3, 0), 0.17).Box(Brass, (0, 3, 0), (1.7, 1, 1), 0.15), roll: 68);
+
     static void Gearworks(Site site) => site
-        .At((0, 0, 1.2), () => site.Wall(Firebrick, (1.5, 1.2, 1.2), 3, 4, 4, 2))
+        .At((0, 0, 1.2), () => site.Wall(Firebrick, (1.5, 1.2, 1.2), 3, 4, 4, 2)).Lamp(0xFFC070, (0, 3, -3), 8, 3)
+        .Ball(Fire, (-1, 3, 0.5), (1.6, 1.6, 0.1), 9)
         .At((-1, 3, 0.2), () => site.Turning(12, () => site.Gear(Brass)), scale: 2.4)
         .At((2.45, 1.9, 0.2), () => site.Turning(-20, () => site.Gear(Stuff.Copper, 6)), scale: 1.44);
 }

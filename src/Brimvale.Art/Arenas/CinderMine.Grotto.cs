@@ -34,12 +34,15 @@ static partial class CinderMine
             .At((3.3, -0.4, 0), () => site.Crystal(Amethyst, 0.12), scale: 6.6, roll: 27)
             .At((3.9, 0, -0.8), () => Vein(site, Teal), scale: 2.6))), room: 4.5);
         site.Stand(0, 24, () => site.LavaFall(7), 1.3, room: 4);
-        foreach (double bearing in (double[])[40, -72, 112])
-            site.Stand(bearing, BrookRadius + 2.6, () => site.Tall(() => site.At((0, 0, 1.2), () => site.Columns(4.2), scale: 1.3)
-                .At((0, LavaLevel, 0), () => site.Fall(spring, 1.5, 4.2, 1.4))), room: 3);
-        site.Stand(-30, 8.9, () => Vein(site, Ore), 1.2).Stand(64, 8.9, () => site.Cart(Amethyst)).Pair(160, 9.6, site.LanternPost);
+        site.Landmarks(() => Headframe(site), () => Geode(site, Amethyst), () => Cascade(site, spring), () => Geode(site, Teal));
+        site.Stand(-30, 8.9, () => Vein(site, Ore), 1.2).Stand(84, 8.9, () => site.Cart(Amethyst)).Pair(160, 9.6, site.LanternPost);
         Walls(site);
         var glimmer = new Weather(Hex(0x90F8E8), site.Count(80), 0.045f, 0.15f);
         site.Air(batch => Ambience.Drift(batch, glimmer));
     }
+
+    static void Cascade(Site site, Liquid spring) => site
+        .At((0, 0, 2.2), () => site.Columns(4.4), scale: 1.3).At((0, LavaLevel, 0.2), () => site.Fall(spring, 2.6, 4.6, 1.6))
+        .Both(() => site.At((2.7, 0, 1.2), () => site.Columns(3.4)).At((2.1, 0, -0.4), () => Vein(site, Amethyst), scale: 2.6))
+        .Halo(spring.Crest, (0, 0.3, -1.4), 2.4, 0.5);
 }

@@ -39,7 +39,9 @@ static partial class CinderMine
         Causeway(site);
         site.PitchCamp(0x38A8A0, Volcano.Basalt);
         site.Stand(0, Plan.LandmarkZ + 0.3, () => site.Tall(() => Tunnel(site)), room: 4.5);
-        foreach (double bearing in (double[])[74, -100, 138, -42])
+        site.Landmarks(() => Geode(site, Amethyst), () => site.At((0, 0.2, 0), () => site.Smelter(Volcano.Basalt), scale: 1.1),
+            () => Headframe(site), () => Geode(site, Ore));
+        foreach (double bearing in (double[])[90, -92, 146])
             site.Stand(bearing, BrookRadius + 2.3, () => site.At((0, LavaLevel, 0), () => site.LavaFall(3.6)), room: 3);
         Works(site);
         // These tower over the tunnel, as it is seen from the camp.
@@ -96,6 +98,21 @@ static partial class CinderMine
         site.Both(() => site.Bar(Ironwork.Iron.Pale, (0.45, 0.03, -1.1), (0.08, 0.06, 7.2)));
     }
 
+    /// <summary>The winding tower over a shaft, with a load of ore on its chain.</summary>
+    static void Headframe(Site site) => site.At((0, -0.3, 0.6), () => site
+        .Box(Camp.Timber.Pale, (0, 2.9, -0.3), (4.8, 0.35, 0.5)).Both(() => site
+            .Rod(Camp.Timber.Pale, (2.4, -0.5, 0), (0.5, 4.4, 0.3), 0.26).Rod(Camp.Timber, (2.2, 0, 0.3), (-1.2, 2.9, 0.3), 0.13)
+            .At((2.1, 2.75, -0.4), site.Lantern, scale: 1.6).At((2.9, 0, -0.6), () => Vein(site, Ore), scale: 1.6))
+        .At((0, 3.9, -0.7), () => site.Turning(20, () => site.Gear(Ironwork.Brass, 12)), scale: 1.45)
+        .At((0, 0.6, -0.8), () => site.Cart(Ore), scale: 1.25).Both(() => site.Chain((0.8, 1.9, -0.8), (0, 2.9, -0.6), 0.4))
+        .Lamp(0xFFC070, (0, 3.5, -3), 7, 2.5), scale: 0.9);
+
+    /// <summary>A rock that has burst open, full of crystals round a shining heart.</summary>
+    static void Geode(Site site, Paint glow) => site.At((0, 2.2, 1), () => site
+        .Ball(glow.Dark, (0, 0, 0.6), (2.4, 2.4, 0.4), 9).At((0, -1.9, -0.5), () => Vein(site, glow), scale: 3)
+        .Fan(12, 330, _ => site.At((0, 2.2, 0), () => site.Rock(site.Tone(Volcano.Basalt), 0, (1, 0.85, 1.2))
+            .At((0, 0, -0.7), () => site.Crystal(glow, 0.24), scale: site.Between(0.9, 1.3), roll: 180))));
+
     static void Pickaxe(Site site) => site
         .Rod(Camp.Timber.Pale, 0, (0, 1.6, 0), 0.06)
         .Tube(Stuff.Steel, [(-0.6, 1.3, 0, 0.01), (-0.3, 1.48, 0, 0.08), (0, 1.53, 0, 0.11), (0.3, 1.48, 0, 0.08), (0.6, 1.3, 0, 0.01)], 4);
@@ -111,12 +128,12 @@ static partial class CinderMine
     {
         site.Track(TrackRadius, 27, 130);
         site.Track(TrackRadius, -150, -50);
-        foreach (var (bearing, load) in ((double, Paint)[])[(33, Ore), (96, Teal), (108, Ore), (-58, Amethyst), (-128, Ore)])
+        foreach (var (bearing, load) in ((double, Paint)[])[(33, Ore), (96, Teal), (108, Ore), (-78, Amethyst), (-140, Ore)])
             site.Stand(bearing, TrackRadius, () => site.At((0, 0.08, 0), () => site.Cart(load)));
         site.Stand(-27, 8.9, site.Supplies).Stand(146, 8.9, site.Supplies).Stand(-39, 8.8, () => Vein(site, Amethyst), 1.3)
             .Stand(136, 8.8, () => Vein(site, Teal), 1.2);
         site.Pair(17, 10, site.LanternPost).Pair(160, 9.6, site.LanternPost);
-        foreach (double bearing in (double[])[42, 106, -70, -132]) site.Stand(bearing, 14, () => site.Tall(() => Scaffold(site)), room: 2);
+        foreach (double bearing in (double[])[35, -36, -146]) site.Stand(bearing, 14, () => site.Tall(() => Scaffold(site)), room: 2);
     }
 
     static void Scaffold(Site site)

@@ -23,17 +23,18 @@ public static partial class Clearing
 
     static void SculptGlade(Site site)
     {
-        Land(site, pondBearing: -44);
+        Land(site, pondBearing: -Plan.LandmarkStep);
         site.Pave(Tile.Shards(1.7, PlazaRadius, seed: 7), at => site.Chance(Ramp(at.Radius, 3.5, 8)) ? null : site.Tone(Paving),
             joint: 0.07, worn: 0.04);
         site.PitchCamp(0xE8A030, Crag);
         site.Stand(0, Plan.LandmarkZ - 0.5, () => site.Tall(() => Archway(site)), room: 3);
+        site.Landmarks(() => FallenIdol(site), () => Waterfall(site), () => site.At(0, () => ToadstoolHouse(site), scale: 0.85),
+            () => TreeHouse(site));
         foreach (var (bearing, radius, size) in ((double, double, double)[])
-            [(19, 13.5, 4.6), (-16, 15.5, 5.4), (30, 10.6, 2.4), (-21, 10, 1.7), (50, 12, 3.8), (84, 11.5, 4.2),
-                (-82, 11.5, 3.6), (-116, 11, 2.8),
-                (122, 11, 3), (150, 10, 1.8), (-150, 10, 2)])
+            [(19, 13.5, 4.6), (-16, 15.5, 5.4), (30, 10.6, 2.4), (-21, 10, 1.7), (88, 11.5, 4.2), (-90, 11.5, 3.6),
+                (150, 10, 1.8), (-150, 10, 2)])
             site.Stand(bearing, radius, () => site.Tall(() => GlowingToadstool(site)), size, room: 1.4);
-        Forest(site, -66, 36, 68, -100, 104, -136, 140);
+        Forest(site, -36, 36, -94, 96, -146, 144);
         Undergrowth(site);
         var fireflies = new Weather(Hex(0xD8FF70), site.Count(90), 0.06f, 0.1f);
         site.Air(batch => Ambience.Drift(batch, fireflies));
@@ -48,6 +49,17 @@ public static partial class Clearing
             .Both(() => site.At((Radius, 0, 0), () => site.Wall(Crag, (1, 0.8, 1.3), 2))), 0.8f);
         site.At((-1.4, Spring + Radius, -0.65), () => site.Ivy(1.3, 1.5)).At((2.2, Spring + 1.4, -0.65), () => site.Ivy(0.9, 2.2))
             .At((0, Spring + Radius - 0.5, -0.3), site.Lantern, scale: 1.6).Halo(0x60E0D0, (0, 1.4, 3), 3.2, 0.35);
+    }
+
+    static void ToadstoolHouse(Site site)
+    {
+        var spots = Paint.Glow(0xFFF0D0, 0.4f);
+        site.Lathe(0xF1E6C8, [(1.7, -0.5), (1.9, 0.8), (1.6, 2.2), (1.3, 3.2)], 10).Lathe(Camp.Candlelight, [(1.3, 2.9), (2.8, 3.15)], 12)
+            .Lathe(Paint.Glow(0xD83838, 0.15f).To(0xFF7848), [(3, 3.05), (2.8, 3.8), (1.8, 4.7), (0, 5.1)], 12)
+            .Around(9, 2.72, () => site.Ball(spots, (0, 3.7, 0), (0.4, 0.36, 0.2), 6))
+            .Around(6, 1.95, () => site.Ball(spots, (0, 4.42, 0), (0.42, 0.22, 0.32), 6), 20);
+        site.Ball(Camp.Timber, (0, 0.6, -1.7), (0.65, 1.1, 0.3)).At((0, 2.3, -1.62), site.Window, scale: 0.8).Both(() => site
+            .At((1.25, 1.5, -1.32), site.Window, yaw: -42, scale: 0.8).At((2.4, 3.05, -1.2), site.Lantern, scale: 1.4));
     }
 
     static void GlowingToadstool(Site site)

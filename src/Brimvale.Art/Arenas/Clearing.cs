@@ -23,7 +23,7 @@ public static partial class Clearing
         },
     };
 
-    const double PondBearing = 80, PondDistance = 13, PondRadius = 3.4, PlazaRadius = 6.9;
+    const double PondRadius = 3.4, PondSurface = 0.75, PlazaRadius = 6.9;
 
     static readonly Stone Paving = new(Paint.Rough(0x868878) with { Brush = 1.2f }, 0x707C7C), Crag = new(Paint.Rough(0x9A9684), 0x74847E);
     static readonly Paint Mossy = new(Moss);
@@ -31,24 +31,24 @@ public static partial class Clearing
 
     static void Sculpt(Site site)
     {
-        Land(site, PondBearing);
+        Land(site, Plan.LandmarkStep);
         Plaza(site);
         site.PitchCamp(0x3E8ED8, Crag);
         site.Stand(0, Plan.LandmarkZ + 0.7, () => site.Tall(() => Temple(site)), room: 5);
-        site.Stand(-82, 12.6, () => site.Tall(() => FallenIdol(site)), room: 2.6);
+        site.Landmarks(() => TreeHouse(site), () => FallenIdol(site), () => Waterfall(site), () => site.Beacon(Stone.Sand, Mossy));
         Ruins(site);
-        Forest(site, -31, 33, -60, 56, -104, 112, -136, 140);
+        Forest(site, -31, 33, -88, 90, -146, 144);
         Undergrowth(site);
         Air(site);
     }
 
     static void Land(Site site, double pondBearing)
     {
-        var pond = Plan.Polar(pondBearing, PondDistance);
+        var pond = Plan.Polar(pondBearing, Plan.LandmarkRadius);
         site.Height = at => Ramp(at.FromFlat, 0.5, 22) * (3.5 + 2 * at.Blotch(9))
             - 1.1 * Ramp(at.DistanceTo(pond.X, pond.Z), PondRadius + 0.8, PondRadius - 1.2);
         site.Terrain(Material.Ground, Meadow);
-        site.Stand(pondBearing, PondDistance, () => Waterfall(site), room: PondRadius + 0.4);
+        site.Stand(pondBearing, Plan.LandmarkRadius, () => Pond(site));
     }
 
     static (Vector3, double) Meadow(Vector3 at)
@@ -92,22 +92,23 @@ public static partial class Clearing
         site.At((1.9, Lip + 2.7, 0.2), () => site.Fern(), scale: 1.3).At((4.8, 2.4, 0.5), () => site.Fern(), scale: 1.2);
     }
 
-    /// <summary>Sculpted from the pond's bed.</summary>
-    static void Waterfall(Site site)
+    /// <summary>Sculpted from its bed, as the waterfall is.</summary>
+    static void Pond(Site site) => site
+        .Pool(Water, PondSurface, 0, PondRadius + 1)
+        .Around(7, 1.7,
+            () => site.At((site.Jitter(0.5), PondSurface, site.Jitter(0.5)), () => LilyPad(site), scale: site.Between(0.7, 1.2)))
+        .Coated(Mossy, () => site.Around(
+            9, PondRadius, () => site.At((0, PondSurface, 0), () => site.Boulder(Crag), scale: site.Between(0.35, 0.6))), 0.6f);
+
+    static void Waterfall(Site site) => site.At((0, PondSurface, 2.4), () =>
     {
-        const double Surface = 0.75, Drop = 3.6;
-        site.Pool(Water, Surface, 0, PondRadius + 1);
-        site.At((0, Surface, 3),
-            () => site.Tall(() => site.Fall(Water with { Deep = 0x58C8D0, Crest = 0xFFFFFF }, 1.7, Drop, 1.4).Coated(Mossy, () => site
-                .Rock(site.Tone(Crag), (0, 0, 1.2), (2, Drop, 1.6))
-                .Both(() => site.Rock(site.Tone(Crag), (2, 0, 0.6), (1.4, Drop + site.Between(0.2, 1), 1.6))
-                    .Rock(site.Tone(Crag), (3, 0, -0.8), (1.3, 2, 1.3))))));
-        site.Air((0, Surface, 1.6), (batch, at, _) => Ambience.Plume(batch, at, 0.9f, White, 0.7f));
-        site.Around(
-            7, 1.7, () => site.At((site.Jitter(0.5), Surface, site.Jitter(0.5)), () => LilyPad(site), scale: site.Between(0.7, 1.2)));
-        site.Coated(Mossy, () => site.Around(
-            9, PondRadius, () => site.At((0, Surface, 0), () => site.Boulder(Crag), scale: site.Between(0.35, 0.6))), 0.6f);
-    }
+        const double Drop = 3.7;
+        site.Fall(Water with { Deep = 0x58C8D0, Crest = 0xFFFFFF }, 2.5, Drop, 1.6).Coated(Mossy, () => site
+            .Rock(site.Tone(Crag), (0, 0, 1.4), (2.4, Drop, 1.6))
+            .Both(() => site.Rock(site.Tone(Crag), (2.5, 0, 0.6), (1.4, Drop + site.Between(0.2, 1), 1.6))
+                .Rock(site.Tone(Crag), (3.3, 0, -0.8), (1.3, 2.2, 1.3))));
+        site.Lamp(0xB0F0E0, (0, 2.5, -2.5), 8, 2).Air((0, 0, -1.6), (batch, at, _) => Ambience.Plume(batch, at, 1.1f, White, 0.7f));
+    });
 
     static void LilyPad(Site site)
     {
@@ -115,23 +116,40 @@ public static partial class Clearing
         if (site.Chance(0.4)) site.At((0, -0.2, 0), site.Flower, scale: 0.35);
     }
 
-    static void FallenIdol(Site site) => site.Coated(Mossy, () =>
-        site.At((0, 0.25, 0), () => site.ApeFace(Crag with { Warm = Stone.Sand.Warm }, Paint.Glow(0x50F0C0, 0.4f)),
-            yaw: 12, scale: 0.8, pitch: 22, roll: 14), 0.55f);
+    static void FallenIdol(Site site) => site.Lamp(0xFFE0A0, (0, 3, -3.5), 8, 2).Coated(Mossy, () => site
+        .Rock(Crag.Cool, (0, 0, 1.4), (3.2, 1.9, 1.8))
+        .At((0, 1, 0.4), () => site
+            .At((0, 2.55, 0.5), () => site.Wall(Stone.Sand, (1.2, 0.6, 1.6), 1, 2, 1)).At((1.9, 2.7, -0.7), () => site.Ivy(1.2, 1.8))
+            .ApeFace(Crag with { Warm = Stone.Sand.Warm }, Paint.Glow(0x50F0C0, 0.7f)),
+            yaw: 8, scale: 0.95, pitch: 8, roll: 14), 0.55f);
+
+    /// <summary>The goblins' lookout: a round hut on a stump.</summary>
+    static void TreeHouse(Site site)
+    {
+        const double Deck = 1.9;
+        site.Lathe(Camp.Timber.Dark, [(1.9, -0.5), (1.1, 0.5), (1, 1.3), (1.6, Deck)])
+            .Prism(Camp.Timber, [(2.6, Deck), (2.6, Deck + 0.2)], 8)
+            .Prism(Camp.Timber.Pale, [(1.7, Deck), (1.7, 3.7)], 8)
+            .Lathe(((Paint)0xB88838).To(0xF0D070), [(2.6, 3.55), (1.2, 4.5), (0, 5.6)], 10)
+            .At((0, 2.9, -1.6), site.Window).Both(() => site
+                .At((2.2, 3.55, -0.9), site.Lantern, scale: 1.5).Rod(Camp.Timber.Pale, (0.4, -0.3, -3), (0.4, Deck + 0.5, -2.4), 0.07)
+                .At((1.5, Deck, -2), () => site.Banner(0xD84838, 0.9, 1.5)));
+        for (int rung = 0; rung < 5; rung++) site.Bar(Camp.Timber.Pale, (0, rung * 0.45 + 0.1, rung * 0.1 - 2.92), (0.8, 0.08, 0.08));
+    }
 
     static void Ruins(Site site)
     {
         site.Pair(24, 8.6, () => site.Tall(() => site.Brazier(Stone.Sand)));
         site.Coated(Mossy, () =>
         {
-            foreach (var (bearing, drums) in ((double, int)[])[(-36, 4), (38, 3), (-58, 2), (57, 1), (108, 2),
-                (-110, 3), (132, 4), (-134, 1), (156, 2), (-156, 3)])
+            foreach (var (bearing, drums) in ((double, int)[])[(-36, 4), (38, 3), (-80, 2), (82, 1), (99, 2),
+                (-99, 3), (140, 4), (-140, 1), (156, 2), (-156, 3)])
                 site.Stand(bearing, 9.9, () => site.Tall(() =>
                 {
                     site.Pillar(Stone.Sand, drums);
                     site.At((0, drums * 0.85 + 0.35, -0.5), () => site.Ivy(0.7, drums * 0.6));
                 }));
-            site.Pair(121, 10.6, () => site.Wall(Stone.Sand, (1, 0.65, 0.8), 1, 2, 1), room: 1.5);
+            site.Pair(90, 11, () => site.Wall(Stone.Sand, (1, 0.65, 0.8), 1, 2, 1), room: 1.5);
             site.Strew(13, (8.3, 11), (0.3, 0.65), () => site.Boulder(Crag));
         }, 0.7f);
     }
@@ -159,7 +177,7 @@ public static partial class Clearing
     {
         var pollen = new Weather(Hex(0xFFF0A8), site.Count(70), 0.05f, 0.12f);
         site.Air(batch => Ambience.Drift(batch, pollen));
-        foreach (var (bearing, width) in ((double, float)[])[(-8, 0.8f), (28, 1.3f), (95, 1.2f), (-65, 1), (160, 1)])
+        foreach (var (bearing, width) in ((double, float)[])[(-8, 0.8f), (28, 1.3f), (95, 1.2f), (-55, 1), (160, 1)])
             site.Air(Plan.Polar(bearing, 11),
                 (batch, at, _) => Ambience.Shaft(batch, at, Arena.Lighting.SunDirection, width, Hex(0xFFF2B8)));
         site.Around(7, 9, () =>

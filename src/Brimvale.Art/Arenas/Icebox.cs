@@ -2,7 +2,6 @@ using Brimvale.Art.Arenas.Building;
 using Brimvale.Art.Arenas.Props;
 using Brimvale.Art.Colors;
 using Brimvale.Art.Figures.Sculpting;
-using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
 using static Brimvale.Art.Colors.Palette;
 using static Brimvale.Art.Figures.Sculpting.Trig;
@@ -32,6 +31,8 @@ static class Icebox
 
     static void Sculpt(Site site)
     {
+        // Stood before the floe is shaped: its edge would tip them into the sea.
+        site.Landmarks(() => OnIce(site, site.Ham), () => Snowflake(site), () => OnIce(site, site.Fish), () => Organ(site));
         site.Height = at => Ramp(at.FromFlat, 0, 2) * 0.3 * at.Blotch(3) - 2.5 * Ramp(at.FromFlat + 2 * at.Blotch(7), 6, 9);
         site.Terrain(Material.Backdrop, at => (Hex(0x8490C4).Mix(Hex(0x646CAC), at.Blotch(3)), 0.3));
         Floor(site);
@@ -66,17 +67,36 @@ static class Icebox
         site.Both(() => site.At((0, 0, 1), () => Needle(0.85), 50).At((0, 0, 1.75), () => Needle(0.6), 50));
     }
 
+    static Site Dais(Site site) => site.Prism(Blocks.Cool, [(3.6, Sea), (3.4, 0.3)], 8).Prism(Blocks.Warm, [(2.7, 0.3), (2.6, 0.65)], 8);
+
+    /// <summary>The pride of the larder.</summary>
+    static void OnIce(Site site, Action food) =>
+        Dais(site).Lamp(0xFFE0C0, (0, 3, -3.5), 9, 3).At((0, 0.65, 0.4), () => site.Frozen(food), scale: 3.9);
+
+    static void Snowflake(Site site) => Dais(site)
+        .Prism(Blocks.Warm, [(0.9, 0.6), (0.3, 1.2)]).Halo(0x50D0FF, (0, 3.1, 0.4), 3, 0.4).Lamp(0x50D0FF, (0, 2.5, -1.5), 8, 1.5)
+        .At((0, 3.1, 0), () => site.Turning(8, () => site.At((0, 0, -0.3), () => site.Star(Violet, 6), scale: 0.8).Fan(6, 300, _ => site
+            .At(0, () => site.Crystal(Cyan.Pale, 0.08), scale: 2.2)
+            .Both(() => site.At((0, 1.15, 0), () => site.Crystal(Cyan.Pale, 0.14), scale: 0.8, roll: 55)))));
+
+    static void Organ(Site site)
+    {
+        Dais(site).Box(Blocks.Warm, (0, 1.1, -0.5), (3.6, 1, 1.2), 0.12).Halo(0xB070FF, (0, 3, 0), 3, 0.4)
+            .Lamp(0xB070FF, (0, 2.5, -2), 8, 2);
+        for (int pipe = -4; pipe <= 4; pipe++)
+            site.At((pipe * 0.55, 0.6, 0.6), () => site.Crystal(pipe % 2 == 0 ? Violet : Cyan, 0.075), scale: 4.8 - 0.55 * Math.Abs(pipe));
+    }
+
     static void Throne(Site site)
     {
-        site.Prism(Blocks.Cool, [(3.5, -0.2), (3.4, 0.3)], 8).Prism(Blocks.Warm, [(2.7, 0.3), (2.6, 0.65)], 8)
-            .Box(Cyan, (0, 1, 0.3), (2.8, 0.9, 2), 0.15);
+        Dais(site).Box(Cyan, (0, 1, 0.3), (2.8, 0.9, 2), 0.15);
         site.Box(0x8848B8, (0, 1.55, 0.2), (2.2, 0.35, 1.8), 0.16).Box(0x8848B8, (0, 2.5, 0.95), (1.9, 2, 0.4), 0.18);
         site.At((0, 0.6, 1.6),
             () => site.Fan(9, 116, aside => site.At((0, 0, aside * 0.3), () => site.Crystal(Cyan, 0.1), scale: 5.3 - 1.7 * aside)));
         site.At((0, 0.6, 2.3), () => site.Fan(8, 104, aside => site.At(0, () => site.Crystal(Violet, 0.09), scale: 5.6 - 1.3 * aside)));
         site.Both(() => site.Box(Cyan, (1.5, 1.4, 0.2), (0.6, 1.5, 2), 0.15).Ball(Winter.Snow, (1.5, 2.2, 0.1), (0.42, 0.24, 1.1))
             .At((3.5, 0, -1), () => site.Crystals(Violet), scale: 2.2));
-        site.At((0, 3.7, 0.7), () => site.Add(Paint.Glow(0xE0FFFF), mesh => mesh.Plate(Curves.Star(6, 0.6f, 0.26f), 0.15f)));
+        site.At((0, 3.7, 0.7), () => site.Star(Paint.Glow(0xE0FFFF), 6), scale: 0.6);
         site.Halo(0x50D0FF, (0, 3.6, 0.4), 2.6, 0.4).Lamp(0x50D0FF, (0, 2.5, -1.5), 9, 1.5);
     }
 
@@ -87,8 +107,9 @@ static class Icebox
         {
             var (bearing, glow) = (360.0 * bay / Bays, bay % 6 is 1 or 4 ? Violet : Cyan);
             site.Stand(bearing + 180.0 / Bays, WallRadius, () => site.Tall(() => Pillar(site, glow)));
-            if (bay % (Bays / 2) == 0) continue;
-            site.Stand(bearing, WallRadius - 0.3, () => site.Tall(bay % 2 == 0 ? () => Rack(site) : () => Larder(site)), room: 2.2);
+            // Every other bay is open, to the way or to a landmark.
+            if (bay % 2 == 0) continue;
+            site.Stand(bearing, WallRadius - 0.3, () => site.Tall(bay % 3 == 0 ? () => Rack(site) : () => Larder(site)), room: 2.2);
         }
         site.Pair(24, 9.1, site.LanternPost, scale: 0.85).Pair(156, 9.1, site.LanternPost, scale: 0.85).Pair(104, 9.2, site.Supplies);
         site.Pair(170, 20.5, () => site.Tall(() => Pillar(site, Cyan)), scale: 0.8);

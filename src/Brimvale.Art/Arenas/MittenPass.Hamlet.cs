@@ -29,12 +29,25 @@ static partial class MittenPass
         site.Pave(Tile.Rings(1.3, 1.2, 2.4, 3.6, 4.8, 6, PondRadius), _ => site.Tone(Winter.Slate), worn: 0.03);
         site.PitchCamp(0x38B8A0, Winter.Slate);
         site.Stand(0, Plan.LandmarkZ - 1.5, () => site.Tall(() => Gate(site)), room: 3);
-        foreach (double bearing in (double[])[25, -24, 60, -66, 104, -112])
+        site.Landmarks(() => SnowGiant(site, Wools[3]), () => site.FestiveTree(Wools),
+            () => site.At((0, -0.5, 0), () => Windmill(site), scale: 0.9),
+            () => site.Beacon(Winter.Slate, Winter.Snow));
+        foreach (double bearing in (double[])[27, -26, 90, -90])
             site.Stand(bearing, site.Between(13, 14), () => site.Tall(() => Cabin(site)), site.Between(1, 1.2),
                 room: 3.6, yaw: site.Jitter(16));
-        site.Stand(42, 10, () => site.Tall(() => site.Snowman(Wools[3])), room: 1.4).Stand(-45, 9.6, site.Supplies, room: 1.5);
+        site.Stand(40, 10, () => site.Tall(() => site.Snowman(Wools[0])), room: 1.4).Stand(-41, 9.6, site.Supplies, room: 1.5);
         site.Pair(82, 9.6, site.LanternPost).Pair(152, 9.6, site.LanternPost);
         Slopes(site);
+    }
+
+    static void Windmill(Site site)
+    {
+        int next = 0;
+        site.Prism(site.Tone(Winter.Slate), [(2.1, -0.5), (1.95, 0.9)], 8).Prism(0xB84840, [(1.85, 0.9), (1.3, 3.9)], 8)
+            .Lathe(Winter.Snow, [(1.7, 3.8), (1.3, 4.6), (0, 5.3)]).At((0, 1.5, -1.7), () => Window(site))
+            .Ball(Camp.Timber, (0, 3.3, -2), 0.3).Lamp(0xFFC080, (0, 3, -4), 6, 1.5);
+        site.At((0, 3.3, -1.95), () => site.Turning(14, () => site.Fan(4, 270, _ => site
+            .Bar(Camp.Timber, (0, 1.3, 0), (0.14, 2.6, 0.14)).Bar(Wools[next++], (0.42, 1.65, 0), (0.75, 1.8, 0.06)))));
     }
 
     static void Gate(Site site)

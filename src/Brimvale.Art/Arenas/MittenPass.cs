@@ -9,7 +9,7 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 namespace Brimvale.Art.Arenas;
 
 /// <summary>
-/// Mitten Pass: a frozen pond on a bright morning, with an arch of ice ahead, a cabin to the right and an igloo to the left.
+/// Mitten Pass: a frozen pond on a bright morning, with an arch of ice ahead, a cabin to the right and a snowman to the left.
 /// </summary>
 static partial class MittenPass
 {
@@ -27,7 +27,7 @@ static partial class MittenPass
 
     const double PondRadius = 7.2;
 
-    static readonly Paint FishShadow = Paint.Metal(0x386488, 0.5f);
+    static readonly Paint FishShadow = Paint.Metal(0x386488, 0.5f), DeepIce = Paint.Glow(0x1858A8, 0.1f).To(0x40B0E0);
     static readonly Paint[] Wools = [0xF05A78, 0xFFC23A, 0x38B8A0, 0x8E6BE8, 0xFF8A3C];
 
     static void Sculpt(Site site)
@@ -36,12 +36,11 @@ static partial class MittenPass
         Pond(site);
         site.PitchCamp(0xF0783C, Winter.Slate);
         site.Stand(0, Plan.LandmarkZ + 0.5, () => Pass(site), room: 7);
-        site.Stand(78, 13.6, () => site.Tall(() => Cabin(site)), room: 3.4, yaw: 12)
-            .Stand(-84, 12.8, () => site.Tall(() => Igloo(site)), room: 3, yaw: -15);
-        site.Stand(-27, 10, () => site.Tall(() => site.Snowman(Wools[0])), 1.1, room: 1.4)
-            .Stand(128, 9.8, () => site.Tall(() => site.Snowman(Wools[2])), 0.8);
-        site.Pair(17, 9.6, site.LanternPost).Pair(152, 9.6, site.LanternPost).Pair(104, 9.6, site.LanternPost);
-        foreach (double bearing in (double[])[38, -54, -126]) site.Stand(bearing, 10, () => site.Tall(() => WashingLine(site)), room: 2);
+        site.Landmarks(() => site.At(0, () => Igloo(site), scale: 1.6), () => SnowGiant(site, Wools[0]),
+            () => site.At((0, -0.2, 0), () => Cabin(site), 12, 1.2), () => site.FestiveTree(Wools));
+        site.Stand(146, 11, () => site.Tall(() => site.Snowman(Wools[2])), 0.8);
+        site.Pair(17, 9.6, site.LanternPost).Pair(152, 9.6, site.LanternPost).Pair(101, 9.6, site.LanternPost);
+        foreach (double bearing in (double[])[34, -33, -88]) site.Stand(bearing, 10, () => site.Tall(() => WashingLine(site)), room: 2);
         Slopes(site);
     }
 
@@ -127,9 +126,12 @@ static partial class MittenPass
         site.At((2.9, 0, -1), site.Barrel);
     }
 
-    static void Window(Site site) => site
-        .Bar(Camp.Candlelight, 0, (0.8, 0.8, 0.06)).Bar(Camp.Timber.Dark, 0, (0.08, 0.8, 0.14)).Bar(Camp.Timber.Dark, 0, (0.8, 0.08, 0.14))
-        .Box(Winter.Snow, (0, -0.45, -0.05), (1, 0.14, 0.26)).Lamp(0xFFA850, (0, 0, -0.8), 4, 1.5).Halo(0xFFA040, 0, 1, 0.35);
+    static void Window(Site site) => site.Box(Winter.Snow, (0, -0.45, -0.05), (1, 0.14, 0.26)).Window();
+
+    /// <summary>Against ice, or snow would be lost on snow.</summary>
+    static void SnowGiant(Site site, Paint scarf) => site.At((0, -0.6, -0.6), () => site
+        .At(0, () => site.Snowman(scarf), scale: 1.8).Both(() => site.At((1.7, 2.8, 0), site.Lantern, scale: 1.5))
+        .At((0, 0, 1.6), () => site.Fan(7, 100, aside => site.At(0, () => site.Crystal(DeepIce, 0.16), scale: 5.4 - 1.4 * aside))));
 
     static void Igloo(Site site)
     {

@@ -13,13 +13,14 @@ public class ArenaTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void An_arena_leaves_the_heroes_their_ground_and_keeps_its_budget(string name)
+    public void An_arena_leaves_the_heroes_their_ground_has_its_landmarks_and_keeps_its_budget(string name)
     {
         var meshes = Arena.Named(name)!.Build(RenderProfile.Light).Pieces.Select(piece => piece.Mesh).ToList();
         var points = meshes.SelectMany(mesh => Enumerable.Range(0, mesh.VertexCount).Select(mesh.PositionOf)).ToList();
 
         Assert.DoesNotContain(points, at => !float.IsFinite(at.LengthSquared()));
         Assert.DoesNotContain(points, at => IsWalkedOn(at) && at.Y is > HighestFloor and < 2);
+        Assert.All(Arena.Landmarks, landmark => Assert.Contains(points, at => Vector3.Distance(at, landmark with { Y = 3.5f }) < 2.5f));
         Assert.InRange(meshes.Sum(mesh => mesh.TriangleCount), 1, MostLightTriangles);
     }
 

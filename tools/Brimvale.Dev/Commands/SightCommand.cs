@@ -10,11 +10,11 @@ public static class SightCommand
     const int FramesOnASheet = 6;
     /// <summary>Judging a picture takes many drawings, so only one frame in so many is judged, or drawn by lot.</summary>
     const int Stride = 45;
-    const float MostCovered = 0.05f, MostInside = 0.02f;
+    const float MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
 
     public static DevCommand Command { get; } = new(
         "sight",
-        "measure [--keep FOLDER] | frames FOLDER [--career C] [--land L] [--gate N] [--seed N] [--size WxH] [--profile P]",
+        "measure [--keep FOLDER | --quick] | frames FOLDER [--career C] [--land L] [--gate N] [--seed N] [--size WxH] [--profile P]",
         "Watches AI raids of each career in each land: measures how well their fights read, or writes six frames of each, drawn by lot.",
         Run);
 
@@ -39,24 +39,28 @@ public static class SightCommand
     static bool Measure(Arguments arguments, Window window)
     {
         var (witness, all) = (new Eyewitness(window), new Tally());
-        Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} {"hidden",8} {"covered",8} {"inside",8}");
+        Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} {"hidden",8} {"covered",8} {"inside",8} {"landmark",8}");
         foreach (var raid in Screening.All(arguments))
         {
             var tally = new Tally();
             foreach (var hero in raid.FightFrames(arguments))
             {
-                bool judged = tally.Frames % Stride == Stride / 2;
+                bool judged = !arguments.Has("quick") && tally.Frames % Stride == Stride / 2;
                 bool hidden = judged && Screening.Standing.Where(view => view == hero || view.myCharacter == Player.Instance!.currentTarget)
                     .Any(witness.IsMostlyHidden);
                 if (hidden && arguments.Text("keep") is { } kept)
                     ShotCommand.Save(window.Capture(), Path.Combine(kept, $"{raid.Name}-{Time.Now:0}.jpg"));
-                var (covered, inside) = (Eyewitness.NumbersCoverEachOther(), Eyewitness.KnightStandsInsideAnother());
-                (tally, all) = (tally.With(judged, hidden, covered, inside), all.With(judged, hidden, covered, inside));
+                tally += new Tally(1, One(judged), One(hidden), One(Eyewitness.NumbersCoverEachOther()),
+                    One(Eyewitness.KnightStandsInsideAnother()), One(Eyewitness.ALandmarkIsBehind(hero)));
             }
             Console.WriteLine($"{raid.Name,-20} {tally}");
+            all += tally;
         }
         Console.WriteLine($"{"all",-20} {all}");
-        return all.Hidden == 0 && all.Covered < MostCovered * all.Frames && all.Inside < MostInside * all.Frames;
+        return all.Hidden == 0 && all.Covered < MostCovered * all.Frames && all.Inside < MostInside * all.Frames
+            && all.Landmark >= LeastWithLandmark * all.Frames;
+
+        static int One(bool holds) => holds ? 1 : 0;
     }
 
     /// <summary>Every moment has the same chance, though nobody knows beforehand how many will come.</summary>
@@ -74,12 +78,15 @@ public static class SightCommand
         return drawn;
     }
 
-    readonly record struct Tally(int Frames, int Judged, int Hidden, int Covered, int Inside)
+    readonly record struct Tally(int Frames, int Judged, int Hidden, int Covered, int Inside, int Landmark)
     {
-        public Tally With(bool judged, bool hidden, bool covered, bool inside) =>
-            new(Frames + 1, Judged + (judged ? 1 : 0), Hidden + (hidden ? 1 : 0), Covered + (covered ? 1 : 0), Inside + (inside ? 1 : 0));
+        public static Tally operator +(Tally a, Tally b) => new(
+            a.Frames + b.Frames, a.Judged + b.Judged, a.Hidden + b.Hidden,
+            a.Covered + b.Covered, a.Inside + b.Inside, a.Landmark + b.Landmark);
 
-        public override string ToString() =>
-            $"{Frames,7} {Judged,7} {Hidden / (float)Judged,8:P1} {Covered / (float)Frames,8:P1} {Inside / (float)Frames,8:P1}";
+        public override string ToString() => $"{Frames,7} {Judged,7} "
+            + $"{Share(Hidden, Judged)} {Share(Covered, Frames)} {Share(Inside, Frames)} {Share(Landmark, Frames)}";
+
+        static string Share(int part, int whole) => whole == 0 ? $"{"-",8}" : $"{part / (float)whole,8:P1}";
     }
 }

@@ -4,7 +4,7 @@ using Brimvale.Content.Game;
 
 namespace Brimvale.Dev.Gallery;
 
-/// <summary>Each arena with the heroes in it. Every second shows another view: the fight from four sides, the camp, the podium.</summary>
+/// <summary>Each arena with the heroes in it. Every second shows another view: the fight from six sides, the camp, the podium.</summary>
 public sealed class ArenaWing : Wing
 {
     /// <summary>As far back as the fight's camera goes: outside the rim, among the scenery.</summary>
@@ -13,7 +13,7 @@ public sealed class ArenaWing : Wing
     static readonly (CameraSpot Camera, float Turn, IReadOnlyList<Spot> Heroes)[] Views =
     [
         (GroundPlan.StartCamera, 0, GroundPlan.Start),
-        .. ((float[])[80, 170, 280]).Select(turn => (FarCamera, turn, GroundPlan.Start)),
+        .. ((float[])[-120, -60, 60, 120, 180]).Select(turn => (FarCamera, turn, GroundPlan.Start)),
         (GroundPlan.CampCamera, 0, GroundPlan.Camp),
         (GroundPlan.PodiumCamera, 0, GroundPlan.Podium),
     ];

@@ -1,3 +1,4 @@
+using Brimvale.Art.Arenas;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Ui;
 using HUD;
@@ -18,6 +19,8 @@ sealed class Eyewitness(Window window)
     const float LeastOpacity = 0.25f;
     /// <summary>The share of a line's height that its digits fill.</summary>
     const float DigitsHeight = 0.7f;
+    /// <summary>Metres above the ground.</summary>
+    const float LandmarksMiddle = 2.5f;
 
     public static bool NumbersCoverEachOther()
     {
@@ -34,6 +37,15 @@ sealed class Eyewitness(Window window)
             view => view.myCharacter is { IsTeamHero: true, characterRole: (int)CareerType.Knight }) is { } knight
         && Screening.Standing.Any(other => other != knight
             && Vector3.Distance(other.GetFeetPosition(), knight.GetFeetPosition()) < other.myCharacter!.Radius.ToEngineWorld());
+
+    /// <summary>Its middle is inside the window and beyond the hero, so half of it or more is the fight's backdrop.</summary>
+    public static bool ALandmarkIsBehind(CharacterBehaviour hero)
+    {
+        var camera = GameCamera.Instance!.GetCamera();
+        float herosDepth = camera.WorldToScreenPoint(hero.GetFeetPosition()).Z;
+        return Arena.Landmarks.Select(foot => camera.WorldToScreenPoint(foot with { Y = LandmarksMiddle }))
+            .Any(seen => seen.Z > herosDepth && new Rect(Vector2.Zero, Screen.Size).Contains(seen.AsVector2()));
+    }
 
     /// <summary>Less than half of it shows, and less than half of its outline. What shows is what changes when it is taken away.</summary>
     public bool IsMostlyHidden(CharacterBehaviour view)

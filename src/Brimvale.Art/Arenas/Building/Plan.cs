@@ -2,10 +2,12 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Arenas.Building;
 
-/// <summary>The ground plan of docs/roster.md as a builder needs it. Bearings are degrees from the landmark towards +x.</summary>
+/// <summary>The ground plan of docs/roster.md as a builder needs it. Bearings are degrees from the way out towards +x.</summary>
 static class Plan
 {
     public const double CampZ = -16, CampRadius = 3.5, LandmarkZ = 14.5;
+    /// <summary>Two more landmarks stand on either side, this many degrees apart: a portrait frame is never far from one.</summary>
+    public const double LandmarkStep = 60, LandmarkRadius = 13.5;
     /// <summary>Paving lies a finger above the figures' soles and bare ground a finger below, both under the marks of spells.</summary>
     public const double PavingTop = 0.02, GroundLevel = -0.03;
     /// <summary>No camera gets further out than this.</summary>

@@ -56,6 +56,14 @@ sealed partial class Site
     public Site Pair(double bearing, double radius, Action sculpt, double scale = 1, double room = 1) =>
         Stand(bearing, radius, sculpt, scale, room).Stand(-bearing, radius, sculpt, scale, room);
 
+    /// <summary>Stands the four landmarks beside the main one. About four metres of their height show below the HUD.</summary>
+    public Site Landmarks(Action farLeft, Action left, Action right, Action farRight)
+    {
+        foreach (var (at, sculpt) in Arena.Landmarks.Skip(1).Zip([farLeft, left, right, farRight]))
+            Stand(at.Bearing, at.Radius, () => Tall(sculpt), room: 3.8);
+        return this;
+    }
+
     /// <summary>Strews props evenly round the fight, except where they would stand in the way, the camp or another prop's room.</summary>
     /// <param name="girth">Half the width of the prop at size 1.</param>
     public Site Strew(int count, (double Near, double Far) radius, (double Least, double Most) size, Action sculpt, double girth = 1)

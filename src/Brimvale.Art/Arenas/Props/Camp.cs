@@ -41,6 +41,10 @@ static class Camp
             .Bar(Stuff.Iron, (0, -0.57, 0), (0.24, 0.05, 0.24))
             .Lamp(0xFFA850, (0, -0.4, -0.2), 5, 2).Halo(0xFFA040, (0, -0.38, 0), 0.85, 0.6);
 
+        public void Window() => site
+            .Bar(Candlelight, 0, (0.8, 0.8, 0.06)).Bar(Timber.Dark, 0, (0.08, 0.8, 0.14)).Bar(Timber.Dark, 0, (0.8, 0.08, 0.14))
+            .Lamp(0xFFA850, (0, 0, -0.8), 4, 1.5).Halo(0xFFA040, 0, 1, 0.35);
+
         public void LanternPost() => site.Tall(() => site
             .Bar(Timber, (0, 1.1, 0), (0.18, 2.8, 0.18)).Bar(Timber, (0, 2.3, -0.3), (0.13, 0.13, 0.9))
             .Rod(Timber, (0, 1.8, 0), (0, 2.3, -0.45), 0.05)

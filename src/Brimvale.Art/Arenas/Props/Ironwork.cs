@@ -65,6 +65,15 @@ static class Ironwork
             .Pool(Volcano.Lava with { Deep = 0xFF8A18 }, 1.3, 0, 0.82).Halo(0xFF8020, (0, 1.5, 0), 1.3, 0.4)
             .Lamp(0xFF8030, (0, 2, 0), 4, 2);
 
+        /// <summary>A ladle as big as a hut, tipped over a mould.</summary>
+        public void Smelter(Stone piers) => site
+            .At((-0.9, -0.4, 1.2), () => site.Wall(piers, (1.3, 0.8, 2), 3, 2, 2))
+            .At((-1.5, 1.5, 1), () => site.Lathe(Stuff.Copper, [(0.6, -0.02), (0.99, 0.38), (1.04, 0.9), (0.92, 1.15)], 10).Crucible(),
+                scale: 1.55, roll: -38)
+            .At((-0.9, 2.2, -0.7), () => site.Turning(15, () => site.Gear(Iron, 8)), scale: 0.8)
+            .At((0.7, 0, 0.4), () => site.Fall(Volcano.Molten, 1.3, 2.7, 1.6), yaw: -50).At((1.9, -0.3, -0.4), site.Crucible)
+            .Lamp(0xFFC890, (0, 3, -2.5), 7, 2.5);
+
         void Link() => site.Add(Iron, mesh => mesh.Grid(6, 3, (u, v) =>
         {
             var wire = Plan.Polar(v * 360 + 90, 0.11);

@@ -51,6 +51,21 @@ static class Masonry
             .Ball(Stuff.Lava, (0, 0.3, 0), (0.38, 0.1, 0.38), 5)
             .Flame((0, 0.34, 0), 0.5);
 
+        /// <summary>A stair up a stepped altar, to a great fire.</summary>
+        public void Beacon(Stone stone, Paint trim)
+        {
+            const double Rise = 0.8;
+            for (int tier = 0; tier < 4; tier++)
+            {
+                double width = 5.6 - tier * 1.1;
+                site.Box(site.Tone(stone), (0, (tier + 0.2) * Rise - 0.3, 0.6), (width, Rise + 0.6, width), 0.1)
+                    .Bar(trim, (0, (tier + 0.5) * Rise, 0.6), (width + 0.08, 0.16, width + 0.08));
+            }
+            for (int step = 0; step < 8; step++) site.Bar(stone.Warm.Pale, (0, step * Rise / 2 - 0.3, step * 0.275 - 2.3), (1.4, 0.6, 0.8));
+            site.At((0, 3.4 * Rise + 0.2, 0.6), site.FireBowl, scale: 2.3)
+                .Both(() => site.At((2.3, 0.55, -1.9), site.FireBowl, scale: 1.1));
+        }
+
         public void Boulder(Stone stone) => site
             .Rock(site.Tone(stone), 0, (1, site.Between(0.7, 1), 0.85))
             .Rock(site.Tone(stone), (site.Chance(0.5) ? 1 : -1, 0, -0.5), (0.45, 0.36, 0.4), 5);

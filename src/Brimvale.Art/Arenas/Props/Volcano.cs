@@ -9,7 +9,7 @@ namespace Brimvale.Art.Arenas.Props;
 static class Volcano
 {
     public static readonly Stone Basalt = new(Paint.Rough(0x7C687C) with { Brush = 1.1f }, 0x585070);
-    public static readonly Liquid Lava = new(0xE83C0C, 0xFFC838, 0.18f);
+    public static readonly Liquid Lava = new(0xE83C0C, 0xFFC838, 0.18f), Molten = Lava with { Deep = 0xFF6A14, Crest = 0xFFE070 };
 
     extension(Site site)
     {
@@ -29,7 +29,7 @@ static class Volcano
 
         /// <summary>Lava pours out between two cliffs.</summary>
         public void LavaFall(double height) => site.Tall(() => site
-            .Fall(Lava with { Deep = 0xFF6A14, Crest = 0xFFE070 }, 1.8, height, 1.5)
+            .Fall(Molten, 1.8, height, 1.5)
             .Rock(Basalt.Cool, (0, 0, 1.3), (1.9, height * 1.02, 1.5))
             .Both(() => site.At((2.3, 0, 0.3), () => site.Columns(height * 1.2)))
             .Lamp(0xFF7A20, (0, height / 2, -2), 7, 3).Halo(0xFF7018, (0, 0.5, -1.5), 2.2, 0.55));

@@ -71,6 +71,24 @@ static class Winter
                 .At((1, 1.62, 0), () => site.Mitten(scarf), roll: 130));
         }
 
+        /// <summary>A pine full of lights, under a star.</summary>
+        public void FestiveTree(params Paint[] lights) => site.At((0, -0.8, -1), () =>
+        {
+            const int Baubles = 26;
+            site.At(0, () => site.Pine(5, 7), scale: 1.15).At((0, 5, -0.2), () => site.Star(Paint.Glow(0xFFD040), 5), scale: 0.6)
+                .Halo(0xFFC040, (0, 5, -0.4), 1.5).Lamp(0xFFB060, (0, 2, -3), 6, 2);
+            for (int i = 0; i < Baubles; i++)
+            {
+                double high = Math.Pow((i + 0.5) / Baubles, 1.3);
+                var (at, light) = (Plan.Polar(80 + i * 77 % 200, 1.75 - 1.3 * high, 0.9 + 3.4 * high), lights[i % lights.Length]);
+                site.Ball(Paint.Glow(0xFFFFFF, 0.6f) with { Color = light.Color }, at, 0.19, 5);
+                if (i % 3 == 0) site.Halo(light, at, 0.7, 0.4);
+            }
+        }, scale: 0.95);
+
+        /// <summary>Of radius 1; it faces the front.</summary>
+        public void Star(Paint paint, int points) => site.Add(paint, mesh => mesh.Plate(Curves.Star(points, 1, 0.43f), 0.25f));
+
         /// <summary>Hangs by its cuff.</summary>
         public void Mitten(Paint wool) => site
             .Plate(wool, [(0.11, -0.08), (0.15, -0.36), (0.08, -0.47), (-0.06, -0.47), (-0.12, -0.32), (-0.24, -0.32),

@@ -1,16 +1,20 @@
+using Brimvale.Art.Arenas;
+
 namespace BV;
 
 /// <summary>
 /// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
-/// group, leans from there: towards the landmark and a boss's face, and away from where hero or target would be hidden.
+/// group, leans from there: towards a landmark and a boss's face, and away from where hero or target would be hidden.
 /// </summary>
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
     /// <summary>Degrees, and degrees a second.</summary>
     const float WidestLean = 120, Notch = 5, FastestLean = 35;
     const float Rate = 1.4f;
-    /// <summary>What each flaw of a picture weighs, the landmark behind one's back counting 2.</summary>
-    const float Hiding = 1.4f, Sprawl = 0.4f, BossesBack = 1.2f, Restlessness = 0.4f;
+    /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
+    const float Hiding = 1.4f, Sprawl = 0.4f, BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
+    /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
+    const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
     const float Snug = 1.1f;
     /// <summary>About where the eye is, in metres from the middle of the fight.</summary>
@@ -63,7 +67,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth));
         }
 
-        float flaws = MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90;
+        float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
@@ -72,6 +76,16 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             flaws += Hiding * HiddenShare(looks[i]) + Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
         }
         return flaws;
+    }
+
+    /// <summary>0 with a landmark behind the fight, 1 with none in the picture.</summary>
+    static float LandmarkLost(Quaternion toSeat, Vector3 middle)
+    {
+        float aside = Outside;
+        for (int i = 0; i < Arena.Landmarks.Count; i++)
+            if (Vector3.Transform(Arena.Landmarks[i] - middle, toSeat) is { Z: > 0 } seen)
+                aside = Math.Min(aside, MathF.Abs(seen.X) / (seen.Z + EyeDistance));
+        return Math.Max(0, aside - WellInside) / (Outside - WellInside);
     }
 
     float HiddenShare((Rect Area, float Depth) lead)

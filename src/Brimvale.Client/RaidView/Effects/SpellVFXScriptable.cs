@@ -12,6 +12,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     const float LineFadeSeconds = 0.15f;
     /// <summary>Effects are drawn for a body of this radius, and grow more slowly than larger bodies do.</summary>
     const float UsualRadius = 0.45f;
+    /// <summary>All three heroes beat on one monster, and the player must still make out his own blows.</summary>
+    const float TeamMatesBlow = 0.55f;
 
     public NewSpellScriptable? spellScriptable { get; } = spellScriptable;
     public VFXBehaviour[] vfxBehaviours { get; } = vfxBehaviours;
@@ -73,7 +75,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         if (ViewOf(attack.targetCharacter) is not { } target) return;
         foreach (var entry in vfxBehaviours)
             if (Plays(entry, Behaviour.Hit, attack.caster, attack.targetCharacter))
-                Take(entry, target, entry.attachOnPlay, FromTo(ViewOf(attack.caster), target)).Play();
+                Take(entry, target, entry.attachOnPlay, FromTo(ViewOf(attack.caster), target),
+                    SizeOfBlow(attack.caster, attack.targetCharacter)).Play();
     }
 
     /// <param name="started">Gets the effects, for whoever ends them if the area goes before its time.</param>
@@ -134,6 +137,9 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
 
     internal static float SizeOf(Character body) => MathF.Sqrt(Math.Max(1, body.Radius.ToEngineWorld() / UsualRadius));
 
+    internal static float SizeOfBlow(Character? from, Character to) =>
+        from is { IsTeamHero: true, isPlayer: false } && to.IsTeamEnemy && to == Player.Instance?.currentTarget ? TeamMatesBlow : 1;
+
     static SceneNode? AnchorOf(CharacterBehaviour view, VFXBehaviour entry) =>
         entry.vfxPosition switch
         {
@@ -157,11 +163,11 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         from == null ? Vector3.UnitZ : to == null || to == from ? from.Place.Forward : (to.Place.Position - from.Place.Position).ToXZ();
 
     /// <summary>The entry's effect, put in its place on a view but not yet playing.</summary>
-    static VFX Take(VFXBehaviour entry, CharacterBehaviour view, bool follows, Vector3 facing)
+    static VFX Take(VFXBehaviour entry, CharacterBehaviour view, bool follows, Vector3 facing, float scale = 1)
     {
         var (vfx, point) = (VFXPool.Take(entry.vfx!).Around(view.myCharacter!), GetCharacterPosition(view, entry));
         (vfx.Place.Position, vfx.Place.Forward, vfx.Jolt) = (point, facing, entry.Jolt);
-        vfx.SetScaleFactor(SizeOf(view.myCharacter!));
+        vfx.SetScaleFactor(SizeOf(view.myCharacter!) * scale);
         if (follows && AnchorOf(view, entry) is { } anchor) vfx.SetFollowTransform(anchor, point - anchor.Position);
         return vfx;
     }

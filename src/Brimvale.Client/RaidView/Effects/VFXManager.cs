@@ -95,7 +95,8 @@ public sealed partial class VFXManager : KYRMono
             : CharacterMiddlePosition(hit.fromCharacter) - point;
         var template = hit.toCharacter.IsTeamHero ? CommonEffects.HitOnHero : hit.isCritical ? CommonEffects.CriticalHit : hitVFX;
         float weight = Math.Min(1, hit.hitValue / (FullBlow * hit.toCharacter.maxHealth));
-        Fitted(template, hit.toCharacter, float.Lerp(SmallestBlow, 1, weight)).Play(point, direction);
+        Fitted(template, hit.toCharacter, float.Lerp(SmallestBlow, 1, weight) * SizeOfBlow(hit.fromCharacter, hit.toCharacter))
+            .Play(point, direction);
     }
 
     void OnCharacterTakesHeal(CharacterHit heal)
