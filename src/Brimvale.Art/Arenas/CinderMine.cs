@@ -39,8 +39,7 @@ static partial class CinderMine
         Causeway(site);
         site.PitchCamp(0x38A8A0, Volcano.Basalt);
         site.Stand(0, Plan.LandmarkZ + 0.3, () => site.Tall(() => Tunnel(site)), room: 4.5);
-        site.Landmarks(() => Geode(site, Amethyst), () => site.At((0, 0.2, 0), () => site.Smelter(Volcano.Basalt), scale: 1.1),
-            () => Headframe(site), () => Geode(site, Ore));
+        site.Landmarks(() => Geode(site, Amethyst), () => site.Smelter(Volcano.Basalt), () => Headframe(site), () => Geode(site, Ore));
         foreach (double bearing in (double[])[90, -92, 146])
             site.Stand(bearing, BrookRadius + 2.3, () => site.At((0, LavaLevel, 0), () => site.LavaFall(3.6)), room: 3);
         Works(site);

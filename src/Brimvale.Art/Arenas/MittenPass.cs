@@ -129,9 +129,10 @@ static partial class MittenPass
     static void Window(Site site) => site.Box(Winter.Snow, (0, -0.45, -0.05), (1, 0.14, 0.26)).Window();
 
     /// <summary>Against ice, or snow would be lost on snow.</summary>
-    static void SnowGiant(Site site, Paint scarf) => site.At((0, -0.6, -0.6), () => site
+    static void SnowGiant(Site site, Paint scarf) => site.At((0, -0.7, -1.4), () => site
         .At(0, () => site.Snowman(scarf), scale: 1.8).Both(() => site.At((1.7, 2.8, 0), site.Lantern, scale: 1.5))
-        .At((0, 0, 1.6), () => site.Fan(7, 100, aside => site.At(0, () => site.Crystal(DeepIce, 0.16), scale: 5.4 - 1.4 * aside))));
+        .At((0, 0, 1.6), () => site.Fan(7, 100, aside => site.At(0, () => site.Crystal(DeepIce, 0.16), scale: 5.4 - 1.4 * aside))),
+            scale: 0.85);
 
     static void Igloo(Site site)
     {
