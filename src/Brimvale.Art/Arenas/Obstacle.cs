@@ -1,5 +1,6 @@
 using Brimvale.Art.Arenas.Building;
 using Brimvale.Engine.Geometry;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Art.Arenas;
 
@@ -7,8 +8,8 @@ namespace Brimvale.Art.Arenas;
 public sealed class Obstacle(Bounds bounds)
 {
     const float FightRadius = 7, Elbowroom = 3.5f;
-    /// <summary>Lower cameras look at the camp or the podium, and arenas are built round those views.</summary>
-    const float LowestFightCamera = 2.8f;
+    /// <summary>The cameras of camp and podium are lower, and arenas are built round their views.</summary>
+    const float Overhead = 4;
 
     public Obstacle() : this(Bounds.Empty)
     {
@@ -17,7 +18,7 @@ public sealed class Obstacle(Bounds bounds)
     /// <summary>Whether it hides a part of the fight's circle, or is so close that it would fill the view.</summary>
     public bool Blocks(Vector3 eye)
     {
-        if (eye.Y < LowestFightCamera) return false;
+        if (eye.Y < Overhead && Camera.Main is not { Roams: true }) return false;
         if (bounds.DistanceSquared(eye) < Elbowroom * Elbowroom) return true;
         float distance = eye.Radius;
         if (distance <= FightRadius) return false;

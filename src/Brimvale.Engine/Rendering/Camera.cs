@@ -47,6 +47,9 @@ public sealed class Camera : Component
     /// <summary>Its picture is drawn in every frame, and so follows the profile as the window does. A still one is at its best.</summary>
     public bool IsLive { get; set; }
 
+    /// <summary>It goes wherever its subject leads, so scenery has to make way for it.</summary>
+    public bool Roams { get; set; }
+
     public Vector2 PixelSize => Picture is { } picture ? new(picture.Width, picture.Height) : Screen.Size;
     public float Aspect => PixelSize.X / PixelSize.Y;
 
