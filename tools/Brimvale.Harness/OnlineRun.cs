@@ -17,8 +17,6 @@ public sealed class OnlineRun : IDisposable
         () =>
         {
             Stepping.WaitForServer();
-            // An answer that has arrived still has to cross the thread pool, and empty frames are very fast.
-            if (JobScheduler.Instance.SequentialJobIsRunning()) Thread.Sleep(1);
             return condition();
         },
         atMostSeconds);

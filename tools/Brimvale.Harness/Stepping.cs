@@ -25,6 +25,8 @@ public static class Stepping
         if (RaidLauncher.Instance is { IsUnderWay: true }) FrameLoop.Use<SteppedRaids>().WaitForHost();
         if (ClientProvider.GetConnectedScene(Protocol.ServicesScene)?.DependencyResolver.Resolve<RpcService>() is { } calls)
             SpinWait.SpinUntil(() => calls.PendingRequests == 0, TimeSpan.FromSeconds(FrameSeconds));
+        // An answer that has arrived still has to cross the thread pool, and empty frames are very fast.
+        if (JobScheduler.Exists && JobScheduler.Instance.SequentialJobIsRunning()) Thread.Sleep(1);
     }
 
     /// <summary>One frame, after whatever is being loaded has arrived.</summary>

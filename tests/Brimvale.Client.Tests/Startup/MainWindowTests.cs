@@ -89,10 +89,11 @@ public sealed class MainWindowTests
 
         OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(0));
         OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(1));
+        game.Until(() => heardBy.Count > 0);
         game.Pass(3);
         Assert.Equal([1], heardBy);
         closed = 1;
-        game.Pass(3);
+        game.Until(() => heardBy.Count > 1);
 
         Assert.Equal([1, 2], heardBy);
 
