@@ -105,6 +105,23 @@ public sealed partial class LockstepTests
         Assert.Equal(World.DescribeState(), guests[0].World.DescribeState());
     }
 
+    // Stamped a second ahead, his cast is still waiting when the AI reaches for the same bottle.
+    [Fact]
+    public void The_AI_does_not_drink_the_last_potion_that_a_leaver_has_asked_for()
+    {
+        var leaver = Begin(Gate.Marathon, CareerType.Knight, CareerType.Cook)[1];
+        var (cook, drunk) = (World.Heroes[2], 0);
+        var deck = cook.itemsDeck!;
+        var potion = deck.GetGPSpell(1).spellData;
+        deck.CheatSetDeckContent(new([potion with { quantity = 0 }, potion with { quantity = 1 }]));
+        host.Events.castingSpell.AddListener(cast => drunk += cast.deck == deck ? 1 : 0, this);
+
+        leaver.Cast(new(World.CurrentTick + Parameters.ticksPerSecond, deck.DeckID, cook.characterID, default, spellIndex: 1));
+        leaver.Say(MyMsgType.Disconnect);
+        Step(5 * Parameters.ticksPerSecond);
+        Assert.Equal(1, drunk);
+    }
+
     [Fact]
     public void A_channel_that_throws_costs_only_its_own_player_the_raid()
     {

@@ -210,7 +210,11 @@ public sealed partial class GameplayServer : BVObject
         CoreEventHolder events = registering;
         events.characterInitialized.AddListener(AttachAI);
         events.characterAIWantsToChangeTarget.AddListener(wish => inputs.AddCharacterTargetInput(CharacterTargetInput.Of(wish)));
-        events.characterAIWantsToCastSpell.AddListener(wish => inputs.AddCastingSpellInput(CastingSpellInput.Of(wish)));
+        events.characterAIWantsToCastSpell.AddListener(wish =>
+        {
+            // A leaver's last cast stands in for the AI's, or the two could spend the same potion or mana.
+            if (referee?.HasCastUnderWay(wish.deck) != true) inputs.AddCastingSpellInput(CastingSpellInput.Of(wish));
+        });
         events.characterAIWantsToBeReadyInPreparation.AddListener(hero =>
             OnSimpleCommand(new(tick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand), hero));
         events.characterAIWantsToInteractWithQTE.AddListener(wish =>

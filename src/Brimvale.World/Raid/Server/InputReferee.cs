@@ -18,6 +18,9 @@ sealed class InputReferee : APIObject
     /// <summary>A preparation is on, and still waits for this hero.</summary>
     public bool Awaits(Character hero) => preparing && !readyHeroes.Contains(hero.characterID);
 
+    /// <summary>A player's cast from this deck was admitted, and has not begun: the world does not show its cost yet.</summary>
+    public bool HasCastUnderWay(CharacterDeck deck) => waitingDecks.Contains(deck);
+
     /// <summary>The phase counts announcements, so each hero gets one, whether the AI or its player makes it.</summary>
     public bool AdmitReady(Character hero) => preparing && readyHeroes.Add(hero.characterID);
 
