@@ -69,7 +69,7 @@ static class Circles
             var outwards = Outwards((chain + 0.5f) * MathF.Tau / count);
             Vector3 At(float share) => e.Ground + outwards * float.Lerp(e.Reach, Heap, share)
                 + Up * (0.1f + share * 0.7f + MathF.Sin(share * MathF.PI) * (slack + 0.04f * MathF.Sin(e.Age * 25 + chain)));
-            for (float share = 0, step = Pitch / (e.Reach - Heap); share < thrown; share += step)
+            for (float share = 0, step = Pitch / MathF.Max(Pitch, e.Reach - Heap); share < thrown; share += step)
                 batch.Streak(Stamps.Link, At(share), (At(share + step) - At(share)) * 0.68f, 0.17f * e.Presence, hue.Paint());
         }
     });
