@@ -44,6 +44,21 @@ public sealed class MainWindowTests
     }
 
     [Fact]
+    public void Escape_closes_the_chest_panel_and_never_opens_it()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        var chests = Find.All<RectNode>(includeInactive: true).Single(node => node.Name == "Chest panel");
+        game.Tap("Chests");
+        Assert.True(chests.Active);
+        for (var stroke = 0; stroke < 2; stroke++)
+        {
+            Input.Feed.Tap(Key.Escape);
+            game.Pass(.5f);
+            Assert.False(chests.Active);
+        }
+    }
+
+    [Fact]
     public void Reward_screens_come_one_at_a_time_in_their_order_also_for_levels_gained_while_the_menu_was_away()
     {
         using var game = new RunningGame(NamedPlayer.New);

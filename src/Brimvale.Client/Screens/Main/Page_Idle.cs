@@ -13,6 +13,7 @@ public sealed partial class Page_Idle : Page
         var events = SingletonBVAPI.Events;
         this.Follow(SetChestCount, events.inventoryChestChanged, events.characterLoaded);
         this.Follow(ShowCareer, events.careerChanged, events.careerLevelChanged, events.characterLoaded);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () => chestPanel.Active = false);
         // A group's map raises the same event, for a raid that is not to start yet.
         this.Listen(events.matchMakingParamsSelected, raid =>
         {
