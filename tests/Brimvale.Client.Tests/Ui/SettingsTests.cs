@@ -49,12 +49,12 @@ public sealed class SettingsTests : IDisposable
     public void Only_a_confirmed_reset_deletes_the_hero_and_ends_the_game()
     {
         Open();
-        game.Tap("Reset profile");
+        game.Tap("Reset profile and quit");
         game.Tap("Cancel");
         game.Pass(1);
         Assert.False(FrameLoop.QuitRequested);
 
-        game.Tap("Reset profile");
+        game.Tap("Reset profile and quit");
         game.Tap("Ok");
         game.Until(() => FrameLoop.QuitRequested);
     }

@@ -17,7 +17,7 @@ public sealed partial class Popup_Settings
 
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
-        var resetProfileButton = Kit.Button("Reset profile", Theme.Danger, OnResetProfileClicked, size: ButtonSize.Small);
+        var resetProfileButton = Kit.Button("Reset profile and quit", Theme.Danger, OnResetProfileClicked, size: ButtonSize.Small);
 
         // Without a server there is nobody to ask either.
         bool offline = OnlineServicesInterface.OfflineMode;
