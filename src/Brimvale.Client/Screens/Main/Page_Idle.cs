@@ -61,14 +61,14 @@ public sealed partial class Page_Idle : Page
         var count = Hero.Inventory.GetNbChests();
         (chestCount.Text, chestButton.Picture) = ($"{count}/{Inventory.chestSlots}", Frames.Button(count > 0 ? Theme.Play : Theme.Plain));
         (chestGlow.Active, chestsWait) = (count > 0, count > 0);
-        foreach (var card in chestCards.Children.ToList()) card.Destroy();
+        chestCards.DestroyChildren();
         chestCards.With([.. Hero.Inventory.Chests.Select(ChestCard)]);
     }
 
     void ShowCareer()
     {
         var career = Hero.ActiveCareer!;
-        careerRibbon.Picture = Frames.Ribbon(Theme.Careers[(int)career.Type]);
+        careerRibbon.Picture = Frames.Ribbon(career.Type.Ramp);
         careerText.Text = $"{career.Type} <size=75%><color=#FFE39A>Level {career.Rank + 1}";
     }
 

@@ -91,7 +91,7 @@ public sealed partial class Topbar : RectNode
     void RefreshCareerData()
     {
         var career = Hero.ActiveCareer!;
-        var color = Theme.Careers[(int)career.Type];
+        var color = career.Type.Ramp;
         avatar.Picture = Portraits.Get($"hero-{ArchetypeParameters.ArtNameOf(career.Type)}", color);
         xpCareer.Recolor(color);
         carreerLevelText.Text = $"{career.Rank + 1}";

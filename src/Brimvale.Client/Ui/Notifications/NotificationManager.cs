@@ -52,9 +52,8 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
 
     protected override void OnEnable() => this.Listen(SingletonBVAPI.Events.metagameAboutToStart, Initialize);
 
-    Color? PaletteColor(string name) => notificationsColorPalette?.GetColorByName(name) is { } color && !color.IsNoColor()
-        ? new(color.r / 255f, color.g / 255f, color.b / 255f, color.a / 255f)
-        : null;
+    Color? PaletteColor(string name) =>
+        notificationsColorPalette?.GetColorByName(name) is { } color && !color.IsNoColor() ? color.ToEngineColor() : null;
 
     IEnumerator WorkOffQueue()
     {
