@@ -140,10 +140,11 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
         Launch(server, NamedPlayer.New);
         const TokenGeneratorType Keys = TokenGeneratorType.BossRaidKey;
         var (generators, shown) = (Run.Online.Generators, (0, 0));
+        // Past the announcement that follows every loading, so that the next one is the server's answer.
+        Run.Engine.Run(seconds: 1);
         Events.BossRaidKeysChanged.AddListener(keys => shown = keys, this);
         Controller.GeneratorsController.RequestMaxTokens();
-        Run.Until(() => generators.IsGeneratorFull(Keys) && Time.RealNow > 2);
-        Run.Engine.Run(seconds: 1);
+        Run.Until(() => shown != default && generators.IsGeneratorFull(Keys));
         var (state, full) = (generators.GetGeneratorInstance(Keys, out _).state, shown);
 
         Generators.SetGenerator(new()
