@@ -42,6 +42,7 @@ public sealed class StartupTests : IDisposable
         Assert.NotSame(window, Find.First<MainWindow>());
 
         DropConnections(Stepping.Await(() => LocalServer.Start()));
+        game.Until(() => Panel == ConnectionPanel.ConnectionLost);
         game.Tap("Try again");
         game.Until(() => !RunningGame.IsInMenu);
         game.Until(() => RunningGame.IsInMenu);
