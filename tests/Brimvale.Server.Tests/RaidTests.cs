@@ -111,9 +111,9 @@ public sealed class RaidTests : IAsyncDisposable
         raids[0].Quit();
         await team[1].Enter();
         await Task.WhenAll(playing[..2]);
+        // The listener first: ticks arrive on another thread, and the next node may begin at once.
+        raids[2].Events.raidNodeStarted.AddListener(_ => raids[2].Command(CharacterSimpleCommandInput.SkipCurrentNodeCommand, Key), this);
         raids[2].Command(CharacterSimpleCommandInput.SkipCurrentNodeCommand, Key);
-        raids[2].World.api.Events.raidNodeStarted.AddListener(
-            _ => raids[2].Command(CharacterSimpleCommandInput.SkipCurrentNodeCommand, Key), this);
 
         Assert.Equal([RaidResult.Unfinished, RaidResult.Unfinished, RaidResult.Victory],
             (await Task.WhenAll(playing)).Select(end => end.Result));
