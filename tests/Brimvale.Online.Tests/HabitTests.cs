@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace Brimvale.Online.Tests;
 
 /// <summary>What the game keeps track of beside the profile: user data, reminders and the count towards a special offer.</summary>
@@ -76,7 +78,7 @@ public sealed class HabitTests : LoggedIn, INotifications
         offers.PopFakeOffer();
         for (var i = 0; i < 3; i++) Events.chestContentReceived.Invoke(new(0, "Free", new()));
         Assert.False(offers.CheckFakeSpecialOffer());
-        Time.Clock = new Tomorrow();
+        Time.Clock = new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(1));
         Assert.True(offers.CheckFakeSpecialOffer());
         Events.fakeOfferAccepted.Invoke();
         Assert.False(offers.CheckFakeSpecialOffer());
@@ -92,9 +94,4 @@ public sealed class HabitTests : LoggedIn, INotifications
     bool INotifications.Schedule(int id, TimeSpan delay, string title, string text) => reminders.TryAdd(id, (delay, title));
     void INotifications.Cancel(int id) => reminders.Remove(id);
     void INotifications.CancelAll() => reminders.Clear();
-
-    sealed class Tomorrow : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(1);
-    }
 }

@@ -1,6 +1,7 @@
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
 using Brimvale.Server.Social;
+using Microsoft.Extensions.Time.Testing;
 using Veltrane;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.RaidGroupNs.Dto;
@@ -67,7 +68,7 @@ public sealed class SocialTests : IDisposable
     [Fact]
     public void Whom_the_player_has_invited_and_who_accepts_invitations_is_remembered_for_minutes()
     {
-        var clock = new Hands();
+        var clock = new FakeTimeProvider(DateTimeOffset.UtcNow);
         Time.Clock = clock;
         run.Start();
         Hear(Events.friendInviteSent, sent => sent.result);
@@ -80,11 +81,11 @@ public sealed class SocialTests : IDisposable
         Until(() => Friends.GetCachedAcceptInviteFlag(bob.Id));
         run.Await(bob.Friends.SwitchAcceptInviteFlag);
         Assert.False(run.Await(Friends.SwitchAcceptInviteFlag));
-        clock.Now += TimeSpan.FromSeconds(179);
+        clock.Advance(TimeSpan.FromSeconds(179));
         Assert.True(Friends.HasRecentlyInvitedFriendWithId(bob.Id));
         Until(() => !Friends.GetCachedAcceptInviteFlag(bob.Id));
         Assert.True(Friends.GetFriendCache(me) is { acceptFriendInviteFlag: false } own && own.CacheIsUsable());
-        clock.Now += TimeSpan.FromSeconds(2);
+        clock.Advance(TimeSpan.FromSeconds(2));
         Assert.False(Friends.HasRecentlyInvitedFriendWithId(bob.Id));
     }
 
@@ -188,11 +189,4 @@ public sealed class SocialTests : IDisposable
 
     /// <summary>No call is pending while a push is under way, so the frames are paced here.</summary>
     void Until(Func<bool> condition) => run.Await(() => LobbyBot.Until(condition));
-
-    sealed class Hands : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = System.GetUtcNow();
-
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

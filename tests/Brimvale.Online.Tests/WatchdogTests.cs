@@ -1,9 +1,11 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace Brimvale.Online.Tests;
 
 public sealed class WatchdogTests : IDisposable
 {
     readonly HeadlessRun run = new();
-    readonly HandClock clock = new();
+    readonly FakeTimeProvider clock = new();
     readonly OnlineConnectionState watchdog;
     int restarts;
 
@@ -26,7 +28,7 @@ public sealed class WatchdogTests : IDisposable
         using var source = new CancellationTokenSource();
         var call = new TaskCompletionSource();
         watchdog.RegisterOnlineTask(call.Task, source);
-        clock.Milliseconds += age;
+        clock.Advance(TimeSpan.FromMilliseconds(age));
         if (ended) call.SetResult();
         run.Step();
 
@@ -41,20 +43,12 @@ public sealed class WatchdogTests : IDisposable
     public void A_loss_just_after_a_long_pause_restarts_without_asking(int pause, float secondsLater, bool restarted)
     {
         FrameLoop.NotifyPause(true);
-        clock.Milliseconds += pause;
+        clock.Advance(TimeSpan.FromMilliseconds(pause));
         FrameLoop.NotifyPause(false);
         run.Run(secondsLater);
         OnlineServicesInterface.Instance.InvokeOnDisconnected("gone");
         OnlineServicesInterface.Instance.InvokeOnDisconnected(Disconnection.FailedInit);
 
         Assert.Equal(restarted ? (1, ConnectionPanel.None) : (0, ConnectionPanel.ConnectionLost), (restarts, watchdog.Panel));
-    }
-
-    sealed class HandClock : TimeProvider
-    {
-        public long Milliseconds { get; set; }
-        public override long TimestampFrequency => 1000;
-        public override long GetTimestamp() => Milliseconds;
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UnixEpoch.AddMilliseconds(Milliseconds);
     }
 }

@@ -5,6 +5,7 @@ using Brimvale.Client.Startup;
 using Brimvale.Server;
 using BV.UI;
 using KYR.Online;
+using Microsoft.Extensions.Time.Testing;
 
 namespace Brimvale.Client.Tests.Startup;
 
@@ -163,7 +164,7 @@ public sealed class StartupTests : IDisposable
     {
         using var game = new RunningGame(() => Install.Launch(scratch["home"], server: null));
         game.Until(() => PopupManager.Top is Popup_PrivacyPolicy);
-        Time.Clock = new Yesterday();
+        Time.Clock = new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(-1));
         FrameLoop.NotifyPause(true);
         Time.Clock = TimeProvider.System;
         FrameLoop.NotifyPause(false);
@@ -272,9 +273,4 @@ public sealed class StartupTests : IDisposable
         GameLoader.gdprSigned = true;
         Install.Launch(scratch["home"], server);
     });
-
-    sealed class Yesterday : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow().AddDays(-1);
-    }
 }
