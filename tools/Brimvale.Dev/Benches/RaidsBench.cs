@@ -95,10 +95,16 @@ public static class RaidsBench
         await Prepare(troop[0], CareerType.Knight);
         var fighters = new Fighters(troop);
         await fighters.AllBegun;
-        var longest = (await fighters.Measure(() => Task.WhenAll(Arena.All.Select(arena => arena.Load())))).Percentile(100);
-        await fighters.Stop();
-        aims.Report($"inside the game, while {Arena.All.Count} arenas are built at once: longest gap {longest} ms",
-            $"under {MostEmbeddedMilliseconds} ms", longest < MostEmbeddedMilliseconds);
+        var gaps = await fighters.Measure(async () =>
+        {
+            await Task.WhenAll(Arena.All.Select(arena => arena.Load()));
+            // It takes one more tick, so a stall that outlasts the arenas is counted.
+            await fighters.Stop();
+        });
+        var longest = gaps.Percentile(100);
+        aims.Report($"inside the game, while {Arena.All.Count} arenas are built at once: longest of {gaps.Count} gaps {longest} ms",
+            $"under {MostEmbeddedMilliseconds} ms", longest < MostEmbeddedMilliseconds && gaps.Count > 0 && fighters.Faults.IsEmpty);
+        foreach (var fault in fighters.Faults) aims.Note($"  {fault}");
     }
 
     static async Task Prepare(Bot bot, CareerType career)
