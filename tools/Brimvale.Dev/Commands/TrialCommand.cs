@@ -26,8 +26,7 @@ public static class TrialCommand
                 arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
             // A silent link is lost after ten seconds, and forgotten after ten more.
             "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
-            "silos" => new SilosTrial(arguments.Number("players") ?? 200, Environment.GetEnvironmentVariable(SilosTrial.DatabaseVariable)
-                ?? throw new UsageException("This trial needs the database that ./dev starts for it.")).Run,
+            "silos" => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run,
             var name => throw new UsageException($"There is no trial \"{name}\"."),
         });
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Brimvale.Server.Players;
 using KYR.Online;
 using Npgsql;
-using Veltrane;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.RaidGroupNs.Dto;
 
@@ -115,7 +114,7 @@ public sealed class Mingling(IEnumerable<Bot> bots, string database)
                 one.LastSuccessBegan = began;
                 Interlocked.Increment(ref wishes);
             }
-            catch (Exception failure) when (failure is IOException or InvalidOperationException or TimeoutException or ClientException)
+            catch (Exception failure) when (Toilers.IsCutOff(failure))
             {
                 // Cut off or refused; the check does not depend on which wishes got through.
             }

@@ -30,7 +30,7 @@ sealed class Party(Bot[] members, Relay?[] relays) : IDisposable
         await leader.Groups.ChangeRaidFlags(0);
         await (await members[0].Get<GeneratorsService>()).GiveMaxTokens(secretKey: null);
         // The lobby hears of their last raid's end a moment after the players.
-        await Insist(() => leader.Groups.SetRaidInfo(new(gate.RegionID, gate.CounterID, gate.GateIndex)));
+        await Insist(() => leader.Groups.SetRaidInfo(gate.AsRequest));
         await Insist(leader.Groups.StartGroup);
     }
 

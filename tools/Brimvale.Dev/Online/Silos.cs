@@ -19,10 +19,12 @@ public sealed class Silos : IDisposable
 
     public IReadOnlyList<ServerProcess> All => running!;
 
-    /// <summary>With the option <c>--silos</c>, the database that ./dev has started; without it null.</summary>
-    public static string? Database(Arguments arguments) => !arguments.Has("silos") ? null
-        : Environment.GetEnvironmentVariable(SilosTrial.DatabaseVariable)
+    /// <summary>The database of scripts/with-postgres.</summary>
+    public static string Postgres => Environment.GetEnvironmentVariable("BRIMVALE_TRIAL_POSTGRES")
         ?? throw new UsageException("Two silos need the database that ./dev starts for them.");
+
+    /// <summary>Null without the option <c>--silos</c>.</summary>
+    public static string? Database(Arguments arguments) => arguments.Has("silos") ? Postgres : null;
 
     /// <param name="database">Null: one server. Otherwise two.</param>
     public static async Task<Silos> Start(string? database, params string[] settings)

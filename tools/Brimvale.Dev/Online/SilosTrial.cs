@@ -10,9 +10,6 @@ namespace Brimvale.Dev.Online;
 /// <summary>Two servers on one PostgreSQL: players move between them, mingle and raid across them, and then each dies in turn.</summary>
 public sealed class SilosTrial(int players, string database)
 {
-    /// <summary>Set by scripts/with-postgres.</summary>
-    public const string DatabaseVariable = "BRIMVALE_TRIAL_POSTGRES";
-
     const int RaidingGroups = 8, RaidTicks = 100;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), Mingle = TimeSpan.FromSeconds(12), Recovery = TimeSpan.FromSeconds(30);
