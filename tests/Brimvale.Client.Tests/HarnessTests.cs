@@ -63,6 +63,17 @@ public sealed class HarnessTests
     }
 
     [Fact]
+    public void A_wait_gives_other_threads_their_time_and_the_game_no_more_than_its_limit()
+    {
+        using var run = new HeadlessRun();
+        var answer = Task.Run(() => Thread.Sleep(200), TestContext.Current.CancellationToken);
+
+        run.RunUntil(() => answer.IsCompleted, atMostSeconds: 10);
+        var limit = Time.RealNow + .1f;
+        Assert.Throws<TimeoutException>(() => run.RunUntil(() => Time.RealNow > limit + .1f, atMostSeconds: .1f));
+    }
+
+    [Fact]
     public void Whatever_can_be_set_statically_is_forgotten_with_its_run()
     {
         using var run = new HeadlessRun();

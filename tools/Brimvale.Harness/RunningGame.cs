@@ -53,15 +53,7 @@ public sealed class RunningGame : IDisposable
         Flow.Launch(new Outing(CareerType.Knight, Flow.Destinations[0], 0) { Seed = 1, PlayedByAI = true });
 
     /// <summary>Steps this client and those that have joined it, a frame each in turn.</summary>
-    public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(
-        () =>
-        {
-            Stepping.WaitForWorkers();
-            if (condition()) return true;
-            others.ForEach(other => other.Step());
-            return false;
-        },
-        atMostSeconds);
+    public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(() => HoldsOrOthersStep(condition), atMostSeconds);
 
     public void Pass(float seconds)
     {
@@ -80,8 +72,8 @@ public sealed class RunningGame : IDisposable
     /// </summary>
     public void Tap(string name)
     {
-        var (end, target) = (Time.RealNow + TapPatience, default(RectNode));
-        Until(() => (target = Reachable(name)) != null || Time.RealNow >= end);
+        RectNode? target = null;
+        Run.TryRunUntil(() => HoldsOrOthersStep(() => (target = Reachable(name)) != null), TapPatience);
         Tap(target ?? throw new InvalidOperationException($"Nothing named \"{name}\" can be tapped."));
     }
 
@@ -90,6 +82,14 @@ public sealed class RunningGame : IDisposable
         others.ForEach(other => other.Dispose());
         others.Clear();
         Run.Dispose();
+    }
+
+    bool HoldsOrOthersStep(Func<bool> condition)
+    {
+        Stepping.WaitForWorkers();
+        if (condition()) return true;
+        others.ForEach(other => other.Step());
+        return false;
     }
 
     static RectNode? Reachable(string name) => Find.All<RectNode>().Find(node =>

@@ -1,10 +1,13 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Brimvale.Engine;
 
 /// <summary>A fresh run without a window, stepped by hand. There is one engine in a process, so one run at a time.</summary>
 public sealed class HeadlessRun : IDisposable
 {
+    const float MostRealSeconds = 5;
+
     readonly ConcurrentQueue<LogLine> log = new();
 
     public HeadlessRun(int width = 1080, int height = 1920)
@@ -36,8 +39,20 @@ public sealed class HeadlessRun : IDisposable
 
     public void RunUntil(Func<bool> condition, float atMostSeconds = 60)
     {
-        for (var end = Time.RealNow + atMostSeconds; !condition(); Step())
-            if (Time.RealNow >= end) throw new TimeoutException($"It did not happen within {atMostSeconds} s.");
+        if (!TryRunUntil(condition, atMostSeconds)) throw new TimeoutException($"It did not happen within {atMostSeconds} s.");
+    }
+
+    /// <summary>Stepped seconds are over long before other threads have had theirs, so at the limit time stands still for them.</summary>
+    public bool TryRunUntil(Func<bool> condition, float atMostSeconds)
+    {
+        var began = Stopwatch.GetTimestamp();
+        for (var end = Time.RealNow + atMostSeconds; !condition();)
+        {
+            if (Time.RealNow < end) Step();
+            else if (Stopwatch.GetElapsedTime(began).TotalSeconds < Math.Min(atMostSeconds, MostRealSeconds)) FrameLoop.Step(0);
+            else return false;
+        }
+        return true;
     }
 
     /// <summary>A press and its release, a frame each. Pixels count from the lower left corner.</summary>

@@ -48,7 +48,7 @@ public sealed class UserDataController : Singleton<UserDataController>
         this.StopAndStartCoroutine(ref myUpdateCoroutine, MyUpdate());
     }
 
-    /// <summary>A failure leaves the record as it was.</summary>
+    /// <summary>A failed job leaves the record as it was. A read that the server fails brings none, and the uploads rest.</summary>
     public IEnumerator DownloadFromServer()
     {
         if (dirty) yield return UploadToServer();

@@ -14,10 +14,14 @@ sealed record Screening(CareerType Career, string Land, string Gate)
 
     /// <summary>Every career in every land, or what <c>--career</c> and <c>--land</c> leave of that.</summary>
     public static IEnumerable<Screening> All(Arguments arguments) =>
-        from land in Lands
+        from land in arguments.Text("land") is { } name ? [LandNamed(name)] : Lands
         from career in (CareerType[])[CareerType.Knight, CareerType.Wizard, CareerType.Cook]
-        where (arguments.Choice<CareerType>("career") ?? career) == career && (arguments.Text("land") ?? land.Land) == land.Land
+        where (arguments.Choice<CareerType>("career") ?? career) == career
         select new Screening(career, land.Land, land.Gate);
+
+    static (string Land, string Gate) LandNamed(string name) => Array.Find(Lands, land => land.Land == name) is { Land: not null } found
+        ? found
+        : throw new UsageException($"There is no land \"{name}\".");
 
     public string Name => $"{Career}-{Land}".ToLowerInvariant();
 
