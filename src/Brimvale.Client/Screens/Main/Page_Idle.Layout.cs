@@ -33,8 +33,8 @@ public sealed partial class Page_Idle
                 new Label("Group", Texts.Heading).At(Point.Bottom, 0, 16, 200, 54));
 
         this.With(
-            new Column(Gap.Group).Fitted(Point.TopRight, -Gap.Margin, -Kit.TopBar - Gap.Group).With(
-                Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings")),
+            new Column(Gap.Group).Fitted(Point.TopLeft, Gap.Margin, -Kit.TopBar - Gap.Group).With(LeftButtons()),
+            new Column(Gap.Group).Fitted(Point.TopRight, -Gap.Margin, -Kit.TopBar - Gap.Group).With(RightButtons()),
             careerRibbon.At(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 560, 88).With(careerText.Fill(70, 0, 70, 6)),
             play.At(Point.Bottom, 0, RowY, 540, RowHeight),
             group.At(Point.BottomRight, -Gap.Margin, RowY, RowHeight, RowHeight),
@@ -47,6 +47,15 @@ public sealed partial class Page_Idle
             chestButton.At(Point.BottomLeft, Gap.Margin, RowY, RowHeight, RowHeight),
             worldMapMask);
     }
+
+    static RectNode[] LeftButtons() =>
+    [
+    ];
+
+    static RectNode[] RightButtons() =>
+    [
+        Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings"),
+    ];
 
     static RectNode ChestCard(ChestInstance? chest) =>
         chest is null || OnlineServicesInterface.Instance.GameAssetsService.GetChestData(chest.chestDataID) is not { } data
