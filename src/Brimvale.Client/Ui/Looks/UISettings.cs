@@ -28,7 +28,10 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
 
     /// <summary>The first stands in for any name that is not here.</summary>
     public ResourceIllustrationSettings[] resourceIllustrationSettings { get; init; } =
-        [new("UI_Spell_TargetIcon_Simple", Icons.Get("target-single")), new("UI_Spell_TargetIcon_Multiple", Icons.Get("target-area"))];
+    [
+        new("UI_Spell_TargetIcon_Simple", Icons.Get("target-single")), new("UI_Spell_TargetIcon_Multiple", Icons.Get("target-area")),
+        new("SoftCurrency", Icons.Get("coin")), new("HardCurrency", Icons.Get("crystal")),
+    ];
 
     /// <summary>An empty one for a career without an entry.</summary>
     public CharacterPrefab GetCharacterPrefab(CareerType career) => Array.Find(characterPrefabs, prefab => prefab.career == career);
