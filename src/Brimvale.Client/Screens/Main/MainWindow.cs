@@ -29,6 +29,7 @@ public sealed partial class MainWindow : PopupBaseWindow
             column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
         myCanvas.With(new WindowSides(), column);
         layout.InitPagesLayout(StartPage);
+        myCanvas.Attach<PurchaseBehaviour>();
     }
 
     static BVModels.Character Hero => BVCharacterController.Hero;

@@ -7,10 +7,15 @@ public sealed partial class Shop
 {
     public const string StorePlatform = "Android";
 
+    static readonly SavedBool BoughtWithRealMoney = new("HasBoughtWithRealMoney");
+
     static Shop() => FrameLoop.Resetting += () => IsWaitingForStore = false;
 
     /// <summary>The store's dialog pauses the game, and that is no absence of the player's.</summary>
     public static bool IsWaitingForStore { get; set; }
+
+    /// <summary>On this device, in this run or an earlier one.</summary>
+    public static bool HasBoughtWithRealMoney => BoughtWithRealMoney;
 
     static QuarnIAPImpl Store => QuarnIAPImpl.FindOrCreate();
 
@@ -57,6 +62,17 @@ public sealed partial class Shop
     public string GetShortCodeFromStoreSpecificId(string? storeSpecificId) =>
         SoldForMoney(offer => GetStoreSpecificId(offer) == storeSpecificId)?.ShortCode ?? "";
 
+    /// <summary>Closes the purchase at the store, unless the server may yet honour it, and announces what has become of it.</summary>
+    public static void SettleWithStore(string code, Transaction purchase, ClientOffersUpdate answer)
+    {
+        var isFinal = answer.IsFinalForStore();
+        if (isFinal) ConfirmPendingPurchase(purchase);
+        if (answer.InSuccess()) BoughtWithRealMoney.Value = true;
+        SingletonBVAPI.Events.realMoneyPurchase.Invoke(answer.InSuccess()
+            ? new(code, purchase, ReceiptState.Accepted, null)
+            : new(code, purchase, isFinal ? ReceiptState.Refused : ReceiptState.Pending, $"{answer.ErrorCode}: {answer.DetailedError}"));
+    }
+
     OfferBase? SoldForMoney(Func<OfferBase, bool> match) =>
         RealShop.GetOffers<OfferBase>(OfferFilter.IAP)?.Find(sold => match(sold.Offer)).Offer;
 
@@ -71,13 +87,7 @@ public sealed partial class Shop
         if (claim.Result is not { } answer) yield break;
 
         var events = SingletonBVAPI.Events;
-        if (answer.IsFinalForStore())
-        {
-            ConfirmPendingPurchase(purchase);
-            events.realMoneyPurchase.Invoke(answer.InSuccess()
-                ? new(code, purchase, ReceiptState.Accepted, null)
-                : new(code, purchase, ReceiptState.Refused, $"{answer.ErrorCode}: {answer.DetailedError}"));
-        }
+        if (answer.IsFinalForStore()) SettleWithStore(code, purchase, answer);
         if (answer.InFailure())
         {
             events.purchaseFailed.Invoke(new(code, ProductPaymentType.RealMoney, answer.ErrorCode,

@@ -1,0 +1,19 @@
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace BV.UI;
+
+public static class ShopUtils
+{
+    /// <summary>For an offer that is paid in gold or crystal.</summary>
+    public static bool CanAfford(OfferBase offer)
+    {
+        var (price, purse) = (offer.ProductPayment!.BVCurrencyAmount!, BVCharacterController.Hero.Inventory);
+        return (price.BVCurrency == BVCurrencyType.Crystal ? purse.HardCurrency : purse.SoftCurrency) >= price.Amount;
+    }
+
+    /// <summary>Shows the player where gold and crystal are sold, wherever in the menu he is.</summary>
+    public static void RedirectToHardCurrencySection()
+    {
+        PagesLayout.Instance?.GoToPage(MainWindow.ShopPage);
+    }
+}
