@@ -25,10 +25,14 @@ public static class SpellExtension
             return deck?.IsInDeck(spell.spellID) ?? false;
         }
 
+        /// <summary>Null for a spell that no career learns: a potion, a monster's.</summary>
+        public CareerType? GetCareer() =>
+            Tables.Parameters.spellBook?.GetCareerOfSpell(spell.spellID) is >= 0 and var career ? (CareerType)career : null;
+
         /// <summary>Whether it has a further rank, be it locked or too dear.</summary>
         public bool HasAvailableUpgrade() =>
             spell.GetCurrentMetaGameRank() < Tables.SpellUpgrades.GetUpgradesForSpellID(spell.spellID)?.GetNbOfUpgrades()
-            && Tables.Parameters.spellBook?.GetCareerOfSpell(spell.spellID) >= 0;
+            && spell.GetCareer() is not null;
 
         public bool IsUpgradable() => spell.IsUnlocked() && BVCharacterController.Hero.AffordableUpgrade(spell.spellID, Tables) is not null;
     }

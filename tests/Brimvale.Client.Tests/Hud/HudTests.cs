@@ -2,6 +2,7 @@ using System.Numerics;
 using Brimvale.Client.QuickPlay;
 using BV.UI;
 using HUD;
+using UI_Spell = HUD.UI_Spell;
 
 namespace Brimvale.Client.Tests.Hud;
 

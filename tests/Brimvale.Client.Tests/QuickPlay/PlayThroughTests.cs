@@ -1,6 +1,7 @@
 using Brimvale.Client.QuickPlay;
 using BV.UI;
 using HUD;
+using UI_Spell = HUD.UI_Spell;
 
 namespace Brimvale.Client.Tests.QuickPlay;
 
