@@ -22,7 +22,7 @@ public static class GameSetup
         Scenes.Define(names.loadingScreenSceneName, () => LoadingScreen.Build());
         Scenes.Define(names.preloadSceneName, BuildPreload);
         Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
-        Scenes.Define(names.OnBoardingSceneName, () => new Node(nameof(FirstHero)).Attach<FirstHero>());
+        Scenes.Define(names.OnBoardingSceneName, OnBoardingManager.BuildScene);
         Scenes.Define(names.metaGameStartSceneName, GameStart.BuildScene);
         Scenes.LoadNow(names.splashScreenSceneName, SceneMode.Alone);
     }

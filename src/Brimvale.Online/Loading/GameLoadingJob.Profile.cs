@@ -1,4 +1,5 @@
 using BV.CharacterCusto;
+using static Brimvale.Online.OnBoardingPhases;
 
 namespace BV;
 
@@ -20,12 +21,14 @@ public static partial class GameLoadingJob
         yield return load.WaitUntilFinished();
         if (load is { IsSuccessful: true, Result: null })
         {
+            if (!ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_ProfileCreation);
             OnlineHooks.ShowLoadingProgress(0.73f, "start onboarding");
             run.SuccessWithResult(new(Names.OnBoardingSceneName));
             yield break;
         }
         if (load.IsSuccessful) yield return Controller.SetCharacterModel(load.Result);
         if (load.IsFailed || !Controller.GeneratorsController.IsReady) Fail(Disconnection.NoHero);
+        else if (ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_Completed);
     }
 
     static IEnumerator LoadCusto()

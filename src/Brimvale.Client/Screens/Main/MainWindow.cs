@@ -34,6 +34,12 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static BVModels.Character Hero => BVCharacterController.Hero;
 
+    /// <summary>For a new hero, who then celebrates the levels that he begins with.</summary>
+    public static void ForgetLevels()
+    {
+        foreach (var level in LastKnownCareerLevels.Append(LastKnownGlobalLevel)) level.Value = 0;
+    }
+
     protected override void OnEnable()
     {
         var events = SingletonBVAPI.Events;
