@@ -8,8 +8,14 @@ namespace KYR;
 public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
 {
     /// <summary>More would not be told apart, and a reward may be thousands.</summary>
-    const int MostIcons = 32;
-    const float IconSide = 84, Seconds = 1.1f, Speed = 1150, Gravity = 2300, Spread = .7f, Spin = 200;
+    const int MostIcons = 50;
+    const float Seconds = 1.1f, Gravity = 2300, Spin = 200;
+
+    public float IconSide { get; init; } = 84;
+    public float Speed { get; init; } = 1150;
+
+    /// <summary>In radians to either side.</summary>
+    public float Spread { get; init; } = .7f;
 
     public void SetBurst(int itemCount)
     {
