@@ -48,6 +48,14 @@ public sealed partial class UI_EquipmentSlot : RectNode
         return this;
     }
 
+    /// <summary>Back to an empty socket.</summary>
+    public void Clear()
+    {
+        equipmentInstance = null;
+        myButton.RemoveAllListeners();
+        (face.Active, myButton.Name, myButton.Picture) = (false, Name, Fittings.Socket);
+    }
+
     public void ShowEquipmentInstancePopup()
     {
         if (equipmentInstance is { } piece) SingletonBVAPI.Events.showEquipmentInstancePopup.Invoke(piece);

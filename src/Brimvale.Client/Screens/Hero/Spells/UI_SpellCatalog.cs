@@ -1,0 +1,37 @@
+namespace BV.UI;
+
+/// <summary>The spells outside the deck: those that the active career knows, those that it will learn, and what the others know.</summary>
+public sealed class UI_SpellCatalog : Column
+{
+    readonly Grid available = Shelf(), locked = Shelf(), other = Shelf();
+    readonly RectNode lockedTitle = Kit.Section("Still to learn", Theme.Night), otherTitle = Kit.Section("Other careers", Theme.Night);
+
+    public UI_SpellCatalog() : base(Gap.Group)
+    {
+        var events = SingletonBVAPI.Events;
+        this.With(available, lockedTitle, locked, otherTitle, other);
+        this.Follow(FillSpellsNotInDeck,
+            events.characterLoaded, events.metaGameDeckChanged, events.careerChanged, events.careerLevelChanged);
+    }
+
+    static GameParameters Parameters => SingletonBVAPI.API.gameParameters;
+
+    public void FillSpellsNotInDeck()
+    {
+        var own = BVCharacterController.Instance.CareerController?.SpellDeckController.GetSpellsNotInDeck() ?? [];
+        Fill(available, own.Where(SpellExtension.IsUnlocked));
+        Fill(locked, own.Where(spell => !spell.IsUnlocked()));
+        Fill(other, Career.AllTypes.Where(career => career != BVCharacterController.CurrentCareerType)
+            .SelectMany(career => Parameters.spellBook?.GetSpellsOfHero(career) ?? [])
+            .Select(SingletonBVAPI.API.GetMappedObject<Spell>).OfType<Spell>().Where(SpellExtension.IsUnlocked));
+        (lockedTitle.Active, otherTitle.Active) = (locked.Active, other.Active);
+    }
+
+    static Grid Shelf() => Kit.Columns(5, Kit.SpellHeight, Gap.Group);
+
+    static void Fill(Grid shelf, IEnumerable<Spell> spells)
+    {
+        shelf.DestroyChildren();
+        shelf.With([.. spells.Select(spell => new UI_SpellSlot().Fill(spell))]).Active = shelf.Children.Count > 0;
+    }
+}
