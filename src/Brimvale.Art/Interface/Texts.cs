@@ -13,6 +13,10 @@ public static class Texts
     static readonly SKTypeface[] Fallbacks = [Bold, Load("Fredoka-SemiBold"), Load("BalooBhaijaan2-Bold-Arabic")]; // Latin, Hebrew, Arabic
     static readonly Font TitleFont = new(Titles, Titles, Fallbacks), TextFont = new(Regular, Bold, Fallbacks);
 
+    // Better and worse, as the game's texts call them
+    static readonly Dictionary<string, Color> OnDark = new() { ["green"] = Theme.Good, ["red"] = Theme.Bad },
+        OnPaper = new() { ["green"] = Kit.Gain, ["red"] = Kit.Loss };
+
     /// <summary>The one word that matters.</summary>
     public static readonly TextStyle Display = Outlined(TitleFont, 92, outline: 7, drop: 7) with { Foot = Color.Hex(0xFFE07A) };
 
@@ -41,14 +45,17 @@ public static class Texts
         Outlined(TitleFont, HitSize, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
     public static readonly TextStyle LargeHit = Hit.Sized(116), SmallHit = Hit.Sized(64);
 
-    public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f };
+    public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f, NamedColors = OnPaper };
     public static readonly TextStyle PaperBody = Paper.Sized(40), PaperSmall = Paper.Sized(30);
     public static readonly TextStyle PaperNumber = Paper.Sized(44) with { Bold = true };
-    public static readonly TextStyle PaperHeading = new(TitleFont, 42, Theme.OnPaper);
+    public static readonly TextStyle PaperHeading = new(TitleFont, 42, Theme.OnPaper) { NamedColors = OnPaper };
 
     // The text font leaves more room between its lines than the game has.
     static TextStyle Outlined(Font font, float size, float outline, float drop) =>
-        new(font, size, Theme.Cream) { Outline = outline, Drop = drop, OutlineColor = Theme.Ink, LineHeight = font == TextFont ? .82f : 1 };
+        new(font, size, Theme.Cream)
+        {
+            Outline = outline, Drop = drop, OutlineColor = Theme.Ink, LineHeight = font == TextFont ? .82f : 1, NamedColors = OnDark,
+        };
 
     static SKTypeface Load(string name)
     {

@@ -92,8 +92,9 @@ public static class RichText
             _ => null,
         };
 
-        static Color? ReadColor(string value)
+        Color? ReadColor(string value)
         {
+            if (style.NamedColors?.TryGetValue(value, out var own) == true) return own;
             if (Names.TryGetValue(value, out var named)) return named;
             if (value is not ['#', .. { Length: 6 or 8 } digits]
                 || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out uint number)) return null;

@@ -33,6 +33,9 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
     public Color? Foot { get; init; }
     public float LineHeight { get; init; } = 1;
 
+    /// <summary>What a tag's colour means here, where a name would otherwise give a colour that cannot be read on this ground.</summary>
+    public IReadOnlyDictionary<string, Color>? NamedColors { get; init; }
+
     public TextStyle Sized(float size) => this with { Size = size, Outline = Outline * size / Size, Drop = Drop * size / Size };
 
     public TextStyle Colored(Color color) => this with { Color = color, Foot = null };

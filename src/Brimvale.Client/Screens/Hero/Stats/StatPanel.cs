@@ -1,0 +1,60 @@
+namespace BV.UI;
+
+/// <summary>One value of a spell or a piece: what it is, and in brackets its multiplier and what the next upgrade makes of it.</summary>
+public class StatPanel : Row
+{
+    protected readonly Image statIcon = new();
+    protected readonly Column values = new();
+    readonly Label statNameText, currentValueText, upgradeValueText, multiplierText;
+
+    /// <param name="onPaper">For a pop-up's parchment.</param>
+    public StatPanel(bool onPaper = true) : base(Gap.Tight)
+    {
+        var (small, number) = onPaper ? (Texts.PaperSmall, Texts.PaperNumber) : (Texts.Small.Colored(Theme.Muted), Texts.LargeNumber);
+        (statNameText, currentValueText) = (new("", small, Align.Left), new("", number, Align.Left));
+        (multiplierText, upgradeValueText) =
+            (new("", small, Align.Left), new("", number.Colored(onPaper ? Kit.Gain : Theme.Good), Align.Left));
+        Padding = new(Gap.Tight, 0);
+        this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f)).With(
+            statIcon.Sized(76, 76),
+            values.Stretched().With(
+                statNameText.Sized(0, 34),
+                new Row(Gap.Tight) { Alignment = Point.Left }.Sized(0, 48).With(currentValueText, multiplierText, upgradeValueText)));
+    }
+
+    /// <param name="multiplier">Below 1 it is not shown.</param>
+    public virtual void Refresh(Picture? displayicon, string statName, string currentValue, float multiplier, string upgradeValue)
+    {
+        (statIcon.Picture, statNameText.Text) = (displayicon, statName);
+        ValueRefresh(currentValue);
+        multiplierText.Text = multiplier >= 1 ? $"(x{multiplier})" : "";
+        upgradeValueText.Text = upgradeValue == "" ? "" : $"({upgradeValue})";
+    }
+
+    public void ValueRefresh(string currentValue) => currentValueText.Text = currentValue;
+
+    protected override LayoutSize MeasureContent(Axis axis) => axis == Axis.Horizontal ? new(0, 0, Flexible: 1) : base.MeasureContent(axis);
+}
+
+/// <summary>A charm: a value like any other, or a description in its place.</summary>
+public sealed class StatPanel_Charm : StatPanel
+{
+    readonly Label description;
+
+    public StatPanel_Charm(bool onPaper = true) : base(onPaper) =>
+        description = Add(new Label("", onPaper ? Texts.Paper : Texts.Label, Align.Left) { Wrap = true }.Stretched().Hidden());
+
+    public override void Refresh(Picture? displayicon, string statName, string currentValue, float multiplier, string upgradeValue)
+    {
+        base.Refresh(displayicon, statName, currentValue, multiplier, upgradeValue);
+        Show(described: false);
+    }
+
+    public void Refresh(Picture? displayicon, string descriptionText)
+    {
+        (statIcon.Picture, description.Text) = (displayicon, descriptionText);
+        Show(described: true);
+    }
+
+    void Show(bool described) => (values.Active, description.Active) = (!described, described);
+}

@@ -1,0 +1,45 @@
+using Brimvale.Art.Interface;
+using Brimvale.Engine.Ui;
+using BV.UI;
+
+namespace Brimvale.Dev.Gallery.Screens;
+
+/// <summary>The character page, and the small displays that it shares with the pop-ups of equipment and spells.</summary>
+public sealed class CharacterWing : Wing
+{
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        new("screen-stats", _ =>
+        {
+            Install.LogInAs(NamedPlayer.Rich);
+            DisplayAssets.Define();
+            new Canvas().With(new Image(Fittings.Wall(Theme.Night)),
+                new Column(Gap.Group) { Padding = new(Gap.Margin) }.With([.. Displays()]));
+        }),
+    ];
+
+    static IEnumerable<RectNode> Displays()
+    {
+        foreach (var onPaper in (bool[])[false, true])
+        {
+            var sheet = new Column(Gap.Usual) { Padding = new(Gap.Group) }.On(onPaper ? Frames.Parchment : Frames.Plate);
+            var (stats, effects, panels) = (new Row(Gap.Tight), new Row(Gap.Tight), new Row(Gap.Tight));
+            foreach (var (index, status) in new[] { 0, 1, -1 }.Index())
+            {
+                var change = status == 0 ? "" : status > 0 ? "+12" : "-5";
+                stats.Add(new UI_MainStat(onPaper)).SetFullStatInfo(Icons.Get("charm-move-speed"), "Move Speed", "4820", change, status);
+                var effect = effects.Add(new UI_EquipmentEffect(onPaper));
+                effect.SetFullStatInfo(Icons.Get("charm-critical-chance"), "Critical Chance", "12.5%", change, status);
+                effect.SetOverlayStatus(status);
+                panels.Add(new StatPanel(onPaper)).Refresh(Icons.Get("clock"), "Cast time", "1.5s", index, status > 0 ? "+2" : "");
+            }
+            var charm = new StatPanel_Charm(onPaper);
+            charm.Refresh(Icons.Get("charm-power"), "Every third blow sets its victim on fire.");
+            yield return sheet.With(stats, effects, panels, charm);
+        }
+        var set = new UI_EquipmentSet(Theme.Knight);
+        set.InitEquipmentSet(new("The Glorious Knight of the Ember", Icons.Get("knight-ember-chest"), Icons.Get("crystal"), 128,
+            [true, false, false, true, true, false]));
+        yield return set;
+    }
+}
