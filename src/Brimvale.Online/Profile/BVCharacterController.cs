@@ -123,13 +123,21 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
         else Events.characterCustoChanged.Invoke(characterCusto = custo.CreateCopy());
     }
 
-    /// <summary>The looks change at once. Only the job says whether they are stored.</summary>
+    /// <summary>The looks change once they are stored; the job says whether they are.</summary>
     public JobContext SaveCharacterCusto(CharacterBodyCusto? custo)
     {
-        SetCharacterCustoWithoutSaving(custo);
-        var saving = Online.CharacterCusto.SaveCharacterCusto(characterCusto);
-        if (characterCusto is not null) Events.characterCustoChangesSaved.Invoke(characterCusto);
+        var wanted = custo?.CreateCopy();
+        var saving = Online.CharacterCusto.SaveCharacterCusto(wanted);
+        StartRoutine(WearWhenSaved());
         return saving;
+
+        IEnumerator WearWhenSaved()
+        {
+            yield return saving.WaitUntilFinished();
+            if (!saving.IsSuccessful) yield break;
+            SetCharacterCustoWithoutSaving(wanted);
+            Events.characterCustoChangesSaved.Invoke(wanted!);
+        }
     }
 
     /// <summary>Forgets the profile and hears no more requests. What is saved on the device stays.</summary>

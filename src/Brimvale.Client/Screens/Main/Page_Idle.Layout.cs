@@ -55,6 +55,7 @@ public sealed partial class Page_Idle
     static RectNode[] RightButtons() =>
     [
         Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings"),
+        Kit.IconButton("mirror", Theme.Plain, () => PopupManager.PopWindow<Popup_CharacterCustomization>(), "Look"),
     ];
 
     static RectNode ChestCard(ChestInstance? chest) =>

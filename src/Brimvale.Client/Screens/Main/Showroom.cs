@@ -34,15 +34,16 @@ public sealed class Showroom : RectNode
     readonly Image vignette = new(Fittings.Vignette);
     readonly Diorama model = new(new(0, 1.05f, 0), 2.7f, pitch: 8);
     readonly RectNode heroView;
+    readonly StagedHero hero;
     CameraAnchor target = CameraAnchors["Home"];
     Tween? motion;
     int changedInFrame;
-    CharacterBodyGender currentCharacterGender;
 
     public Showroom() : base(nameof(Showroom))
     {
         Clips = true;
         Add(model.Stage);
+        hero = new(model.Stage, HeroYaw);
         heroView = model.Inked().Centered(Point.Center, 0, 104, 720, 896);
         this.With(
             // Every layer costs a software renderer milliseconds, so the sky ends where the floor hides it.
@@ -64,7 +65,7 @@ public sealed class Showroom : RectNode
     public static Showroom? Instance => field.Exists() ? field : field = Find.First<Showroom>();
 
     public PagesLayout? pagesLayout { get; set; }
-    public CharacterAppearance? currentCharacterAppearance { get; private set; }
+    public CharacterAppearance? currentCharacterAppearance => hero.Appearance;
 
     /// <summary>Ends when the workers have made all that the hero and his terrace need.</summary>
     public Task Sculpted { get; private set; } = Task.CompletedTask;
@@ -102,18 +103,9 @@ public sealed class Showroom : RectNode
 
     public void RefreshCharacterWithData(CareerType careerType, CharacterBodyCusto characterBodyCusto, EquipmentAppearanceSet worn)
     {
-        var gender = characterBodyCusto.GetGender();
-        if (currentCharacterAppearance is null || gender != currentCharacterGender)
-        {
-            currentCharacterAppearance?.Node.Destroy();
-            var hero = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), model.Stage);
-            hero.Place.Rotation = Rotations.Euler(0, HeroYaw, 0);
-            (currentCharacterAppearance, currentCharacterGender) = (hero.Node.Get<CharacterAppearance>()!, gender);
-        }
         changedInFrame = Time.FrameCount;
-        Sculpted = Task.WhenAll(CharacterTemplates.Preload(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
-        currentCharacterAppearance.ApplyCustomization(characterBodyCusto, worn, careerType);
-        currentCharacterAppearance.GetCharacterExpressionBehaviour()
+        Sculpted = Task.WhenAll(hero.Dress(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
+        currentCharacterAppearance!.GetCharacterExpressionBehaviour()
             .SetFacialExpression(FacialExpressionScriptable.Named("happy"), smoothtransition: false);
     }
 

@@ -1,0 +1,33 @@
+using BV.CharacterCusto;
+
+namespace BV.UI;
+
+/// <summary>A hero in a scene of the menu. He is made anew only for another gender.</summary>
+public sealed class StagedHero(SceneNode place, float yaw)
+{
+    CharacterBodyGender gender;
+
+    /// <summary>Null until he has been dressed.</summary>
+    public CharacterAppearance? Appearance { get; private set; }
+
+    /// <returns>Ends when the workers have made all that he needs.</returns>
+    public Task Dress(CareerType career, CharacterBodyCusto body, EquipmentAppearanceSet worn)
+    {
+        if (Appearance is null || gender != body.GetGender())
+        {
+            Destroy();
+            gender = body.GetGender();
+            var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);
+            view.Place.LocalRotation = Rotations.Euler(0, yaw, 0);
+            Appearance = view.Node.Get<CharacterAppearance>()!;
+        }
+        Appearance.ApplyCustomization(body, worn, career);
+        return CharacterTemplates.Preload(career, body, worn);
+    }
+
+    public void Destroy()
+    {
+        Appearance?.Node.Destroy();
+        Appearance = null;
+    }
+}
