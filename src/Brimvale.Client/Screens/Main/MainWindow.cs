@@ -65,7 +65,7 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static Page[] BuildPages() =>
     [
-        new ClosedPage(ShopPage, "Shop", "shop", Fittings.Wall(Theme.Wood), "The shopkeeper is still unpacking."),
+        new Page_Shop(),
         new ClosedPage("Page_Character", "Hero", "helmet", null, "The armoury opens soon."),
         new Page_Idle(),
         new ClosedPage("Page_Job", "Career", "book", Fittings.Wall(Theme.Night), "The guild's books are still being bound."),

@@ -16,8 +16,9 @@ public sealed partial class Topbar
     void Build()
     {
         var purse = new RectNode().At(Point.TopRight, -Gap.Margin, -28, PurseWidth, 60);
-        softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", GoToShop);
-        hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", GoToShop);
+        var more = ShopUtils.RedirectToHardCurrencySection;
+        softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", more);
+        hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", more);
         xpGlobal = Gauge(Theme.Experience, Widgets.Icon("star", 60).With(characterLevel.Fill(0, 6, 0, 0)), -98);
         xpCareer = Gauge(Theme.Knight, new Image(Mounts.LevelBadge).Sized(48, 50).With(carreerLevelText.Fill(0, 0, 0, 3)), -148);
         nextKey = new Row(Gap.Tight).With(new Label("Next in", Texts.Small.Colored(Theme.Muted)), Kit.Tag("clock", keyNextIn, Texts.Label));

@@ -56,8 +56,6 @@ public sealed partial class Topbar : RectNode
         if (nextKey.Active) WriteNextKey(keyNextIn, generators.NextTokenInDate(TokenGeneratorType.BossRaidKey));
     }
 
-    static void GoToShop() => PagesLayout.Instance?.GoToPage(MainWindow.ShopPage);
-
     static void ShowExperience(GaugeBar bar, long experience, int level, Func<int, long> toPass)
     {
         var (low, high) = (level == 0 ? 0 : toPass(level - 1), toPass(level));

@@ -34,7 +34,7 @@ public sealed partial class Page_Shop
             _ => ("", null),
         };
         PeriodicOfferState? cooldown = null;
-        if (offer.Availability?.AvailabilityType == AvailabilityType.Periodic)
+        if (IsPeriodic(offer))
         {
             var isAvailable = OnlineServicesInterface.Instance.Shop.RealShop.IsPeriodicAvailableByNow(offer, out var remaining);
             cooldown = new(isAvailable, remaining);
@@ -42,5 +42,5 @@ public sealed partial class Page_Shop
         return new(price, offer.Presentation?.Image?.ResourcesPath, currency, OnClick, cooldown);
     }
 
-    static string IconOf(BVCurrencyType currency) => currency == BVCurrencyType.Gold ? "coin" : "crystal";
+    internal static string IconOf(BVCurrencyType currency) => currency == BVCurrencyType.Gold ? "coin" : "crystal";
 }

@@ -15,5 +15,6 @@ public static class ShopUtils
     public static void RedirectToHardCurrencySection()
     {
         PagesLayout.Instance?.GoToPage(MainWindow.ShopPage);
+        PagesLayout.Instance?.GetPageOfType<Page_Shop>()?.GoToHardCurrencySection();
     }
 }

@@ -1,0 +1,66 @@
+using BV.UI;
+using KYR;
+using KYR.Online;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace Brimvale.Dev.Gallery.Screens;
+
+/// <summary>The shop's page and its pop-ups. A named player's game has the test store; a desktop has none.</summary>
+public sealed class ShopWing : Wing
+{
+    /// <summary>He has taken the free chest and a daily offer.</summary>
+    static readonly NamedPlayer Customer = NamedPlayer.Rich with
+    {
+        Name = "Odo",
+        Grow = async bot =>
+        {
+            await NamedPlayer.Rich.Grow!(bot);
+            var shop = await bot.Get<ShopService>();
+            var today = (await shop.GetClientOffersStates())!.PlayerDailyOffers.ShortcodeList;
+            foreach (var code in (string[])["FREE_CHEST", today[1], today[5]]) await shop.AcquireProduct(code, null, Shop.StorePlatform);
+        },
+    };
+
+    public override IEnumerable<Exhibit> Exhibits =>
+    [
+        Page("shop", NamedPlayer.Rich, hasStore: false) with { Aim = new(16, Still: true) },
+        Page("shop-end", NamedPlayer.Rich, hasStore: false, scrolledTo: 0),
+        Page("shop-store", NamedPlayer.Rich, hasStore: true),
+        Page("shop-store-chests", NamedPlayer.Rich, hasStore: true, scrolledTo: .4f),
+        Page("shop-taken", Customer, hasStore: false),
+        Popup("chest", Offer<ChestOffer>("CHEST_LARGE")),
+        Popup("bundle", Offer<Bundle>("STARTER_PACK_WIZARD")),
+        Popup("currency", Offer<BVCurrencyOffer>("GOLD_SACK")),
+        Popup("key", Offer<KeyOffer>("KEYS_RING")),
+        Popup("resource", Daily<ResourceOffer>),
+        Popup("shards", Daily<ShardOffer>),
+    ];
+
+    static RealShop Offers => OnlineServicesInterface.Instance.Shop.RealShop;
+
+    static Exhibit Page(string name, NamedPlayer player, bool hasStore, float scrolledTo = 1) => new($"screen-{name}", _ =>
+    {
+        var desktop = Platform.Store;
+        Install.OpenMenuAs(player);
+        if (!hasStore)
+        {
+            Platform.Store = desktop;
+            Shop.RequestProductListUpdate([]);
+            SingletonBVAPI.Events.characterLoaded.Invoke();
+        }
+        PagesLayout.Instance!.GoToPage(MainWindow.ShopPage);
+        Stepping.Pass(.5f);
+        PagesLayout.Instance.GetPageOfType<Page_Shop>()!.ScrollToPos(scrolledTo, .1f);
+    });
+
+    static Exhibit Popup(string name, Func<OfferBase> find) => MenuWing.Menu($"buy-{name}", NamedPlayer.Rich, () =>
+    {
+        PagesLayout.Instance!.GoToPage(MainWindow.ShopPage);
+        PopupManager.PopWindow(() => new Popup_Buy(find(), static _ => { }));
+    });
+
+    static Func<OfferBase> Offer<T>(string code) where T : OfferBase => () => Offers.GetOfferByShortCode(code).Offer!;
+
+    /// <summary>From all that a day may bring, since nobody knows what it does.</summary>
+    static T Daily<T>() where T : OfferBase => Packaged.Tables.Metagame.ShopSettings!.GetOfferBaseList().OfType<T>().Last();
+}
