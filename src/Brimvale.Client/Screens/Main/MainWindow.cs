@@ -66,7 +66,7 @@ public sealed partial class MainWindow : PopupBaseWindow
     static Page[] BuildPages() =>
     [
         new Page_Shop(),
-        new ClosedPage("Page_Character", "Hero", "helmet", null, "The armoury opens soon."),
+        new Page_Character(),
         new Page_Idle(),
         new ClosedPage("Page_Job", "Career", "book", Fittings.Wall(Theme.Night), "The guild's books are still being bound."),
         new ClosedPage(FriendsPage, "Friends", "friends", Fittings.Wall(Theme.Wood), "The tavern opens soon."),

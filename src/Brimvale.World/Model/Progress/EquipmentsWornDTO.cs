@@ -20,6 +20,11 @@ public sealed class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
     public int GetWornEquipmentIDForCareer(EquipmentType equipmentType, CareerType careerType) =>
         GetWornEquipmentIDForCareer(equipmentType.TypeToWornLocation(), careerType);
 
+    public EquipmentsWornDTO CreateCopy() => new()
+    {
+        CareerToEquipments = CareerToEquipments.ToDictionary(entry => entry.Key, entry => entry.Value.CreateCopy()),
+    };
+
     public int GetAllCarreersEquipmentsCount() => CareerToEquipments.Values.Sum(worn => worn.Count());
 }
 
@@ -39,6 +44,8 @@ public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
 
     // For the codec alone, which checks what it has read into the field.
     WornEquipmentsCollection() => wornEquipments = null!;
+
+    public WornEquipmentsCollection CreateCopy() => new(wornEquipments);
 
     public int Count() => wornEquipments.Count;
     public bool ContainsEquipmentID(int equipmentID) => wornEquipments.Contains(equipmentID);

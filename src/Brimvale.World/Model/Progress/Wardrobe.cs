@@ -85,6 +85,14 @@ public sealed record Wardrobe(EquipmentStateStoreDTO States, ShardsCollectionDTO
     public int SetRank(int equipmentSetID) => Catalogue.Require<EquipmentSetData>(equipmentSetID).GetEquipmentDatasIDs()
         .Select(id => States.StateList.GetValueOrDefault(id)?.Rank ?? 0).DefaultIfEmpty().Min();
 
+    /// <summary>What it would be if the piece were put on. The player's own stays as it is.</summary>
+    public Wardrobe Wearing(EquipmentData piece)
+    {
+        var worn = Worn.CreateCopy();
+        worn.WearEquipment(piece);
+        return this with { Worn = worn };
+    }
+
     /// <summary>Copies, in the order of <see cref="EquipmentType"/>.</summary>
     public List<EquipmentStateDTO> WornBy(CareerType career)
     {

@@ -9,6 +9,12 @@ public sealed class CharacterWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
+        Page("character"),
+        Page("character-bubble", "Plumed Helmet"),
+        Page("character-spells", "Spells"),
+        Page("character-equipment", "Equipment"),
+        Page("character-inventory", "Equipment", "Inventory"),
+        Page("character-sets", "Equipment", "Sets"),
         new("screen-stats", _ =>
         {
             Install.LogInAs(NamedPlayer.Rich);
@@ -17,6 +23,13 @@ public sealed class CharacterWing : Wing
                 new Column(Gap.Group) { Padding = new(Gap.Margin) }.With([.. Displays()]));
         }),
     ];
+
+    /// <param name="taps">The buttons that lead there from the page.</param>
+    static Exhibit Page(string name, params string[] taps) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
+    {
+        PagesLayout.Instance!.GoTo(1, animated: false);
+        foreach (var tap in taps) Find.All<Button>().First(button => button.Name == tap && button.ActiveInTree).Click();
+    });
 
     static IEnumerable<RectNode> Displays()
     {

@@ -1,0 +1,107 @@
+namespace BV.UI;
+
+public sealed partial class Page_Character
+{
+    const float SlideSeconds = .35f, InventoryHeight = 620, SetsHeight = 1010;
+
+    /// <summary>The sheet's ground reaches so far below it that nothing shows there while it slides.</summary>
+    const float SpareGround = 1500;
+
+    readonly Label jobLevel = new("", Texts.LargeNumber), overallPower = new("", Texts.Heading.Colored(Theme.Sun));
+    readonly RectNode surroundings = new();
+    readonly Column sheet = Kit.Sheet();
+    readonly HeroStatistics statistics = new();
+    readonly SpellsPanel spells = new();
+    readonly InventoryPanel inventory = new InventoryPanel().Sized(0, InventoryHeight);
+    readonly EquipmentSetsPanel equipmentSets = new EquipmentSetsPanel().Sized(0, SetsHeight);
+    readonly TabBar inventoryOrSets = new();
+    readonly Row title = new(Gap.Group) { Fit = Fit.Both };
+    readonly Image previewIcon = new();
+    GaugeBar jobXPGauge = null!;
+    WornSlots wornSlots = null!;
+    RectNode powerPlate = null!, panelButtons = null!, equipmentButtons = null!, expandedTabs = null!, buttonPreview = null!;
+
+    void Build()
+    {
+        jobXPGauge = new GaugeBar(Theme.Knight, badge: new Image(Mounts.LevelBadge).Sized(84, 88).With(jobLevel.Fill(0, 0, 0, 5)));
+        wornSlots = new WornSlots(type =>
+        {
+            inventory.SetInventoryCategoryByType(type);
+            DisplayInventoryLayout();
+        });
+        surroundings.With(Kit.Page().With(
+            new Row(Gap.Usual) { Padding = new(Gap.Group, 0) }.With(
+                Kit.IconButton("mirror", Theme.Plain, size: ButtonSize.Small),
+                new RectNode().Stretched(),
+                jobXPGauge.Stretched(4),
+                new RectNode().Stretched(),
+                Kit.IconButton("swap", Theme.Plain, size: ButtonSize.Small)),
+            wornSlots));
+
+        powerPlate = new Row(Gap.Margin) { Padding = new(Gap.Margin, Gap.Tight), Fit = Fit.Both }.On(Frames.Plate)
+            .Pinned(Point.Top, -Widgets.TouchSize).With(Kit.Tag("swords", overallPower, Texts.Heading));
+        panelButtons = Kit.Columns(2, (int)ButtonSize.Large).With(
+            Kit.Button("Spells", Theme.Plain, ShowSpellsPanel, icon: "book"),
+            Kit.Button("Equipment", Theme.Plain, ShowEquipmentsPanel, icon: "armor"));
+        equipmentButtons = Kit.Columns(2, (int)ButtonSize.Large).With(
+            Kit.Button("Inventory", Theme.Plain, DisplayInventoryLayout, icon: "armor"),
+            Kit.Button("Sets", Theme.Plain, DisplayEquipmentSetsLayout, icon: "star"));
+        inventoryOrSets.AddTab("armor", "Inventory");
+        inventoryOrSets.AddTab("star", "Sets");
+        inventoryOrSets.Changed += tab => ExpandEquipmentsPanel(sets: tab == 1);
+        expandedTabs = new Row(Gap.Usual).With(
+            inventoryOrSets.Stretched(), Kit.IconButton("close", Theme.Danger, ToggleEquipmentPanelVisibility, size: ButtonSize.Small));
+        buttonPreview = new Button(Frames.Button(Theme.Plain), SwapStatisticsFrameVisibility) { Name = "Preview", IgnoresLayout = true }
+            .With(previewIcon.Centered(Point.Center, 0, 5, 64, 64))
+            .At(Point.TopRight, -Gap.Margin, Widgets.TouchSize + Gap.Usual, Widgets.TouchSize, Widgets.TouchSize);
+
+        sheet.GetBelow<Image>()!.Fill(-30, 0, -30, -SpareGround);
+        sheet.With(
+            expandedTabs, statistics, panelButtons, equipmentButtons, spells, inventory, equipmentSets,
+            powerPlate, title.Pinned(Point.Top, -Widgets.TouchSize / 2), buttonPreview);
+        this.With(new Button(null, wornSlots.HideAllMoreInfos) { PressedScale = 1, Cursor = CursorShape.Arrow }, sheet, surroundings);
+    }
+
+    /// <summary>Puts on the sheet what the open panels show. The sheet slides to its new height, and hero and top bar make room.</summary>
+    void Arrange(bool animated = true)
+    {
+        var (expanded, heightBefore) = (equipmentsPanelExpanded, sheet.Size.Y);
+        var (isMain, inInventory) = (!spellsPanelVisible && !equipmentsPanelVisible && !expanded, expanded && !setsShown);
+        (surroundings.Active, expandedTabs.Active) = (!expanded, expanded);
+        (spells.Active, inventory.Active, equipmentSets.Active) = (spellsPanelVisible, inInventory, expanded && setsShown);
+        (panelButtons.Active, equipmentButtons.Active) = (isMain, equipmentsPanelVisible && !expanded && !spellsPanelVisible);
+        statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
+        statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2 : 4;
+        (powerPlate.Active, title.Active, buttonPreview.Active) = (isMain, !isMain && !expanded, inInventory);
+        previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
+        if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
+        sheet.Padding = sheet.Padding with { Bottom = Kit.BottomBar + (isMain || equipmentButtons.Active ? Gap.Group : 0) };
+        wornSlots.HideAllMoreInfos();
+        ShowTitle();
+
+        sheet.RebuildLayout();
+        sheet.AnchoredPosition = new(0, heightBefore - sheet.Size.Y);
+        var (slide, rise) = (sheet.SlideTo(Vector2.Zero, SlideSeconds),
+            surroundings.SlideTo(new(0, ShowsTopBar ? 0 : Kit.TopBar - Gap.Usual), SlideSeconds));
+        foreach (var motion in (Tween[])[slide, rise])
+        {
+            motion.Eased(Ease.OutCubic).InRealTime();
+            if (!animated) motion.Complete();
+        }
+        if (!IsCurrent) return;
+        Showroom.Instance?.GoToCameraAnchor(ShowroomAnchor, quickLerp: !animated);
+        if (ShowsTopBar) Topbar.Instance?.ShowTopBar(quickShow: !animated);
+        else Topbar.Instance?.HideTopBar(quickHide: !animated);
+    }
+
+    void ShowTitle()
+    {
+        var (text, color) = spellsPanelVisible ? ($"Battle Deck ({Hero.CurrentActiveCareerType})", Hero.CurrentActiveCareerType.Ramp)
+            : ("Equipment", Theme.Plain);
+        title.DestroyChildren();
+        title.With(
+            new RectNode().Sized(Widgets.TouchSize, 0),
+            Kit.Section(text, color),
+            Kit.IconButton("close", Theme.Danger, spellsPanelVisible ? HideSpellsPanel : HideEquipmentsPanel, size: ButtonSize.Small));
+    }
+}

@@ -1,0 +1,144 @@
+using KYR.Online;
+using Names = BV.Gameplay.GPAttributeFactory;
+
+namespace BV.UI;
+
+/// <summary>
+/// The hero sheet: the hero among what he wears, his figures, and panels that rise from below for his spells and his equipment.
+/// Each panel follows the model by itself; the page decides which of them stand on its sheet.
+/// </summary>
+public sealed partial class Page_Character : Page
+{
+    const string PreviousScreen = "[PREVIOUS_SCREEN]";
+
+    bool spellsPanelVisible, equipmentsPanelVisible, equipmentsPanelExpanded, setsShown, statisticsVisible = true;
+
+    public Page_Character() : base("Page_Character", "Hero", "helmet")
+    {
+        Build();
+        var events = SingletonBVAPI.Events;
+        this.Follow(RefreshCareer,
+            events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.careerExperienceChanged);
+        this.Follow(RefreshPower,
+            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
+            events.equipmentStateChanged);
+        this.Listen(events.equipmentInstanceWorn, ShrinkEquipmentsPanel);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, CloseFrontPanel);
+        inventory.PieceShown += statistics.Compare;
+    }
+
+    public override string ShowroomAnchor =>
+        spellsPanelVisible ? "SpellsView"
+        : equipmentsPanelExpanded && statisticsVisible ? "EquipmentsExpanded"
+        : equipmentsPanelVisible || equipmentsPanelExpanded ? "EquipmentsView"
+        : "Default";
+
+    public override bool ShowsTopBar => !equipmentsPanelVisible && !equipmentsPanelExpanded;
+
+    static BVModels.Character Hero => BVCharacterController.Hero;
+    bool IsCurrent => PagesLayout.Instance?.GetCurrentPage() == this;
+
+    public override void ResetPage()
+    {
+        SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
+        (spellsPanelVisible, equipmentsPanelVisible, equipmentsPanelExpanded, statisticsVisible) = (false, false, false, true);
+        inventory.ShrinkEquipmentDetail();
+        Arrange(animated: false);
+    }
+
+    public void ShowSpellsPanel()
+    {
+        if (spellsPanelVisible) return;
+        SingletonBVAPI.Events.uiNavigation.Invoke("Panel_Spells");
+        spellsPanelVisible = true;
+        spells.RefreshAllSpells();
+        Arrange();
+    }
+
+    public void HideSpellsPanel()
+    {
+        if (!spellsPanelVisible)
+        {
+            EngineLog.Warning("Spells Panel already hidden");
+            return;
+        }
+        SingletonBVAPI.Events.uiNavigation.Invoke(PreviousScreen);
+        spellsPanelVisible = false;
+        Arrange();
+        SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
+    }
+
+    public void ShowEquipmentsPanel()
+    {
+        if (equipmentsPanelVisible) return;
+        SingletonBVAPI.Events.uiNavigation.Invoke("Panel_Equipments");
+        equipmentsPanelVisible = true;
+        Arrange();
+    }
+
+    public void HideEquipmentsPanel()
+    {
+        if (!equipmentsPanelVisible) return;
+        SingletonBVAPI.Events.uiNavigation.Invoke(PreviousScreen);
+        equipmentsPanelVisible = false;
+        Arrange();
+    }
+
+    /// <summary>One step back: from the inventory to the panel, and from there to the page.</summary>
+    public void ToggleEquipmentPanelVisibility()
+    {
+        if (equipmentsPanelExpanded) ShrinkEquipmentsPanel();
+        else HideEquipmentsPanel();
+    }
+
+    public void DisplayInventoryLayout() => ExpandEquipmentsPanel(sets: false);
+    public void DisplayEquipmentSetsLayout() => ExpandEquipmentsPanel(sets: true);
+
+    public void ShrinkEquipmentsPanel()
+    {
+        if (!equipmentsPanelExpanded) return;
+        (equipmentsPanelExpanded, statisticsVisible) = (false, true);
+        inventory.ShrinkEquipmentDetail();
+        Arrange();
+    }
+
+    /// <summary>The figures make way for the hero, or come back.</summary>
+    public void SwapStatisticsFrameVisibility()
+    {
+        statisticsVisible = !statisticsVisible;
+        Arrange();
+    }
+
+    void ExpandEquipmentsPanel(bool sets)
+    {
+        if (equipmentsPanelExpanded && setsShown == sets) return;
+        (equipmentsPanelExpanded, setsShown, statisticsVisible) = (true, sets, true);
+        if (sets) inventory.ShrinkEquipmentDetail();
+        Arrange();
+    }
+
+    void CloseFrontPanel()
+    {
+        if (!IsCurrent) return;
+        if (wornSlots.AnyMoreInfosShown) wornSlots.HideAllMoreInfos();
+        else if (spellsPanelVisible) HideSpellsPanel();
+        else ToggleEquipmentPanelVisibility();
+    }
+
+    void RefreshCareer()
+    {
+        var (levels, career) = (OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels()!, Hero.ActiveCareer!);
+        var (passed, next) =
+            (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1), levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
+        jobLevel.Text = $"{career.Rank + 1}";
+        jobXPGauge.Recolor(career.Type.Ramp);
+        if (career.Rank >= levels.GetCareerLevelMax()) jobXPGauge.Show(1, "Max");
+        else jobXPGauge.Show((career.Xp - passed) / (float)(next - passed), $"{career.Xp} / {next}");
+    }
+
+    void RefreshPower()
+    {
+        var power = BVCharacterController.Instance.StaticStats.GetAttributes().Power;
+        overallPower.Text = $"Power: {BVViewExtensions.FormatAttributeValue(Names.Power, power, addMinValues: true)}";
+    }
+}

@@ -1,0 +1,62 @@
+namespace BV.UI;
+
+/// <summary>The active career's battle deck, and below it what else the career can cast or will learn.</summary>
+public sealed class SpellsPanel : Column
+{
+    const int ComingSoonSpells = 4;
+
+    readonly Grid deckCards = Kit.Columns(Progression.DeckSize, Kit.SpellHeight);
+    readonly Grid otherCards = Kit.Columns(Progression.DeckSize, Kit.SpellHeight, Gap.Group);
+    readonly Label averageManaCostText = new("", Texts.Label);
+    readonly RectNode averageManaCost;
+    readonly RectNode replaceHint = Kit.Tag("swap", "Tap the spell that makes way", Texts.Label.Colored(Theme.Sun)).Hidden();
+
+    public SpellsPanel() : base(Gap.Tight)
+    {
+        averageManaCost = Kit.Tag("drop", averageManaCostText, Texts.Label);
+        this.With(
+            new Column(Gap.Tight) { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Usual) }.On(Fittings.Board(Theme.Wood))
+                .With(deckCards, averageManaCost, replaceHint),
+            otherCards.Scrolling(mostHeight: 400));
+        var events = SingletonBVAPI.Events;
+        this.Follow(RefreshAllSpells,
+            events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.metaGameDeckChanged, events.spellRankChanged);
+        this.Listen(events.spellReplaceModeOn, spell => ShowReplaceMode(spell is not null));
+        this.Listen(events.spellReplaceModeOff, () => ShowReplaceMode(false));
+    }
+
+    public void RefreshAllSpells()
+    {
+        var controller = BVCharacterController.Instance.CareerController!.SpellDeckController;
+        var deck = controller.GetDeckAsList();
+        deckCards.DestroyChildren();
+        deckCards.With([.. deck.Select(DeckCell), .. EmptyCells(Progression.DeckSize - deck.Count, "Empty")]);
+        otherCards.DestroyChildren();
+        otherCards.With(
+        [
+            .. controller.GetSpellsNotInDeck().OrderBy(spell => spell.RequiredRankToUnlock).Select(spell => new UI_Spell(spell)),
+            .. EmptyCells(ComingSoonSpells, "Coming\nsoon"),
+        ]);
+
+        var manaCost = deck.Sum(spell => spell?.GetManaCostAtRank(spell.GetCurrentMetaGameRank()) ?? 0);
+        // Cut to one decimal, not rounded.
+        averageManaCostText.Text = $"Average Mana Cost: {10 * manaCost / Math.Max(1, deck.Count) / 10f}";
+    }
+
+    static RectNode DeckCell(Spell? spell)
+    {
+        if (spell is null) return EmptyCell("Empty");
+        var card = new UI_Spell(spell);
+        card.SetSpellLocked(false);
+        return card;
+    }
+
+    static IEnumerable<RectNode> EmptyCells(int count, string text) => Enumerable.Range(0, Math.Max(0, count)).Select(_ => EmptyCell(text));
+
+    static Image EmptyCell(string text) =>
+        new Image(Fittings.Socket).With(Kit.Paragraph(text, Texts.Label.Colored(Theme.Muted)).Fill(Gap.Tight));
+
+    /// <summary>While a new spell looks for its place, only the deck asks for a tap.</summary>
+    void ShowReplaceMode(bool on) =>
+        (otherCards.Opacity, replaceHint.Active, averageManaCost.Active) = (on ? .35f : 1, on, !on);
+}
