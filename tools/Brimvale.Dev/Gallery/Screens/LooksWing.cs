@@ -1,3 +1,6 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Client.Startup;
+using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
 using BV.UI;
 using KYR;
@@ -9,6 +12,7 @@ public sealed class LooksWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
+        .. BVModels.Career.AllTypes.Select(Mixed),
         Look("look", _ => { }),
         Look("look-changed", view => view.SetHairStyle(4)),
         Look("look-body", view => view.SetEditFrame(0)),
@@ -18,6 +22,29 @@ public sealed class LooksWing : Wing
         Look("look-gear", view => view.SetEditFrame(5)),
         Look("look-heroine", view => view.SetGender(CharacterBodyGender.Female)),
     ];
+
+    /// <summary>Every piece from any set, as AI team-mates wear them. <c>--seed</c> draws others, <c>--yaw</c> turns them.</summary>
+    static Exhibit Mixed(CareerType career) => new($"figures-mixed-{career}".ToLowerInvariant(), arguments =>
+    {
+        const int Rows = 3, Columns = 7;
+        const float Across = 1.7f, Up = 2.35f, Lens = 6;
+        GameSetup.Build(Packaged.Tables);
+        LoadingScreen.Instance!.ShowInstantly(false);
+        Lighting.Current = Diorama.Dusk;
+        for (var i = 0; i < Rows * Columns; i++)
+        {
+            var recruit = new Recruiter(Packaged.Tables.Parameters, Packaged.Tables.Catalogue, (arguments.Number("seed") ?? 1) * 100 + i)
+                .Recruit(career, level: 1);
+            var (row, column) = Math.DivRem(i, Columns);
+            var place = new SceneNode { Position = new((column - (Columns - 1) / 2f) * Across, (Rows - 1 - row) * Up, 0) };
+            new StagedHero(place, arguments.Number("yaw") ?? 168).Dress(
+                career, recruit.characterBodyCusto!,
+                EquipmentAppearanceSet.FromData(recruit.equipmentAppearanceSetData, recruit.characterBodyCusto!.GetGender()));
+        }
+        var middle = new Vector3(0, Rows * Up / 2 - .1f, 0);
+        Studio.Camera(middle - new Vector3(0, 0, Rows * Up / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2))), middle, Lens).Near = 30;
+    })
+    { Size = (1700, 1000) };
 
     static Exhibit Look(string name, Action<CharacterCreation> then) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
     {
