@@ -22,8 +22,16 @@ public sealed class StagedHero(SceneNode place, float yaw)
             Appearance = view.Node.Get<CharacterAppearance>()!;
         }
         Appearance.ApplyCustomization(body, worn, career);
+        Appearance.GetCharacterExpressionBehaviour()
+            .SetFacialExpression(FacialExpressionScriptable.Named("happy"), smoothtransition: false);
         return CharacterTemplates.Preload(career, body, worn);
     }
+
+    /// <summary>As the player's own hero is, in what that career wears. Nothing happens before his looks are loaded.</summary>
+    public Task DressAsPlayer(CareerType career) => BVCharacterController.Instance.GetCharacterCusto() is { } body
+        ? Dress(career, body, EquipmentAppearanceSet.FromData(
+            BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()))
+        : Task.CompletedTask;
 
     public void Destroy()
     {

@@ -68,7 +68,8 @@ public sealed partial class MainWindow : PopupBaseWindow
         new Page_Shop(),
         new Page_Character(),
         new Page_Idle(),
-        new ClosedPage("Page_Job", "Career", "book", Fittings.Wall(Theme.Night), "The guild's books are still being bound."),
+        new Page_Job(),
+        new Page_Craft(),
         new ClosedPage(FriendsPage, "Friends", "friends", Fittings.Wall(Theme.Wood), "The tavern opens soon."),
     ];
 

@@ -105,8 +105,6 @@ public sealed class Showroom : RectNode
     {
         changedInFrame = Time.FrameCount;
         Sculpted = Task.WhenAll(hero.Dress(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
-        currentCharacterAppearance!.GetCharacterExpressionBehaviour()
-            .SetFacialExpression(FacialExpressionScriptable.Named("happy"), smoothtransition: false);
     }
 
     /// <summary>A name that no framing bears does nothing.</summary>

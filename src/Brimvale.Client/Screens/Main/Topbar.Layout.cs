@@ -4,7 +4,7 @@ public sealed partial class Topbar
 {
     const float PurseWidth = 500, GaugeWidth = 276, GaugeHeight = 38;
 
-    readonly Image avatar = new();
+    readonly Button avatar = new(null, Popup_SwitchJob.Show) { Name = "Switch career" };
     readonly Label playerNameText = new("", Texts.Heading, Align.Left),
         playerTitleText = new("", Texts.Small.Colored(Theme.Muted), Align.Left);
     readonly Label characterLevel = new("", Texts.Small), carreerLevelText = new("", Texts.Small);
@@ -26,7 +26,8 @@ public sealed partial class Topbar
         BlocksTouches = true;
         this.Strip(Point.Top, Kit.TopBar).With(
             new Image(Frames.TopBar).Fill(-30, -40, -30, 0),
-            avatar.Centered(Point.TopLeft, 104, -100, Side.Usual, Side.Usual),
+            avatar.Centered(Point.TopLeft, 104, -100, Side.Usual, Side.Usual).With(
+                new Image(Mounts.Medallion(Theme.Plain)).Centered(Point.BottomLeft, 22, 26, 64, 64).With(Widgets.Icon("swap", 38))),
             playerNameText.At(Point.TopLeft, 202, -10, 320, 50),
             playerTitleText.At(Point.TopLeft, 204, -56, 320, 32),
             xpGlobal,

@@ -13,6 +13,21 @@ public sealed class LooksWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         .. BVModels.Career.AllTypes.Select(Mixed),
+        Career("career", _ => { }),
+        Career("career-equipment", page => page.ExpandPanels(0)),
+        Career("career-spells", page => page.ExpandPanels(1)),
+        .. BVModels.Career.AllTypes.Select(career => MenuWing.Menu($"career-switch-{career}".ToLowerInvariant(), NamedPlayer.Rich, () =>
+        {
+            Popup_SwitchJob.Show();
+            Find.First<Popup_SwitchJob>()!.Fill(career);
+        })),
+        Pantry("craft", _ => { }),
+        Pantry("craft-potions", page => page.GoToPotionsPanel()),
+        Resource("resource", _ => { }),
+        Resource("resource-all", popup => popup.OnSellPlusButtonValueChanged(1e6f)),
+        Resource("resource-none", popup => popup.OnSellMinusButtonValueChanged(1e6f)),
+        Resource("resource-selling", popup => popup.OnSellButtonClicked()) with { Seconds = .45f },
+        Pantry("potion", _ => PopupManager.PopWindow<Popup_Potion>()!.Fill(BVCharacterController.Hero.ActiveCareer!.ItemsDeck[0])),
         Look("look", _ => { }),
         Look("look-changed", view => view.SetHairStyle(4)),
         Look("look-body", view => view.SetEditFrame(0)),
@@ -45,6 +60,24 @@ public sealed class LooksWing : Wing
         Studio.Camera(middle - new Vector3(0, 0, Rows * Up / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2))), middle, Lens).Near = 30;
     })
     { Size = (1700, 1000) };
+
+    static Exhibit Career(string name, Action<Page_Job> then) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
+    {
+        PagesLayout.Instance!.GoToPage("Page_Job");
+        then(PagesLayout.Instance.GetPageOfType<Page_Job>()!);
+    });
+
+    static Exhibit Pantry(string name, Action<Page_Craft> then) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
+    {
+        PagesLayout.Instance!.GoToPage("Page_Craft");
+        then(PagesLayout.Instance.GetPageOfType<Page_Craft>()!);
+    });
+
+    static Exhibit Resource(string name, Action<Popup_Resource> then) => Pantry(name, _ =>
+    {
+        SingletonBVAPI.Events.inspectResourceRequest.Invoke(BVCharacterController.Hero.Inventory.Resources[1]);
+        then(Find.First<Popup_Resource>()!);
+    });
 
     static Exhibit Look(string name, Action<CharacterCreation> then) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
     {

@@ -1,0 +1,25 @@
+namespace BV.UI;
+
+/// <summary>The pantry: resources on the shelves of one tab, each career's potions on those of the other.</summary>
+public sealed class Page_Craft : Page
+{
+    readonly TabBar tabs = new();
+
+    public Page_Craft() : base("Page_Craft", "Pantry", "resource-bag")
+    {
+        var (frameResources, framePotions) = (new FrameResources(), new FramePotions());
+        tabs.AddTab("ingot", "Resources", frameResources);
+        tabs.AddTab("potion-heal", "Potions", framePotions);
+        var page = Kit.Page();
+        page.Spacing = Gap.Usual;
+        this.With(
+            new Image(Fittings.Wall(Theme.Materials["teal"])),
+            new Image(Fittings.Vignette),
+            page.With(tabs, new RectNode().Stretched().With(frameResources, framePotions)));
+    }
+
+    public void GoToResourcesPanel() => tabs.Current = 0;
+    public void GoToPotionsPanel() => tabs.Current = 1;
+
+    public override void ResetPage() => GoToResourcesPanel();
+}

@@ -1,0 +1,32 @@
+namespace BV.UI;
+
+/// <summary>One potion of a career's deck. An empty socket until it is filled.</summary>
+public sealed class PotionButton : Button
+{
+    readonly Image potionImage = new();
+    readonly Label potionAmountText = new("", Texts.Title);
+
+    GPSpellData potionData;
+
+    public PotionButton() : base(Fittings.Socket)
+    {
+        Interactable = false;
+        Clicked += OnPotionButtonClicked;
+        this.Sized(220, 240).With(
+            potionImage.Centered(Point.Center, 0, 16, 170, 170), potionAmountText.Strip(Point.Bottom, 64, 4, Gap.Usual));
+    }
+
+    public void Initialize(GPSpellData potionData)
+    {
+        if (potionData.GetSpell() is not { } spell)
+        {
+            EngineLog.Error($"Tried to initialize PotionButton with invalid spell: {potionData.spellID}");
+            return;
+        }
+        this.potionData = potionData;
+        (Name, Picture, Interactable) = (spell.spellName, Fittings.Card(Theme.Rarity[0]), true);
+        (potionImage.Picture, potionAmountText.Text) = (spell.GetSpriteForRaidDeck(), $"{potionData.quantity}");
+    }
+
+    public void OnPotionButtonClicked() => PopupManager.PopWindow<Popup_Potion>(strictTypeReuse: true)?.Fill(potionData);
+}

@@ -1,0 +1,89 @@
+namespace BV.UI;
+
+public sealed partial class Page_Job
+{
+    const float ExpansionSeconds = .35f, PennantWidth = 190;
+
+    readonly Image ground = new(), ribbon = new(), leftPennant = new(), rightPennant = new();
+    readonly Image leftEmblem = Widgets.Icon("emblem-knight", 130), rightEmblem = Widgets.Icon("emblem-knight", 130);
+    readonly Label careerName = new("", Texts.LargeTitle), careerLevelText = new("", Texts.LargeNumber);
+    readonly UI_MainStat healthStat = Stat("charm-health", "Health"), manaStat = Stat("charm-mana", "Max Mana"),
+        manaRegenStat = Stat("charm-mana-regen", "Mana Regen"), moveSpeedStat = Stat("boots", "Move Speed"),
+        powerStat = Stat("charm-power", "Power"), armorStat = Stat("charm-armor", "Armor");
+    GaugeBar careerXp = null!;
+    Button switchJobButton = null!;
+
+    /// <summary>Equipment and spells: sheets that rise over the page.</summary>
+    RectNode[] catalogues = [];
+
+    void Build()
+    {
+        const float Slot = 112, DeckScale = .76f;
+        careerXp = new GaugeBar(Theme.Knight, badge: new Image(Mounts.LevelBadge).Sized(96, 100).With(careerLevelText.Fill(0, 0, 0, 6)));
+        switchJobButton = Kit.Button("Switch career", Theme.Go, Popup_SwitchJob.Show, icon: "swap").Sized(1020, (int)ButtonSize.Large);
+        var deck = new RectNode().Sized((5 * Side.Usual + 4 * Gap.Usual) * DeckScale, Kit.SpellHeight * DeckScale)
+            .With(new UI_Deck { Scale = new(DeckScale) }.Sized(5 * Side.Usual + 4 * Gap.Usual, Kit.SpellHeight));
+        var page = Kit.Page();
+        page.Padding = page.Padding with { Bottom = Gap.Group };
+        this.With(
+            ground,
+            new Image(Fittings.Vignette),
+            page.With(
+                new RectNode().Stretched().With(
+                    Kit.Halo(Theme.Play.Base, 900, .45f).Centered(Point.Center, 0, 20, 900, 900),
+                    Pennant(leftPennant, leftEmblem).At(Point.TopLeft, 20, 10, PennantWidth, 430),
+                    Pennant(rightPennant, rightEmblem).At(Point.TopRight, -20, 10, PennantWidth, 430),
+                    new UI_3DCharacter().Fill(220, 0, 220, 30),
+                    ribbon.At(Point.Bottom, 0, 0, 560, 108).With(careerName.Fill(90, 0, 90, 8))),
+                new Row { Padding = new(80, 0, Gap.Usual, 0) }.With(careerXp),
+                Kit.Columns(3, Widgets.TouchSize, Gap.Tight).With(healthStat, powerStat, armorStat, manaStat, manaRegenStat, moveSpeedStat),
+                Tray(new UI_FrameEquipement(Slot), "Change equipment", () => ExpandPanels(0)),
+                Tray(deck, "Change spells", () => ExpandPanels(1)),
+                switchJobButton));
+        catalogues =
+        [
+            Catalogue("Equipment", new UI_FrameEquipement(), new UI_EquipmentsCatalog()),
+            Catalogue("Spells", new UI_Deck(), new UI_SpellCatalog()),
+        ];
+        this.With(catalogues);
+    }
+
+    void Colour(CareerType career)
+    {
+        var emblem = UISettings.Instance!.GetCharacterPrefab(career).emblazonment;
+        (ground.Picture, careerName.Text, ribbon.Picture) = (Fittings.Wall(Theme.Night), $"{career}", Frames.Ribbon(career.Ramp));
+        leftPennant.Picture = rightPennant.Picture = Fittings.Pennant(career.Ramp);
+        leftEmblem.Picture = rightEmblem.Picture = emblem;
+        careerXp.Recolor(career.Ramp);
+    }
+
+    static Image Pennant(Image pennant, Image emblem) => pennant.With(emblem.Centered(Point.Center, 0, 50, 130, 130));
+
+    /// <summary>A wooden tray with what is in use, and the way to more of it.</summary>
+    static Row Tray(RectNode frame, string caption, Action change)
+    {
+        var button = Kit.IconButton("swap", Theme.Plain, change, size: ButtonSize.Small);
+        button.Name = caption;
+        return new Row(Gap.Usual) { Padding = new(Gap.Group, Gap.Usual, Gap.Usual, Gap.Margin) }.On(Fittings.Board(Theme.Wood))
+            .With(frame, new RectNode().Stretched(), button);
+    }
+
+    Column Catalogue(string title, Row frame, Column catalogue)
+    {
+        var sheet = Kit.Sheet().With(
+            new Row { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
+            catalogue.Scrolling().Sized(0, 820),
+            new Row(Gap.Group) { Fit = Fit.Both }.Pinned(Point.Top, -Widgets.TouchSize / 2).With(
+                new RectNode().Sized(Widgets.TouchSize, 0),
+                Kit.Section(title, Theme.Plain),
+                Kit.IconButton("close", Theme.Danger, ShrinkPanels, size: ButtonSize.Small)));
+        return sheet.Hidden();
+    }
+
+    static UI_MainStat Stat(string icon, string name)
+    {
+        var stat = new UI_MainStat();
+        stat.SetFullStatInfo(Icons.Get(icon), name, "", "", 0);
+        return stat;
+    }
+}

@@ -1,0 +1,69 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>The active career: its level, what it makes of the hero, what it wears and casts, and the way to another one.</summary>
+public sealed partial class Page_Job : Page
+{
+    public Page_Job() : base("Page_Job", "Career", "book")
+    {
+        Build();
+        var events = SingletonBVAPI.Events;
+        this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
+            events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
+        this.Follow(RefreshCharacterStats,
+            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInventoryChanged);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
+        {
+            if (IsExpanded) ShrinkPanels();
+        });
+    }
+
+    public bool IsExpanded { get; private set; }
+
+    public override void ResetPage()
+    {
+        foreach (var catalogue in catalogues) catalogue.Active = false;
+        (IsExpanded, switchJobButton.Interactable) = (false, true);
+        SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
+    }
+
+    public void RefreshPanelCareerLevelWithCurrentCareer() => RefreshPanelCareerLevel(BVCharacterController.Hero.ActiveCareer!);
+
+    public void RefreshPanelCareerLevel(Career career)
+    {
+        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
+        var (low, high) = (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1),
+            levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
+        careerLevelText.Text = $"{career.Rank + 1}";
+        if (high < 1) careerXp.Show(1, "Level Max");
+        else careerXp.Show((career.Xp - low) / (float)(high - low), $"{career.Xp}/{high}");
+        Colour(career.Type);
+    }
+
+    public void RefreshCharacterStats()
+    {
+        var hero = BVCharacterController.Instance.StaticStats.GetAttributes();
+        healthStat.SetStatValue($"{hero.Health}");
+        manaStat.SetStatValue($"{hero.MaxMana}");
+        manaRegenStat.SetStatValue($"{hero.ManaRegen / 1000f:0.00}");
+        moveSpeedStat.SetStatValue($"{hero.MoveSpeed / 100f:0.00}");
+        powerStat.SetStatValue($"{hero.Power}");
+        armorStat.SetStatValue($"{hero.Armor}");
+    }
+
+    /// <param name="newPanelType">0: the equipment; 1: the spells.</param>
+    public void ExpandPanels(int newPanelType) => MovePanel(catalogues[newPanelType], open: true);
+
+    public void ShrinkPanels() => MovePanel(catalogues.First(each => each.Active), open: false);
+
+    void MovePanel(RectNode panel, bool open)
+    {
+        SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
+        (IsExpanded, panel.Active, panel.Touchable, switchJobButton.Interactable) = (open, true, false, !open);
+        var below = new Vector2(0, -panel.Measure(Axis.Vertical).Preferred);
+        if (open) panel.AnchoredPosition = below;
+        panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic)
+            .Then(() => (panel.Touchable, panel.Active) = (true, open));
+    }
+}

@@ -1,0 +1,92 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>The hero in all three careers on a carousel. The one in front is chosen.</summary>
+public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
+{
+    const int JobCount = 3;
+    const string GroupWarning = "Careful! If you switch job you will leave you group.";
+
+    static readonly AnimationCurve JobSwitchAnimCurve = new(new(0, 0), new(.45f, 1));
+
+    Routine? carouselRoutine;
+    bool switchJobIsRunning;
+    int currentJob;
+
+    public Popup_SwitchJob()
+    {
+        reuseWindow = true;
+        Build();
+    }
+
+    public static void Show() =>
+        PopupManager.PopWindow<Popup_SwitchJob>(strictTypeReuse: true)?.Fill(BVCharacterController.CurrentCareerType);
+
+    public void Fill(CareerType careerType)
+    {
+        currentJob = (int)careerType < JobCount ? (int)careerType : 0;
+        SetJobText();
+        SetCarouselRotation();
+    }
+
+    public void SetJob(int newJob) => currentJob = (newJob % JobCount + JobCount) % JobCount;
+
+    public void SelectNextJob() => TurnTo(currentJob + 1);
+    public void SelectPreviousJob() => TurnTo(currentJob - 1);
+
+    public void SetCarouselRotation() => carousel.LocalRotation = RotationOf(currentJob);
+
+    public IEnumerator AnimateCarousel()
+    {
+        var (start, target) = (carousel.LocalRotation, RotationOf(currentJob));
+        for (float t = 0; t < JobSwitchAnimCurve.GetDuration();)
+        {
+            t += Time.Delta;
+            carousel.LocalRotation = Quaternion.Slerp(start, target, JobSwitchAnimCurve.Evaluate(t));
+            yield return null;
+        }
+    }
+
+    public void OnSelectJobClicked()
+    {
+        if (switchJobIsRunning) return;
+        switchJobIsRunning = true;
+        StartRoutine(Confirm());
+    }
+
+    public void SelectJob()
+    {
+        SingletonBVAPI.Events.changeCareerRequest.Invoke((CareerType)currentJob);
+        Close();
+    }
+
+    protected internal override void OnOpening()
+    {
+        base.OnOpening();
+        switchJobIsRunning = false;
+        foreach (var (career, hero) in instantiatedCharacters.Index()) hero.DressAsPlayer((CareerType)career);
+    }
+
+    static Quaternion RotationOf(int job) => Rotations.Euler(0, 360f / JobCount * job, 0);
+
+    void TurnTo(int job)
+    {
+        SetJob(job);
+        SetJobText();
+        this.StopAndStartCoroutine(ref carouselRoutine, AnimateCarousel());
+    }
+
+    IEnumerator Confirm()
+    {
+        if ((CareerType)currentJob != BVCharacterController.CurrentCareerType && OnlineServicesInterface.Instance.RaidGroups.IsInGroup())
+        {
+            var leaving = new JobContextWithResult<bool>();
+            yield return LeaveGroupPrompt.ShowAndWaitForLeavingGroupWarningPopup(leaving, LeaveGroupPrompt.Title, GroupWarning);
+            yield return null;
+            switchJobIsRunning = false;
+            if (!leaving.Result) yield break;
+        }
+        SelectJob();
+    }
+}
