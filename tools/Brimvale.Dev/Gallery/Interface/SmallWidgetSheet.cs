@@ -112,9 +112,9 @@ public sealed class SmallWidgetSheet : Wing
 
     static CameraView Clickable()
     {
-        var scene = ChestScene.Build().Still();
-        var (view, camera) = (scene.Inked(), scene.Stage.GetBelow<Engine.Rendering.Camera>()!);
-        scene.Stage.Add(new SceneNode { Position = Vector3.UnitY / 2 })
+        var view = ChestScene.Build("chest-wood").View();
+        var (stage, camera) = (view.GetBelow<Engine.Rendering.Stage>()!, view.GetBelow<Engine.Rendering.Camera>()!);
+        stage.Add(new SceneNode { Position = Vector3.UnitY / 2 })
             .Attach(new RenderedInTextureClickable(view, camera, radius: 90) { facingCamera = -1 }).onClick += () => view.Refuse("Locked");
         return view;
     }
