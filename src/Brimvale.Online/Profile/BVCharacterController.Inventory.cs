@@ -1,4 +1,3 @@
-using Profiles;
 
 namespace BV;
 
@@ -15,27 +14,14 @@ public sealed partial class BVCharacterController
             yield break;
         }
         var opening = new ChestOpening(chest.chestDataID, OriginOf(chest));
-        Events.chestOpeningRequest.Invoke(opening);
+        ChestOpener.RequestChestOpening(opening);
         var job = Online.OpenInventoryChest(inventoryChestIndex);
         yield return AwaitAnswer(job, () => job.Result is not null, ChestFailure);
+        yield return ChestOpener.ShowContent(opening, job.Result, chest.chestLevel);
         if (job.Result is null) yield break;
 
-        yield return ShowChestContent(opening, job.Result, chest.chestLevel);
         Hero.Inventory.RemoveChest(inventoryChestIndex);
         Events.inventoryChestChanged.Invoke();
-    }
-
-    public static IEnumerator RequestChestOpeningWithContent(ChestOpening chestOpening, ChestContentDTO chestContentDTO)
-    {
-        Events.chestOpeningRequest.Invoke(chestOpening);
-        yield return ShowChestContent(chestOpening, chestContentDTO, chestLevel: 0);
-    }
-
-    /// <summary>Not before the screen listens, or the loot would be granted and never shown.</summary>
-    static IEnumerator ShowChestContent(ChestOpening opening, ChestContentDTO content, int chestLevel)
-    {
-        yield return OnlineHooks.WaitForChestScreen();
-        Events.chestContentReceived.Invoke(new(chestLevel, opening.origin, content.ToChestContent()));
     }
 
     void OnChestContentReceived(ChestContentData chest)

@@ -5,7 +5,7 @@ namespace BV;
 public sealed partial class BVCharacterController
 {
     /// <summary>Milliseconds of game time after which a missing answer is reported, and after which it is given up.</summary>
-    const int AnswerIsLate = 15_000, AnswerIsLost = 60_000;
+    public const int AnswerIsLate = 15_000, AnswerIsLost = 60_000;
 
     readonly List<IEnumerator> line = [];
 

@@ -31,7 +31,8 @@ public readonly record struct DailyLoginReward(string rewardShortcode, int day, 
 
 public readonly record struct ChestOpening(int chestId, string origin);
 
-public readonly record struct ChestContentData(int chestLevel, string chestOrigin, ChestContent chestContent);
+/// <summary>Without a content the chest could not be opened.</summary>
+public readonly record struct ChestContentData(int chestLevel, string chestOrigin, ChestContent? chestContent);
 
 public readonly record struct MatchInfo(int MMState, string MatchId);
 

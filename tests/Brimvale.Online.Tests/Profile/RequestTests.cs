@@ -66,8 +66,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
 
         Hero.Inventory.SetChest(0, chest);
         Request(() => Events.inventoryChestOpeningRequest.Invoke(0));
-        Assert.Equal((1, chest), (heard.Count, Hero.Inventory.GetChest(0)));
-        Assert.Equal("Opening Chest failed.", Run.Engine.Errors.Last());
+        Assert.Equal((2, chest), (heard.Count, Hero.Inventory.GetChest(0)));
+        Assert.Equal(["Opening Chest failed.", "Opening Chest returned a null ChestContent."], Run.Engine.Errors.TakeLast(2));
     }
 
     [Fact]

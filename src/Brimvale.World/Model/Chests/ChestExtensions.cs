@@ -68,11 +68,12 @@ public static class ChestExtensions
     /// <summary>Null: the roll lies beyond all chances, and the draw gives nothing.</summary>
     static EquipmentRarity? RarityOf(double roll, float[] chances)
     {
-        var reached = 0f;
+        // Not in single precision, in which .45, .35 and .2 fall short of 1.
+        var reached = 0m;
         for (var rarity = 0; rarity < chances.Length; rarity++)
         {
-            reached += chances[rarity];
-            if (roll <= reached) return (EquipmentRarity)Math.Min(rarity, (int)EquipmentRarity.Legendary);
+            reached += (decimal)chances[rarity];
+            if (roll <= (double)reached) return (EquipmentRarity)Math.Min(rarity, (int)EquipmentRarity.Legendary);
         }
         return null;
     }

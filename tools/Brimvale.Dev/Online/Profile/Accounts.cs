@@ -41,8 +41,8 @@ sealed class Accounts
         foreach (var kind in new[] { "sales", "purchases", "rewards" }) granted.TryAdd(kind, 0);
 
         events.chestContentReceived.AddListener(
-            chest => (gold, crystal) =
-                (gold + chest.chestContent.droppedSoftCurrency, crystal + chest.chestContent.droppedHardCurrency), this);
+            chest => (gold, crystal) = (
+                gold + (chest.chestContent?.droppedSoftCurrency ?? 0), crystal + (chest.chestContent?.droppedHardCurrency ?? 0)), this);
         events.spellRankChanged.AddListener(upgrade => gold -= upgrade.SoftCurrencyRequired, this);
         events.softCurrencyChanged.AddListener(NoteSale, this);
         events.dailyRaidRewardClaimed.AddListener(NoteLadderReward, this);
