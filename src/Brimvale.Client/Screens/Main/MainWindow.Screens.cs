@@ -17,7 +17,10 @@ public sealed partial class MainWindow
     Routine? showScreensRoutine;
 
     /// <summary>For each screen, the routine that shows it and ends when the player has seen it. One without is passed over.</summary>
-    public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = [];
+    public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = new()
+    {
+        [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
+    };
 
     /// <summary>What the screens are about.</summary>
     public ChestOpening? lastChestOpenRequest { get; private set; }

@@ -65,6 +65,10 @@ public sealed class Showroom : RectNode
     public static Showroom? Instance => field.Exists() ? field : field = Find.First<Showroom>();
 
     public PagesLayout? pagesLayout { get; set; }
+
+    /// <summary>A full screen hides him, and he holds still.</summary>
+    public bool IsCovered { get; set; }
+
     public CharacterAppearance? currentCharacterAppearance => hero.Appearance;
 
     /// <summary>Ends when the workers have made all that the hero and his terrace need.</summary>
@@ -129,7 +133,7 @@ public sealed class Showroom : RectNode
         var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
         (Opacity, vignette.Opacity) = (seen ? 1 : 0, framing.vignette);
         // Behind a dimmer he holds still, and his last picture serves.
-        var dimmed = PopupManager.Top is BaseBrimvalePopup || pagesLayout?.GetCurrentPage().DimsShowroom == true;
+        var dimmed = IsCovered || PopupManager.Top is BaseBrimvalePopup || pagesLayout?.GetCurrentPage().DimsShowroom == true;
         model.IsFilmed = seen && (!dimmed || Time.FrameCount < changedInFrame + SettlingFrames);
         // A tall window gives its room to the scene.
         var growth = Size.Y / Screen.Reference.Y;

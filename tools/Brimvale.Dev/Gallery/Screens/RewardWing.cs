@@ -4,7 +4,7 @@ using Brimvale.Engine.Ui;
 
 namespace Brimvale.Dev.Gallery.Screens;
 
-/// <summary>Chests, their loot, and level-ups.</summary>
+/// <summary>Chests and their loot. The loot is made up: a real chest's would differ each time.</summary>
 public sealed class RewardWing : Wing
 {
     static readonly string[] Kinds = ["chest-wood", "chest-jungle", "chest-frost", "chest-ember", "chest-royal"];
@@ -14,6 +14,16 @@ public sealed class RewardWing : Wing
         new("figures-chests", _ => new Canvas().With(
             new Image(Picture.Solid) { Tint = Theme.Night.Base }.FillWindow(),
             Kit.Columns(2, 440, 0).With([.. Kinds.SelectMany(kind => new[] { Chest(kind, 0), Chest(kind, 1) })]))) { Size = (1080, 2200) },
+        Opening("waiting", best: null, taps: 0) with { Seconds = 1 },
+        Opening("closed", EquipmentRarity.Rare, taps: 0) with { Seconds = .1f },
+        Opening("currency", EquipmentRarity.Rare, taps: 1) with { Seconds = 1.6f },
+        Opening("resource", EquipmentRarity.Rare, taps: 4),
+        Opening("", EquipmentRarity.Rare, taps: 5),
+        Opening("legendary", EquipmentRarity.Legendary, taps: 5),
+        Opening("shards", EquipmentRarity.Rare, taps: 6),
+        Opening("all", EquipmentRarity.Rare, taps: 7),
+        MenuWing.Menu("chest-opening-motion", NamedPlayer.New, () => Find.First<GameStart>()!.StartRoutine(OpenAtLeisure()))
+            with { Seconds = .1f },
     ];
 
     static CameraView Chest(string kind, float openness)
@@ -21,5 +31,60 @@ public sealed class RewardWing : Wing
         var scene = ChestScene.Build(kind);
         scene.Openness = openness;
         return scene.View();
+    }
+
+    /// <param name="taps">With time to look between them, and after the last.</param>
+    static Exhibit Opening(string state, EquipmentRarity? best, int taps)
+    {
+        var name = state == "" ? "chest-opening" : $"chest-opening-{state}";
+        return MenuWing.Menu(name, NamedPlayer.New, () => Open(best, taps)) with { Seconds = 1.4f };
+    }
+
+    static void Open(EquipmentRarity? best, int taps)
+    {
+        Ask();
+        Stepping.Pass(1);
+        if (best is { } rarity) Answer(Loot(rarity));
+        for (var tap = 0; tap < taps; tap++)
+        {
+            if (tap > 0) Stepping.Pass(1.4f);
+            Tap();
+        }
+    }
+
+    /// <summary>For a sheet of its motion.</summary>
+    static System.Collections.IEnumerator OpenAtLeisure()
+    {
+        Ask();
+        yield return Wait.Seconds(.3f);
+        Answer(Loot(EquipmentRarity.Epic));
+        yield return Wait.Seconds(1);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            Tap();
+            yield return Wait.Seconds(tap is 0 or 4 ? 1.8f : 1);
+        }
+    }
+
+    static void Ask() => SingletonBVAPI.Events.chestOpeningRequest.Invoke(new(Packaged.Tables.Parameters.cheatChestID, "gallery"));
+
+    static void Answer(ChestContent content) => SingletonBVAPI.Events.chestContentReceived.Invoke(new(0, "gallery", content));
+
+    static void Tap() => Find.All<Button>().First(button => button.Name == "Room").Click();
+
+    /// <summary>Gold, crystal, two resources, a piece that is new, and one that the player wears already.</summary>
+    static ChestContent Loot(EquipmentRarity best)
+    {
+        var worn = BVCharacterController.Instance.EquipmentController.GetWornEquipments(CareerType.Cook)[0];
+        return new()
+        {
+            droppedSoftCurrency = 350, droppedHardCurrency = 5,
+            droppedResources = [.. Packaged.Tables.Resources.Keys.Take(2).Select((id, i) => new ResourceAmountData(id, 12 - 9 * i))],
+            droppedEquipments =
+            [
+                new(Packaged.Tables.Catalogue.All<EquipmentData>().First(piece => piece.Record.EquipmentRarity == best).ID),
+                new(worn.EquipmentId),
+            ],
+        };
     }
 }

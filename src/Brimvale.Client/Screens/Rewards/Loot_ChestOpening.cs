@@ -1,0 +1,118 @@
+namespace BV.UI;
+
+/// <summary>
+/// One piece of loot. It rises from the chest, stands there large until the next tap, and then goes to the others as a small tile.
+/// </summary>
+public abstract class Loot_ChestOpening : RectNode
+{
+    const float RiseSeconds = .45f, RiseFrom = -560, ShrinkSeconds = .2f, SkipSpeed = 2.5f;
+
+    readonly RectNode tile;
+    CustomGridLayoutGroup? layout;
+    float age, speed = 1;
+
+    /// <param name="ground">The small tile's.</param>
+    protected Loot_ChestOpening(Picture ground, Picture? icon, string amount)
+    {
+        tile = new Image(ground) { Opacity = 0 }.With(
+            new Image(icon).Sized(Side.Usual * .72f, Side.Usual * .72f),
+            new Label(amount, Texts.LargeNumber).At(Point.Bottom, 0, -18, Side.Usual, 50));
+        this.Sized(Side.Usual, Side.Usual).With(stage.Sized(0, 0), tile);
+    }
+
+    /// <summary>Its reveal is over.</summary>
+    public bool isDisplayed { get; protected set; }
+
+    /// <summary>Its large picture, about the middle.</summary>
+    protected RectNode stage { get; } = new();
+
+    /// <summary>What colour it gives the room.</summary>
+    public abstract Ramp Color { get; }
+
+    public virtual void Spawn() => Reveal(0);
+
+    /// <summary>Hurries the reveal.</summary>
+    public void SkipAnim() => speed *= SkipSpeed;
+
+    public virtual void GoToLayout(CustomGridLayoutGroup layout)
+    {
+        isDisplayed = true;
+        Join(layout);
+        stage.FadeTo(0, ShrinkSeconds).Then(() => stage.Active = false);
+        stage.ScaleTo(.3f, ShrinkSeconds);
+        tile.FadeTo(1, ShrinkSeconds);
+    }
+
+    /// <summary>As a small tile it glides there.</summary>
+    public void Join(CustomGridLayoutGroup layout) => (this.layout = layout).AddChild(this);
+
+    /// <param name="seconds">Since it came out.</param>
+    protected virtual void Reveal(float seconds)
+    {
+        var t = Math.Min(1, seconds / RiseSeconds);
+        stage.AnchoredPosition = new(0, RiseFrom * (1 - Ease.OutBack.Apply(t)));
+        (stage.Scale, stage.Opacity) = (new(float.Lerp(.15f, 1, Ease.OutCubic.Apply(t))), Math.Min(1, t * 4));
+    }
+
+    protected override void Step(float realSeconds)
+    {
+        if (layout is null) Reveal(age += Time.Delta * speed);
+        else
+        {
+            var cell = layout.Size / new Vector2(layout.columns, layout.rows);
+            var fitting = MathF.Min(cell.X / (Side.Usual + Gap.Usual), cell.Y / (Side.Usual + Gap.Group));
+            Scale = Vector2.Lerp(Scale, new(MathF.Min(1, fitting)), MathF.Min(1, layout.sortingLerpRate * Time.Delta));
+        }
+    }
+
+    /// <summary>Something of the stage that pops up later than the rest.</summary>
+    protected static void PopIn(RectNode node, float seconds, float from)
+    {
+        var t = Math.Clamp((seconds - from) / .25f, 0, 1);
+        (node.Scale, node.Opacity) = (new(float.Lerp(.5f, 1, Ease.OutBack.Apply(t))), t);
+    }
+}
+
+/// <summary>A currency or a resource, and what the player has of it now.</summary>
+public sealed class Resource_ChestOpening : Loot_ChestOpening
+{
+    const float CountAfter = .5f;
+
+    readonly BumpValue totalText = new(Texts.SmallTitle)
+    {
+        prefix = "Total: ", incrementCurve = AnimationCurve.Linear(0, 0, .6f, 1), bumpStrength = .12f,
+    };
+    readonly int amount, total;
+
+    /// <param name="rarity">Null for a currency.</param>
+    public Resource_ChestOpening(Picture? resourceIcon, int resourceAmount, int totalResources, ResourceRarity? rarity) :
+        base(rarity?.Tile ?? Mounts.Tile(Theme.Night), resourceIcon, $"{resourceAmount}")
+    {
+        (amount, total, Color) = (resourceAmount, totalResources, rarity?.Ramp ?? Theme.Gold);
+        if (rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, .7f));
+        stage.With(
+            new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
+            new Image(rarity?.Tile ?? Mounts.Tile(Theme.Night)).Sized(Side.Large, Side.Large)
+                .With(new Image(resourceIcon).Sized(Side.Large * .74f, Side.Large * .74f)),
+            new Label($"+{resourceAmount}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
+            totalText.Centered(Point.Center, 0, -Side.Large / 2 - 128, 900, 70));
+    }
+
+    public override Ramp Color { get; }
+
+    public override void Spawn()
+    {
+        base.Spawn();
+        totalText.SetText($"Total: {total - amount}");
+        totalText.SetValues(total - amount, total, playAnim: false);
+        Tween.Run(this, nameof(totalText), CountAfter, _ => { }).InRealTime().Then(totalText.PlayAnim);
+        isDisplayed = true;
+    }
+
+    public override void GoToLayout(CustomGridLayoutGroup layout)
+    {
+        base.GoToLayout(layout);
+        totalText.EndAnim();
+        totalText.Active = false;
+    }
+}

@@ -1,0 +1,35 @@
+namespace BV.UI;
+
+/// <summary>A reward screen over the menu. Pop-ups that open later lie on top of it.</summary>
+public abstract class MenuScreen : BaseScreen
+{
+    const float FadeSeconds = .25f;
+
+    bool closed;
+
+    protected MenuScreen() => myCanvas = new Canvas(GetType().Name);
+
+    public Canvas myCanvas { get; }
+
+    /// <summary>Ends when the player has closed it.</summary>
+    public IEnumerator Show()
+    {
+        if (PopupManager.FindMainCanvas() is not { } main) yield break;
+        main.Add(myCanvas).Attach(this);
+        Showroom.Instance?.IsCovered = true;
+        myCanvas.Opacity = 0;
+        myCanvas.FadeTo(1, FadeSeconds);
+        InitScreen();
+        yield return Wait.Until(() => closed || !myCanvas.Exists());
+    }
+
+    /// <summary>A second call does nothing.</summary>
+    public override void CloseScreen()
+    {
+        if (closed) return;
+        (closed, myCanvas.Touchable) = (true, false);
+        Showroom.Instance?.IsCovered = false;
+        base.CloseScreen();
+        myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
+    }
+}

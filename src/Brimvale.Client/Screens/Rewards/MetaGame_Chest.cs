@@ -1,0 +1,99 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+
+namespace BV.UI;
+
+/// <summary>The chest itself: it drops in, fidgets until it is tapped, rattles, and flies open.</summary>
+/// <param name="rarity">How much it is worth, as soon as that is known: it fidgets and rattles accordingly.</param>
+public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Component
+{
+    const float FallSeconds = .32f, LandSeconds = .3f, FidgetEvery = 1.9f, FidgetSeconds = .45f, RattleSeconds = .4f, LidSeconds = .25f,
+        HopSeconds = .3f, Height = 3.2f;
+
+    enum State { Falling, Ready, Rattling, Open }
+
+    State state;
+    float age, hop = HopSeconds;
+
+    /// <summary>It has landed, and can be opened.</summary>
+    public Action? ChestReady { get; set; }
+
+    /// <summary>The lid flies open.</summary>
+    public Action? PlayFX { get; set; }
+
+    public bool IsRattling => state == State.Rattling;
+
+    /// <summary>How much light comes out, from 0 to 1.</summary>
+    public float Light => Math.Clamp(scene.Openness * 4, 0, 1);
+
+    float Rattling => RattleSeconds + .12f * rarity();
+
+    /// <summary>The first tap opens it, a second one at once; later ones make it hop.</summary>
+    public void TapScreen()
+    {
+        if (state == State.Ready)
+        {
+            GameAudio.Play(LootSounds.Rattle);
+            Enter(State.Rattling);
+        }
+        else if (state == State.Rattling) age = Rattling;
+        else if (state == State.Open) hop = 0;
+    }
+
+    protected override void Step()
+    {
+        age += Time.Delta;
+        switch (state)
+        {
+            case State.Falling:
+                var fall = Math.Min(1, age / FallSeconds);
+                var landing = Math.Clamp((age - FallSeconds) / LandSeconds, 0, 1);
+                Pose(
+                    Height * (1 - fall * fall) + .14f * MathF.Sin(MathF.PI * landing),
+                    stretch: fall < 1 ? 1.12f : 1 - .2f * Decay(landing));
+                if (landing < 1) break;
+                Enter(State.Ready);
+                ChestReady?.Invoke();
+                break;
+            case State.Ready:
+                Shiver(Math.Min(1, age % FidgetEvery / FidgetSeconds), strength: .5f);
+                break;
+            case State.Rattling:
+                var t = age / Rattling;
+                if (t < 1) Shiver(.5f, strength: .6f + t * (1 + .25f * rarity()));
+                else
+                {
+                    Enter(State.Open);
+                    PlayFX?.Invoke();
+                }
+                break;
+            case State.Open:
+                hop += Time.Delta;
+                var spring = Decay(Math.Min(1, hop / HopSeconds));
+                scene.Openness = Ease.OutBack.Apply(Math.Min(1, age / LidSeconds)) - .08f * spring;
+                Pose(0, stretch: 1 - .12f * spring - .25f * Decay(Math.Min(1, age / (2 * LidSeconds))));
+                break;
+        }
+    }
+
+    void Enter(State next) => (state, age) = (next, 0);
+
+    /// <param name="t">0 and 1 are still.</param>
+    void Shiver(float t, float strength)
+    {
+        var reach = strength * MathF.Sin(MathF.PI * t);
+        Pose(.06f * reach * MathF.Abs(MathF.Sin(age * 24)), tilt: 5 * reach * MathF.Sin(age * 38));
+        scene.Openness = .09f * reach * (.6f + .4f * MathF.Sin(age * 31));
+    }
+
+    void Pose(float height, float stretch = 1, float tilt = 0)
+    {
+        scene.Chest.LocalPosition = new(0, height, 0);
+        scene.Chest.LocalScale = new(1 / MathF.Sqrt(stretch), stretch, 1 / MathF.Sqrt(stretch));
+        scene.Chest.LocalRotation = Rotations.Euler(0, ChestScene.Yaw, tilt);
+    }
+
+    /// <summary>A swing that dies away.</summary>
+    static float Decay(float t) => (1 - t) * MathF.Sin(3 * MathF.PI * t);
+}

@@ -1,0 +1,180 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using Brimvale.Content;
+using Brimvale.Engine.Sound.Sketches;
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>
+/// Opens one chest. It waits for the content, and then each tap shows the next piece: gold, crystal, resources, equipment. A last tap
+/// gathers them all.
+/// </summary>
+public sealed partial class Screen_ChestOpening : MenuScreen
+{
+    /// <summary>Longer than the profile waits for the server: what that grants late is still shown.</summary>
+    const float TimeoutDelay = BVCharacterController.AnswerIsLost / 1000f + 5;
+    const float WaitingShownAfter = 1.2f;
+
+    readonly Queue<Func<Loot_ChestOpening>> loot = [];
+    readonly MetaGame_Chest chest;
+    BVModels.ChestContent? chestContent;
+    Loot_ChestOpening? newLoot;
+    bool ready, opened, finished;
+    float waited;
+
+    /// <param name="kind">The name of the chest's icon.</param>
+    public Screen_ChestOpening(string kind)
+    {
+        room = new(LootHeight, TapScreen);
+        buttonBack = Kit.Button("Continue", Theme.Go, CloseScreen, size: ButtonSize.Large);
+        var scene = ChestScene.Build(kind);
+        Build(scene);
+        chest = myCanvas.Attach(new MetaGame_Chest(scene, () => Best) { ChestReady = () => ready = true, PlayFX = OnOpened });
+        room.SetMood(Theme.Night);
+    }
+
+    /// <summary>The best rarity in the chest; 0 until its content is known.</summary>
+    int Best { get; set; }
+
+    float Splendour => .55f + .15f * Best;
+
+    static BVModels.Character Hero => BVCharacterController.Hero;
+
+    /// <summary>Shows the chest that is asked for.</summary>
+    public static IEnumerator Open(ChestOpening request) => new Screen_ChestOpening(
+        OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest
+            ? Authored.ChestOfModel(chest.metaGameChestPrefabID)?.name ?? ""
+            : "").Show();
+
+    public override void InitScreen()
+    {
+        this.Listen(SingletonBVAPI.Events.chestContentReceived, OnChestContentReceived);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
+        {
+            if (buttonBack is { Active: true, Interactable: true }) CloseScreen();
+        });
+    }
+
+    public override void CloseScreen()
+    {
+        BVCharacterController.Instance.ClearFreshlyUnlockedEquipments();
+        base.CloseScreen();
+    }
+
+    protected override void Step()
+    {
+        if (!finished) ShowLight();
+        var closed = ready && !opened;
+        tapToOpen.Active = closed && chestContent is not null && !chest.IsRattling;
+        waiting.Active = closed && chestContent is null && waited > WaitingShownAfter;
+        if (chestContent is null && (waited += Time.Delta) > TimeoutDelay) Fail();
+    }
+
+    void OnChestContentReceived(ChestContentData chestContentData)
+    {
+        if (chestContent is not null) return;
+        if (chestContentData.chestContent is not { } content)
+        {
+            Fail();
+            return;
+        }
+        chestContent = content;
+        var pictures = UISettings.Instance!;
+        if (content.droppedSoftCurrency > 0) loot.Enqueue(() => new Resource_ChestOpening(
+            pictures.GetResourceIllustration("SoftCurrency"), content.droppedSoftCurrency, (int)Hero.Inventory.SoftCurrency, null));
+        if (content.droppedHardCurrency > 0) loot.Enqueue(() => new Resource_ChestOpening(
+            pictures.GetResourceIllustration("HardCurrency"), content.droppedHardCurrency, (int)Hero.Inventory.HardCurrency, null));
+        foreach (var held in content.droppedResources ?? [])
+        {
+            if (held.ToResource() is not { } resource) continue;
+            Best = Math.Max(Best, 2 * (int)resource.Rarity);
+            loot.Enqueue(() => new Resource_ChestOpening(
+                resource.GetSprite(), held.amount, Hero.Inventory.SafeGetResourceAmount(held.resourceID), resource.Rarity));
+        }
+        foreach (var piece in content.droppedEquipments ?? [])
+        {
+            Best = Math.Max(Best, (int)piece.GetEquipmentRarity());
+            loot.Enqueue(() => Show(piece));
+        }
+    }
+
+    /// <summary>Of two copies of a new piece, the second is shards already.</summary>
+    static Loot_ChestOpening Show(EquipmentInstance piece)
+    {
+        if (piece.IsEquipmentFreshlyUnlocked())
+        {
+            BVCharacterController.Instance.RemoveFromFreshlyUnlockedEquipments(piece.EquipmentDataID);
+            return new Equipment_ChestOpening(piece);
+        }
+        return new Equipment_ChestOpening_ToShards(
+            piece, piece.GetParentEquipmentSetData().GetEquipmentShard()?.GetSprite(),
+            piece.GetEquipmentData().GetShardsConversionAmountForLevel(piece.GetEquipmentRank(), piece.GetEquipmentLevel()));
+    }
+
+    void TapScreen()
+    {
+        if (!ready || chestContent is null || finished) return;
+        if (newLoot is { isDisplayed: false }) newLoot.SkipAnim();
+        else if (opened && loot.Count == 0) FinishScreen();
+        else
+        {
+            chest.TapScreen();
+            if (opened) CreateLoot();
+        }
+    }
+
+    void OnOpened()
+    {
+        opened = true;
+        GameAudio.Play(SoundOf(Best));
+        room.Flash(Theme.Sun, .25f + .15f * Best);
+        sparkles.FadeTo(.4f + .15f * Best, .6f);
+        if (Best >= (int)EquipmentRarity.Epic) myCanvas.Shake(.4f, 6 * Best);
+        var coins = chestImage.Add(new UI_ItemBurst { Speed = 1500, IconSide = 64, Spread = .5f });
+        coins.SetBurst(Icons.Get("coin"), 8 + 8 * Best);
+        CreateLoot();
+    }
+
+    void CreateLoot()
+    {
+        LootToLayout();
+        tapTogetLoot.Active = true;
+        if (!loot.TryDequeue(out var next)) return;
+        newLoot = next();
+        myCanvas.Add(newLoot.Centered(Point.Center, 0, LootHeight, Side.Usual, Side.Usual));
+        room.SetMood(newLoot.Color);
+        newLoot.Spawn();
+    }
+
+    void LootToLayout()
+    {
+        newLoot?.GoToLayout(lootLayout);
+        newLoot = null;
+    }
+
+    void FinishScreen()
+    {
+        finished = true;
+        LootToLayout();
+        tapTogetLoot.Active = false;
+        room.SetMood(Theme.Rarity[Best]);
+        GatherLoot();
+    }
+
+    /// <summary>The chest is still in its slot, or what was in it is in the bag after the next start.</summary>
+    void Fail()
+    {
+        CloseScreen();
+        Popup_PromptMessage.Tell("chest-wood", "It is stuck!", "The chest could not be opened. Nothing is lost: please try again later.");
+    }
+
+    static SoundPlan SoundOf(int rarity) => (EquipmentRarity)rarity switch
+    {
+        EquipmentRarity.Legendary => LootSounds.LegendaryChest,
+        EquipmentRarity.Epic => LootSounds.EpicChest,
+        EquipmentRarity.Rare => LootSounds.RareChest,
+        _ => LootSounds.CommonChest,
+    };
+}
