@@ -9,7 +9,7 @@ namespace BV.UI;
 public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Component
 {
     const float FallSeconds = .32f, LandSeconds = .3f, FidgetEvery = 1.9f, FidgetSeconds = .45f, RattleSeconds = .4f, LidSeconds = .25f,
-        HopSeconds = .3f, Height = 3.2f;
+        HopSeconds = .3f, Height = 1.2f;
 
     enum State { Falling, Ready, Rattling, Open }
 
@@ -51,7 +51,7 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
                 var landing = Math.Clamp((age - FallSeconds) / LandSeconds, 0, 1);
                 Pose(
                     Height * (1 - fall * fall) + .14f * MathF.Sin(MathF.PI * landing),
-                    stretch: fall < 1 ? 1.12f : 1 - .2f * Decay(landing));
+                    stretch: fall < 1 ? 1.12f : 1 - .2f * Decay(landing), size: MathF.Sqrt(fall));
                 if (landing < 1) break;
                 Enter(State.Ready);
                 ChestReady?.Invoke();
@@ -87,10 +87,10 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
         scene.Openness = .09f * reach * (.6f + .4f * MathF.Sin(age * 31));
     }
 
-    void Pose(float height, float stretch = 1, float tilt = 0)
+    void Pose(float height, float stretch = 1, float tilt = 0, float size = 1)
     {
         scene.Chest.LocalPosition = new(0, height, 0);
-        scene.Chest.LocalScale = new(1 / MathF.Sqrt(stretch), stretch, 1 / MathF.Sqrt(stretch));
+        scene.Chest.LocalScale = size * new Vector3(1 / MathF.Sqrt(stretch), stretch, 1 / MathF.Sqrt(stretch));
         scene.Chest.LocalRotation = Rotations.Euler(0, ChestScene.Yaw, tilt);
     }
 

@@ -35,10 +35,11 @@ public sealed partial class Screen_ChestOpening
             buttonBack.Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden());
     }
 
-    /// <summary>Light falls out of every gap of the chest, and all the more of it the more it is worth.</summary>
+    /// <summary>Light falls out of every gap of the chest. Its colour gives the best piece away.</summary>
     void ShowLight()
     {
         var light = chest.Light * Splendour;
+        glow.Tint = backBeam.Tint = frontBeam.Tint = opened ? Theme.Play.Base : Theme.Rarity[Best].Base;
         (glow.Opacity, backBeam.Opacity, frontBeam.Opacity) = (light, light, .45f * light);
         backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * chest.Light);
     }
@@ -62,5 +63,5 @@ public sealed partial class Screen_ChestOpening
         buttonBack.FadeTo(1, FinishSeconds).After(FinishSeconds / 2).Then(() => buttonBack.Interactable = true);
     }
 
-    static Image Light(Picture shape) => new(shape) { Additive = true, Tint = Theme.Play.Base };
+    static Image Light(Picture shape) => new(shape) { Additive = true };
 }
