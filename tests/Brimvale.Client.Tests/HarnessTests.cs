@@ -22,9 +22,7 @@ public sealed class HarnessTests
         Assert.Equal(("Fennick", Inventory.chestSlots),
             hoarder.Ask(static _ => (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.GetNbChests())));
 
-        rich.Do("Play", static (other, caption) => other.Tap(caption));
-        rich.Do(static other => other.UntilStartScreen());
-        rich.Do("Play", static (other, caption) => other.Tap(caption));
+        rich.Do(static _ => SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid));
         game.Until(() => rich.Ask(static _ => RunningGame.IsFighting));
 
         Assert.False(RunningGame.IsFighting || hoarder.Ask(static _ => RunningGame.IsFighting));
@@ -33,7 +31,7 @@ public sealed class HarnessTests
         Assert.Equal(before + 2, hoarder.Ask(static _ => Time.RealNow), tolerance: .1);
         hoarder.Do(static _ => EngineLog.Error("planted"));
         Assert.Equal(["planted"], game.Errors);
-        Assert.Throws<ArgumentException>(() => rich.Do(_ => game.LaunchFirstGate()));
+        Assert.Throws<ArgumentException>(() => rich.Do(_ => game.Pass(1)));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
 using BV.UI;
@@ -12,10 +11,10 @@ public sealed class RunningGame : IDisposable
 
     readonly List<OtherClient> others = [];
 
-    /// <param name="player">It stands on his home page. Null: there is no menu and no server, only quick play.</param>
+    /// <param name="player">It stands on his home page. Null: there is no menu and no server, only <see cref="LocalRaids"/>.</param>
     public RunningGame(NamedPlayer? player = null) : this(() =>
     {
-        if (player is null) GameSetup.Build(GameSetup.ReadGameData());
+        if (player is null) LocalRaids.BuildGame(GameSetup.ReadGameData());
         else Install.OpenMenuAs(player);
     })
     {
@@ -25,8 +24,6 @@ public sealed class RunningGame : IDisposable
     public RunningGame(Action begin) => begin();
 
     public HeadlessRun Run { get; } = new(720, 1280) { FrameSeconds = Stepping.FrameSeconds };
-
-    public QuickPlayFlow Flow => field.Exists() ? field : field = QuickPlayFlow.Instance!;
 
     /// <summary>Null while nobody is logged in.</summary>
     public static BVModels.Character? Hero => BVCharacterController.Exists ? BVCharacterController.Instance.character : null;
@@ -49,9 +46,6 @@ public sealed class RunningGame : IDisposable
         return others[^1];
     }
 
-    public void LaunchFirstGate() =>
-        Flow.Launch(new Outing(CareerType.Knight, Flow.Destinations[0], 0) { Seed = 1, PlayedByAI = true });
-
     /// <summary>Steps this client and those that have joined it, a frame each in turn.</summary>
     public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(() => HoldsOrOthersStep(condition), atMostSeconds);
 
@@ -61,8 +55,7 @@ public sealed class RunningGame : IDisposable
         Until(() => Time.RealNow >= end, atMostSeconds: seconds + 1);
     }
 
-    public void UntilStartScreen(float atMostSeconds = 300) =>
-        Until(() => LoadingScreen.Instance!.IsHidden && Find.First<StartScreen>() != null, atMostSeconds);
+    public void UntilOutside(float atMostSeconds = 300) => Until(() => LocalRaids.IsOutside, atMostSeconds);
 
     /// <summary>With the pointer, so that whatever lies on top of the node gets the tap.</summary>
     public void Tap(RectNode node) => Run.Tap(node.ScreenRect.Center);

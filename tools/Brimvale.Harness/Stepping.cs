@@ -1,4 +1,5 @@
-using Brimvale.Client.Session;
+using BV.UI;
+using KYR;
 using Veltrane;
 
 namespace Brimvale.Harness;
@@ -22,7 +23,8 @@ public static class Stepping
     public static void WaitForServer()
     {
         if (GameLoadingJob.IsRunning) Thread.Sleep(LoadingPace);
-        if (RaidLauncher.Instance is { IsUnderWay: true }) FrameLoop.Use<SteppedRaids>().WaitForHost();
+        if (PopupManager.GetFromStack<Popup_Matchmaking>() is not null || OnlineGameplayClient.Instance is { IsConnected: true })
+            FrameLoop.Use<SteppedRaids>().WaitForHost();
         if (ClientProvider.GetConnectedScene(Protocol.ServicesScene)?.DependencyResolver.Resolve<RpcService>() is { } calls)
             SpinWait.SpinUntil(() => calls.PendingRequests == 0, TimeSpan.FromSeconds(FrameSeconds));
         // An answer that has arrived still has to cross the thread pool, and empty frames are very fast.

@@ -1,4 +1,3 @@
-using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
@@ -77,7 +76,6 @@ public sealed class GameLoader : KYRMono
     static void Restart(string scene, string label)
     {
         (restartingTo, GameLoadingJob.ForceNextInit) = (scene, true);
-        QuickPlayFlow.Instance?.StopLeaving();
         // The curtain falls in game time.
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);
@@ -87,11 +85,18 @@ public sealed class GameLoader : KYRMono
             if (restartingTo != scene) return;
             Scenes.Load(scene, SceneMode.Alone).Completed += () =>
             {
-                GameplayClient.Instance?.StopClient();
-                OfflineGameplayServer.Instance?.StopServer();
+                EndRaid();
                 restartingTo = null;
             };
         });
+    }
+
+    /// <summary>A restart may come in the middle of one, whose scene then went without ending it.</summary>
+    static void EndRaid()
+    {
+        GameplayClient.Instance?.StopClient();
+        OfflineGameplayServer.Instance?.StopServer();
+        if (SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.GameInitialized) SingletonBVAPI.Events.endGame.Invoke();
     }
 
     /// <summary>Any thread may log an error, and so may whoever hears of one.</summary>

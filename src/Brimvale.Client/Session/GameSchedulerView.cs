@@ -1,9 +1,7 @@
-using BV.UI;
+using Brimvale.Client.Startup;
+using KYR.Online;
 
 namespace BV;
-
-/// <summary>How a raid went. An endless one is never lost: it ends with a score.</summary>
-public sealed record RaidEnd(bool Defeat, int? EndlessScore);
 
 /// <summary>
 /// The conductor of the raid's scene: it starts the simulation once the first arena stands, gives every character a view,
@@ -20,15 +18,6 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     /// <summary>Shown while the player's hero is dead.</summary>
     public required Node deadPanel { get; init; }
 
-    /// <summary>Shows how the raid went, and calls back when the player has seen enough.</summary>
-    public required Action<RaidEnd, Action> ShowResult { get; init; }
-
-    public required Action ReturnToMenus { get; init; }
-
-    /// <summary>Milliseconds.</summary>
-    public int delayBeforeVictoryScreen { get; init; } = 2000;
-    public int delayBeforeDefeatScreen { get; init; } = 2000;
-
     GameScheduler World => api.gameScheduler;
     bool IsEndless => World.RaidInstance?.GetRaidInstanceTypeName() != ARaidInstance.FixedRaidInstanceTypeName;
 
@@ -43,13 +32,13 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         this.Listen(events.raidSceneViewReady, OnRaidSceneViewReady);
         this.Listen(events.heroesCreated, () => Node.Attach<Player>());
         this.Listen(events.gameInitialization, () => deadPanel.Active = false);
-        this.Listen(events.raidStarted, () => LoadingScreen.SafeFadeOut());
+        this.Listen(events.raidStarted, OnRaidStarted);
         this.Listen(events.onClientDisconnected, OnDisconnectedFromServer);
         this.Listen(events.raidFinished, Stage.podium.DisplayPodium);
-        this.Listen(events.podiumDisplayed, () => StartRoutine(Conclude(defeat: false)));
+        this.Listen(events.podiumDisplayed, OnPodiumDisplayed);
         this.Listen(events.raidFailed, OnRaidFailed);
         this.Listen(events.endGame, OnEndGame);
-        this.Listen(events.characterInitialized, character => CharacterTemplates.Show(character, Node));
+        this.Listen(events.characterInitialized, OnCharacterInitialized);
         this.Listen(events.characterDied, character => ShowDeadPanel(character, true));
         this.Listen(events.characterResurected, character => ShowDeadPanel(character, false));
         this.Listen(events.combatPhaseEnded, StartNextArenaLoading);
@@ -63,17 +52,21 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         if (character.characterID == World.playerCharacterID) deadPanel.Active = dead;
     }
 
-    void OnRaidFailed()
+    void OnCharacterInitialized(Character character)
     {
-        if (IsEndless) Stage.podium.DisplayPodium();
-        else StartRoutine(Conclude(defeat: true));
+        CharacterTemplates.Show(character, Node);
+        if (OnlineServicesInterface.Exists && character.GetDrovikID() is { Length: > 0 } player
+            && character.characterID != World.playerCharacterID && !character.IsInCurrentUserFriendList())
+            StartRoutine(AskWhetherHeTakesRequests(player, character));
     }
 
-    IEnumerator Conclude(bool defeat)
+    /// <summary>By the end of the raid the game knows which strangers may be asked to become friends.</summary>
+    static IEnumerator AskWhetherHeTakesRequests(string player, Character character)
     {
-        deadPanel.Active = false;
-        yield return new WaitForMilliseconds(defeat ? delayBeforeDefeatScreen : delayBeforeVictoryScreen);
-        ShowResult(new RaidEnd(defeat, IsEndless ? World.RaidInstance?.GetCurrentScore() : null), api.Events.endGame.Invoke);
+        var friends = OnlineServicesInterface.Instance.Friends;
+        yield return friends.GetAcceptInviteFlagCoroutine(player);
+        if (character.Allocated)
+            character.SetExtraDataValue(Character.ExtraDataAllowsFriendRequestsKey, friends.GetCachedAcceptInviteFlag(player) ? 1 : 0);
     }
 
     // A server may hang up once the raid is decided; the player still gets to see how it went.
@@ -93,7 +86,9 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         IEnumerator Return()
         {
             yield return null;
-            ReturnToMenus();
+            if (OnlineConnectionState.HasLastWord) yield break;
+            if (GameplayClient.Instance?.Trouble is { } trouble) StartupNotices.Add(trouble.Title, trouble.Text);
+            GameLoader.SoftReloadMetaGame();
         }
     }
 

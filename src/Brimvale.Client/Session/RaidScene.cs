@@ -5,14 +5,11 @@ namespace Brimvale.Client.Session;
 /// <summary>All that stays from a raid's first arena to its last.</summary>
 public static class RaidScene
 {
-    public static void Build(Action<RaidEnd, Action> showResult, Action returnToMenus)
+    public static void Build()
     {
         var stage = RaidStage.Build();
         HUD.RaidHud.Build();
         RaidSounds.Build();
-        new SceneNode("Raid").Attach(new GameSchedulerView
-        {
-            Stage = stage, deadPanel = new DeadPanel(), ShowResult = showResult, ReturnToMenus = returnToMenus,
-        });
+        new SceneNode("Raid").Attach(new GameSchedulerView { Stage = stage, deadPanel = new DeadPanel() });
     }
 }

@@ -1,6 +1,5 @@
 using Brimvale.Client.Audio;
 using Brimvale.Client.Onboarding;
-using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Session;
 using BV.UI;
 using KYR.Online;
@@ -38,38 +37,20 @@ public static class GameSetup
         return OnlineServicesInterface.Create();
     }
 
-    /// <summary>The game without server and menu, for its raids alone. The loading screen is up; the flow says what comes next.</summary>
-    public static QuickPlayFlow Build(GameTables data)
-    {
-        LoadingScreen.Build().ShowInstantly(true);
-        DefineSettings();
-        SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
-        GameAudio.Build();
-        PopupManager.Build();
-        return BuildSession();
-    }
-
     /// <summary>What plays raids. It needs the game's context.</summary>
-    public static QuickPlayFlow BuildSession()
+    public static void BuildSession()
     {
         ArenaScenes.Define();
 
         // In the order of their steps: what the server sends in a frame reaches the clock in that frame.
         var session = new Node("Session");
         session.MakePersistent();
-        var server = session.Attach(new OfflineGameplayServer { IsPrivate = true });
-        var connection = session.Attach<OfflineGameplayClient>();
-        var client = session.Attach<GameplayClient>();
-        var launcher = session.Attach(new RaidLauncher(session.Attach(new OnlineGameplayClient(client)), client));
+        session.Attach(new OfflineGameplayServer { IsPrivate = true });
+        session.Attach<OfflineGameplayClient>();
+        session.Attach(new OnlineGameplayClient(session.Attach<GameplayClient>()));
         session.Attach<DriftingClock>();
         session.Attach<BVObjectScheduler>();
-        var quickPlay = session.Attach(new QuickPlayFlow(server, connection, client));
-        Scenes.Define(GameParametersScriptable.Instance!.raidSceneViewName, () =>
-        {
-            if (launcher.IsUnderWay) launcher.BuildRaidScene();
-            else quickPlay.BuildRaidScene();
-        });
-        return quickPlay;
+        Scenes.Define(GameParametersScriptable.Instance!.raidSceneViewName, RaidScene.Build);
     }
 
     static void BuildPreload()
@@ -83,7 +64,8 @@ public static class GameSetup
         new Node(nameof(GameLoader)).Attach<GameLoader>();
     }
 
-    static GameParametersScriptable DefineSettings()
+    /// <returns>The names of the scenes among them.</returns>
+    public static GameParametersScriptable DefineSettings()
     {
         if (!GameParametersScriptable.HasAsset)
             Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });

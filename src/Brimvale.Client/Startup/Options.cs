@@ -10,7 +10,7 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
         ./play [OPTION...]
 
           --server ADDRESS   play on that server; without it the game runs a server of its own
-          --offline          play without any server: quick play only, no shop, no friends
+          --offline          play without any server: no raids, no shop, no friends
           --verbose          print the whole log, not only its complaints
           --help             this text
 

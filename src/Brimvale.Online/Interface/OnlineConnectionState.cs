@@ -34,6 +34,9 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
 
     public ConnectionPanel Panel { get; private set; }
 
+    /// <summary>A panel is up that leads to a restart: whoever else would bring the player back leaves it to that.</summary>
+    public static bool HasLastWord => Instance is { Panel: not ConnectionPanel.None };
+
     /// <summary>Why <see cref="Panel"/> is up, and what was said beyond that.</summary>
     public (string Reason, string? Message) Cause { get; private set; } = ("", null);
 

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Brimvale.Art.Sounds;
 using Brimvale.Client.Audio;
-using Brimvale.Client.QuickPlay;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
+using BV.UI;
 
 namespace Brimvale.Client.Tests.Audio;
 
 public class HeardRaidTests
 {
     [Fact]
-    public void The_music_follows_a_lost_raid_and_the_menu_has_its_own_back_unmuffled()
+    public void The_music_follows_a_lost_raid_and_is_unmuffled_after_it()
     {
         using var game = new RunningGame();
         var (pieces, lowest) = (new List<string>(), Mixer.OpenFilter);
@@ -22,12 +22,12 @@ public class HeardRaidTests
             return done;
         }
 
-        game.Flow.Launch(new Outing(CareerType.Knight, game.Flow.Destinations[^2], 2) { Seed = 1, TeamLevel = 0, PlayedByAI = true });
-        game.Until(() => Listening(Find.First<ResultScreen>() != null));
-        game.Flow.ShowStartScreen();
-        game.Until(() => Listening(Find.First<StartScreen>() != null));
+        LocalRaids.Launch(new(CareerType.Knight, Packaged.Gates[^1]) { TeamLevel = 0, PlayedByAI = true });
+        game.Until(() => Listening(Find.First<Screen_EndRaid>() != null));
+        Find.First<Screen_EndRaid>()!.CloseScreen();
+        game.UntilOutside();
 
-        Assert.Equal(["raid-ember", "defeat", "menu"], pieces.Where(piece => piece != "boss-ember"));
+        Assert.Equal(["raid-ember", "defeat"], pieces.Where(piece => piece != "boss-ember"));
         Assert.True(lowest < Mixer.OpenFilter, "The hero's death did not begin to muffle the music.");
         Assert.Equal(Mixer.OpenFilter, mixer.GetFloat("Lowpass"));
     }
@@ -36,7 +36,7 @@ public class HeardRaidTests
     public void A_fight_reaches_the_speakers_in_many_voices_and_leaves_room_below_full_scale()
     {
         using var game = new RunningGame();
-        game.LaunchFirstGate();
+        LocalRaids.LaunchFirstGate();
         game.Until(() => RunningGame.IsFighting);
         // Only now, and only the sounds: the music would take long to make and hide a silent fight.
         var (speakers, heard, peak) = (FrameLoop.Use<SoundSystem>(), new HashSet<string>(), 0f);

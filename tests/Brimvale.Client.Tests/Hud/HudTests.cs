@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brimvale.Client.QuickPlay;
 using BV.UI;
 using HUD;
 using UI_Spell = HUD.UI_Spell;
@@ -13,7 +12,7 @@ public sealed class HudTests : IDisposable
 
     public HudTests()
     {
-        game.Flow.Launch(new Outing(BVModels.CareerType.Wizard, game.Flow.Destinations[1], 0) { Seed = 1 });
+        LocalRaids.Launch(new(BVModels.CareerType.Wizard, Packaged.Gates[3]));
         game.Until(() => Find.First<UI_PreparationPhasePanel>() is { isHidden: false } && LoadingScreen.Instance!.IsHidden);
         game.Run.Run(.5f);
     }
@@ -200,7 +199,7 @@ public sealed class HudTests : IDisposable
         game.Run.Run(.5f);
         game.Tap(menu.Node.AllBelow<Label>().Single(label => label.Text == "Leave"));
         menu.OnQuitRaidClicked();
-        game.UntilStartScreen(10);
+        game.UntilOutside(10);
         Assert.Equal(1, quits);
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brimvale.Client.QuickPlay;
 
 namespace Brimvale.Client.Tests.RaidView;
 
@@ -15,7 +14,7 @@ public sealed class FightViewTests : IDisposable
     public FightViewTests()
     {
         listener.MakePersistent();
-        game.Flow.Launch(new Outing(CareerType.Knight, game.Flow.Destinations[1], 1) { Seed = 1, TeamLevel = 5 });
+        LocalRaids.Launch(new(CareerType.Knight, Packaged.Gates[4]) { TeamLevel = 5 });
         game.Until(() => RunningGame.IsFighting);
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brimvale.Art.Effects;
-using Brimvale.Client.QuickPlay;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Particles;
 
@@ -19,12 +18,12 @@ public sealed class FilmingTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(CareerType.Knight, 1, 1)]
-    [InlineData(CareerType.Wizard, 2, 2)]
-    [InlineData(CareerType.Cook, 3, 2)]
-    public void From_camp_to_podium_nothing_jumps_or_slides_and_the_fight_stays_in_the_frame(CareerType career, int raid, int gate)
+    [InlineData(CareerType.Knight, 4)]
+    [InlineData(CareerType.Wizard, 8)]
+    [InlineData(CareerType.Cook, 11)]
+    public void From_camp_to_podium_nothing_jumps_or_slides_and_the_fight_stays_in_the_frame(CareerType career, int gate)
     {
-        game.Flow.Launch(new Outing(career, game.Flow.Destinations[raid], gate) { Seed = 1, PlayedByAI = true, TeamLevel = 27 });
+        LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 27 });
         game.Until(() => RunningGame.World.RaidStarted);
         var (camera, overlay, hero) = (GameCamera.Instance!, Find.First<RaidViewBlackOverlay>()!, Player.Instance!.myCharacterBehaviour!);
         var film = new List<Frame>();
@@ -53,12 +52,12 @@ public sealed class FilmingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2)]
-    [InlineData(5)]
-    [InlineData(8)]
-    public void A_boss_comes_down_in_the_middle_of_a_held_picture(int raid)
+    [InlineData(6)]
+    [InlineData(15)]
+    [InlineData(24)]
+    public void A_boss_comes_down_in_the_middle_of_a_held_picture(int gate)
     {
-        game.Flow.Launch(new Outing(CareerType.Wizard, game.Flow.Destinations[raid], 0) { Seed = 1, PlayedByAI = true, TeamLevel = 30 });
+        LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30 });
         CharacterBehaviour? boss = null;
         game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) != null);
         var (giant, figure, body, camera) = (boss!.myCharacter!, boss.Body.Figure, boss.renderers[0], GameCamera.Instance!);

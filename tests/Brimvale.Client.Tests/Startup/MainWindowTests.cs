@@ -134,8 +134,8 @@ public sealed class MainWindowTests
             Events.matchMakingParamsSelected.Invoke(default);
             Events.matchMakingParamsSelected.Invoke(default);
             game.Tap(answer);
+            game.Pass(.5f);
             Assert.Equal(expected, requests);
-            game.Pass(.3f);
         }
     }
 

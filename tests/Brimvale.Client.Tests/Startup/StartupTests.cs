@@ -34,9 +34,8 @@ public sealed class StartupTests : IDisposable
         SingletonBVAPI.Instance!.Listen(events.metagameAboutToStart, () => heard.Add("about"));
         SingletonBVAPI.Instance!.Listen(events.cleanPreload, () => heard.Add("clean"));
         SingletonBVAPI.Instance!.Listen(events.metagameStarted, () => heard.Add("started"));
-        game.Tap("Play");
-        game.UntilStartScreen();
-        game.Tap("home");
+        GameLoader.SoftReloadMetaGame();
+        game.Until(() => !RunningGame.IsInMenu);
         game.Until(() => RunningGame.IsInMenu);
         Assert.Equal(["about", "clean", "started"], heard);
         Assert.Same(context, SingletonBVAPI.API);
@@ -146,12 +145,10 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
-    public void A_hard_restart_out_of_quick_play_reaches_the_menu()
+    public void A_hard_restart_out_of_a_raid_reaches_the_menu()
     {
         using var game = new RunningGame(NamedPlayer.New);
-        game.Tap("Play");
-        game.UntilStartScreen();
-        game.Tap("Play");
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
         game.Until(() => GameSchedulerView.Exists && LoadingScreen.Instance!.IsHidden);
 
         OnlineConnectionState.Instance!.HardRestart();

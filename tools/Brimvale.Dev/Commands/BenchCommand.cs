@@ -18,6 +18,7 @@ public static class BenchCommand
         RaidsBench.Embedded,
         PauseBench.Bench,
         StartBench.Bench,
+        LoopBench.Bench,
     ];
 
     public static DevCommand Command { get; } = new(

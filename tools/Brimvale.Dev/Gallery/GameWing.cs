@@ -1,4 +1,3 @@
-using Brimvale.Client.QuickPlay;
 using Brimvale.Client.Startup;
 using BV.UI;
 
@@ -19,8 +18,6 @@ public sealed class GameWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         new("loading", _ => ShowLoading()),
-        new("start", ShowStart),
-        new("start-trouble", arguments => ShowStart(arguments, RaidTrouble.ConnectionLost)),
         new("raid", arguments => ShowRaid(arguments, arguments.Choice<Phase>("phase") ?? Phase.Fight)) { Seconds = 4 },
         .. Enum.GetValues<Phase>().Select(phase =>
             new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
@@ -36,27 +33,16 @@ public sealed class GameWing : Wing
         LoadingScreen.SafeSetProgress(0.6f, nameof(GameWing));
     }
 
-    static void ShowStart(Arguments arguments) => ShowStart(arguments, trouble: null);
-
-    static void ShowStart(Arguments arguments, RaidTrouble? trouble)
-    {
-        var flow = GameSetup.Build(Packaged.Tables);
-        OutingOf(arguments, flow, "1").Remember();
-        if (trouble != null) GameplayClient.Instance!.Abandon(trouble);
-        flow.ShowStartScreen();
-        SkipUntil(() => LoadingScreen.Instance!.IsHidden, "the start screen");
-    }
-
     static void ShowRaid(Arguments arguments, Phase phase, string? gate = null, GameTables? data = null)
     {
         Studio.ChooseProfile(arguments);
-        var flow = GameSetup.Build(data ?? Packaged.Tables);
+        LocalRaids.BuildGame(data ?? Packaged.Tables);
         var loses = phase is Phase.Dead or Phase.Defeat;
-        var outing = OutingOf(arguments, flow, gate ?? (loses ? HardGate : phase is Phase.Boss or Phase.Fall ? BossGate : UsualGate));
-        if (phase == Phase.Fall) outing = outing with { TeamLevel = outing.TeamLevel ?? WinningLevel };
+        var raid = RaidOf(arguments, gate ?? (loses ? HardGate : phase is Phase.Boss or Phase.Fall ? BossGate : UsualGate));
+        if (phase == Phase.Fall) raid = raid with { TeamLevel = raid.TeamLevel ?? WinningLevel };
         // The cook falls while the knight still fights.
         if (loses)
-            outing = outing with { TeamLevel = outing.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
+            raid = raid with { TeamLevel = raid.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
 
         var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
         var watcher = new Node(nameof(GameWing));
@@ -73,10 +59,10 @@ public sealed class GameWing : Wing
         watcher.Listen(events.characterDied, fallen => times += phase == Phase.Fall && fallen.isBoss ? 1 : 0);
         watcher.Listen(events.podiumDisplayed, () => Count(Phase.Podium));
 
-        flow.Launch(outing);
+        LocalRaids.Launch(raid);
         SkipUntil(
             () => phase is Phase.Defeat or Phase.End
-                ? world.RaidFinished && Find.First<ResultScreen>() != null
+                ? Find.First<Screen_EndRaid>() != null
                 : times >= (arguments.Number("wave") ?? 1),
             $"the phase {phase}");
     }
@@ -97,17 +83,13 @@ public sealed class GameWing : Wing
         return data;
     }
 
-    internal static Outing OutingOf(Arguments arguments, QuickPlayFlow flow, string gate)
-    {
-        var raid = arguments.Gate(gate);
-        var destination = flow.Destinations.Single(known => known.Counter.raidCounterID == raid.CounterID);
-        return new(arguments.Choice<CareerType>("career") ?? CareerType.Wizard, destination, raid.GateIndex)
+    internal static LocalRaid RaidOf(Arguments arguments, string gate) =>
+        new(arguments.Choice<CareerType>("career") ?? CareerType.Wizard, arguments.Gate(gate))
         {
             Seed = arguments.Number("seed") ?? 1, TeamLevel = arguments.Number("level"), PlayedByAI = !arguments.Has("manual"),
         };
-    }
 
-    static void SkipUntil(Func<bool> reached, string what)
+    internal static void SkipUntil(Func<bool> reached, string what)
     {
         for (; !reached(); Stepping.Skip())
             if (Time.Now > LongestRaidSeconds) throw new UsageException($"This game never came to {what}.");

@@ -1,21 +1,20 @@
 using System.Diagnostics;
 using Brimvale.Client.Audio;
-using Brimvale.Client.QuickPlay;
-using Brimvale.Client.Startup;
 using Brimvale.Dev.Gallery;
 using Brimvale.Engine.Sound.Effects;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
+using BV.UI;
 using KYR;
 
 namespace Brimvale.Dev.Listening;
 
 /// <summary>
-/// The real game without a window, from the start screen through a raid and back, with a tape in place of the sound card.
+/// The real game without a window, from a raid's camp to its end screen and out, with a tape in place of the sound card.
 /// </summary>
 sealed class RaidSoundtrack
 {
-    const float FrameSeconds = 1 / 60f, MenuSeconds = 8, LongestRaidSeconds = 600, SliceSeconds = 5;
+    const float FrameSeconds = 1 / 60f, EndSeconds = 8, LongestRaidSeconds = 600, SliceSeconds = 5;
 
     readonly List<Vector2> tape = [];
     readonly Vector2[] block = new Vector2[Clip.Samples(FrameSeconds)];
@@ -43,17 +42,15 @@ sealed class RaidSoundtrack
     {
         FrameLoop.Use<SoundSystem>().IsHeard = true;
         var loading = Stopwatch.StartNew();
-        var flow = GameSetup.Build(Packaged.Tables);
+        LocalRaids.BuildGame(Packaged.Tables);
         Task.WaitAll(GameAudio.Instance!.Loaded);
-        Console.WriteLine($"The menu's music and all sounds were made after {loading.Elapsed.TotalSeconds:0.0} s.");
+        Console.WriteLine($"All sounds were made after {loading.Elapsed.TotalSeconds:0.0} s.");
 
-        flow.ShowStartScreen();
-        Record(MenuSeconds);
-        flow.Launch(GameWing.OutingOf(arguments, flow, "7"));
-        Record(LongestRaidSeconds, until: () => Time.FrameCount % 30 == 0 && Find.First<ResultScreen>() != null);
-        Record(MenuSeconds);
-        flow.ShowStartScreen();
-        Record(MenuSeconds);
+        LocalRaids.Launch(GameWing.RaidOf(arguments, "7"));
+        Record(LongestRaidSeconds, until: () => Time.FrameCount % 30 == 0 && Find.First<Screen_EndRaid>() != null);
+        Record(EndSeconds);
+        Find.First<Screen_EndRaid>()?.CloseScreen();
+        Record(EndSeconds);
     }
 
     void Record(float seconds, Func<bool>? until = null)

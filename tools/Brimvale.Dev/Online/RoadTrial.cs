@@ -50,8 +50,8 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
             setOut();
             game.Until(() => Ask(static _ => Traveller.SeesResult).TrueForAll(sees => sees), atMostSeconds: 600);
             var (worlds, promised) = (Ask(Traveller.World), Ask(Traveller.Promise));
-            game.Tap("Back");
-            others.ForEach(other => other.Do("Back", static (other, caption) => other.Tap(caption)));
+            game.Tap("Next");
+            others.ForEach(other => other.Do("Next", static (other, caption) => other.Tap(caption)));
             game.Until(() => Ask(static _ => RunningGame.IsInMenu).TrueForAll(back => back));
 
             var world = worlds[0];
@@ -94,7 +94,7 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
         long searched;
         int hashes;
 
-        public static bool SeesResult => Find.First<Client.QuickPlay.ResultScreen>() is not null;
+        public static bool SeesResult => Find.First<BV.UI.Screen_EndRaid>() is not null;
 
         public double MillisecondsToStart { get; private set; }
 

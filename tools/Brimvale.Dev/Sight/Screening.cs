@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using Brimvale.Dev.Gallery;
 using Brimvale.Engine.Ui;
 
@@ -31,8 +30,8 @@ sealed record Screening(CareerType Career, string Land, string Gate)
         new Exhibit(Name, _ =>
         {
             Studio.ChooseProfile(arguments);
-            var flow = GameSetup.Build(Packaged.Tables);
-            flow.Launch(GameWing.OutingOf(arguments, flow, Gate) with { Career = Career });
+            LocalRaids.BuildGame(Packaged.Tables);
+            LocalRaids.Launch(GameWing.RaidOf(arguments, Gate) with { Career = Career });
         }).Open(arguments);
         UiSystem.Current.WaitsForPictures = true;
 

@@ -26,7 +26,7 @@ public sealed partial class Page_Idle
     {
         chestButton = new Button(null, SwapChestpanel) { Name = "Chests", Sound = MenuSounds.Open }.With(
             chestIcon.Centered(Point.Center, 0, 32, 156, 156), chestCount.At(Point.Bottom, 0, 12, 200, 60));
-        var play = new Button(Frames.Button(Theme.Go), Play) { Name = "Play", Sound = MenuSounds.SetOut }.With(
+        var play = new Button(Frames.Button(Theme.Go), ShowWorldMap) { Name = "Play", Sound = MenuSounds.SetOut }.With(
             new Row(Gap.Tight).Fill(0, 0, 0, 16).With(Widgets.Icon("swords", 150), new Label("Play", Texts.Headline)));
         var group = new Button(Frames.Button(Theme.Plain), () => PagesLayout.Instance!.GoToPage(MainWindow.FriendsPage)) { Name = "Group" }
             .With(Widgets.Icon("friends", 136).Centered(Point.Center, 0, 32, 136, 136),

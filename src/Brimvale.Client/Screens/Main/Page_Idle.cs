@@ -1,12 +1,8 @@
-using Brimvale.Client.QuickPlay;
-
 namespace BV.UI;
 
 /// <summary>The home page: the hero, his chests, and the way into a raid.</summary>
 public sealed partial class Page_Idle : Page
 {
-    bool asking;
-
     public Page_Idle() : base("Page_Home", "Home", "home")
     {
         Build();
@@ -14,11 +10,8 @@ public sealed partial class Page_Idle : Page
         this.Follow(SetChestCount, events.inventoryChestChanged, events.characterLoaded);
         this.Follow(ShowCareer, events.careerChanged, events.careerLevelChanged, events.characterLoaded);
         this.Listen(GameEventSystem.Events.OnBackButtonPressed, () => chestPanel.Active = false);
-        // A group's map raises the same event, for a raid that is not to start yet.
-        this.Listen(events.matchMakingParamsSelected, raid =>
-        {
-            if (worldMapMask.Active) RequestMatchmaking(raid);
-        });
+        this.Listen(events.matchMakingParamsSelected, OnMatchMakingParamsSelected);
+        this.Listen(events.matchMakingRequested, OnMatchmakingRequested);
     }
 
     public override string ShowroomAnchor => "Home";
@@ -30,25 +23,6 @@ public sealed partial class Page_Idle : Page
 
     public void ShowWorldMap() => worldMapMask.Active = true;
     public void HideWorldMap() => worldMapMask.Active = false;
-
-    void RequestMatchmaking(MatchMakingParamsDTO raid)
-    {
-        if (asking) return;
-        if (Hero.Inventory.GetNbChests() < Inventory.chestSlots) Launch();
-        else
-        {
-            asking = true;
-            Popup_PromptMessage.Ask(
-                "chest-wood", "Too many chests!", "Careful, all your chest slots are full! You will not get any chest from this raid!",
-                onOk: Launch, onCancel: () => asking = false);
-        }
-
-        void Launch()
-        {
-            asking = false;
-            SingletonBVAPI.Events.matchMakingRequested.Invoke(raid);
-        }
-    }
 
     void SwapChestpanel()
     {
@@ -71,6 +45,4 @@ public sealed partial class Page_Idle : Page
         careerRibbon.Picture = Frames.Ribbon(career.Type.Ramp);
         careerText.Text = $"{career.Type} <size=75%><color=#FFE39A>Level {career.Rank + 1}";
     }
-
-    static void Play() => QuickPlayFlow.Instance!.ShowStartScreen();
 }

@@ -14,6 +14,9 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
 
     Action<MyMsgType, string> receive = null!;
 
+    /// <summary>From the moment in which the host may speak until the raid is left.</summary>
+    public bool IsConnected => inbox is not null;
+
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
     /// <summary>Ends when the raid's scene has begun to load, or after <paramref name="OnFailed"/>.</summary>
@@ -52,6 +55,8 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
         {
             SingletonBVAPI.UnregisterFromAllEvents(this);
             this.Listen(Events.onClientDisconnected, InternalStop);
+            // At once: the host falls silent after the outcome, and with the world cleared that would pass for a lost connection.
+            this.Listen(Events.endGame, client.StopClient);
             MusicManager.Instance?.Stop(fadeOut: true);
             BVSceneManager.Instance.LoadRaidSceneView(variables);
         }

@@ -49,7 +49,7 @@ public sealed partial class Friends
         return flag;
     }
 
-    IEnumerator GetAcceptInviteFlagCoroutine(string userId)
+    public IEnumerator GetAcceptInviteFlagCoroutine(string userId)
     {
         var asked = Internal_GetAcceptInviteFlag(userId);
         yield return Job.WaitFor(asked);

@@ -1,5 +1,4 @@
 using Brimvale.Art.Dioramas;
-using Brimvale.Client.Startup;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
 using BV.UI;
@@ -43,7 +42,7 @@ public sealed class LooksWing : Wing
     {
         const int Rows = 3, Columns = 7;
         const float Across = 1.7f, Up = 2.35f, Lens = 6;
-        GameSetup.Build(Packaged.Tables);
+        LocalRaids.BuildGame(Packaged.Tables);
         LoadingScreen.Instance!.ShowInstantly(false);
         Lighting.Current = Diorama.Dusk;
         for (var i = 0; i < Rows * Columns; i++)

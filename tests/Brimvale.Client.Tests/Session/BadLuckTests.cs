@@ -1,7 +1,6 @@
-using Brimvale.Client.QuickPlay;
+namespace Brimvale.Client.Tests.Session;
 
-namespace Brimvale.Client.Tests.QuickPlay;
-
+/// <summary>Raids that cannot go on, against a server in this process.</summary>
 public sealed class BadLuckTests : IDisposable
 {
     readonly RunningGame game = new();
@@ -26,7 +25,7 @@ public sealed class BadLuckTests : IDisposable
     [InlineData(Moment.Fighting, Mishap.PlayerLeaves, null)]
     public void A_raid_that_cannot_go_on_leads_back_with_a_message_and_the_next_one_runs(Moment moment, Mishap mishap, string? message)
     {
-        game.LaunchFirstGate();
+        LocalRaids.LaunchFirstGate();
         game.Until(() => moment switch
         {
             Moment.Connecting => Client.started,
@@ -43,7 +42,7 @@ public sealed class BadLuckTests : IDisposable
         }
         AssertBackWith(message);
 
-        game.LaunchFirstGate();
+        LocalRaids.LaunchFirstGate();
         game.Until(() => RunningGame.IsFighting);
         Assert.Null(RunningGame.World.FirstDesynchronisedTick);
 
@@ -56,7 +55,7 @@ public sealed class BadLuckTests : IDisposable
     [InlineData(true)]
     public void An_unknown_arena_leads_back_whether_it_is_the_first_or_a_later_one(bool later)
     {
-        game.LaunchFirstGate();
+        LocalRaids.LaunchFirstGate();
         if (later) game.Until(() => RunningGame.World.GameInitialized);
         foreach (var arena in SingletonBVAPI.API.objectMapper.All<RaidArenaData>()) arena.Record.associatedScenes![0] = "atlantis";
         AssertBackWith("Unknown arena");
@@ -65,7 +64,7 @@ public sealed class BadLuckTests : IDisposable
     [Fact]
     public void Closing_the_window_in_a_fight_ends_everything_quietly()
     {
-        game.LaunchFirstGate();
+        LocalRaids.LaunchFirstGate();
         game.Until(() => RunningGame.IsFighting);
         var server = Host.server!;
         FrameLoop.Quit();
@@ -75,9 +74,7 @@ public sealed class BadLuckTests : IDisposable
 
     void AssertBackWith(string? message)
     {
-        game.UntilStartScreen(atMostSeconds: 100);
-        var texts = Find.First<TroubleNotice>()?.AllBelow<Label>().Select(label => label.Text);
-        if (message == null) Assert.Null(texts);
-        else Assert.Contains(message, texts ?? []);
+        game.UntilOutside(atMostSeconds: 100);
+        Assert.Equal(message, Client.Trouble?.Title);
     }
 }

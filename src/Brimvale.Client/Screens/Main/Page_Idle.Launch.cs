@@ -1,0 +1,52 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+// From a raid that was chosen on the map to the search for its group.
+public sealed partial class Page_Idle
+{
+    Routine? launching;
+    Popup_Matchmaking? currentPopup;
+
+    void OnMatchMakingParamsSelected(MatchMakingParamsDTO raid)
+    {
+        // A group's map raises the same event, for a raid that is not to start yet.
+        if (worldMapMask.Active && launching is not { IsDone: false })
+            launching = PopupManager.GetFromStack<MainWindow>()!.StartRoutine(RequestMatchmaking(raid));
+    }
+
+    /// <summary>Whatever the player declines, he is back at the gate and nothing has been spent.</summary>
+    static IEnumerator RequestMatchmaking(MatchMakingParamsDTO selectedParams)
+    {
+        if (OnlineServicesInterface.Instance.RaidGroups.IsInGroup())
+        {
+            var leaving = new JobContextWithResult<bool>();
+            yield return LeaveGroupPrompt.ShowAndWaitForLeavingGroupWarningPopup(
+                leaving, LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave you group.");
+            if (!leaving.Result) yield break;
+        }
+        if (Hero.Inventory.GetNbChests() == Inventory.chestSlots)
+        {
+            var accepted = false;
+            var warning = Popup_PromptMessage.Ask(
+                "chest-wood", "Too many chests!", "Careful, all your chest slots are full! You will not get any chest from this raid!",
+                onOk: () => accepted = true);
+            while (warning.Exists()) yield return null;
+            if (!accepted) yield break;
+        }
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(selectedParams);
+    }
+
+    /// <summary>Also when the player's group sets out.</summary>
+    void OnMatchmakingRequested(MatchMakingParamsDTO raid)
+    {
+        if (currentPopup.Exists()) currentPopup.Close();
+        if (OnlineServicesInterface.OfflineMode)
+        {
+            EngineLog.Error("Solo Offline Raid is not available.");
+            return;
+        }
+        currentPopup = PopupManager.PopWindow<Popup_Matchmaking>();
+        currentPopup?.Initialize(raid);
+    }
+}

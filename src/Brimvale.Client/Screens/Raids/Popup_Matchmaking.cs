@@ -1,0 +1,101 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>
+/// Finds a group for a raid and brings the player there. Every failure ends in a prompt that reloads the menu, which also fetches
+/// the keys of a raid that never began.
+/// </summary>
+public sealed class Popup_Matchmaking : BaseBrimvalePopup
+{
+    readonly string progressTextWhenSearching = "Searching for mighty group...", progressTextWhenFound = "Getting ready for epic fight...";
+
+    readonly Image medal = new Image(Mounts.Medallion(Theme.Plain)).Sized(Side.Large, Side.Large), raidIcon = new();
+    readonly Image flash = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
+    readonly Label raidName = new("", Texts.LargeTitle), progressText = Kit.Paragraph("", Texts.SmallTitle.Colored(Theme.Cream));
+    Routine? fsm;
+
+    public Popup_Matchmaking()
+    {
+        // The server goes on with a search that nobody waits for any more.
+        closeOnBackButton = false;
+        var plate = new Column(Gap.Usual) { Padding = new(Gap.Group, Side.Large / 2 + Gap.Group, Gap.Group, Gap.Group), Fit = Fit.Height }
+            .Sized(900, 0).On(Frames.Plate).With(raidName, Kit.Marchers(Side.Usual), progressText);
+        Mount(plate.Fitted(Point.Center)).With(new RectNode { IgnoresLayout = true }.Centered(Point.Top, 0, 0, Side.Large, Side.Large).With(
+            Kit.Halo(Theme.Sun, 900).Centered(Point.Center, 0, 0, 900, 900),
+            medal.Fill().With(raidIcon.Fill(Gap.Group + Gap.Tight)),
+            flash.Fill(-Side.Large)));
+    }
+
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+
+    protected override bool ClosesWhileOpening => true;
+
+    public void Initialize(MatchMakingParamsDTO p)
+    {
+        SingletonBVAPI.UnregisterFromAllEvents(this);
+        if (SingletonBVAPI.API.objectMapper.SafeGet(p.RaidCounterID) is RaidCounter counter)
+            (raidIcon.Picture, raidName.Text) = (Icons.Get(counter.iconPath), counter.counterName);
+        progressText.Text = progressTextWhenSearching;
+        EngineLog.Info("Initialized Popup_Matchmaking. Starting MM FSM.");
+        this.StopAndStartCoroutine(ref fsm, Fsm(p));
+    }
+
+    protected internal override void OnClosing()
+    {
+        base.OnClosing();
+        this.DestroyCoroutine(ref fsm);
+        SingletonBVAPI.UnregisterFromAllEvents(this);
+    }
+
+    IEnumerator Fsm(MatchMakingParamsDTO mmParams)
+    {
+        SingletonBVAPI.API.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
+        EngineLog.Info($"MM.FSM. Region:{mmParams.RaidRegionID} Counter:{mmParams.RaidCounterID}");
+        if (OnlineServicesInterface.OfflineMode) yield break;
+
+        this.Listen(Events.MMFound, OnMatchmakingFound);
+        var search = OnlineServicesInterface.Instance.Matchmaking.DoMatchmaking(new() { MatchMakingParamsDTO = mmParams });
+        yield return search.JobContext.WaitUntilFinished();
+        if (!search.JobContext.IsSuccessful)
+        {
+            Fail($"Matchmaking failed.\n{search.ErrorMessages}".TrimEnd(), andClose: true);
+            yield break;
+        }
+        var matchId = search.MatchInfo.MatchId!;
+        EngineLog.Info(
+            $"Raid protocol:#1.Calling 'OnlineGameplayClient.Instance.StartClient.MatchId:'{matchId}'.Time:{Time.RealNow}".InCyan());
+        // On the client itself: it must not be left half-way if this window goes.
+        var client = OnlineGameplayClient.Instance!;
+        yield return client.StartRoutine(client.StartClientJob(matchId, OnStartGameplayClientFailed));
+    }
+
+    void OnMatchmakingFound()
+    {
+        EngineLog.Info("Matchmaking found!");
+        progressText.Text = progressTextWhenFound;
+        GameAudio.Play(MenuSounds.Ready);
+        medal.PunchScale(.3f, .5f, vibrato: 3);
+        flash.Opacity = 1;
+        flash.FadeTo(0, .6f);
+        LoadingScreen.SafeSetProgress(.2f, nameof(OnMatchmakingFound));
+        LoadingScreen.SafeFadeIn();
+    }
+
+    void OnStartGameplayClientFailed(string errorMsg) => Fail(
+        $"Connection with game server lost while connecting to raid.\n<color=red><b>Error Message:</b></color>\n{errorMsg}",
+        andClose: false);
+
+    void Fail(string text, bool andClose)
+    {
+        EngineLog.Warning($"[Matchmaking] {text}");
+        if (OnlineConnectionState.HasLastWord) return;
+        LoadingScreen.SafeFadeOut();
+        if (andClose) Close(Tell);
+        else Tell();
+
+        void Tell() => Popup_PromptMessage.Tell("warning", "Error", text, GameLoader.SoftReloadMetaGame);
+    }
+}

@@ -1,0 +1,59 @@
+using BV.UI;
+using HUD;
+
+namespace BV;
+
+// What the player takes home. The server has credited it by now; here it is only shown.
+public sealed partial class GameSchedulerView
+{
+    ChestInstance?[] chestInstancesBeforeRaid = new ChestInstance?[Inventory.chestSlots];
+
+    /// <summary>Milliseconds.</summary>
+    public int delayBeforeVictoryScreen { get; init; } = 2000;
+    public int delayBeforeDefeatScreen { get; init; } = 2000;
+
+    void OnRaidStarted()
+    {
+        LoadingScreen.SafeFadeOut();
+        chestInstancesBeforeRaid = BVCharacterController.SafeGetCurrentChests();
+    }
+
+    void OnRaidFailed()
+    {
+        if (IsEndless) Stage.podium.DisplayPodium();
+        else StartRoutine(ShowResult(delayBeforeDefeatScreen, screen => screen.InitScreenDefeat()));
+    }
+
+    void OnPodiumDisplayed() => StartRoutine(ShowResult(delayBeforeVictoryScreen, IsEndless ? ShowScore : ShowVictory));
+
+    IEnumerator ShowResult(int delay, Action<Screen_EndRaid> init)
+    {
+        deadPanel.Active = false;
+        yield return new WaitForMilliseconds(delay);
+        UI_MainCanvas.Instance?.MakeRoomForResult();
+        var screen = Screen_EndRaid.Create();
+        screen.OnFinished += api.Events.endGame.Invoke;
+        screen.InitScreen();
+        init(screen);
+    }
+
+    void ShowVictory(Screen_EndRaid screen)
+    {
+        var (gate, career) = (World.startGameVariables.Gate(api.objectMapper), (CareerType)World.playerCharacterID);
+        var chestWon = gate.GetCareerRewardedChestID(career) is not 0 and var chest ? api.objectMapper.SafeGet<ChestData>(chest) : null;
+        screen.InitScreenVictory(
+            gate.rewardedGlobalXP, gate.rewardedJobXP, career, chestWon, chestInstancesBeforeRaid.All(slot => slot is not null));
+    }
+
+    void ShowScore(Screen_EndRaid screen)
+    {
+        var (raid, score) = (World.startGameVariables, World.RaidInstance!.GetCurrentScore());
+        var (region, counter, gate) = (raid.raidRegionID, raid.raidCounterID, raid.raidGateIndex);
+        BVCharacterController.SafeSetAllTimeBestScoreForRaid(region, counter, gate, score);
+        var today = BVCharacterController.Exists ? BVCharacterController.Instance.GetDailyBestScoreForRaid(region, counter, gate) : 0;
+        screen.InitEndlessVictory(
+            score, BVCharacterController.GetAllTimeBestScoreForRaid(region, counter, gate), Math.Max(today, score));
+        if (score >= api.gameParameters.minScoreToBecomeLegend)
+            UserDataController.Instance?.SetInt(Character.ExtraDataLegendKey, 1);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Brimvale.Dev.Gallery;
+using BV.UI;
+
+namespace Brimvale.Dev.Benches;
+
+/// <summary>
+/// Rounds from the home page through an online raid and back, in the window and in real time. The raid itself is skipped.
+/// </summary>
+public static class LoopBench
+{
+    const int DefaultRounds = 20, SettledRound = 2, MostTextures = 20_000;
+    const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = .1;
+
+    public static DevCommand Bench { get; } = new(
+        "loop", "[--rounds N]", "from a chosen gate to its camp, from the raid's end to the home page, and what that leaves behind", Run);
+
+    delegate byte GlIsTexture(uint id);
+
+    /// <summary>What a game that leaks would have more of after each round.</summary>
+    sealed record Holdings(long Heap, int Textures, int Listeners)
+    {
+        static readonly GlIsTexture IsTexture = Marshal.GetDelegateForFunctionPointer<GlIsTexture>(
+            NativeLibrary.GetExport(NativeLibrary.Load("libGL.so.1"), "glIsTexture"));
+
+        public static Holdings Now() => new(
+            GC.GetTotalMemory(forceFullCollection: true), Enumerable.Range(1, MostTextures).Count(id => IsTexture((uint)id) != 0),
+            typeof(CoreEventHolder).GetFields().Select(field => field.GetValue(SingletonBVAPI.Events)).OfType<CoreEventBase>()
+                .Sum(ListenersOf));
+
+        public override string ToString() => $"heap {Heap / 1e6:F1} MB, {Textures} textures, {Listeners} listeners";
+
+        static int ListenersOf(CoreEventBase happening) => happening.GetType()
+            .GetProperty("Chain", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(happening) is Delegate chain
+                ? chain.GetInvocationList().Length
+                : 0;
+    }
+
+    static int Run(Arguments arguments)
+    {
+        var (aims, rounds) = (new Aims(Console.Out), arguments.Number("rounds") ?? DefaultRounds);
+        using var faults = new FaultWatch();
+        using var window = new Window("Brimvale", (720, 1280)) { IsInHurry = () => GameLoadingJob.IsRunning };
+        Install.OpenMenuAs(NamedPlayer.Rich);
+        SingletonBVAPI.Instance!.Listen(SingletonBVAPI.Events.raidNodeStarted,
+            () => SingletonBVAPI.Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand));
+
+        var (toCamp, toHome, held) = (new List<double>(), new List<double>(), new List<Holdings>());
+        while (held.Count < rounds)
+        {
+            toCamp.Add(Time(() => SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid),
+                () => RunningGame.World.RaidStarted && LoadingScreen.Instance!.IsHidden));
+            Time(() => { }, () => Find.First<Screen_EndRaid>() is not null);
+            toHome.Add(Time(() => Find.First<Screen_EndRaid>()!.CloseScreen(),
+                () => GameStart.MetaGameLoaded && LoadingScreen.Instance is { TakesTaps: false }));
+            Time(() => { }, () => LoadingScreen.Instance!.IsHidden);
+            held.Add(Holdings.Now());
+            aims.Note($"{held.Count,2}: camp after {toCamp[^1]:F2} s, home after {toHome[^1]:F2} s; {held[^1]}");
+        }
+
+        Report("from the gate to the camp", toCamp, CampAimSeconds);
+        Report("from the end screen to the home page", toHome, HomeAimSeconds);
+        var (settled, last) = (held[Math.Min(SettledRound, rounds) - 1], held[^1]);
+        Compare("heap", settled.Heap, last.Heap);
+        Compare("textures", settled.Textures, last.Textures);
+        Compare("listeners", settled.Listeners, last.Listeners);
+        return aims.ExitCode + faults.Count;
+
+        double Time(Action begin, Func<bool> reached)
+        {
+            var start = Stopwatch.GetTimestamp();
+            begin();
+            if (!window.Run(reached)) throw new InvalidOperationException("The window was closed.");
+            return Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
+
+        void Report(string way, List<double> seconds, double aim)
+        {
+            var median = seconds.Percentile(50);
+            aims.Report($"{way}: {median:F2} s (from {seconds.Min():F2} to {seconds.Max():F2})", $"under {aim} s", median < aim);
+        }
+
+        void Compare(string what, long before, long after)
+        {
+            var growth = (after - before) / (double)before;
+            aims.Report($"{what} after round {rounds}, beside round {SettledRound}: {growth:+0.0%;-0.0%}", $"at most {GrowthAim:0%}",
+                growth <= GrowthAim);
+        }
+    }
+}
