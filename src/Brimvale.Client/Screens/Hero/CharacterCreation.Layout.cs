@@ -74,7 +74,7 @@ public sealed partial class CharacterCreation
         int count, int columns, float side, Func<int, HeadStudy> make, Action<int> choose, Func<CharacterBodyCusto, int> chosen)
     {
         var grid = new Grid(new(side), new(Gap.Tight)) { Columns = columns };
-        for (var i = 0; i < count; i++) grid.Add(new Choice(Mounts.Tile(Theme.Plain), i, choose, chosen, make(i)));
+        for (var i = 0; i < count; i++) grid.Add(new Choice(Mounts.Tile(Theme.Plain), i, choose, chosen, make(i)) { Name = $"Style {i}" });
         return grid;
     }
 
@@ -83,7 +83,7 @@ public sealed partial class CharacterCreation
     {
         var grid = new Grid(new(side), new(Gap.Usual, Gap.Tight)) { Columns = columns };
         foreach (var (i, dye) in dyes.Index())
-            grid.Add(new Choice(Frames.Button(Ramp.Around(dye.ToColor())), i, choose, chosen));
+            grid.Add(new Choice(Frames.Button(Ramp.Around(dye.ToColor())), i, choose, chosen) { Name = $"Colour {i}" });
         return grid;
     }
 

@@ -33,7 +33,7 @@ public sealed partial class Page_Job
                     Kit.Halo(Theme.Play.Base, 900, .45f).Centered(Point.Center, 0, 20, 900, 900),
                     Pennant(leftPennant, leftEmblem).At(Point.TopLeft, 20, 10, PennantWidth, 430),
                     Pennant(rightPennant, rightEmblem).At(Point.TopRight, -20, 10, PennantWidth, 430),
-                    new UI_3DCharacter().Fill(220, 0, 220, 30),
+                    new UI_3DCharacter().Fill(220, 0, 220, 66),
                     ribbon.At(Point.Bottom, 0, 0, 560, 108).With(careerName.Fill(90, 0, 90, 8))),
                 new Row { Padding = new(80, 0, Gap.Usual, 0) }.With(careerXp),
                 Kit.Columns(3, Widgets.TouchSize, Gap.Tight).With(healthStat, powerStat, armorStat, manaStat, manaRegenStat, moveSpeedStat),

@@ -61,7 +61,9 @@ public sealed partial class Popup_SwitchJob
             new Motes(14, Theme.Sun).Fill(0, 300, 0, 600),
             Arrow("arrow-left", SelectPreviousJob).Centered(Point.Left, 90, -60, ArrowSide, ArrowSide),
             Arrow("arrow-right", SelectNextJob).Centered(Point.Right, -90, -60, ArrowSide, ArrowSide),
-            Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.TopRight, Gap.Margin),
+            new Image(Frames.TopBar).Strip(Point.Top, SetDrop + Gap.Usual, 40, -Gap.Margin),
+            new Label("Choose your career", Texts.LargeTitle).At(Point.Top, 0, -50, 700, 90),
+            Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.TopRight, Gap.Group),
             new Column(Gap.Usual) { Fit = Fit.Height }.Strip(Point.Bottom, 0, 2 * Gap.Group, 4 * Gap.Group).With(
                 ribbon.Sized(620, 124).With(job.Fill(96, 0, 96, 8)),
                 Kit.Chip(new Row(Gap.Tight).With(rankImage, rank)),

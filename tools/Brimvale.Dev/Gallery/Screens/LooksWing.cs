@@ -12,6 +12,7 @@ public sealed class LooksWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         .. BVModels.Career.AllTypes.Select(Mixed),
+        MenuWing.Menu("home-motley", NamedPlayer.Motley),
         Career("career", _ => { }),
         Career("career-equipment", page => page.ExpandPanels(0)),
         Career("career-spells", page => page.ExpandPanels(1)),
