@@ -1,5 +1,4 @@
 using Brimvale.Art.Sounds;
-using KYR.Online;
 
 namespace BV.UI;
 
@@ -42,7 +41,8 @@ public sealed partial class Page_Idle
                 Widgets.Dimmer(SwapChestpanel).Fill(),
                 new Column(Gap.Usual) { Padding = new(Gap.Group), Fit = Fit.Height, BlocksTouches = true }
                     .Strip(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 2 * Gap.Group).On(Frames.Plate)
-                    .With(Kit.Section("Chests", Theme.Play), chestCards)),
+                    .With(Kit.Section("Chests", Theme.Play), chestCards.With([.. Enumerable.Range(0, Inventory.chestSlots).Select(slot =>
+                        new ChestButton(slot))]))),
             chestGlow.Centered(Point.BottomLeft, Gap.Margin + RowHeight / 2, RowY + RowHeight / 2, 440, 440),
             chestButton.At(Point.BottomLeft, Gap.Margin, RowY, RowHeight, RowHeight),
             worldMapMask);
@@ -57,11 +57,4 @@ public sealed partial class Page_Idle
         Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings"),
         Kit.IconButton("mirror", Theme.Plain, () => PopupManager.PopWindow<Popup_CharacterCustomization>(), "Look"),
     ];
-
-    static RectNode ChestCard(ChestInstance? chest) =>
-        chest is null || OnlineServicesInterface.Instance.GameAssetsService.GetChestData(chest.chestDataID) is not { } data
-            ? new Image(Fittings.Socket).With(Kit.Paragraph("Win a raid to\nfind a chest", Texts.Label.Colored(Theme.Muted)))
-            : new Image(Fittings.Card(Theme.Plain)).With(
-                Widgets.Icon(data.illustrationPath, 260).Centered(Point.Center, 0, 30, 260, 260),
-                new Label(data.displayName, Texts.Heading).Strip(Point.Bottom, 60, Gap.Usual, Gap.Usual));
 }

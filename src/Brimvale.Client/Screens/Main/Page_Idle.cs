@@ -35,8 +35,6 @@ public sealed partial class Page_Idle : Page
         var count = Hero.Inventory.GetNbChests();
         (chestCount.Text, chestButton.Picture) = ($"{count}/{Inventory.chestSlots}", Frames.Button(count > 0 ? Theme.Play : Theme.Plain));
         (chestGlow.Active, chestsWait) = (count > 0, count > 0);
-        chestCards.DestroyChildren();
-        chestCards.With([.. Hero.Inventory.Chests.Select(ChestCard)]);
     }
 
     void ShowCareer()

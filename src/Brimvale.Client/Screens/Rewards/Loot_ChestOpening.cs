@@ -5,7 +5,7 @@ namespace BV.UI;
 /// </summary>
 public abstract class Loot_ChestOpening : RectNode
 {
-    const float RiseSeconds = .45f, RiseFrom = -560, ShrinkSeconds = .2f, SkipSpeed = 2.5f;
+    const float RiseSeconds = .45f, RiseFrom = -560, ShrinkSeconds = .2f, SkipSpeed = 2.5f, LargestTile = 1.5f;
 
     readonly RectNode tile;
     CustomGridLayoutGroup? layout;
@@ -61,7 +61,7 @@ public abstract class Loot_ChestOpening : RectNode
         {
             var cell = layout.Size / new Vector2(layout.columns, layout.rows);
             var fitting = MathF.Min(cell.X / (Side.Usual + Gap.Usual), cell.Y / (Side.Usual + Gap.Group));
-            Scale = Vector2.Lerp(Scale, new(MathF.Min(1, fitting)), MathF.Min(1, layout.sortingLerpRate * Time.Delta));
+            Scale = Vector2.Lerp(Scale, new(MathF.Min(LargestTile, fitting)), MathF.Min(1, layout.sortingLerpRate * Time.Delta));
         }
     }
 

@@ -1,5 +1,3 @@
-using Brimvale.Art.Dioramas;
-
 namespace BV.UI;
 
 public sealed partial class Screen_ChestOpening
@@ -14,7 +12,7 @@ public sealed partial class Screen_ChestOpening
     readonly Label title = new("All yours!", Texts.Headline);
     readonly Button buttonBack;
 
-    void Build(ChestScene scene)
+    void Build()
     {
         foreach (var (x, y, side) in ((float, float, float)[])
             [(-400, 690, 110), (420, 600, 140), (-460, 440, 70), (430, 130, 80), (-380, -70, 90), (400, -130, 60), (450, 800, 56)])
@@ -24,7 +22,7 @@ public sealed partial class Screen_ChestOpening
             room,
             glow.Centered(Point.Center, 0, -250, 1200, 900),
             backBeam.Centered(Point.Center, 0, -30, 1300, 800),
-            chestImage.Centered(Point.Center, 0, ChestHeight, 1080, 900).With(scene.View()),
+            chestImage.Centered(Point.Center, 0, ChestHeight, 1080, 900),
             frontBeam.Centered(Point.Center, 0, -110, 900, 620),
             sparkles,
             lootLayout.Strip(Point.Bottom, 150, 120, Gap.Margin),
@@ -38,20 +36,21 @@ public sealed partial class Screen_ChestOpening
     /// <summary>Light falls out of every gap of the chest. Its colour gives the best piece away.</summary>
     void ShowLight()
     {
-        var light = chest.Light * Splendour;
+        var (open, light) = (chest?.Light ?? 0, (chest?.Light ?? 0) * Splendour);
         glow.Tint = backBeam.Tint = frontBeam.Tint = opened ? Theme.Play.Base : Theme.Rarity[Best].Base;
         (glow.Opacity, backBeam.Opacity, frontBeam.Opacity) = (light, light, .45f * light);
-        backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * chest.Light);
+        backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * open);
     }
 
     /// <summary>The chest makes room, and all that was in it comes to the middle.</summary>
     void GatherLoot()
     {
-        const float Row = 230;
-        var columns = lootLayout.Children.Count is var count && count <= 9 ? 3 : count <= 16 ? 4 : 5;
+        const float Width = 980, MostHeight = 1180;
+        var count = lootLayout.Children.Count;
+        var columns = count <= 9 ? 3 : count <= 16 ? 4 : 5;
         var rows = Math.Max(1, (count + columns - 1) / columns);
         var middle = new CustomGridLayoutGroup(columns, rows) { sortingLerpRate = 10 }
-            .Centered(Point.Center, 0, 40, columns * 206, MathF.Min(rows * Row, 1240));
+            .Centered(Point.Center, 0, 80, Width, MathF.Min(rows * Width / columns * 1.1f, MostHeight));
         myCanvas.Add(middle);
         foreach (var loot in lootLayout.Children.OfType<Loot_ChestOpening>().ToList()) loot.Join(middle);
         foreach (var part in (RectNode[])[chestImage, glow, backBeam, frontBeam, sparkles])

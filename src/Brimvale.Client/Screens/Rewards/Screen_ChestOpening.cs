@@ -18,20 +18,20 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     const float WaitingShownAfter = 1.2f;
 
     readonly Queue<Func<Loot_ChestOpening>> loot = [];
-    readonly MetaGame_Chest chest;
+    readonly string kind;
+    MetaGame_Chest? chest;
     BVModels.ChestContent? chestContent;
     Loot_ChestOpening? newLoot;
     bool ready, opened, finished;
     float waited;
 
     /// <param name="kind">The name of the chest's icon.</param>
-    public Screen_ChestOpening(string kind)
+    Screen_ChestOpening(string kind)
     {
+        this.kind = kind;
         room = new(LootHeight, TapScreen);
         buttonBack = Kit.Button("Continue", Theme.Go, CloseScreen, size: ButtonSize.Large);
-        var scene = ChestScene.Build(kind);
-        Build(scene);
-        chest = myCanvas.Attach(new MetaGame_Chest(scene, () => Best) { ChestReady = () => ready = true, PlayFX = OnOpened });
+        Build();
         room.SetMood(Theme.Night);
     }
 
@@ -44,9 +44,10 @@ public sealed partial class Screen_ChestOpening : MenuScreen
 
     /// <summary>Shows the chest that is asked for.</summary>
     public static IEnumerator Open(ChestOpening request) => new Screen_ChestOpening(
-        OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest
-            ? Authored.ChestOfModel(chest.metaGameChestPrefabID)?.name ?? ""
-            : "").Show();
+        OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest ? KindOf(chest) : "").Show();
+
+    /// <summary>Has the chest sculpted in the background, for one who may open it soon.</summary>
+    public static void Prepare(ChestData chest) => ChestScene.Sculpt(KindOf(chest));
 
     public override void InitScreen()
     {
@@ -55,6 +56,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         {
             if (buttonBack is { Active: true, Interactable: true }) CloseScreen();
         });
+        StartRoutine(BringChest());
     }
 
     public override void CloseScreen()
@@ -67,9 +69,19 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     {
         if (!finished) ShowLight();
         var closed = ready && !opened;
-        tapToOpen.Active = closed && chestContent is not null && !chest.IsRattling;
+        tapToOpen.Active = closed && chestContent is not null && chest?.IsRattling == false;
         waiting.Active = closed && chestContent is null && waited > WaitingShownAfter;
         if (chestContent is null && (waited += Time.Delta) > TimeoutDelay) Fail();
+    }
+
+    static string KindOf(ChestData chest) => Authored.ChestOfModel(chest.metaGameChestPrefabID)?.name ?? "";
+
+    IEnumerator BringChest()
+    {
+        yield return ChestScene.Sculpt(kind);
+        var scene = ChestScene.Build(kind);
+        chestImage.Add(scene.View());
+        chest = myCanvas.Attach(new MetaGame_Chest(scene, () => Best) { ChestReady = () => ready = true, PlayFX = OnOpened });
     }
 
     void OnChestContentReceived(ChestContentData chestContentData)
@@ -120,7 +132,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         else if (opened && loot.Count == 0) FinishScreen();
         else
         {
-            chest.TapScreen();
+            chest!.TapScreen();
             if (opened) CreateLoot();
         }
     }

@@ -14,6 +14,12 @@ public sealed class RewardWing : Wing
         new("figures-chests", _ => new Canvas().With(
             new Image(Picture.Solid) { Tint = Theme.Night.Base }.FillWindow(),
             Kit.Columns(2, 440, 0).With([.. Kinds.SelectMany(kind => new[] { Chest(kind, 0), Chest(kind, 1) })]))) { Size = (1080, 2200) },
+        MenuWing.Menu("chest-slots", NamedPlayer.New, () => Tap("Chests")),
+        MenuWing.Menu("chest-popup", NamedPlayer.ChestsFull, () =>
+        {
+            Tap("Chests");
+            Tap("Chest 2");
+        }),
         Opening("waiting", best: null, taps: 0) with { Seconds = 1 },
         Opening("closed", EquipmentRarity.Rare, taps: 0) with { Seconds = .1f },
         Opening("currency", EquipmentRarity.Rare, taps: 1) with { Seconds = 1.6f },
@@ -70,7 +76,7 @@ public sealed class RewardWing : Wing
 
     static void Answer(ChestContent content) => SingletonBVAPI.Events.chestContentReceived.Invoke(new(0, "gallery", content));
 
-    static void Tap() => Find.All<Button>().First(button => button.Name == "Room").Click();
+    static void Tap(string name = "Room") => Find.All<Button>().First(button => button.Name == name).Click();
 
     /// <summary>Gold, crystal, two resources, a piece that is new, and one that the player wears already.</summary>
     static ChestContent Loot(EquipmentRarity best)
