@@ -20,6 +20,8 @@ public sealed partial class MainWindow
     public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = new()
     {
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
+        [RewardScreen.LevelUpGlobal] = _ => ScreenLevelUp.ShowGlobal(),
+        [RewardScreen.LevelUpJob] = window => ScreenLevelUp.ShowCareer(window.screenLevelUpJobCareerType),
     };
 
     /// <summary>What the screens are about.</summary>

@@ -30,7 +30,41 @@ public sealed class RewardWing : Wing
         Opening("all", EquipmentRarity.Rare, taps: 7),
         MenuWing.Menu("chest-opening-motion", NamedPlayer.New, () => Find.First<GameStart>()!.StartRoutine(OpenAtLeisure()))
             with { Seconds = .1f },
+        LevelUp("level-up", taps: 0, RaiseLevel),
+        LevelUp("level-up-monster", taps: 1, RaiseLevel),
+        LevelUp("level-up-career", taps: 0, () => RaiseCareer(GameParametersScriptable.GetUnlockedSpellsAtRank)),
+        LevelUp("level-up-spell", taps: 1, () => RaiseCareer(GameParametersScriptable.GetUnlockedSpellsAtRank)),
+        LevelUp("level-up-resource", taps: 1, () => RaiseCareer(static (career, rank) =>
+            GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank).Count > 0 ? [] : Packaged.Tables.Parameters.careerResourcesData!
+                .GetUnlockedResourcesAtRank(career, rank, Packaged.Tables.Resources))),
     ];
+
+    static Exhibit LevelUp(string name, int taps, Action rise) => MenuWing.Menu(name, NamedPlayer.New, () =>
+    {
+        rise();
+        for (; taps > 0; taps--)
+        {
+            Stepping.Pass(2);
+            Tap();
+        }
+    });
+
+    /// <summary>To the first level that brings a monster.</summary>
+    static void RaiseLevel()
+    {
+        var news = GameParametersScriptable.Instance!;
+        var level = Enumerable.Range(1, 50).First(level => news.SafeGetMonstersUnlockedAtRank(level).Length > 0);
+        BVCharacterController.Hero.GlobalLevel = level;
+        SingletonBVAPI.Events.playerGlobalLevelChanged.Invoke();
+    }
+
+    /// <summary>To the first rank that brings something of that kind.</summary>
+    static void RaiseCareer<T>(Func<CareerType, int, List<T>> news)
+    {
+        var career = BVCharacterController.Hero.ActiveCareer!;
+        career.Rank = Enumerable.Range(1, 50).First(rank => news(career.Type, rank).Count > 0);
+        SingletonBVAPI.Events.careerLevelChanged.Invoke(career.Type);
+    }
 
     static CameraView Chest(string kind, float openness)
     {

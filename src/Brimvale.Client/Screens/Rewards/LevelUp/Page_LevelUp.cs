@@ -1,0 +1,54 @@
+namespace BV.UI;
+
+/// <summary>A page whose things enter one after another.</summary>
+public abstract class Page_LevelUp(Ramp mood) : RectNode
+{
+    const float PopSeconds = .3f;
+
+    readonly List<(RectNode Thing, float At, float FromScale)> entrances = [];
+    float age;
+
+    /// <summary>All has entered. From then on a tap turns the page.</summary>
+    public event Action? Ended;
+
+    public Ramp Mood => mood;
+
+    /// <summary>Its entrance has ended, or was cut short.</summary>
+    public bool endPage { get; private set; }
+
+    float Seconds => entrances.Max(entrance => entrance.At) + PopSeconds;
+
+    public virtual void InitPage()
+    {
+        (Active, Opacity, age) = (true, 1, 0);
+        Enter();
+    }
+
+    public void EndPage() => (endPage, age) = (true, Seconds);
+
+    /// <param name="fromScale">Above 1 it drops onto the page.</param>
+    protected T Entering<T>(T thing, float at, float fromScale = .6f) where T : RectNode
+    {
+        entrances.Add((thing, at, fromScale));
+        return thing;
+    }
+
+    protected override void Step(float realSeconds)
+    {
+        var before = age;
+        age += Time.Delta;
+        Enter();
+        if (before >= Seconds || age < Seconds) return;
+        endPage = true;
+        Ended?.Invoke();
+    }
+
+    void Enter()
+    {
+        foreach (var (thing, at, fromScale) in entrances)
+        {
+            var t = Math.Clamp((age - at) / PopSeconds, 0, 1);
+            (thing.Scale, thing.Opacity) = (new(float.Lerp(fromScale, 1, Ease.OutBack.Apply(t))), MathF.Min(1, t * 3));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using Attribute = BV.Gameplay.GPAttributeFactory;
+
+namespace BV.UI;
+
+/// <summary>The new global level over the six statistics that it raises.</summary>
+public sealed class Page_LevelUp_Global_Main : Page_LevelUp
+{
+    const float BadgeSide = 400;
+
+    static readonly (string Name, string Icon, string Title)[] Stats =
+    [
+        (Attribute.Health, "charm-health", "Health"), (Attribute.Mana, "charm-mana", "Mana"),
+        (Attribute.ManaRegeneration, "charm-mana-regen", "Mana regeneration"), (Attribute.Power, "charm-power", "Power"),
+        (Attribute.Armor, "charm-armor", "Resistance"), (Attribute.CriticalChance, "charm-critical-chance", "Critical chance"),
+    ];
+
+    /// <param name="level">As it is counted, from 0.</param>
+    public Page_LevelUp_Global_Main(CharacterBaseStats stats, int level) : base(Theme.Play)
+    {
+        var values = Kit.Columns(2, Widgets.TouchSize + Gap.Tight);
+        foreach (var (index, (attribute, icon, title)) in Stats.Index())
+        {
+            var (before, after) = (TextAt(attribute, level - 1), TextAt(attribute, level));
+            values.Add(Entering(new StatRow(icon, title, before, after == before ? "" : after), .6f + .1f * index));
+        }
+        var badge = Kit.Level(level + 1, BadgeSide);
+        Entering(badge.GetBelow<Label>()!, .3f, fromScale: 2);
+        this.With(
+            Entering(new Label("Level up!", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
+            Entering(badge, .1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide * 1.05f),
+            values.Centered(Point.Center, 0, -190, 980, 0));
+        values.Fit = Fit.Height;
+
+        string TextAt(string attribute, int level) =>
+            BVViewExtensions.FormatAttributeValue(attribute, stats.GetStatValueAtLevel(attribute, level), addMinValues: true);
+    }
+
+    public override void InitPage()
+    {
+        base.InitPage();
+        GameAudio.Play(LootSounds.LevelUp);
+    }
+}
+
+/// <summary>A career's new level, and how far its spells can be brought now.</summary>
+public sealed class Page_LevelUp_Job_Main : Page_LevelUp
+{
+    public Page_LevelUp_Job_Main(CareerType careerType, int upgradeLevel) : base(careerType.Ramp)
+    {
+        var (looks, spells) = (UISettings.Instance!.GetCharacterPrefab(careerType), $"{careerType}".ToLowerInvariant());
+        this.With(
+            Entering(new Label($"{careerType}", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
+            Entering(new Image(looks.bigImage), .1f).Centered(Point.Center, 0, 350, 520, 520),
+            Entering(Kit.Level(upgradeLevel, 240), .35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
+            Entering(new Label($"Level {upgradeLevel - 1} <color=#FFE39A>to {upgradeLevel}</color>", Texts.Title), .6f)
+                .Centered(Point.Center, 0, -170, 900, 80),
+            Entering(new Column { Padding = new(Gap.Group) }, .8f).Centered(Point.Center, 0, -350, 920, 200).On(Frames.Plate)
+                .With(Kit.Paragraph($"All {spells} spells can now be upgraded to level {upgradeLevel}!", Texts.SmallTitle)));
+    }
+
+    public override void InitPage()
+    {
+        base.InitPage();
+        GameAudio.Play(LootSounds.LevelUp);
+    }
+}

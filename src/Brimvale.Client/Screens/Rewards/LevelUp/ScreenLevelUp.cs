@@ -1,0 +1,90 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>
+/// What a new level brings, a page at a time: a tap ends the page's entrance, the next one turns it, and the last page has a button.
+/// </summary>
+public sealed class ScreenLevelUp : MenuScreen
+{
+    const float TransitionDelay = .5f;
+
+    readonly List<Page_LevelUp> pages;
+    readonly RewardRoom room;
+    readonly RectNode pagesGroup = new();
+    readonly PulsingHint tapToContinue = new("Tap to continue");
+    readonly Button okButton;
+    int currentPage;
+    Tween? transition;
+
+    ScreenLevelUp(params IEnumerable<Page_LevelUp> pages)
+    {
+        this.pages = [.. pages];
+        (room, okButton) = (new RewardRoom(haloHeight: 330, Continue), Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large));
+        foreach (var page in this.pages) pagesGroup.Add(page).Hidden().Ended += ShowContinue;
+        myCanvas.With(
+            room, pagesGroup, tapToContinue.Strip(Point.Bottom, 70, 120).Hidden(),
+            okButton.Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden());
+    }
+
+    Page_LevelUp CurrentPage => pages[currentPage];
+    bool IsLastPage => currentPage == pages.Count - 1;
+
+    /// <summary>The hero's new statistics, and the monsters that he can meet from now on.</summary>
+    public static IEnumerator ShowGlobal()
+    {
+        var (hero, api) = (BVCharacterController.Hero, SingletonBVAPI.API);
+        var stats = api.objectMapper.Require<CharacterBaseStats>(api.gameParameters
+            .GetDefaultHeroCharacterParameters((int)hero.CurrentActiveCareerType, api.objectMapper).GetCharacterBaseStatsID());
+        var news = GameParametersScriptable.Instance!.SafeGetMonstersUnlockedAtRank(hero.GlobalLevel)
+            .Select(monster => new Page_LevelUp_EntityUnlocked(monster));
+        return new ScreenLevelUp([new Page_LevelUp_Global_Main(stats, hero.GlobalLevel), .. news]).Show();
+    }
+
+    /// <summary>The career's new level, and the spells and resources that come with it.</summary>
+    public static IEnumerator ShowCareer(CareerType career)
+    {
+        var rank = BVCharacterController.Hero.GetCareerRank(career);
+        var spells = GameParametersScriptable.GetUnlockedSpellsAtRank(career, rank).Select(spell => new Page_LevelUp_EntityUnlocked(spell));
+        var resources = SingletonBVAPI.API.gameParameters.careerResourcesData!
+            .GetUnlockedResourcesAtRank(career, rank, OnlineServicesInterface.Instance.GameAssetsService.Tables.Resources)
+            .Select(resource => new Page_LevelUp_EntityUnlocked(resource));
+        return new ScreenLevelUp([new Page_LevelUp_Job_Main(career, rank + 1), .. spells, .. resources]).Show();
+    }
+
+    public override void InitScreen() => ShowPage();
+
+    void Continue()
+    {
+        if (transition is { IsRunning: true }) transition.Complete();
+        else if (!CurrentPage.endPage) CurrentPage.EndPage();
+        else if (!IsLastPage) GoToNextPage();
+    }
+
+    void GoToNextPage()
+    {
+        tapToContinue.Active = false;
+        var old = CurrentPage;
+        transition = Tween.Run(old, nameof(transition), TransitionDelay, t => old.Opacity = 1 - t).Then(() =>
+        {
+            old.Active = false;
+            currentPage++;
+            ShowPage();
+        });
+    }
+
+    void ShowPage()
+    {
+        room.SetMood(CurrentPage.Mood);
+        room.Flash(CurrentPage.Mood.Light, .45f);
+        CurrentPage.InitPage();
+    }
+
+    void ShowContinue()
+    {
+        (okButton.Active, tapToContinue.Active) = (IsLastPage, !IsLastPage);
+        if (!IsLastPage) return;
+        okButton.Opacity = 0;
+        okButton.FadeTo(1, .25f);
+    }
+}

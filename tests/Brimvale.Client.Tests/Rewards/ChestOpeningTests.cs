@@ -1,0 +1,70 @@
+using BV.UI;
+
+namespace Brimvale.Client.Tests.Rewards;
+
+public sealed class ChestOpeningTests
+{
+    static CoreEventHolder Events => SingletonBVAPI.Events;
+    static Screen_ChestOpening? Screen => Find.First<Screen_ChestOpening>();
+    static Inventory Inventory => RunningGame.Hero!.Inventory;
+
+    [Fact]
+    public void Chests_are_opened_one_after_another_from_their_slots_however_hastily_the_player_taps()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        var gold = Inventory.SoftCurrency;
+        game.Tap("Chests");
+        foreach (var slot in new[] { 1, 2 })
+        {
+            game.Tap($"Chest {slot + 1}");
+            game.Tap("Open");
+            game.Until(() => Screen is not null);
+            var screen = Screen!;
+            // Too early, twice, and on and on.
+            game.Until(() =>
+            {
+                if (Find.All<Button>().Find(button => button.Name == "Continue") is { IsInteractable: true }) return true;
+                game.Tap(screen.myCanvas);
+                return false;
+            });
+            Assert.Null(Inventory.GetChest(slot));
+            game.Tap("Continue");
+            game.Until(() => Screen is null);
+        }
+        Assert.Equal(Inventory.chestSlots - 2, Inventory.GetNbChests());
+        Assert.True(Inventory.SoftCurrency > gold);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Of_two_copies_of_a_new_piece_the_second_turns_into_shards()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        var piece = Packaged.Tables.Catalogue.All<EquipmentData>().First(piece => piece.Record.EquipmentRarity == EquipmentRarity.Epic).ID;
+        Events.chestOpeningRequest.Invoke(default);
+        game.Until(() => Screen is not null);
+        Events.chestContentReceived.Invoke(new(0, "test", new() { droppedHardCurrency = 5, droppedEquipments = [new(piece), new(piece)] }));
+        List<Loot_ChestOpening> order = [];
+        game.Until(() =>
+        {
+            game.Tap(Screen!.myCanvas);
+            order.AddRange(Find.All<Loot_ChestOpening>().Except(order));
+            return order.Count == 3;
+        });
+        Assert.Equal(
+            [typeof(Resource_ChestOpening), typeof(Equipment_ChestOpening), typeof(Equipment_ChestOpening_ToShards)],
+            order.Select(loot => loot.GetType()));
+    }
+
+    [Fact]
+    public void A_chest_that_cannot_be_opened_says_so_and_the_menu_is_free_again()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        Events.chestOpeningRequest.Invoke(default);
+        game.Until(() => Screen is not null);
+        Events.chestContentReceived.Invoke(new(0, "test", null));
+        game.Tap("Ok");
+        game.Until(() => Screen is null);
+        game.Tap("Chests");
+    }
+}
