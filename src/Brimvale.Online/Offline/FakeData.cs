@@ -1,4 +1,3 @@
-using BV.CharacterCusto;
 using BV.ProgressiveEquipment;
 
 namespace KYR.Online;
@@ -12,7 +11,7 @@ public sealed class FakeData(GameTables data)
     const int StartingGold = 100_000, StartingCrystal = 1000, StartingResources = 5000, NameDigits = 4;
 
     public readonly SavedJson<Character> savedCharacter = new("FakeData_Offline_SavedCharacter");
-    public readonly SavedJson<CharacterBodyCusto> characterBodyCusto = new("FakeData_Offline_SavedCharacterBodyCusto");
+    public readonly SavedCharacterBodyCusto characterBodyCusto = new("FakeData_Offline_SavedCharacterBodyCusto");
     public readonly SavedJson<EquipmentStateStoreDTO> savedEquipmentStateStoreDTO = new("FakeData_Offline_SavedEquipmentStateStoreDTO");
     public readonly SavedJson<EquipmentsWornDTO> savedEquipmentsWornDTO = new("FakeData_Offline_SavedEquipmentsWornDTO");
     public readonly SavedJson<ShardsCollectionDTO> savedShardsCollectionDTO = new("FakeData_Offline_SavedShardsCollectionDTO");

@@ -1,7 +1,8 @@
 namespace KYR;
 
-/// <summary>A record kept as its JSON text. An absent key, an empty text and "null" all read as the type's default.</summary>
-public class SavedJson<T>(string key) : SavedPlayerData<T?>(key, default, Save, Load)
+/// <summary>A record kept as its JSON text. An empty text and "null" read as the type's default.</summary>
+/// <param name="absent">What an absent key reads as: a copy.</param>
+public class SavedJson<T>(string key, T? absent = default) : SavedPlayerData<T?>(key, absent, Save, Load)
 {
     /// <summary>Writes what was changed inside the value. One that was never read cannot have changed.</summary>
     public void ForceSave()
@@ -11,7 +12,6 @@ public class SavedJson<T>(string key) : SavedPlayerData<T?>(key, default, Save, 
 
     static void Save(string key, T? value) => Preferences.Store.SetString(key, GameJson.Write(value));
 
-    static T? Load(string key, T? absent) => Preferences.Store.GetString(key) is not ("" or "null") and var text
-        ? GameJson.Read<T>(text)
-        : absent;
+    static T? Load(string key, T? absent) =>
+        Preferences.Store.GetString(key, GameJson.Write(absent)) is not ("" or "null") and var text ? GameJson.Read<T>(text) : default;
 }
