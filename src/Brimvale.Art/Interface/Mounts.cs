@@ -154,5 +154,5 @@ public static class Mounts
         canvas.Edge(shield, 0, 6, Theme.Knight.Light);
         canvas.Restore();
     })
-    { Bleed = 12 };
+    { Bleed = 28 };
 }

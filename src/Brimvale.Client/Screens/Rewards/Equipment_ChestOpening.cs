@@ -1,3 +1,7 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using Brimvale.Engine.Sound.Sketches;
+
 namespace BV.UI;
 
 /// <summary>A piece of equipment as a card. It is large and full of facts when the player has never had it.</summary>
@@ -47,6 +51,14 @@ public class Equipment_ChestOpening : Loot_ChestOpening
 
     public override Ramp Color { get; }
 
+    protected override SoundPlan Sound => equipmentInstance.GetEquipmentRarity() switch
+    {
+        EquipmentRarity.Legendary => LootSounds.LegendaryPiece,
+        EquipmentRarity.Epic => LootSounds.EpicPiece,
+        EquipmentRarity.Rare => LootSounds.RarePiece,
+        _ => LootSounds.CommonPiece,
+    };
+
     protected RectNode equipmentCard { get; } = new();
     protected Image equipmentImage { get; } = new();
 
@@ -95,6 +107,9 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
             new Label($"+{shardCount} <size=80%>shards", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 60, 900, 140));
     }
 
+    /// <summary>Nothing new: it sounds when it bursts.</summary>
+    protected override SoundPlan Sound => LootSounds.CommonPiece;
+
     protected override void Reveal(float seconds)
     {
         base.Reveal(seconds);
@@ -105,6 +120,7 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
         isDisplayed |= seconds > DisplayedAfter;
         if (burst || shardIcon is null) return;
         burst = true;
+        GameAudio.Play(LootSounds.Crystal);
         stage.Add(new UI_ItemBurst()).SetBurst(shardIcon, shardCount);
     }
 }

@@ -1,3 +1,7 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+using Brimvale.Engine.Sound.Sketches;
+
 namespace BV.UI;
 
 /// <summary>
@@ -29,7 +33,13 @@ public abstract class Loot_ChestOpening : RectNode
     /// <summary>What colour it gives the room.</summary>
     public abstract Ramp Color { get; }
 
-    public virtual void Spawn() => Reveal(0);
+    protected abstract SoundPlan Sound { get; }
+
+    public virtual void Spawn()
+    {
+        GameAudio.Play(Sound);
+        Reveal(0);
+    }
 
     /// <summary>Hurries the reveal.</summary>
     public void SkipAnim() => speed *= SkipSpeed;
@@ -84,21 +94,34 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     };
     readonly int amount, total;
 
-    /// <param name="rarity">Null for a currency.</param>
-    public Resource_ChestOpening(Picture? resourceIcon, int resourceAmount, int totalResources, ResourceRarity? rarity) :
-        base(rarity?.Tile ?? Mounts.Tile(Theme.Night), resourceIcon, $"{resourceAmount}")
+    public Resource_ChestOpening(Resource resource, int resourceAmount, int totalResources) : this(
+        resource.GetSprite(), resourceAmount, totalResources, resource.Rarity.Ramp, resource.Rarity.Tile, LootSounds.Crystal)
     {
-        (amount, total, Color) = (resourceAmount, totalResources, rarity?.Ramp ?? Theme.Gold);
-        if (rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, .7f));
+        if (resource.Rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, .7f)).SiblingIndex = 0;
+    }
+
+    Resource_ChestOpening(Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
+        base(ground, icon, $"{amount}")
+    {
+        (this.amount, this.total, Color, Sound) = (amount, total, color, sound);
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
-            new Image(rarity?.Tile ?? Mounts.Tile(Theme.Night)).Sized(Side.Large, Side.Large)
-                .With(new Image(resourceIcon).Sized(Side.Large * .74f, Side.Large * .74f)),
-            new Label($"+{resourceAmount}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
+            new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * .74f, Side.Large * .74f)),
+            new Label($"+{amount}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
             totalText.Centered(Point.Center, 0, -Side.Large / 2 - 128, 900, 70));
     }
 
     public override Ramp Color { get; }
+
+    protected override SoundPlan Sound { get; }
+
+    public static Resource_ChestOpening Gold(int amount) => new(
+        UISettings.Instance!.GetResourceIllustration("SoftCurrency"), amount, (int)BVCharacterController.Hero.Inventory.SoftCurrency,
+        Theme.Gold, Mounts.Tile(Theme.Night), LootSounds.Coin);
+
+    public static Resource_ChestOpening Crystal(int amount) => new(
+        UISettings.Instance!.GetResourceIllustration("HardCurrency"), amount, (int)BVCharacterController.Hero.Inventory.HardCurrency,
+        Theme.Wizard, Mounts.Tile(Theme.Night), LootSounds.Crystal);
 
     public override void Spawn()
     {

@@ -47,6 +47,7 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
         switch (state)
         {
             case State.Falling:
+                if (age >= FallSeconds && age - Time.Delta < FallSeconds) GameAudio.Play(LootSounds.Landing);
                 var fall = Math.Min(1, age / FallSeconds);
                 var landing = Math.Clamp((age - FallSeconds) / LandSeconds, 0, 1);
                 Pose(

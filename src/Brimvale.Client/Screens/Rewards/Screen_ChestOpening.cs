@@ -40,8 +40,6 @@ public sealed partial class Screen_ChestOpening : MenuScreen
 
     float Splendour => .55f + .15f * Best;
 
-    static BVModels.Character Hero => BVCharacterController.Hero;
-
     /// <summary>Shows the chest that is asked for.</summary>
     public static IEnumerator Open(ChestOpening request) => new Screen_ChestOpening(
         OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest ? KindOf(chest) : "").Show();
@@ -93,17 +91,14 @@ public sealed partial class Screen_ChestOpening : MenuScreen
             return;
         }
         chestContent = content;
-        var pictures = UISettings.Instance!;
-        if (content.droppedSoftCurrency > 0) loot.Enqueue(() => new Resource_ChestOpening(
-            pictures.GetResourceIllustration("SoftCurrency"), content.droppedSoftCurrency, (int)Hero.Inventory.SoftCurrency, null));
-        if (content.droppedHardCurrency > 0) loot.Enqueue(() => new Resource_ChestOpening(
-            pictures.GetResourceIllustration("HardCurrency"), content.droppedHardCurrency, (int)Hero.Inventory.HardCurrency, null));
+        if (content.droppedSoftCurrency > 0) loot.Enqueue(() => Resource_ChestOpening.Gold(content.droppedSoftCurrency));
+        if (content.droppedHardCurrency > 0) loot.Enqueue(() => Resource_ChestOpening.Crystal(content.droppedHardCurrency));
         foreach (var held in content.droppedResources ?? [])
         {
             if (held.ToResource() is not { } resource) continue;
             Best = Math.Max(Best, 2 * (int)resource.Rarity);
             loot.Enqueue(() => new Resource_ChestOpening(
-                resource.GetSprite(), held.amount, Hero.Inventory.SafeGetResourceAmount(held.resourceID), resource.Rarity));
+                resource, held.amount, BVCharacterController.Hero.Inventory.SafeGetResourceAmount(held.resourceID)));
         }
         foreach (var piece in content.droppedEquipments ?? [])
         {

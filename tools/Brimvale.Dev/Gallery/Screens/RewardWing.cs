@@ -24,7 +24,7 @@ public sealed class RewardWing : Wing
         Opening("closed", EquipmentRarity.Rare, taps: 0) with { Seconds = .1f },
         Opening("currency", EquipmentRarity.Rare, taps: 1) with { Seconds = 1.6f },
         Opening("resource", EquipmentRarity.Rare, taps: 4),
-        Opening("", EquipmentRarity.Rare, taps: 5),
+        Opening("", EquipmentRarity.Rare, taps: 5) with { Aim = new FrameAim(16) },
         Opening("legendary", EquipmentRarity.Legendary, taps: 5),
         Opening("shards", EquipmentRarity.Rare, taps: 6),
         Opening("all", EquipmentRarity.Rare, taps: 7),
