@@ -13,7 +13,8 @@ sealed record ChestLook(double Width, double Height, bool Arched, Paint Planks, 
 {
     public const double Depth = 1.2, LidRadius = Depth / 2;
 
-    static readonly Paint Rope = 0xD8B470, Moss = Paint.Rough(0x3C7A34).To(0x8CC850), Seam = Paint.Glow(0xFF5A10, 0.9f);
+    static readonly Paint Rope = 0xD8B470, Moss = Paint.Rough(0x3C7A34).To(0x8CC850), Seam = Paint.Glow(0xFF5A10, 0.9f),
+        Cinder = Paint.Glow(0xFF4A10, 0.6f).To(0xFFC850);
     static readonly Paint Horn = ((Paint)0xB08A68).To(0xFFF4DC), RoyalGold = Paint.Metal(0xF0B030, 0.7f);
 
     /// <summary>By the name of the chest's icon.</summary>
@@ -37,7 +38,7 @@ sealed record ChestLook(double Width, double Height, bool Arched, Paint Planks, 
                 .At((-0.45, LidRadius - 0.04, -0.4), () => site.Fern(), 0, 0.3).At((0.5, LidRadius - 0.06, -0.62), site.Flower, 0, 0.34)
                 .At((0.62, LidRadius - 0.1, -0.42), site.Flower, 60, 0.26),
             Coat = Moss,
-            Ground = site => site.At((-1.6, 0, 0.1), () => site.Fern(), 0, 0.85).At((1.65, 0, 0.2), () => site.Fern(), 40, 0.75)
+            Ground = site => site.At((-1.5, 0, 0.2), () => site.Fern(), 0, 0.68).At((1.55, 0, 0.3), () => site.Fern(), 40, 0.68)
                 .At((-1.45, 0, -0.75), site.Toadstool, 0, 0.6).At((1.5, 0, -0.8), site.Bananas, 20, 0.6),
         },
         ["chest-frost"] = new(1.84, 0.9, Arched: true, Paint.Glow(0x2878C0, 0.08f).To(0x70C8F0), Paint.Metal(0xA8BCD8, 0.8f),
@@ -56,7 +57,8 @@ sealed record ChestLook(double Width, double Height, bool Arched, Paint Planks, 
             Lid = (site, look) => site.Both(() => site.At((look.Width / 2, LidRadius, -LidRadius), () =>
                 site.Tube(Horn, [(-0.2, -0.1, 0, 0.13), (0.12, 0.16, 0, 0.1), (0.2, 0.46, -0.05, 0.015)], 7))),
             Ground = site => site.At((-1.45, 0, 0.5), () => site.Columns(0.5), 0, 0.26).At((1.5, 0, 0.6), () => site.Columns(0.9), 0, 0.26)
-                .At((-1.5, 0, -0.8), () => site.Flame(0, 0.28)).At((1.5, 0, -0.8), () => site.Flame(0, 0.34)),
+                .Lamp(0xFF7A20, (-1.5, 0.3, -0.9), 1.6, 1.6).Lamp(0xFF7A20, (1.5, 0.3, -0.9), 1.6, 1.6)
+                .At((-1.5, 0, -0.7), () => site.Crystals(Cinder), 0, 0.55).At((1.5, 0, -0.7), () => site.Crystals(Cinder), 0, 0.72),
         },
         ["chest-royal"] = new(2.04, 0.96, Arched: true, Paint.Glow(0xC8B8D8, 0.05f).To(0xFFF8F0), RoyalGold,
             Paint.Glow(0xA040F0, 0.3f), 0x8C1848, new(Paint.Rough(0x7C5CA8) with { Brush = 0.9f }, 0x5C4890))

@@ -18,20 +18,23 @@ public sealed class ChestOpeningTests
         {
             game.Tap($"Chest {slot + 1}");
             game.Tap("Open");
-            game.Until(() => Screen is not null);
-            var screen = Screen!;
-            // Too early, twice, and on and on.
-            game.Until(() =>
-            {
-                if (Find.All<Button>().Find(button => button.Name == "Continue") is { IsInteractable: true }) return true;
-                game.Tap(screen.myCanvas);
-                return false;
-            });
+            TapThrough(game);
             Assert.Null(Inventory.GetChest(slot));
-            game.Tap("Continue");
-            game.Until(() => Screen is null);
         }
         Assert.Equal(Inventory.chestSlots - 2, Inventory.GetNbChests());
+        Assert.True(Inventory.SoftCurrency > gold);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_chest_from_the_shop_is_opened_on_the_same_screen()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        var gold = Inventory.SoftCurrency;
+        game.Tap("BottomBar_Slot_Shop");
+        game.Tap("On the House");
+        game.Tap("Free");
+        TapThrough(game);
         Assert.True(Inventory.SoftCurrency > gold);
         Assert.Empty(game.Errors);
     }
@@ -66,5 +69,19 @@ public sealed class ChestOpeningTests
         game.Tap("Ok");
         game.Until(() => Screen is null);
         game.Tap("Chests");
+    }
+
+    /// <summary>Too early, twice, and on and on.</summary>
+    static void TapThrough(RunningGame game)
+    {
+        game.Until(() => Screen is not null);
+        game.Until(() =>
+        {
+            if (Find.All<Button>().Find(button => button.Name == "Continue") is { IsInteractable: true }) return true;
+            game.Tap(Screen!.myCanvas);
+            return false;
+        });
+        game.Tap("Continue");
+        game.Until(() => Screen is null);
     }
 }

@@ -18,7 +18,8 @@ public abstract class MenuScreen : BaseScreen
         main.Add(myCanvas).Attach(this);
         Showroom.Instance?.IsCovered = true;
         myCanvas.Opacity = 0;
-        myCanvas.FadeTo(1, FadeSeconds);
+        // What is covered whole need not be drawn.
+        myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
         InitScreen();
         yield return Wait.Until(() => closed || !myCanvas.Exists());
     }
@@ -28,8 +29,11 @@ public abstract class MenuScreen : BaseScreen
     {
         if (closed) return;
         (closed, myCanvas.Touchable) = (true, false);
+        ShowMenu(true);
         Showroom.Instance?.IsCovered = false;
         base.CloseScreen();
         myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
     }
+
+    static void ShowMenu(bool visible) => Find.First<MainWindow>()?.SetVisible(visible);
 }

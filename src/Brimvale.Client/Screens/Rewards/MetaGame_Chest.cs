@@ -15,6 +15,7 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
 
     State state;
     float age, hop = HopSeconds;
+    bool moved;
 
     /// <summary>It has landed, and can be opened.</summary>
     public Action? ChestReady { get; set; }
@@ -44,6 +45,7 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
     protected override void Step()
     {
         age += Time.Delta;
+        var moves = true;
         switch (state)
         {
             case State.Falling:
@@ -58,7 +60,9 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
                 ChestReady?.Invoke();
                 break;
             case State.Ready:
-                Shiver(Math.Min(1, age % FidgetEvery / FidgetSeconds), strength: .5f);
+                var fidget = Math.Min(1, age % FidgetEvery / FidgetSeconds);
+                Shiver(fidget, strength: .5f);
+                moves = fidget < 1;
                 break;
             case State.Rattling:
                 var t = age / Rattling;
@@ -74,8 +78,12 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
                 var spring = Decay(Math.Min(1, hop / HopSeconds));
                 scene.Openness = Ease.OutBack.Apply(Math.Min(1, age / LidSeconds)) - .08f * spring;
                 Pose(0, stretch: 1 - .12f * spring - .25f * Decay(Math.Min(1, age / (2 * LidSeconds))));
+                moves = hop < HopSeconds || age < 2 * LidSeconds;
                 break;
         }
+        // One more picture shows it at rest.
+        scene.IsFilmed = moves || moved;
+        moved = moves;
     }
 
     void Enter(State next) => (state, age) = (next, 0);

@@ -104,6 +104,7 @@ public sealed class RewardWing : Wing
             Tap();
             yield return Wait.Seconds(tap is 0 or 4 ? 1.8f : 1);
         }
+        Tap("Continue");
     }
 
     static void Ask() => SingletonBVAPI.Events.chestOpeningRequest.Invoke(new(Packaged.Tables.Parameters.cheatChestID, "gallery"));
