@@ -15,9 +15,8 @@ public sealed class HarnessTests
         using var game = new RunningGame(NamedPlayer.New);
         var (rich, hoarder) = (game.Join(NamedPlayer.Rich), game.Join(NamedPlayer.ChestsFull));
 
-        var start = Packaged.Tables.Parameters.profileInitializationData!;
-        Assert.Equal(("Pip", start.initialSoftCurrency), (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.SoftCurrency));
-        Assert.Equal(("Maerwen", true), rich.Ask(start.initialSoftCurrency, static (_, gold) =>
+        Assert.Equal(("Pip", 0), (RunningGame.Hero!.Name, RunningGame.Hero.GlobalLevel));
+        Assert.Equal(("Maerwen", true), rich.Ask(RunningGame.Hero.Inventory.SoftCurrency, static (_, gold) =>
             (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.SoftCurrency > gold)));
         Assert.Equal(("Fennick", Inventory.chestSlots),
             hoarder.Ask(static _ => (RunningGame.Hero!.Name, RunningGame.Hero.Inventory.GetNbChests())));

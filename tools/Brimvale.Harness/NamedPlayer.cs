@@ -1,4 +1,5 @@
 using Brimvale.Net.Login;
+using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Harness;
 
@@ -48,12 +49,24 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
         }
     });
 
+    /// <summary>Today's login rewards still wait for him, and open over his home page. Otherwise he has claimed them.</summary>
+    public bool HasRewardsWaiting { get; init; }
+
     /// <returns>His profile.</returns>
     public async Task<PlayerProfileDTO> Make(Uri server, InstallIdentity identity)
     {
         using var bot = new Bot(server, identity);
         await bot.Enter(Name, Career);
         if (Grow is not null) await Grow(bot);
+        if (!HasRewardsWaiting) await ClaimTodaysRewards(bot);
         return await bot.Enter();
+    }
+
+    static async Task ClaimTodaysRewards(Bot bot)
+    {
+        var shop = await bot.Get<ShopService>();
+        await shop.GetClientOffersStates();
+        foreach (var track in (OfferSpecialOrigin[])[OfferSpecialOrigin.WELCOME_REWARD, OfferSpecialOrigin.DAILY_REWARD])
+            await shop.ClaimReward(track, 0);
     }
 }

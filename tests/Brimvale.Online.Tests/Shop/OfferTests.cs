@@ -7,7 +7,7 @@ public sealed class OfferTests : LoggedIn
 {
     static readonly ShopSettings Settings = Packaged.Tables.Metagame.ShopSettings!;
 
-    public OfferTests() => Install.LogInAs(NamedPlayer.Rich);
+    public OfferTests() => Install.LogInAs(NamedPlayer.Rich with { HasRewardsWaiting = true });
 
     static RealShop Offers => Online.Shop.RealShop;
     static DailyLogin Login => Online.Shop.DailyLogin;

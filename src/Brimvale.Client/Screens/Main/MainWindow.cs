@@ -30,6 +30,8 @@ public sealed partial class MainWindow : PopupBaseWindow
         myCanvas.With(new WindowSides(), column);
         layout.InitPagesLayout(StartPage);
         myCanvas.Attach<PurchaseBehaviour>();
+        Displays[RewardScreen.WelcomeReward] = _ => Popup_DailyLogin.Display(OfferSpecialOrigin.WELCOME_REWARD);
+        Displays[RewardScreen.DailyReward] = _ => Popup_DailyLogin.Display(OfferSpecialOrigin.DAILY_REWARD);
     }
 
     static BVModels.Character Hero => BVCharacterController.Hero;

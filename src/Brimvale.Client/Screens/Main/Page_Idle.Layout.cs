@@ -32,7 +32,7 @@ public sealed partial class Page_Idle
                 new Label("Group", Texts.Heading).At(Point.Bottom, 0, 16, 200, 54));
 
         this.With(
-            new Column(Gap.Group).Fitted(Point.TopLeft, Gap.Margin, -Kit.TopBar - Gap.Group).With(LeftButtons()),
+            new Column(Gap.Group).Fitted(Point.TopLeft, Gap.Margin, -Kit.TopBar - Gap.Group).With(LoginRewardButtons.Make()),
             new Column(Gap.Group).Fitted(Point.TopRight, -Gap.Margin, -Kit.TopBar - Gap.Group).With(RightButtons()),
             careerRibbon.At(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 560, 88).With(careerText.Fill(70, 0, 70, 6)),
             play.At(Point.Bottom, 0, RowY, 540, RowHeight),
@@ -47,10 +47,6 @@ public sealed partial class Page_Idle
             chestButton.At(Point.BottomLeft, Gap.Margin, RowY, RowHeight, RowHeight),
             worldMapMask);
     }
-
-    static RectNode[] LeftButtons() =>
-    [
-    ];
 
     static RectNode[] RightButtons() =>
     [

@@ -137,11 +137,21 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
         }
 
         var stillPending = paid is not null && answer?.IsFinalForStore() != true;
-        OnPurchaseError(answer is null ? ServerError : $"{answer.ErrorCode}", stillPending);
+        OnPurchaseError(answer is null ? ServerError : ReasonOf(answer.ErrorCode), stillPending);
         events.purchaseFailed.Invoke(answer is null
             ? new(code, payment, ErrorCode.ErrorWithTheStore, ServerError, stillPending)
             : new(code, payment, answer.ErrorCode, $"{answer.ErrorCode} : {answer.DetailedError}", stillPending));
     }
+
+    /// <summary>In plain words what can happen to anybody, and always the name by which a report of it is understood.</summary>
+    static string ReasonOf(ErrorCode code) => code switch
+    {
+        ErrorCode.OfferAlreadyAcquired => $"You have it already. ({code})",
+        ErrorCode.OfferNotReferenced => $"This offer has ended. ({code})",
+        ErrorCode.PeriodicOfferIsInCooldown => $"Its time has not come yet. ({code})",
+        ErrorCode.NotEnoughCurrencyToBuy => $"You cannot afford it. ({code})",
+        _ => $"{code}",
+    };
 
     void OnPurchaseError(string error, bool stillPending)
     {
@@ -157,6 +167,8 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
         if (offer is ChestOffer) return;
         if (offer.ProductPayment?.ProductPaymentType == ProductPaymentType.RealMoney)
             Tell("gift", "Success!", "Your purchase was successful! Thank you, your new stuff has been added to your inventory!");
+        else if (offer is not Bundle && PopupManager.FindMainCanvas() is { } canvas)
+            VFXRewardManager.Instance.PopOfferVFX(offer, canvas.ScreenRect.Center, canvas);
     }
 
     static void TellNotEnough(BVCurrencyType currency)

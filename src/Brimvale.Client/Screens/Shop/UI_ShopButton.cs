@@ -13,8 +13,9 @@ public static class UI_ShopButton
     public static Button Make(OfferBase offer, Page_Shop.OfferUIData data, bool soldOut = false)
     {
         var title = offer is ChestOffer ? offer.Presentation?.Title ?? "" : "";
-        return Kit.OfferCard(data.sprite ?? "gift", GroundOf(offer), data.Tag, AmountOf(offer), title, data.onClickAction)
-            .Barred(soldOut ? "Sold out" : null);
+        var card = Kit.OfferCard(data.sprite ?? "gift", GroundOf(offer), data.Tag, AmountOf(offer), title, data.onClickAction);
+        card.Name = offer.ShortCode ?? "";
+        return card.Barred(soldOut ? "Sold out" : null);
     }
 
     /// <summary>A thing lies on its rarity's ground wherever it is shown, and each currency has one of its own.</summary>

@@ -50,7 +50,7 @@ public sealed class MenuWing : Wing
         while (Find.First<Popup_PromptMessage>() is null) Stepping.Skip();
     }
 
-    static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();
+    public static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();
 
     /// <summary>From the first second on, so that the bench sees each for the first time.</summary>
     static void InTurn(params string[] buttons)

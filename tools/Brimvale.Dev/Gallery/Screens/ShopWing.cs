@@ -1,3 +1,4 @@
+using Brimvale.Client.Startup;
 using BV.UI;
 using KYR;
 using KYR.Online;
@@ -21,6 +22,22 @@ public sealed class ShopWing : Wing
         },
     };
 
+    /// <summary>On his fourth day. He has not claimed today's rewards.</summary>
+    static readonly NamedPlayer Regular = NamedPlayer.New with
+    {
+        HasRewardsWaiting = true,
+        Grow = async bot =>
+        {
+            var (shop, server) = (await bot.Get<ShopService>(), await LocalServer.Start());
+            for (var day = 0; day < 3; day++)
+            {
+                await shop.GetClientOffersStates();
+                await shop.ClaimReward(OfferSpecialOrigin.DAILY_REWARD, day);
+                await server.MoveClock(TimeSpan.FromDays(1));
+            }
+        },
+    };
+
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Page("shop", NamedPlayer.Rich, hasStore: false) with { Aim = new(16, Still: true) },
@@ -34,6 +51,13 @@ public sealed class ShopWing : Wing
         Popup("key", Offer<KeyOffer>("KEYS_RING")),
         Popup("resource", Daily<ResourceOffer>),
         Popup("shards", Daily<ShardOffer>),
+        MenuWing.Menu("welcome-rewards", NamedPlayer.New with { HasRewardsWaiting = true }, () => Stepping.Pass(1)),
+        MenuWing.Menu("daily-rewards", Regular, () =>
+        {
+            PopupManager.Top!.Close();
+            Stepping.Pass(1);
+        }),
+        MenuWing.Menu("daily-rewards-claimed", NamedPlayer.New, () => MenuWing.Press("Daily")),
     ];
 
     static RealShop Offers => OnlineServicesInterface.Instance.Shop.RealShop;

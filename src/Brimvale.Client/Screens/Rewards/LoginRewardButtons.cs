@@ -1,0 +1,34 @@
+using KYR.Online;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace BV.UI;
+
+/// <summary>The home page's ways to the login rewards. A pellet says that one waits; the welcome track goes once it is finished.</summary>
+static class LoginRewardButtons
+{
+    public static RectNode[] Make() =>
+        [Make("calendar", "Daily", OfferSpecialOrigin.DAILY_REWARD), Make("gift", "Welcome", OfferSpecialOrigin.WELCOME_REWARD)];
+
+    static Button Make(string icon, string caption, OfferSpecialOrigin origin)
+    {
+        var (events, pellet) = (SingletonBVAPI.Events, new NotificationPellet());
+        var button = Kit.IconButton(icon, Theme.Plain, Open, caption);
+        button.Add(pellet);
+        button.Follow(Refresh, events.characterLoaded, events.metagameStarted, events.dailyLoginRewardClaimed, events.DailyOffersChanged);
+        return button;
+
+        void Open()
+        {
+            events.uiNavigation.Invoke(origin == OfferSpecialOrigin.DAILY_REWARD ? "Daily_Login" : "Welcome_Rewards");
+            PopupManager.PopWindow(() => new Popup_DailyLogin(origin, canBeClosed: true))
+                ?.SetOnClosingAction(() => events.uiNavigation.Invoke("[PREVIOUS_SCREEN]"));
+        }
+
+        void Refresh()
+        {
+            var track = OnlineServicesInterface.Instance.Shop.DailyLogin;
+            button.Active = origin == OfferSpecialOrigin.DAILY_REWARD ? !track.OfflineMode : !track.IsWelcomeRewardFinished();
+            pellet.ShowPellet(track.GetRewardsAvailaibleToClaim(origin).Count > 0);
+        }
+    }
+}

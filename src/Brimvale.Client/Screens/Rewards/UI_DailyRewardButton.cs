@@ -1,0 +1,54 @@
+using Brimvale.Art.Sounds;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace BV.UI;
+
+/// <summary>A day of a login track: claimed, to be claimed now, or still ahead. Only the second can be tapped.</summary>
+public sealed class UI_DailyRewardButton : Button
+{
+    const float IconSide = 168, LargeIconSide = 232, MarkSide = 84;
+
+    readonly Image offerImage, mark = new();
+    readonly RectNode light = new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Sun, 460, .7f));
+    Tween? calling;
+
+    /// <param name="isLast">The track's goal: wide, gilded and named.</param>
+    public UI_DailyRewardButton(OfferBase offer, int day, bool isLast, Action<UI_DailyRewardButton> claim)
+    {
+        (Offer, Name, Sound) = (offer, $"Day {day + 1}", MenuSounds.Confirm);
+        Clicked += () => claim(this);
+        var amount = offer.GetOfferAmount() is > 1 and var many ? $"x{many}" : "";
+        offerImage = Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", isLast ? LargeIconSide : IconSide);
+        Add(light);
+        if (isLast)
+        {
+            this.With(new Image(Fittings.Gilding), new Row(Gap.Group).With(offerImage, new Column(Gap.Tight).With(
+                new Label(Name, Texts.Title), new Label($"{offer.Presentation?.Title} {amount}", Texts.SmallTitle.Colored(Theme.Cream)))));
+        }
+        else
+        {
+            this.With(offerImage, new Label(Name, Texts.Heading).Strip(Point.Top, 50, -14, 20),
+                new Label(amount, Texts.Title).Strip(Point.Bottom, 64, 14, Gap.Usual));
+        }
+        Add(mark.Centered(Point.TopRight, -20, -20, MarkSide, MarkSide));
+    }
+
+    public OfferBase Offer { get; }
+
+    public void Show(RewardStatus status)
+    {
+        var isClaimable = status == RewardStatus.CanBeClaimedNow;
+        (Picture, mark.Picture) = status switch
+        {
+            RewardStatus.AlreadyClaimed => (Fittings.Card(Theme.Off), Icons.Get("check")),
+            RewardStatus.CanBeClaimedNow => (Fittings.Card(Theme.Play), null),
+            _ => (Fittings.Card(Theme.Plain), Icons.Get("lock")),
+        };
+        (Interactable, light.Active, offerImage.Opacity) = (isClaimable, isClaimable, status == RewardStatus.AlreadyClaimed ? .5f : 1);
+        calling?.Kill();
+        offerImage.Scale = Vector2.One;
+        if (isClaimable)
+            calling = Tween.Run(offerImage, nameof(calling), 1.4f, t => offerImage.Scale = new(1 + .08f * MathF.Sin(MathF.Tau * t)))
+                .Eased(Ease.Linear).Looped();
+    }
+}

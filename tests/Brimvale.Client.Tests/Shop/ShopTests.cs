@@ -1,0 +1,196 @@
+using Brimvale.Art.Interface;
+using Brimvale.Client.Startup;
+using BV.UI;
+using KYR.Online;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace Brimvale.Client.Tests.Shop;
+
+/// <summary>Buying and claiming by taps alone, in the real game against its real server.</summary>
+public sealed class ShopTests : IDisposable
+{
+    const string FreeChest = "On the House";
+
+    /// <summary>At noon, whenever this runs, so that midnight comes only when a test moves the clock.</summary>
+    static readonly NamedPlayer AtNoon = NamedPlayer.New with
+    {
+        Grow = async bot =>
+        {
+            await (await bot.Get<InventoryServices>()).AddSoftCurrency(1_000, NamedPlayer.DeveloperKey);
+            var now = DateTime.UtcNow;
+            await (await LocalServer.Start()).MoveClock(now.Date.AddHours(36) - now);
+        },
+    };
+
+    RunningGame game = null!;
+
+    static RealShop Offers => OnlineServicesInterface.Instance.Shop.RealShop;
+    static long Gold => RunningGame.Hero!.Inventory.SoftCurrency;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_player_claims_buys_and_takes_the_free_chest_today_and_again_after_midnight()
+    {
+        game = new RunningGame(AtNoon with { HasRewardsWaiting = true });
+        var reminders = new List<string>();
+        Platform.Notifications = new Reminders(reminders);
+        foreach (var reward in new[] { 500, 200 })
+        {
+            var before = Gold;
+            game.Tap("Day 1");
+            game.Until(() => Gold == before + reward && PopupManager.Top is MainWindow);
+        }
+
+        game.Tap("BottomBar_Slot_Shop");
+        TakeFreeChest();
+        Assert.Single(reminders, title => title.Contains("free chest available."));
+        var (bought, gold) = (Cheapest(), Gold);
+        game.Tap(bought.ShortCode!);
+        PressPrice(times: 2);
+        game.Until(() => IsSoldOut(bought));
+        Assert.Equal(gold - PriceOf(bought), Gold);
+
+        PassDay();
+        Assert.Equal(OfferStatus.Na, Offers.GetClientOfferState(bought.ShortCode)!.OfferStatus);
+        TakeFreeChest();
+        var next = Cheapest();
+        Buy(next.ShortCode!);
+        game.Until(() => IsSoldOut(next));
+
+        game.Tap("BottomBar_Slot_Home");
+        game.Tap("Daily");
+        game.Tap("Day 2");
+        game.Until(() => OnlineServicesInterface.Instance.Generators.GetAccumulator(TokenGeneratorType.BossRaidKey, out _) == 13);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_cannot_be_bought_costs_nothing_and_the_player_hears_why()
+    {
+        game = new RunningGame(AtNoon);
+        game.Tap("BottomBar_Slot_Shop");
+        var gold = Gold;
+
+        Buy("GOLD_SACK");
+        AnswerPrompt("Not enough Crystal");
+        game.Pass(.5f);
+        Assert.Equal(0, Find.First<Page_Shop>()!.GetBelow<ScrollView>()!.NormalizedPosition, tolerance: .01f);
+
+        var ended = Cheapest();
+        game.Tap(ended.ShortCode!);
+        do PassDay();
+        while (Offers.GetClientDailyOffers<OfferBase>(OfferFilter.None)!.Exists(daily => daily.Offer == ended));
+        PressPrice();
+        AnswerPrompt("Uh Oh!");
+
+        Buy(Cheapest().ShortCode!);
+        game.Until(() => PopupManager.Top is Popup_WaitingMessage);
+        LocalServer.Stop();
+        game.Until(() => PopupManager.Top is Popup_PromptMessage);
+        Assert.Equal(gold, Gold);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_too_late_still_counts_and_a_refused_claim_is_not_shown_as_claimed()
+    {
+        game = new RunningGame(AtNoon with { HasRewardsWaiting = true });
+        var (gold, hold) = (Gold, HoldAnswers());
+        game.Tap("Day 1");
+        game.Pass(16);
+        AnswerPrompt("Uh Oh!");
+        Assert.Equal(gold, Gold);
+        hold.SetSuccessful();
+        game.Until(() => Gold == gold + 500);
+
+        // The daily reward is claimed unseen, so the tap comes in vain.
+        Stepping.Await(() => OnlineServices.Call((ShopService shop) => shop.ClaimReward(OfferSpecialOrigin.DAILY_REWARD, 0)));
+        game.Tap("Day 1");
+        AnswerPrompt("Uh Oh!");
+        game.Tap("Later");
+
+        game.Tap("BottomBar_Slot_Shop");
+        (gold, hold) = (Gold, HoldAnswers());
+        var (offer, completed) = (Cheapest(), 0);
+        Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.purchaseCompleted, () => completed++);
+        Buy(offer.ShortCode!);
+        game.Pass(16);
+        AnswerPrompt("Purchase timeout");
+        Assert.Equal((gold, 0), (Gold, completed));
+        hold.SetSuccessful();
+        game.Until(() => completed == 1 && IsSoldOut(offer));
+        Assert.Equal(gold + 200 - PriceOf(offer), Gold);
+    }
+
+    /// <summary>No answer is reported until the job that this returns has ended.</summary>
+    static JobContext HoldAnswers()
+    {
+        var hold = new JobContext();
+        JobScheduler.Instance.PushSequentialJob(new(hold, hold.WaitUntilFinished()));
+        return hold;
+    }
+
+    void Buy(string code)
+    {
+        game.Tap(code);
+        PressPrice();
+    }
+
+    void PressPrice(int times = 1)
+    {
+        game.Until(() => PopupManager.Top is Popup_Buy { IsOpened: true });
+        var price = PopupManager.Top!.Node.GetBelow<PopupFrame>()!.GreenButton!.ScreenRect.Center;
+        for (var i = 0; i < times; i++) game.Run.Tap(price);
+    }
+
+    void AnswerPrompt(string title)
+    {
+        game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+        Assert.Equal(title, PopupManager.Top!.Node.GetBelow<PopupFrame>()!.Title);
+        game.Tap("Ok");
+        game.Until(() => PopupManager.Top is not Popup_PromptMessage);
+    }
+
+    void TakeFreeChest()
+    {
+        game.Tap(FreeChest);
+        game.Tap("Free");
+        game.Until(() => !Card(FreeChest).Interactable);
+    }
+
+    /// <summary>Midnight passes on both sides while the game goes on.</summary>
+    void PassDay()
+    {
+        Stepping.Await(async () =>
+        {
+            await (await LocalServer.Start()).MoveClock(TimeSpan.FromDays(1));
+            return true;
+        });
+        var isNew = false;
+        Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.DailyOffersChanged, () => isNew = true);
+        ServerTime.SetServerTime(ServerTime.Now().AddDays(1));
+        game.Until(() => isNew);
+        game.Pass(.1f);
+    }
+
+    static OfferBase Cheapest() => Offers.GetClientDailyOffers<OfferBase>(OfferFilter.BVC)!.Select(daily => daily.Offer)
+        .Where(offer => offer.ProductPayment!.BVCurrencyAmount!.BVCurrency == BVCurrencyType.Gold)
+        .MinBy(PriceOf)!;
+
+    static int PriceOf(OfferBase offer) => offer.ProductPayment!.BVCurrencyAmount!.Amount;
+    static bool IsSoldOut(OfferBase offer) => Card(offer.ShortCode!).Child(nameof(Kit.Barred)) is not null;
+
+    static Button Card(string name) => Find.All<Button>().First(button => button.Name == name);
+
+    sealed class Reminders(List<string> titles) : INotifications
+    {
+        public bool Schedule(int id, TimeSpan delay, string title, string message)
+        {
+            titles.Add(title);
+            return true;
+        }
+
+        public void Cancel(int id) { }
+        public void CancelAll() { }
+    }
+}
