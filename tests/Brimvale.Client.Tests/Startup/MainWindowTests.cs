@@ -61,10 +61,16 @@ public sealed class MainWindowTests
     [Fact]
     public void Reward_screens_come_one_at_a_time_in_their_order_also_for_levels_gained_while_the_menu_was_away()
     {
-        using var game = new RunningGame(NamedPlayer.New);
+        using var game = new RunningGame(NamedPlayer.New with { HasRewardsWaiting = true });
         List<RewardScreen> shown = [];
-        var seen = 0;
+        var seen = int.MaxValue;
         foreach (var screen in Enum.GetValues<RewardScreen>()) Window.Displays[screen] = _ => Display(screen);
+        game.Until(() => PopupManager.Top is Popup_DailyLogin { IsOpened: true });
+        PopupManager.Top!.Close();
+        game.Pass(1);
+        Assert.Equal([RewardScreen.DailyReward], shown);
+        shown.Clear();
+        seen = 0;
         RunningGame.Hero!.GlobalLevel++;
 
         Events.metagameStarted.Invoke();

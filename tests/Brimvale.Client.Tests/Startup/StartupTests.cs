@@ -28,6 +28,11 @@ public sealed class StartupTests : IDisposable
         game.Until(() => RunningGame.IsInMenu);
         var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
         Assert.Equal(CareerType.Knight, RunningGame.Hero.CurrentActiveCareerType);
+        for (var track = 0; track < 2; track++)
+        {
+            game.Tap("Day 1");
+            game.Until(() => PopupManager.Top is not Popup_DailyLogin);
+        }
 
         List<string> heard = [];
         var events = context.Events;
