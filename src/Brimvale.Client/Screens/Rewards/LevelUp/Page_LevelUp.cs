@@ -24,7 +24,7 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
         Enter();
     }
 
-    public void EndPage() => (endPage, age) = (true, Seconds);
+    public void EndPage() => age = Seconds;
 
     /// <param name="fromScale">Above 1 it drops onto the page.</param>
     protected T Entering<T>(T thing, float at, float fromScale = .6f) where T : RectNode
@@ -35,10 +35,9 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
 
     protected override void Step(float realSeconds)
     {
-        var before = age;
         age += Time.Delta;
         Enter();
-        if (before >= Seconds || age < Seconds) return;
+        if (endPage || age < Seconds) return;
         endPage = true;
         Ended?.Invoke();
     }
