@@ -78,6 +78,15 @@ public sealed class LocalRaids : AutoSingleton<LocalRaids>
 
     public static void LaunchFirstGate() => Launch(new(CareerType.Knight, Packaged.Gates[0]) { PlayedByAI = true });
 
+    /// <summary>From here on the raid under way is won without a fight, an online one too.</summary>
+    public static void SkipNodes()
+    {
+        Skip();
+        GameSchedulerView.Instance!.Listen(Events.raidNodeStarted, Skip);
+
+        static void Skip() => Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand);
+    }
+
     protected override void OnEnable()
     {
         this.Listen(Events.onClientConnected, OnConnected);

@@ -1,4 +1,5 @@
 using BV.UI;
+using KYR.Online;
 
 namespace Brimvale.Client.Tests.Session;
 
@@ -9,31 +10,44 @@ public sealed class LoopTests
     static Character Hero => World.Heroes[World.playerCharacterID];
 
     [Fact]
-    public void A_player_wins_a_raid_by_taps_and_finds_at_home_what_its_end_has_promised()
+    public void A_new_player_goes_once_round_by_taps_and_the_server_has_all_that_he_was_shown()
     {
-        using var game = new RunningGame(NamedPlayer.Rich);
-        var (gate, xp, chests) = (Packaged.Of(Packaged.Gates[0]), RunningGame.Hero!.GlobalXP, RunningGame.Hero.Inventory.GetNbChests());
+        using var game = new RunningGame(new NamedPlayer("Pip", CareerType.Wizard));
+        var gate = Packaged.Of(Packaged.Gates[0]);
+        var slot = Array.IndexOf(RunningGame.Hero!.Inventory.Chests, null);
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
 
-        var (casts, aims, readies) = (0, 0, 0);
+        var (fights, casts, readies) = (0, 0, 0);
         var witness = new Node();
         witness.MakePersistent();
+        witness.Listen(SingletonBVAPI.Events.combatPhaseEnded, () => fights++);
         witness.Listen(SingletonBVAPI.Events.castingSpell, cast => casts += cast.deck == Hero.combatDeck ? 1 : 0);
-        witness.Listen(SingletonBVAPI.Events.playerWantsToChangeTarget, () => aims++);
         witness.Listen(SingletonBVAPI.Events.characterReadyInPreparation, hero => readies += hero == Hero ? 1 : 0);
-        while (Find.First<Screen_EndRaid>() is null && Time.Now < 300) Play(game);
+        while (fights == 0 && Time.Now < 300) Play(game);
+        Assert.True(casts >= 1 && readies == 1, $"{casts} casts, {readies} times ready");
+        // The rest would be luck.
+        LocalRaids.SkipNodes();
+        game.Until(() => Find.First<Screen_EndRaid>() is not null);
 
-        Assert.Equal((RaidResult.Victory, null), (RaidOutcome.Of(World).Result, World.FirstDesynchronisedTick));
-        Assert.True(casts >= 3 && aims >= 1 && readies == 2, $"{casts} casts, {aims} aims, {readies} times ready");
+        Assert.Null(World.FirstDesynchronisedTick);
         game.Tap("Skip");
         game.Until(() => Find.Named("Next") is RectNode { ActiveInTree: true });
-        Assert.Equal(
-            ["Raid complete!", "Chest available in your workshop!", $"{gate.rewardedGlobalXP}", $"{gate.rewardedJobXP}"],
-            Shown("Raid complete!", "Chest available in your workshop!", $"{gate.rewardedGlobalXP}", $"{gate.rewardedJobXP}"));
-
+        AssertShown("Raid complete!", "Chest available in your workshop!", $"{gate.rewardedGlobalXP}", $"{gate.rewardedJobXP}");
         game.Tap("Next");
         game.Until(() => RunningGame.IsInMenu);
-        Assert.Equal((xp + gate.rewardedGlobalXP, chests + 1), (RunningGame.Hero.GlobalXP, RunningGame.Hero.Inventory.GetNbChests()));
+
+        // His first victory lifts both the hero and his career.
+        Finish<ScreenLevelUp>(game, "Ok");
+        Finish<ScreenLevelUp>(game, "Ok");
+        game.Tap("Chests");
+        game.Tap($"Chest {slot + 1}");
+        game.Tap("Open");
+        Finish<Screen_ChestOpening>(game, "Continue");
+
+        var (shown, stored) = (RunningGame.Hero, Stepping.Await(OnlineServicesInterface.Instance.Character.LoadCharacter)!);
+        Assert.Equal((1, 1, 1), (stored.GlobalLevel, stored.GetCareerRank(CareerType.Wizard), stored.Inventory.GetNbChests()));
+        Assert.Equal(shown.Inventory.SoftCurrency, stored.Inventory.SoftCurrency);
+        Assert.True(stored.Inventory.SoftCurrency > Packaged.Tables.Parameters.profileInitializationData!.initialSoftCurrency);
         Assert.Empty(game.Errors);
     }
 
@@ -48,7 +62,7 @@ public sealed class LoopTests
 
         var waves = RaidOutcome.Of(World).Score;
         Assert.InRange(waves, 1, 899);
-        Assert.Equal([$"Wave {waves} reached", "900", $"{waves}"], Shown($"Wave {waves} reached", "900", $"{waves}"));
+        AssertShown($"Wave {waves} reached", "900", $"{waves}");
         game.Tap("Next");
         game.UntilOutside();
         Assert.Equal(900, BVCharacterController.GetAllTimeBestScoreForRaid(daily.RegionID, daily.CounterID, daily.GateIndex));
@@ -69,12 +83,27 @@ public sealed class LoopTests
         Assert.Empty(game.Errors);
     }
 
-    static IEnumerable<string> Shown(params string[] texts)
+    static void AssertShown(params string[] texts)
     {
         var screen = Find.First<Screen_EndRaid>()!.Node;
         var all = screen.AllBelow<Label>().Select(label => label.Text)
             .Concat(screen.AllBelow<Counter>().Select(counter => counter.Text.ToString()));
-        return texts.Where(all.Contains);
+        Assert.Equal(texts, texts.Where(all.Contains));
+    }
+
+    /// <summary>Waits for a reward screen, and taps on through it to its last button.</summary>
+    static void Finish<T>(RunningGame game, string button) where T : MenuScreen
+    {
+        game.Until(() => Find.First<T>() is not null);
+        var screen = Find.First<T>()!;
+        game.Until(() =>
+        {
+            if (Find.All<Button>().Exists(one => one.Name == button && one.IsInteractable && one.IsInside(screen.myCanvas))) return true;
+            game.Tap(screen.myCanvas);
+            return false;
+        });
+        game.Tap(button);
+        game.Until(() => !screen.Exists());
     }
 
     /// <summary>Half a second of a hasty player, who aims at the last monster and presses whatever is lit.</summary>

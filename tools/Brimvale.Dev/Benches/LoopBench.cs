@@ -11,11 +11,11 @@ namespace Brimvale.Dev.Benches;
 /// </summary>
 public static class LoopBench
 {
-    const int DefaultRounds = 20, SettledRound = 2, MostTextures = 20_000;
+    const int DefaultRounds = 20, SettledRound = 2, SettlingSeconds = 5, MostTextures = 20_000;
     const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = .1;
 
     public static DevCommand Bench { get; } = new(
-        "loop", "[--rounds N]", "from a chosen gate to its camp, from the raid's end to the home page, and what that leaves behind", Run);
+        "loop", "[--rounds N] [--log]", "from a chosen gate to its camp, from the raid's end to the home page, and what stays behind", Run);
 
     delegate byte GlIsTexture(uint id);
 
@@ -42,20 +42,21 @@ public static class LoopBench
     {
         var (aims, rounds) = (new Aims(Console.Out), arguments.Number("rounds") ?? DefaultRounds);
         using var faults = new FaultWatch();
+        if (arguments.Has("log")) EngineLog.Sink = Tell + EngineLog.Sink;
         using var window = new Window("Brimvale", (720, 1280)) { IsInHurry = () => GameLoadingJob.IsRunning };
         Install.OpenMenuAs(NamedPlayer.Rich);
-        SingletonBVAPI.Instance!.Listen(SingletonBVAPI.Events.raidNodeStarted,
-            () => SingletonBVAPI.Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand));
+        // All that a player who looks round on his home page gives the game time for.
+        Time(static () => { }, () => Engine.Time.RealNow > SettlingSeconds && !FrameLoop.IsPreparing);
 
         var (toCamp, toHome, held) = (new List<double>(), new List<double>(), new List<Holdings>());
         while (held.Count < rounds)
         {
             toCamp.Add(Time(() => SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid),
                 () => RunningGame.World.RaidStarted && LoadingScreen.Instance!.IsHidden));
-            Time(() => { }, () => Find.First<Screen_EndRaid>() is not null);
+            Time(LocalRaids.SkipNodes, static () => Find.First<Screen_EndRaid>() is not null);
             toHome.Add(Time(() => Find.First<Screen_EndRaid>()!.CloseScreen(),
                 () => GameStart.MetaGameLoaded && LoadingScreen.Instance is { TakesTaps: false }));
-            Time(() => { }, () => LoadingScreen.Instance!.IsHidden);
+            Time(static () => { }, static () => LoadingScreen.Instance!.IsHidden);
             held.Add(Holdings.Now());
             aims.Note($"{held.Count,2}: camp after {toCamp[^1]:F2} s, home after {toHome[^1]:F2} s; {held[^1]}");
         }
@@ -67,6 +68,9 @@ public static class LoopBench
         Compare("textures", settled.Textures, last.Textures);
         Compare("listeners", settled.Listeners, last.Listeners);
         return aims.ExitCode + faults.Count;
+
+        static void Tell(LogLine line) =>
+            Console.WriteLine($"{Engine.Time.RealNow,7:F2} {EngineLog.WithoutTags(line.Text).Split('\n')[0]}");
 
         double Time(Action begin, Func<bool> reached)
         {

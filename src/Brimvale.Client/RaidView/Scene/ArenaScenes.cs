@@ -22,4 +22,12 @@ public static class ArenaScenes
                 () => Task.WhenAll(arena.Load(), MonsterTemplate.Preload(arena.Name)));
             else Scenes.Define(arena.Name, () => { });
     }
+
+    /// <summary>Workers begin with what a raid there most likely leads through; the server may still draw another variant.</summary>
+    public static void PrepareFor(RaidGate gate, ObjectMapper catalogue)
+    {
+        var arenas = gate.GetRaidInstanceGateDataFromIndex(0).Data(catalogue).RaidArenaDataIDs;
+        foreach (var scene in arenas.SelectMany(arena => catalogue.Require<RaidArenaData>(arena).associatedScenes ?? []).Distinct())
+            if (Scenes.IsDefined(scene)) Scenes.Prepare(scene);
+    }
 }

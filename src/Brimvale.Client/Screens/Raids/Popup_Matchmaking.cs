@@ -36,8 +36,12 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
     public void Initialize(MatchMakingParamsDTO p)
     {
         SingletonBVAPI.UnregisterFromAllEvents(this);
-        if (SingletonBVAPI.API.objectMapper.SafeGet(p.RaidCounterID) is RaidCounter counter)
+        var catalogue = SingletonBVAPI.API.objectMapper;
+        if (catalogue.SafeGet(p.RaidCounterID) is RaidCounter counter && counter.IsRaidGateIndexValid(p.RaidGateID))
+        {
             (raidIcon.Picture, raidName.Text) = (Icons.Get(counter.iconPath), counter.counterName);
+            EngineLog.Guard(() => ArenaScenes.PrepareFor(counter.raidGates[p.RaidGateID], catalogue));
+        }
         progressText.Text = progressTextWhenSearching;
         EngineLog.Info("Initialized Popup_Matchmaking. Starting MM FSM.");
         this.StopAndStartCoroutine(ref fsm, Fsm(p));
