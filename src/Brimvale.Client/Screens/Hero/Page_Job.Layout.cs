@@ -2,13 +2,14 @@ namespace BV.UI;
 
 public sealed partial class Page_Job
 {
-    const float ExpansionSeconds = .35f, PennantWidth = 190;
+    const float ExpansionSeconds = .35f, PennantWidth = 190,
+        DeckWidth = Progression.DeckSize * (Side.Usual + Gap.Usual) - Gap.Usual;
 
     readonly Image ground = new(), ribbon = new(), leftPennant = new(), rightPennant = new();
     readonly Image leftEmblem = Widgets.Icon("emblem-knight", 130), rightEmblem = Widgets.Icon("emblem-knight", 130);
     readonly Label careerName = new("", Texts.LargeTitle), careerLevelText = new("", Texts.LargeNumber);
     readonly UI_MainStat healthStat = Stat("charm-health", "Health"), manaStat = Stat("charm-mana", "Max Mana"),
-        manaRegenStat = Stat("charm-mana-regen", "Mana Regen"), moveSpeedStat = Stat("boots", "Move Speed"),
+        manaRegenStat = Stat("charm-mana-regen", "Mana Regen"), moveSpeedStat = Stat("charm-move-speed", "Move Speed"),
         powerStat = Stat("charm-power", "Power"), armorStat = Stat("charm-armor", "Armor");
     GaugeBar careerXp = null!;
     Button switchJobButton = null!;
@@ -21,8 +22,8 @@ public sealed partial class Page_Job
         const float Slot = 112, DeckScale = .76f;
         careerXp = new GaugeBar(Theme.Knight, badge: new Image(Mounts.LevelBadge).Sized(96, 100).With(careerLevelText.Fill(0, 0, 0, 6)));
         switchJobButton = Kit.Button("Switch career", Theme.Go, Popup_SwitchJob.Show, icon: "swap").Sized(1020, (int)ButtonSize.Large);
-        var deck = new RectNode().Sized((5 * Side.Usual + 4 * Gap.Usual) * DeckScale, Kit.SpellHeight * DeckScale)
-            .With(new UI_Deck { Scale = new(DeckScale) }.Sized(5 * Side.Usual + 4 * Gap.Usual, Kit.SpellHeight));
+        var deck = new RectNode().Sized(DeckWidth * DeckScale, Kit.SpellHeight * DeckScale)
+            .With(Deck(new RectNode { Scale = new(DeckScale) }.Sized(DeckWidth, Kit.SpellHeight)));
         var page = Kit.Page();
         page.Padding = page.Padding with { Bottom = Gap.Group };
         this.With(
@@ -43,10 +44,16 @@ public sealed partial class Page_Job
         catalogues =
         [
             Catalogue("Equipment", new UI_FrameEquipement(), new UI_EquipmentsCatalog()),
-            Catalogue("Spells", new UI_Deck(), new UI_SpellCatalog()),
+            Catalogue("Spells", Deck(new RectNode().Sized(DeckWidth, Kit.SpellHeight)), new UI_SpellCatalog()),
         ];
         this.With(catalogues);
     }
+
+    /// <summary>With a socket for each spell that is still to be learnt.</summary>
+    static RectNode Deck(RectNode place) => place.With(
+        new Row(Gap.Usual).With([.. Enumerable.Range(0, Progression.DeckSize)
+            .Select(_ => new Image(Fittings.Socket).Sized(Side.Usual, Kit.SpellHeight))]),
+        new UI_Deck { Alignment = Point.Left });
 
     void Colour(CareerType career)
     {
@@ -68,7 +75,7 @@ public sealed partial class Page_Job
             .With(frame, new RectNode().Stretched(), button);
     }
 
-    Column Catalogue(string title, Row frame, Column catalogue)
+    Column Catalogue(string title, RectNode frame, Column catalogue)
     {
         var sheet = Kit.Sheet().With(
             new Row { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),

@@ -6,7 +6,7 @@ namespace BV.UI;
 
 public sealed partial class Popup_SwitchJob
 {
-    const float Radius = .78f, ArrowSide = 132, SetDrop = 190, WidestAngle = 180, RestingAngle = 80;
+    const float Radius = .78f, ArrowSide = 132, SetDrop = 150, WidestAngle = 180, RestingAngle = 80;
 
     static readonly Vector3 DuskBehind = new(.16f, .1f, .3f);
 
@@ -54,16 +54,17 @@ public sealed partial class Popup_SwitchJob
         }
         Mount(new RectNode { Clips = true, BlocksTouches = true }).With(
             new Image(Backdrops.Valley),
-            new RectNode().At(Point.Top, 0, -SetDrop, 1080, 1440).With(
+            new Set().At(Point.Center, 0, Terrace.Apron / 2 - SetDrop, 1080, 1440).With(
                 Kit.Halo(Theme.Play.Base, 1200, .45f).Centered(Point.Center, 0, 120, 1200, 1200),
                 TerraceStudio.Instance.Picture(),
                 heroes.With(model.Inked())),
-            new Motes(14, Theme.Sun).Fill(0, 300, 0, 600),
             Arrow("arrow-left", SelectPreviousJob).Centered(Point.Left, 90, -60, ArrowSide, ArrowSide),
             Arrow("arrow-right", SelectNextJob).Centered(Point.Right, -90, -60, ArrowSide, ArrowSide),
-            new Image(Frames.TopBar).Strip(Point.Top, SetDrop + Gap.Usual, 40, -Gap.Margin),
-            new Label("Choose your career", Texts.LargeTitle).At(Point.Top, 0, -50, 700, 90),
-            Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.TopRight, Gap.Group),
+            new Motes(14, Theme.Sun).Fill(0, 300, 0, 600),
+            new RectNode().Strip(Point.Top, Kit.TopBar).With(
+                new Image(Frames.TopBar).Fill(-30, -40, -30, 0),
+                new Label("Choose your career", Texts.LargeTitle),
+                Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.Right, Gap.Group)),
             new Column(Gap.Usual) { Fit = Fit.Height }.Strip(Point.Bottom, 0, 2 * Gap.Group, 4 * Gap.Group).With(
                 ribbon.Sized(620, 124).With(job.Fill(96, 0, 96, 8)),
                 Kit.Chip(new Row(Gap.Tight).With(rankImage, rank)),
@@ -72,4 +73,10 @@ public sealed partial class Popup_SwitchJob
     }
 
     static Button Arrow(string icon, Action turn) => new(Icons.Get(icon), turn) { Name = icon, Sound = MenuSounds.Swipe };
+
+    /// <summary>A tall window gives its room to the scene.</summary>
+    sealed class Set : RectNode
+    {
+        protected override void Step(float realSeconds) => Scale = new(ParentRect!.Size.Y / Screen.Reference.Y);
+    }
 }

@@ -10,7 +10,6 @@ public sealed class FramePotions : Column
 
     public FramePotions() : base(Gap.Usual)
     {
-        Alignment = Point.Top;
         foreach (var (career, panel) in Career.AllTypes.Zip(panels)) this.With(Kit.Section($"{career}", career.Ramp), panel);
         this.Follow(Refresh, SingletonBVAPI.Events.characterLoaded);
     }

@@ -13,7 +13,6 @@ public sealed class FrameResources : Column
 
     public FrameResources() : base(Gap.Group)
     {
-        Alignment = Point.Top;
         this.With(medals, resources);
         var events = SingletonBVAPI.Events;
         this.Follow(Refresh, events.characterLoaded, events.resourceInventoryChanged, events.careerLevelChanged);
