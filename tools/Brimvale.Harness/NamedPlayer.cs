@@ -18,10 +18,38 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
     {
         var (careers, inventory) = (await bot.Get<CareerServices>(), await bot.Get<InventoryServices>());
         await (await bot.Get<ProfileService>()).AddLevel(11, DeveloperKey);
-        foreach (var career in BVModels.Career.AllTypes) await careers.SetLevel(career, 9, DeveloperKey);
+        // Rank by rank, since each brings its spells into the deck.
+        foreach (var career in BVModels.Career.AllTypes)
+            for (int rank = 1; rank <= 9; rank++) await careers.SetLevel(career, rank, DeveloperKey);
         await inventory.AddSoftCurrency(250_000, DeveloperKey);
         await inventory.AddHardCurrency(8_000, DeveloperKey);
         foreach (var resource in Packaged.Tables.Resources.Keys) await inventory.GiveResourceAmount($"{resource}", 500, DeveloperKey);
+    });
+
+    /// <summary>Rich, with every piece that a knight can wear: some new, some far ahead, and a mix of all sets on.</summary>
+    public static NamedPlayer Armed { get; } = new("Wilhelmina", CareerType.Knight, async bot =>
+    {
+        await Rich.Grow!(bot);
+        var (rewards, equipment) = (await bot.Get<RewardServices>(), await bot.Get<UpgradableEquipmentService>());
+        var pieces = Packaged.Tables.Catalogue.All<EquipmentData>().Select(entry => entry.Record)
+            .Where(piece => piece.careerType == CareerType.Knight).OrderBy(piece => piece.EquipmentDataID).ToArray();
+        for (int chest = 0; !await HasAll(); chest++)
+        {
+            var gate = Packaged.Gates[chest % Packaged.Gates.Count];
+            await rewards.GiveRaidChest(CareerType.Knight, careerRank: 25, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);
+            await rewards.OpenInventoryChest(0);
+        }
+        foreach (var (index, piece) in pieces.Index())
+            for (int rank = 0; rank < index % 5; rank++) await equipment.EquipmentRankUpgrade_Cheat(piece.EquipmentDataID, DeveloperKey);
+        // One of each set in turn.
+        foreach (var (place, ofType) in pieces.GroupBy(piece => piece.EquipmentType).Index())
+            await equipment.WearEquipment(ofType.ElementAt((place + 2) % ofType.Count()).EquipmentDataID);
+
+        async Task<bool> HasAll()
+        {
+            var states = await equipment.GetEquipementStatesSnapshot();
+            return Array.TrueForAll(pieces, piece => states!.ContainsEquipment(piece.EquipmentDataID));
+        }
     });
 
     /// <summary>A chest from another gate in every slot that was free.</summary>

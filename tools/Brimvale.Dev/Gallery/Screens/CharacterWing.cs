@@ -9,11 +9,26 @@ public sealed class CharacterWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        Page("character"),
-        Page("character-bubble", "Plumed Helmet"),
+        Page("character") with { Aim = new(16, Still: true) },
+        Page("character-new", NamedPlayer.New),
+        Page("character-bubble", "Furnace Plate"),
         Page("character-spells", "Spells"),
+        Page("character-replace", NamedPlayer.Rich, () =>
+        {
+            Press("Spells");
+            var deck = BVCharacterController.Instance.CareerController!.SpellDeckController;
+            SingletonBVAPI.Events.spellReplaceModeOn.Invoke(deck.GetSpellsNotInDeck()[0]);
+        }),
         Page("character-equipment", "Equipment"),
-        Page("character-inventory", "Equipment", "Inventory"),
+        Page("character-inventory", NamedPlayer.Armed, () =>
+        {
+            BVCharacterController.Instance.AddToNewEquipmentsOfSession([1005, 1014, 1043]);
+            SingletonBVAPI.Events.equipmentInventoryChanged.Invoke();
+            Press("Equipment", "Inventory");
+        }),
+        Page("character-detail", "Equipment", "Inventory", "Weapon", "The Good Sword"),
+        Page("character-worn", "Equipment", "Inventory", "Chest", "Furnace Plate"),
+        Page("character-preview", "Equipment", "Inventory", "Preview"),
         Page("character-sets", "Equipment", "Sets"),
         new("screen-stats", _ =>
         {
@@ -25,11 +40,18 @@ public sealed class CharacterWing : Wing
     ];
 
     /// <param name="taps">The buttons that lead there from the page.</param>
-    static Exhibit Page(string name, params string[] taps) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
+    static Exhibit Page(string name, params string[] taps) => Page(name, NamedPlayer.Armed, () => Press(taps));
+
+    static Exhibit Page(string name, NamedPlayer player, Action? then = null) => MenuWing.Menu(name, player, () =>
     {
         PagesLayout.Instance!.GoTo(1, animated: false);
-        foreach (var tap in taps) Find.All<Button>().First(button => button.Name == tap && button.ActiveInTree).Click();
+        then?.Invoke();
     });
+
+    static void Press(params string[] buttons)
+    {
+        foreach (var name in buttons) Find.All<Button>().First(button => button.Name == name && button.ActiveInTree).Click();
+    }
 
     static IEnumerable<RectNode> Displays()
     {

@@ -2,7 +2,7 @@ namespace BV.UI;
 
 public sealed partial class Page_Character
 {
-    const float SlideSeconds = .35f, InventoryHeight = 620, SetsHeight = 1010;
+    const float SlideSeconds = .35f, InventoryHeight = 620, SetsHeight = 1045;
 
     /// <summary>The sheet's ground reaches so far below it that nothing shows there while it slides.</summary>
     const float SpareGround = 1500;
@@ -31,7 +31,7 @@ public sealed partial class Page_Character
         });
         surroundings.With(Kit.Page().With(
             new Row(Gap.Usual) { Padding = new(Gap.Group, 0) }.With(
-                Kit.IconButton("mirror", Theme.Plain, size: ButtonSize.Small),
+                Kit.IconButton("mirror", Theme.Plain, OnBodyCustoClicked, size: ButtonSize.Small),
                 new RectNode().Stretched(),
                 jobXPGauge.Stretched(4),
                 new RectNode().Stretched(),
@@ -71,12 +71,17 @@ public sealed partial class Page_Character
         (spells.Active, inventory.Active, equipmentSets.Active) = (spellsPanelVisible, inInventory, expanded && setsShown);
         (panelButtons.Active, equipmentButtons.Active) = (isMain, equipmentsPanelVisible && !expanded && !spellsPanelVisible);
         statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
-        statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2 : 4;
+        statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2.4f : 4;
         (powerPlate.Active, title.Active, buttonPreview.Active) = (isMain, !isMain && !expanded, inInventory);
         previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
         if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
-        sheet.Padding = sheet.Padding with { Bottom = Kit.BottomBar + (isMain || equipmentButtons.Active ? Gap.Group : 0) };
+        sheet.Padding = sheet.Padding with
+        {
+            Top = Gap.Group + (equipmentButtons.Active ? Gap.Margin : 0),
+            Bottom = Kit.BottomBar + (isMain || equipmentButtons.Active ? Gap.Group : 0),
+        };
         wornSlots.HideAllMoreInfos();
+        wornSlots.Crowd(spellsPanelVisible);
         ShowTitle();
 
         sheet.RebuildLayout();

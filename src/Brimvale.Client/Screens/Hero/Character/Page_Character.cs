@@ -117,6 +117,14 @@ public sealed partial class Page_Character : Page
         Arrange();
     }
 
+    static void OnBodyCustoClicked() => Visit<Popup_CharacterCustomization>("Popup_Customization");
+
+    static void Visit<T>(string name) where T : BaseBrimvalePopup, new()
+    {
+        SingletonBVAPI.Events.uiNavigation.Invoke(name);
+        PopupManager.PopWindow<T>()?.SetOnClosingAction(() => SingletonBVAPI.Events.uiNavigation.Invoke(PreviousScreen));
+    }
+
     void CloseFrontPanel()
     {
         if (!IsCurrent) return;

@@ -17,7 +17,7 @@ public sealed class SpellsPanel : Column
         this.With(
             new Column(Gap.Tight) { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Usual) }.On(Fittings.Board(Theme.Wood))
                 .With(deckCards, averageManaCost, replaceHint),
-            otherCards.Scrolling(mostHeight: 400));
+            otherCards.Scrolling(mostHeight: 340));
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshAllSpells,
             events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.metaGameDeckChanged, events.spellRankChanged);

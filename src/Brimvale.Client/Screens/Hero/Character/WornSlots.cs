@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>What the active career wears, around the hero: three pieces at his left and three at his right, each with its bubble.</summary>
 public sealed class WornSlots : Row
 {
-    const float Apart = 56;
+    const float Apart = 56, Crowded = 34;
 
     static readonly EquipmentType[] Left = [EquipmentType.HeadGear, EquipmentType.Chest, EquipmentType.Greaves],
         Right = [EquipmentType.Weapon, EquipmentType.Accessory, EquipmentType.Gloves];
@@ -36,6 +36,12 @@ public sealed class WornSlots : Row
     }
 
     public bool AnyMoreInfosShown => places.Exists(place => place.Bubble.IsShowing());
+
+    /// <summary>They move together when there is little room below the top bar.</summary>
+    public void Crowd(bool crowded)
+    {
+        foreach (var column in Children.OfType<Column>()) column.Spacing = crowded ? Crowded : Apart;
+    }
 
     public void HideAllMoreInfos() => places.ForEach(place => place.Bubble.Show(false));
 

@@ -47,14 +47,14 @@ public sealed partial class UI_EquipmentSlot
         this.Sized(side, side);
         // Drawn at its usual size and scaled, so that its marks keep their proportions.
         Add(new RectNode { Scale = new(side / Drawn) }.Sized(Drawn, Drawn)).With(myButton.With(face.With(
+            equipmentIconSelectedOutline,
             equipmentIconMainGlow.Fill(10),
             equipmentIconImage.Sized(131, 131),
             new Image(Mounts.LevelBadge).Centered(Point.TopLeft, 14, -16, 54, 57).With(equipmentLevel.Fill(0, 0, 0, 3)),
             new Row(-6).Strip(Point.Bottom, 46, -14).With(stars),
             equippedMark.With(new Image(Icons.Get("check")).Fill(10)),
             ribbon.Centered(Point.Center, 0, 34, 130, 48),
-            upgradeArrow,
-            equipmentIconSelectedOutline)));
+            upgradeArrow)));
     }
 
     /// <summary>The piece drops into its place.</summary>
