@@ -1,3 +1,4 @@
+using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
 using static Brimvale.Online.OnBoardingPhases;
@@ -12,19 +13,35 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 {
     static readonly string[] Names = ["Alder", "Bramble", "Clover", "Fennel", "Hazel", "Juniper", "Maple", "Rowan", "Sorrel", "Thistle"];
 
-    public static void BuildScene() => new Node(nameof(OnBoardingManager)).Attach<OnBoardingManager>();
+    readonly BlackScreen blackCanvas = new();
+
+    public static void BuildScene()
+    {
+        PopupManager.BuildMainCanvas();
+        new Node(nameof(OnBoardingManager)).Attach<OnBoardingManager>();
+    }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         EngineLog.Info("Entering OnBoarding...".InMagenta().InBold());
         RunState.CurrentlyInOnBoarding = true;
+        BuildGuidance();
+        Node.Add(blackCanvas);
     }
 
     protected override void OnEnable()
     {
-        SingletonBVAPI.Events.cleanPreload.Invoke();
+        Events.cleanPreload.Invoke();
+        CountAttacks();
         StartRoutine(OnBoardingSequence());
+    }
+
+    protected override void OnDisable()
+    {
+        // Whatever has ended the tutorial, other raids must find all as it was.
+        if (BVObjectScheduler.Exists) EnableSimulation(true);
+        ServerStop();
     }
 
     protected override void OnDestroy()
@@ -34,8 +51,9 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         base.OnDestroy();
     }
 
-    static IEnumerator OnBoardingSequence()
+    IEnumerator OnBoardingSequence()
     {
+        StartupNotices.Tell();
         while (ShouldStartOnBoarding())
         {
             yield return StartPhase(GetPlayerOnBoardingPhase());
@@ -44,7 +62,7 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         OnBoardingComplete();
     }
 
-    static IEnumerator StartPhase(string phaseName) => phaseName switch
+    IEnumerator StartPhase(string phaseName) => phaseName switch
     {
         OnBoardingPhase_CombatWizard or OnBoardingPhase_CombatCook or OnBoardingPhase_CombatKnight => CombatSequence(),
         OnBoardingPhase_CombatEnding or OnBoardingPhase_ProfileCreation => ProfileCreationSequence(),
@@ -54,25 +72,19 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
     static void OnBoardingComplete()
     {
         MainWindow.ForgetLevels();
-        SingletonBVAPI.Events.onOnBoardingCompleted.Invoke();
+        Events.onOnBoardingCompleted.Invoke();
         GameLoader.SoftReloadMetaGame();
     }
 
     static void BeginPhase(string phase)
     {
         SetPlayerOnBoardingPhase(phase);
-        SingletonBVAPI.Events.onFTUEStep.Invoke($"start_phase_{phase}");
+        Events.onFTUEStep.Invoke($"start_phase_{phase}");
     }
 
     static IEnumerator IntroSlidesSequence()
     {
         BeginPhase(OnBoardingPhase_IntroSlides);
-        yield return null;
-    }
-
-    static IEnumerator CombatSequence()
-    {
-        SetPlayerOnBoardingPhase(OnBoardingPhase_CombatEnding);
         yield return null;
     }
 

@@ -95,6 +95,8 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     {
         // A finished raid owes no more ticks, also once its world has been cleared and no longer says that it is finished.
         if (tickDue != null && World.RaidFinished) tickDue = float.PositiveInfinity;
+        // The tutorial's raid waits for its player, however long he reads.
+        if (BVObjectScheduler.Instance is { AutoUpdate: false }) tickDue += Time.Delta;
         if (Time.Now > tickDue) Abandon(RaidTrouble.ConnectionLost);
     }
 

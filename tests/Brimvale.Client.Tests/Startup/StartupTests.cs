@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using Brimvale.Art.Interface;
+using Brimvale.Client.Onboarding;
 using Brimvale.Client.Startup;
+using Brimvale.Online;
 using Brimvale.Server;
 using BV.UI;
 using KYR.Online;
@@ -24,6 +26,7 @@ public sealed class StartupTests : IDisposable
         using var game = new RunningGame(() => Install.Launch(scratch["home"], server: null));
         game.Pass(5);
         Assert.Equal(0, Brimvale.Online.RunState.GameLoadCpt);
+        OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
         game.Until(() => RunningGame.IsInMenu);
         var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
@@ -92,7 +95,7 @@ public sealed class StartupTests : IDisposable
         scratch.SetMisc(ServerNotices.MaintenanceKey, """{"maintenanceDate":"soon""");
         scratch.SetMisc("Notification_v1", "[");
         game.Tap("Try again");
-        game.Until(() => RunningGame.IsInMenu);
+        game.Until(() => OnBoardingManager.Exists);
     }
 
     [Fact]
@@ -130,7 +133,7 @@ public sealed class StartupTests : IDisposable
         File.WriteAllText(Path.Combine(scratch["home"], ServerSettings.StoreFile), Remains);
         using var game = Launch(server: null);
 
-        game.Until(() => RunningGame.IsInMenu);
+        game.Until(() => PopupManager.Top is Popup_PromptMessage);
         Assert.Equal(Remains, File.ReadAllText(Assert.Single(Directory.GetFiles(scratch["home"], "*.damaged-*"))));
         Assert.Contains(Find.All<Label>(), label => label.Text == "Saves damaged");
     }
@@ -146,7 +149,7 @@ public sealed class StartupTests : IDisposable
         Assert.Equal(Disconnection.NoIdentity, OnlineConnectionState.Instance!.Cause.Message);
         File.Delete(file);
         game.Tap("Try again");
-        game.Until(() => RunningGame.IsInMenu);
+        game.Until(() => OnBoardingManager.Exists);
     }
 
     [Fact]
@@ -173,7 +176,7 @@ public sealed class StartupTests : IDisposable
         game.Pass(8);
 
         game.Tap("Accept");
-        game.Until(() => RunningGame.IsInMenu);
+        game.Until(() => OnBoardingManager.Exists);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Brimvale.Server;
+using Veltrane;
 
 namespace Brimvale.Dev.Benches;
 
@@ -26,6 +28,8 @@ public static class StartBench
             Preferences.Shared = preferences;
             GameLoader.gdprSigned = true;
         }
+        await using (var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch[ServerSettings.StoreFile] }))
+            await NamedPlayer.New.Make(server.Url, DeviceIdentifierLogin.IdentityIn(scratch[""]));
         await Start(scratch[""], log: false);
 
         List<double> seconds = [];

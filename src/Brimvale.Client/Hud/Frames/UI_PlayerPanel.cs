@@ -115,6 +115,11 @@ public sealed partial class UI_PlayerPanel : HudWidget
         }
     }
 
+    /// <summary>Null while there is none.</summary>
+    public RectNode? FrameOf(Character character) => allFrames.Find(frame => frame.myCharacter == character)?.rectTransform;
+
+    public RectNode? SpellButton(int slot) => deck.Get<UI_SpellDeck>()!.ButtonOf(slot);
+
     protected override void OnEnable()
     {
         this.Listen(Events.gameInitialization, Clear);

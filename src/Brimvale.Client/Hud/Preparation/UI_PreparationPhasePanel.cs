@@ -74,6 +74,8 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
         Events.playerWantsToCastSpell.Invoke(new SpellCast(deck, hero, hero.localGamePosition, potionIndex, Scheduler.CurrentTick));
     }
 
+    public RectNode? PotionButton(int potionIndex) => potionButtons.ElementAtOrDefault(potionIndex)?.rectTransform;
+
     public void UsePotion(int potionIndex) => potionButtons.ElementAtOrDefault(potionIndex)?.Use();
 
     public void ResetPotions()

@@ -16,6 +16,8 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
 
     public bool IsCastingASpell() => isCasting;
 
+    public RectNode? ButtonOf(int slot) => currentSpells.ElementAtOrDefault(slot)?.rectTransform;
+
     /// <param name="fastInit">False: the buttons stay invisible until the panel opens.</param>
     public void InitializeDeck(bool fastInit)
     {

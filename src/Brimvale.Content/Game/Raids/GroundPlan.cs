@@ -27,15 +27,11 @@ public static class GroundPlan
     public static readonly CameraSpot StartCamera = new(new(0, 4.8f, -15), new(17, 0, 0), 42);
     public static readonly CameraSpot PodiumCamera = new(new(0, 2.6f, -8.4f), new(9.5f, 0, 0), 52);
 
-    static readonly Vector3i[] StartPoints =
-        [.. Start.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
+    static readonly Vector3i[] StartPoints = PointsOf(Start);
 
-    static readonly CombatAreaScriptable Area = new("circle") { radius = Radius, heroesStartPoints = StartPoints };
-
-    static readonly MoveOutOfCombatAreaScriptable Leaving = new("exit")
-    {
-        phaseMaximumDurationInMS = 3000, charactersSpeed = 450, heroesWorldPositions = [.. Exit.Select(spot => Stored(spot.Position))],
-    };
+    static readonly CombatAreaScriptable Area = AreaFrom("circle", Start), MirroredArea = AreaFrom("mirrored circle", Mirrored(Start));
+    static readonly MoveOutOfCombatAreaScriptable
+        Leaving = LeavingFor("exit", Exit), MirroredLeaving = LeavingFor("mirrored exit", Mirrored(Exit));
 
     internal static readonly TeleportCharactersPhaseScriptable BetweenWaves = new("between waves")
     {
@@ -43,24 +39,26 @@ public static class GroundPlan
     };
 
     /// <param name="patience">How long the camp waits for everybody to be ready, in milliseconds; null for ever.</param>
-    internal static RaidArenaScriptable Arena(string name, string? scenery = null, int? patience = 20_000) => new(name)
-    {
-        associatedScenes = [scenery ?? name],
-        preparationDataScriptable = new($"{name} camp")
+    /// <param name="mirrored">Wizard and cook stand on each other's side, as the views have it in the tutorial.</param>
+    internal static RaidArenaScriptable Arena(
+        string name, string? scenery = null, int? patience = 20_000, bool mirrored = false) => new(name)
         {
-            heroesWorldPositions = [.. Camp.Select(spot => Stored(spot.Position))],
-            heroesWorldOrientations = [.. Camp.Select(spot => Stored(spot.Angles))],
-            cameraWorldPosition = Stored(CampCamera.Position),
-            cameraWorldOrientation = Stored(CampCamera.Angles),
-            cameraFOV = CampCamera.FieldOfView,
-            hasTimeLimit = patience is not null,
-            preparationMaxDuration = patience ?? 0,
-        },
-        preparationToCombatPhaseDuration = TravelDuration,
-        combatAreaScriptable = Area,
-        delayBeforeEndOfCombat = 1200,
-        moveOutOfCombatreaScriptable = Leaving,
-    };
+            associatedScenes = [scenery ?? name],
+            preparationDataScriptable = new($"{name} camp")
+            {
+                heroesWorldPositions = [.. (mirrored ? Mirrored(Camp) : Camp).Select(spot => Stored(spot.Position))],
+                heroesWorldOrientations = [.. Camp.Select(spot => Stored(spot.Angles))],
+                cameraWorldPosition = Stored(CampCamera.Position),
+                cameraWorldOrientation = Stored(CampCamera.Angles),
+                cameraFOV = CampCamera.FieldOfView,
+                hasTimeLimit = patience is not null,
+                preparationMaxDuration = patience ?? 0,
+            },
+            preparationToCombatPhaseDuration = TravelDuration,
+            combatAreaScriptable = mirrored ? MirroredArea : Area,
+            delayBeforeEndOfCombat = 1200,
+            moveOutOfCombatreaScriptable = mirrored ? MirroredLeaving : Leaving,
+        };
 
     /// <summary>Where the monsters of a wave stand: brawlers in front, those who throw things at the back.</summary>
     internal static IEnumerable<Vector3i> Formation(Foe[] wave) => wave.Select((foe, at) =>
@@ -76,6 +74,19 @@ public static class GroundPlan
         var (depth, spacing) = stance == Stance.Close ? (130, 200) : stance == Stance.Towering ? (520, 300) : (480, 320);
         return new Vector3i((2 * before - inRow + 1) * spacing / 2, 0, depth);
     });
+
+    static IReadOnlyList<Spot> Mirrored(IReadOnlyList<Spot> spots) => [spots[0], spots[2], spots[1]];
+
+    static Vector3i[] PointsOf(IReadOnlyList<Spot> spots) =>
+        [.. spots.Select(spot => new Vector3i(GameUnits(spot.Position.X), 0, GameUnits(spot.Position.Z)))];
+
+    static CombatAreaScriptable AreaFrom(string name, IReadOnlyList<Spot> start) =>
+        new(name) { radius = Radius, heroesStartPoints = PointsOf(start) };
+
+    static MoveOutOfCombatAreaScriptable LeavingFor(string name, IReadOnlyList<Spot> exit) => new(name)
+    {
+        phaseMaximumDurationInMS = 3000, charactersSpeed = 450, heroesWorldPositions = [.. exit.Select(spot => Stored(spot.Position))],
+    };
 
     static Spot At(float x, float z, float yaw = 0) => new(new(x, 0, z), new(0, yaw, 0));
 

@@ -9,14 +9,14 @@ namespace Brimvale.Content.Game;
 /// </summary>
 public static class Tutorial
 {
-    static readonly RaidArenaScriptable Arena = GroundPlan.Arena("tutorial", scenery: "jungle-clearing", patience: null);
+    static readonly RaidArenaScriptable Arena = GroundPlan.Arena("tutorial", scenery: "jungle-clearing", patience: null, mirrored: true);
 
     // The wizard's goblin must outlive three sparks and a fireball, and fall while the knight's opponent still stands.
     static readonly Foe[][] Lessons =
     [
-        [Harmless(Monsters.FatGoblin, "first tank", 1300), Harmless(Monsters.Goblin, "first rusher", 520)],
-        [Harmless(Monsters.FatGoblin, "second tank", 900), Harmless(Monsters.Goblin, "second rusher", 1100)],
-        [Harmless(Monsters.Goblin, "third rusher", 1000), Harmless(Monsters.Shaman, "third caster", 1300)],
+        [Harmless(Monsters.FatGoblin, "first tank", 850), Harmless(Monsters.Goblin, "first rusher", 520)],
+        [Harmless(Monsters.FatGoblin, "second tank", 930), Harmless(Monsters.Goblin, "second rusher", 930)],
+        [Harmless(Monsters.Goblin, "third rusher", 960), Harmless(Monsters.Shaman, "third caster", 960)],
     ];
 
     static readonly RaidCounterScriptable Counter = new("first-day")

@@ -69,8 +69,9 @@ public sealed partial class GameplayServer
             case MyMsgType.PlayerReady: OnPlayerReady(client); break;
             case MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell
                 or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand:
+                // A relay's only player may have changed roles since, as the tutorial makes him do.
                 if (state == ServerState.InRaid && client is { isObserver: true } && client.InputsThisTick++ < MostInputsInATick)
-                    OnInput(msgType, message, World.Heroes[client.characterID]);
+                    OnInput(msgType, message, World.Heroes[isDebug ? World.playerCharacterID : client.characterID]);
                 break;
             default: Remark(DebugLog, $"[Server] Received non-handled message type: {msgType}"); break;
         }

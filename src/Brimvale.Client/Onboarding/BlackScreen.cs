@@ -1,0 +1,35 @@
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>Covers the end of the fights, with a few words, until the next phase lifts it.</summary>
+public sealed class BlackScreen : Canvas
+{
+    const float FallSeconds = 1, WordsSeconds = .6f;
+
+    readonly Image cloth = new Image(Picture.Solid) { Tint = Color.Black, BlocksTouches = true }.FillWindow();
+    readonly Label words = new Label("", Texts.LargeTitle).Strip(Point.Center, 120, margin: Gap.Group);
+
+    public BlackScreen() : base(nameof(BlackScreen))
+    {
+        (SortingLayer, Active) = (CanvasLayer.Popups, false);
+        this.With(cloth, words);
+    }
+
+    public IEnumerator Fall(string text)
+    {
+        (Active, cloth.Opacity, words.Opacity, words.Text) = (true, 0, 0, text);
+        yield return cloth.FadeTo(1, FallSeconds);
+        yield return words.FadeTo(1, WordsSeconds);
+    }
+
+    public IEnumerator ForgetWords()
+    {
+        yield return words.FadeTo(0, WordsSeconds);
+    }
+
+    public IEnumerator Lift(float seconds)
+    {
+        (cloth.Opacity, words.Opacity) = (1, 0);
+        yield return cloth.FadeTo(0, seconds);
+        Active = false;
+    }
+}

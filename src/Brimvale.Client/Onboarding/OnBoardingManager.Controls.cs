@@ -1,0 +1,112 @@
+using HUD;
+
+namespace Brimvale.Client.Onboarding;
+
+// What the lessons do to the raid: they hold it still, show its controls one by one, and act in the player's place.
+public sealed partial class OnBoardingManager
+{
+    const int TauntMilliseconds = 1_000_000, ScriptedAttack = 2;
+
+    TouchHitBoxManager touchHitBoxManager = null!;
+    UI_PlayerPanel playerPanel = null!;
+    UI_WorldLifeBarManager worldLifeBarManager = null!;
+    UI_PreparationPhasePanel preparationPhasePanel = null!;
+
+    static Character Hero => Player.Instance!.myCharacter!;
+
+    void FindHud()
+    {
+        touchHitBoxManager = Find.First<TouchHitBoxManager>()!;
+        playerPanel = Find.First<UI_PlayerPanel>()!;
+        worldLifeBarManager = Find.First<UI_WorldLifeBarManager>()!;
+        preparationPhasePanel = Find.First<UI_PreparationPhasePanel>()!;
+    }
+
+    /// <summary>Off, no step is taken, so the relay sends no tick and the raid stands still. The views go on.</summary>
+    static void EnableSimulation(bool enable) => BVObjectScheduler.Instance!.AutoUpdate = enable;
+
+    static void EnableUserInputs(bool enable) => InputManager.Instance?.SetIsListening(enable);
+
+    void EnableTouchHitboxes(bool enable)
+    {
+        touchHitBoxManager.Enabled = enable;
+        if (enable) touchHitBoxManager.ReCreateAllTouchBoxes();
+    }
+
+    void EnableAlliesCarousel(bool enable) => playerPanel.ToggleEnableEntityFrame(allies: true, enable);
+    void EnableEnemiesCarousel(bool enable) => playerPanel.ToggleEnableEntityFrame(allies: false, enable);
+
+    void EnableVisualCombatDeck(bool enable)
+    {
+        if (enable) playerPanel.OpenClosePanel(true);
+        else
+        {
+            playerPanel.ForceOpenClose(false);
+            EnableTargetSelector(false);
+        }
+    }
+
+    void EnableTargetSelector(bool enable) => playerPanel.ToggleEnableSelector(enable);
+    void EnableWorldLifeBarsVisual(bool enable, Character.Team team) => worldLifeBarManager.ToggleEnableLifeBars(enable, team);
+    void SetVisualCombatDeckClickable(bool clickable) => playerPanel.SetClickable(clickable);
+
+    void EnablePreparationPhasePanel(bool enable)
+    {
+        if (!enable) preparationPhasePanel.HidePanel();
+        else if (World.RaidInstance?.CurrentNode is IPreparationPhase phase) preparationPhasePanel.PreInit(phase, forceHide: false);
+    }
+
+    void SetPreparationPhasePanelClickable(bool clickable) => preparationPhasePanel.SetClickable(clickable);
+
+    static void Cast(CharacterDeck deck, Character? target, int slot) => Events.playerWantsToCastSpell.Invoke(
+        new SpellCast(deck, target, target?.localGamePosition ?? Vector3i.zero, slot, World.CurrentTick));
+
+    static void AimAt(Character target) =>
+        Events.playerWantsToChangeTarget.Invoke(new CharacterTarget(Hero, target, World.CurrentTick));
+
+    static void ForceTaunt(Character characterTaunting, Character? characterTaunted)
+    {
+        if (characterTaunted == null) return;
+        var lasting = new AttackTemporaryEffectParams(TauntMilliseconds);
+        var taunt = new AttackHit(SpellEffectType.Taunt, 0, false, false, Rational.zero, lasting);
+        Events.projectileAttackHits.Invoke(new(ScriptedAttack, null, characterTaunting, characterTaunted, Vector3i.zero, 0, [taunt]));
+    }
+
+    static void Damage(Character hero, int attackValue) => hero.CheatTakeAttack(new(
+        ScriptedAttack, null, hero, hero, Vector3i.zero, 0,
+        [new AttackHit(SpellEffectType.DamageHealth, attackValue, false, false, Rational.zero, null)]));
+
+    static void TeachSecondSpell(CareerType career)
+    {
+        Hero.combatDeck.CheatSetDeckContent(SpellsOf(Tutorial.Fights[(int)career].SecondDeck));
+        Events.playerChangedDeckInRaid.Invoke();
+    }
+
+    /// <summary>Only a camp may be skipped: the next node could have begun already, and a fight would be lost with it.</summary>
+    static void BreakCamp()
+    {
+        if (World.RaidInstance is { CurrentNode: IPreparationPhase }) World.RaidInstanceController!.SkipCurrentNode();
+    }
+
+    /// <summary>Hands the player's control to the hero of another career; the AI takes over the one before.</summary>
+    static void SwitchToJob(CareerType careerType)
+    {
+        EngineLog.Info($"Starting SwitchToJob {careerType}");
+        var former = Hero;
+        former.SetName($"{(CareerType)former.characterRole}");
+        foreach (var hero in World.Heroes)
+        {
+            var career = (CareerType)hero.characterRole;
+            var lesson = HeroIn(careerType, career);
+            hero.itemsDeck!.CheatSetDeckContent(SpellsOf(lesson.itemsDeck));
+            hero.combatDeck.CheatSetDeckContent(SpellsOf(lesson.combatDecks[0]));
+            hero.CheatSetCharacterParametersAndEquipmentSet(GetCharacterParameters(lesson), GetGPEquipmentSet(careerType, career));
+        }
+        World.playerCharacterID = (int)careerType;
+        Hero.SetName("You");
+        Events.playerChangedRoleInRaid.Invoke();
+        Events.playerChangedDeckInRaid.Invoke();
+        Api.CreateObject<CharacterAI>().Initialize(former);
+        EngineLog.Info($"Ending SwitchToJob {careerType}");
+    }
+}

@@ -1,0 +1,46 @@
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>A gloved hand that taps where the player should. It comes from the side where the window has room.</summary>
+public sealed class PointingHand : RectNode
+{
+    const float Side = 220, TapSeconds = 1.1f, Reach = 60, Lean = 24;
+
+    /// <summary>The tip of the finger in the picture, as a share of its sides.</summary>
+    static readonly Vector2 Fingertip = new(.44f, .94f);
+
+    readonly Image hand = Widgets.Icon("pointing-hand", Side);
+    readonly Image ripple = new Image(HudPictures.Ring) { Tint = Theme.Sun }.Sized(Side, Side);
+    Func<RectNode?>? control;
+    float startsAt;
+
+    public PointingHand() : base(nameof(PointingHand))
+    {
+        Touchable = false;
+        hand.Pivot = Fingertip;
+        this.Sized(0, 0).With(ripple, hand);
+        StopAnimation();
+    }
+
+    public void PlayAnimation(Func<RectNode?> control) => PlayAnimationWithDelay(control, 0);
+
+    /// <summary>A start that is still pending gives way to this one.</summary>
+    public void PlayAnimationWithDelay(Func<RectNode?> control, float delay) =>
+        (this.control, startsAt, Opacity) = (control, Time.Now + delay, 0);
+
+    public void StopAnimation() => (control, Opacity) = (null, 0);
+
+    protected override void Step(float realSeconds)
+    {
+        if (Time.Now < startsAt || control?.Invoke() is not { } target || !target.Exists()) return;
+        var place = target.ScreenRect;
+        bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * .6f;
+        Position = place.Center;
+        hand.Rotation = (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean);
+
+        float beat = (Time.Now - startsAt) / TapSeconds % 1, away = MathF.Pow(MathF.Abs(MathF.Cos(beat * MathF.PI)), 2);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(hand.Rotation));
+        hand.AnchoredPosition = -Reach * away * new Vector2(sin, cos);
+        (ripple.Scale, ripple.Opacity) = (new(2 * beat - .6f), beat > .5f ? 2 * (1 - beat) : 0);
+        Opacity = Math.Min(1, (Time.Now - startsAt) * 4);
+    }
+}

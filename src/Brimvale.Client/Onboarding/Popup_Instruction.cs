@@ -1,0 +1,31 @@
+using BV.UI;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>
+/// A hero tells the player what to do next. Without an answer it stays until the lesson closes it, above the spells and below the foes,
+/// where it hides neither.
+/// </summary>
+public sealed class Popup_Instruction : BaseBrimvalePopup
+{
+    const float Width = 1000, Face = 250;
+
+    public Popup_Instruction(Instruction instruction)
+    {
+        var (speaker, title, text, answer) = instruction;
+        closeOnBackButton = answer != null;
+        var words = new Column(Gap.Tight) { Alignment = Point.Left }.Stretched().With(
+            new Label(title, Texts.SmallTitle.Colored(Theme.Sun), Align.Left).Sized(0, 58), Kit.Paragraph(text, Texts.Body, Align.Left));
+        if (answer != null) words.Add(AnswerButton = Kit.Button(answer, Theme.Go, Close).Sized(420, (int)ButtonSize.Usual));
+
+        var plate = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Group), BlocksTouches = true, Fit = Fit.Height };
+        plate.On(Frames.Plate).With(
+            new Image(Portraits.Get($"hero-{speaker}".ToLowerInvariant(), speaker.Ramp)).Sized(Face, Face), words);
+        var edge = answer == null ? Point.Center : Point.Bottom;
+        (plate.AnchorMin, plate.AnchorMax, plate.Pivot) = (edge, edge, edge);
+        (plate.SizeDelta, plate.AnchoredPosition) = (new(Width, 0), new(0, answer == null ? -60 : Gap.Group));
+        mainFrame = myCanvas.Add(plate);
+    }
+
+    public Button? AnswerButton { get; }
+}

@@ -1,0 +1,49 @@
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>Darkens the window but for one control, and takes every tap: one on the control is reported, any other lost.</summary>
+public sealed class UIOverlay : RectNode
+{
+    const float Room = 14;
+
+    readonly Cutout shade = new(Cutout.Pane);
+    readonly Button insideOverlayButton = new() { PressedScale = 1 };
+    readonly Image ring = new(Cutout.Rim) { Tint = Theme.Sun };
+
+    public UIOverlay() : base(nameof(UIOverlay))
+    {
+        this.FillWindow().With(shade, insideOverlayButton.With(ring));
+        (BlocksTouches, shade.Color) = (true, Color.Black);
+        Tween.Run(ring, nameof(ring), .7f, t => ring.Scale = new(1 + .05f * t)).Eased(Ease.InOutSine).Looped(LoopKind.YoYo).InRealTime();
+    }
+
+    /// <summary>The hole stays on it, wherever it goes and whatever becomes of the window.</summary>
+    public Func<RectNode?>? Control { get; set; }
+
+    public void ShowOverlay(bool show) => (Opacity, Touchable) = (show ? 1 : 0, show);
+
+    public void SetAlpha(float alpha) => shade.Color = shade.Color.WithAlpha(alpha);
+
+    /// <summary>In the layout that is 1080 units wide and lies in the window's middle, from its lower left corner.</summary>
+    public void SetOverlayInsidePositionAndSize(Vector2 position, Vector2 size)
+    {
+        var center = position with { X = position.X + (Size.X - Screen.Reference.X) / 2 };
+        shade.Hole = new(center - size / 2, size);
+        insideOverlayButton.Centered(Point.BottomLeft, center.X, center.Y, size.X, size.Y);
+    }
+
+    public void SetButtonOnClickAction(Action action)
+    {
+        ClearButtonOnClickAction();
+        insideOverlayButton.Clicked += action;
+    }
+
+    public void ClearButtonOnClickAction() => insideOverlayButton.RemoveAllListeners();
+
+    protected override void Step(float realSeconds)
+    {
+        if (Control?.Invoke() is not { } control || !control.Exists()) return;
+        var place = control.ScreenRect.Grow(Room * UiScale.Factor);
+        var center = place.Center / UiScale.Factor;
+        SetOverlayInsidePositionAndSize(center with { X = center.X - (Size.X - Screen.Reference.X) / 2 }, place.Size / UiScale.Factor);
+    }
+}

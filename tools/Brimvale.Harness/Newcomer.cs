@@ -1,0 +1,42 @@
+using Brimvale.Client.Onboarding;
+using Brimvale.Engine.Ui;
+using Brimvale.Online;
+
+namespace Brimvale.Harness;
+
+/// <summary>Somebody who has never played. He reads for a while, then clicks what the tutorial shows him, and nothing else.</summary>
+public sealed class Newcomer : Component
+{
+    float waitedFor;
+    Button? seen;
+
+    /// <summary>In seconds.</summary>
+    public float Reads { get; set; } = 1;
+
+    /// <summary>What he would click now; null: he only watches.</summary>
+    public static Button? Wanted => Find.First<UIOverlay>() is { Touchable: true } overlay
+        ? overlay.GetBelow<Button>()
+        : Find.First<Popup_Instruction>()?.AnswerButton;
+
+    /// <summary>Starts the game for a player who has come that far.</summary>
+    public static Newcomer Start(string phase)
+    {
+        GameLoader.gdprSigned = true;
+        OnBoardingPhases.SetPlayerOnBoardingPhase(phase);
+        Install.Launch(Install.NewHome(), server: null);
+        while (!OnBoardingManager.Exists) Stepping.Skip();
+        var node = new Node(nameof(Newcomer));
+        node.MakePersistent();
+        return node.Attach<Newcomer>();
+    }
+
+    protected override void Step()
+    {
+        var wanted = Wanted;
+        waitedFor = wanted == seen ? waitedFor + Time.Delta : 0;
+        seen = wanted;
+        if (waitedFor < Reads) return;
+        waitedFor = 0;
+        wanted?.Click();
+    }
+}
