@@ -45,12 +45,12 @@ public sealed partial class Screen_ChestOpening
     /// <summary>The chest makes room, and all that was in it comes to the middle.</summary>
     void GatherLoot()
     {
-        const float Width = 980, MostHeight = 1180;
+        const float Width = 980, MostHeight = 1230;
         var count = lootLayout.Children.Count;
         var columns = count <= 9 ? 3 : count <= 16 ? 4 : 5;
         var rows = Math.Max(1, (count + columns - 1) / columns);
         var middle = new CustomGridLayoutGroup(columns, rows) { sortingLerpRate = 10 }
-            .Centered(Point.Center, 0, 80, Width, MathF.Min(rows * Width / columns * 1.1f, MostHeight));
+            .Centered(Point.Center, 0, 0, Width, MathF.Min(rows * Width / columns * 1.1f, MostHeight));
         myCanvas.Add(middle);
         foreach (var loot in lootLayout.Children.OfType<Loot_ChestOpening>().ToList()) loot.Join(middle);
         foreach (var part in (RectNode[])[chestImage, glow, backBeam, frontBeam, sparkles])

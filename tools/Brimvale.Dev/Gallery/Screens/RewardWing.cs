@@ -28,6 +28,8 @@ public sealed class RewardWing : Wing
         Opening("legendary", EquipmentRarity.Legendary, taps: 5),
         Opening("shards", EquipmentRarity.Rare, taps: 6),
         Opening("all", EquipmentRarity.Rare, taps: 7),
+        MenuWing.Menu("chest-opening-largest", NamedPlayer.New, () => OpenLargest(taps: int.MaxValue)),
+        MenuWing.Menu("chest-opening-largest-strip", NamedPlayer.New, () => OpenLargest(taps: 36)),
         MenuWing.Menu("chest-opening-motion", NamedPlayer.New, () => Find.First<GameStart>()!.StartRoutine(OpenAtLeisure()))
             with { Seconds = .1f },
         LevelUp("level-up", taps: 0, RaiseLevel),
@@ -89,6 +91,20 @@ public sealed class RewardWing : Wing
         {
             if (tap > 0) Stepping.Pass(1.4f);
             Tap();
+        }
+    }
+
+    /// <summary>More than two dozen pieces, in haste.</summary>
+    static void OpenLargest(int taps)
+    {
+        Ask();
+        Stepping.Pass(1);
+        var chest = new ChestInstance { chestDataID = Packaged.Tables.Parameters.cheatChestID };
+        Answer(chest.GenerateChestContent(Packaged.Tables, new Random(1))!);
+        for (; taps > 0 && !Find.All<Button>().Exists(button => button.Name == "Continue"); taps--)
+        {
+            Tap();
+            Stepping.Pass(.3f);
         }
     }
 
