@@ -13,7 +13,7 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static readonly SavedInt LastKnownGlobalLevel = new("MainWindow_lastKnownGlobalLevel", -1);
     static readonly SavedInt[] LastKnownCareerLevels =
-        [.. Career.AllTypes.Select(career => new SavedInt($"lastKnownCareerLevel_{career}"))];
+        [.. Career.AllTypes.Select(career => new SavedInt($"lastKnownCareerLevel_{career}", -1))];
 
     /// <summary>Null until the menu has opened: what is loaded is no news.</summary>
     int? knownBossKeys;
@@ -86,10 +86,14 @@ public sealed partial class MainWindow : PopupBaseWindow
         if (online.GetMiscGameDatasDictionary().MaintenanceNotice is { } notice) StartRoutine(CheckForServerMaintenance(notice));
     }
 
-    /// <summary>Levels are gained in raids, while there is no menu to hear of it.</summary>
+    /// <summary>
+    /// Levels are gained in raids, while there is no menu to hear of it. On a device that is new to the hero they are no news.
+    /// </summary>
     static void CatchUpOnLevels()
     {
         if (LastKnownGlobalLevel < 0) LastKnownGlobalLevel.Value = Hero.GlobalLevel;
+        foreach (var career in Career.AllTypes)
+            if (LastKnownCareerLevels[(int)career] < 0) LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
         if (OnlineServicesInterface.OfflineMode) return;
         var events = SingletonBVAPI.Events;
         if (LastKnownGlobalLevel != Hero.GlobalLevel) events.playerGlobalLevelChanged.Invoke();
