@@ -83,6 +83,7 @@ public sealed partial class Client
         lock (connectionChange)
         {
             if (scene.EndReason is not null) return;
+            everConnected.Remove(scene);
             scene.EndReason = Scene.LeftReason;
             sceneDispatcher.RemoveScene(sceneHandle);
         }
