@@ -64,6 +64,21 @@ public sealed class OnlineRaidTests : IDisposable
     }
 
     [Fact]
+    public void A_connection_lost_while_joining_is_told_and_the_key_comes_back()
+    {
+        var keys = Keys;
+        Request(Packaged.KeyGate);
+        game.Until(() => GameplayClient.Instance!.started);
+        GameplayClient.Instance!.StopClient();
+        game.Until(() => Says("Connection with game server lost while connecting to raid."));
+        game.Tap("Ok");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(keys, Keys);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_reload_in_the_middle_of_a_raid_leaves_the_game_fit_for_the_next()
     {
         for (var raid = 0; raid < 2; raid++)

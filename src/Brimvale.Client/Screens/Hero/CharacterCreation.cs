@@ -22,7 +22,6 @@ public sealed partial class CharacterCreation : Column
     CharacterBodyCusto? currentCusto;
     EquipmentAppearanceSetData currentEquipmentAppearanceSetData;
     int facialExpression;
-    bool hasHeadGear;
     float characterRot, currentCharacterRot;
     Vector2 framing = HeadOnly;
 
@@ -66,8 +65,12 @@ public sealed partial class CharacterCreation : Column
 
     public void InitializePanel() => SetEditFrame(StartingEditFrame);
 
+    public void DestroyCharacterAppearance() => hero.Destroy();
+
     /// <summary>The very record that it changes.</summary>
     public CharacterBodyCusto? GetCurrentCusto() => currentCusto;
+
+    public void SetTriggerCharacterAnimation(string triggerName) => currentCharacter?.GetAnimator().SetTrigger(triggerName);
 
     public void SetGender(CharacterBodyGender gender)
     {
@@ -138,9 +141,7 @@ public sealed partial class CharacterCreation : Column
     public void ApplyCustoToCurrentCharacter()
     {
         if (currentCusto is null) return;
-        var shown = EquipmentAppearanceSet.FromData(ShownEquipment(), CurrentGender);
-        hasHeadGear = shown.HasHeadGearEquipment();
-        hero.Dress(CurrentCareerType, currentCusto, shown);
+        hero.Dress(CurrentCareerType, currentCusto, EquipmentAppearanceSet.FromData(ShownEquipment(), CurrentGender));
         MakeFace(smooth: false);
         BareHeadForHair();
     }
@@ -177,7 +178,7 @@ public sealed partial class CharacterCreation : Column
         if (currentCusto is null || currentCharacter is null) return;
         var bare = currentCusto.HideHeadGear || editFrames.Current is HairFrame or BeardFrame;
         currentCharacter.SetHideHeadGear(bare);
-        currentCharacter.ShowHeadGear(hasHeadGear && !bare);
+        currentCharacter.ShowHeadGear(!bare && currentEquipmentAppearanceSetData.headGearEquipmentID != 0);
     }
 
     EquipmentAppearanceSetData ShownEquipment()

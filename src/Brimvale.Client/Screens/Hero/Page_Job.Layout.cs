@@ -5,7 +5,7 @@ public sealed partial class Page_Job
     const float ExpansionSeconds = .35f, PennantWidth = 190,
         DeckWidth = Progression.DeckSize * (Side.Usual + Gap.Usual) - Gap.Usual;
 
-    readonly Image ribbon = new(), leftPennant = new(), rightPennant = new();
+    readonly Image ground = new(), ribbon = new(), leftPennant = new(), rightPennant = new();
     readonly Image leftEmblem = Widgets.Icon("emblem-knight", 130), rightEmblem = Widgets.Icon("emblem-knight", 130);
     readonly Label careerName = new("", Texts.LargeTitle), careerLevelText = new("", Texts.LargeNumber);
     readonly UI_MainStat healthStat = Stat("charm-health", "Health"), manaStat = Stat("charm-mana", "Max Mana"),
@@ -27,7 +27,7 @@ public sealed partial class Page_Job
         var page = Kit.Page();
         page.Padding = page.Padding with { Bottom = Gap.Group };
         this.With(
-            new Image(Fittings.Wall(Theme.Night)),
+            ground,
             new Image(Fittings.Vignette),
             page.With(
                 new RectNode().Stretched().With(
@@ -58,7 +58,7 @@ public sealed partial class Page_Job
     void Colour(CareerType career)
     {
         var emblem = UISettings.Instance!.GetCharacterPrefab(career).emblazonment;
-        (careerName.Text, ribbon.Picture) = ($"{career}", Frames.Ribbon(career.Ramp));
+        (ground.Picture, careerName.Text, ribbon.Picture) = (Fittings.Wall(Theme.Night), $"{career}", Frames.Ribbon(career.Ramp));
         leftPennant.Picture = rightPennant.Picture = Fittings.Pennant(career.Ramp);
         leftEmblem.Picture = rightEmblem.Picture = emblem;
         careerXp.Recolor(career.Ramp);
@@ -78,7 +78,7 @@ public sealed partial class Page_Job
     Column Catalogue(string title, RectNode frame, Column catalogue)
     {
         var sheet = Kit.Sheet().With(
-            new Row { Padding = new(Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
+            new Row { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
             catalogue.Scrolling().Sized(0, 820),
             new Row(Gap.Group) { Fit = Fit.Both }.Pinned(Point.Top, -Widgets.TouchSize / 2).With(
                 new RectNode().Sized(Widgets.TouchSize, 0),

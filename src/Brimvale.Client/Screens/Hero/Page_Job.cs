@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace BV.UI;
 
 /// <summary>The active career: its level, what it makes of the hero, what it wears and casts, and the way to another one.</summary>
@@ -10,9 +12,11 @@ public sealed partial class Page_Job : Page
         this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
             events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
         this.Follow(RefreshCharacterStats,
-            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInventoryChanged,
-            events.equipmentInstanceWorn, events.equipmentStateChanged);
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, ShrinkPanels);
+            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInventoryChanged);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
+        {
+            if (IsExpanded) ShrinkPanels();
+        });
     }
 
     public bool IsExpanded { get; private set; }
@@ -28,8 +32,12 @@ public sealed partial class Page_Job : Page
 
     public void RefreshPanelCareerLevel(Career career)
     {
+        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
+        var (low, high) = (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1),
+            levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
         careerLevelText.Text = $"{career.Rank + 1}";
-        Topbar.ShowExperience(careerXp, career);
+        if (high < 1) careerXp.Show(1, "Level Max");
+        else careerXp.Show((career.Xp - low) / (float)(high - low), $"{career.Xp}/{high}");
         Colour(career.Type);
     }
 
@@ -45,26 +53,17 @@ public sealed partial class Page_Job : Page
     }
 
     /// <param name="newPanelType">0: the equipment; 1: the spells.</param>
-    public void ExpandPanels(int newPanelType)
-    {
-        if (!IsExpanded) MovePanel(catalogues[newPanelType], open: true);
-    }
+    public void ExpandPanels(int newPanelType) => MovePanel(catalogues[newPanelType], open: true);
 
-    public void ShrinkPanels()
-    {
-        if (IsExpanded) MovePanel(catalogues.First(each => each.Active), open: false);
-    }
+    public void ShrinkPanels() => MovePanel(catalogues.First(each => each.Active), open: false);
 
     void MovePanel(RectNode panel, bool open)
     {
         SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
-        (IsExpanded, panel.Active, panel.Interactable, switchJobButton.Interactable) = (open, true, false, !open);
+        (IsExpanded, panel.Active, panel.Touchable, switchJobButton.Interactable) = (open, true, false, !open);
         var below = new Vector2(0, -panel.Measure(Axis.Vertical).Preferred);
         if (open) panel.AnchoredPosition = below;
-        panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic).Then(() =>
-        {
-            panel.Interactable = true;
-            if (!open) panel.Active = false;
-        });
+        panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic)
+            .Then(() => (panel.Touchable, panel.Active) = (true, open));
     }
 }

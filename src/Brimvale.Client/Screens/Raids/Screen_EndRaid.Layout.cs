@@ -67,7 +67,7 @@ public sealed partial class Screen_EndRaid
         new Image(Frames.Plate) { Scale = default }.Sized(ValueWidth, ValueHeight).With(
             new Image(icon) { Active = icon is not null }.Centered(Point.Top, 0, 10, 110, 110),
             new Label(caption, Texts.Label.Colored(Theme.Muted)).Strip(Point.Top, 44, -58),
-            figure.Fill(16, 96, 16, 16));
+            figure.Fill(16, 84, 16, 28));
 
     /// <summary>Below each value, how far it brings the hero. Who plays without a profile has no levels.</summary>
     void AddExperience(CareerType career)

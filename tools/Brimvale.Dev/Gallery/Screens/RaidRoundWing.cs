@@ -22,7 +22,13 @@ public sealed class RaidRoundWing : Wing
         MenuWing.Menu("leave-group", NamedPlayer.New, () => Find.First<MainWindow>()!.StartRoutine(
             LeaveGroupPrompt.ShowAndWaitForLeavingGroupWarningPopup(
                 new(), LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave you group."))),
-        End("", screen => screen.InitScreenVictory(140, 95, CareerType.Wizard, Chest, allChestsAreFull: false)),
+        MenuWing.Menu("end-of-raid", NamedPlayer.Rich, () =>
+        {
+            SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.Gates[10].AsRequest);
+            GameWing.SkipUntil(() => RunningGame.World.RaidStarted, "its camp");
+            LocalRaids.SkipNodes();
+            GameWing.SkipUntil(() => Find.First<Screen_EndRaid>() is not null, "its end");
+        }) with { Seconds = 4.5f },
         End("-full", screen => screen.InitScreenVictory(140, 95, CareerType.Wizard, Chest, allChestsAreFull: true)),
         End("-chestless", screen => screen.InitScreenVictory(140, 95, CareerType.Wizard, chestData: null, allChestsAreFull: false)),
         End("-endless", screen => screen.InitEndlessVictory(currentWave: 17, personnalBest: 23, dailyBest: 17)),
