@@ -68,14 +68,8 @@ public static class Install
     {
         GameLoader.gdprSigned = true;
         Launch(home, server);
-        for (var levelsAreNews = true; !RunningGame.IsInMenu; Stepping.Skip())
+        for (; !RunningGame.IsInMenu; Stepping.Skip())
         {
-            if (levelsAreNews && RunningGame.Hero is { } hero)
-            {
-                foreach (var career in BVModels.Career.AllTypes)
-                    new KYR.SavedInt($"lastKnownCareerLevel_{career}").Value = hero.GetCareerRank(career);
-                levelsAreNews = false;
-            }
             if (OnlineConnectionState.Instance is { Panel: not ConnectionPanel.None } watchdog)
                 throw new InvalidOperationException($"The player could not log in: {watchdog.Cause}");
             if (Time.RealNow > LongestStartSeconds) throw new TimeoutException("The menu did not open.");
