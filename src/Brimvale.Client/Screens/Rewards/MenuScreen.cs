@@ -11,6 +11,9 @@ public abstract class MenuScreen : BaseScreen
 
     public Canvas myCanvas { get; }
 
+    /// <summary>The button that closes it, which the back key presses as soon as a finger could.</summary>
+    protected abstract Button WayOut { get; }
+
     /// <summary>Ends when the player has closed it.</summary>
     public IEnumerator Show()
     {
@@ -20,6 +23,7 @@ public abstract class MenuScreen : BaseScreen
         myCanvas.Opacity = 0;
         // What is covered whole need not be drawn.
         myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, WayOut.Click);
         InitScreen();
         yield return Wait.Until(() => closed || !myCanvas.Exists());
     }

@@ -35,6 +35,8 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         room.SetMood(Theme.Night);
     }
 
+    protected override Button WayOut => buttonBack;
+
     /// <summary>The best rarity in the chest; 0 until its content is known.</summary>
     int Best { get; set; }
 
@@ -50,10 +52,6 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     public override void InitScreen()
     {
         this.Listen(SingletonBVAPI.Events.chestContentReceived, OnChestContentReceived);
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
-        {
-            if (buttonBack is { Active: true, Interactable: true }) CloseScreen();
-        });
         StartRoutine(BringChest());
     }
 

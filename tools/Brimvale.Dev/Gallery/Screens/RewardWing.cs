@@ -21,12 +21,12 @@ public sealed class RewardWing : Wing
             Tap("Chest 2");
         }),
         Opening("waiting", best: null, taps: 0) with { Seconds = 1 },
-        Opening("closed", EquipmentRarity.Rare, taps: 0) with { Seconds = .1f },
-        Opening("currency", EquipmentRarity.Rare, taps: 1) with { Seconds = 1.6f },
-        Opening("resource", EquipmentRarity.Rare, taps: 4),
+        Opening("closed", EquipmentRarity.Uncommon, taps: 0) with { Seconds = .1f },
+        Opening("currency", EquipmentRarity.Common, taps: 1) with { Seconds = 1.6f },
+        Opening("resource", EquipmentRarity.Uncommon, taps: 4),
         Opening("", EquipmentRarity.Rare, taps: 5) with { Aim = new FrameAim(16) },
         Opening("legendary", EquipmentRarity.Legendary, taps: 5),
-        Opening("shards", EquipmentRarity.Rare, taps: 6),
+        Opening("shards", EquipmentRarity.Epic, taps: 6),
         Opening("all", EquipmentRarity.Rare, taps: 7),
         MenuWing.Menu("chest-opening-largest", NamedPlayer.New, () => OpenLargest(taps: int.MaxValue)),
         MenuWing.Menu("chest-opening-largest-strip", NamedPlayer.New, () => OpenLargest(taps: 36)),
@@ -84,7 +84,7 @@ public sealed class RewardWing : Wing
 
     static void Open(EquipmentRarity? best, int taps)
     {
-        Ask();
+        Ask(best ?? EquipmentRarity.Common);
         Stepping.Pass(1);
         if (best is { } rarity) Answer(Loot(rarity));
         for (var tap = 0; tap < taps; tap++)
@@ -97,7 +97,7 @@ public sealed class RewardWing : Wing
     /// <summary>More than two dozen pieces, in haste.</summary>
     static void OpenLargest(int taps)
     {
-        Ask();
+        Ask(EquipmentRarity.Legendary);
         Stepping.Pass(1);
         var chest = new ChestInstance { chestDataID = Packaged.Tables.Parameters.cheatChestID };
         Answer(chest.GenerateChestContent(Packaged.Tables, new Random(1))!);
@@ -111,7 +111,7 @@ public sealed class RewardWing : Wing
     /// <summary>For a sheet of its motion.</summary>
     static System.Collections.IEnumerator OpenAtLeisure()
     {
-        Ask();
+        Ask(EquipmentRarity.Epic);
         yield return Wait.Seconds(.3f);
         Answer(Loot(EquipmentRarity.Epic));
         yield return Wait.Seconds(1);
@@ -123,7 +123,12 @@ public sealed class RewardWing : Wing
         Tap("Continue");
     }
 
-    static void Ask() => SingletonBVAPI.Events.chestOpeningRequest.Invoke(new(Packaged.Tables.Parameters.cheatChestID, "gallery"));
+    /// <summary>There are as many kinds of chests as rarities, so each rarity is shown with its own.</summary>
+    static void Ask(EquipmentRarity rarity)
+    {
+        var chest = Packaged.Tables.Catalogue.All<ChestData>().First(chest => chest.Record.metaGameChestPrefabID == (int)rarity);
+        SingletonBVAPI.Events.chestOpeningRequest.Invoke(new(chest.ID, "gallery"));
+    }
 
     static void Answer(ChestContent content) => SingletonBVAPI.Events.chestContentReceived.Invoke(new(0, "gallery", content));
 

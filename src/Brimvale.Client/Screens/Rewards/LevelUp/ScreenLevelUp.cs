@@ -27,6 +27,8 @@ public sealed class ScreenLevelUp : MenuScreen
             okButton.Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden());
     }
 
+    protected override Button WayOut => okButton;
+
     Page_LevelUp CurrentPage => pages[currentPage];
     bool IsLastPage => currentPage == pages.Count - 1;
 
