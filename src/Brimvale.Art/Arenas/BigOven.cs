@@ -81,7 +81,7 @@ static class BigOven
         .Bar(Iron.Dark, (0, -0.3, (fromZ + toZ) / 2), (BridgeHalfWidth * 2, 0.6, toZ - fromZ))
         .Both(() => site.Box(Brass, (BridgeHalfWidth + 0.1, -0.15, (fromZ + toZ) / 2), (0.3, 0.6, toZ - fromZ)));
 
-    static void Furnace(Site site)
+    internal static void Furnace(Site site)
     {
         const double Front = -2.7;
         site.At((0, Lake, 0), () => site.Prism(Volcano.Basalt.Cool, [(5.6, 0), (5.2, -Lake - 0.05)], 8));
@@ -159,7 +159,7 @@ static class BigOven
         .At((-0.4, 0, 1), site.Anvil, scale: 3.2).Lamp(0xFFB060, (0, 3.5, -2), 8, 3)
         .At((2.6, 3.2, 1), () => site.Rod(Camp.Timber.Pale, 0, (0, 3, 0), 0.17).Box(Brass, (0, 3, 0), (1.7, 1, 1), 0.15), roll: 68);
 
-    static void Gearworks(Site site) => site
+    internal static void Gearworks(Site site) => site
         .At((0, 0, 1.2), () => site.Wall(Firebrick, (1.5, 1.2, 1.2), 3, 4, 4, 2)).Lamp(0xFFC070, (0, 3, -3), 8, 3)
         .Ball(Fire, (-1, 3, 0.5), (1.6, 1.6, 0.1), 9)
         .At((-1, 3, 0.2), () => site.Turning(12, () => site.Gear(Brass)), scale: 2.4)

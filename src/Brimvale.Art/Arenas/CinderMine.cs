@@ -24,7 +24,7 @@ static partial class CinderMine
 
     const double BrookRadius = 11.2, BrookHalfWidth = 1.15, LavaLevel = -0.4, TrackRadius = 8.7, Hexagon = 0.9;
 
-    static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF),
+    internal static readonly Paint Teal = Paint.Glow(0x108898, 0.4f).To(0x88FFE8), Amethyst = Paint.Glow(0x6830C0, 0.4f).To(0xF098FF),
         Ore = Paint.Glow(0xE89020, 0.2f).To(0xFFE060);
     static readonly Stone Floor = new(Paint.Rough(0x746C6C) with { Brush = 1.3f }, 0x686470);
 
@@ -79,7 +79,7 @@ static partial class CinderMine
         site.Height = _ => 0;
     }
 
-    static void Tunnel(Site site)
+    internal static void Tunnel(Site site)
     {
         const double HalfWidth = 2.1, Lintel = 3.3;
         site.Bar(Paint.Glow(0x8C3010, 0.2f).To(0x080408), (0, Lintel / 2, 2.6), (5, Lintel + 0.4, 0.2))
@@ -98,7 +98,7 @@ static partial class CinderMine
     }
 
     /// <summary>The winding tower over a shaft, with a load of ore on its chain.</summary>
-    static void Headframe(Site site) => site.At((0, -0.3, 0.6), () => site
+    internal static void Headframe(Site site) => site.At((0, -0.3, 0.6), () => site
         .Box(Camp.Timber.Pale, (0, 2.9, -0.3), (4.8, 0.35, 0.5)).Both(() => site
             .Rod(Camp.Timber.Pale, (2.4, -0.5, 0), (0.5, 4.4, 0.3), 0.26).Rod(Camp.Timber, (2.2, 0, 0.3), (-1.2, 2.9, 0.3), 0.13)
             .At((2.1, 2.75, -0.4), site.Lantern, scale: 1.6).At((2.9, 0, -0.6), () => Vein(site, Ore), scale: 1.6))
@@ -116,7 +116,7 @@ static partial class CinderMine
         .Rod(Camp.Timber.Pale, 0, (0, 1.6, 0), 0.06)
         .Tube(Stuff.Steel, [(-0.6, 1.3, 0, 0.01), (-0.3, 1.48, 0, 0.08), (0, 1.53, 0, 0.11), (0.3, 1.48, 0, 0.08), (0.6, 1.3, 0, 0.01)], 4);
 
-    static void Vein(Site site, Paint glow)
+    internal static void Vein(Site site, Paint glow)
     {
         var light = glow with { Color = glow.At(0.6f) };
         site.Crystals(glow);

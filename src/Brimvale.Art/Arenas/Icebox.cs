@@ -87,7 +87,7 @@ static class Icebox
             site.At((pipe * 0.55, 0.6, 0.6), () => site.Crystal(pipe % 2 == 0 ? Violet : Cyan, 0.075), scale: 4.8 - 0.55 * Math.Abs(pipe));
     }
 
-    static void Throne(Site site)
+    internal static void Throne(Site site)
     {
         Dais(site).Box(Cyan, (0, 1, 0.3), (2.8, 0.9, 2), 0.15);
         site.Box(0x8848B8, (0, 1.55, 0.2), (2.2, 0.35, 1.8), 0.16).Box(0x8848B8, (0, 2.5, 0.95), (1.9, 2, 0.4), 0.18);
@@ -118,13 +118,13 @@ static class Icebox
         site.Strew(14, (13.2, 14.5), (2, 4), () => site.Tall(() => site.Crystals(Winter.Ice)), girth: 0.6);
     }
 
-    static void Pillar(Site site, Paint glow) => site
+    internal static void Pillar(Site site, Paint glow) => site
         .Prism(site.Tone(Blocks), [(0.85, -0.2), (0.8, 0.45), (0.55, 0.6)]).Prism(glow, [(0.5, 0.6), (0.42, 3.2)])
         .Prism(site.Tone(Blocks), [(0.45, 3.2), (0.75, 3.45), (0.75, 3.65)]).Ball(Winter.Snow, (0, 3.68, 0), (0.75, 0.22, 0.75))
         .At((0, 3.25, -0.6), () => site.Icicles(Winter.Ice.Pale, 0.7, 0.7)).At((0, 3.8, 0), () => site.Crystal(glow, 0.25), scale: 1.1)
         .Lamp(glow with { Color = glow.At(0.6f) }, (0, 1.6, -0.4), 6, 2).Halo(glow with { Color = glow.At(0.5f) }, (0, 2, 0), 1.7, 0.3);
 
-    static void Larder(Site site)
+    internal static void Larder(Site site)
     {
         site.At((0, -0.1, 0.9), () => site.Coated(Stuff.Snow, () => site.Wall(Blocks, (1.2, 0.75, 0.7), 3, 2, 2, 3), 0.7f));
         foreach (Xyz at in (Xyz[])[(-0.85, 0, -0.4), (0.85, 0, -0.5), (0.1, 1.3, -0.3)])

@@ -40,7 +40,7 @@ static partial class MittenPass
         Slopes(site);
     }
 
-    static void Windmill(Site site)
+    internal static void Windmill(Site site)
     {
         int next = 0;
         site.Prism(site.Tone(Winter.Slate), [(2.1, -0.5), (1.95, 0.9)], 8).Prism(0xB84840, [(1.85, 0.9), (1.3, 3.9)], 8)
@@ -50,7 +50,7 @@ static partial class MittenPass
             .Bar(Camp.Timber, (0, 1.3, 0), (0.14, 2.6, 0.14)).Bar(Wools[next++], (0.42, 1.65, 0), (0.75, 1.8, 0.06)))));
     }
 
-    static void Gate(Site site)
+    internal static void Gate(Site site)
     {
         const double HalfWidth = 2.3, Beam = 3.7;
         site.Box(Camp.Timber, (0, Beam, 0), (5.8, 0.4, 0.45)).Both(() => site

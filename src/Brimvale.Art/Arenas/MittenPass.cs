@@ -28,7 +28,7 @@ static partial class MittenPass
     const double PondRadius = 7.2;
 
     static readonly Paint FishShadow = Paint.Metal(0x386488, 0.5f), DeepIce = Paint.Glow(0x1858A8, 0.1f).To(0x40B0E0);
-    static readonly Paint[] Wools = [0xF05A78, 0xFFC23A, 0x38B8A0, 0x8E6BE8, 0xFF8A3C];
+    internal static readonly Paint[] Wools = [0xF05A78, 0xFFC23A, 0x38B8A0, 0x8E6BE8, 0xFF8A3C];
 
     static void Sculpt(Site site)
     {
@@ -101,7 +101,7 @@ static partial class MittenPass
         site.At((0, Spring + Radius - 0.65, -1.1), () => site.Icicles(Winter.Ice.Pale, 2.6, 0.95)).Lamp(0x60E0FF, (0, 1, -1), 6);
     }
 
-    static void WashingLine(Site site)
+    internal static void WashingLine(Site site)
     {
         int next = 0;
         site.Both(() => site.Bar(Camp.Timber, (1.7, 0.8, 0), (0.14, 2.2, 0.14)).Ball(Winter.Snow, (1.7, 1.93, 0), (0.15, 0.1, 0.15), 5));
@@ -109,7 +109,7 @@ static partial class MittenPass
             () => site.At(0, () => site.Mitten(Wools[next++]), scale: 1.2, roll: site.Jitter(10)));
     }
 
-    static void Cabin(Site site)
+    internal static void Cabin(Site site)
     {
         const double HalfWidth = 1.8, Eaves = 2, Ridge = 3.4, Log = 0.4;
         for (double y = 0; y < Eaves; y += Log)
@@ -134,7 +134,7 @@ static partial class MittenPass
         .At((0, 0, 1.6), () => site.Fan(7, 100, aside => site.At(0, () => site.Crystal(DeepIce, 0.16), scale: 5.4 - 1.4 * aside))),
             scale: 0.85);
 
-    static void Igloo(Site site)
+    internal static void Igloo(Site site)
     {
         const double Radius = 2.1, Course = 21;
         site.Ball(0x88B4E0, 0, Radius - 0.02, 9).Ball(Winter.Snow, (0, Radius - 0.05, 0), (0.6, 0.22, 0.6));
