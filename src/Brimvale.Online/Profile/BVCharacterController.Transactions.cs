@@ -45,8 +45,13 @@ public sealed partial class BVCharacterController
         TakeOverTotals(offersUpdate);
     }
 
-    public void ClaimDailyRaidReward(int ladderId, int rewardIndex, string analyticsOrigin) =>
-        InTurn(Claim(ladderId, rewardIndex, analyticsOrigin));
+    /// <returns>Ends with the server's answer, before its chests are shown. It fails with a refusal, and without an answer.</returns>
+    public JobContext ClaimDailyRaidReward(int ladderId, int rewardIndex, string analyticsOrigin)
+    {
+        var answer = new JobContextWithResult<ClientOffersUpdate?>();
+        InTurn(Claim(ladderId, rewardIndex, analyticsOrigin, answer));
+        return answer;
+    }
 
     /// <summary>Of today's gate. A score that cannot be fetched stays unknown.</summary>
     public IEnumerator FetchDailyRaidScores()
@@ -83,7 +88,7 @@ public sealed partial class BVCharacterController
     static RaidGate? GateOf(int counterID, int gateID) =>
         Tables.Catalogue.SafeGet(counterID) is RaidCounter counter ? counter.SafeGetRaidGate(gateID) : null;
 
-    IEnumerator Claim(int ladderId, int rewardIndex, string origin)
+    IEnumerator Claim(int ladderId, int rewardIndex, string origin, JobContextWithResult<ClientOffersUpdate?> answer)
     {
         var ladder = Tables.Catalogue.SafeGet(ladderId) as RewardLadder;
         var reward = ladder?.SafeGetRewardAt(rewardIndex) ?? Reward.Empty;
@@ -92,11 +97,15 @@ public sealed partial class BVCharacterController
                 || rewardIndex > ladder.GetLastRewardIndex() ? $"Invalid reward index '{rewardIndex}' for ladder '{ladderId}'."
             : reward.IsEmptyReward() ? $"Reward index '{rewardIndex}' for ladder '{ladderId}' is empty."
             : null;
-        if (Refused(refusal)) yield break;
-
+        if (Refused(refusal))
+        {
+            answer.SetResultAndState(null, JobState.Failure);
+            yield break;
+        }
         var job = Online.Shop.DailyRaids.ClaimDailyRaidReward(ladderId, rewardIndex);
         yield return AwaitAnswer(job, Granted, $"ClaimDailyRaidReward '{ladderId}' '{rewardIndex}' Failed.");
         Online.Shop.DailyRaids.RefreshDailyRaidRewardStates();
+        answer.SetResultAndState(job.Result, Granted() ? JobState.Success : JobState.Failure);
         if (!Granted()) yield break;
 
         Events.dailyRaidRewardClaimed.Invoke(new(rewardIndex, origin));

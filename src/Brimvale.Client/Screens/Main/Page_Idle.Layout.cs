@@ -11,6 +11,7 @@ public sealed partial class Page_Idle
     readonly Image careerRibbon = new(), chestIcon = Widgets.Icon("chest-wood", 156);
     readonly Image chestGlow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .6f };
     readonly Label careerText = new("", Texts.SmallTitle.Colored(Theme.Cream)), chestCount = new("", Texts.SmallTitle);
+    readonly UI_WorldMap worldMap = new(Kit.TopBar);
     Button chestButton = null!;
     bool chestsWait;
 
@@ -45,7 +46,8 @@ public sealed partial class Page_Idle
                         new ChestButton(slot))]))),
             chestGlow.Centered(Point.BottomLeft, Gap.Margin + RowHeight / 2, RowY + RowHeight / 2, 440, 440),
             chestButton.At(Point.BottomLeft, Gap.Margin, RowY, RowHeight, RowHeight),
-            worldMapMask);
+            worldMapMask.With(
+                worldMap, Kit.Page().With(Kit.IconButton("back", Theme.Plain, HideWorldMap).Pinned(Point.BottomRight, Gap.Margin))));
     }
 
     static RectNode[] RightButtons() =>

@@ -9,20 +9,39 @@ public sealed partial class Page_Idle : Page
         var events = SingletonBVAPI.Events;
         this.Follow(SetChestCount, events.inventoryChestChanged, events.characterLoaded);
         this.Follow(ShowCareer, events.careerChanged, events.careerLevelChanged, events.characterLoaded);
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () => chestPanel.Active = false);
+        this.Listen(events.careerChanged, worldMap.ChangeCounterRewardsAfterCareerChange);
+        this.Listen(events.playerGlobalLevelChanged, () =>
+        {
+            worldMap.OnGlobalLevelChanged();
+            worldMap.RefreshWorldMap(fromRaidGroup: false);
+        });
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
+        {
+            chestPanel.Active = false;
+            if (worldMapMask.Active) HideWorldMap();
+        });
         this.Listen(events.matchMakingParamsSelected, OnMatchMakingParamsSelected);
         this.Listen(events.matchMakingRequested, OnMatchmakingRequested);
     }
 
-    public override string ShowroomAnchor => "Home";
-    public override bool DimsShowroom => chestPanel.Active;
+    public override string? ShowroomAnchor => worldMap.CoversAll ? null : "Home";
+    public override bool DimsShowroom => chestPanel.Active || worldMapMask.Active;
 
     static BVModels.Character Hero => BVCharacterController.Hero;
 
     public override void ResetPage() => chestPanel.Active = worldMapMask.Active = false;
 
-    public void ShowWorldMap() => worldMapMask.Active = true;
-    public void HideWorldMap() => worldMapMask.Active = false;
+    public void ShowWorldMap()
+    {
+        worldMapMask.Active = true;
+        worldMap.RefreshWorldMap(fromRaidGroup: false);
+    }
+
+    public void HideWorldMap()
+    {
+        worldMapMask.Active = false;
+        worldMap.ChangeCurrentRegionIndex();
+    }
 
     void SwapChestpanel()
     {

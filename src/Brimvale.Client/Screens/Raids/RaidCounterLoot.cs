@@ -24,10 +24,10 @@ public abstract class RaidCounterLoot : RectNode
 }
 
 /// <summary>A currency or a resource, and how much of it there can be.</summary>
-public sealed class Resource_RaidCounterLoot() : RaidCounterLoot(new(TemplateWidth, Side.Small))
+public sealed class Resource_RaidCounterLoot() : RaidCounterLoot(new(TemplateWidth, 100))
 {
     /// <summary>Room for a few hundred gold.</summary>
-    const float TemplateWidth = 176;
+    const float TemplateWidth = 150;
 
     /// <param name="maxResourceAmount">Negative: there is no upper end.</param>
     /// <param name="lootHasRarity">It lies on its rarity's tile.</param>
@@ -44,7 +44,7 @@ public sealed class Resource_RaidCounterLoot() : RaidCounterLoot(new(TemplateWid
 }
 
 /// <summary>An equipment set: its shard on the tile of its lowest rarity.</summary>
-public sealed class Equipment_RaidCounterLoot() : RaidCounterLoot(new(Side.Small))
+public sealed class Equipment_RaidCounterLoot() : RaidCounterLoot(new(100))
 {
     public void Initialize(EquipmentSetData equipmentSetData)
     {

@@ -1,0 +1,46 @@
+namespace BV.UI;
+
+/// <summary>A raid with fixed gates: the player picks one of those that are open to him, and sees what its chest can hold.</summary>
+public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
+{
+    SavedInt currentRaidGateIndex = null!;
+    int nbUnlockedGates;
+
+    public Popup_BaseRaidCounter() => Build();
+
+    protected override int GateIndex => currentRaidGateIndex;
+
+    public override void CompleteRefresh()
+    {
+        base.CompleteRefresh();
+        RefreshRewards();
+    }
+
+    protected override void OnInitialized()
+    {
+        ComputeNumberOfUnlockedGates();
+        currentRaidGateIndex = new(
+            $"{currentRaidRegion.raidRegionID}-{currentRaidCounter.raidCounterID}-currentRaidGateIndex", nbUnlockedGates - 1);
+        ChangeCurrentRaidGateIndex(currentRaidGateIndex);
+        RefreshDifficulties();
+    }
+
+    /// <summary>The open ones come first.</summary>
+    void ComputeNumberOfUnlockedGates() => nbUnlockedGates = currentRaidCounter.GetRaidGates().Count(gate => gate.IsUnlocked());
+
+    void ChangeCurrentRaidGateIndex(int index) =>
+        currentRaidGateIndex.Value = index < 0 ? 0 : Math.Min(index, nbUnlockedGates - 1);
+
+    void OnDifficultyButtonClicked(int index)
+    {
+        ChangeCurrentRaidGateIndex(index);
+        SelectCurrentGateButton();
+        CompleteRefresh();
+    }
+
+    void RefreshRewards()
+    {
+        var career = BVCharacterController.CurrentCareerType;
+        if (currentRaidGate.GetChestDataforCareer(career) is { } chest) DisplayLootContent(career, chest);
+    }
+}

@@ -1,0 +1,56 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+public sealed partial class Popup_DailyRaidCounter
+{
+    const float LadderHeight = 660;
+
+    readonly Label allTimeBestText = new("", Texts.LargeNumber);
+    readonly WaveLadder waveRewards = new();
+
+    void Build() => frame.Body.With(
+        Head(330,
+            Kit.Chip(Kit.Tag("crown", allTimeBestText, Texts.LargeNumber)).Pinned(Point.BottomLeft, Gap.Usual),
+            new CountdownChip(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now()) { Write = WriteTime }
+                .Pinned(Point.BottomRight, Gap.Usual)),
+        GateTexts(),
+        new Column().On(Frames.Field).With(
+            new Row().Sized(0, 64).With(
+                new Label("Alone", Texts.PaperHeading).Stretched(), new Label("Wave", Texts.PaperHeading).Sized(WaveRewardParent.NumberWidth, 0),
+                new Label("With friends", Texts.PaperHeading).Stretched()),
+            waveRewards.Sized(0, LadderHeight)));
+
+    /// <summary>Makes only the rows that are in view: a good group leaves hundreds behind.</summary>
+    sealed class WaveLadder() : ScrollView(Axis.Vertical, new RectNode())
+    {
+        readonly Dictionary<int, WaveRewardParent> rows = [];
+        Func<int, WaveRewardParent> make = null!;
+        int count;
+
+        public void Show(int waves, Func<int, WaveRewardParent> makeRow)
+        {
+            foreach (var row in rows.Values) row.Destroy();
+            rows.Clear();
+            (count, make) = (waves, makeRow);
+            Content.SizeDelta = new(0, waves * WaveRewardParent.RowHeight);
+            (Offset, Velocity) = (0, 0);
+        }
+
+        protected override void Step(float realSeconds)
+        {
+            base.Step(realSeconds);
+            int first = Math.Max(0, (int)(Offset / WaveRewardParent.RowHeight)),
+                last = Math.Min(count - 1, (int)((Offset + ViewLength) / WaveRewardParent.RowHeight));
+            foreach (var (wave, row) in rows.Where(row => row.Key < first || row.Key > last).ToList())
+            {
+                row.Destroy();
+                rows.Remove(wave);
+            }
+            for (int wave = first; wave <= last; wave++)
+                if (!rows.ContainsKey(wave))
+                    rows[wave] = Content.Add(make(wave)
+                        .Strip(Point.Top, WaveRewardParent.RowHeight, -wave * WaveRewardParent.RowHeight));
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using KYR.Online;
+
+namespace BV.UI;
+
+/// <summary>The daily raid: its gate of the day, the player's best, and the rewards for the waves that he has reached today.</summary>
+public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
+{
+    DateTime shownDay;
+
+    public Popup_DailyRaidCounter() => Build();
+
+    protected override int GateIndex => DailyRaid.GetDailyRaidGateIndex(currentRaidCounter, ServerTime.Now());
+
+    static BVCharacterController Profile => BVCharacterController.Instance;
+
+    public static void WriteTime(Counter text, TimeSpan left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
+
+    public override void CompleteRefresh()
+    {
+        shownDay = DailyRaid.GetDailyResetTime(ServerTime.Now());
+        base.CompleteRefresh();
+        allTimeBestText.Text = $"{BVCharacterController.GetAllTimeBestScoreForRaid(
+            currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, GateIndex)}";
+        RefreshRewards();
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (IsShown && !IsClosing && shownDay != DailyRaid.GetDailyResetTime(ServerTime.Now())) CompleteRefresh();
+    }
+
+    void RefreshRewards()
+    {
+        var (solo, group) = (currentRaidGate.GetSoloRewardLadder(), currentRaidGate.GetGroupRewardLadder());
+        if (solo is null && group is null)
+        {
+            EngineLog.Error("Popup_DailyRewardCounter tried to refresh rewards but no RewardLadder is set for the current RaidGate.");
+            waveRewards.Show(0, null!);
+            return;
+        }
+        int soloScore = Profile.SafeGetDailyRaidScore(currentRaidGate.soloRewardLadderID),
+            groupScore = Profile.SafeGetDailyRaidScore(currentRaidGate.groupRewardLadderID), best = Math.Max(soloScore, groupScore);
+        int waves = Math.Max(best, Math.Max(solo?.GetNbRewards() ?? 0, group?.GetNbRewards() ?? 0));
+        waveRewards.Show(waves, wave => new WaveRewardParent(
+            RewardOf(solo, wave, soloScore), RewardOf(group, wave, groupScore), wave, waveHasBeenCompleted: best >= wave));
+
+        static WaveRewardParent.RewardUIData RewardOf(RewardLadder? ladder, int wave, int score) => new(
+            ladder?.SafeGetRewardAt(wave) ?? Reward.Empty, ladder?.rewardLadderID ?? 0, wave, isLocked: wave > score,
+            isDailyMaximum: wave + 1 == score);
+    }
+}

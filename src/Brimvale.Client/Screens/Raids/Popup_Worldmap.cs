@@ -1,0 +1,21 @@
+namespace BV.UI;
+
+/// <summary>The world map over the whole window: a group's leader chooses its raid there.</summary>
+public sealed class Popup_Worldmap : BaseBrimvalePopup
+{
+    readonly UI_WorldMap worldMap = new(barHeight: Gap.Usual);
+
+    public Popup_Worldmap()
+    {
+        Mount(new RectNode().Fill()).With(
+            worldMap, Kit.IconButton("close", Theme.Danger, Close).Pinned(Point.BottomRight, Gap.Margin));
+    }
+
+    public bool FromRaidGroup { get; init; } = true;
+
+    protected internal override void OnOpening()
+    {
+        base.OnOpening();
+        worldMap.RefreshWorldMap(FromRaidGroup);
+    }
+}

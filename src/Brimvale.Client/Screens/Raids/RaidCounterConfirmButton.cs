@@ -1,0 +1,77 @@
+namespace BV.UI;
+
+/// <summary>The green button under a gate: it goes there, or chooses it for a group. It says what the gate costs.</summary>
+public sealed class RaidCounterConfirmButton
+{
+    public enum ConfirmButtonMode { Go, Choose }
+
+    const float KeyPulseScale = 1.1f, PulseSeconds = 1;
+
+    readonly Face go = new("Go", "swords"), choose = new("Choose", "check");
+
+    public Button goButton => go.Button;
+    public Button chooseButton => choose.Button;
+
+    public void RefreshButton(
+        ConfirmButtonMode buttonMode, bool interactable, int keyCount, bool playerHasEnoughKeys, Action? onClickAction)
+    {
+        (goButton.Active, chooseButton.Active) = (buttonMode == ConfirmButtonMode.Go, buttonMode == ConfirmButtonMode.Choose);
+        foreach (var face in (Face[])[go, choose])
+        {
+            face.SetKeyCount(keyCount, playerHasEnoughKeys);
+            face.Pulse(face.Button.Active && interactable && playerHasEnoughKeys);
+        }
+        if (interactable) UnlockButtons();
+        else LockButtons();
+        ResetAndSetOnClickAction(onClickAction);
+    }
+
+    public void LockButtons() => SetLocked(true);
+    public void UnlockButtons() => SetLocked(false);
+
+    public void ResetAndSetOnClickAction(Action? onClick)
+    {
+        foreach (var button in (Button[])[goButton, chooseButton])
+        {
+            button.RemoveAllListeners();
+            button.Clicked += onClick;
+        }
+    }
+
+    void SetLocked(bool locked)
+    {
+        foreach (var button in (Button[])[goButton, chooseButton])
+            (button.Interactable, button.Picture) = (!locked, Frames.Button(locked ? Theme.Off : Theme.Go));
+    }
+
+    sealed class Face
+    {
+        readonly Label keyCount = new("", Texts.LargeNumber);
+        readonly Image key = Widgets.Icon("key", 64);
+        readonly RectNode keys;
+
+        public Face(string caption, string icon)
+        {
+            keys = Kit.Chip(new Row(6).With(key, keyCount.Sized(0, 64)));
+            Button = Kit.Button(caption, Theme.Go, icon: icon, size: ButtonSize.Large);
+            Button.GetBelow<Row>()!.Add(keys);
+        }
+
+        public Button Button { get; }
+
+        public void SetKeyCount(int count, bool enough)
+        {
+            keys.Active = count != 0;
+            (keyCount.Text, keyCount.Style) = ($"<size=75%>x</size>{count}", Texts.LargeNumber.Colored(enough ? Color.White : Theme.Bad));
+        }
+
+        public void Pulse(bool on)
+        {
+            var pulse = Tween.Run(key, nameof(Pulse), PulseSeconds, t => key.Scale = new(float.Lerp(1, KeyPulseScale, t)))
+                .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+            if (on) return;
+            pulse.Kill();
+            key.Scale = Vector2.One;
+        }
+    }
+}

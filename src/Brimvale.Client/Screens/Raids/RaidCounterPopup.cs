@@ -1,0 +1,132 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
+
+namespace BV.UI;
+
+/// <summary>
+/// A raid that was tapped on the world map: what waits there, what it gives, and the button that raises
+/// <c>matchMakingParamsSelected</c>. The home page or the group takes the choice from there.
+/// </summary>
+public abstract class RaidCounterPopup : BaseBrimvalePopup
+{
+    protected readonly RaidCounterConfirmButton confirmButton = new();
+    readonly RectNode scene = new() { Clips = true };
+    readonly Image regionImage = new Image().Sized(56, 56), gateImage = new Image().Sized(Side.Small, Side.Small);
+    readonly Label regionTitleText = new("", Texts.Heading), gateTitleText = new("", Texts.PaperHeading, Align.Left),
+        gateDescriptionText = Kit.Paragraph("", Texts.Paper, Align.Left), gateInfosText = Kit.Paragraph("", Texts.Label, Align.Left);
+    readonly Label lockText = Kit.Paragraph("", Texts.Heading.Colored(Theme.Bad));
+    readonly Row lockPanel;
+    Action? addGoButtonAction;
+    bool inRaidGroup;
+
+    protected RaidCounterPopup()
+    {
+        frame = Frame("", wide: true);
+        lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f))
+            .With(Widgets.Icon("lock", 64), lockText);
+        frame.AddButtons(confirmButton.goButton, confirmButton.chooseButton);
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.BossRaidKeysChanged, RefreshWhileOpen);
+        this.Listen(events.careerChanged, RefreshWhileOpen);
+
+        void RefreshWhileOpen()
+        {
+            if (!IsClosing) CompleteRefresh();
+        }
+    }
+
+    protected PopupFrame frame { get; }
+    protected RaidRegion currentRaidRegion { get; private set; }
+    protected RaidCounter currentRaidCounter { get; private set; } = null!;
+    protected RaidGate currentRaidGate { get; private set; }
+
+    /// <summary>The gate that the player would go to, by its place in the counter.</summary>
+    protected abstract int GateIndex { get; }
+
+    /// <param name="inRaidGroup">It is chosen for a group.</param>
+    /// <param name="action">What the opener does once a gate is chosen.</param>
+    public void Initialize(RaidRegion raidRegion, RaidCounter raidCounter, bool inRaidGroup, Action? action)
+    {
+        (currentRaidRegion, currentRaidCounter, this.inRaidGroup, addGoButtonAction) = (raidRegion, raidCounter, inRaidGroup, action);
+        frame.Title = raidCounter.counterName;
+        (regionTitleText.Text, regionImage.Picture) = (raidRegion.regionName ?? "", raidRegion.GetSprite());
+        ShowScene();
+        OnInitialized();
+        CompleteRefresh();
+    }
+
+    public virtual void CompleteRefresh()
+    {
+        RefreshGateInfos();
+        RefreshConfirmButton();
+    }
+
+    /// <summary>Runs once the region and the counter are known.</summary>
+    protected virtual void OnInitialized() { }
+
+    /// <summary>The isle as it floats on the map, with its region's name.</summary>
+    /// <param name="over">Laid over its foot.</param>
+    protected RectNode Head(float height, params ReadOnlySpan<RectNode> over) => new RectNode().Sized(0, height).With(
+        scene.Fill(8), new Image(Fittings.Gilding),
+        Kit.Chip(new Row(Gap.Tight).With(regionImage, regionTitleText)).Pinned(Point.TopLeft, Gap.Usual)).With(over);
+
+    protected RectNode GateTexts() => new Column(Gap.Usual).With(
+        lockPanel,
+        new Row(Gap.Usual).With(gateImage, new Column(4).Stretched().With(gateTitleText, gateDescriptionText)),
+        new Column { Padding = new(Gap.Usual, 14) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f)).With(gateInfosText));
+
+    protected void RefreshGateInfos()
+    {
+        currentRaidGate = currentRaidCounter.SafeGetRaidGate(Math.Max(0, GateIndex));
+        (gateTitleText.Text, gateImage.Picture) = (currentRaidGate.raidGateFullName ?? "", currentRaidGate.GetSprite());
+        (gateDescriptionText.Text, gateInfosText.Text) =
+            (currentRaidGate.raidGateDescription ?? "", currentRaidGate.raidGateInfos ?? "");
+    }
+
+    protected void RefreshConfirmButton()
+    {
+        var (hero, affordable) = (BVCharacterController.Hero, currentRaidGate.PlayerHasEnoughKeysToAccessGate());
+        lockPanel.Active = !currentRaidGate.IsUnlocked();
+        lockText.Text = hero.GlobalLevel < currentRaidGate.requiredGlobalLevel
+            ? $"Level {currentRaidGate.requiredGlobalLevel + 1}"
+            : $"{hero.CurrentActiveCareerType} rank {currentRaidGate.requiredJobRank + 1}";
+        confirmButton.RefreshButton(
+            inRaidGroup ? RaidCounterConfirmButton.ConfirmButtonMode.Choose : RaidCounterConfirmButton.ConfirmButtonMode.Go,
+            currentRaidGate.IsUnlocked(), currentRaidGate.requiredKeys, affordable, affordable ? OnGoInRaidClicked : OnNotEnoughKeyClicked);
+    }
+
+    void OnGoInRaidClicked()
+    {
+        // At midnight the daily raid changes, and with it perhaps what it asks for.
+        int gate = GateIndex;
+        if (IsClosing || !currentRaidCounter.IsRaidGateIndexValid(gate)
+            || !currentRaidCounter.raidGates[gate].IsAccessible(checkKeys: !inRaidGroup)) return;
+        confirmButton.LockButtons();
+        SingletonBVAPI.Events.matchMakingParamsSelected.Invoke(
+            new(currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, gate));
+        addGoButtonAction?.Invoke();
+        Close();
+    }
+
+    void OnNotEnoughKeyClicked()
+    {
+        Close();
+        PopupManager.PopWindow<Popup_NotEnoughKeys>()?.Initialize();
+    }
+
+    void ShowScene()
+    {
+        const float Zoom = 1.06f, Headroom = 50;
+        scene.DestroyChildren();
+        if (Authored.Find<RaidRegionScriptable>(currentRaidRegion.raidRegionID) is not { } region
+            || RegionMap.Of(region.name) is not { } map) return;
+        int place = Array.FindIndex(
+            currentRaidRegion.raidCountersDatas ?? [], entry => entry.raidCounterID == currentRaidCounter.raidCounterID);
+        var isle = map.Places[Math.Clamp(place, 0, map.Places.Length - 1)] + new Vector2(0, Headroom);
+        scene.With(
+            new Image(map.Sky).Centered(Point.Center, 0, 0, 1080, 1920),
+            Kit.Halo(map.Light, 900, .3f),
+            MapStudio.Instance.Picture(map).Centered(Point.Center, -isle.X * Zoom, -isle.Y * Zoom, 1080 * Zoom, 1920 * Zoom));
+    }
+}

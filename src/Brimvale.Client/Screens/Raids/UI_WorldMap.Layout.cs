@@ -1,0 +1,100 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Art.Sounds;
+using Brimvale.Content.Authoring;
+
+namespace BV.UI;
+
+public sealed partial class UI_WorldMap
+{
+    const float RibbonWidth = 680;
+
+    static readonly AnimationCurve OpeningScaleCurve = new(new(0, 0, 0, 2.6f), new(1, 1));
+
+    readonly Pager scrollSnap = new();
+    readonly RectNode viewport = new(), fogPanel = new();
+    readonly Image regionRibbon = new();
+    readonly Label regionNameText = new("", Texts.LargeTitle);
+    Button leftArrowButton = null!, rightArrowButton = null!;
+    NotificationPellet leftArrowPellet = null!, rightArrowPellet = null!;
+
+    /// <summary>Nothing behind it can be seen.</summary>
+    public bool CoversAll => ActiveInTree && Opacity == 1;
+
+    protected override void Step(float realSeconds)
+    {
+        // Pages out of sight would only cost.
+        foreach (var (index, page) in scrollSnap.Content.Children.Index())
+            ((RectNode)page.Children[0]).Active = MathF.Abs(scrollSnap.PagePosition - index) < 1;
+    }
+
+    void Build()
+    {
+        (leftArrowButton, leftArrowPellet) = Arrow("arrow-left", -1);
+        (rightArrowButton, rightArrowPellet) = Arrow("arrow-right", 1);
+        foreach (var region in regions) scrollSnap.AddPage(new RectNode(region.name)).Add(Page(region, RegionMap.Of(region.name)!));
+        scrollSnap.PageChanged += ChangeRegionNameText;
+        BlocksTouches = true;
+        this.With(
+            viewport.With(scrollSnap, fogPanel.With(Cloud(20, 160, 560), Cloud(-440, 220, 560), Cloud(400, 230, 640))),
+            regionRibbon.At(Point.Top, 0, ribbonY, RibbonWidth, 108).With(regionNameText.Fill(80, 0, 80, 8)),
+            leftArrowButton.Centered(Point.Top, -450, ribbonY - 56, 104, 104),
+            rightArrowButton.Centered(Point.Top, 450, ribbonY - 56, 104, 104));
+
+        (Button, NotificationPellet) Arrow(string icon, int by)
+        {
+            var arrow = new Button(Icons.Get(icon), () => scrollSnap.GoTo(scrollSnap.Current + by));
+            (arrow.Name, arrow.Sound) = (icon, MenuSounds.Swipe);
+            return (arrow, arrow.Add(new NotificationPellet(buttonToListen: arrow)));
+        }
+    }
+
+    RectNode Page(RaidRegionScriptable region, RegionMap map)
+    {
+        var isles = new RectNode().Sized(1080, 1920).With(
+            Kit.Halo(map.Light, 1500, .24f).Centered(Point.Center, -190, 440, 1500, 1500),
+            Cloud(map, 430, 470, 420, .35f), Cloud(map, -470, 120, 520, .55f), Cloud(map, 440, -250, 620, .7f),
+            Cloud(map, -380, -230, 460, .6f), Cloud(map, 120, -520, 760, .8f),
+            MapStudio.Instance.Picture(map));
+        // Those in front lie lower on the page, and so come later.
+        foreach (var (counter, place) in region.Counters().Zip(map.Places))
+            counterButtons.Add(new UI_WorldMapCounterButton(this, region, counter, map).Centered(Point.Center, place.X, place.Y, 0, 0));
+        isles.With([.. counterButtons.TakeLast(region.Counters().Count()).Reverse()]);
+        var page = new RectNode().With(new Image(map.Sky), isles, new Motes(14, map.Light).Fill(0, 300, 0, 300));
+        int index = Array.IndexOf(regions, region);
+        if (index > 0) page.Add(Neighbour(index - 1, -450));
+        if (index < regions.Length - 1) page.Add(Neighbour(index + 1, 450));
+        return page;
+
+        // Below the arrow that leads there.
+        WorldMapZoneEnemyPanel Neighbour(int region, float x) =>
+            new WorldMapZoneEnemyPanel(MapOf(region).Boss, OpensAt(regions[region]) + 1).Centered(Point.Top, x, ribbonY - 176, 116, 116);
+    }
+
+    void PlayOpening()
+    {
+        const float openingScale = 1;
+        (Opacity, fogPanel.Active) = (0, true);
+        this.FadeTo(1, OpeningDuration).InRealTime();
+        Tween.Run(viewport, nameof(viewport.Scale), OpeningDuration, t => viewport.Scale = new(openingScale + .2f * (1 - t)))
+            .Eased(OpeningScaleCurve).InRealTime();
+    }
+
+    void ShowRegionName()
+    {
+        var map = MapOf(currentMapPage);
+        (regionNameText.Text, regionRibbon.Picture) = (regions[currentMapPage].regionName, Frames.Ribbon(map.Cloth));
+        foreach (var cloud in fogPanel.Children.OfType<Image>()) cloud.TintTo(map.Clouds, RegionNameFadeSpeedTime);
+        RefreshArrows();
+    }
+
+    void RefreshArrows()
+    {
+        leftArrowButton.Dimmed(currentMapPage == 0);
+        rightArrowButton.Dimmed(currentMapPage == regions.Length - 1);
+    }
+
+    static Image Cloud(float x, float y, float width) => new Image(Fittings.Cloud).Centered(Point.Bottom, x, y, width, width / 2);
+
+    static Image Cloud(RegionMap map, float x, float y, float width, float opacity) =>
+        new Image(Fittings.Cloud) { Tint = map.Clouds.WithAlpha(opacity) }.Centered(Point.Center, x, y, width, width / 2);
+}

@@ -1,0 +1,26 @@
+namespace BV.UI;
+
+/// <summary>Who rules a region, and the level at which it opens. Until then he is only a shadow.</summary>
+public sealed class WorldMapZoneEnemyPanel : RectNode
+{
+    readonly Image enemyImage;
+    readonly Label unlockLevelText = new("", Texts.Label);
+    readonly int unlockedAtLevel;
+
+    /// <param name="unlockedAtLevel">As it is shown to the player, counted from 1.</param>
+    public WorldMapZoneEnemyPanel(string enemy, int unlockedAtLevel)
+    {
+        (this.unlockedAtLevel, unlockLevelText.Text) = (unlockedAtLevel, $"{unlockedAtLevel}");
+        enemyImage = new Image(Portraits.Get($"foe-{enemy}", Theme.Night));
+        this.With(enemyImage, new Image(Mounts.LevelBadge).Centered(Point.BottomRight, -10, 14, 50, 52)
+            .With(unlockLevelText.Fill(0, 0, 0, 4)));
+        this.Follow(Refresh, SingletonBVAPI.Events.playerGlobalLevelChanged);
+    }
+
+    void Refresh()
+    {
+        bool locked = BVCharacterController.Hero.GlobalLevel + 1 < unlockedAtLevel;
+        (enemyImage.Grey, enemyImage.Tint) = (locked, locked ? Theme.Muted : Color.White);
+        unlockLevelText.Style = Texts.Label.Colored(locked ? Theme.Bad : Color.White);
+    }
+}
