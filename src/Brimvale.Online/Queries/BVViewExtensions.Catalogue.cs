@@ -31,16 +31,6 @@ public static partial class BVViewExtensions
         counter.GetRaidGates().Any(gate => gate.requiredGlobalLevel == globalLevel);
     public static int UnlockAtLevel(this RaidCounter counter) => counter.GetMinimumRequiredGlobalLevel();
 
-    /// <summary>How many pieces of equipment it can give: "2", "1 - 3" or "None".</summary>
-    public static string GetEquipmentDrawText(this ChestData chest)
-    {
-        // Chances that make up a whole add up to a little less in single precision.
-        const float Whole = .9999f;
-        int promised = chest.GetForcedDropEquipments().Length, most = chest.equipmentsDraw.rangeEnd + promised;
-        int least = (chest.GetDropChancesRarities().Sum() < Whole ? 0 : chest.equipmentsDraw.rangeStart) + promised;
-        return most < 1 ? "None" : least == most ? $"{least}" : $"{least} - {most}";
-    }
-
     public static ChestData? GetChestDataforCareer(this RaidGate gate, CareerType careerType) =>
         Catalogue.SafeGet<ChestData>(gate.GetCareerRewardedChestID(careerType));
 

@@ -1,5 +1,3 @@
-using KYR.Online;
-
 namespace BV.UI;
 
 public sealed partial class Popup_BaseRaidCounter
@@ -14,20 +12,12 @@ public sealed partial class Popup_BaseRaidCounter
     readonly Image rewardChestImage = new Image().Sized(ChestSide, ChestSide), careerExperienceIcon = new Image().Sized(64, 64);
     readonly Label globalExperienceText = new("", Texts.LargeNumber), careerExperienceText = new("", Texts.LargeNumber),
         drawChancesText = new("", Texts.LargeNumber);
-    readonly List<(RectNode View, Label Text)> equipmentRarities = [];
-    readonly RectNode nsrLoot = new Column();
+    readonly Column equipmentRarities = new(), nsrLoot = new();
     Row equipmentTitlePanel = null!;
 
     void Build()
     {
-        foreach (var rarity in Enum.GetValues<EquipmentRarity>())
-        {
-            var chance = new Label("", Texts.Number);
-            equipmentRarities.Add((new Row(4).With(new Image(Mounts.Gem(rarity.Ramp)).Sized(44, 44), chance), chance));
-        }
-        equipmentTitlePanel = new Row(Gap.Usual).With(
-            Kit.Tag("helmet", drawChancesText, Texts.LargeNumber),
-            new Row(Gap.Tight).With([.. equipmentRarities.Select(each => each.View)]));
+        equipmentTitlePanel = new Row(Gap.Usual).With(Kit.Tag("helmet", drawChancesText, Texts.LargeNumber), equipmentRarities);
         var facts = new Column(Gap.Tight).Stretched().With(
             new Row(Gap.Group).With(
                 Kit.Tag("star", globalExperienceText, Texts.LargeNumber),
@@ -73,49 +63,11 @@ public sealed partial class Popup_BaseRaidCounter
         globalExperienceText.Text = $"{currentRaidGate.rewardedGlobalXP}<size=75%>XP";
         careerExperienceText.Text = $"{currentRaidGate.rewardedJobXP}<size=75%>XP";
 
-        var pieces = lootChestData.GetAllEquipmentsDroppedWithCareerFirst(careerType);
-        equipmentTitlePanel.Active = pieces.Count > 0;
-        drawChancesText.Text = lootChestData.GetEquipmentDrawText();
-        foreach (var (rarity, (view, text)) in equipmentRarities.Index())
-        {
-            float chance = lootChestData.GetDropChancesRarities().ElementAtOrDefault(rarity) * 100;
-            (view.Active, text.Text) = (chance > 0, $"{chance:G7}%");
-        }
+        drawChancesText.Text = ChestContent.DrawCount(lootChestData);
+        equipmentTitlePanel.Active = lootChestData.GetAllEquipmentsDropped().Count > 0;
+        equipmentRarities.DestroyChildren();
+        equipmentRarities.Add(ChestContent.Chances(lootChestData, Texts.Number));
         nsrLoot.DestroyChildren();
-        nsrLoot.Add(Kit.LootStrip([.. Loot(lootChestData, pieces)]));
-    }
-
-    static IEnumerable<RectNode> Loot(ChestData chest, List<ItemDrop> pieces)
-    {
-        var catalogue = SingletonBVAPI.API.objectMapper;
-        yield return Currency("SoftCurrency", chest.softCurrency);
-        if (chest.hardCurrency.rangeEnd > 0) yield return Resized(Currency("HardCurrency", chest.hardCurrency));
-
-        var sets = pieces.Select(piece => catalogue.SafeGet<EquipmentData>(piece.itemID)?.EquipmentSetID).OfType<int>().Distinct();
-        foreach (var set in sets.Select(catalogue.SafeGet<EquipmentSetData>).OfType<EquipmentSetData>())
-        {
-            var tile = new Equipment_RaidCounterLoot();
-            tile.Initialize(set);
-            yield return Resized(tile);
-        }
-        foreach (var drop in chest.GetAllResourcesDropped())
-            if (OnlineServicesInterface.Instance.GameAssetsService.GetResource(drop.itemID) is { } resource)
-                yield return Resized(Resource(resource.GetSprite(), resource.Rarity, drop.quantityDroppedRange ?? new(), hasRarity: true));
-
-        static RaidCounterLoot Currency(string name, MinMaxRangeInt range) =>
-            Resource(UISettings.Instance!.GetResourceIllustration(name), ResourceRarity.Standard, range, hasRarity: false);
-
-        static RaidCounterLoot Resource(Picture? icon, ResourceRarity rarity, MinMaxRangeInt range, bool hasRarity)
-        {
-            var tile = new Resource_RaidCounterLoot();
-            tile.Initialize(icon, rarity, range.rangeStart, range.rangeEnd, hasRarity);
-            return tile;
-        }
-
-        static RaidCounterLoot Resized(RaidCounterLoot tile)
-        {
-            tile.Resize(new(LootIconSize));
-            return tile;
-        }
+        nsrLoot.Add(Kit.LootStrip([.. ChestContent.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
     }
 }

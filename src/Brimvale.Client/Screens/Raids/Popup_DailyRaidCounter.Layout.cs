@@ -17,7 +17,8 @@ public sealed partial class Popup_DailyRaidCounter
         GateTexts(),
         new Column().On(Frames.Field).With(
             new Row().Sized(0, 64).With(
-                new Label("Alone", Texts.PaperHeading).Stretched(), new Label("Wave", Texts.PaperHeading).Sized(WaveRewardParent.NumberWidth, 0),
+                new Label("Alone", Texts.PaperHeading).Stretched(),
+                new Label("Wave", Texts.PaperHeading).Sized(WaveRewardParent.NumberWidth, 0),
                 new Label("With friends", Texts.PaperHeading).Stretched()),
             waveRewards.Sized(0, LadderHeight)));
 

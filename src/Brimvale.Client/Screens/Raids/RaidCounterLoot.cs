@@ -6,10 +6,10 @@ public abstract class RaidCounterLoot : RectNode
     protected readonly Image background = new(), icon = new();
     protected readonly Label text = new("", Texts.Label);
 
-    protected RaidCounterLoot(Vector2 size)
+    protected RaidCounterLoot()
     {
         this.With(background, icon, text);
-        Resize(size);
+        Resize(new(Side.Small));
     }
 
     public void Resize(Vector2 newSize)
@@ -24,11 +24,8 @@ public abstract class RaidCounterLoot : RectNode
 }
 
 /// <summary>A currency or a resource, and how much of it there can be.</summary>
-public sealed class Resource_RaidCounterLoot() : RaidCounterLoot(new(TemplateWidth, 100))
+public sealed class Resource_RaidCounterLoot : RaidCounterLoot
 {
-    /// <summary>Room for a few hundred gold.</summary>
-    const float TemplateWidth = 150;
-
     /// <param name="maxResourceAmount">Negative: there is no upper end.</param>
     /// <param name="lootHasRarity">It lies on its rarity's tile.</param>
     public void Initialize(
@@ -44,7 +41,7 @@ public sealed class Resource_RaidCounterLoot() : RaidCounterLoot(new(TemplateWid
 }
 
 /// <summary>An equipment set: its shard on the tile of its lowest rarity.</summary>
-public sealed class Equipment_RaidCounterLoot() : RaidCounterLoot(new(100))
+public sealed class Equipment_RaidCounterLoot : RaidCounterLoot
 {
     public void Initialize(EquipmentSetData equipmentSetData)
     {

@@ -22,47 +22,64 @@ public static class ChestContent
 
     public static void AddTo(Column body, ChestData chest)
     {
-        var pieces = chest.GetAllEquipmentsDroppedWithCareerFirst(BVCharacterController.CurrentCareerType);
-        if (pieces.Count > 0) body.Add(Chances(chest.GetDropChancesRarities()));
-        body.Add(Kit.LootStrip([.. Loot(chest, pieces)]));
+        if (chest.GetAllEquipmentsDropped().Count > 0) body.Add(Chances(chest, Texts.PaperNumber));
+        body.Add(Kit.LootStrip([.. Loot(chest)]));
     }
 
-    static Row Chances(float[] chances)
+    /// <summary>For each rarity that can be drawn, its gem and how likely it is.</summary>
+    public static Row Chances(ChestData chest, TextStyle style)
     {
         var row = new Row(Gap.Usual);
-        foreach (var (rarity, chance) in chances.Index())
+        foreach (var (rarity, chance) in chest.GetDropChancesRarities().Index())
         {
             if (chance <= 0) continue;
             row.Add(new Row(6)).With(
-                new Image(Mounts.Gem(((EquipmentRarity)rarity).Ramp)).Sized(56, 56), new Label($"{100 * chance:G7}%", Texts.PaperNumber));
+                new Image(Mounts.Gem(((EquipmentRarity)rarity).Ramp)).Sized(50, 50), new Label($"{100 * chance:G7}%", style));
         }
         return row;
     }
 
-    static IEnumerable<RectNode> Loot(ChestData chest, List<ItemDrop> pieces)
+    /// <summary>A tile for everything that may be in it: the money first.</summary>
+    public static IEnumerable<RaidCounterLoot> Loot(ChestData chest, float iconSize = LootIconSize, bool equipmentFirst = false)
     {
-        var (game, pictures) = (OnlineServicesInterface.Instance.GameAssetsService, UISettings.Instance!);
-        yield return Amount(pictures.GetResourceIllustration("SoftCurrency"), null, chest.softCurrency);
+        var (pictures, sets, resources) = (UISettings.Instance!, SetsIn(chest).Select(Set), ResourcesIn(chest));
+        var gold = Amount(pictures.GetResourceIllustration("SoftCurrency"), null, chest.softCurrency);
+        // There may be hundreds.
+        gold.Resize(new(MathF.Max(iconSize, LootIconSize), iconSize));
+        yield return gold;
         if (chest.hardCurrency.rangeEnd > 0)
             yield return Amount(pictures.GetResourceIllustration("HardCurrency"), null, chest.hardCurrency);
-        foreach (var drop in chest.GetAllResourcesDropped())
-            if (game.GetResource(drop.itemID) is { } resource)
-                yield return Amount(resource.GetSprite(), resource.Rarity, drop.quantityDroppedRange!);
-        var catalogue = SingletonBVAPI.API.objectMapper;
-        foreach (var set in pieces.Select(piece => catalogue.SafeGet<EquipmentData>(piece.itemID)?.EquipmentSetID).OfType<int>().Distinct())
+        foreach (var tile in equipmentFirst ? sets.Concat(resources) : resources.Concat(sets)) yield return tile;
+
+        RaidCounterLoot Set(EquipmentSetData set)
         {
             var tile = new Equipment_RaidCounterLoot();
-            tile.Initialize(catalogue.Require<EquipmentSetData>(set));
-            tile.Resize(new(LootIconSize));
-            yield return tile;
+            tile.Initialize(set);
+            tile.Resize(new(iconSize));
+            return tile;
         }
+
+        RaidCounterLoot Amount(Picture? icon, ResourceRarity? rarity, MinMaxRangeInt range)
+        {
+            var tile = new Resource_RaidCounterLoot();
+            tile.Initialize(icon, rarity ?? default, range.rangeStart, range.rangeEnd, lootHasRarity: rarity is not null);
+            tile.Resize(new(iconSize));
+            return tile;
+        }
+
+        IEnumerable<RaidCounterLoot> ResourcesIn(ChestData chest) =>
+            from drop in chest.GetAllResourcesDropped()
+            let resource = OnlineServicesInterface.Instance.GameAssetsService.GetResource(drop.itemID)
+            where resource is not null
+            select Amount(resource.GetSprite(), resource.Rarity, drop.quantityDroppedRange!);
     }
 
-    static Resource_RaidCounterLoot Amount(Picture? icon, ResourceRarity? rarity, MinMaxRangeInt range)
+    /// <summary>The player's own career comes first.</summary>
+    static IEnumerable<EquipmentSetData> SetsIn(ChestData chest)
     {
-        var tile = new Resource_RaidCounterLoot();
-        tile.Initialize(icon, rarity ?? default, range.rangeStart, range.rangeEnd, lootHasRarity: rarity is not null);
-        tile.Resize(new(LootIconSize));
-        return tile;
+        var catalogue = SingletonBVAPI.API.objectMapper;
+        return chest.GetAllEquipmentsDroppedWithCareerFirst(BVCharacterController.CurrentCareerType)
+            .Select(piece => catalogue.SafeGet<EquipmentData>(piece.itemID)?.EquipmentSetID).OfType<int>().Distinct()
+            .Select(catalogue.Require<EquipmentSetData>);
     }
 }

@@ -41,6 +41,7 @@ public sealed class RaidWing : Wing
         Map("world-map-refusal", AtLevel5, then: () => Press("The Banana Throne")) with { Seconds = .6f },
         Map("world-map-level-up", AtLevel5, then: () =>
         {
+            Find.First<MainWindow>()!.Displays.Remove(RewardScreen.LevelUpGlobal);
             BVCharacterController.Hero.GlobalLevel = 6;
             SingletonBVAPI.Events.playerGlobalLevelChanged.Invoke();
         }),
