@@ -61,22 +61,6 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
             await rewards.GiveRaidChest(CareerType.Wizard, careerRank: 0, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);
     });
 
-    /// <summary>In pieces of several sets, as his chests gave them.</summary>
-    public static NamedPlayer Motley { get; } = new("Odo", CareerType.Knight, async bot =>
-    {
-        var (rewards, equipment) = (await bot.Get<RewardServices>(), await bot.Get<UpgradableEquipmentService>());
-        var gate = Packaged.Gates[^1];
-        for (HashSet<EquipmentType> changed = []; changed.Count < 4;)
-        {
-            await rewards.GiveRaidChest(CareerType.Knight, careerRank: 0, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);
-            var chest = Array.FindIndex((await bot.Enter()).Inventory!.Chests, chest => chest is not null);
-            foreach (var found in (await rewards.OpenInventoryChest(chest))!.droppedEquipments)
-                if (Packaged.Tables.Catalogue.Require<EquipmentData>(found.EquipmentDataID) is { careerType: CareerType.Knight } piece
-                    && changed.Add(piece.EquipmentType))
-                    await equipment.WearEquipment(piece.EquipmentDataID);
-        }
-    });
-
     /// <summary>Today's login rewards still wait for him, and open over his home page. Otherwise he has claimed them.</summary>
     public bool HasRewardsWaiting { get; init; }
 

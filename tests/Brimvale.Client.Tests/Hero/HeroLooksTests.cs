@@ -34,7 +34,7 @@ public sealed class HeroLooksTests
     [Fact]
     public void What_the_hero_wears_of_several_sets_he_wears_at_home_and_in_the_raid()
     {
-        using var game = new RunningGame(NamedPlayer.Motley);
+        using var game = new RunningGame(NamedPlayer.Armed);
         var worn = BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(CareerType.Knight);
         var looks = EquipmentAppearanceSet.FromData(worn, BVCharacterController.Instance.GetCharacterCusto()!.GetGender());
         Assert.True(IsDressed(Showroom.Instance!.currentCharacterAppearance!));

@@ -12,11 +12,11 @@ public sealed class LooksWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         .. BVModels.Career.AllTypes.Select(Mixed),
-        MenuWing.Menu("home-motley", NamedPlayer.Motley),
+        MenuWing.Menu("home-mixed", NamedPlayer.Armed),
         Career("career", _ => { }),
         Career("career-equipment", page => page.ExpandPanels(0)),
         Career("career-spells", page => page.ExpandPanels(1)),
-        .. BVModels.Career.AllTypes.Select(career => MenuWing.Menu($"career-switch-{career}".ToLowerInvariant(), NamedPlayer.Rich, () =>
+        .. BVModels.Career.AllTypes.Select(career => MenuWing.Menu($"career-switch-{career}".ToLowerInvariant(), NamedPlayer.Armed, () =>
         {
             Popup_SwitchJob.Show();
             Find.First<Popup_SwitchJob>()!.Fill(career);
@@ -61,7 +61,7 @@ public sealed class LooksWing : Wing
     })
     { Size = (1700, 1000) };
 
-    static Exhibit Career(string name, Action<Page_Job> then) => MenuWing.Menu(name, NamedPlayer.Rich, () =>
+    static Exhibit Career(string name, Action<Page_Job> then) => MenuWing.Menu(name, NamedPlayer.Armed, () =>
     {
         PagesLayout.Instance!.GoToPage("Page_Job");
         then(PagesLayout.Instance.GetPageOfType<Page_Job>()!);
