@@ -96,12 +96,15 @@ public sealed class HeroLooksTests
 
         game.Tap("BottomBar_Slot_Pantry");
         game.Tap("Honest Ore");
+        game.Pass(.5f);
+        Input.Feed.Type("30");
+        game.Pass(.1f);
         game.Tap("plus");
         var sell = Find.All<Button>().First(button => button.Name == "Sell");
         game.Tap(sell);
         game.Tap(sell);
         game.Pass(1);
-        Assert.Equal((ore.amount - 21, gold + 21 * price), (Held(), inventory.SoftCurrency));
+        Assert.Equal((ore.amount - 31, gold + 31 * price), (Held(), inventory.SoftCurrency));
 
         Find.First<Popup_Resource>()!.OnSellInputFieldSet("999999999");
         game.Tap("Sell");

@@ -27,6 +27,12 @@ public sealed class LooksWing : Wing
         Resource("resource-all", popup => popup.OnSellPlusButtonValueChanged(1e6f)),
         Resource("resource-none", popup => popup.OnSellMinusButtonValueChanged(1e6f)),
         Resource("resource-selling", popup => popup.OnSellButtonClicked()) with { Seconds = .45f },
+        Resource("resource-most", popup =>
+        {
+            BVCharacterController.Hero.Inventory.Resources.ForEach(held => held.amount = int.MaxValue);
+            SingletonBVAPI.Events.resourceInventoryChanged.Invoke();
+            popup.OnSellInputFieldSet("9999999999");
+        }),
         Pantry("potion", _ => PopupManager.PopWindow<Popup_Potion>()!.Fill(BVCharacterController.Hero.ActiveCareer!.ItemsDeck[0])),
         Look("look", _ => { }),
         Look("look-changed", view => view.SetHairStyle(4)),

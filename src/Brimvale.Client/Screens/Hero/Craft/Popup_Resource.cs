@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>What a resource is, how much there is of it, and its sale for gold. It stays open and current while some is sold.</summary>
 public sealed class Popup_Resource : BaseBrimvalePopup
 {
-    const int SellAmountDefault = 20, LongestAmount = 9;
+    const int SellAmountDefault = 20, LongestAmount = 10;
     const float SellDisableDelay = .5f;
 
     readonly PopupFrame frame;
@@ -27,6 +27,7 @@ public sealed class Popup_Resource : BaseBrimvalePopup
         (sellMinusButton, sellPlusButton) = (Step("minus", -1), Step("plus", 1));
         sellButton = Kit.Button("Sell", Theme.Go, OnSellButtonClicked, icon: "coin", size: ButtonSize.Large);
         sellButtonText = sellButton.GetBelow<Label>()!;
+        sellAmountInputField.Changed += input => ShowPrice(Read(input) ?? currentSellAmount);
         sellAmountInputField.EditEnded += OnSellInputFieldSet;
         frame.AddButtons(sellButton).Body.With(
             head, descriptionText,
@@ -38,10 +39,13 @@ public sealed class Popup_Resource : BaseBrimvalePopup
 
     public void Fill(ResourceAmountData resourceAmountData)
     {
-        if (resourceAmountData.resourceID != this.resourceAmountData.resourceID) Present(resourceAmountData.ToResource()!);
+        var isNew = resourceAmountData.resourceID != this.resourceAmountData.resourceID;
         this.resourceAmountData = resourceAmountData;
+        if (isNew) Present(resourceAmountData.ToResource()!);
         quantityText.Text = Topbar.FormatCurrency(resourceAmountData.amount);
         SetSellAmount(currentSellAmount);
+        // What is typed first replaces the proposal.
+        if (isNew) sellAmountInputField.SelectAll();
     }
 
     public void RefreshResourceData()
@@ -51,12 +55,12 @@ public sealed class Popup_Resource : BaseBrimvalePopup
         else EngineLog.Error("Unable to refresh Popup_Resource.");
     }
 
-    public void OnSellMinusButtonValueChanged(float value) => SetSellAmount((int)(currentSellAmount - value));
-    public void OnSellPlusButtonValueChanged(float value) => SetSellAmount((int)(currentSellAmount + value));
+    public void OnSellMinusButtonValueChanged(float value) => SetSellAmount(currentSellAmount - (long)value);
+    public void OnSellPlusButtonValueChanged(float value) => SetSellAmount(currentSellAmount + (long)value);
 
     public void OnSellInputFieldSet(string input)
     {
-        if (int.TryParse(input, CultureInfo.InvariantCulture, out var amount)) SetSellAmount(amount);
+        if (Read(input) is { } amount) SetSellAmount(amount);
         else
         {
             EngineLog.Warning($"Input value {input} couldn't be parsed.");
@@ -81,16 +85,22 @@ public sealed class Popup_Resource : BaseBrimvalePopup
             Kit.Tag("resource-bag", quantityText, Texts.Title)));
     }
 
-    void SetSellAmount(int amount)
+    static long? Read(string input) => long.TryParse(input, CultureInfo.InvariantCulture, out var amount) ? amount : null;
+
+    int Clamped(long amount) => (int)Math.Clamp(amount, 0, Math.Max(0, resourceAmountData.amount));
+
+    void ShowPrice(long amount) => sellPriceText.Text = Topbar.FormatCurrency((long)Clamped(amount) * resource.SellValue);
+
+    void SetSellAmount(long amount)
     {
-        currentSellAmount = Math.Clamp(amount, 0, Math.Max(0, resourceAmountData.amount));
+        currentSellAmount = Clamped(amount);
         RefreshSellButton();
     }
 
     void RefreshSellButton()
     {
         sellAmountInputField.Text = $"{currentSellAmount}";
-        sellPriceText.Text = Topbar.FormatCurrency((long)currentSellAmount * resource.SellValue);
+        ShowPrice(currentSellAmount);
         var locked = sellLock is { IsDone: false };
         sellButtonText.Text = locked ? "Selling..." : "Sell";
         sellMinusButton.Dimmed(locked || currentSellAmount <= 0);
