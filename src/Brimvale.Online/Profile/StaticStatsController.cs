@@ -8,19 +8,23 @@ public readonly record struct StaticAttributesValues(
     int Health, int MaxMana, int ManaRegen, int MoveSpeed, int Power, int Armor, int CriticalChance, int CriticalDamage,
     int AutoAttackDamage, int AutoAttackSpeed);
 
-/// <summary>The hero's attribute sheet between raids, in his active career and at his level.</summary>
+/// <summary>The hero's attribute sheet between raids, at his level and, unless another is named, in his active career.</summary>
 public sealed class StaticStatsController(UpgradableEquipmentController equipmentController)
 {
-    public static CharacterBaseStats GetBaseCharacterStats() => Tables.Catalogue.Require<CharacterBaseStats>(
-        Tables.Parameters.GetDefaultHeroCharacterParameters((int)CurrentCareerType, Tables.Catalogue).GetCharacterBaseStatsID());
+    public static CharacterBaseStats GetBaseCharacterStats(CareerType career) => Tables.Catalogue.Require<CharacterBaseStats>(
+        Tables.Parameters.GetDefaultHeroCharacterParameters((int)career, Tables.Catalogue).GetCharacterBaseStatsID());
 
     public static StaticAttributesValues GetBaseAttributes() => GetAttributesWith(new());
 
-    public StaticAttributesValues GetAttributes() => GetAttributesWith(equipmentController.GetWornGPEquipments(CurrentCareerType));
+    public StaticAttributesValues GetAttributes() => GetAttributes(CurrentCareerType);
+    public StaticAttributesValues GetAttributes(CareerType career) =>
+        GetAttributesWith(equipmentController.GetWornGPEquipments(career), career);
 
-    public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn)
+    public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn) => GetAttributesWith(worn, CurrentCareerType);
+
+    public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn, CareerType career)
     {
-        var (baseStats, toAll) = (GetBaseCharacterStats(), worn.GetTotalValueOfAttribute("AllBaseStats"));
+        var (baseStats, toAll) = (GetBaseCharacterStats(career), worn.GetTotalValueOfAttribute("AllBaseStats"));
         return new(
             Health: Scaled("Health", toAll),
             MaxMana: Scaled("Mana", toAll),

@@ -5,6 +5,12 @@ public static class SpellExtension
 {
     static GameTables Tables => OnlineServicesInterface.Instance.GameAssetsService.Tables;
 
+    static Func<int, int> WithPowerOf(CareerType career)
+    {
+        var power = BVCharacterController.Instance.StaticStats.GetAttributes(career).Power;
+        return value => Tables.Parameters.RaisedByPower(value, power);
+    }
+
     public static Spell? GetSpell(this GPSpellData spellData) => SingletonBVAPI.API.GetMappedObject<Spell>(spellData.spellID);
 
     public static bool IsUnlocked(this Spell? spell) =>
@@ -28,6 +34,11 @@ public static class SpellExtension
         /// <summary>Null for a spell that no career learns: a potion, a monster's.</summary>
         public CareerType? GetCareer() =>
             Tables.Parameters.spellBook?.GetCareerOfSpell(spell.spellID) is >= 0 and var career ? (CareerType)career : null;
+
+        /// <summary>What it does at the player's rank, in the figures that the next fight will use.</summary>
+        /// <param name="compareRank">Adds how each would change.</param>
+        public string GetCurrentDescription(int compareRank = SpellDescriptions.NoComparison) =>
+            spell.GetDescription(spell.GetCurrentMetaGameRank(), compareRank, spell.GetCareer() is { } career ? WithPowerOf(career) : null);
 
         /// <summary>Whether it has a further rank, be it locked or too dear.</summary>
         public bool HasAvailableUpgrade() =>

@@ -8,6 +8,7 @@ public sealed class UI_SpellInfoBalloon : HudWidget
     readonly Label titleText = new("", Texts.SmallTitle.Colored(Theme.Sun));
     readonly Label descriptionText = new("", Texts.Body with { Bold = false }) { Wrap = true };
     readonly Column body = new(6) { Padding = new(40, 28, 40, 36), Fit = Fit.Height };
+    Func<string> describe = () => "";
     bool keepsInside;
 
     /// <param name="above">From the top of the button to the balloon's tip.</param>
@@ -22,13 +23,15 @@ public sealed class UI_SpellInfoBalloon : HudWidget
 
     public void Initialize(CharacterDeck deck, Spell spell, bool overridePosition)
     {
-        titleText.Text = spell.spellName;
-        descriptionText.Text = spell.GetShortDescription(deck.GetSpellRank(deck.GetSpellIndexByID(spell.spellID)));
-        keepsInside = overridePosition;
+        (titleText.Text, keepsInside) = (spell.spellName, overridePosition);
+        var rank = deck.GetSpellRank(deck.GetSpellIndexByID(spell.spellID));
+        describe = () => spell.GetShortDescription(rank, Hero is { } hero ? hero.GenerateAttackValue : null);
     }
 
     public void Open()
     {
+        // Now, because the hero's power changes in a fight.
+        descriptionText.Text = describe();
         (Node.Active, rectTransform.Scale) = (true, new(1));
         if (keepsInside) SetPosition();
         (rectTransform.Opacity, rectTransform.Scale) = (0, new(StartScale));

@@ -10,8 +10,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable Soup = new("soup")
     {
         spellID = 141, SpellIdentifier = "HealageSpell", spellName = "Hot Soup", requiredRankToUnlock = 0,
-        shortSpellDescription = "Heal a friend, scald a foe.",
-        spellDescription = "Heals a friend for {healValue}, or scalds a foe for {damageValue}. It is all in the serving.",
+        shortSpellDescription = "Heal a friend for {[p]healValue}, or deal {[p]damageValue} damage to a foe.",
+        spellDescription = "Heals a friend for {[p]healValue}, or scalds a foe for {[p]damageValue}. It is all in the serving.",
         manaCost = 14, castDuration = 700, coolDownDuration = 4000, Reach = Reach.WholeArena, targetType = Both,
         projectileTravelDuration = 400,
         spellCurveValues = [new("healValue", Ranked(150)), new("damageValue", Ranked(140))],
@@ -20,8 +20,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable FeastPlate = new("feast-plate")
     {
         spellID = 142, SpellIdentifier = "SuperiorHealSpell", spellName = "Second Helping", requiredRankToUnlock = 0,
-        shortSpellDescription = "One big heal.",
-        spellDescription = "Heals a friend for {healValue}. \"No thank you\" is not an answer.",
+        shortSpellDescription = "Heal a friend for {[p]healValue}.",
+        spellDescription = "Heals a friend for {[p]healValue}. \"No thank you\" is not an answer.",
         manaCost = 36, castDuration = 1600, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 400,
         spellCurveValues = [new("healValue", Ranked(300))],
@@ -30,9 +30,10 @@ public static class CookSpells
     public static readonly NewSpellScriptable Lifebloom = new("lifebloom")
     {
         spellID = 143, SpellIdentifier = "LifeBloomSpell", spellName = "Herb Garden", requiredRankToUnlock = 0,
-        shortSpellDescription = "Healing that grows.",
-        spellDescription = "Heals {hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
-            + "<b>Tap</b> to harvest {QTEHealValue} health for each sowing at once.",
+        shortSpellDescription = "{[p]hotHealValue} health a second for {[m]hotDuration} s, up to {maxStacks} times over. "
+            + "<b>Tap</b> for {[p]QTEHealValue} each at once.",
+        spellDescription = "Heals {[p]hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
+            + "<b>Tap</b> to harvest {[p]QTEHealValue} health for each sowing at once.",
         manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
         [
@@ -44,8 +45,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable Pancakes = new("pancakes")
     {
         spellID = 144, SpellIdentifier = "PenanceSpell", spellName = "Pancake Volley", requiredRankToUnlock = 1,
-        shortSpellDescription = "A stack, one at a time.",
-        spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {healValue} or slaps a foe for {damageValue}.",
+        shortSpellDescription = "{nbProjectiles} pancakes, each {[p]healValue} health for a friend or {[p]damageValue} damage to a foe.",
+        spellDescription = "Flips {nbProjectiles} pancakes. Each heals a friend for {[p]healValue} or slaps a foe for {[p]damageValue}.",
         manaCost = 24, castDuration = 2000, coolDownDuration = 8000, Reach = Reach.WholeArena, targetType = Both,
         projectileTravelDuration = 350,
         spellCurveValues = [new("nbProjectiles", 4), new("healValue", Ranked(66)), new("damageValue", Ranked(66))],
@@ -54,8 +55,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable PotLid = new("pot-lid")
     {
         spellID = 145, SpellIdentifier = "ShieldSpell", spellName = "Keep the Lid On", requiredRankToUnlock = 3,
-        shortSpellDescription = "A shield to share.",
-        spellDescription = "Gives a friend a shield of {ShieldValue} that keeps until it is used. "
+        shortSpellDescription = "A shield of {[p]ShieldValue} for a friend, and for each who <b>taps</b> it.",
+        spellDescription = "Gives a friend a shield of {[p]ShieldValue} that keeps until it is used. "
             + "The others can <b>tap</b> it for a lid of their own.",
         manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 300,
@@ -65,7 +66,7 @@ public static class CookSpells
     public static readonly NewSpellScriptable Jelly = new("jelly")
     {
         spellID = 146, SpellIdentifier = "JellyStunSpell", spellName = "Jelly Jail", requiredRankToUnlock = 5,
-        shortSpellDescription = "Stun and soften a foe.",
+        shortSpellDescription = "Stuns a foe for {[m]DebuffDuration} s. Meanwhile it takes {DamageSensitivityDebuff}% more damage.",
         spellDescription = "Sets a foe in jelly for {[m]DebuffDuration} s: "
             + "it is <b>stunned</b> and takes {DamageSensitivityDebuff}% more damage.",
         manaCost = 26, castDuration = 400, coolDownDuration = 18000, Reach = Reach.WholeArena, projectileTravelDuration = 350,
@@ -75,7 +76,7 @@ public static class CookSpells
     public static readonly NewSpellScriptable Pepper = new("pepper")
     {
         spellID = 147, SpellIdentifier = "PepperAoESpell", spellName = "Extra Pepper", requiredRankToUnlock = 8,
-        shortSpellDescription = "Power for all inside.",
+        shortSpellDescription = "{PowerBuffValue} power for all in the circle, for {[m]AOEDuration} s.",
         spellDescription = "Seasons the ground for {[m]AOEDuration} s. "
             + "Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
         manaCost = 20, castDuration = 500, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
@@ -85,8 +86,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable ComingThrough = new("coming-through")
     {
         spellID = 148, SpellIdentifier = "ComingThroughSpell", spellName = "Coming Through!", requiredRankToUnlock = 11,
-        shortSpellDescription = "Run, heal and trample.",
-        spellDescription = "Sprints with a hot dish. Friends on the way are healed for {HealValue}; foes take {DamageValue} damage. "
+        shortSpellDescription = "Run: {[p]HealValue} health for friends on the way, {[p]DamageValue} damage to foes.",
+        spellDescription = "Sprints with a hot dish. Friends on the way are healed for {[p]HealValue}; foes take {[p]DamageValue} damage. "
             + "Mind your backs!",
         manaCost = 22, castDuration = 300, coolDownDuration = 11000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         projectileTravelDuration = 0,
@@ -97,8 +98,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable Grab = new("grab")
     {
         spellID = 149, SpellIdentifier = "GrabSpell", spellName = "Dinner's Ready", requiredRankToUnlock = 14,
-        shortSpellDescription = "Pull a friend to safety.",
-        spellDescription = "Reels a friend in by a noodle, out of harm's way, and heals them for {healValue}.",
+        shortSpellDescription = "Pull a friend to you and heal them for {[p]healValue}.",
+        spellDescription = "Reels a friend in by a noodle, out of harm's way, and heals them for {[p]healValue}.",
         manaCost = 24, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 0,
         spellCurveValues = [new("healValue", Ranked(160))],
@@ -107,8 +108,8 @@ public static class CookSpells
     public static readonly NewSpellScriptable HeartMeal = new("heart-meal")
     {
         spellID = 150, SpellIdentifier = "HealSacrificeSpell", spellName = "Made with Love", requiredRankToUnlock = 17,
-        shortSpellDescription = "Heal everyone else.",
-        spellDescription = "Puts {SacrificePercentage}% of your health into the cooking, and heals both friends for {HealValue}.",
+        shortSpellDescription = "{SacrificePercentage}% of your health heals both friends for {[p]HealValue}.",
+        spellDescription = "Puts {SacrificePercentage}% of your health into the cooking, and heals both friends for {[p]HealValue}.",
         manaCost = 22, castDuration = 900, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 400,
         spellCurveValues = [new("SacrificePercentage", 12), new("HealValue", Ranked(155))],
     };

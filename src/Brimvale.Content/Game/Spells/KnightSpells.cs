@@ -10,8 +10,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Smash = new("smash")
     {
         spellID = 101, SpellIdentifier = "SmashSpell", spellName = "Smash", requiredRankToUnlock = 0,
-        shortSpellDescription = "One good whack.",
-        spellDescription = "Settles an argument with one foe for {DamageValue} damage.",
+        shortSpellDescription = "{[p]DamageValue} damage to one foe.",
+        spellDescription = "Settles an argument with one foe for {[p]DamageValue} damage.",
         manaCost = 15, castDuration = 500, coolDownDuration = 5000, Reach = Reach.Arm, projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(240))],
     };
@@ -19,8 +19,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Charge = new("charge")
     {
         spellID = 102, SpellIdentifier = "ChargeSpell", spellName = "After You!", requiredRankToUnlock = 0,
-        shortSpellDescription = "Dash in, interrupt and taunt.",
-        spellDescription = "Barges into a foe for {DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
+        shortSpellDescription = "Dash to a foe: {[p]DamageValue} damage, and a taunt for {[m]TauntDuration} s.",
+        spellDescription = "Barges into a foe for {[p]DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
             + "Used on a friend, it taunts whoever is bothering them.",
         manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both,
         projectileTravelDuration = 0,
@@ -31,8 +31,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Stomp = new("stomp")
     {
         spellID = 103, SpellIdentifier = "StompSpell", spellName = "Stomp", requiredRankToUnlock = 0,
-        shortSpellDescription = "Stun everything nearby.",
-        spellDescription = "Puts a foot down. Foes nearby take {damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
+        shortSpellDescription = "{[p]damageValue} damage to all foes nearby, and a stun of {[m]stunDuration} s.",
+        spellDescription = "Puts a foot down. Foes nearby take {[p]damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
         manaCost = 32, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both, projectileTravelDuration = 50,
         spellCurveValues = [new("damageValue", Ranked(50)), new("stunDuration", ByRank(1400, 50)), new("radius", 300)],
     };
@@ -40,8 +40,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Bladestorm = new("bladestorm")
     {
         spellID = 104, SpellIdentifier = "BladestormSpell", spellName = "Merry-Go-Round", requiredRankToUnlock = 1,
-        shortSpellDescription = "Spin through a crowd.",
-        spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {DamageValue} damage. "
+        shortSpellDescription = "{NbHits} hits of {[p]DamageValue} damage on all foes nearby.",
+        spellDescription = "Spins for {[m]SpellCastDuration} s and hits all foes nearby {NbHits} times for {[p]DamageValue} damage. "
             + "Not advised after lunch.",
         manaCost = 26, castDuration = 3000, coolDownDuration = 11000, castType = Self, targetType = Both,
         spellCurveValues = [new("DamageValue", Ranked(58)), new("NbHits", 6), new("AOERadius", 280)],
@@ -50,10 +50,9 @@ public static class KnightSpells
     public static readonly NewSpellScriptable SwiftSlow = new("swift-slow")
     {
         spellID = 105, SpellIdentifier = "SwiftSlowSpell", spellName = "Ankle Biter", requiredRankToUnlock = 3,
-        shortSpellDescription = "Taunt and slow a crowd.",
-        spellDescription = "A low sweep for {DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s and slows their "
-            + "feet and fists. "
-            + "<b>Tap</b> them to nip again.",
+        shortSpellDescription = "{[p]DamageValue} damage to all foes nearby. Taunts them for {[m]TauntDuration} s and slows them.",
+        spellDescription = "A low sweep for {[p]DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s, "
+            + "and slows their feet and fists for {[m]MoveSpeedDebuffDuration} s. <b>Tap</b> them to nip again.",
         manaCost = 22, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
         spellCurveValues =
         [
@@ -66,8 +65,8 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Leap = new("leap")
     {
         spellID = 106, SpellIdentifier = "LeapSpell", spellName = "Grand Entrance", requiredRankToUnlock = 5,
-        shortSpellDescription = "Jump on them.",
-        spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {damageValue} damage.",
+        shortSpellDescription = "Jump anywhere, for {[p]damageValue} damage to the foes there.",
+        spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {[p]damageValue} damage.",
         manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
         spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 300)], spellIntValues = [Reach.LandsBefore],
@@ -76,7 +75,7 @@ public static class KnightSpells
     public static readonly NewSpellScriptable Rally = new("rally")
     {
         spellID = 107, SpellIdentifier = "AoEResistanceSpell", spellName = "Rally Round", requiredRankToUnlock = 8,
-        shortSpellDescription = "Armor for all who come.",
+        shortSpellDescription = "{ArmorValue} armor for all who touch the circle within {[m]AOEDuration} s.",
         spellDescription = "Plants a banner for {[m]AOEDuration} s. "
             + "Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
         manaCost = 18, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
@@ -86,9 +85,9 @@ public static class KnightSpells
     public static readonly NewSpellScriptable MassGrip = new("mass-grip")
     {
         spellID = 108, SpellIdentifier = "MassGripSpell", spellName = "Group Hug", requiredRankToUnlock = 11,
-        shortSpellDescription = "Pull foes together.",
+        shortSpellDescription = "Pull foes together and hold them for {[m]AOEDuration} s. <b>Tap</b> for {[p]DamageValue} damage.",
         spellDescription = "Pulls foes into a heap, <b>interrupts</b> them and holds them for {[m]AOEDuration} s. "
-            + "<b>Tap</b> the heap to squeeze for {DamageValue} damage and let go.",
+            + "<b>Tap</b> the heap to squeeze for {[p]DamageValue} damage and let go.",
         manaCost = 34, castDuration = 500, coolDownDuration = 20000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("DamageValue", Ranked(80)), new("AOERadius", 400), new("AOEDuration", 3000)],
     };
@@ -96,7 +95,7 @@ public static class KnightSpells
     public static readonly NewSpellScriptable FearScream = new("fear-scream")
     {
         spellID = 109, SpellIdentifier = "FearScreamSpell", spellName = "Boo!", requiredRankToUnlock = 14,
-        shortSpellDescription = "Send foes running.",
+        shortSpellDescription = "All foes nearby flee for {[m]fearDuration} s.",
         spellDescription = "Foes nearby drop what they are casting and <b>flee</b> for {[m]fearDuration} s. They will deny it later.",
         manaCost = 28, castDuration = 300, coolDownDuration = 25000, castType = Self, targetType = Both,
         spellCurveValues = [new("fearDuration", ByRank(2800, 100)), new("aoeRadius", 520)],
@@ -105,7 +104,7 @@ public static class KnightSpells
     public static readonly NewSpellScriptable LastStand = new("last-stand")
     {
         spellID = 110, SpellIdentifier = "LightSacrificeSpell", spellName = "Only a Scratch", requiredRankToUnlock = 17,
-        shortSpellDescription = "Refuse to fall.",
+        shortSpellDescription = "Drop to 1 health, and take no damage for {[m]DamageImmuneDuration} s.",
         spellDescription = "Drops to 1 health and takes <b>no damage</b> for {[m]DamageImmuneDuration} s. Warn the cook first.",
         manaCost = 10, castDuration = 200, coolDownDuration = 30000, castType = Self, targetType = Both,
         spellCurveValues = [new("DamageImmuneDuration", ByRank(11000, 300))],

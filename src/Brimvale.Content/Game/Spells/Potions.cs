@@ -8,23 +8,28 @@ public static class Potions
     /// <summary>Long enough to outlast the walk into the arena and most of a wave.</summary>
     const int Lasting = 40_000;
 
-    public static readonly NewSpellScriptable Heal = Potion(161, "potion-heal", "HealPotionSpell", "Cherry Cordial", "Restores health.",
+    public static readonly NewSpellScriptable Heal = Potion(
+        161, "potion-heal", "HealPotionSpell", "Cherry Cordial", "{HealPercentage}% of your health.",
         "Restores {HealPercentage}% of your health, and stains everything.", Share("HealPercentage", 35));
 
-    public static readonly NewSpellScriptable Mana = Potion(162, "potion-mana", "ManaPotionSpell", "Blueberry Fizz", "Restores mana.",
+    public static readonly NewSpellScriptable Mana = Potion(
+        162, "potion-mana", "ManaPotionSpell", "Blueberry Fizz", "{ManaPercentage}% of your mana.",
         "Restores {ManaPercentage}% of your mana. The hiccups pass.", Share("ManaPercentage", 45));
 
-    public static readonly NewSpellScriptable Power = Potion(163, "potion-power", "PowerPotionSpell", "Ginger Kick", "Power for the group.",
-        "The whole group gains {PowerPercentage}% of its power for {[m]PowerBuffDuration} s.",
+    public static readonly NewSpellScriptable Power = Potion(
+        163, "potion-power", "PowerPotionSpell", "Ginger Kick",
+        "{PowerPercentage}% more power for the group, for {[m]PowerBuffDuration} s.",
+        "The whole group gains {PowerPercentage}% more power for {[m]PowerBuffDuration} s.",
         Share("PowerPercentage", 20), new("PowerBuffDuration", Lasting));
 
     public static readonly NewSpellScriptable Resistance = Potion(
-        164, "potion-resistance", "ResistancePotionSpell", "Iron Tea", "Armor for the group.",
-        "The whole group gains {ResistancePercentage}% armor for {[m]ResistanceBuffDuration} s. Tastes of spoons.",
+        164, "potion-resistance", "ResistancePotionSpell", "Iron Tea",
+        "{ResistancePercentage}% more armor for the group, for {[m]ResistanceBuffDuration} s.",
+        "The whole group gains {ResistancePercentage}% more armor for {[m]ResistanceBuffDuration} s. Tastes of spoons.",
         Share("ResistancePercentage", 30), new("ResistanceBuffDuration", Lasting));
 
     public static readonly NewSpellScriptable Shield = Potion(165, "potion-shield", "ShieldPotionSpell", "Bubble Milk",
-        "Shields for the group.",
+        "Shields of {ShieldPercentage}% of everybody's health, for {[m]ShieldDuration} s.",
         "Everybody gets a shield worth {ShieldPercentage}% of their health for {[m]ShieldDuration} s.",
         Share("ShieldPercentage", 10), new("ShieldDuration", Lasting));
 

@@ -14,9 +14,9 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Fireball = new("fireball")
     {
         spellID = 121, SpellIdentifier = "FireBallSpell", spellName = "Fireball", requiredRankToUnlock = 0,
-        shortSpellDescription = "The classic.",
-        spellDescription = "Hits one foe for {DamageSpellValue} damage, "
-            + "then toasts it for {DotSpellValue} a second for {[m]DotDuration} s.",
+        shortSpellDescription = "{[p]DamageSpellValue} damage to one foe, then {[p]DotSpellValue} a second for {[m]DotDuration} s.",
+        spellDescription = "Hits one foe for {[p]DamageSpellValue} damage, "
+            + "then toasts it for {[p]DotSpellValue} a second for {[m]DotDuration} s.",
         manaCost = 18, castDuration = 1000, coolDownDuration = 3500, Reach = Reach.WholeArena, projectileTravelDuration = 450,
         spellCurveValues =
             [new("DamageSpellValue", Ranked(190)), new("DotSpellValue", Ranked(20)), new("DotDuration", 4000), new("DotInterval", 1000)],
@@ -25,8 +25,8 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Lightning = new("lightning")
     {
         spellID = 122, SpellIdentifier = "LightningStunSpell", spellName = "Thunderclap", requiredRankToUnlock = 0,
-        shortSpellDescription = "Stun from afar.",
-        spellDescription = "A rude interruption from above: {AttackValue} damage in a small circle, "
+        shortSpellDescription = "{[p]AttackValue} damage in a small circle, and a stun of {[m]StunDuration} s.",
+        spellDescription = "A rude interruption from above: {[p]AttackValue} damage in a small circle, "
             + "and a <b>stun</b> of {[m]StunDuration} s.",
         manaCost = 32, castDuration = 500, coolDownDuration = 17000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("AttackValue", Ranked(100)), new("StunDuration", ByRank(1500, 50)), new("AOERadius", 200)],
@@ -35,8 +35,8 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Meteor = new("meteor")
     {
         spellID = 123, SpellIdentifier = "MeteorSpell", spellName = "Meteor", requiredRankToUnlock = 0,
-        shortSpellDescription = "Slow, big, worth it.",
-        spellDescription = "Borrows a piece of the sky: {MaxAttackValue} damage in the middle, {MinAttackValue} at the rim.",
+        shortSpellDescription = "{[p]MaxAttackValue} damage in the middle of a circle, {[p]MinAttackValue} at its rim.",
+        spellDescription = "Borrows a piece of the sky: {[p]MaxAttackValue} damage in the middle, {[p]MinAttackValue} at the rim.",
         manaCost = 36, castDuration = 2200, coolDownDuration = 12000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
             [new("MaxAttackValue", Ranked(350)), new("MinAttackValue", Ranked(130)), new("AoeRadius", 330),
@@ -46,9 +46,9 @@ public static class WizardSpells
     public static readonly NewSpellScriptable LifeDrain = new("life-drain")
     {
         spellID = 124, SpellIdentifier = "LifeDrainSpell", spellName = "Long Sip", requiredRankToUnlock = 1,
-        shortSpellDescription = "Drink a foe's health.",
-        spellDescription = "Sips {TargetDamageValue} health from a foe twice a second, and keeps {SelfHealValue}. "
-            + "On a friend, gives {TargetHealValue} for {SelfRawDamageValue} of your own. <b>Tap</b> to stop.",
+        shortSpellDescription = "Twice a second, {[p]TargetDamageValue} damage to a foe and {[p]SelfHealValue} health for you.",
+        spellDescription = "Sips {[p]TargetDamageValue} health from a foe twice a second, and keeps {[p]SelfHealValue}. "
+            + "On a friend, gives {[p]TargetHealValue} for {SelfRawDamageValue} of your own. <b>Tap</b> to stop.",
         manaCost = 20, castDuration = 3000, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Both,
         spellCurveValues =
         [
@@ -60,7 +60,8 @@ public static class WizardSpells
     public static readonly NewSpellScriptable ExplosiveShield = new("explosive-shield")
     {
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
-        shortSpellDescription = "A shield that bursts.",
+        shortSpellDescription = "A shield of {ShieldValue} for {[m]ShieldDuration} s. "
+            + "<b>Tap</b> to burst what is left over the foes nearby.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
             + "<b>Tap</b> it to burst what is left over the foes nearby.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies,
@@ -71,8 +72,8 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Tornado = new("tornado")
     {
         spellID = 126, SpellIdentifier = "TornadoSpell", spellName = "Tornado", requiredRankToUnlock = 5,
-        shortSpellDescription = "Gather and silence foes.",
-        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {AOEDamage} damage twice a second. "
+        shortSpellDescription = "Gathers and silences foes for {[m]AOEDuration} s, with {[p]AOEDamage} damage twice a second.",
+        spellDescription = "Drags foes together for {[m]AOEDuration} s and deals {[p]AOEDamage} damage twice a second. "
             + "Nobody can cast in that wind.",
         manaCost = 38, castDuration = 900, coolDownDuration = 24000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues =
@@ -83,9 +84,10 @@ public static class WizardSpells
     public static readonly NewSpellScriptable HotPotato = new("hot-potato")
     {
         spellID = 127, SpellIdentifier = "ExplosiveDoTSpell", spellName = "Hot Potato", requiredRankToUnlock = 8,
-        shortSpellDescription = "A burn to pass around.",
-        spellDescription = "Burns a foe for {DOTValue} a second for {[m]DOTDuration} s. "
-            + "<b>Tap</b> to blow it up for {ExplosionDamage} damage and hand one to each of its neighbors.",
+        shortSpellDescription = "{[p]DOTValue} damage a second for {[m]DOTDuration} s. "
+            + "<b>Tap</b> for {[p]ExplosionDamage} more, and to spread it.",
+        spellDescription = "Burns a foe for {[p]DOTValue} a second for {[m]DOTDuration} s. "
+            + "<b>Tap</b> to blow it up for {[p]ExplosionDamage} damage and hand one to each of its neighbors.",
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
@@ -97,9 +99,9 @@ public static class WizardSpells
     public static readonly NewSpellScriptable IceBlock = new("ice-block")
     {
         spellID = 128, SpellIdentifier = "IceBlockSpell", spellName = "Cold Feet", requiredRankToUnlock = 11,
-        shortSpellDescription = "Hide in ice and heal.",
+        shortSpellDescription = "No damage for up to {[m]SpellCastDuration} s, and {[p]HotHealValue} health twice a second.",
         spellDescription = "Freezes you for up to {[m]SpellCastDuration} s: "
-            + "<b>no damage</b> gets in, and you heal {HotHealValue} twice a second. "
+            + "<b>no damage</b> gets in, and you heal {[p]HotHealValue} twice a second. "
             + "<b>Tap</b> to thaw.",
         manaCost = 14, castDuration = 3000, coolDownDuration = 30000, castType = Self, targetType = Both,
         spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 500)],
@@ -108,8 +110,8 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Teleport = new("teleport")
     {
         spellID = 129, SpellIdentifier = "TeleportSpell", spellName = "Pop Over", requiredRankToUnlock = 14,
-        shortSpellDescription = "Arrive with a bang.",
-        spellDescription = "Appears among the foes at once, for {DamageValue} damage. "
+        shortSpellDescription = "Appear anywhere, for {[p]DamageValue} damage to the foes there. <b>Tap</b> to return.",
+        spellDescription = "Appears among the foes at once, for {[p]DamageValue} damage. "
             + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
@@ -120,7 +122,7 @@ public static class WizardSpells
     public static readonly NewSpellScriptable DevilDeal = new("devil-deal")
     {
         spellID = 130, SpellIdentifier = "DevilDealSpell", spellName = "Small Print", requiredRankToUnlock = 17,
-        shortSpellDescription = "Pay health for power.",
+        shortSpellDescription = "{SacrificePercentage}% of your health for {DevilDealPoints} hits at {DamagePercentage}% strength.",
         spellDescription = "Costs {SacrificePercentage}% of your health. "
             + "Your next {DevilDealPoints} hits land at {DamagePercentage}% strength. Sign here.",
         manaCost = 8, castDuration = 400, coolDownDuration = 16000, castType = Self, targetType = Both,

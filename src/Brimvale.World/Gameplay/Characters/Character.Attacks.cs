@@ -32,7 +32,7 @@ public sealed partial class Character
     public Rational GetSpellAttackThreatMultiplier(EffectType effectType) => ThreatMultiplier(halved: !effectType.Hurts());
 
     /// <summary>A spell's value, raised by this character's power.</summary>
-    public int GenerateAttackValue(int spellValue) => spellValue.Times(1 + new Rational(power, rules.PowerForDoubleValue));
+    public int GenerateAttackValue(int spellValue) => rules.RaisedByPower(spellValue, power);
 
     /// <summary>Draws from the character's generator, unless the type of effect is never critical.</summary>
     internal bool IsCriticalHit(EffectType effectType) => CanBeCritical(effectType) && CriticalDiceRoll();

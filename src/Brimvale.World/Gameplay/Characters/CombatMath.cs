@@ -13,7 +13,6 @@ static class CombatMath
     // A fraction that the parameters leave out is 0/0, on which all arithmetic fails: it counts as the value that changes least.
     extension(GameParameters rules)
     {
-        public int PowerForDoubleValue => Math.Max(1, Rational.Floor(rules.powerConstant));
         public Rational LeastCriticalMultiplier => Given(rules.minCriticalDamage, Rational.one);
 
         public int ArmorForHalfDamage(int attackerLevel)

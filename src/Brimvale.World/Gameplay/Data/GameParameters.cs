@@ -80,6 +80,10 @@ public sealed partial class GameParameters
 
     public int standardActionTickDelay => standardActionDelay.MilliToTick(this);
 
+    /// <summary>What a caster with this power makes of a spell's value.</summary>
+    public int RaisedByPower(int spellValue, int power) =>
+        spellValue.Times(1 + new Rational(power, Math.Max(1, Rational.Floor(powerConstant))));
+
     public Rational GetAllyHealthPercentageToTriggerTargetChange() =>
         allyHealthPercentageToTriggerTargetChange.GetDenominator() != 0 ? allyHealthPercentageToTriggerTargetChange : Rational.zero;
 }

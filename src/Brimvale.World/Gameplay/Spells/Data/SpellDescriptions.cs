@@ -5,7 +5,7 @@ namespace BV.Gameplay;
 
 /// <summary>
 /// Fills description templates. <c>{Key}</c> is the key's value at the rank; <c>{[m]Key}</c>, <c>{[c]Key}</c> and <c>{[d]Key}</c>
-/// divide it by 1000, 100 and 10; <c>{[s]Key}</c> is the key's text.
+/// divide it by 1000, 100 and 10; <c>{[p]Key}</c> is what the caster's power makes of it; <c>{[s]Key}</c> is the key's text.
 /// </summary>
 public static class SpellDescriptions
 {
@@ -13,35 +13,45 @@ public static class SpellDescriptions
 
     extension(ISpellData spell)
     {
-        public string GetDescription(int spellRank, int compareRank = NoComparison) =>
-            spell.GenerateText(spell.RawDescription, spellRank, compareRank);
+        /// <param name="withPower">The caster's <see cref="Character.GenerateAttackValue"/>, or one that agrees with it.</param>
+        public string GetDescription(int spellRank, int compareRank = NoComparison, Func<int, int>? withPower = null) =>
+            spell.GenerateText(spell.RawDescription, spellRank, compareRank, withPower);
 
-        public string GetShortDescription(int spellRank) => spell.GenerateText(spell.RawShortSpellDescription, spellRank, NoComparison);
+        /// <inheritdoc cref="GetDescription"/>
+        public string GetShortDescription(int spellRank, Func<int, int>? withPower = null) =>
+            spell.GenerateText(spell.RawShortSpellDescription, spellRank, NoComparison, withPower);
 
-        public string GenerateText(string? text, int spellRank, int compareRank)
+        public string GenerateText(string? text, int spellRank, int compareRank, Func<int, int>? withPower = null)
         {
             var result = new StringBuilder();
             var rest = text.AsSpan();
             while (TrySplit(rest, '{', '}', out var before, out var token, out var after))
             {
-                result.Append(before).Append(Fill(spell, token, spellRank, compareRank));
+                result.Append(before).Append(Fill(spell, token, spellRank, compareRank, withPower));
                 rest = after;
             }
             return result.Append(rest).ToString();
         }
     }
 
-    static string? Fill(ISpellData spell, ReadOnlySpan<char> token, int spellRank, int compareRank)
+    static string? Fill(ISpellData spell, ReadOnlySpan<char> token, int spellRank, int compareRank, Func<int, int>? withPower)
     {
         var key = (TrySplit(token, '[', ']', out _, out var symbol, out var name) ? name : token).ToString();
         if (symbol is "s") return spell.GetStringValue(key);
 
         decimal scale = symbol switch { "m" => 1000, "c" => 100, "d" => 10, _ => 1 };
-        var value = spell.GetEvaluatedValue(key, spellRank) / scale;
-        var gain = compareRank < 0 ? 0 : spell.GetEvaluatedValue(key, compareRank) / scale - value;
+        if (symbol is not "p") withPower = null;
+        var value = ValueAt(spellRank);
+        var gain = compareRank < 0 ? 0 : ValueAt(compareRank) - value;
         return gain == 0
             ? string.Create(CultureInfo.InvariantCulture, $"{value:0.###}")
             : string.Create(CultureInfo.InvariantCulture, $"{value:0.###} </style><color=green>({gain:+0.###;-0.###})</color>");
+
+        decimal ValueAt(int rank)
+        {
+            var plain = spell.GetEvaluatedValue(key, rank);
+            return (withPower?.Invoke(plain) ?? plain) / scale;
+        }
     }
 
     static bool TrySplit(ReadOnlySpan<char> text, char open, char close,
