@@ -39,8 +39,10 @@ public static partial class Kit
     }
 
     /// <summary>Minus, a slider and plus in one line, as wide as its place.</summary>
-    public static Row Stepper(Slider slider) => new Row().Sized(0, Widgets.TouchSize)
-        .With(new StepButton("minus", slider, -1), slider, new StepButton("plus", slider, 1));
+    /// <param name="isFull">Whether no more can be taken, though the slider has room.</param>
+    public static Row Stepper(Slider slider, Func<bool>? isFull = null) => new Row().Sized(0, Widgets.TouchSize).With(
+        new StepButton("minus", slider, -1, () => slider.Value == slider.Min), slider,
+        new StepButton("plus", slider, 1, () => slider.Value == slider.Max || isFull?.Invoke() == true));
 
     /// <summary>A button that cannot act stays in its place, faint and deaf.</summary>
     public static T Dimmed<T>(this T node, bool dimmed = true) where T : RectNode
@@ -77,22 +79,21 @@ public static partial class Kit
         }
     }
 
-    /// <summary>It looks smaller than it is to the finger, and is dimmed at its end of the slider.</summary>
+    /// <summary>It looks smaller than it is to the finger, and is dimmed at its end.</summary>
     sealed class StepButton : Button
     {
-        readonly Slider slider;
-        readonly int by;
+        readonly Func<bool> isAtEnd;
 
-        public StepButton(string icon, Slider slider, int by) : base(null, () => slider.Value += by)
+        public StepButton(string icon, Slider slider, int by, Func<bool> isAtEnd) : base(null, () => slider.Value += by)
         {
-            (this.slider, this.by, Name, Repeat) = (slider, by, icon, new());
+            (this.isAtEnd, Name, Repeat) = (isAtEnd, icon, new());
             this.Sized(Widgets.TouchSize, Widgets.TouchSize).Add(new Image(Frames.Button(Theme.Plain)).Sized(76, 76))
                 .Add(new Image(Icons.Get(icon)).Centered(Point.Center, 0, 3, 42, 42));
         }
 
         protected override void Step(float realSeconds)
         {
-            this.Dimmed(slider.Value == (by < 0 ? slider.Min : slider.Max));
+            this.Dimmed(isAtEnd());
             base.Step(realSeconds);
         }
     }

@@ -27,6 +27,7 @@ public sealed partial class MainWindow
     /// <summary>What the screens are about.</summary>
     public ChestOpening? lastChestOpenRequest { get; private set; }
     public CareerType screenLevelUpJobCareerType { get; private set; }
+    public Spell? lastSpellUpgraded { get; private set; }
 
     public ScreenState StateOf(RewardScreen screen) => states[(int)screen];
     public bool AnyScreenQueued() => states.Contains(ScreenState.Queued);

@@ -56,8 +56,17 @@ public sealed partial class MainWindow : PopupBaseWindow
             Queue(RewardScreen.LevelUpJob);
         });
         this.Listen(events.careerChanged, change => screenLevelUpJobCareerType = change.New);
-        this.Listen(events.spellRankChanged, () => Queue(RewardScreen.UpgradeSpell));
+        this.Listen(events.spellRankChanged, change =>
+        {
+            lastSpellUpgraded = SingletonBVAPI.API.GetMappedObject<Spell>(change.SpellId);
+            Queue(RewardScreen.UpgradeSpell);
+        });
         this.Listen(events.chestOpeningRequest, QueueChest);
+        this.Listen(events.uiSpellClicked, spell =>
+        {
+            if (!BVCharacterController.Instance.SpellReplaceMode) PopupManager.PopWindow(() => new UI_SpellPopup(spell));
+        });
+        this.Listen(events.showEquipmentInstancePopup, piece => PopupManager.PopWindow(() => new Popup_Equipment(piece)));
         this.Listen(events.metagameStarted, OnMetaGameStarted);
         this.Listen(events.BossRaidKeysChanged, keys => OnGeneratorTokenChanged(keys.Item1));
         OnlineHooks.ChestScreenIsDisplayed = NoChestIsQueued;

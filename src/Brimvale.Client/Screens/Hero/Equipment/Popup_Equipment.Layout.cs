@@ -1,0 +1,162 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+
+namespace BV.UI;
+
+// It reads downwards: the thing, what it gives, what it can be fed, the deed.
+public sealed partial class Popup_Equipment
+{
+    const float EffectHeight = 84;
+
+    readonly PopupFrame frame;
+    Progress progress = null!;
+    Grid equipmentBonuses = null!;
+
+    public void RefreshAll()
+    {
+        RefreshLevelGaugeData();
+        upgradeComponentsList.Clear();
+        frame.Body.DestroyChildren();
+        frame.Body.With(
+            Head(),
+            Kit.Paragraph($"<i>{myEquipmentInstance.GetEquipmentDescriptionAtCurrentRank()}", Texts.Paper),
+            equipmentBonuses = Kit.Columns(2, EffectHeight, Gap.Tight),
+            SetBonuses());
+        if (myEquipmentInstance.IsUnlocked()) AddWhatComesNext();
+        RefreshEquipmentProgression();
+    }
+
+    public void RefreshEquipmentProgression()
+    {
+        progress.Show(levelData);
+        AddButtons();
+        ShowEffects(
+            equipmentBonuses, myEquipmentInstance.GetCharmInstancesForCurrentLevel(), NextCharms(), charm => charm.charmData.CharmName);
+    }
+
+    static void ShowEffects(
+        RectNode place, List<CharmInstance> effects, List<CharmInstance>? next, Func<CharmInstance, string> describe)
+    {
+        while (place.Children.Count < effects.Count) place.Add(new UI_EquipmentEffect(onPaper: true));
+        foreach (var (i, effect) in effects.Index())
+        {
+            var gain = next is null ? 0 : Rational.Floor(next[i].charmValue - effect.charmValue);
+            var change = BVViewExtensions.FormatAttributeValueAsDifference(effect.charmData.AttributeName, Math.Abs(gain));
+            ((UI_EquipmentEffect)place.Children[i]).SetFullStatInfo(
+                effect.GetSprite(), describe(effect), effect.GetShownValue(), $"{CoreMath.SignString(gain)}{change}", Math.Sign(gain));
+        }
+    }
+
+    Row Head()
+    {
+        var (career, type, set) = (definition.careerType, definition.EquipmentType, definition.GetParentEquipmentSetData());
+        progress = new(set.GetEquipmentShard()?.GetSprite(), myEquipmentInstance.IsAtMaxRank() ? null : ShardsOwned);
+        return Kit.Showcase(
+            definition.IconPath, definition.EquipmentRarity.Ramp, myEquipmentInstance.IsAtMaxRank() ? 0 : Rank + 1,
+            new Row(Gap.Usual).With(
+                Tag(UISettings.Instance!.GetCareerSmallSprite(career), $"{career}"),
+                Tag(UISettings.Instance.GetCareerEquipmentSprite(career, type), $"{type}")),
+            progress);
+    }
+
+    Column SetBonuses()
+    {
+        var set = definition.GetParentEquipmentSetData();
+        var (effects, rank) = (set.GetEquipmentSetBonusEffectsForCurrentRank(), set.GetEquipmentSetRank());
+        var rows = new Column(Gap.Tight) { Active = effects.Count > 0 };
+        ShowEffects(rows, effects, RankUpRaisesSet() ? set.GetEquipmentSetBonusEffectsForRank(rank + 1) : null,
+            effect => $"<b>{effect.charmData.CharmName}</b>\n{effect.GetMeaning()}");
+        var title = new Label($"Bonuses from set <b>{set.EquipmentSetName}</b>, for each piece worn", Texts.PaperSmall, Align.Left);
+        rows.Add(new Row(Gap.Tight).With(new Image(set.GetSprite()).Sized(64, 64), title)).SiblingIndex = 0;
+        return rows;
+    }
+
+    void AddWhatComesNext()
+    {
+        if (!levelData.isBaseLevelAtMax) frame.Body.Add(UpgradeComponents());
+        if (myEquipmentInstance.IsAtMaxRank())
+            frame.Body.Add(Note("crown", "Highest rank", "No smith could make it any finer."));
+        else if (levelData.isBaseLevelAtMax)
+            frame.Body.Add(Note("star", "Top level of its rank", "One more star lets it grow further."));
+    }
+
+    Column UpgradeComponents()
+    {
+        var shard = definition.GetParentEquipmentSetData().GetEquipmentShard();
+        foreach (var resource in definition.GetUsableResourcesToLevelUpAtRank(Rank))
+        {
+            Offer(new(
+                resource.ResourceID, resource.GetSprite(), resource.Rarity, resource.Name, resource.EquipmentXPValue,
+                BVCharacterController.Hero.Inventory.SafeGetResourceAmount(resource.ResourceID), isShard: false));
+        }
+        if (shard != null)
+            Offer(new(0, shard.GetSprite(), default, shard.ShardName, shard.EquipmentXPValue, ShardsOwned, isShard: true));
+        return new Column(Gap.Tight) { Padding = new(Gap.Tight) }.On(Frames.Field).With([.. upgradeComponentsList]);
+
+        void Offer(UI_UpgradeComponent.ResourceData data) => upgradeComponentsList.Add(new(data, this));
+    }
+
+    void AddButtons()
+    {
+        var equip = Kit.Button("Equip", Theme.Plain, OnEquipButtonClicked, size: ButtonSize.Large)
+            .Dimmed(!myEquipmentInstance.CanBeEquiped());
+        if (Deed() is { } deed) frame.ClearButtons().AddButtons(equip, deed);
+        else frame.ClearButtons().AddButtons(equip);
+    }
+
+    Button? Deed()
+    {
+        if (!myEquipmentInstance.IsUnlocked()) return null;
+        if (levelData.isPreviewLevelingUp) return Kit.Button("Level up", Theme.Go, ConsumeComponents, "upgrade", ButtonSize.Large);
+        if (!levelData.isBaseLevelAtMax)
+            return Kit.Button("Feed", Theme.Go, ConsumeComponents, size: ButtonSize.Large).Dimmed(levelData.previewUpgradeXP == 0);
+        if (myEquipmentInstance.IsAtMaxRank()) return null;
+        var price = new Price($"{ShardsToRankUp}", definition.GetParentEquipmentSetData().GetEquipmentShard()?.ShardIconPath);
+        return Kit.Button("Rank up", Theme.Go, UpgradeRank, size: ButtonSize.Large, cost: price).Dimmed(ShardsOwned < ShardsToRankUp);
+    }
+
+    void Celebrate(string text)
+    {
+        GameAudio.Play(LootSounds.LevelUp);
+        progress.levelText.PunchScale(.35f, .4f, elasticity: 0).InRealTime();
+        frame.EnsureExists<UI_TextHelper>().SetText(text);
+    }
+
+    static Row Tag(Picture? icon, string text) =>
+        new Row(8).With(new Image(icon).Sized(52, 52), new Label(text, Texts.Number).Sized(0, 52));
+
+    static Row Note(string icon, string title, string text) =>
+        Kit.Caption(Widgets.Icon(icon, Side.Small), title, text).On(Fittings.Chip, Theme.Paper.Light);
+
+    /// <summary>Level and experience: what the piece has, and in green what the chosen components would make of it.</summary>
+    sealed class Progress : Column
+    {
+        public readonly Label levelText = new("", Texts.Display);
+        readonly Label maxText = new("", Texts.Number), experienceText = new("", Texts.Label);
+        readonly Image previewGauge, baseGauge;
+
+        /// <param name="shards">Null: they are of no use any more.</param>
+        public Progress(Picture? shard, int? shards) : base(6)
+        {
+            var track = new Image(Frames.Track).Sized(0, 52);
+            (previewGauge, baseGauge) = (track.AddBar(Theme.Go), track.AddBar(Theme.Experience));
+            this.With(levelText, maxText, track.With(experienceText));
+            if (shards != null) Add(Tag(shard, $"{shards}"));
+        }
+
+        public void Show(LevelData data)
+        {
+            var atMax = data.isPreviewLevelAtMax;
+            var leveling = data.isPreviewLevelingUp;
+            var shown = leveling ? data.previewUpgradeXP : data.baseXP + data.previewUpgradeXP;
+            levelText.Text = $"Level {data.previewLevel + 1}";
+            levelText.Style = leveling || atMax ? Texts.Display.Colored(Theme.Good) : Texts.Display;
+            maxText.Text = atMax ? "(Max)" : $"(Max {data.levelMax + 1})";
+            experienceText.Text = atMax ? "<color=green>MAX"
+                : $"<color={(leveling || data.previewUpgradeXP > 0 ? "green" : "white")}>{shown}<color=white> / {data.previewNextLevelXP}";
+            baseGauge.Active = !leveling && !atMax;
+            baseGauge.FillAmount = data.baseXP / (float)data.previewNextLevelXP;
+            previewGauge.FillAmount = atMax ? 1 : shown / (float)data.previewNextLevelXP;
+        }
+    }
+}

@@ -1,0 +1,150 @@
+using BV.ProgressiveEquipment;
+
+namespace BV.UI;
+
+/// <summary>
+/// One piece of the player's equipment: what it gives, what it can be fed, and what comes of that. Every figure that it promises is the
+/// model's own answer for the level or rank to come.
+/// </summary>
+public sealed partial class Popup_Equipment : BaseBrimvalePopup
+{
+    /// <summary>The second half of a double click must not pay for what has moved under the pointer meanwhile.</summary>
+    const float DeafSeconds = .6f;
+
+    readonly EquipmentInstance myEquipmentInstance;
+    readonly EquipmentData definition;
+    readonly List<UI_UpgradeComponent> upgradeComponentsList = [];
+    LevelData levelData = null!;
+
+    /// <summary>What to say once the model has changed; null while nothing has been asked for.</summary>
+    Func<string>? successText;
+    float deafUntil;
+
+    public Popup_Equipment(EquipmentInstance equipmentInstance)
+    {
+        (myEquipmentInstance, definition) = (equipmentInstance, equipmentInstance.GetEquipmentData());
+        frame = Frame(definition.EquipmentName, wide: true);
+        frame.Body.Spacing = Gap.Tight;
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.equipmentStateChanged, OnEquipmentStateChanged);
+        this.Follow(RefreshAll, events.equipmentSetShardsChanged, events.equipmentInstanceWorn);
+        BVCharacterController.Instance.RemoveFromNewEquipmentsOfSession(definition.EquipmentDataID);
+    }
+
+    /// <summary>The chosen components take the piece to the top of its rank, so no more can be added.</summary>
+    public bool IsFull => levelData.isPreviewLevelAtMax;
+
+    static UpgradableEquipmentController Owned => BVCharacterController.Instance.EquipmentController;
+
+    int Rank => myEquipmentInstance.GetEquipmentRank();
+    int ShardsOwned => Owned.GetNbShardsOfEquipmentSet(definition.EquipmentSetID);
+    int ShardsToRankUp => definition.GetRequiredShardsToPassRank(Rank);
+    int ChosenXP => upgradeComponentsList.Sum(component => component.GetTotalUpgradeValue());
+
+    /// <summary>The unit that reaches the top counts, however much of it is wasted.</summary>
+    public long UnitsUntilFull(int upgradeValue)
+    {
+        var missing = levelData.XPToMax - ChosenXP;
+        return missing <= 0 ? 0 : upgradeValue < 1 ? long.MaxValue : (missing + upgradeValue - 1) / upgradeValue;
+    }
+
+    public void UpgradeComponentEdited()
+    {
+        levelData.SetTotalNewXP(ChosenXP);
+        RefreshEquipmentProgression();
+    }
+
+    public int GetNumberOfShardsUsed() => upgradeComponentsList.Find(component => component.isShard)?.resourceAmount ?? 0;
+
+    public List<ResourceAmountData> GetResourceAmountDatasUsed() =>
+    [
+        .. upgradeComponentsList.Where(component => component is { isShard: false, resourceAmount: > 0 })
+            .Select(component => component.GetResourceAmountData()),
+    ];
+
+    public void ConsumeComponents()
+    {
+        if (levelData.isBaseLevelAtMax) EngineLog.Error("You shouldn't be here! Call UpgradeRank() instead!");
+        else
+        {
+            var before = levelData.baseLevel;
+            Ask(() => SingletonBVAPI.Events.equipmentLevelUpgradeRequest.Invoke(
+                new(definition.EquipmentDataID, GetResourceAmountDatasUsed(), GetNumberOfShardsUsed())), () => levelData.baseLevel > before
+                ? $"Equipment successfully upgraded to level {levelData.baseLevel + 1}!"
+                : "Equipment successfully upgraded!");
+        }
+    }
+
+    public void UpgradeRank()
+    {
+        if (!levelData.isBaseLevelAtMax) EngineLog.Error("You shouldn't be here! Call ConsumeComponents() instead!");
+        else
+        {
+            Ask(() => SingletonBVAPI.Events.equipmentRankUpgradeRequest.Invoke(definition.EquipmentDataID),
+                () => "Equipment rank successfully upgraded!");
+        }
+    }
+
+    public void OnEquipButtonClicked()
+    {
+        var career = BVCharacterController.CurrentCareerType;
+        var former = Owned.GetWornEquipmentInstances(career).Find(worn => worn.GetEquipmentType() == definition.EquipmentType);
+        SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, myEquipmentInstance, career));
+    }
+
+    /// <summary>Whoever changes the model says so with an event; a request that ends without one has been refused.</summary>
+    void Ask(Action request, Func<string> success)
+    {
+        if (successText is not null || Time.RealNow < deafUntil) return;
+        successText = success;
+        request();
+        StartRoutine(Await());
+
+        IEnumerator Await()
+        {
+            while (successText is not null && BVCharacterController.Instance.IsBusy) yield return null;
+            if (successText is null) yield break;
+            successText = null;
+            frame.Refuse("The upgrade failed. Nothing has been paid.");
+        }
+    }
+
+    void OnEquipmentStateChanged(EquipmentStateDTO state)
+    {
+        RefreshAll();
+        if (state.EquipmentId != definition.EquipmentDataID || successText is not { } success) return;
+        (successText, deafUntil) = (null, Time.RealNow + DeafSeconds);
+        Celebrate(success());
+    }
+
+    List<CharmInstance> CharmsAt(int totalLevel)
+    {
+        var (rank, level) = definition.GetLocalLevelAndRankFromTotalLevel(totalLevel);
+        return myEquipmentInstance.GetCharmInstancesForLevel(rank, level);
+    }
+
+    /// <summary>What the piece would give after the next deed; null while nothing would change.</summary>
+    List<CharmInstance>? NextCharms() =>
+        levelData.isBaseLevelAtMax && !myEquipmentInstance.IsAtMaxRank() ? myEquipmentInstance.GetCharmInstancesForLevel(Rank + 1, 0)
+        : levelData.isPreviewLevelingUp ? CharmsAt(levelData.previewLevel)
+        : null;
+
+    /// <summary>A set ranks up with its lowest piece, so only the last of those can bring that about.</summary>
+    bool RankUpRaisesSet()
+    {
+        var set = definition.GetParentEquipmentSetData();
+        return levelData.isBaseLevelAtMax && !myEquipmentInstance.IsAtMaxRank() && set.GetEquipmentDatasIDs()
+            .TrueForAll(id => id == definition.EquipmentDataID || Owned.GetEquipmentState(id)?.Rank > Rank);
+    }
+
+    void RefreshLevelGaugeData()
+    {
+        var (rank, level) = (Rank, myEquipmentInstance.GetEquipmentLevel());
+        levelData = new(
+            myEquipmentInstance.GetTotalEquipmentLevel(),
+            myEquipmentInstance.GetEquipmentXP(),
+            [.. Enumerable.Range(level, definition.GetMaximumLevelOfRank(rank) - level)
+                .Select(each => definition.GetRequiredXPToPassLevel(rank, each))],
+            definition.GetTotalMaximumLevelOfRank(rank));
+    }
+}

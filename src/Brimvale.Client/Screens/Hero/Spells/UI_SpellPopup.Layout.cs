@@ -1,0 +1,93 @@
+using Brimvale.Content;
+
+namespace BV.UI;
+
+public sealed partial class UI_SpellPopup
+{
+    static readonly string[] CastTypes = ["Target", "Yourself", "Zone"], TargetTypes = ["Enemies", "Allies", "Everyone"];
+
+    readonly PopupFrame frame;
+
+    public void Fill()
+    {
+        frame.Body.DestroyChildren();
+        frame.Body.With(Head(), Kit.Paragraph(Description(), Texts.PaperBody), Statistics());
+        if (NextCost is { } cost) frame.Body.Add(Costs(cost));
+        AddButtons();
+    }
+
+    Row Head()
+    {
+        var (rank, career) = (spell.GetCurrentMetaGameRank(), spell.GetCareer() ?? default);
+        var medal = Authored.Game.Medals[(int)career];
+        var medals = BVCharacterController.Hero.Inventory.SafeGetResourceAmount(medal.resourceID);
+        return Kit.Showcase(
+            spell.IconPathForMetaGame ?? "", career.Ramp, stars: 0,
+            Kit.Tag($"hero-{ArchetypeParameters.ArtNameOf(career)}", $"{career}", Texts.Number),
+            new Label(spell.HasAvailableUpgrade() ? $"Level {rank + 1}" : $"<color=green>Level {rank + 1} (max)", Texts.Display),
+            Kit.Tag("drop", $"{spell.GetManaCostAtRank(rank)}", Texts.LargeNumber),
+            Kit.Tag(medal.name, $"{medals}", Texts.LargeNumber));
+    }
+
+    string Description() =>
+        spell.GetCurrentDescription(spell.IsUpgradable() ? spell.GetCurrentMetaGameRank() + 1 : SpellDescriptions.NoComparison);
+
+    Grid Statistics()
+    {
+        var coolDown = spell.GetCoolDownDurationAtRank(spell.GetCurrentMetaGameRank());
+        return Kit.Columns(2, Widgets.TouchSize, Gap.Tight).With(
+            Stat(spell.GetCastTypeSprite(), "Cast on", CastTypes.ElementAtOrDefault((int)spell.castType) ?? ""),
+            Stat(Icons.Get("swords"), "Works on", TargetTypes.ElementAtOrDefault((int)spell.targetType) ?? ""),
+            Stat(Icons.Get("clock"), "Cast time", Seconds(spell.GetCastDurationAtCurrentRankInMetaGame())),
+            Stat(Icons.Get("refresh"), "Cool-down", Seconds(coolDown)));
+
+        static string Seconds(int milliseconds) => $"{milliseconds / 1000m:0.###}s";
+
+        static StatPanel Stat(Picture icon, string name, string value)
+        {
+            var panel = new StatPanel();
+            panel.Refresh(icon, name, value, 0, "");
+            return panel;
+        }
+    }
+
+    /// <summary>A gold price of 1 is paid, but not worth a tile.</summary>
+    static Row Costs(SpellUpgradeCost cost)
+    {
+        var inventory = BVCharacterController.Hero.Inventory;
+        var tiles = new List<RectNode>();
+        if (cost.requiredSoftCurrency > 1)
+            tiles.Add(UI_SpellUpgradeResource.OfSoftCurrency(inventory.SoftCurrency, cost.requiredSoftCurrency));
+        foreach (var due in cost.requiredResources ?? [])
+        {
+            if (due.ToResource() is { } resource)
+                tiles.Add(UI_SpellUpgradeResource.Of(resource, inventory.SafeGetResourceAmount(due.resourceID), due.amount));
+        }
+        var row = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Usual, Gap.Usual, Gap.Group) }.On(Frames.Field);
+        foreach (var (i, tile) in tiles.Index())
+        {
+            if (i > 0) row.Add(Widgets.Icon("plus", 56));
+            row.Add(tile);
+        }
+        return row;
+    }
+
+    void AddButtons()
+    {
+        var equip = EquipButton();
+        if (NextCost is null) frame.ClearButtons().AddButtons(equip);
+        else frame.ClearButtons().AddButtons(
+            equip, Kit.Button("Upgrade", Theme.Go, Upgrade, "upgrade", ButtonSize.Large).Dimmed(!spell.IsUpgradable()));
+    }
+
+    Button EquipButton()
+    {
+        var career = spell.GetCareer();
+        return spell.IsInDeck() ? Closed("Equiped")
+            : !spell.IsUnlocked() ? Closed("Locked")
+            : career != BVCharacterController.CurrentCareerType ? Closed($"{career} Spell")
+            : Kit.Button("Equip", Theme.Plain, Equip, size: ButtonSize.Large);
+
+        static Button Closed(string caption) => Kit.Button(caption, Theme.Plain, size: ButtonSize.Large).Dimmed();
+    }
+}
