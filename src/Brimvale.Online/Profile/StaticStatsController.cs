@@ -11,6 +11,8 @@ public readonly record struct StaticAttributesValues(
 /// <summary>The hero's attribute sheet between raids, at his level and, unless another is named, in his active career.</summary>
 public sealed class StaticStatsController(UpgradableEquipmentController equipmentController)
 {
+    public static CharacterBaseStats GetBaseCharacterStats() => GetBaseCharacterStats(CurrentCareerType);
+
     public static CharacterBaseStats GetBaseCharacterStats(CareerType career) => Tables.Catalogue.Require<CharacterBaseStats>(
         Tables.Parameters.GetDefaultHeroCharacterParameters((int)career, Tables.Catalogue).GetCharacterBaseStatsID());
 

@@ -5,12 +5,6 @@ public static class SpellExtension
 {
     static GameTables Tables => OnlineServicesInterface.Instance.GameAssetsService.Tables;
 
-    static Func<int, int> WithPowerOf(CareerType career)
-    {
-        var power = BVCharacterController.Instance.StaticStats.GetAttributes(career).Power;
-        return value => Tables.Parameters.RaisedByPower(value, power);
-    }
-
     public static Spell? GetSpell(this GPSpellData spellData) => SingletonBVAPI.API.GetMappedObject<Spell>(spellData.spellID);
 
     public static bool IsUnlocked(this Spell? spell) =>
@@ -35,10 +29,14 @@ public static class SpellExtension
         public CareerType? GetCareer() =>
             Tables.Parameters.spellBook?.GetCareerOfSpell(spell.spellID) is >= 0 and var career ? (CareerType)career : null;
 
-        /// <summary>What it does at the player's rank, in the figures that the next fight will use.</summary>
+        /// <summary>What it does at a rank, in the figures that the hero's next fight will use.</summary>
         /// <param name="compareRank">Adds how each would change.</param>
-        public string GetCurrentDescription(int compareRank = SpellDescriptions.NoComparison) =>
-            spell.GetDescription(spell.GetCurrentMetaGameRank(), compareRank, spell.GetCareer() is { } career ? WithPowerOf(career) : null);
+        public string GetMetaGameDescription(int rank, int compareRank = SpellDescriptions.NoComparison) =>
+            spell.GetDescription(rank, compareRank, spell.WithHerosPower());
+
+        /// <summary>The same in a line, at the hero's own rank.</summary>
+        public string GetMetaGameShortDescription() =>
+            spell.GetShortDescription(spell.GetCurrentMetaGameRank(), spell.WithHerosPower());
 
         /// <summary>Whether it has a further rank, be it locked or too dear.</summary>
         public bool HasAvailableUpgrade() =>
@@ -46,5 +44,13 @@ public static class SpellExtension
             && spell.GetCareer() is not null;
 
         public bool IsUpgradable() => spell.IsUnlocked() && BVCharacterController.Hero.AffordableUpgrade(spell.spellID, Tables) is not null;
+
+        /// <summary>Null for a potion, whose figures are shares.</summary>
+        private Func<int, int>? WithHerosPower()
+        {
+            if (spell.GetCareer() is not { } career) return null;
+            var power = BVCharacterController.Instance.StaticStats.GetAttributes(career).Power;
+            return value => Tables.Parameters.RaisedByPower(value, power);
+        }
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class MainWindow
     public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = new()
     {
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
+        [RewardScreen.UpgradeSpell] = window => new Screen_Upgrade_Spell(window.lastSpellUpgraded!).Show(),
         [RewardScreen.LevelUpGlobal] = _ => ScreenLevelUp.ShowGlobal(),
         [RewardScreen.LevelUpJob] = window => ScreenLevelUp.ShowCareer(window.screenLevelUpJobCareerType),
     };

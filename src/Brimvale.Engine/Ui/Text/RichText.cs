@@ -87,7 +87,7 @@ public static class RichText
                 () => sizes.Push(Math.Clamp(size, SmallestSize, LargestSize)),
             ["/size"] => () => sizes.TryPop(out _),
             ["pos", var value] when ReadLength(value, width) is { } at => () => position = at,
-            ["/pos"] or ["/noparse"] => () => { }
+            ["/pos"] or ["/noparse"] or ["/style"] => () => { }
             ,
             _ => null,
         };

@@ -27,6 +27,8 @@ public sealed class ThingsWing : Wing
         Spell("spell-free", NamedPlayer.Rich, KnightSpells.Rally.spellID),
         Spell("spell-locked", NamedPlayer.Rich, KnightSpells.LastStand.spellID),
         Spell("spell-foreign", NamedPlayer.Rich, WizardSpells.LifeDrain.spellID),
+        Upgrade("spell-upgrade", seconds: .8f),
+        Upgrade("spell-upgraded", seconds: 3),
     ];
 
     static NamedPlayer Master { get; } = new("Maerwen", CareerType.Knight, async bot =>
@@ -61,4 +63,8 @@ public sealed class ThingsWing : Wing
 
     static Exhibit Spell(string name, NamedPlayer player, int spell) => MenuWing.Menu(name, player, () =>
         SingletonBVAPI.Events.uiSpellClicked.Invoke(SingletonBVAPI.API.GetMappedObject<BV.Gameplay.Spell>(spell)!));
+
+    static Exhibit Upgrade(string name, float seconds) => MenuWing.Menu(name, NamedPlayer.Rich, UpgradeSmash) with { Seconds = seconds };
+
+    static void UpgradeSmash() => SingletonBVAPI.Events.spellUpgradeRequest.Invoke(KnightSpells.Smash.spellID);
 }

@@ -29,8 +29,11 @@ public sealed partial class UI_SpellPopup
             Kit.Tag(medal.name, $"{medals}", Texts.LargeNumber));
     }
 
-    string Description() =>
-        spell.GetCurrentDescription(spell.IsUpgradable() ? spell.GetCurrentMetaGameRank() + 1 : SpellDescriptions.NoComparison);
+    string Description()
+    {
+        var rank = spell.GetCurrentMetaGameRank();
+        return spell.GetMetaGameDescription(rank, spell.IsUpgradable() ? rank + 1 : SpellDescriptions.NoComparison);
+    }
 
     Grid Statistics()
     {

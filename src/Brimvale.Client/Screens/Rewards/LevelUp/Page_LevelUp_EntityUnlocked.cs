@@ -20,7 +20,7 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
 
     public Page_LevelUp_EntityUnlocked(Spell spell) : this(
         (spell.GetCareer() ?? default).Ramp, "Spell", spell.spellName, Color.White,
-        spell.GetShortDescription(spell.GetCurrentMetaGameRank()))
+        spell.GetMetaGameShortDescription())
     {
         var card = new UI_Spell();
         card.InitSpell(new UI_Spell.SpellData(spell) with { locked = false, isUpgradable = false });

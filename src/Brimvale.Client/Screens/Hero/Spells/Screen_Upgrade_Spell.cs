@@ -1,0 +1,95 @@
+using Brimvale.Art.Sounds;
+using Brimvale.Client.Audio;
+
+namespace BV.UI;
+
+/// <summary>A spell's new level: its card rises from the old one to the new, and says what that changes. A tap skips ahead.</summary>
+public sealed class Screen_Upgrade_Spell : MenuScreen
+{
+    const float CardScale = 2.5f, CardHeight = 270, LevelRisesAfter = 1.1f, LineComesAfter = 2;
+
+    /// <summary>The second half of a double click on "Upgrade" skips nothing.</summary>
+    const float DeafSeconds = .4f;
+
+    readonly UI_Spell card;
+    readonly RewardRoom room;
+    readonly Image spellUpgradedLine;
+    readonly Label spellUpgradedText = new("", Texts.Title);
+    readonly Column changes = new Column { Padding = new(Gap.Group) }.Centered(Point.Center, 0, -470, 920, 260).On(Frames.Plate).Hidden();
+    readonly PulsingHint tapToContinue = new PulsingHint("Tap to continue").Strip(Point.Bottom, 70, 120).Hidden();
+    readonly int newLevel;
+    readonly Ramp color;
+    bool levelUpgraded, skipped;
+    float deafUntil;
+
+    /// <param name="spell">It has its new rank already.</param>
+    public Screen_Upgrade_Spell(Spell spell)
+    {
+        var rank = spell.GetCurrentMetaGameRank();
+        (newLevel, color, card) = (rank + 1, (spell.GetCareer() ?? default).Ramp, new UI_Spell { Touchable = false });
+        card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
+        changes.Add(Kit.Paragraph(spell.GetMetaGameDescription(rank - 1, compareRank: rank), Texts.Body));
+        spellUpgradedLine = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -200, 980, 124).Hidden();
+        myCanvas.With(
+            room = new RewardRoom(CardHeight, OnTap),
+            card.Centered(Point.Center, 0, CardHeight, Side.Usual, Kit.SpellHeight),
+            new Label(spell.spellName, Texts.Display).Centered(Point.Center, 0, 720, 1000, 120),
+            spellUpgradedLine.With(spellUpgradedText.Fill(90, 0, 90, 8)), changes, tapToContinue);
+    }
+
+    public override void InitScreen()
+    {
+        deafUntil = Time.RealNow + DeafSeconds;
+        room.SetMood(color);
+        card.Scale = new(CardScale * .6f);
+        card.ScaleTo(CardScale, .4f).Eased(Ease.OutBack);
+        StartRoutine(Play());
+    }
+
+    public void SkipUpgrade()
+    {
+        if (skipped) return;
+        skipped = true;
+        StopAllRoutines();
+        IncreaseSpellLevel();
+        ShowLine();
+    }
+
+    IEnumerator Play()
+    {
+        yield return Wait.Seconds(LevelRisesAfter);
+        IncreaseSpellLevel();
+        yield return Wait.Seconds(LineComesAfter - LevelRisesAfter);
+        ShowLine();
+        skipped = true;
+    }
+
+    void IncreaseSpellLevel()
+    {
+        if (levelUpgraded) return;
+        levelUpgraded = true;
+        card.SetLevel(newLevel);
+        card.Scale = new(CardScale);
+        card.PunchScale(.5f, .4f, elasticity: 0);
+        room.Flash(color.Light, .6f);
+        GameAudio.Play(LootSounds.LevelUp);
+    }
+
+    void ShowLine()
+    {
+        spellUpgradedText.Text = $"Spell Upgraded to level {newLevel}!";
+        foreach (var part in (RectNode[])[spellUpgradedLine, changes])
+        {
+            (part.Active, part.Scale) = (true, new(.6f));
+            part.ScaleTo(1, .3f).Eased(Ease.OutBack);
+        }
+        tapToContinue.Active = true;
+    }
+
+    void OnTap()
+    {
+        if (Time.RealNow < deafUntil) return;
+        if (skipped) CloseScreen();
+        else SkipUpgrade();
+    }
+}
