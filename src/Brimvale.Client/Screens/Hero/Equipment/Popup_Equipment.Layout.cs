@@ -74,10 +74,9 @@ public sealed partial class Popup_Equipment
     void AddWhatComesNext()
     {
         if (!levelData.isBaseLevelAtMax) frame.Body.Add(UpgradeComponents());
-        if (myEquipmentInstance.IsAtMaxRank())
-            frame.Body.Add(Note("crown", "Highest rank", "No smith could make it any finer."));
-        else if (levelData.isBaseLevelAtMax)
+        else if (!myEquipmentInstance.IsAtMaxRank())
             frame.Body.Add(Note("star", "Top level of its rank", "One more star lets it grow further."));
+        else frame.Body.Add(Note("crown", "As fine as it gets", "It has its last rank and its last level."));
     }
 
     Column UpgradeComponents()
@@ -135,13 +134,13 @@ public sealed partial class Popup_Equipment
         readonly Label maxText = new("", Texts.Number), experienceText = new("", Texts.Label);
         readonly Image previewGauge, baseGauge;
 
-        /// <param name="shards">Null: they are of no use any more.</param>
+        /// <param name="shards">Null: there is no rank left that they could buy.</param>
         public Progress(Picture? shard, int? shards) : base(6)
         {
             var track = new Image(Frames.Track).Sized(0, 52);
             (previewGauge, baseGauge) = (track.AddBar(Theme.Go), track.AddBar(Theme.Experience));
             this.With(levelText, maxText, track.With(experienceText));
-            if (shards != null) Add(Tag(shard, $"{shards}"));
+            Add(shards != null ? Tag(shard, $"{shards}") : Tag(Icons.Get("crown"), "Highest rank"));
         }
 
         public void Show(LevelData data)

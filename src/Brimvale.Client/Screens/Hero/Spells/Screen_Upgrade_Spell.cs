@@ -15,8 +15,8 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
     readonly RewardRoom room;
     readonly Image spellUpgradedLine;
     readonly Label spellUpgradedText = new("", Texts.Title);
-    readonly Column changes = new Column { Padding = new(Gap.Group) }.Centered(Point.Center, 0, -470, 920, 260).On(Frames.Plate).Hidden();
-    readonly PulsingHint tapToContinue = new PulsingHint("Tap to continue").Strip(Point.Bottom, 70, 120).Hidden();
+    readonly Column changes = new Column { Padding = new(Gap.Group) }.Centered(Point.Center, 0, -450, 920, 240).On(Frames.Plate).Hidden();
+    readonly Button okButton;
     readonly int newLevel;
     readonly Ramp color;
     bool levelUpgraded, skipped;
@@ -29,13 +29,17 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
         (newLevel, color, card) = (rank + 1, (spell.GetCareer() ?? default).Ramp, new UI_Spell { Touchable = false });
         card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
         changes.Add(Kit.Paragraph(spell.GetMetaGameDescription(rank - 1, compareRank: rank), Texts.Body));
+        okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large)
+            .Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden();
         spellUpgradedLine = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -200, 980, 124).Hidden();
         myCanvas.With(
-            room = new RewardRoom(CardHeight, OnTap),
+            room = new RewardRoom(CardHeight, SkipUpgrade),
             card.Centered(Point.Center, 0, CardHeight, Side.Usual, Kit.SpellHeight),
             new Label(spell.spellName, Texts.Display).Centered(Point.Center, 0, 720, 1000, 120),
-            spellUpgradedLine.With(spellUpgradedText.Fill(90, 0, 90, 8)), changes, tapToContinue);
+            spellUpgradedLine.With(spellUpgradedText.Fill(90, 0, 90, 8)), changes, okButton);
     }
+
+    protected override Button WayOut => okButton;
 
     public override void InitScreen()
     {
@@ -48,7 +52,7 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
 
     public void SkipUpgrade()
     {
-        if (skipped) return;
+        if (skipped || Time.RealNow < deafUntil) return;
         skipped = true;
         StopAllRoutines();
         IncreaseSpellLevel();
@@ -78,18 +82,10 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
     void ShowLine()
     {
         spellUpgradedText.Text = $"Spell Upgraded to level {newLevel}!";
-        foreach (var part in (RectNode[])[spellUpgradedLine, changes])
+        foreach (var part in (RectNode[])[spellUpgradedLine, changes, okButton])
         {
             (part.Active, part.Scale) = (true, new(.6f));
             part.ScaleTo(1, .3f).Eased(Ease.OutBack);
         }
-        tapToContinue.Active = true;
-    }
-
-    void OnTap()
-    {
-        if (Time.RealNow < deafUntil) return;
-        if (skipped) CloseScreen();
-        else SkipUpgrade();
     }
 }
