@@ -35,7 +35,7 @@ public sealed partial class Page_Character
                 new RectNode().Stretched(),
                 jobXPGauge.Stretched(4),
                 new RectNode().Stretched(),
-                Kit.IconButton("swap", Theme.Plain, size: ButtonSize.Small)),
+                Kit.IconButton("swap", Theme.Plain, OnSwitchJobButtonClicked, size: ButtonSize.Small)),
             wornSlots));
 
         powerPlate = new Row(Gap.Margin) { Padding = new(Gap.Margin, Gap.Tight), Fit = Fit.Both }.On(Frames.Plate)

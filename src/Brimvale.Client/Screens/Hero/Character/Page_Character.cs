@@ -117,12 +117,22 @@ public sealed partial class Page_Character : Page
         Arrange();
     }
 
-    static void OnBodyCustoClicked() => Visit<Popup_CharacterCustomization>("Popup_Customization");
+    static void OnBodyCustoClicked() =>
+        Visit("Popup_Customization", () => PopupManager.PopWindow<Popup_CharacterCustomization>());
 
-    static void Visit<T>(string name) where T : BaseBrimvalePopup, new()
+    static void OnSwitchJobButtonClicked() => Visit("Popup_SwitchJob", Popup_SwitchJob.Show);
+
+    static void Visit(string name, Action open)
     {
         SingletonBVAPI.Events.uiNavigation.Invoke(name);
-        PopupManager.PopWindow<T>()?.SetOnClosingAction(() => SingletonBVAPI.Events.uiNavigation.Invoke(PreviousScreen));
+        open();
+        if (PopupManager.Top is not BaseBrimvalePopup popup) return;
+        popup.SetOnClosingAction(() =>
+        {
+            // A window that is kept may be opened from elsewhere next time.
+            popup.SetOnClosingAction(null);
+            SingletonBVAPI.Events.uiNavigation.Invoke(PreviousScreen);
+        });
     }
 
     void CloseFrontPanel()

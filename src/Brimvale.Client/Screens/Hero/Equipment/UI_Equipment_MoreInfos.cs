@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>The bubble beside a worn slot: wear something else there, or look at what is worn.</summary>
 public sealed class UI_Equipment_MoreInfos : RectNode
 {
-    const float Width = 330;
+    const float Width = 370;
 
     readonly EquipmentType myEquipmentType;
     readonly Button buttonInfos, buttonUpgrade;
