@@ -9,7 +9,7 @@ public sealed class CharacterWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        Page("character") with { Aim = new(16, Still: true) },
+        Page("character") with { Aim = MenuWing.AtRest },
         Page("character-new", NamedPlayer.New),
         Page("character-bubble", "Furnace Plate"),
         Page("character-spells", "Spells"),
@@ -30,6 +30,8 @@ public sealed class CharacterWing : Wing
         Page("character-worn", "Equipment", "Inventory", "Chest", "Furnace Plate"),
         Page("character-preview", "Equipment", "Inventory", "Preview"),
         Page("character-sets", "Equipment", "Sets"),
+        Page("character-opening", NamedPlayer.Armed, () => MenuWing.InTurn("Equipment", "Inventory", "Sets"))
+            with { Aim = MenuWing.InMotion },
         new("screen-stats", _ =>
         {
             Install.LogInAs(NamedPlayer.Rich);

@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Gallery.Screens;
 /// <summary>The way into the menu, and its main window: the real game, started as a named player.</summary>
 public sealed class MenuWing : Wing
 {
-    static readonly FrameAim AtRest = new(16, Still: true), InMotion = new(16, SlowestMilliseconds: 50);
+    public static readonly FrameAim AtRest = new(16, Still: true), InMotion = new(16, SlowestMilliseconds: 50);
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
@@ -53,7 +53,7 @@ public sealed class MenuWing : Wing
     public static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();
 
     /// <summary>From the first second on, so that the bench sees each for the first time.</summary>
-    static void InTurn(params string[] buttons)
+    public static void InTurn(params string[] buttons)
     {
         Find.First<GameStart>()!.StartRoutine(Pressing());
 

@@ -21,6 +21,9 @@ public sealed partial class Page_Character
     WornSlots wornSlots = null!;
     RectNode powerPlate = null!, panelButtons = null!, equipmentButtons = null!, expandedTabs = null!, buttonPreview = null!;
 
+    protected override void Step(float realSeconds) =>
+        wornSlots.Spread(crowded: spellsPanelVisible, spareHeight: Size.Y - Screen.Reference.Y);
+
     void Build()
     {
         jobXPGauge = new GaugeBar(Theme.Knight, badge: new Image(Mounts.LevelBadge).Sized(84, 88).With(jobLevel.Fill(0, 0, 0, 5)));
@@ -81,7 +84,6 @@ public sealed partial class Page_Character
             Bottom = Kit.BottomBar + (isMain || equipmentButtons.Active ? Gap.Group : 0),
         };
         wornSlots.HideAllMoreInfos();
-        wornSlots.Crowd(spellsPanelVisible);
         ShowTitle();
 
         sheet.RebuildLayout();

@@ -3,18 +3,20 @@ namespace BV.UI;
 /// <summary>What the active career wears, around the hero: three pieces at his left and three at his right, each with its bubble.</summary>
 public sealed class WornSlots : Row
 {
-    const float Apart = 56, Crowded = 34;
+    const float Apart = 56, Crowded = 34, ShareOfSpareHeight = .16f;
 
     static readonly EquipmentType[] Left = [EquipmentType.HeadGear, EquipmentType.Chest, EquipmentType.Greaves],
         Right = [EquipmentType.Weapon, EquipmentType.Accessory, EquipmentType.Gloves];
 
     readonly List<(EquipmentType Type, UI_EquipmentSlot Slot, UI_Equipment_MoreInfos Bubble)> places = [];
+    readonly Column[] sides;
 
     /// <param name="change">Shows what else could be worn there.</param>
     public WornSlots(Action<EquipmentType> change)
     {
         Padding = new(Gap.Tight, Gap.Group);
-        this.With(Side(Left, Point.Right), new RectNode().Stretched(), Side(Right, Point.Left));
+        sides = [Side(Left, Point.Right), Side(Right, Point.Left)];
+        this.With(sides[0], new RectNode().Stretched(), sides[1]);
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshWornEquipments, events.characterLoaded, events.careerChanged, events.equipmentInstanceWorn);
 
@@ -37,10 +39,10 @@ public sealed class WornSlots : Row
 
     public bool AnyMoreInfosShown => places.Exists(place => place.Bubble.IsShowing());
 
-    /// <summary>They move together when there is little room below the top bar.</summary>
-    public void Crowd(bool crowded)
+    /// <summary>They stand closer under the top bar while a panel is up, and further apart in a tall window.</summary>
+    public void Spread(bool crowded, float spareHeight)
     {
-        foreach (var column in Children.OfType<Column>()) column.Spacing = crowded ? Crowded : Apart;
+        foreach (var side in sides) side.Spacing = (crowded ? Crowded : Apart) + ShareOfSpareHeight * spareHeight;
     }
 
     public void HideAllMoreInfos() => places.ForEach(place => place.Bubble.Show(false));
