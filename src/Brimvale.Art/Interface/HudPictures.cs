@@ -64,15 +64,6 @@ public static class HudPictures
         canvas.Edge(outer, 0, 3, Theme.Off.Light);
     });
 
-    /// <summary>White rays round a glow, to turn behind what is celebrated.</summary>
-    public static readonly Picture Sunburst = new("sunburst", (canvas, size) =>
-    {
-        float r = size.Width / 2;
-        canvas.Rays(r, r, r, 14, Color.White.WithAlpha(.9f));
-        Mounts.Glow.Paint(canvas, size);
-    })
-    { Stretches = true, NativeSize = new(480) };
-
     /// <summary>A white halo round a disc of its size.</summary>
     public static readonly Picture Halo = new("halo", (canvas, size) =>
     {

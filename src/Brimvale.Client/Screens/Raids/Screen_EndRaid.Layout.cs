@@ -42,18 +42,16 @@ public sealed partial class Screen_EndRaid
     {
         var counter = SingletonBVAPI.API.objectMapper.SafeGet(Raid.raidCounterID) as RaidCounter;
         var icon = victory ? counter?.iconPath ?? "swords" : "skull";
-        var rays = new Image(HudPictures.Sunburst) { Additive = true, Tint = Theme.Sun, Active = victory };
         var emblem = new Image(Mounts.Medallion(victory ? Theme.Plain : Theme.Off)) { Grey = !victory, Scale = default };
         var place = counter is null ? "" : $"{counter.counterName}: {counter.SafeGetRaidGate(Raid.raidGateIndex).raidGateFullName}";
         var ribbon = new RectNode { Scale = new(.4f) }.Centered(Point.Top, 0, RibbonY, 1000, 180).With(
-            rays.Centered(Point.Top, 0, 40, 1100, 1100),
+            Kit.Halo(Theme.Sun, 1200, victory ? .8f : 0).Centered(Point.Top, 0, 40, 1200, 1200),
             emblem.Centered(Point.Top, 0, 88, 220, 220).With(new Image(Icons.Get(icon)).Fill(34)),
             new Image(Frames.Plate).Centered(Point.Bottom, 0, -38, 740, 104).With(new Label(place, Texts.Heading).Fill(26, 24, 26, 6)),
             new Image(Frames.Ribbon(victory ? Theme.Danger : Theme.Night))
                 .With(new Label(text, victory ? Texts.Display : Texts.Display.Colored(Theme.Cream)).Fill(120, 0, 120, 14)));
         ribbon.ScaleTo(1, .5f).Eased(Ease.OutBack);
         emblem.ScaleTo(1, .45f).Eased(Ease.OutBack).After(.25f);
-        rays.TurnTo(360, 40).Eased(Ease.Linear).Looped();
         return ribbon;
     }
 
