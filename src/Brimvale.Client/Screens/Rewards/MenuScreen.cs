@@ -5,11 +5,12 @@ public abstract class MenuScreen : BaseScreen
 {
     const float FadeSeconds = .25f;
 
-    bool closed;
-
     protected MenuScreen() => myCanvas = new Canvas(GetType().Name);
 
     public Canvas myCanvas { get; }
+
+    /// <summary>It is only fading away.</summary>
+    protected bool IsClosed { get; private set; }
 
     /// <summary>The button that closes it, which the back key presses as soon as a finger could.</summary>
     protected abstract Button WayOut { get; }
@@ -18,23 +19,29 @@ public abstract class MenuScreen : BaseScreen
     public IEnumerator Show()
     {
         if (PopupManager.FindMainCanvas() is not { } main) yield break;
-        main.Add(myCanvas).Attach(this);
-        Showroom.Instance?.IsCovered = true;
-        myCanvas.Opacity = 0;
-        // What is covered whole need not be drawn.
-        myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, WayOut.Click);
-        InitScreen();
-        yield return Wait.Until(() => closed || !myCanvas.Exists());
+        try
+        {
+            main.Add(myCanvas).Attach(this);
+            Showroom.Instance?.IsCovered = true;
+            myCanvas.Opacity = 0;
+            // What is covered whole need not be drawn.
+            myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
+            this.Listen(GameEventSystem.Events.OnBackButtonPressed, WayOut.Click);
+            InitScreen();
+            yield return Wait.Until(() => IsClosed || !myCanvas.Exists());
+        }
+        finally
+        {
+            ShowMenu(true);
+            Showroom.Instance?.IsCovered = false;
+        }
     }
 
     /// <summary>A second call does nothing.</summary>
     public override void CloseScreen()
     {
-        if (closed) return;
-        (closed, myCanvas.Touchable) = (true, false);
-        ShowMenu(true);
-        Showroom.Instance?.IsCovered = false;
+        if (IsClosed) return;
+        (IsClosed, myCanvas.Touchable) = (true, false);
         base.CloseScreen();
         myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
     }

@@ -43,8 +43,11 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     float Splendour => .55f + .15f * Best;
 
     /// <summary>Shows the chest that is asked for.</summary>
-    public static IEnumerator Open(ChestOpening request) => new Screen_ChestOpening(
-        OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest ? KindOf(chest) : "").Show();
+    public static IEnumerator Open(ChestOpening request)
+    {
+        var chest = OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId);
+        yield return new Screen_ChestOpening(chest is null ? "" : KindOf(chest)).Show();
+    }
 
     /// <summary>Has the chest sculpted in the background, for one who may open it soon.</summary>
     public static void Prepare(ChestData chest) => ChestScene.Sculpt(KindOf(chest));
@@ -67,7 +70,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         var closed = ready && !opened;
         tapToOpen.Active = closed && chestContent is not null && chest?.IsRattling == false;
         waiting.Active = closed && chestContent is null && waited > WaitingShownAfter;
-        if (chestContent is null && (waited += Time.Delta) > TimeoutDelay) Fail();
+        if (chestContent is null && !IsClosed && (waited += Time.Delta) > TimeoutDelay) Fail();
     }
 
     static string KindOf(ChestData chest) => Authored.ChestOfModel(chest.metaGameChestPrefabID)?.name ?? "";
@@ -94,7 +97,8 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         foreach (var held in content.droppedResources ?? [])
         {
             if (held.ToResource() is not { } resource) continue;
-            Best = Math.Max(Best, 2 * (int)resource.Rarity);
+            // Every good chest has a glorious one, so these count for less than a piece of that colour.
+            Best = Math.Max(Best, (int)resource.Rarity);
             loot.Enqueue(() => new Resource_ChestOpening(
                 resource, held.amount, BVCharacterController.Hero.Inventory.SafeGetResourceAmount(held.resourceID)));
         }

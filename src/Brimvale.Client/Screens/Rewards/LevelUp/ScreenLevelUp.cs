@@ -40,7 +40,7 @@ public sealed class ScreenLevelUp : MenuScreen
             .GetDefaultHeroCharacterParameters((int)hero.CurrentActiveCareerType, api.objectMapper).GetCharacterBaseStatsID());
         var news = GameParametersScriptable.Instance!.SafeGetMonstersUnlockedAtRank(hero.GlobalLevel)
             .Select(monster => new Page_LevelUp_EntityUnlocked(monster));
-        return new ScreenLevelUp([new Page_LevelUp_Global_Main(stats, hero.GlobalLevel), .. news]).Show();
+        yield return new ScreenLevelUp([new Page_LevelUp_Global_Main(stats, hero.GlobalLevel), .. news]).Show();
     }
 
     /// <summary>The career's new level, and the spells and resources that come with it.</summary>
@@ -51,7 +51,7 @@ public sealed class ScreenLevelUp : MenuScreen
         var resources = SingletonBVAPI.API.gameParameters.careerResourcesData!
             .GetUnlockedResourcesAtRank(career, rank, OnlineServicesInterface.Instance.GameAssetsService.Tables.Resources)
             .Select(resource => new Page_LevelUp_EntityUnlocked(resource));
-        return new ScreenLevelUp([new Page_LevelUp_Job_Main(career, rank + 1), .. spells, .. resources]).Show();
+        yield return new ScreenLevelUp([new Page_LevelUp_Job_Main(career, rank + 1), .. spells, .. resources]).Show();
     }
 
     public override void InitScreen() => ShowPage();
