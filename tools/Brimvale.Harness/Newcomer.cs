@@ -16,7 +16,7 @@ public sealed class Newcomer : Component
     /// <summary>What he would click now; null: he only watches.</summary>
     public static Button? Wanted => Find.First<UIOverlay>() is { Touchable: true } overlay
         ? overlay.GetBelow<Button>()
-        : Find.First<Popup_Instruction>()?.AnswerButton;
+        : Find.First<Popup_Instruction>()?.AnswerButton ?? Find.All<SlideImage>().LastOrDefault()?.GetBelow<Button>();
 
     /// <summary>Starts the game for a player who has come that far.</summary>
     public static Newcomer Start(string phase)

@@ -28,7 +28,9 @@ public sealed class BlackScreen : Canvas
 
     public IEnumerator Lift(float seconds)
     {
-        (cloth.Opacity, words.Opacity) = (1, 0);
+        (Active, cloth.Opacity, words.Opacity) = (true, 1, 0);
+        // The first frame of what is behind it is a long one.
+        yield return null;
         yield return cloth.FadeTo(0, seconds);
         Active = false;
     }

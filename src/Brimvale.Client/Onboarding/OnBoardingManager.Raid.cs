@@ -66,6 +66,7 @@ public sealed partial class OnBoardingManager
         var covered = false;
         LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
+        introSlides?.Node.Destroy();
         LoadingScreen.SafeSetProgress(.2f, nameof(CombatSequence));
         SetPlayerOnBoardingPhase(OnBoardingPhase_CombatWizard);
 

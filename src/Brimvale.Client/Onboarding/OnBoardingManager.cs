@@ -1,6 +1,5 @@
 using Brimvale.Client.Startup;
 using BV.UI;
-using KYR.Online;
 using static Brimvale.Online.OnBoardingPhases;
 
 namespace Brimvale.Client.Onboarding;
@@ -11,9 +10,12 @@ namespace Brimvale.Client.Onboarding;
 /// </summary>
 public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 {
-    static readonly string[] Names = ["Alder", "Bramble", "Clover", "Fennel", "Hazel", "Juniper", "Maple", "Rowan", "Sorrel", "Thistle"];
+    const float FadeFromBlackDuration = .5f;
 
     readonly BlackScreen blackCanvas = new();
+
+    /// <summary>Its last picture stays until the curtain has fallen.</summary>
+    IntroSlides? introSlides;
 
     public static void BuildScene()
     {
@@ -82,19 +84,22 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         Events.onFTUEStep.Invoke($"start_phase_{phase}");
     }
 
-    static IEnumerator IntroSlidesSequence()
+    IEnumerator IntroSlidesSequence()
     {
         BeginPhase(OnBoardingPhase_IntroSlides);
-        yield return null;
+        introSlides = Node.Add(new Node(nameof(IntroSlides))).Attach<IntroSlides>();
+        introSlides.Initialize();
+        LoadingScreen.SafeFadeOut(introSlides.StartIntroSlides);
+        while (!introSlides.IsCompleted) yield return null;
     }
 
-    static IEnumerator ProfileCreationSequence()
+    IEnumerator ProfileCreationSequence()
     {
         BeginPhase(OnBoardingPhase_ProfileCreation);
-        var made = BVCharacterController.Instance.CreateNewCharacter(Random.Shared.GetItems(Names, 1)[0], CareerType.Knight);
-        yield return made.WaitUntilFinishedOrTimeout((int)GameLoadingJob.Patience.TotalMilliseconds);
-        if (made.IsSuccessful) yield break;
-        OnlineServicesInterface.Instance.InvokeOnDisconnected(Disconnection.FailedInit, "Your hero could not be made. Try again.");
-        yield return Wait.While(() => true);
+        var creation = Node.Add(new ProfileCreation());
+        creation.Initialize();
+        yield return blackCanvas.Lift(FadeFromBlackDuration);
+        while (!creation.ProfileCreated) yield return null;
+        Events.characterCustoChangesSaved.Invoke(creation.Look!);
     }
 }

@@ -40,7 +40,7 @@ public static partial class GameLoadingJob
         else
         {
             EngineLog.Info($"Custo request ended. No custo stored on the server.Time: {Time.RealNow}".InRed());
-            var drawn = CharacterBodyCusto.GenerateRandomCharacterBodyCusto();
+            var drawn = BVCharacterController.FirstLook.Value?.CreateCopy() ?? CharacterBodyCusto.GenerateRandomCharacterBodyCusto();
             drawn.HideHeadGear = false;
             Controller.SetCharacterCustoWithoutSaving(drawn);
             yield return Online.CharacterCusto.SaveCharacterCusto(drawn).WaitUntilFinished();

@@ -3,6 +3,9 @@ namespace BV;
 // What only this device knows of the hero.
 public sealed partial class BVCharacterController
 {
+    /// <summary>Chosen while the hero was made, and kept for as long as the server may not have it.</summary>
+    public static readonly SavedCharacterBodyCusto FirstLook = new("OnBoarding_SelectedCharacterBodyCusto");
+
     /// <summary>Unlocked, and not looked at yet.</summary>
     public SavedListInt NewEquipmentIDsOfSession { get; } = new("NewEquipmentIDsOfSession");
 

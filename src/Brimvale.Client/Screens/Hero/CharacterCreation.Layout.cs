@@ -8,7 +8,7 @@ namespace BV.UI;
 public sealed partial class CharacterCreation
 {
     const int BodyFrame = 0, HairFrame = 3, BeardFrame = 4, GearFrame = 5, StartingEditFrame = HairFrame;
-    const float HeroYaw = 168, StageHeight = 600, PanelHeight = 520;
+    const float HeroYaw = 168, PanelHeight = 520;
 
     /// <summary>In metres: the middle of what the view shows, and its height.</summary>
     static readonly Vector2 WholeHero = new(.95f, 2.2f), HeadOnly = new(1.23f, 1.24f);
@@ -26,14 +26,14 @@ public sealed partial class CharacterCreation
 
     public void SetEditFrame(int frameIndex) => editFrames.Current = frameIndex;
 
-    void Build()
+    void Build(float stageHeight)
     {
         Spacing = Gap.Usual;
         model.Stage.Add(characterParent);
         var light = new RectNode { Clips = true }.Fill(14);
         light.Add(Kit.Halo(Theme.Sun, 1300, .5f).Centered(Point.Center, 0, 40, 1300, 1300));
         this.With(
-            new Turntable(this).Sized(0, StageHeight).With(
+            new Turntable(this).Sized(0, stageHeight).With(
                 ground, light, model.Inked().Fill(14),
                 Kit.IconButton("dice", Theme.Plain, RandomizeCharacterCusto, "Surprise", ButtonSize.Small)
                     .Pinned(Point.BottomRight, Gap.Group)),

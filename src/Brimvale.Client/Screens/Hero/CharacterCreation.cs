@@ -25,10 +25,10 @@ public sealed partial class CharacterCreation : Column
     float characterRot, currentCharacterRot;
     Vector2 framing = HeadOnly;
 
-    public CharacterCreation()
+    public CharacterCreation(float stageHeight = 600)
     {
         hero = new(characterParent, HeroYaw);
-        Build();
+        Build(stageHeight);
     }
 
     /// <summary>Any choice was made, also while it is being set up.</summary>

@@ -124,15 +124,4 @@ public sealed partial class MainWindow : PopupBaseWindow
             NotificationManager.SafeQueueNotification(UINotification.Info("key", "You received a new <color=#00ffffff>Raid Key</color>!"));
         if (knownBossKeys is not null) knownBossKeys = count;
     }
-
-    /// <summary>What a wide window shows beside the column. In any other it would only cost.</summary>
-    sealed class WindowSides : RectNode
-    {
-        public WindowSides() => this.With(
-            new Image(Backdrops.Valley) { Tint = Theme.Night.Light }.FillWindow(),
-            new Image(Picture.Solid) { Tint = Theme.Ink }.Fill(-12, 0, -12, 0),
-            new Image(Picture.Solid) { Tint = Theme.Gold.Shade }.Fill(-6, 0, -6, 0));
-
-        protected override void Step(float realSeconds) => Opacity = UiScale.Window.Width > UiScale.Portrait.Width + 1 ? 1 : 0;
-    }
 }

@@ -1,3 +1,4 @@
+using Brimvale.Client.Onboarding;
 using static Brimvale.Online.OnBoardingPhases;
 
 namespace Brimvale.Dev.Gallery.Screens;
@@ -13,5 +14,17 @@ public sealed class OnBoardingWing : Wing
             SingletonBVAPI.Instance!.Listen(SingletonBVAPI.Events.onFTUEStep, name => Console.WriteLine($"{Time.Now,6:0.0} {name}"));
         })
         { Seconds = 3 },
+        new("screen-intro", _ => Newcomer.Start(OnBoardingPhase_IntroSlides).Reads = 2) { Seconds = 4 },
+        Creation("look", _ => { }),
+        Creation("name", creation => creation.GoToTab(1)),
+        Creation("creating", creation => { creation.GoToTab(1); creation.Name = "x"; }),
     ];
+
+    static Exhibit Creation(string state, Action<ProfileCreation> then) => new($"screen-hero-creation-{state}", _ =>
+    {
+        Newcomer.Start(OnBoardingPhase_ProfileCreation);
+        Stepping.Pass(3);
+        then(Find.First<ProfileCreation>()!);
+    })
+    { Seconds = 1 };
 }

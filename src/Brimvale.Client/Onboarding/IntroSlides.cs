@@ -1,0 +1,58 @@
+using Brimvale.Art.Dioramas;
+using Brimvale.Art.Music;
+using Brimvale.Client.Audio;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>The story that the tutorial begins with.</summary>
+public sealed class IntroSlides : Component
+{
+    static readonly (string Text, string Answer)[] Tale =
+    [
+        ("Brimvale is a small valley with a large pantry. Everybody is invited.", "How nice!"),
+        ("The goblins were not. They came anyway, and they brought friends.", "The cheek!"),
+        ("Now their king has breakfast all day long. It is your breakfast.", "Unheard of!"),
+        ("A knight, a wizard and a cook would like a word with him.", "Let's go!"),
+    ];
+
+    readonly Canvas canvas = new(nameof(IntroSlides));
+    readonly List<SlideImage> slideImages = [];
+
+    public bool IsCompleted { get; private set; }
+
+    public void Initialize()
+    {
+        IsCompleted = false;
+        canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink }.FillWindow());
+        foreach (var (scene, (text, answer)) in Story.Scenes.Zip(Tale))
+            slideImages.Add(canvas.Add(new SlideImage(scene, text, answer).Hidden()));
+        slideImages[0].Active = true;
+        if (GameAudio.Instance is { } audio)
+            MusicManager.Instance?.Play(new Music("StoryMusic", MusicShelf.Recording("story"), audio.Mixers.Music), crossFade: true);
+    }
+
+    public void StartIntroSlides() => StartRoutine(Showing());
+
+    /// <summary>The picture that is shown stays until the curtain has fallen over it.</summary>
+    public void ForceCompletion()
+    {
+        (IsCompleted, canvas.Touchable) = (true, false);
+        MusicManager.Instance?.Stop(fadeOut: true);
+    }
+
+    protected override void OnCreate() => Node.Add(canvas);
+
+    IEnumerator Showing()
+    {
+        SlideImage? before = null;
+        foreach (var (index, slide) in slideImages.Index())
+        {
+            slide.Active = true;
+            StartRoutine(slide.StartSlide(before));
+            while (!slide.IsCompleted) yield return null;
+            before = slide;
+            SingletonBVAPI.Events.onFTUEStep.Invoke($"slide_{index}");
+        }
+        ForceCompletion();
+    }
+}

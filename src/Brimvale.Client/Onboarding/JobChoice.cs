@@ -1,0 +1,24 @@
+using Brimvale.Art.Sounds;
+using BV.UI;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>A career to choose; the chosen one glows.</summary>
+public sealed class JobChoice : Button
+{
+    public const float Height = 150;
+
+    readonly Image glowImage;
+
+    public JobChoice(CareerType career, Action<int> choose) : base(Frames.Button(career.Ramp), () => choose((int)career))
+    {
+        (Name, Sound) = ($"{career}", MenuSounds.Careers[(int)career]);
+        glowImage = new Image(Cutout.Rim) { Tint = Theme.Sun }.Fill(2).Hidden();
+        this.Sized(0, Height).Stretched().With(
+            glowImage,
+            new Image(Portraits.Get($"hero-{career}".ToLowerInvariant(), career.Ramp)).Centered(Point.Left, 72, 6, 124, 124),
+            new Label($"{career}", Texts.Heading).Fill(124, 0, 14, 10));
+    }
+
+    public void SetSelected(bool selected) => glowImage.Active = selected;
+}

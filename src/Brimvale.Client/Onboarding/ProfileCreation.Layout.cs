@@ -1,0 +1,55 @@
+using BV.UI;
+
+namespace Brimvale.Client.Onboarding;
+
+public sealed partial class ProfileCreation
+{
+    const float StageHeight = 430;
+
+    readonly Showroom showroom = new();
+    readonly RectNode tabsParent = new(), customizationTab = new(), nameTab = new();
+    readonly JobChoice[] jobChoices;
+    readonly CharacterCreation characterCustomization = new(StageHeight);
+    readonly TextField usernameInputField = Widgets.TextField("Your name", UserNameCharacterLimit);
+    readonly Label nameHint = Kit.Paragraph("", Texts.Paper), creationStatusText = Kit.Paragraph("", Texts.PaperBody);
+    readonly Row pointsText = Kit.Marchers(Side.Small);
+    readonly Image creationSuccessImage = Widgets.Icon("check", Side.Small);
+    readonly Button confirmProfileNameButton, custoBackButton;
+    readonly Column question, status;
+    readonly Component starter;
+    Routine? creating;
+
+    public ProfileCreation() : base(nameof(ProfileCreation))
+    {
+        jobChoices = [.. BVModels.Career.AllTypes.Select(career => new JobChoice(career, JobChoiceClicked))];
+        confirmProfileNameButton = Kit.Button("Create", Theme.Go, OnConfirmProfileButtonClicked, size: ButtonSize.Large);
+        custoBackButton = Kit.Button("Back", Theme.Plain, () => GoToTab(0), size: ButtonSize.Large);
+        usernameInputField.Changed += _ => RefreshNameChoiceConfirmButton();
+
+        var look = new PopupFrame("Who will you be?") { Wide = true }
+            .AddButtons(Kit.Button("Next", Theme.Go, () => GoToTab(1), size: ButtonSize.Large));
+        look.Body.With(new Row(Gap.Usual).With(jobChoices), characterCustomization);
+
+        question = new Column(Gap.Usual).With(usernameInputField, nameHint);
+        status = new Column(Gap.Usual).With(pointsText, creationSuccessImage, creationStatusText).Hidden();
+        var name = new PopupFrame("What is your name?").AddButtons(custoBackButton, confirmProfileNameButton);
+        name.Body.With(question, status);
+        (name.AnchorMin, name.AnchorMax, name.Pivot, name.AnchoredPosition) = (Point.Bottom, Point.Bottom, Point.Bottom, new(0, Gap.Group));
+
+        var column = new RectNode { Clips = true };
+        this.With(new WindowSides(), column.With(showroom, tabsParent.With(customizationTab.With(look), nameTab.With(name))));
+        (nameTab.AnchorMin, nameTab.AnchorMax) = (new(1, 0), new(2, 1));
+        starter = Attach<Starter>();
+    }
+
+    void ShowStatus(string text, bool done)
+    {
+        (question.Active, status.Active, pointsText.Active, creationSuccessImage.Active) = (false, true, !done, done);
+        (confirmProfileNameButton.Active, custoBackButton.Active) = (false, false);
+        creationStatusText.Text = text;
+        if (done) creationStatusText.PunchScale(.2f, .2f);
+    }
+
+    /// <summary>Owns the creation, which ends with the screen.</summary>
+    sealed class Starter : Component;
+}

@@ -1,0 +1,138 @@
+using Brimvale.Client.Startup;
+using Brimvale.Content;
+using BV.CharacterCusto;
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>
+/// The new player chooses a career, a look and a name, and the server makes that hero. The choices are kept on the device, so that he
+/// finds them again if it does not.
+/// </summary>
+public sealed partial class ProfileCreation : Canvas
+{
+    /// <summary>The longest name is one character shorter.</summary>
+    const int UserNameCharacterLimit = HeroName.MaxLength + 1;
+    const int NoCareer = -1;
+    const float SwitchTabDuration = .5f, CreationDelay = 1.5f, SuccessSeconds = 2;
+    const string CreatingStatusMessage = "Creating your online profile...", CreatedStatusMessage = "Profile successfully created!";
+
+    static readonly SavedInt SelectedCareer = new("OnBoarding_SelectedCareer", NoCareer);
+    static readonly SavedString SelectedPseudo = new("OnBoarding_SelectedPseudo");
+
+    /// <summary>The hero exists, and his player has seen that.</summary>
+    public bool ProfileCreated { get; private set; }
+
+    public CharacterBodyCusto? Look => characterCustomization.GetCurrentCusto();
+
+    static CareerType Career => (CareerType)SelectedCareer.Value;
+
+    static CharacterBodyCusto SelectedLook => BVCharacterController.FirstLook.Value ?? Authored.Game.Tutorial.Bodies[0];
+
+    public void Initialize()
+    {
+        ProfileCreated = false;
+        LoadingScreen.SafeFadeOut();
+        MusicManager.Instance?.Stop(fadeOut: true);
+        showroom.InitShowRoom(listenToMetaGameEvents: false);
+        if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) Keep(SelectedCareer, Random.Shared.Next(jobChoices.Length));
+        if (HeroName.IsValid(SelectedPseudo)) usernameInputField.Text = SelectedPseudo;
+        GoToCharacterCustomizationTab();
+    }
+
+    public void GoToTab(int tabIndex)
+    {
+        RememberChoices();
+        if (tabIndex == 0) GoToCharacterCustomizationTab();
+        else GoToCharacterCreationTab();
+        tabsParent.SlideTo(new(-tabIndex * tabsParent.Size.X, 0), SwitchTabDuration).Eased(Ease.OutCubic);
+        (customizationTab.Touchable, nameTab.Touchable) = (tabIndex == 0, tabIndex == 1);
+    }
+
+    /// <summary>A disk that refuses costs the choice only when the game ends.</summary>
+    static void Keep<T>(SavedType<T> saved, T value) => EngineLog.Guard(() => saved.Value = value);
+
+    void JobChoiceClicked(int careerTypeInt)
+    {
+        Keep(SelectedCareer, careerTypeInt);
+        RememberChoices();
+        RefreshSelectedCareerType();
+        characterCustomization.InitializeCharacter(SelectedLook, OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), Career);
+    }
+
+    void GoToCharacterCustomizationTab()
+    {
+        showroom.IsCovered = true;
+        characterCustomization.Initialize(SelectedLook, OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), Career);
+        RefreshSelectedCareerType();
+    }
+
+    void GoToCharacterCreationTab()
+    {
+        SingletonBVAPI.Events.onFTUEStep.Invoke("130_NameChoice");
+        var worn = EquipmentAppearanceSet.FromData(OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), SelectedLook.GetGender());
+        showroom.IsCovered = false;
+        showroom.RefreshCharacterWithData(Career, SelectedLook, worn);
+        RefreshNameChoiceConfirmButton();
+        usernameInputField.BeginEditing();
+    }
+
+    void RefreshSelectedCareerType()
+    {
+        foreach (var (career, choice) in jobChoices.Index()) choice.SetSelected(career == SelectedCareer.Value);
+    }
+
+    void RefreshNameChoiceConfirmButton()
+    {
+        Keep(SelectedPseudo, usernameInputField.Text);
+        confirmProfileNameButton.Dimmed(!HeroName.IsValid(SelectedPseudo));
+        var isTooLong = usernameInputField.Text.Length > HeroName.MaxLength;
+        nameHint.Text = isTooLong ? "One letter less, or it won't fit on the shield." : "The goblins will want to know whom to run from.";
+    }
+
+    void RememberChoices()
+    {
+        if (Look is { } look) Keep(BVCharacterController.FirstLook, look.CreateCopy());
+    }
+
+    void OnConfirmProfileButtonClicked()
+    {
+        if (creating is { IsDone: false } || !HeroName.IsValid(SelectedPseudo)) return;
+        SingletonBVAPI.Events.onFTUEStep.Invoke("140_OnlineCreation");
+        showroom.currentCharacterAppearance?.GetAnimator().SetTrigger("victory");
+        creating = starter.StartRoutine(Create(SelectedPseudo, Career, SelectedLook));
+    }
+
+    IEnumerator Create(string name, CareerType career, CharacterBodyCusto look)
+    {
+        ShowStatus(CreatingStatusMessage, done: false);
+        yield return Wait.Seconds(CreationDelay);
+
+        var profile = BVCharacterController.Instance;
+        var made = profile.CreateNewCharacter(name, career);
+        yield return made.WaitUntilFinishedOrTimeout((int)GameLoadingJob.Patience.TotalMilliseconds);
+        if (!made.IsSuccessful)
+        {
+            EngineLog.Error("Failed to create character.");
+            if (OnlineConnectionState.HasLastWord) yield break;
+            StartupNotices.Add("Not yet a hero", "The server has not made your hero. All that you chose is still here, so try again.");
+            GameLoader.SoftReloadMetaGame();
+            yield break;
+        }
+        EngineLog.Info("Character created successfully!".InGreen());
+        yield return profile.SetCharacterModel(made.Result);
+        SingletonBVAPI.Events.playerCreated.Invoke();
+
+        // With the hero made, the device has forgotten all that was his. The next start saves a look that the server has not got.
+        look = look.CreateCopy();
+        look.HideHeadGear = false;
+        Keep(BVCharacterController.FirstLook, look);
+        yield return OnlineServicesInterface.Instance.CharacterCusto.SaveCharacterCusto(look).WaitUntilFinished();
+
+        ShowStatus(CreatedStatusMessage, done: true);
+        yield return Wait.Seconds(SuccessSeconds);
+        SingletonBVAPI.Events.onFTUEStep.Invoke("150_ProfileCreated");
+        ProfileCreated = true;
+    }
+}
