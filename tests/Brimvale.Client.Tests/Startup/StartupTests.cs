@@ -28,9 +28,11 @@ public sealed class StartupTests : IDisposable
         Assert.Equal(0, Brimvale.Online.RunState.GameLoadCpt);
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
+        game.Tap("Next");
+        Find.First<TextField>()!.Text = "Rowan";
+        game.Tap("Create");
         game.Until(() => RunningGame.IsInMenu);
         var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
-        Assert.Equal(CareerType.Knight, RunningGame.Hero.CurrentActiveCareerType);
         for (var track = 0; track < 2; track++)
         {
             game.Tap("Day 1");

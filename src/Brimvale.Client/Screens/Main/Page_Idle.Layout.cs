@@ -1,4 +1,5 @@
 using Brimvale.Art.Sounds;
+using Brimvale.Client.Onboarding;
 
 namespace BV.UI;
 
@@ -54,5 +55,6 @@ public sealed partial class Page_Idle
     [
         Kit.IconButton("gear", Theme.Plain, () => PopupManager.PopWindow<Popup_Settings>(), "Settings"),
         Kit.IconButton("mirror", Theme.Plain, () => PopupManager.PopWindow<Popup_CharacterCustomization>(), "Look"),
+        Kit.IconButton("info", Theme.Plain, () => PopupManager.PopWindow<Popup_Infos>(), "Infos"),
     ];
 }

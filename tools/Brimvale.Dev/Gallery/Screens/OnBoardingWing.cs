@@ -1,4 +1,5 @@
 using Brimvale.Client.Onboarding;
+using KYR;
 using static Brimvale.Online.OnBoardingPhases;
 
 namespace Brimvale.Dev.Gallery.Screens;
@@ -15,6 +16,10 @@ public sealed class OnBoardingWing : Wing
         })
         { Seconds = 3 },
         new("screen-intro", _ => Newcomer.Start(OnBoardingPhase_IntroSlides).Reads = 2) { Seconds = 4 },
+        MenuWing.Menu("infos", NamedPlayer.New, () => PopupManager.PopWindow<Popup_Infos>()),
+        MenuWing.Menu("tutorials", NamedPlayer.New, () => PopupManager.PopWindow<Popup_TutorialsList>()),
+        MenuWing.Menu("tutorials-chests", NamedPlayer.New, () =>
+            PopupManager.PopWindow(() => new Popup_Tutorial(Popup_TutorialsList.Tutorials[2]))),
         Creation("look", _ => { }),
         Creation("name", creation => creation.GoToTab(1)),
         Creation("creating", creation => { creation.GoToTab(1); creation.Name = "x"; }),

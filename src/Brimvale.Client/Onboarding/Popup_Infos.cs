@@ -1,0 +1,24 @@
+using BV.UI;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>What a player looks up when he is lost: the mouse at a glance, and the way to the tutorials.</summary>
+public sealed class Popup_Infos : BaseBrimvalePopup
+{
+    public Popup_Infos()
+    {
+        var frame = Frame("Infos").AddButtons(TutorialButton);
+        frame.Body.With(
+            Row("target-single", "Click somebody", "to aim at him."),
+            Row("book", "Hold a spell", "to read what it does."),
+            Row("swap", "Drag across the fight", "to look around."),
+            Row("gamepad", "F11", "fills the screen."));
+
+        static RectNode Row(string icon, string deed, string effect) =>
+            Kit.ListRow(Widgets.Icon(icon, Side.Small), deed, effect);
+    }
+
+    public Button TutorialButton { get; } = Kit.Button("Tutorials", Theme.Go, OpenTutorialsPopup, icon: "book");
+
+    static void OpenTutorialsPopup() => PopupManager.PopWindow<Popup_TutorialsList>();
+}

@@ -1,0 +1,41 @@
+using BV.UI;
+
+namespace Brimvale.Client.Onboarding;
+
+/// <summary>One thing that the first fights do not explain: a picture and three lines.</summary>
+public sealed record Lesson(string Icon, Ramp Color, string Name, string Summary, params string[] Lines);
+
+/// <summary>All that can be looked up.</summary>
+public sealed class Popup_TutorialsList : BaseBrimvalePopup
+{
+    public static readonly IReadOnlyList<Lesson> Tutorials =
+    [
+        new("target-area", Theme.Play, "Markers", "Things to click in a fight.",
+            "Some spells leave a marker with a ring round it.", "Click it before the ring has run out.",
+            "It is nearly always a good idea."),
+        new("key", Theme.Gold, "Keys", "What opens a raid.",
+            "Every raid takes keys. The map says how many.", "They come back by themselves, also while you sleep.",
+            "In a hurry? The shop cuts more."),
+        new("chest-wood", Theme.Wood, "Chests", "What a raid leaves behind.",
+            "Win a raid, and a chest comes home with you.", "You have room for four. A fifth stays in the jungle.",
+            "Open them on the home page."),
+        new("helmet", Theme.Plain, "Equipment", "What to wear, and how to mend it.",
+            "Chests hold hats, coats and things to hit with.", "Feed a piece with resources, and it gains levels.",
+            "Pieces that you already own become shards, which raise its rank."),
+        new("friends", Theme.Go, "Groups", "Raids with people you know.",
+            "Three friends can raid together: a knight, a wizard and a cook.", "Make a group on the friends' page, or join one.",
+            "Its leader chooses the raid and sets out."),
+    ];
+
+    public Popup_TutorialsList() => Frame("Tutorials").Body.With([.. Tutorials.Select(Row)]);
+
+    static RectNode Row(Lesson lesson) => Kit.ListRow(
+        Widgets.Icon(lesson.Icon, Side.Small), lesson.Name, lesson.Summary, () => PopupManager.PopWindow(() => new Popup_Tutorial(lesson)));
+}
+
+public sealed class Popup_Tutorial : BaseBrimvalePopup
+{
+    public Popup_Tutorial(Lesson lesson) => Frame(lesson.Name, wide: true).AddButtons(Kit.Button("Got it!", Theme.Go, Close)).Body
+        .With(Kit.Showcase(lesson.Icon, lesson.Color))
+        .With([.. lesson.Lines.Select(line => Kit.Paragraph(line, Texts.PaperBody))]);
+}

@@ -1,0 +1,124 @@
+using Brimvale.Client.Onboarding;
+using Brimvale.Client.Startup;
+using Brimvale.Online;
+using static Brimvale.Online.OnBoardingPhases;
+
+namespace Brimvale.Client.Tests.Onboarding;
+
+/// <summary>The way of somebody who has never played, by taps.</summary>
+public sealed class OnBoardingTests : IDisposable
+{
+    /// <summary>Everything that analytics hears of a whole run, in order.</summary>
+    static readonly string[] AllSteps =
+    [
+        "start_phase_IntroSlides", "slide_0", "slide_1", "slide_2", "slide_3",
+        "start_phase_CombatWizard", "00_welcome_wizard", "10_automove_instructions", "20_wizard_first_spell", "30_wizard_second_spell",
+        "start_phase_CombatCook", "40_welcome_cook", "50_cook_first_spell", "60_changing_target_instructions", "70_cook_second_spell",
+        "start_phase_CombatKnight", "80_welcome_knight", "90_potions_instruction", "100_knight_first_spell",
+        "110_enemies_carousel_instructions", "120_knight_second_spell",
+        "start_phase_ProfileCreation", "130_NameChoice", "140_OnlineCreation", "150_ProfileCreated",
+    ];
+
+    readonly Scratch scratch = new();
+    readonly List<string> steps = [];
+
+    public void Dispose() => scratch.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_newcomer_learns_all_and_makes_his_hero_however_slowly_or_wildly_he_clicks(bool wildly)
+    {
+        using var game = Launch();
+        game.Tap("Accept");
+        Listen(game);
+        var (chance, lowest) = (new Random(7), 1f);
+        for (var frame = 0; !steps.Contains("start_phase_ProfileCreation"); frame++)
+        {
+            Assert.True(Time.Now < 900, $"Stuck after {steps.LastOrDefault()}");
+            if (wildly && frame % 400 == 0) Screen.Resize(chance.Next(540, 1920), chance.Next(900, 1280));
+            if (wildly && RunState.CurrentlyInOnBoarding && frame % 7 == 0)
+                game.Run.Tap(new(chance.Next(Screen.Width), chance.Next(Screen.Height)));
+            else if (Newcomer.Wanted is { } wanted && frame % (wildly ? 5 : 600) == 0) game.Tap(wanted);
+            else game.Until(() => true);
+            game.Run.Step();
+            foreach (var hero in RunningGame.World.Heroes.Where(hero => hero?.maxHealth > 0))
+                lowest = MathF.Min(lowest, (float)hero.health / hero.maxHealth);
+        }
+        Assert.True(lowest > .25f, $"A hero was down to {lowest:P0}.");
+
+        game.Tap("Cook");
+        game.Tap("Surprise");
+        var look = GameJson.Write(Find.First<ProfileCreation>()!.Look);
+        game.Tap("Next");
+        Find.First<TextField>()!.Text = "<b>שרה";
+        game.Tap("Create");
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(AllSteps, steps);
+        Assert.Equal(OnBoardingPhase_Completed, GetPlayerOnBoardingPhase());
+        Assert.False(RunState.CurrentlyInOnBoarding);
+        Assert.Equal(("<b>שרה", CareerType.Cook), (RunningGame.Hero!.Name, RunningGame.Hero.CurrentActiveCareerType));
+        Assert.Equal(look, GameJson.Write(BVCharacterController.Instance.GetCharacterCusto()));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("IntroSlides", "start_phase_IntroSlides")]
+    [InlineData("no phase", "start_phase_IntroSlides")]
+    [InlineData("CombatKnight", "start_phase_CombatWizard")]
+    [InlineData("CombatEnding", "start_phase_ProfileCreation")]
+    [InlineData("Completed", "start_phase_ProfileCreation")]
+    public void A_game_that_was_ended_in_the_middle_resumes_there(string phase, string first)
+    {
+        using var game = Launch(phase);
+        Listen(game);
+        game.Until(() => steps.Count > 0);
+        Assert.Equal(first, steps[0]);
+    }
+
+    [Fact]
+    public void Who_loses_the_server_while_it_makes_his_hero_finds_all_his_choices_again()
+    {
+        using var game = Launch(OnBoardingPhase_ProfileCreation);
+        game.Tap("Wizard");
+        game.Tap("Surprise");
+        game.Tap("Next");
+        var (look, create) = (GameJson.Write(Find.First<ProfileCreation>()!.Look), default(RectNode));
+        foreach (var (name, valid) in new[] { ("", false), ("   ", false), (new string('x', 20), false), ("سارة", true), ("Rowan", true) })
+        {
+            Find.First<TextField>()!.Text = name;
+            create = (RectNode)Find.Named("Create")!;
+            Assert.Equal(valid, create.IsInteractable);
+        }
+        game.Tap("Create");
+        game.Pass(.5f);
+        foreach (var session in Stepping.Await(() => LocalServer.Start()).Scenes.Sessions) session.Close("Dropped");
+        game.Tap("Try again");
+        game.Until(() => Find.First<ProfileCreation>() is null);
+
+        game.Until(() => Find.First<ProfileCreation>() is not null);
+        game.Tap("Next");
+        Assert.Equal(("Rowan", look), (Find.First<TextField>()!.Text, GameJson.Write(Find.First<ProfileCreation>()!.Look)));
+        game.Tap("Create");
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(("Rowan", CareerType.Wizard), (RunningGame.Hero!.Name, RunningGame.Hero.CurrentActiveCareerType));
+    }
+
+    RunningGame Launch(string? phase = null) => new(() =>
+    {
+        if (phase is not null)
+        {
+            GameLoader.gdprSigned = true;
+            SetPlayerOnBoardingPhase(phase);
+        }
+        Install.Launch(scratch["home"], server: null);
+    });
+
+    void Listen(RunningGame game)
+    {
+        game.Until(() => SingletonBVAPI.IsReady);
+        var witness = new Node();
+        witness.MakePersistent();
+        witness.Listen(SingletonBVAPI.Events.onFTUEStep, steps.Add);
+    }
+}
