@@ -70,6 +70,16 @@ public sealed class RunningGame : IDisposable
         Tap(target ?? throw new InvalidOperationException($"Nothing named \"{name}\" can be tapped."));
     }
 
+    /// <summary>One after another.</summary>
+    public void Tap(params string[] names) => Array.ForEach(names, Tap);
+
+    /// <summary>The back key, and the time that what it closes takes.</summary>
+    public void Escape()
+    {
+        Input.Feed.Tap(Key.Escape);
+        Pass(.5f);
+    }
+
     public void Dispose()
     {
         others.ForEach(other => other.Dispose());

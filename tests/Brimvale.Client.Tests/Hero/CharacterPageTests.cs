@@ -10,6 +10,8 @@ public sealed partial class CharacterPageTests
     static int WornWeapon =>
         BVCharacterController.Instance.EquipmentController.GetWornEquipmentForCareer(EquipmentType.Weapon, CareerType.Knight)!.EquipmentId;
 
+    static SpellDeckController Deck => BVCharacterController.Instance.CareerController!.SpellDeckController;
+
     static BV.Gameplay.Character? HeroInRaid =>
         RunningGame.World.CharacterList.Find(character => character.characterID == RunningGame.World.playerCharacterID);
 
@@ -19,7 +21,7 @@ public sealed partial class CharacterPageTests
         using var game = new RunningGame(NamedPlayer.Armed);
         var (before, requests) = (WornWeapon, 0);
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.equipmentInstanceEquipRequest, () => requests++);
-        Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Weapon", "The Good Sword");
+        game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Weapon", "The Good Sword");
         var promised = Shown().Select(stat => stat with { Value = stat.Value + stat.Change, Change = 0 }).ToArray();
         Assert.Contains(Shown(), stat => stat.Change > 0);
         Assert.Contains(Shown(), stat => stat.Change < 0);
@@ -37,16 +39,43 @@ public sealed partial class CharacterPageTests
         // Before the first blow, since a fight has its own blessings.
         game.Until(() => HeroInRaid is not null);
         var hero = HeroInRaid!.characterStats;
-        Assert.Equal(
-            [
-                hero.MaxHealth, hero.Power, hero.Armor,
-                hero.MaxMana, decimal.Round((decimal)(float)hero.ManaPerSecond, 2), hero.MoveSpeed / 100m,
-            ],
-            promised.Select(stat => stat.Value));
+        Assert.Equal(promised.Select(stat => stat.Value), Figures(HeroInRaid));
         Assert.Equal(($"{100 * (float)hero.CriticalChance}%", $"{100 * (float)hero.CriticalDamage}%"), critical);
         Assert.Empty(game.Errors);
+    }
 
-        void Tap(params string[] names) => Array.ForEach(names, game.Tap);
+    [Fact]
+    public void A_piece_that_is_fed_and_worn_and_a_new_spell_go_into_the_next_raid_and_outlast_a_restart()
+    {
+        using var game = new RunningGame(NamedPlayer.Armed);
+        game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Accessory", "Star Shield", "Infos");
+        do game.Tap("plus"); while (!Find.All<Button>().Exists(button => button.Name == "Level up"));
+        game.Tap("Level up");
+        game.Until(() => Piece("Star Shield").GetEquipmentLevel() == 1);
+        game.Escape();
+        game.Tap("Equip");
+        game.Until(() => Piece("Star Shield").IsWorn());
+        game.Escape();
+
+        var (chosen, leaving) = (Deck.GetSpellsNotInDeck().First(SpellExtension.IsUnlocked), Deck.Deck[1]!);
+        game.Tap("Spells", chosen.spellName, "Equip", leaving.spellName);
+        game.Until(() => Deck.Deck[1] == chosen);
+        game.Escape();
+        var shown = Shown();
+
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
+        game.Until(() => HeroInRaid is not null);
+        Assert.Equal(shown.Select(stat => stat.Value), Figures(HeroInRaid!));
+        Assert.Equal((true, false),
+            (HeroInRaid!.combatDeck.ContainsSpell(chosen.spellID), HeroInRaid.combatDeck.ContainsSpell(leaving.spellID)));
+
+        GameLoader.HardRestartToPreLoad();
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal((1, true), (Piece("Star Shield").GetEquipmentLevel(), Piece("Star Shield").IsWorn()));
+        Assert.Equal(chosen.spellID, Deck.Deck[1]!.spellID);
+        Assert.Equal(shown, Shown());
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -62,29 +91,33 @@ public sealed partial class CharacterPageTests
         game.Tap("Change");
         Assert.True(Find.All<Toggle>().Single(tab => tab.Name == "Weapon").IsOn);
         Assert.False(Topbar.Instance!.topBarVisible);
-        Escape();
+        game.Escape();
         Assert.Equal(("Default", true), (page.ShowroomAnchor, Topbar.Instance.topBarVisible));
 
         game.Tap("Equipment");
         game.Tap("Sets");
-        Escape();
+        game.Escape();
         Assert.Equal("EquipmentsView", page.ShowroomAnchor);
-        Escape();
+        game.Escape();
         Assert.Equal("Default", page.ShowroomAnchor);
 
         game.Tap("Spells");
-        SingletonBVAPI.Events.spellReplaceModeOn.Invoke(BVCharacterController.Instance.CareerController!.SpellDeckController.Deck[0]!);
+        SingletonBVAPI.Events.spellReplaceModeOn.Invoke(Deck.Deck[0]!);
         game.Tap("BottomBar_Slot_Home");
         game.Pass(1);
         Assert.Equal(("Default", null), (page.ShowroomAnchor, BVCharacterController.Instance.SpellReplacing));
         Assert.Empty(game.Errors);
-
-        void Escape()
-        {
-            Input.Feed.Tap(Key.Escape);
-            game.Pass(.5f);
-        }
     }
+
+    static EquipmentInstance Piece(string name) => BVCharacterController.Instance.EquipmentController
+        .GetCareerUnlockedEquipments(CareerType.Knight).Select(state => state.ToEquipmentInstance())
+        .First(piece => piece.GetEquipmentData().EquipmentName == name);
+
+    static decimal[] Figures(BV.Gameplay.Character hero) =>
+    [
+        hero.characterStats.MaxHealth, hero.characterStats.Power, hero.characterStats.Armor, hero.characterStats.MaxMana,
+        decimal.Round((decimal)(float)hero.characterStats.ManaPerSecond, 2), hero.characterStats.MoveSpeed / 100m,
+    ];
 
     /// <summary>The six main statistics as the page shows them, each with its announced change.</summary>
     static (decimal Value, decimal Change)[] Shown() =>

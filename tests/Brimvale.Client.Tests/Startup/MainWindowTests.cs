@@ -52,8 +52,7 @@ public sealed class MainWindowTests
         Assert.True(chests.Active);
         for (var stroke = 0; stroke < 2; stroke++)
         {
-            Input.Feed.Tap(Key.Escape);
-            game.Pass(.5f);
+            game.Escape();
             Assert.False(chests.Active);
         }
     }
