@@ -23,7 +23,8 @@ public enum PartKind
 public sealed record IconPart(SKPath Path, string Material, PartKind Kind = PartKind.Solid);
 
 /// <summary>An icon's parts from back to front, in a square whose side is <paramref name="Grid"/>.</summary>
-public sealed record IconDrawing(IReadOnlyList<IconPart> Parts, float Grid);
+/// <param name="Rimmed">A light rim around the outline keeps it from sinking into a ground of its own colour.</param>
+public sealed record IconDrawing(IReadOnlyList<IconPart> Parts, float Grid, bool Rimmed = false);
 
 /// <summary>Reads the icons: the symbols of the SVG sheets in Interface/Icons. docs/icons.md tells how they are written.</summary>
 public static class IconFile
@@ -46,7 +47,9 @@ public static class IconFile
     {
         var symbol = Symbol(name);
         var paints = symbol.Ancestors().Reverse().Aggregate(Paints.Empty, Repaint);
-        return new([.. Read(symbol, paints)], symbol.Numbers("viewBox") is [_, _, var side, _] ? side : UsualGrid);
+        return new(
+            [.. Read(symbol, paints)], symbol.Numbers("viewBox") is [_, _, var side, _] ? side : UsualGrid,
+            Rimmed: symbol.Document!.Root!.Words("class").Contains("rimmed"));
     }
 
     static XDocument Sheet(string resource)

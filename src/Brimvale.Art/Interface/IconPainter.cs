@@ -10,7 +10,7 @@ namespace Brimvale.Art.Interface;
 /// </summary>
 public static class IconPainter
 {
-    const float Outline = 5.5f, InnerLine = 2.6f, Weight = 2;
+    const float Outline = 5.5f, InnerLine = 2.6f, Weight = 2, Rim = 4;
 
     /// <summary>Paints into a square of the given side.</summary>
     public static void Paint(SKCanvas canvas, IconDrawing icon, float side)
@@ -19,18 +19,8 @@ public static class IconPainter
         canvas.Scale(side / icon.Grid);
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
 
-        // The outline of everything, a little heavier below: the icon stands on something.
-        paint.Color = Theme.Ink.ToSkia();
-        foreach (var part in icon.Parts)
-        {
-            if (part.Kind != PartKind.Solid) continue;
-            for (float down = 0; down <= Weight; down += Weight)
-            {
-                canvas.Translate(0, down);
-                Stroke(canvas, part.Path, paint, 2 * Outline);
-                canvas.Translate(0, -down);
-            }
-        }
+        if (icon.Rimmed) Surround(canvas, icon, paint, Theme.Cream, Outline + Rim);
+        Surround(canvas, icon, paint, Theme.Ink, Outline);
 
         SKPath? body = null;
         foreach (var (path, material, kind) in icon.Parts)
@@ -58,6 +48,22 @@ public static class IconPainter
             canvas.Restore();
         }
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The outline of everything, a little heavier below: the icon stands on something.</summary>
+    static void Surround(SKCanvas canvas, IconDrawing icon, SKPaint paint, Color color, float width)
+    {
+        paint.Color = color.ToSkia();
+        foreach (var part in icon.Parts)
+        {
+            if (part.Kind != PartKind.Solid) continue;
+            for (float down = 0; down <= Weight; down += Weight)
+            {
+                canvas.Translate(0, down);
+                Stroke(canvas, part.Path, paint, 2 * width);
+                canvas.Translate(0, -down);
+            }
+        }
     }
 
     static void Stroke(SKCanvas canvas, SKPath path, SKPaint paint, float width)

@@ -1,5 +1,7 @@
+using Brimvale.Art.Interface;
 using Brimvale.Content.Game;
 using Brimvale.Engine.Ui;
+using BV.UI;
 using KYR.Online;
 
 namespace Brimvale.Dev.Gallery.Screens;
@@ -29,6 +31,8 @@ public sealed class ThingsWing : Wing
         Spell("spell-foreign", NamedPlayer.Rich, WizardSpells.LifeDrain.spellID),
         Upgrade("spell-upgrade", seconds: .8f),
         Upgrade("spell-upgraded", seconds: 3),
+        new("screen-pieces", _ => AllPieces()),
+        new("screen-all-spells", _ => AllSpells()),
     ];
 
     static NamedPlayer Master { get; } = new("Maerwen", CareerType.Knight, async bot =>
@@ -60,6 +64,30 @@ public sealed class ThingsWing : Wing
         })
         with
         { Seconds = then is null ? 1 : 3 };
+
+    /// <summary>A row for each set. Every piece must stand out from its rarity's ground.</summary>
+    static void AllPieces()
+    {
+        Install.LogInAs(NamedPlayer.New);
+        DisplayAssets.Define();
+        var sets = BVModels.Career.AllTypes.SelectMany(EquipmentSets.All.SetsOf).ToList();
+        new Canvas().With(
+            new Image(Fittings.Wall(Theme.Wood)),
+            new Grid(new(150, 112), new(Gap.Tight, 10)) { Columns = 6, Padding = new(0, Gap.Tight) }.With([.. sets
+                .SelectMany(set => set.equipmentScriptables)
+                .Select(piece => new UI_EquipmentSlot(104).Fill(new() { EquipmentDataID = piece.equipmentID }))]));
+    }
+
+    static void AllSpells()
+    {
+        Install.LogInAs(NamedPlayer.New);
+        DisplayAssets.Define();
+        new Canvas().With(
+            new Image(Fittings.Wall(Theme.Night)),
+            new Grid(new(Side.Usual, Kit.SpellHeight), new(Gap.Usual, Gap.Group)) { Columns = 5, Padding = new(0, Gap.Group) }.With(
+                [.. KnightSpells.All.Concat(WizardSpells.All).Concat(CookSpells.All)
+                    .Select(spell => new UI_SpellSlot().Fill(SingletonBVAPI.API.GetMappedObject<BV.Gameplay.Spell>(spell.spellID)))]));
+    }
 
     static Exhibit Spell(string name, NamedPlayer player, int spell) => MenuWing.Menu(name, player, () =>
         SingletonBVAPI.Events.uiSpellClicked.Invoke(SingletonBVAPI.API.GetMappedObject<BV.Gameplay.Spell>(spell)!));
