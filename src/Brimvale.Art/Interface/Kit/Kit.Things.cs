@@ -29,31 +29,6 @@ public static partial class Kit
     public static Image Level(int level, float side = 64) => new Image(Mounts.LevelBadge).Sized(side, side * 1.05f)
         .With(new Label($"{level}", Texts.Number.Sized(side * .54f)).Fill(0, 0, 0, side * .06f));
 
-    /// <summary>A piece of equipment: level above left, stars below, and an arrow while it can be upgraded.</summary>
-    public static Button Piece(string icon, Ramp rarity, int level, int stars, bool upgradable = false, Action? clicked = null)
-    {
-        var slot = new Button(Mounts.Tile(rarity), clicked) { Name = icon }.Sized(Side.Usual, Side.Usual).With(
-            Widgets.Icon(icon, 131),
-            Level(level, 54).Centered(Point.TopLeft, 14, -16, 54, 57),
-            Stars(stars, 46).Strip(Point.Bottom, 46, -14));
-        if (upgradable) slot.Add(Widgets.Icon("upgrade", 60).Centered(Point.TopRight, -10, -14, 60, 60)).Bob(6);
-        return slot;
-    }
-
-    /// <summary>A spell: mana above left, cast type above right, level below.</summary>
-    public static Button Spell(
-        string icon, Ramp career, int mana, int level, string castType, bool upgradable = false, Action? clicked = null)
-    {
-        var card = new Button(Fittings.Card(career), clicked) { Name = icon }.Sized(Side.Usual, SpellHeight).With(
-            new Image(Icons.Get(icon)).Centered(Point.Center, 0, 14, 132, 132),
-            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.72f) }.At(Point.Bottom, 0, 12, 144, 42)
-                .With(new Label($"Level {level}", Texts.Label).Fill(8, 0, 8, 0)),
-            new Image(Icons.Get("drop")).Centered(Point.TopLeft, 18, -14, 76, 76).With(new Label($"{mana}", Texts.Label).Fill(0, 20, 0, 0)),
-            new Image(Icons.Get(castType)).Centered(Point.TopRight, -20, -20, 48, 48));
-        if (upgradable) card.Add(new Image(Icons.Get("upgrade")).Centered(Point.BottomRight, -6, 46, 58, 58)).Bob(6);
-        return card;
-    }
-
     /// <summary>One thing for sale. The whole card is the button, its price included.</summary>
     public static Button OfferCard(string icon, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
     {

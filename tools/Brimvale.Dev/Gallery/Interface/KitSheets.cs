@@ -28,7 +28,7 @@ static class KitSheets
         // The last tab is empty.
         void Show(int tab) => pieces.Show(
             IconFile.Names.Where(name => tab < places.Length - 1 && name.EndsWith($"-{places[tab]}", StringComparison.Ordinal)).Index(),
-            piece => Kit.Piece(piece.Item, Theme.Rarity[piece.Index % Theme.Rarity.Length], piece.Index + 1, stars: piece.Index % 4),
+            piece => Kit.RewardTile(piece.Item, Theme.Rarity[piece.Index % Theme.Rarity.Length]),
             empty: "Nothing to wear here yet.");
     }
 

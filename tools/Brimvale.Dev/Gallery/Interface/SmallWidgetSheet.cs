@@ -89,9 +89,9 @@ public sealed class SmallWidgetSheet : Wing
         return button;
     }
 
-    static Button Floating()
+    static Image Floating()
     {
-        var card = Kit.Spell("fireball", Theme.Wizard, 3, 2, "target-single");
+        var card = Kit.RewardTile("fireball", Theme.Wizard);
         return With(card, new SpellAnimation(card) { floatOffset = 10, maxRotationOffset = 8, minMaxRotationDelay = new(600, 1200) });
     }
 

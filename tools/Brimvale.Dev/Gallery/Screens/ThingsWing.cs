@@ -14,7 +14,8 @@ public sealed class ThingsWing : Wing
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        Piece("equipment", Owner(rank: 2, shards: 9)),
+        Piece("equipment", NamedPlayer.Armed, piece: 1035),
+        Piece("equipment-worn", Owner(rank: 2, shards: 9)),
         Piece("equipment-fed", Owner(rank: 2, shards: 9), feed: 5),
         Piece("equipment-level", Owner(rank: 2, shards: 9), feed: 30),
         Piece("equipment-full", Owner(rank: 2, shards: 9), feed: 500),

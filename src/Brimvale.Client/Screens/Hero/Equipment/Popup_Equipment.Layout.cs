@@ -11,6 +11,7 @@ public sealed partial class Popup_Equipment
     readonly PopupFrame frame;
     Progress progress = null!;
     Grid equipmentBonuses = null!;
+    Button equipButton = null!;
 
     public void RefreshAll()
     {
@@ -97,10 +98,10 @@ public sealed partial class Popup_Equipment
 
     void AddButtons()
     {
-        var equip = Kit.Button("Equip", Theme.Plain, OnEquipButtonClicked, size: ButtonSize.Large)
+        equipButton = Kit.Button("Equip", Theme.Plain, OnEquipButtonClicked, size: ButtonSize.Large)
             .Dimmed(!myEquipmentInstance.CanBeEquiped());
-        if (Deed() is { } deed) frame.ClearButtons().AddButtons(equip, deed);
-        else frame.ClearButtons().AddButtons(equip);
+        if (Deed() is { } deed) frame.ClearButtons().AddButtons(equipButton, deed);
+        else frame.ClearButtons().AddButtons(equipButton);
     }
 
     Button? Deed()

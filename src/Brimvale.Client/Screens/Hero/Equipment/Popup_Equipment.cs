@@ -87,6 +87,7 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
 
     public void OnEquipButtonClicked()
     {
+        equipButton.Dimmed();
         var career = BVCharacterController.CurrentCareerType;
         var former = Owned.GetWornEquipmentInstances(career).Find(worn => worn.GetEquipmentType() == definition.EquipmentType);
         SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, myEquipmentInstance, career));
