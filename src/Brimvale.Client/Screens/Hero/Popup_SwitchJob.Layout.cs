@@ -6,13 +6,14 @@ namespace BV.UI;
 
 public sealed partial class Popup_SwitchJob
 {
-    const float Radius = .78f, ArrowSide = 132, SetDrop = 150, WidestAngle = 180, RestingAngle = 80;
+    const float Radius = .78f, ArrowSide = 132, SetDrop = 150, HeroesHeight = 1040, HeroesMiddle = 110,
+        WidestAngle = 180, RestingAngle = 80;
 
     static readonly Vector3 DuskBehind = new(.16f, .1f, .3f);
 
     readonly SceneNode carousel = new("Carousel");
     readonly StagedHero[] instantiatedCharacters = new StagedHero[JobCount];
-    readonly RectNode heroes = new RectNode().Fill(0, 0, 0, -Terrace.Apron);
+    readonly RectNode heroes = new RectNode().Centered(Point.Center, 0, HeroesMiddle, 1080, HeroesHeight);
     readonly Image ribbon = new(), rankImage = Widgets.Icon("medal-knight", 84);
     readonly Label job = new("", Texts.LargeTitle), rank = new("", Texts.SmallTitle);
 
@@ -35,7 +36,7 @@ public sealed partial class Popup_SwitchJob
 
     void Build()
     {
-        var model = Terrace.Empty();
+        var model = Terrace.Empty(HeroesHeight, HeroesMiddle);
         // Whoever stands behind is in the dusk.
         model.Stage.Lighting = Diorama.Dusk with
         {
