@@ -40,12 +40,13 @@ public sealed class ChestOpeningTests
     }
 
     [Fact]
-    public void Of_two_copies_of_a_new_piece_the_second_turns_into_shards()
+    public void Loot_that_comes_late_is_still_shown_and_the_second_copy_of_a_new_piece_as_shards()
     {
         using var game = new RunningGame(NamedPlayer.New);
         var piece = Packaged.Tables.Catalogue.All<EquipmentData>().First(piece => piece.Record.EquipmentRarity == EquipmentRarity.Epic).ID;
         Events.chestOpeningRequest.Invoke(default);
         game.Until(() => Screen is not null);
+        game.Pass(BVCharacterController.AnswerIsLate / 1000 + 5);
         Events.chestContentReceived.Invoke(new(0, "test", new() { droppedHardCurrency = 5, droppedEquipments = [new(piece), new(piece)] }));
         List<Loot_ChestOpening> order = [];
         game.Until(() =>

@@ -36,7 +36,8 @@ public sealed partial class Screen_ChestOpening
     /// <summary>Light falls out of every gap of the chest. Its colour gives the best piece away.</summary>
     void ShowLight()
     {
-        var (open, light) = (chest?.Light ?? 0, (chest?.Light ?? 0) * Splendour);
+        var open = chest?.Light ?? 0;
+        var light = open * Splendour;
         glow.Tint = backBeam.Tint = frontBeam.Tint = opened ? Theme.Play.Base : Theme.Rarity[Best].Base;
         (glow.Opacity, backBeam.Opacity, frontBeam.Opacity) = (light, light, .45f * light);
         backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * open);
@@ -59,7 +60,7 @@ public sealed partial class Screen_ChestOpening
         title.ScaleTo(1, FinishSeconds).Eased(Ease.OutBack);
         buttonBack.SiblingIndex = int.MaxValue;
         buttonBack.Interactable = false;
-        buttonBack.FadeTo(1, FinishSeconds).After(FinishSeconds / 2).Then(() => buttonBack.Interactable = true);
+        buttonBack.FadeTo(1, FinishSeconds / 2).After(FinishSeconds / 2).Then(() => buttonBack.Interactable = true);
     }
 
     static Image Light(Picture shape) => new(shape) { Additive = true };

@@ -79,8 +79,8 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     {
         yield return ChestScene.Sculpt(kind);
         var scene = ChestScene.Build(kind);
-        chestImage.Add(scene.View());
-        chest = myCanvas.Attach(new MetaGame_Chest(scene, () => Best) { ChestReady = () => ready = true, PlayFX = OnOpened });
+        chest = chestImage.Add(scene.View())
+            .Attach(new MetaGame_Chest(scene, () => Best) { ChestReady = () => ready = true, PlayFX = OnOpened });
     }
 
     void OnChestContentReceived(ChestContentData chestContentData)
