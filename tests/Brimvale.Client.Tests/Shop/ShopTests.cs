@@ -25,6 +25,7 @@ public sealed class ShopTests : IDisposable
     RunningGame game = null!;
 
     static RealShop Offers => OnlineServicesInterface.Instance.Shop.RealShop;
+    static long Crystals => RunningGame.Hero!.Inventory.HardCurrency;
     static long Gold => RunningGame.Hero!.Inventory.SoftCurrency;
 
     public void Dispose() => game.Dispose();
@@ -122,6 +123,38 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(gold + 200 - PriceOf(offer), Gold);
     }
 
+    [Fact]
+    public void What_costs_real_money_goes_by_way_of_the_store_whose_troubles_cost_nothing()
+    {
+        game = new RunningGame(AtNoon);
+        var pack = (BVCurrencyOffer)Offers.GetOfferByShortCode("HANDFUL_IAP1").Offer!;
+        var (crystals, store) = (Crystals, new MoodyStore(Platform.Store));
+        Platform.Store = store;
+        game.Tap("BottomBar_Slot_Shop");
+
+        game.Tap(pack.ShortCode!);
+        store.Answer(PurchaseFailureReason.UserCancelled);
+        game.Until(() => PopupManager.Top is MainWindow);
+        game.Tap(pack.ShortCode!);
+        store.Answer(PurchaseFailureReason.PaymentDeclined);
+        AnswerPrompt("Purchase failed");
+        Assert.Equal((crystals, false), (Crystals, KYR.Online.Shop.HasBoughtWithRealMoney));
+
+        game.Tap(pack.ShortCode!);
+        store.Answer(null);
+        AnswerPrompt("Success!");
+        game.Until(() => Crystals == crystals + pack.Amount);
+        Assert.True(KYR.Online.Shop.HasBoughtWithRealMoney);
+
+        game.Tap(pack.ShortCode!);
+        game.Pass(16);
+        AnswerPrompt("Purchase timeout");
+        store.Answer(null);
+        game.Until(() => Crystals == crystals + 2 * pack.Amount);
+        game.Pass(.1f);
+        Assert.Empty(Stepping.Await(() => Platform.Store.Initialize([])).Pending);
+    }
+
     /// <summary>No answer is reported until the job that this returns has ended.</summary>
     static JobContext HoldAnswers()
     {
@@ -188,6 +221,25 @@ public sealed class ShopTests : IDisposable
     static bool IsSoldOut(OfferBase offer) => Card(offer.ShortCode!).Child(nameof(Kit.Barred)) is not null;
 
     static Button Card(string name) => Find.All<Button>().First(button => button.Name == name);
+
+    /// <summary>Lets a purchase wait until the test says how it ends.</summary>
+    sealed class MoodyStore(IPurchaseStore store) : IPurchaseStore
+    {
+        TaskCompletionSource<PurchaseFailureReason?> mood = new();
+
+        public void Answer(PurchaseFailureReason? failure) => mood.SetResult(failure);
+
+        public Task<StoreStock> Initialize(IReadOnlyList<string> productIds) => store.Initialize(productIds);
+
+        public async Task<Purchase> Buy(string productId)
+        {
+            var failure = await mood.Task;
+            mood = new();
+            return failure is null ? await store.Buy(productId) : new(productId, failure);
+        }
+
+        public void Confirm(Purchase purchase) => store.Confirm(purchase);
+    }
 
     sealed class Reminders(List<string> titles) : INotifications
     {

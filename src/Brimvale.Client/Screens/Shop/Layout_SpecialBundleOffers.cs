@@ -11,18 +11,23 @@ public sealed class Layout_SpecialBundleOffers : RectNode
 {
     const float Height = 440;
 
-    readonly Pager pager = new();
+    /// <summary>What stands out of a card, such as a helmet's horns.</summary>
+    const float Overhang = 48;
+
+    readonly Pager pager = new Pager { RestsWhileAllFits = true }.Fill(-Overhang);
 
     public Layout_SpecialBundleOffers(List<Bundle> bundles, Action<OfferBase> clicked)
     {
         this.Sized(1000, Height).Add(pager);
-        foreach (var bundle in bundles) pager.AddPage(new RectNode()).Add(new UI_SpecialBundleOffer(bundle, () => clicked(bundle)));
+        foreach (var bundle in bundles)
+            pager.AddPage(new RectNode()).Add(new UI_SpecialBundleOffer(bundle, () => clicked(bundle)).Fill(Overhang));
         if (bundles.Count > 1)
         {
             this.With(
                 new Button(Icons.Get("arrow-left"), GoToPreviousSpecialBundleOffer).Centered(Point.Left, 4, 0, 96, 96),
                 new Button(Icons.Get("arrow-right"), GoToNextSpecialBundleOffer).Centered(Point.Right, -4, 0, 96, 96));
         }
+        else Add(Kit.Chip(new Label("The last one on the shelf", Texts.Label)).Fitted(Point.TopRight, -Gap.Group, 24)).Touchable = false;
     }
 
     public void GoToNextSpecialBundleOffer() => pager.GoTo((pager.Current + 1) % pager.Count);

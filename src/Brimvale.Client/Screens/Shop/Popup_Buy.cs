@@ -21,7 +21,11 @@ public sealed class Popup_Buy : BaseBrimvalePopup
             _ => ChestOfferBase.NoChest,
         });
         frame.Body.Add(Kit.Showcase(data.sprite ?? "gift", UI_ShopButton.GroundOf(offer), 0, [.. FactsOf(offer, chest)]));
-        if (chest is not null) ChestContent.AddTo(frame.Body, chest);
+        if (chest is not null)
+        {
+            ChestContent.AddTo(frame.Body, chest);
+            Screen_ChestOpening.Prepare(chest);
+        }
         frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large));
     }
 

@@ -38,13 +38,39 @@ public sealed class ShopWing : Wing
         },
     };
 
+    /// <summary>He has bought the other two starter packs.</summary>
+    static readonly NamedPlayer Collector = NamedPlayer.Rich with
+    {
+        Grow = async bot =>
+        {
+            await NamedPlayer.Rich.Grow!(bot);
+            var shop = await bot.Get<ShopService>();
+            foreach (var pack in Packaged.Tables.Metagame.ShopSettings!.IAP_BundleCatalog.BundleList.Skip(1))
+            {
+                var paid = new PaidPurchase(pack.ShortCode!, pack.GetStoreProductId(), bot.Login.UserId!);
+                await shop.AcquireProduct(pack.ShortCode, TestReceipt.Write(paid, NamedPlayer.DeveloperKey), Shop.StorePlatform);
+            }
+        },
+    };
+
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Page("shop", NamedPlayer.Rich, hasStore: false) with { Aim = new(16, Still: true) },
         Page("shop-end", NamedPlayer.Rich, hasStore: false, scrolledTo: 0),
         Page("shop-store", NamedPlayer.Rich, hasStore: true),
         Page("shop-store-chests", NamedPlayer.Rich, hasStore: true, scrolledTo: .4f),
+        Page("shop-one-bundle", Collector, hasStore: true),
         Page("shop-taken", Customer, hasStore: false),
+        new("screen-shop-unavailable", _ =>
+        {
+            OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+            GameLoader.gdprSigned = true;
+            Install.Launch(Install.NewHome(), server: null);
+            while (!RunningGame.IsInMenu) Stepping.Skip();
+            PagesLayout.Instance!.GoToPage(MainWindow.ShopPage);
+        }),
+        MenuWing.Menu("shop-too-dear", NamedPlayer.New, () =>
+            PurchaseBehaviour.Instance!.RequestPurchase(Offers.GetOfferByShortCode("GOLD_SACK").Offer!, showWaitingPopup: true)),
         Popup("chest", Offer<ChestOffer>("CHEST_LARGE")),
         Popup("bundle", Offer<Bundle>("STARTER_PACK_WIZARD")),
         Popup("currency", Offer<BVCurrencyOffer>("GOLD_SACK")),
