@@ -6,9 +6,9 @@ namespace BV.UI;
 /// <summary>A day of a login track: claimed, to be claimed now, or still ahead. Only the second can be tapped.</summary>
 public sealed class UI_DailyRewardButton : Button
 {
-    const float IconSide = 168, LargeIconSide = 232, MarkSide = 84;
+    const float IconSide = 168, LargeIconSide = 232, MarkSide = 84, HandSide = 124;
 
-    readonly Image offerImage, mark = new();
+    readonly Image offerImage, mark = new(), pointingHand = Widgets.Icon("pointing-hand", HandSide);
     readonly RectNode light = new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Sun, 460, .7f));
     Tween? calling;
 
@@ -30,7 +30,10 @@ public sealed class UI_DailyRewardButton : Button
             this.With(offerImage, new Label(Name, Texts.Heading).Strip(Point.Top, 50, -14, 20),
                 new Label(amount, Texts.Title).Strip(Point.Bottom, 64, 14, Gap.Usual));
         }
-        Add(mark.Centered(Point.TopRight, -20, -20, MarkSide, MarkSide));
+        this.With(
+            mark.Centered(Point.TopRight, -20, -20, MarkSide, MarkSide),
+            pointingHand.Centered(Point.BottomRight, -26, 30, HandSide, HandSide));
+        pointingHand.Bob(9, 1.4f);
     }
 
     public OfferBase Offer { get; }
@@ -44,7 +47,8 @@ public sealed class UI_DailyRewardButton : Button
             RewardStatus.CanBeClaimedNow => (Fittings.Card(Theme.Play), null),
             _ => (Fittings.Card(Theme.Plain), Icons.Get("lock")),
         };
-        (Interactable, light.Active, offerImage.Opacity) = (isClaimable, isClaimable, status == RewardStatus.AlreadyClaimed ? .5f : 1);
+        (Interactable, light.Active, pointingHand.Active) = (isClaimable, isClaimable, isClaimable);
+        offerImage.Opacity = status == RewardStatus.AlreadyClaimed ? .5f : 1;
         calling?.Kill();
         offerImage.Scale = Vector2.One;
         if (isClaimable)
