@@ -15,7 +15,9 @@ public sealed class LoopTests
         using var game = new RunningGame(new NamedPlayer("Pip", CareerType.Wizard));
         var gate = Packaged.Of(Packaged.Gates[0]);
         var slot = Array.IndexOf(RunningGame.Hero!.Inventory.Chests, null);
-        SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
+        game.Tap("Play");
+        game.Tap("Snack Thieves");
+        game.Tap("Go");
 
         var (fights, casts, readies) = (0, 0, 0);
         var witness = new Node();
