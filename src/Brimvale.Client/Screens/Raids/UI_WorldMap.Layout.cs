@@ -25,7 +25,7 @@ public sealed partial class UI_WorldMap
         // Pages out of sight would only cost.
         for (int page = 0; page < regions.Length; page++)
             scrollSnap.Content.Children[page].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
-        if (CoversAll && scrollSnap.PagePosition == scrollSnap.Current) MapStudio.Instance.TakeNext();
+        if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < .001f) MapStudio.Instance.TakeNext();
     }
 
     void Build()
