@@ -42,9 +42,9 @@ public sealed partial class Popup_Equipment
         foreach (var (i, effect) in effects.Index())
         {
             var gain = next is null ? 0 : Rational.Floor(next[i].charmValue - effect.charmValue);
-            var change = BVViewExtensions.FormatAttributeValueAsDifference(effect.charmData.AttributeName, Math.Abs(gain));
             ((UI_EquipmentEffect)place.Children[i]).SetFullStatInfo(
-                effect.GetSprite(), describe(effect), effect.GetShownValue(), $"{CoreMath.SignString(gain)}{change}", Math.Sign(gain));
+                effect.GetSprite(), describe(effect), effect.GetShownValue(), UI_Stat.Difference(effect.charmData.AttributeName, gain),
+                Math.Sign(gain));
         }
     }
 
