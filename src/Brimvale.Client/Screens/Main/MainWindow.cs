@@ -36,7 +36,7 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static BVModels.Character Hero => BVCharacterController.Hero;
 
-    /// <summary>For a new hero: every level that he gains is news.</summary>
+    /// <summary>For a new hero, who then celebrates the levels that he begins with.</summary>
     public static void ForgetLevels()
     {
         foreach (var level in LastKnownCareerLevels.Append(LastKnownGlobalLevel)) level.Value = 0;
@@ -81,7 +81,7 @@ public sealed partial class MainWindow : PopupBaseWindow
         new Page_Idle(),
         new Page_Job(),
         new Page_Craft(),
-        new ClosedPage(FriendsPage, "Friends", "friends", Fittings.Wall(Theme.Wood), "The tavern opens soon."),
+        new Page_Friends(),
     ];
 
     void OnMetaGameStarted()

@@ -20,17 +20,3 @@ public abstract class Page(string name, string title, string icon) : RectNode(na
     /// <summary>Back to how it opens: at its making, when it has been left, and when its own slot is tapped.</summary>
     public virtual void ResetPage() { }
 }
-
-/// <summary>Holds the place of a page that is still to be built.</summary>
-public sealed class ClosedPage : Page
-{
-    /// <param name="ground">Null: the hero is seen behind it.</param>
-    public ClosedPage(string name, string title, string icon, Picture? ground, string sentence) : base(name, title, icon)
-    {
-        ShowroomAnchor = ground is null ? "Default" : null;
-        if (ground is null) Add(Kit.Sheet().With(Kit.Paragraph(sentence, Texts.Heading).Sized(0, Side.Large)));
-        else this.With(new Image(ground), new Image(Fittings.Vignette), Kit.Nothing(icon, sentence).Fill(Gap.Margin));
-    }
-
-    public override string? ShowroomAnchor { get; }
-}

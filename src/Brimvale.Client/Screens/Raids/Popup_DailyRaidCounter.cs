@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>The daily raid: its gate of the day, the player's best, and the rewards for the waves that he has reached today.</summary>
 public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 {
-    Routine? beginning;
+    DateTime shownDay;
 
     public Popup_DailyRaidCounter() => Build();
 
@@ -17,6 +17,7 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 
     public override void CompleteRefresh()
     {
+        shownDay = DailyRaid.GetDailyResetTime(ServerTime.Now());
         base.CompleteRefresh();
         allTimeBestText.Text = $"{BVCharacterController.GetAllTimeBestScoreForRaid(
             currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, GateIndex)}";
@@ -26,15 +27,7 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
     protected override void Step()
     {
         base.Step();
-        if (!Profile.HasTodaysRaidScores && beginning is not { IsDone: false }) beginning = StartRoutine(BeginDay());
-    }
-
-    /// <summary>Another gate, and nothing won there yet.</summary>
-    IEnumerator BeginDay()
-    {
-        yield return Profile.FetchDailyRaidScores();
-        yield return BVCharacterController.RefreshDailyRaidRewardsStates();
-        if (!IsClosing) CompleteRefresh();
+        if (IsShown && !IsClosing && shownDay != DailyRaid.GetDailyResetTime(ServerTime.Now())) CompleteRefresh();
     }
 
     void RefreshRewards()

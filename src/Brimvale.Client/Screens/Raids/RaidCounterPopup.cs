@@ -10,7 +10,7 @@ namespace BV.UI;
 /// </summary>
 public abstract class RaidCounterPopup : BaseBrimvalePopup
 {
-    readonly RaidCounterConfirmButton confirmButton = new();
+    protected readonly RaidCounterConfirmButton confirmButton = new();
     readonly RectNode scene = new() { Clips = true };
     readonly Image regionImage = new Image().Sized(56, 56), gateImage = new Image().Sized(Side.Small, Side.Small);
     readonly Label regionTitleText = new("", Texts.Heading), gateTitleText = new("", Texts.PaperHeading, Align.Left),
@@ -26,10 +26,14 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f))
             .With(Widgets.Icon("lock", 64), lockText);
         frame.AddButtons(confirmButton.goButton, confirmButton.chooseButton);
-        this.Listen(SingletonBVAPI.Events.BossRaidKeysChanged, () =>
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.BossRaidKeysChanged, RefreshWhileOpen);
+        this.Listen(events.careerChanged, RefreshWhileOpen);
+
+        void RefreshWhileOpen()
         {
-            if (!IsClosing) RefreshConfirmButton();
-        });
+            if (!IsClosing) CompleteRefresh();
+        }
     }
 
     protected PopupFrame frame { get; }
@@ -72,7 +76,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         new Row(Gap.Usual).With(gateImage, new Column(4).Stretched().With(gateTitleText, gateDescriptionText)),
         new Column { Padding = new(Gap.Usual, 14) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f)).With(gateInfosText));
 
-    void RefreshGateInfos()
+    protected void RefreshGateInfos()
     {
         currentRaidGate = currentRaidCounter.SafeGetRaidGate(Math.Max(0, GateIndex));
         (gateTitleText.Text, gateImage.Picture) = (currentRaidGate.raidGateFullName ?? "", currentRaidGate.GetSprite());
@@ -80,7 +84,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
             (currentRaidGate.raidGateDescription ?? "", currentRaidGate.raidGateInfos ?? "");
     }
 
-    void RefreshConfirmButton()
+    protected void RefreshConfirmButton()
     {
         var (hero, affordable) = (BVCharacterController.Hero, currentRaidGate.PlayerHasEnoughKeysToAccessGate());
         lockPanel.Active = !currentRaidGate.IsUnlocked();

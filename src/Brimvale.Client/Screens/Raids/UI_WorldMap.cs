@@ -12,28 +12,23 @@ public sealed partial class UI_WorldMap : RectNode
 
     const float OpeningDuration = .4f, RegionNameFadeSpeedTime = .4f;
 
-    readonly RaidRegionScriptable[] regions = AllRegions();
+    /// <summary>In the order in which they open to a new player.</summary>
+    readonly RaidRegionScriptable[] regions = [.. Authored.Game.Regions.Append(Authored.Game.DailyRegion)
+        .OrderBy(OpensAt)];
     readonly List<UI_WorldMapCounterButton> counterButtons = [];
     readonly float ribbonY;
     int currentMapPage;
     bool fromRaidGroup, raidCounterPopupIsOpen;
 
-    /// <param name="betweenBars">On a page of the main window.</param>
-    public UI_WorldMap(bool betweenBars) : base("World map")
+    /// <param name="barHeight">What a bar takes from its top.</param>
+    public UI_WorldMap(float barHeight) : base("World map")
     {
-        ribbonY = -Gap.Usual - (betweenBars ? Kit.TopBar : 0);
-        fogPanel.Fill(0, 0, 0, betweenBars ? Kit.BottomBar : 0).Clips = true;
+        ribbonY = -barHeight - Gap.Usual;
         currentMapPage = Math.Clamp(SavedRegionIndex, 0, regions.Length - 1);
         Build();
         ShowRegionName();
         MapStudio.Instance.Hurry(MapOf(currentMapPage));
-    }
-
-    /// <summary>Begins in the background to sculpt the region that the map will open on.</summary>
-    public static void Prepare()
-    {
-        int last = SavedRegionIndex;
-        Workers.Run(() => RegionMap.Of(AllRegions().ElementAtOrDefault(last)?.name ?? "")?.Sculpt());
+        foreach (var region in regions) MapStudio.Instance.Want(RegionMap.Of(region.name)!);
     }
 
     /// <summary>Opens on the region that was played last.</summary>
@@ -108,9 +103,6 @@ public sealed partial class UI_WorldMap : RectNode
             regionRibbon.FadeTo(1, RegionNameFadeSpeedTime / 2).InRealTime();
         });
     }
-
-    /// <summary>In the order in which they open to a new player.</summary>
-    static RaidRegionScriptable[] AllRegions() => [.. Authored.Game.Regions.Append(Authored.Game.DailyRegion).OrderBy(OpensAt)];
 
     static int OpensAt(RaidRegionScriptable region) =>
         region.Counters().Min(counter => counter.raidGates.Min(gate => gate.requiredGlobalLevel));

@@ -28,9 +28,8 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
 
     public void RefreshButtonInfos()
     {
-        var raid = GetRaidCounter();
-        Active = raid is not null;
-        if (raid is null) return;
+        Active = GetRaidCounter() is not null;
+        if (GetRaidCounter() is not { } raid) return;
         var first = raid.SafeGetRaidGate(0);
         (playerGlobalLevel, unlockAtLevel) = (BVCharacterController.Hero.GlobalLevel, first.requiredGlobalLevel);
         (counterTitleBackground.Grey, fogImage.Active) = (IsLocked, IsLocked);

@@ -1,0 +1,130 @@
+using KYR.Online;
+using Veltrane.Plugins.Friends.Dto;
+
+namespace BV.UI;
+
+/// <summary>The player's own id, the invitations that wait for his answer, and his friends.</summary>
+public sealed class FrameFriends : RectNode
+{
+    const string RemovedByFriend = "RBF";
+
+    readonly ItemList invites = new("friends"), friends = new("friends");
+    readonly RectNode inviteList;
+    readonly Label userIdText = new("", Texts.PaperSmall, Align.Left);
+    PopupBaseWindow? popup;
+
+    public FrameFriends()
+    {
+        var userIdButton = new Button(Frames.Field, Popup_Settings.CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }
+            .Sized(0, Side.Small).Stretched()
+            .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
+        var addFriendButton = Kit.Button("Add", Theme.Go, AddFriendPopup, icon: "add-friend");
+        inviteList = new Column(Gap.Usual).With(Kit.Section("Invitations", Theme.Play), invites);
+        this.With(new Column(Gap.Group).With(
+            new Row(Gap.Usual).With(userIdButton, addFriendButton), inviteList, friends).Scrolling());
+        Online.Friends.RegisterListChangedCallback(OnListChanged);
+        this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnListChanged));
+    }
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+
+    public void SetIsActive(bool active)
+    {
+        Active = active;
+        if (active) Refresh();
+    }
+
+    public void Refresh()
+    {
+        userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
+        var invitations = Online.Friends.GetInviteList();
+        inviteList.Active = invitations.Count > 0;
+        invites.Show(invitations, InviteRow, empty: "");
+        friends.Show(Online.Friends.GetFriendsList(), FriendRow, empty: "No friends here yet. Give them your Drovik ID, or add theirs.");
+    }
+
+    void OnListChanged()
+    {
+        if (Active) Refresh();
+    }
+
+    RectNode FriendRow(Friend friend)
+    {
+        var isRemoved = friend.KYRDetails?.Contains(RemovedByFriend, StringComparison.Ordinal) == true;
+        var isOnline = friend.Status == FriendStatus.Online;
+        var name = friend.GetColoredDisplayName() + (isRemoved ? " Remove By Friend" : "");
+        return Person(name, isOnline ? friend.ShownDetails : "Offline", isOnline && !isRemoved,
+            Kit.IconButton("close", Theme.Danger, () => RemoveFriend(friend.UserId!), size: ButtonSize.Small));
+    }
+
+    RectNode InviteRow(Friend inviting) => Person(inviting.GetColoredDisplayName(), "would like to be your friend.", isOnline: true,
+        Kit.IconButton("close", Theme.Danger, () => Answer(inviting.UserId!, accept: false), size: ButtonSize.Small),
+        Kit.IconButton("check", Theme.Go, () => Answer(inviting.UserId!, accept: true), size: ButtonSize.Small));
+
+    /// <summary>On a dark board, because names have colours of their own.</summary>
+    static Row Person(string name, string state, bool isOnline, params ReadOnlySpan<RectNode> buttons) =>
+        new Row(Gap.Usual) { Padding = new(Gap.Group, 20, Gap.Group, 26) }.On(Fittings.Board(Theme.Night)).With(
+            new Image(Mounts.Gem(isOnline ? Theme.Go : Theme.Off)).Sized(62, 69),
+            new Column { MinSize = new(220, 0) }.Stretched().With(
+                new Label(name, Texts.Heading, Align.Left), new Label(state, Texts.Label.Colored(Theme.Muted), Align.Left) { Wrap = true }))
+            .With(buttons);
+
+    void Answer(string invitingUserId, bool accept) => Wish(
+        () => Online.Friends.AnswerFriendInvitation(invitingUserId, accept),
+        accept ? $"AcceptInviteCoroutine: {invitingUserId} success" : $"Invite {invitingUserId} declined",
+        accept ? $"AcceptInviteCoroutine: {invitingUserId} failure" : "Invite couldn't be declined");
+
+    void RemoveFriend(string friendUserId)
+    {
+        if (popup.Exists()) return;
+        popup = Popup_PromptMessage.Ask(
+            "friends", "Are you sure?", "Are you sure you want to remove this player from your friend list?",
+            onOk: () => Wish(
+                () => Online.Friends.RemoveFriend(friendUserId), "Friend successfully removed", "Friend couldn't be removed"),
+            dangerous: true);
+    }
+
+    void Wish(Func<Task<bool>> wish, string done, string failed)
+    {
+        Online.StartRoutine(Asking());
+
+        IEnumerator Asking()
+        {
+            var job = Job.Jobifier!.CreateSeqJob(wish);
+            yield return job.WaitUntilFinished();
+            if (job is { IsSuccessful: true, Result: true }) EngineLog.Info(done);
+            else EngineLog.Warning(failed);
+            if (this.Exists()) Refresh();
+        }
+    }
+
+    void AddFriendPopup()
+    {
+        if (popup.Exists() || PopupManager.PopWindow<Popup_AddFriend>() is not { } asking) return;
+        popup = asking;
+        asking.Initialize(() => Invite(asking));
+    }
+
+    static void Invite(Popup_AddFriend asking)
+    {
+        var friendId = asking.FriendIdInputField.Text.Trim();
+        if (friendId == "") TellThatNobodyWasFound(friendId);
+        else asking.StartRoutine(Inviting());
+
+        IEnumerator Inviting()
+        {
+            asking.okButton.Dimmed();
+            var answer = new JobContextWithResult<FriendsErrorCode>();
+            yield return OnlineJobFactory.InviteFriend(answer, friendId);
+            asking.Close();
+            if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
+                Popup_PromptMessage.Tell(
+                    "add-friend", "Invite Sent!",
+                    "An invite has been sent ! Your friend will be added to your list once he accepts the invite.");
+            else TellThatNobodyWasFound(friendId);
+        }
+    }
+
+    static void TellThatNobodyWasFound(string friendId) => Popup_PromptMessage.Tell(
+        "unknown", "Sorry!", $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)}).");
+}

@@ -1,0 +1,172 @@
+using KYR.Online;
+using Veltrane.Plugins.RaidGroupNs.Dto;
+
+namespace BV.UI;
+
+/// <summary>
+/// The groups that the player may see, his own first, and his wishes about them. What it shows is the server's list: after each wish it
+/// looks there again, whatever the answer was. Hidden, it hears nothing, so a group that starts then starts without this player.
+/// </summary>
+public sealed class FrameRaidGroup : RectNode
+{
+    const float SecondsBetweenRefreshes = 4;
+
+    readonly Column groupListContent = new(Gap.Usual);
+    readonly CareerFigures figures = new();
+    readonly Button createButton;
+    readonly RectNode nothing = Kit.Nothing("friends", "Nobody is gathering a group. Create one, and your friends can join.");
+    readonly List<RaidGroupUI> panels = [];
+
+    /// <summary>Not shown again: the server keeps the player out for some time.</summary>
+    readonly HashSet<long> groupsKickedFrom = [];
+
+    float lastRefreshTime = float.NegativeInfinity;
+    bool firstTimeActive = true;
+
+    public FrameRaidGroup()
+    {
+        createButton = Kit.Button("Create a group", Theme.Go, CreateNewGroup, icon: "plus", size: ButtonSize.Large);
+        this.With(figures, groupListContent.With(createButton, nothing).Scrolling());
+
+        var events = SingletonBVAPI.Events;
+        Hear(events.raidGroupStarted, OnRaidGroupStarted);
+        Hear(events.userKickedFromRaidGroup, OnPlayerKicked);
+        this.Listen(events.raidGroupListChanged, WhileActive(Refresh));
+        this.Listen(events.quitRaidCoroutine, WhileActive(LeaveGroup));
+        this.Listen(events.careerChanged, WhileActive(Refresh));
+        Online.Friends.RegisterListChangedCallback(OnFriendsListChanged);
+        this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnFriendsListChanged));
+    }
+
+    /// <summary>A panel has been opened or closed by the player.</summary>
+    public event Action<RaidGroupUI, bool>? OnGroupExpand;
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+    static RaidGroups Groups => Online.RaidGroups;
+
+    public void SetIsActive(bool active)
+    {
+        Active = active;
+        if (!active) return;
+        Refresh();
+        if (firstTimeActive) ServerRefreshRequest();
+        firstTimeActive = false;
+    }
+
+    public void RefreshClicked()
+    {
+        if (Time.RealNow - lastRefreshTime <= SecondsBetweenRefreshes) return;
+        lastRefreshTime = Time.RealNow;
+        ServerRefreshRequest();
+    }
+
+    public void JoinGroup(long raidGroupId) => Wish(() => Groups.JoinRaidGroup(raidGroupId), "join group ok", "Join group error");
+    public void LeaveGroup() => Wish(Groups.LeaveRaidGroup, "Leaving group ok", "Leave group error");
+    public void StartRaid() => Wish(Groups.StartRaidGroup, "Starting the group ok", "Start group error");
+
+    public void KickPlayer(string userID) => Popup_PromptMessage.Ask(
+        "boots", "Kick this player?",
+        "Do you really want to kick this player from your group? He won't be able to join back for some time.",
+        onOk: () => Wish(() => Groups.KickMember(userID), "Kicking ok", "Kick error"), dangerous: true);
+
+    public void ChooseRaid(RaidGroup raidGroup)
+    {
+        if (PopupManager.PopWindow<Popup_Worldmap>() is not { } worldMap) return;
+        worldMap.Listen(SingletonBVAPI.Events.matchMakingParamsSelected, raid =>
+        {
+            var chosen = raid with { RaidGroupId = raidGroup.RaidGroupId, InRaidGroup = true };
+            Wish(() => Groups.SetRaidInfo(chosen), "Choosing a raid ok", "Choose raid error");
+            worldMap.Close();
+        });
+    }
+
+    internal void AnnounceExpansion(RaidGroupUI panel, bool expanded) => OnGroupExpand?.Invoke(panel, expanded);
+
+    internal Graphic FigureOf(CareerType career) => figures.Of(career);
+
+    void Hear<T>(CoreEvent<T> heard, Action<T> handler) => this.Listen(heard, payload =>
+    {
+        if (Active) handler(payload);
+    });
+
+    Action WhileActive(Action handler) => () =>
+    {
+        if (Active) handler();
+    };
+
+    void OnFriendsListChanged() => ServerRefreshRequest();
+    void ServerRefreshRequest() => Wish(Groups.RequestRefresh, "Refreshing groups ok", "Refresh groups error");
+
+    /// <summary>On the facade: an answer counts even if the player has gone to another page.</summary>
+    void Wish(Func<Task<ErrorCode>> wish, string done, string failed)
+    {
+        Online.StartRoutine(Asking());
+
+        IEnumerator Asking()
+        {
+            var job = Job.Jobifier!.CreateSeqJob(wish);
+            yield return job.WaitUntilFinished();
+            if (job is { IsSuccessful: true, Result: ErrorCode.Success }) EngineLog.Info(done.InGreen());
+            else EngineLog.Warning($"{failed}:{(job.IsSuccessful ? job.Result : ErrorCode.Undef)}".InRed());
+            Refresh();
+        }
+    }
+
+    void CreateNewGroup()
+    {
+        createButton.Dimmed();
+        Online.StartRoutine(Creating());
+
+        IEnumerator Creating()
+        {
+            var job = Job.Jobifier!.CreateSeqJob(Groups.CreateRaidGroup);
+            yield return job.WaitUntilFinished();
+            if (job.IsSuccessful && job.Result.ErrorCode == (int)ErrorCode.Success)
+            {
+                EngineLog.Info($"Group Creation: '{job.Result.RaidGroupId}' -> Success".InGreen());
+                // The list may follow later, and must not offer a second one until then.
+                if (createButton.Exists()) createButton.Active = false;
+            }
+            else
+            {
+                EngineLog.Warning($"Group Creation failed.Error code:'{(ErrorCode)job.Result.ErrorCode}'".InRed());
+                if (createButton.Exists()) createButton.Dimmed(false);
+            }
+        }
+    }
+
+    void Refresh()
+    {
+        if (!this.Exists()) return;
+        var groups = Groups.GetRaidGroupsList().Where(group => !groupsKickedFrom.Contains(group.RaidGroupId)).ToList();
+        foreach (var gone in panels.Where(panel => !groups.Exists(group => group.RaidGroupId == panel.RaidGroup.RaidGroupId)).ToList())
+        {
+            panels.Remove(gone);
+            gone.Destroy();
+        }
+        foreach (var group in groups)
+        {
+            var panel = panels.Find(known => known.RaidGroup.RaidGroupId == group.RaidGroupId);
+            if (panel is null) panels.Add(panel = groupListContent.Add(new RaidGroupUI(this)));
+            panel.Build(group);
+        }
+        var (own, me) = (Groups.GetCurrentRaidGroup(), Online.GetUserId());
+        if (own?.UserId == me) panels.Find(panel => panel.RaidGroup == own)?.SiblingIndex = 0;
+        createButton.Active = own is null || own.UserId != me;
+        createButton.Dimmed(own is not null).SiblingIndex = 0;
+        nothing.Active = panels.Count == 0;
+    }
+
+    void OnRaidGroupStarted(RaidGroup raidGroup)
+    {
+        if (Groups.IsCurrentRaidGroup(raidGroup.RaidGroupId))
+            SingletonBVAPI.Events.matchMakingRequested.Invoke(raidGroup.RaidGroupCustom.MMParams);
+    }
+
+    void OnPlayerKicked(RaidGroupMember member)
+    {
+        if (member.UserId != Online.GetUserId()) return;
+        groupsKickedFrom.Add(member.RaidGroupId);
+        Refresh();
+    }
+}

@@ -1,0 +1,98 @@
+using KYR.Online;
+using Veltrane.Plugins.Friends.Dto;
+
+namespace BV.UI;
+
+/// <summary>The tavern: the raid groups and, behind the other tab, the friends. Its banners lead back here from any page.</summary>
+public sealed class Page_Friends : Page
+{
+    readonly FrameRaidGroup frameRaidGroup = new();
+    readonly FrameFriends frameFriends = new();
+    readonly TabBar tabs = new();
+
+    public Page_Friends() : base(MainWindow.FriendsPage, "Friends", "friends")
+    {
+        var refresh = Kit.IconButton("refresh", Theme.Plain, Refresh, size: ButtonSize.Small);
+        this.With(
+            new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette),
+            Kit.Page().With(tabs, frameRaidGroup.Stretched(), frameFriends.Stretched()));
+        AddTab("swords", "Raid Groups", NotificationPelletManager.RaidGroupPelletName);
+        AddTab("friends", "Friends", NotificationPelletManager.FriendRequestPelletName);
+        tabs.Add(refresh);
+        tabs.Changed += _ => ShowChosenPanel();
+        ShowChosenPanel();
+
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.careerChanged, GoToRaidGroupPanel);
+        this.Listen(events.receivedFriendRequest, OnReceivedFriendRequest);
+        this.Listen(events.userJoinedRaidGroup, OnUserJoinedRaidGroup);
+        this.Listen(events.userKickedFromRaidGroup, member =>
+        {
+            if (member.UserId == Online.GetUserId()) TellThatTheGroupIsClosed();
+        });
+        // It is still in the list while this is told.
+        this.Listen(events.raidGroupRemoved, raidGroupId =>
+        {
+            if (Online.RaidGroups.IsCurrentRaidGroup(raidGroupId)) TellThatTheGroupIsClosed();
+        });
+    }
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+
+    public override void ResetPage() => GoToRaidGroupPanel();
+
+    public void GoToRaidGroupPanel() => tabs.Current = 0;
+    public void GoToFriendsPanel() => tabs.Current = 1;
+
+    void AddTab(string icon, string caption, string pelletList)
+    {
+        var tab = tabs.AddTab(icon, caption);
+        tab.Add(new NotificationPellet(pelletList));
+        tab.Changed += _ => PutOut(pelletList);
+    }
+
+    static void PutOut(string pelletList) => NotificationPelletManager.Instance?.ShowPelletList(pelletList, false);
+
+    void ShowChosenPanel()
+    {
+        frameRaidGroup.SetIsActive(tabs.Current == 0);
+        frameFriends.SetIsActive(tabs.Current == 1);
+    }
+
+    void Refresh()
+    {
+        if (frameRaidGroup.Active) frameRaidGroup.RefreshClicked();
+        else frameFriends.Refresh();
+    }
+
+    void OnReceivedFriendRequest(Friend friend)
+    {
+        if (frameFriends.Active) PutOut(NotificationPelletManager.FriendRequestPelletName);
+        if (friend.Status == FriendStatus.Pending)
+            Announce("friends", "You received a new <color=#00ffffff>Friend Invite</color>!", "Info", 5, GoToFriendsPanel);
+    }
+
+    void OnUserJoinedRaidGroup(RaidGroupMember joined)
+    {
+        if (joined.UserId == Online.GetUserId() || !Online.RaidGroups.IsCurrentRaidGroup(joined.RaidGroupId)) return;
+        if (Online.RaidGroups.GetRaidGroupById(joined.RaidGroupId) is not { } group)
+            EngineLog.Error($"User '{joined.UserId}' joined unknown raid group '{joined.RaidGroupId}'.");
+        else if (group.ExtractRaidMemberCustom(joined.UserId) is not { } member)
+            EngineLog.Error($"User '{joined.UserId}' RaidMemberCustom not found in raid group '{joined.RaidGroupId}'.");
+        else
+            Announce("swords", $"<color=#00ffffff>{member.ShownName}</color> joined your raid group!", "Info", 3, GoToRaidGroupPanel);
+    }
+
+    void TellThatTheGroupIsClosed() => Announce("swords", "Your raid group was closed!", "Warning", 3, GoToRaidGroupPanel);
+
+    void Announce(string icon, string text, string type, float seconds, Action showPanel) =>
+        NotificationManager.SafeQueueNotification(new()
+        {
+            icon = icon, text = text, notificationTypeName = type, displayDuration = seconds,
+            OnClickedAction = _ =>
+            {
+                PagesLayout.Instance?.GoToPage(Name);
+                showPanel();
+            },
+        });
+}

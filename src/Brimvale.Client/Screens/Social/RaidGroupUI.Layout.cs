@@ -1,0 +1,85 @@
+using Brimvale.Art.Figures;
+using KYR.Online;
+
+namespace BV.UI;
+
+public sealed partial class RaidGroupUI
+{
+    const float SlotHeight = 500;
+
+    readonly RectNode notice = new Column(), body = new Column();
+    readonly RectNode startPlace = new Row().Stretched();
+    readonly Image raidIcon = new Image().Sized(Side.Small, Side.Small), openRaidIcon = new Image().Sized(Side.Small, Side.Small);
+    readonly Label noticeTitle = new("", Texts.PaperHeading, Align.Left), openTitle = new("", Texts.PaperHeading, Align.Left);
+    readonly Label noticeRaid = Kit.Paragraph("", Texts.PaperSmall, Align.Left), openRaid = Kit.Paragraph("", Texts.PaperSmall, Align.Left);
+    readonly Image[] jobImages = new Image[Career.AllTypes.Count];
+    readonly RaidGroupSlotUI[] slots = new RaidGroupSlotUI[Career.AllTypes.Count];
+    readonly List<RectNode> inRaidIndicators = [];
+    readonly Row hostButtons = new(Gap.Usual);
+    Start? shownStart;
+
+    void BuildLayout()
+    {
+        var jobs = new Row();
+        var members = Kit.Columns(slots.Length, SlotHeight);
+        foreach (var career in Career.AllTypes)
+        {
+            var portrait = Portraits.Get("hero-" + HeroShelf.Careers[(int)career], career.Ramp);
+            jobs.Add(jobImages[(int)career] = new Image(portrait).Sized(Widgets.TouchSize, Widgets.TouchSize)
+                .With(Widgets.Icon("check", 42).Pinned(Point.BottomRight)));
+            members.Add(slots[(int)career] = new RaidGroupSlotUI(
+                this, career, parentFrameRaidGroup.FigureOf(career), parentFrameRaidGroup.FigureOf(career)));
+        }
+        this.With(
+            notice.With(Header(raidIcon, noticeTitle, noticeRaid, Fittings.Board(Theme.Paper)).With(jobs)),
+            body.With(new Column(Gap.Usual) { Padding = new(62, 50, 62, 62) }.On(Frames.Parchment).With(
+                Header(openRaidIcon, openTitle, openRaid, ground: null), members, hostButtons)));
+        hostButtons.With(
+            Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large),
+            Kit.IconButton(
+                "region-tanglewood", Theme.Plain, () => parentFrameRaidGroup.ChooseRaid(RaidGroup), "Choose raid", ButtonSize.Large),
+            startPlace);
+    }
+
+    /// <summary>All of it opens or closes the group.</summary>
+    Row Header(Image icon, Label title, Label raid, Picture? ground)
+    {
+        var row = new Row(Gap.Usual) { Padding = ground is null ? default : new(Gap.Group, 16, Gap.Group, 22) };
+        var ribbon = new Image(Frames.Ribbon(Theme.Danger)) { IgnoresLayout = true }.With(new Label("In raid", Texts.Label));
+        inRaidIndicators.Add(ribbon.At(Point.TopRight, -70, 12, 226, 44));
+        return row.With(
+            new Button(ground, ToggleGroupExpansion) { Name = "Open group", IgnoresLayout = true, PressedScale = 1 },
+            icon, new Column { MinSize = new(220, 0) }.Stretched().With(title, raid), ribbon);
+    }
+
+    void ShowHeader(string title)
+    {
+        var (raid, catalogue, gate) = (RaidGroup.RaidGroupCustom.MMParams, SingletonBVAPI.API.objectMapper, ChosenGate());
+        var label = gate is null
+            ? "Raid undefined"
+            : $"{catalogue.SafeGet<RaidRegion>(raid.RaidRegionID).regionName} - "
+                + $"{catalogue.SafeGet<RaidCounter>(raid.RaidCounterID)?.counterName} - {gate.Value.raidGateFullName}";
+        raidIcon.Picture = openRaidIcon.Picture = gate?.GetSprite() ?? Icons.Get("unknown");
+        (noticeTitle.Text, openTitle.Text, noticeRaid.Text, openRaid.Text) = (title, title, label, label);
+        var inRaid = Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started);
+        inRaidIndicators.ForEach(indicator => indicator.Active = inRaid);
+    }
+
+    void ShowCareer(CareerType career, bool taken)
+    {
+        var image = jobImages[(int)career].Dimmed(!taken);
+        (image.Grey, image.Children[0].Active) = (!taken, taken);
+    }
+
+    /// <summary>A new button only for a new state, so that none is taken away from under the finger.</summary>
+    void ShowStart(Start start)
+    {
+        if (start == shownStart) return;
+        shownStart = start;
+        startPlace.DestroyChildren();
+        Price? cost = start.Keys == 0 ? null : new(start.HasKeys ? $"{start.Keys}" : $"<color=#FF8C94>{start.Keys}</color>", "key");
+        var button = Kit.Button("Start", start.IsReady ? Theme.Go : Theme.Off, StartClicked, size: ButtonSize.Large, cost: cost);
+        button.Interactable = start.CanBePressed;
+        startPlace.Add(button.Stretched());
+    }
+}

@@ -1,0 +1,102 @@
+using KYR.Online;
+using Veltrane.Plugins.RaidGroupNs.Dto;
+
+namespace BV.UI;
+
+/// <summary>One raid group: a notice on the wall that opens to its members, and for its leader to the way into the raid.</summary>
+public sealed partial class RaidGroupUI : Column
+{
+    /// <summary>Names, marks and keys change without a word from the group.</summary>
+    const float RefreshSeconds = 5;
+
+    readonly FrameRaidGroup parentFrameRaidGroup;
+    float nextRefresh;
+
+    public RaidGroupUI(FrameRaidGroup parentFrameRaidGroup)
+    {
+        this.parentFrameRaidGroup = parentFrameRaidGroup;
+        BuildLayout();
+        parentFrameRaidGroup.OnGroupExpand += OnGroupExpand;
+        this.WhenOver(() => parentFrameRaidGroup.OnGroupExpand -= OnGroupExpand);
+    }
+
+    public RaidGroup RaidGroup { get; private set; } = new();
+    public bool Expanded { get; private set; }
+
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+
+    bool IsOwn => RaidGroup.Members.Contains(Online.GetUserId()!);
+    bool IsLed => RaidGroup.UserId == Online.GetUserId();
+
+    public void Build(RaidGroup raidGroup)
+    {
+        (RaidGroup, nextRefresh) = (raidGroup, Time.RealNow + RefreshSeconds);
+        var leader = raidGroup.RaidGroupCustom.MemberCustomList.FirstOrDefault()?.ShownName;
+        ShowHeader($"{leader}  [{raidGroup.Members.Count}/{Career.AllTypes.Count}]");
+        var mayJoin = !Online.RaidGroups.IsInGroup();
+        foreach (var career in Career.AllTypes)
+        {
+            var taken = raidGroup.ExtractRaidMember(career, out var member);
+            ShowCareer(career, taken);
+            if (taken) slots[(int)career].SetFilled(member);
+            else slots[(int)career].SetEmpty(interactable: mayJoin && BVCharacterController.Hero.CurrentActiveCareerType == career);
+        }
+        hostButtons.Active = IsLed;
+        if (IsLed) ShowStart(StartNow());
+        ExpandOrCollapse(Expanded || IsOwn);
+    }
+
+    public void ExpandOrCollapse(bool expand) => (Expanded, notice.Active, body.Active) = (expand, !expand, expand);
+
+    /// <summary>One foreign group is open at a time; the own one always is.</summary>
+    public void ToggleGroupExpansion()
+    {
+        if (IsOwn) return;
+        ExpandOrCollapse(!Expanded);
+        parentFrameRaidGroup.AnnounceExpansion(this, Expanded);
+    }
+
+    /// <summary>The own slot quits, another one is kicked out.</summary>
+    internal void PlayerLeave(RaidGroupSlotUI slot)
+    {
+        if (slot.RaidMember.UserID == Online.GetUserId()) parentFrameRaidGroup.LeaveGroup();
+        else parentFrameRaidGroup.KickPlayer(slot.RaidMember.UserID!);
+    }
+
+    internal void JoinClicked() => parentFrameRaidGroup.JoinGroup(RaidGroup.RaidGroupId);
+
+    protected override void Step(float realSeconds)
+    {
+        if (Time.RealNow >= nextRefresh) Build(RaidGroup);
+    }
+
+    void OnGroupExpand(RaidGroupUI panel, bool expanded)
+    {
+        if (expanded && panel != this && !IsOwn) ExpandOrCollapse(false);
+    }
+
+    void StartClicked()
+    {
+        if (RaidGroup.Members.Count < 2) startPlace.Refuse("A group needs at least two heroes.");
+        else parentFrameRaidGroup.StartRaid();
+    }
+
+    RaidGate? ChosenGate()
+    {
+        var raid = RaidGroup.RaidGroupCustom.MMParams;
+        var counter = raid.RaidRegionID == 0 ? null : SingletonBVAPI.API.objectMapper.SafeGet<RaidCounter>(raid.RaidCounterID);
+        return counter?.IsRaidGateIndexValid(raid.RaidGateID) == true ? counter.raidGates[raid.RaidGateID] : null;
+    }
+
+    Start StartNow()
+    {
+        if (ChosenGate() is not { } gate) return default;
+        if (RaidGroup.RaidGroupCustom.MemberCustomList.Exists(member => (member.Flags & (int)RaidGroupFlags.Started) != 0)) return default;
+        if (RaidGroup.Members.Count < 2) return new(CanBePressed: true, IsReady: false, Keys: 0, HasKeys: true);
+        var hasKeys = gate.PlayerHasEnoughKeysToAccessGate();
+        return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys);
+    }
+
+    /// <summary>How the start button stands. Pressed without being ready, it tells what is lacking.</summary>
+    readonly record struct Start(bool CanBePressed, bool IsReady, int Keys, bool HasKeys);
+}

@@ -1,0 +1,75 @@
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Client.Tests.Social;
+
+/// <summary>Several whole games in one tavern, each played by taps.</summary>
+public sealed class TavernTests
+{
+    static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
+
+    [Fact]
+    public void Three_strangers_become_friends_form_a_group_and_each_find_their_reward()
+    {
+        using var game = new RunningGame(new NamedPlayer("Maerwen", CareerType.Knight));
+        var chestsBefore = RunningGame.Hero!.Inventory.GetNbChests();
+        OtherClient[] guests = [game.Join(new("Fennick", CareerType.Wizard)), game.Join(new("Odalys", CareerType.Cook))];
+        foreach (var guest in guests)
+        {
+            guest.Do(Online.GetUserId()!, static (other, friendId) =>
+            {
+                other.Tap("BottomBar_Slot_Friends");
+                other.Tap("Friends");
+                other.Tap("Add");
+                other.Until(() => Find.First<Popup_AddFriend>() is not null);
+                Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = friendId;
+                other.Tap("Ok");
+                other.Until(() => Find.All<Label>().Exists(label => label.Text == "Invite Sent!"));
+                other.Tap("Ok");
+            });
+        }
+        game.Tap("BottomBar_Slot_Friends");
+        game.Tap("Friends");
+        for (var friends = 1; friends <= guests.Length; friends++)
+        {
+            game.Tap("check");
+            game.Until(() => Online.Friends.GetFriendsList().Count == friends);
+            // The other invitation moves up.
+            game.Pass(1);
+        }
+
+        game.Tap("Raid Groups");
+        game.Tap("Create a group");
+        foreach (var guest in guests)
+        {
+            guest.Do(static other =>
+            {
+                other.Tap("Raid Groups");
+                other.Tap("Open group");
+                other.Tap("Join");
+                other.Until(() => Online.RaidGroups.IsInGroup());
+            });
+        }
+        game.Tap("Choose raid");
+        game.Tap(Packaged.Tables.Catalogue.Require<RaidCounter>(Packaged.Gates[0].CounterID).counterName);
+        game.Tap("Choose");
+        game.Tap("Start");
+        game.Until(() => guests.All(guest => guest.Ask(static _ => RunningGame.IsFighting)));
+        Assert.Equal(3, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
+
+        LocalRaids.SkipNodes();
+        game.Until(() => Find.First<Screen_EndRaid>() is not null
+            && guests.All(guest => guest.Ask(static _ => Find.First<Screen_EndRaid>() is not null)));
+        Assert.Equal(chestsBefore + 1, ChestsAfterTheRaid(game));
+        foreach (var guest in guests) Assert.Equal(chestsBefore + 1, guest.Ask(static other => ChestsAfterTheRaid(other)));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>As the server has them.</summary>
+    static int ChestsAfterTheRaid(RunningGame game)
+    {
+        game.Tap("Next");
+        game.Until(() => RunningGame.IsInMenu);
+        return Stepping.Await(Online.Character.LoadCharacter)!.Inventory.GetNbChests();
+    }
+}
