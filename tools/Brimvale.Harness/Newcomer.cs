@@ -30,6 +30,14 @@ public sealed class Newcomer : Component
         return node.Attach<Newcomer>();
     }
 
+    /// <summary>Quickly, until the game announces that step. Then he does nothing more.</summary>
+    public void ObeyUntil(string step)
+    {
+        Reads = .1f;
+        this.Listen(SingletonBVAPI.Events.onFTUEStep, heard => Enabled &= heard != step);
+        while (Enabled) Stepping.Skip();
+    }
+
     protected override void Step()
     {
         var wanted = Wanted;

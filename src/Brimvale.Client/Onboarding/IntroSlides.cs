@@ -15,7 +15,7 @@ public sealed class IntroSlides : Component
         ("A knight, a wizard and a cook would like a word with him.", "Let's go!"),
     ];
 
-    readonly Canvas canvas = new(nameof(IntroSlides));
+    readonly Canvas canvas = new(nameof(IntroSlides)) { Order = OnBoardingManager.BelowPopups };
     readonly List<SlideImage> slideImages = [];
 
     public bool IsCompleted { get; private set; }

@@ -10,6 +10,7 @@ namespace Brimvale.Client.Onboarding;
 /// </summary>
 public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 {
+    internal const int BelowPopups = -1;
     const float FadeFromBlackDuration = .5f;
 
     readonly BlackScreen blackCanvas = new();
@@ -35,6 +36,7 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
     protected override void OnEnable()
     {
         Events.cleanPreload.Invoke();
+        EngineLog.Guard(FakeSpecialOffers.Instance.ResetSpecialOffers);
         CountAttacks();
         StartRoutine(OnBoardingSequence());
     }

@@ -32,10 +32,15 @@ public sealed class PointingHand : RectNode
     protected override void Step(float realSeconds)
     {
         if (Time.Now < startsAt || control?.Invoke() is not { } target || !target.Exists()) return;
-        var place = target.ScreenRect;
-        bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * .6f;
-        Position = place.Center;
-        hand.Rotation = (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean);
+        var (place, unit) = (target.ScreenRect, UiScale.Factor);
+        // What is wide has words above and below it, so there the hand comes from its right end.
+        if (place.Width > 2 * place.Height && Screen.Width - place.Max.X > Side * unit)
+            (Position, hand.Rotation) = (place.At(Point.Right) - new Vector2(Side / 4 * unit, 0), -80);
+        else
+        {
+            bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * .6f;
+            (Position, hand.Rotation) = (place.Center, (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean));
+        }
 
         float beat = (Time.Now - startsAt) / TapSeconds % 1, away = MathF.Pow(MathF.Abs(MathF.Cos(beat * MathF.PI)), 2);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(hand.Rotation));

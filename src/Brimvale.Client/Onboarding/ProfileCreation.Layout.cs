@@ -4,7 +4,7 @@ namespace Brimvale.Client.Onboarding;
 
 public sealed partial class ProfileCreation
 {
-    const float StageHeight = 430;
+    const float StageHeight = 500;
 
     readonly Showroom showroom = new();
     readonly RectNode tabsParent = new(), customizationTab = new(), nameTab = new();
@@ -16,11 +16,13 @@ public sealed partial class ProfileCreation
     readonly Image creationSuccessImage = Widgets.Icon("check", Side.Small);
     readonly Button confirmProfileNameButton, custoBackButton;
     readonly Column question, status;
+    readonly PopupFrame nameFrame;
     readonly Component starter;
     Routine? creating;
 
     public ProfileCreation() : base(nameof(ProfileCreation))
     {
+        Order = OnBoardingManager.BelowPopups;
         jobChoices = [.. BVModels.Career.AllTypes.Select(career => new JobChoice(career, JobChoiceClicked))];
         confirmProfileNameButton = Kit.Button("Create", Theme.Go, OnConfirmProfileButtonClicked, size: ButtonSize.Large);
         custoBackButton = Kit.Button("Back", Theme.Plain, () => GoToTab(0), size: ButtonSize.Large);
@@ -32,12 +34,13 @@ public sealed partial class ProfileCreation
 
         question = new Column(Gap.Usual).With(usernameInputField, nameHint);
         status = new Column(Gap.Usual).With(pointsText, creationSuccessImage, creationStatusText).Hidden();
-        var name = new PopupFrame("What is your name?").AddButtons(custoBackButton, confirmProfileNameButton);
-        name.Body.With(question, status);
-        (name.AnchorMin, name.AnchorMax, name.Pivot, name.AnchoredPosition) = (Point.Bottom, Point.Bottom, Point.Bottom, new(0, Gap.Group));
+        nameFrame = new PopupFrame("What is your name?").AddButtons(custoBackButton, confirmProfileNameButton);
+        nameFrame.Body.With(question, status);
+        (nameFrame.AnchorMin, nameFrame.AnchorMax, nameFrame.Pivot) = (Point.Bottom, Point.Bottom, Point.Bottom);
+        nameFrame.AnchoredPosition = new(0, Gap.Group);
 
         var column = new RectNode { Clips = true };
-        this.With(new WindowSides(), column.With(showroom, tabsParent.With(customizationTab.With(look), nameTab.With(name))));
+        this.With(new WindowSides(), column.With(showroom, tabsParent.With(customizationTab.With(look), nameTab.With(nameFrame))));
         (nameTab.AnchorMin, nameTab.AnchorMax) = (new(1, 0), new(2, 1));
         starter = Attach<Starter>();
     }
@@ -46,7 +49,7 @@ public sealed partial class ProfileCreation
     {
         (question.Active, status.Active, pointsText.Active, creationSuccessImage.Active) = (false, true, !done, done);
         (confirmProfileNameButton.Active, custoBackButton.Active) = (false, false);
-        creationStatusText.Text = text;
+        (nameFrame.Title, creationStatusText.Text) = (RichText.Neutralise(SelectedPseudo), text);
         if (done) creationStatusText.PunchScale(.2f, .2f);
     }
 

@@ -12,6 +12,9 @@ namespace Brimvale.Client.Onboarding;
 /// </summary>
 public sealed partial class ProfileCreation : Canvas
 {
+    public const string FailureTitle = "Not yet a hero",
+        Failure = "The server has not made your hero. All that you chose is still here, so try again.";
+
     /// <summary>The longest name is one character shorter.</summary>
     const int UserNameCharacterLimit = HeroName.MaxLength + 1;
     const int NoCareer = -1;
@@ -116,7 +119,7 @@ public sealed partial class ProfileCreation : Canvas
         {
             EngineLog.Error("Failed to create character.");
             if (OnlineConnectionState.HasLastWord) yield break;
-            StartupNotices.Add("Not yet a hero", "The server has not made your hero. All that you chose is still here, so try again.");
+            StartupNotices.Add(FailureTitle, Failure);
             GameLoader.SoftReloadMetaGame();
             yield break;
         }

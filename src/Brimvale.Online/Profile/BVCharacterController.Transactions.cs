@@ -11,6 +11,7 @@ public sealed partial class BVCharacterController
 
     /// <summary>Today's, by reward ladder.</summary>
     readonly Dictionary<int, int> dailyRaidBestScores = [];
+    DateTime dailyRaidScoresEnd;
 
     /// <summary>Makes a purchase or a claim in its turn. A late answer is applied too, whether or not the caller still waits.</summary>
     /// <param name="call">Such as <see cref="Shop.AcquireProduct(OfferBase, string, string)"/>.</param>
@@ -53,9 +54,13 @@ public sealed partial class BVCharacterController
         return answer;
     }
 
+    /// <summary>At midnight all that was fetched before is void.</summary>
+    public bool HasTodaysRaidScores => ServerTime.Now() < dailyRaidScoresEnd;
+
     /// <summary>Of today's gate. A score that cannot be fetched stays unknown.</summary>
     public IEnumerator FetchDailyRaidScores()
     {
+        dailyRaidScoresEnd = DailyRaid.GetDailyResetTime(ServerTime.Now());
         var counterID = Tables.Catalogue.Require<RaidRegion>(Tables.Parameters.dailyRaidRegionID).GetRaidCounterID(0);
         var gate = DailyRaid.GetDailyRaidGate(Tables.Catalogue.Require<RaidCounter>(counterID), ServerTime.Now());
         dailyRaidBestScores.Clear();

@@ -74,6 +74,20 @@ public sealed partial class UpgradeTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_spell_from_the_career_pages_catalogue_goes_where_the_player_taps_in_the_deck()
+    {
+        using var game = new RunningGame(NamedPlayer.Rich);
+        game.Tap("BottomBar_Slot_Career");
+        Find.First<Page_Job>()!.ExpandPanels(1);
+        game.Pass(1);
+        foreach (var name in (string[])["Rally Round", "Equip", "Stomp"]) game.Tap(name);
+        var deck = BVCharacterController.Instance.CareerController!.SpellDeckController;
+        game.Until(() => deck.GetSpellIndexInDeck(KnightSpells.Rally.spellID) == 2);
+        Assert.False(deck.IsInDeck(KnightSpells.Stomp.spellID));
+        Assert.Empty(game.Errors);
+    }
+
     static BV.Gameplay.Character? HeroInRaid =>
         RunningGame.World.CharacterList.Find(character => character.characterID == RunningGame.World.playerCharacterID);
 

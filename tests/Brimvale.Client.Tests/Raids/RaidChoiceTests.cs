@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Client.Startup;
 using Brimvale.Content;
 using BV.UI;
 using KYR.Online;
@@ -92,7 +93,7 @@ public sealed class RaidChoiceTests
     }
 
     [Fact]
-    public void A_treat_of_the_daily_raid_is_taken_only_once_the_server_has_given_it()
+    public void A_treat_of_the_daily_raid_is_taken_once_the_server_has_given_it_and_gone_at_midnight()
     {
         var ladder = Packaged.Of(Packaged.DailyGate).soloRewardLadderID;
         using var game = new RunningGame(Player(async bot =>
@@ -115,6 +116,19 @@ public sealed class RaidChoiceTests
         game.Until(() => game.Errors.Count > 0);
         game.Pass(.3f);
         Assert.Equal("Available", States()[1]);
+
+        var menu = Texts().ToList();
+        Stepping.Await(async () =>
+        {
+            await (await LocalServer.Start()).MoveClock(TimeSpan.FromDays(1));
+            return true;
+        });
+        ServerTime.SetServerTime(ServerTime.Now().AddDays(1));
+        game.Until(() => States()[0] == "Locked");
+        var gate = DailyRaid.GetDailyRaidGate(
+            SingletonBVAPI.API.objectMapper.Require<RaidCounter>(Packaged.DailyGate.CounterID), ServerTime.Now()).raidGateFullName!;
+        Assert.DoesNotContain(gate, menu);
+        Assert.Contains(gate, Texts());
 
         static string[] States() => [.. Enumerable.Range(1, 3)
             .Select(wave => $"{Find.All<WaveReward>().Find(reward => reward.Name == $"Solo {wave}")?.currentState}")];

@@ -1,4 +1,5 @@
 using BV.UI;
+using KYR.Online;
 
 namespace Brimvale.Client.Tests.Rewards;
 
@@ -16,13 +17,31 @@ public sealed class ChestOpeningTests
         game.Tap("Chests");
         foreach (var slot in new[] { 1, 2 })
         {
-            game.Tap($"Chest {slot + 1}");
-            game.Tap("Open");
+            Open(game, slot);
             TapThrough(game);
             Assert.Null(Inventory.GetChest(slot));
         }
         Assert.Equal(Inventory.chestSlots - 2, Inventory.GetNbChests());
         Assert.True(Inventory.SoftCurrency > gold);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_connection_that_is_lost_while_a_chest_opens_takes_nothing_with_it()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        var gold = Inventory.SoftCurrency;
+        game.Tap("Chests");
+        Open(game, slot: 1);
+        game.Until(() => Inventory.GetChest(1) is null);
+        OnlineServicesInterface.Instance.InvokeOnDisconnected("");
+        game.Tap("Try again");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.True(Inventory.SoftCurrency > gold);
+        game.Tap("Chests");
+        Open(game, slot: 2);
+        TapThrough(game);
         Assert.Empty(game.Errors);
     }
 
@@ -70,6 +89,12 @@ public sealed class ChestOpeningTests
         game.Tap("Ok");
         game.Until(() => Screen is null);
         game.Tap("Chests");
+    }
+
+    static void Open(RunningGame game, int slot)
+    {
+        game.Tap($"Chest {slot + 1}");
+        game.Tap("Open");
     }
 
     /// <summary>Too early, twice, and on and on.</summary>

@@ -28,6 +28,7 @@ public sealed class StartupTests : IDisposable
         Assert.Equal(0, Brimvale.Online.RunState.GameLoadCpt);
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
+        game.Until(() => Find.First<ProfileCreation>() is not null);
         game.Tap("Next");
         Find.First<TextField>()!.Text = "Rowan";
         game.Tap("Create");

@@ -15,11 +15,7 @@ static class EmberdeepMap
 
     public static readonly RegionMap Map = new(
         Theme.Materials["ember"], [0x1E1238, 0x3C1C54, 0x742860, 0xB83C58, 0xF07848, 0xFFB458, 0xC8505C, 0x582458],
-        site =>
-        {
-            site.Chain(CinderMine, HotWorks, BigOven);
-            foreach (var (at, size) in Isles.Islets) site.At(at, () => Islet(site), scale: size);
-        },
+        site => site.Region(Islet, CinderMine, HotWorks, BigOven),
         new("imp", RegionMap.Isles[0] + new Vector3(-2.7f, 0, -2), 150, 2.1f),
         new("mole", RegionMap.Isles[0] + new Vector3(2.7f, 0, -2.6f), 200, 1.9f),
         new("golem", RegionMap.Isles[1] + new Vector3(-1.6f, 0, -2), 160, 1.9f),

@@ -15,11 +15,7 @@ static class ShiverpeakMap
 
     public static readonly RegionMap Map = new(
         Theme.Materials["frost"], [0x141A56, 0x243C8C, 0x3C74C0, 0x6CB4E0, 0xB4E0F0, 0xD8D0F4, 0xA8A0E0, 0x6868B8],
-        site =>
-        {
-            site.Chain(MittenPass, ThinIce, Icebox);
-            foreach (var (at, size) in Isles.Islets) site.At(at, () => Islet(site), scale: size);
-        },
+        site => site.Region(Islet, MittenPass, ThinIce, Icebox),
         new("penguin", RegionMap.Isles[0] + new Vector3(-2.9f, 0, -2.2f), 150, 2.1f),
         new("penguin", RegionMap.Isles[0] + new Vector3(-0.4f, 0, -3.2f), 185, 1.9f),
         new("walrus", RegionMap.Isles[1] + new Vector3(-0.6f, 0, -2), 160, 1.9f),

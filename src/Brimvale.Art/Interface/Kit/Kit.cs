@@ -63,6 +63,12 @@ public static partial class Kit
         new Row { Padding = new(96, 0, 96, 4), MinSize = new(520, 0), Fit = Fit.Width }.Sized(0, 80)
             .With(new Label(title, Texts.SmallTitle.Colored(Theme.Cream))).On(Frames.Ribbon(color));
 
+    /// <summary>A section's ribbon on the upper edge of a <see cref="Sheet"/>, and the cross that closes it.</summary>
+    public static Row SheetTitle(string title, Ramp color, Action close) =>
+        new Row(Gap.Group) { Fit = Fit.Both }.Pinned(Point.Top, -Widgets.TouchSize / 2).With(
+            new RectNode().Sized(Widgets.TouchSize, 0), Section(title, color),
+            IconButton("close", Theme.Danger, close, size: ButtonSize.Small));
+
     /// <summary>Lays a ground under a row, column or grid, and so under as much as that holds.</summary>
     public static T On<T>(this T layout, Picture ground, Color? tint = null) where T : LayoutGroup
     {

@@ -9,6 +9,9 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
 
     static readonly Vector2 Below = new(0, -120);
 
+    /// <summary>Where the tutorial leaves out the group, its half of the tray sinks out of the window.</summary>
+    static readonly Vector2 OnlyTheShelf = new(0, -210);
+
     Routine? hidePanelCoroutine;
     bool usingPotion, isReady;
 
@@ -119,7 +122,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
         SetClickable(true);
         rectTransform.FadeTo(1, SlideDuration);
         content.AnchoredPosition = Below;
-        content.SlideTo(default, SlideDuration).Eased(Ease.OutBack);
+        content.SlideTo(InOnBoarding ? OnlyTheShelf : default, SlideDuration).Eased(Ease.OutBack);
     }
 
     void Retire()

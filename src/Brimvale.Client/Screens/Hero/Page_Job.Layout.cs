@@ -8,9 +8,6 @@ public sealed partial class Page_Job
     readonly Image ground = new(), ribbon = new(), leftPennant = new(), rightPennant = new();
     readonly Image leftEmblem = Widgets.Icon("emblem-knight", 130), rightEmblem = Widgets.Icon("emblem-knight", 130);
     readonly Label careerName = new("", Texts.LargeTitle), careerLevelText = new("", Texts.LargeNumber);
-    readonly UI_MainStat healthStat = Stat("charm-health", "Health"), manaStat = Stat("charm-mana", "Max Mana"),
-        manaRegenStat = Stat("charm-mana-regen", "Mana Regen"), moveSpeedStat = Stat("charm-move-speed", "Move Speed"),
-        powerStat = Stat("charm-power", "Power"), armorStat = Stat("charm-armor", "Armor");
     GaugeBar careerXp = null!;
     Button switchJobButton = null!;
 
@@ -37,7 +34,7 @@ public sealed partial class Page_Job
                     new UI_3DCharacter().Fill(220, 0, 220, 66),
                     ribbon.At(Point.Bottom, 0, 0, 560, 108).With(careerName.Fill(90, 0, 90, 8))),
                 new Row { Padding = new(80, 0, Gap.Usual, 0) }.With(careerXp),
-                Kit.Columns(3, Widgets.TouchSize, Gap.Tight).With(healthStat, powerStat, armorStat, manaStat, manaRegenStat, moveSpeedStat),
+                new MainStats(),
                 Tray(new UI_FrameEquipement(Slot), "Change equipment", () => ExpandPanels(0)),
                 Tray(deck, "Change spells", () => ExpandPanels(1)),
                 switchJobButton));
@@ -80,17 +77,7 @@ public sealed partial class Page_Job
         var sheet = Kit.Sheet().With(
             new Row { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
             catalogue.Scrolling().Sized(0, 820),
-            new Row(Gap.Group) { Fit = Fit.Both }.Pinned(Point.Top, -Widgets.TouchSize / 2).With(
-                new RectNode().Sized(Widgets.TouchSize, 0),
-                Kit.Section(title, Theme.Plain),
-                Kit.IconButton("close", Theme.Danger, ShrinkPanels, size: ButtonSize.Small)));
+            Kit.SheetTitle(title, Theme.Plain, ShrinkPanels));
         return sheet.Hidden();
-    }
-
-    static UI_MainStat Stat(string icon, string name)
-    {
-        var stat = new UI_MainStat();
-        stat.SetFullStatInfo(Icons.Get(icon), name, "", "", 0);
-        return stat;
     }
 }

@@ -11,8 +11,6 @@ public sealed partial class Page_Job : Page
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
             events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
-        this.Follow(RefreshCharacterStats,
-            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInventoryChanged);
         this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
         {
             if (IsExpanded) ShrinkPanels();
@@ -39,17 +37,6 @@ public sealed partial class Page_Job : Page
         if (high < 1) careerXp.Show(1, "Level Max");
         else careerXp.Show((career.Xp - low) / (float)(high - low), $"{career.Xp}/{high}");
         Colour(career.Type);
-    }
-
-    public void RefreshCharacterStats()
-    {
-        var hero = BVCharacterController.Instance.StaticStats.GetAttributes();
-        healthStat.SetStatValue($"{hero.Health}");
-        manaStat.SetStatValue($"{hero.MaxMana}");
-        manaRegenStat.SetStatValue($"{hero.ManaRegen / 1000f:0.00}");
-        moveSpeedStat.SetStatValue($"{hero.MoveSpeed / 100f:0.00}");
-        powerStat.SetStatValue($"{hero.Power}");
-        armorStat.SetStatValue($"{hero.Armor}");
     }
 
     /// <param name="newPanelType">0: the equipment; 1: the spells.</param>

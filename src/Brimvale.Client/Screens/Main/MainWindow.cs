@@ -36,7 +36,7 @@ public sealed partial class MainWindow : PopupBaseWindow
 
     static BVModels.Character Hero => BVCharacterController.Hero;
 
-    /// <summary>For a new hero, who then celebrates the levels that he begins with.</summary>
+    /// <summary>For a new hero: every level that he gains is news.</summary>
     public static void ForgetLevels()
     {
         foreach (var level in LastKnownCareerLevels.Append(LastKnownGlobalLevel)) level.Value = 0;

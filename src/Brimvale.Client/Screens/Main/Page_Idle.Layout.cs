@@ -12,7 +12,7 @@ public sealed partial class Page_Idle
     readonly Image careerRibbon = new(), chestIcon = Widgets.Icon("chest-wood", 156);
     readonly Image chestGlow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .6f };
     readonly Label careerText = new("", Texts.SmallTitle.Colored(Theme.Cream)), chestCount = new("", Texts.SmallTitle);
-    readonly UI_WorldMap worldMap = new(Kit.TopBar);
+    readonly UI_WorldMap worldMap = new(betweenBars: true);
     Button chestButton = null!;
     bool chestsWait;
 

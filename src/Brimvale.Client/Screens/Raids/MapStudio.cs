@@ -3,48 +3,54 @@ using Brimvale.Art.Dioramas;
 namespace BV.UI;
 
 /// <summary>
-/// Takes the still pictures of the world map's regions, one after another, and keeps them through raids. Each costs a software renderer
-/// a good part of a second, so the one that the map will open on is taken while the menu is made.
+/// Takes the still pictures of the world map's regions and keeps them through raids. Each costs a software renderer a third of a second:
+/// the first is taken while the menu is made, the others one by one while the map lies still.
 /// </summary>
 public sealed class MapStudio : AutoSingleton<MapStudio>
 {
-    /// <summary>In real seconds: the player must not feel that the others are being taken.</summary>
-    const float Pause = 1.5f;
+    const float Pause = .5f;
 
     readonly Canvas unseen = new(nameof(MapStudio)) { Opacity = 0 };
     readonly Dictionary<RegionMap, CameraView> taken = [];
     readonly List<RegionMap> wanted = [];
+    RegionMap? hurried;
     float nextAt;
 
-    /// <summary>For a place of 1080 × 1920 units. It stays empty until the picture is taken.</summary>
-    public Graphic Picture(RegionMap map) => CameraView.Repeating(() => taken.GetValueOrDefault(map));
-
-    /// <summary>Nothing is left to be taken.</summary>
     public bool IsIdle => wanted.Count == 0;
 
-    /// <summary>Before all others that are still to be taken, and without a pause.</summary>
-    public void Hurry(RegionMap map)
+    /// <summary>For a place of 1080 × 1920 units. It stays empty until the picture is taken.</summary>
+    public Graphic Picture(RegionMap map)
     {
-        Want(map);
-        if (wanted.Remove(map)) wanted.Insert(0, map);
-        nextAt = 0;
+        if (!taken.ContainsKey(map) && !wanted.Contains(map)) wanted.Add(map);
+        return CameraView.Repeating(() => taken.GetValueOrDefault(map));
     }
 
-    public void Want(RegionMap map)
+    /// <summary>It is looked at, so it is taken as soon as it is sculpted.</summary>
+    public void Hurry(RegionMap map)
     {
-        if (taken.ContainsKey(map) || wanted.Contains(map)) return;
-        wanted.Add(map);
-        if (wanted.Count == 1) map.Sculpt();
+        if (!wanted.Remove(map)) return;
+        wanted.Insert(0, hurried = map);
+    }
+
+    /// <summary>Called in every frame in which nothing moves that could stutter.</summary>
+    public void TakeNext()
+    {
+        if (Time.RealNow >= nextAt) Take();
     }
 
     protected override void OnEnable() => Node.Add(unseen);
 
     protected override void Step()
     {
-        if (wanted is not [var next, ..] || Time.RealNow < nextAt || !next.Sculpt().IsCompleted) return;
+        if (hurried is not null) Take();
+    }
+
+    void Take()
+    {
+        if (wanted is not [var next, ..] || !next.Sculpt().IsCompleted) return;
         wanted.RemoveAt(0);
         taken[next] = unseen.Add(next.View().Sized(1080, 1920));
-        nextAt = Time.RealNow + Pause;
+        (hurried, nextAt) = (null, Time.RealNow + Pause);
         if (wanted is [var after, ..]) after.Sculpt();
     }
 }

@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>The daily raid: its gate of the day, the player's best, and the rewards for the waves that he has reached today.</summary>
 public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 {
-    DateTime shownDay;
+    Routine? beginning;
 
     public Popup_DailyRaidCounter() => Build();
 
@@ -17,7 +17,6 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 
     public override void CompleteRefresh()
     {
-        shownDay = DailyRaid.GetDailyResetTime(ServerTime.Now());
         base.CompleteRefresh();
         allTimeBestText.Text = $"{BVCharacterController.GetAllTimeBestScoreForRaid(
             currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, GateIndex)}";
@@ -27,7 +26,15 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
     protected override void Step()
     {
         base.Step();
-        if (IsShown && !IsClosing && shownDay != DailyRaid.GetDailyResetTime(ServerTime.Now())) CompleteRefresh();
+        if (!Profile.HasTodaysRaidScores && beginning is not { IsDone: false }) beginning = StartRoutine(BeginDay());
+    }
+
+    /// <summary>Another gate, and nothing won there yet.</summary>
+    IEnumerator BeginDay()
+    {
+        yield return Profile.FetchDailyRaidScores();
+        yield return BVCharacterController.RefreshDailyRaidRewardsStates();
+        if (!IsClosing) CompleteRefresh();
     }
 
     void RefreshRewards()

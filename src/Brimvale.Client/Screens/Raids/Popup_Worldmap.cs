@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>The world map over the whole window: a group's leader chooses its raid there.</summary>
 public sealed class Popup_Worldmap : BaseBrimvalePopup
 {
-    readonly UI_WorldMap worldMap = new(barHeight: Gap.Usual);
+    readonly UI_WorldMap worldMap = new(betweenBars: false);
 
     public Popup_Worldmap()
     {

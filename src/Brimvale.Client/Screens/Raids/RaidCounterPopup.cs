@@ -10,7 +10,7 @@ namespace BV.UI;
 /// </summary>
 public abstract class RaidCounterPopup : BaseBrimvalePopup
 {
-    protected readonly RaidCounterConfirmButton confirmButton = new();
+    readonly RaidCounterConfirmButton confirmButton = new();
     readonly RectNode scene = new() { Clips = true };
     readonly Image regionImage = new Image().Sized(56, 56), gateImage = new Image().Sized(Side.Small, Side.Small);
     readonly Label regionTitleText = new("", Texts.Heading), gateTitleText = new("", Texts.PaperHeading, Align.Left),
@@ -26,14 +26,10 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f))
             .With(Widgets.Icon("lock", 64), lockText);
         frame.AddButtons(confirmButton.goButton, confirmButton.chooseButton);
-        var events = SingletonBVAPI.Events;
-        this.Listen(events.BossRaidKeysChanged, RefreshWhileOpen);
-        this.Listen(events.careerChanged, RefreshWhileOpen);
-
-        void RefreshWhileOpen()
+        this.Listen(SingletonBVAPI.Events.BossRaidKeysChanged, () =>
         {
-            if (!IsClosing) CompleteRefresh();
-        }
+            if (!IsClosing) RefreshConfirmButton();
+        });
     }
 
     protected PopupFrame frame { get; }
@@ -76,7 +72,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         new Row(Gap.Usual).With(gateImage, new Column(4).Stretched().With(gateTitleText, gateDescriptionText)),
         new Column { Padding = new(Gap.Usual, 14) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f)).With(gateInfosText));
 
-    protected void RefreshGateInfos()
+    void RefreshGateInfos()
     {
         currentRaidGate = currentRaidCounter.SafeGetRaidGate(Math.Max(0, GateIndex));
         (gateTitleText.Text, gateImage.Picture) = (currentRaidGate.raidGateFullName ?? "", currentRaidGate.GetSprite());
@@ -84,7 +80,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
             (currentRaidGate.raidGateDescription ?? "", currentRaidGate.raidGateInfos ?? "");
     }
 
-    protected void RefreshConfirmButton()
+    void RefreshConfirmButton()
     {
         var (hero, affordable) = (BVCharacterController.Hero, currentRaidGate.PlayerHasEnoughKeysToAccessGate());
         lockPanel.Active = !currentRaidGate.IsUnlocked();

@@ -23,8 +23,9 @@ public sealed partial class UI_WorldMap
     protected override void Step(float realSeconds)
     {
         // Pages out of sight would only cost.
-        foreach (var (index, page) in scrollSnap.Content.Children.Index())
-            ((RectNode)page.Children[0]).Active = MathF.Abs(scrollSnap.PagePosition - index) < 1;
+        for (int page = 0; page < regions.Length; page++)
+            scrollSnap.Content.Children[page].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
+        if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < .001f) MapStudio.Instance.TakeNext();
     }
 
     void Build()
@@ -35,7 +36,7 @@ public sealed partial class UI_WorldMap
         scrollSnap.PageChanged += ChangeRegionNameText;
         BlocksTouches = true;
         this.With(
-            viewport.With(scrollSnap, fogPanel.With(Cloud(20, 160, 560), Cloud(-440, 220, 560), Cloud(400, 230, 640))),
+            viewport.With(scrollSnap, fogPanel.With(Cloud(20, -30, 560), Cloud(-440, 30, 560), Cloud(400, 40, 640))),
             regionRibbon.At(Point.Top, 0, ribbonY, RibbonWidth, 108).With(regionNameText.Fill(80, 0, 80, 8)),
             leftArrowButton.Centered(Point.Top, -450, ribbonY - 56, 104, 104),
             rightArrowButton.Centered(Point.Top, 450, ribbonY - 56, 104, 104));

@@ -12,23 +12,28 @@ public sealed partial class UI_WorldMap : RectNode
 
     const float OpeningDuration = .4f, RegionNameFadeSpeedTime = .4f;
 
-    /// <summary>In the order in which they open to a new player.</summary>
-    readonly RaidRegionScriptable[] regions = [.. Authored.Game.Regions.Append(Authored.Game.DailyRegion)
-        .OrderBy(OpensAt)];
+    readonly RaidRegionScriptable[] regions = AllRegions();
     readonly List<UI_WorldMapCounterButton> counterButtons = [];
     readonly float ribbonY;
     int currentMapPage;
     bool fromRaidGroup, raidCounterPopupIsOpen;
 
-    /// <param name="barHeight">What a bar takes from its top.</param>
-    public UI_WorldMap(float barHeight) : base("World map")
+    /// <param name="betweenBars">On a page of the main window.</param>
+    public UI_WorldMap(bool betweenBars) : base("World map")
     {
-        ribbonY = -barHeight - Gap.Usual;
+        ribbonY = -Gap.Usual - (betweenBars ? Kit.TopBar : 0);
+        fogPanel.Fill(0, 0, 0, betweenBars ? Kit.BottomBar : 0).Clips = true;
         currentMapPage = Math.Clamp(SavedRegionIndex, 0, regions.Length - 1);
         Build();
         ShowRegionName();
         MapStudio.Instance.Hurry(MapOf(currentMapPage));
-        foreach (var region in regions) MapStudio.Instance.Want(RegionMap.Of(region.name)!);
+    }
+
+    /// <summary>Begins in the background to sculpt the region that the map will open on.</summary>
+    public static void Prepare()
+    {
+        int last = SavedRegionIndex;
+        Workers.Run(() => RegionMap.Of(AllRegions().ElementAtOrDefault(last)?.name ?? "")?.Sculpt());
     }
 
     /// <summary>Opens on the region that was played last.</summary>
@@ -103,6 +108,9 @@ public sealed partial class UI_WorldMap : RectNode
             regionRibbon.FadeTo(1, RegionNameFadeSpeedTime / 2).InRealTime();
         });
     }
+
+    /// <summary>In the order in which they open to a new player.</summary>
+    static RaidRegionScriptable[] AllRegions() => [.. Authored.Game.Regions.Append(Authored.Game.DailyRegion).OrderBy(OpensAt)];
 
     static int OpensAt(RaidRegionScriptable region) =>
         region.Counters().Min(counter => counter.raidGates.Min(gate => gate.requiredGlobalLevel));

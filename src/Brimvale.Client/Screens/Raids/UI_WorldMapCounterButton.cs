@@ -28,8 +28,9 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
 
     public void RefreshButtonInfos()
     {
-        Active = GetRaidCounter() is not null;
-        if (GetRaidCounter() is not { } raid) return;
+        var raid = GetRaidCounter();
+        Active = raid is not null;
+        if (raid is null) return;
         var first = raid.SafeGetRaidGate(0);
         (playerGlobalLevel, unlockAtLevel) = (BVCharacterController.Hero.GlobalLevel, first.requiredGlobalLevel);
         (counterTitleBackground.Grey, fogImage.Active) = (IsLocked, IsLocked);

@@ -20,6 +20,7 @@ public sealed class ThingsWing : Wing
         Piece("equipment-level", Owner(rank: 2, shards: 9), feed: 30),
         Piece("equipment-full", Owner(rank: 2, shards: 9), feed: 500),
         Piece("equipment-lacking", NamedPlayer.New),
+        Piece("equipment-meaning", NamedPlayer.New, then: "Power"),
         Piece("equipment-rank", Owner(rank: 0, shards: 9), feed: 500, then: "Level up"),
         Piece("equipment-rank-poor", Owner(rank: 0, shards: 2), feed: 500, then: "Level up"),
         Piece("equipment-highest", Owner(rank: 4, shards: 9)),

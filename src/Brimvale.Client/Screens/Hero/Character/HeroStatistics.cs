@@ -3,10 +3,7 @@ using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace BV.UI;
 
-/// <summary>
-/// The active hero's figures, as he takes them into a raid, and what his equipment adds to them. Beside them stands what wearing another
-/// piece would change: it is worked out by dressing him in it, so it is what he gets.
-/// </summary>
+/// <summary>The active hero's main figures, and below them what his equipment adds besides.</summary>
 public sealed class HeroStatistics : Column
 {
     public const float EffectHeight = 80;
@@ -14,21 +11,11 @@ public sealed class HeroStatistics : Column
     /// <summary>Under these charms the hero's own critical values are listed.</summary>
     const int CriticalChanceCharm = 3979, CriticalDamageCharm = 3980;
 
-    static readonly MainStat[] MainStats =
-    [
-        new("Health", "charm-health", Names.Health, sheet => sheet.Health),
-        new("Power", "charm-power", Names.Power, sheet => sheet.Power),
-        new("Armor", "charm-armor", Names.Armor, sheet => sheet.Armor),
-        new("Max Mana", "charm-mana", Names.Mana, sheet => sheet.MaxMana),
-        new("Mana Regen", "charm-mana-regen", Names.ManaRegeneration, sheet => sheet.ManaRegen),
-        new("Move Speed", "charm-move-speed", Names.MoveSpeed, sheet => sheet.MoveSpeed),
-    ];
-
     /// <summary>What only changes these needs no line of its own.</summary>
     static readonly HashSet<Stat> InMainStats =
         [Stat.None, Stat.Health, Stat.MaxMana, Stat.ManaRegen, Stat.MoveSpeed, Stat.Power, Stat.Armor];
 
-    readonly UI_MainStat[] mainStats = Array.ConvertAll(MainStats, _ => new UI_MainStat());
+    readonly MainStats mainStats = new();
     readonly Grid effects = Kit.Columns(2, EffectHeight, Gap.Tight);
     readonly ScrollView effectsView;
     readonly RectNode effectsPlace = new();
@@ -37,11 +24,11 @@ public sealed class HeroStatistics : Column
     public HeroStatistics() : base(Gap.Tight)
     {
         effectsView = effectsPlace.Add(new ScrollView(Axis.Vertical, effects) { RestsWhileAllFits = true });
-        this.With(Kit.Columns(3, Widgets.TouchSize, Gap.Tight).With(mainStats), effectsPlace);
+        this.With(mainStats, effectsPlace);
         var events = SingletonBVAPI.Events;
-        this.Follow(Refresh,
-            events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.playerGlobalLevelChanged,
-            events.equipmentInstanceWorn, events.equipmentStateChanged);
+        this.Follow(ShowEffects,
+            events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
+            events.equipmentStateChanged);
     }
 
     /// <summary>A row that is cut off says that there are more.</summary>
@@ -50,40 +37,17 @@ public sealed class HeroStatistics : Column
         set => effectsPlace.Sized(0, value * (EffectHeight + Gap.Tight) - Gap.Tight);
     }
 
-    static CareerType CurrentCareer => BVCharacterController.CurrentCareerType;
-
     /// <param name="piece">Null, or worn already: there is nothing to compare.</param>
     public void Compare(EquipmentInstance? piece)
     {
         compared = piece?.IsWorn() == false ? piece : null;
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        // Since it was shown, it may have been put on.
-        if (compared?.IsWorn() == true || compared?.IsCompatibleWithJob(CurrentCareer) == false) compared = null;
-        ShowMainStats();
+        mainStats.Compare(compared);
         ShowEffects();
-    }
-
-    void ShowMainStats()
-    {
-        var (now, owned) = (BVCharacterController.Instance.StaticStats.GetAttributes(), BVCharacterController.Instance.EquipmentController);
-        var then = compared is null ? now : StaticStatsController.GetAttributesWith(
-            owned.Wardrobe.Wearing(compared.GetEquipmentData()).WornGPEquipments(CurrentCareer));
-        foreach (var (row, stat) in mainStats.Zip(MainStats))
-        {
-            var (value, change) = (stat.ReadFrom(now), stat.ReadFrom(then) - stat.ReadFrom(now));
-            row.SetFullStatInfo(
-                Icons.Get(stat.Icon), stat.Name, BVViewExtensions.FormatAttributeValue(stat.Attribute, value, addMinValues: true),
-                Difference(stat.Attribute, change), Math.Sign(change));
-        }
     }
 
     void ShowEffects()
     {
-        var worn = BVCharacterController.Instance.EquipmentController.GetWornEquipmentInstances(CurrentCareer);
+        var worn = BVCharacterController.Instance.EquipmentController.GetWornEquipmentInstances(BVCharacterController.CurrentCareerType);
         var now = EffectsOf(worn);
         var then = compared is null ? now
             : EffectsOf([.. worn.Where(piece => piece.GetEquipmentType() != compared.GetEquipmentType()), compared]);
@@ -97,7 +61,7 @@ public sealed class HeroStatistics : Column
             row.SetFullStatInfo(
                 charm.GetSprite(), charm.CharmName,
                 BVViewExtensions.FormatAttributeValue(charm.AttributeName, won ? after : before, addMinValues: true),
-                Difference(charm.AttributeName, change), Math.Sign(change));
+                UI_Stat.Difference(charm.AttributeName, change), Math.Sign(change));
             row.SetOverlayStatus(won ? 1 : lost ? -1 : 0);
         }
         effectsView.Offset = 0;
@@ -119,9 +83,4 @@ public sealed class HeroStatistics : Column
                 totals[charm.CharmDataID] = totals.GetValueOrDefault(charm.CharmDataID, Rational.zero) + value;
         return totals;
     }
-
-    static string Difference(string attribute, int change) =>
-        CoreMath.SignString(change) + BVViewExtensions.FormatAttributeValueAsDifference(attribute, Math.Abs(change));
-
-    sealed record MainStat(string Name, string Icon, string Attribute, Func<StaticAttributesValues, int> ReadFrom);
 }

@@ -15,9 +15,9 @@ public sealed partial class Page_Character
     readonly InventoryPanel inventory = new InventoryPanel().Sized(0, InventoryHeight);
     readonly EquipmentSetsPanel equipmentSets = new EquipmentSetsPanel().Sized(0, SetsHeight);
     readonly TabBar inventoryOrSets = new();
-    readonly Row title = new(Gap.Group) { Fit = Fit.Both };
     readonly Image previewIcon = new();
     GaugeBar jobXPGauge = null!;
+    RectNode? title;
     WornSlots wornSlots = null!;
     RectNode powerPlate = null!, panelButtons = null!, equipmentButtons = null!, expandedTabs = null!, buttonPreview = null!;
 
@@ -61,7 +61,7 @@ public sealed partial class Page_Character
         sheet.GetBelow<Image>()!.Fill(-30, 0, -30, -SpareGround);
         sheet.With(
             expandedTabs, statistics, panelButtons, equipmentButtons, spells, inventory, equipmentSets,
-            powerPlate, title.Pinned(Point.Top, -Widgets.TouchSize / 2), buttonPreview);
+            powerPlate, buttonPreview);
         this.With(new Button(null, wornSlots.HideAllMoreInfos) { PressedScale = 1, Cursor = CursorShape.Arrow }, sheet, surroundings);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class Page_Character
         (panelButtons.Active, equipmentButtons.Active) = (isMain, equipmentsPanelVisible && !expanded && !spellsPanelVisible);
         statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
         statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2.4f : 4;
-        (powerPlate.Active, title.Active, buttonPreview.Active) = (isMain, !isMain && !expanded, inInventory);
+        (powerPlate.Active, buttonPreview.Active) = (isMain, inInventory);
         previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
         if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
         sheet.Padding = sheet.Padding with
@@ -103,12 +103,10 @@ public sealed partial class Page_Character
 
     void ShowTitle()
     {
-        var (text, color) = spellsPanelVisible ? ($"Battle Deck ({Hero.CurrentActiveCareerType})", Hero.CurrentActiveCareerType.Ramp)
-            : ("Equipment", Theme.Plain);
-        title.DestroyChildren();
-        title.With(
-            new RectNode().Sized(Widgets.TouchSize, 0),
-            Kit.Section(text, color),
-            Kit.IconButton("close", Theme.Danger, spellsPanelVisible ? HideSpellsPanel : HideEquipmentsPanel, size: ButtonSize.Small));
+        title?.Destroy();
+        var career = Hero.CurrentActiveCareerType;
+        title = spellsPanelVisible ? sheet.Add(Kit.SheetTitle($"Battle Deck ({career})", career.Ramp, HideSpellsPanel))
+            : equipmentsPanelVisible && !equipmentsPanelExpanded ? sheet.Add(Kit.SheetTitle("Equipment", Theme.Plain, HideEquipmentsPanel))
+            : null;
     }
 }

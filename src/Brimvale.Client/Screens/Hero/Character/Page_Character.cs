@@ -150,6 +150,7 @@ public sealed partial class Page_Character : Page
             (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1), levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
         jobLevel.Text = $"{career.Rank + 1}";
         jobXPGauge.Recolor(career.Type.Ramp);
+        ShowTitle();
         if (career.Rank >= levels.GetCareerLevelMax()) jobXPGauge.Show(1, "Max");
         else jobXPGauge.Show((career.Xp - passed) / (float)(next - passed), $"{career.Xp} / {next}");
     }

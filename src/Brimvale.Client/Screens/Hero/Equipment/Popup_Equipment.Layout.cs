@@ -21,7 +21,7 @@ public sealed partial class Popup_Equipment
         frame.Body.With(
             Head(),
             Kit.Paragraph($"<i>{myEquipmentInstance.GetEquipmentDescriptionAtCurrentRank()}", Texts.Paper),
-            equipmentBonuses = Kit.Columns(2, EffectHeight, Gap.Tight),
+            equipmentBonuses = Kit.Columns(2, EffectHeight, Gap.Tight).With([.. Charms.Select(Explained)]),
             SetBonuses());
         if (myEquipmentInstance.IsUnlocked()) AddWhatComesNext();
         RefreshEquipmentProgression();
@@ -32,7 +32,7 @@ public sealed partial class Popup_Equipment
         progress.Show(levelData);
         AddButtons();
         ShowEffects(
-            equipmentBonuses, myEquipmentInstance.GetCharmInstancesForCurrentLevel(), NextCharms(), charm => charm.charmData.CharmName);
+            equipmentBonuses, Charms, NextCharms(), charm => charm.charmData.CharmName);
     }
 
     static void ShowEffects(
@@ -42,10 +42,23 @@ public sealed partial class Popup_Equipment
         foreach (var (i, effect) in effects.Index())
         {
             var gain = next is null ? 0 : Rational.Floor(next[i].charmValue - effect.charmValue);
-            var change = BVViewExtensions.FormatAttributeValueAsDifference(effect.charmData.AttributeName, Math.Abs(gain));
             ((UI_EquipmentEffect)place.Children[i]).SetFullStatInfo(
-                effect.GetSprite(), describe(effect), effect.GetShownValue(), $"{CoreMath.SignString(gain)}{change}", Math.Sign(gain));
+                effect.GetSprite(), describe(effect), effect.GetShownValue(), UI_Stat.Difference(effect.charmData.AttributeName, gain),
+                Math.Sign(gain));
         }
+    }
+
+    /// <summary>There is room for its name only, so a tap tells what it does.</summary>
+    static UI_EquipmentEffect Explained(CharmInstance charm)
+    {
+        var row = new UI_EquipmentEffect(onPaper: true);
+        var meaning = row.Attach(new UI_TextHelper { duration = 4 });
+        var button = new Button(null, () => meaning.SetText(charm.GetMeaning()))
+        {
+            Name = charm.charmData.CharmName, IgnoresLayout = true, Moving = row,
+        };
+        row.Add(button);
+        return row;
     }
 
     Row Head()

@@ -39,6 +39,7 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
     int Rank => myEquipmentInstance.GetEquipmentRank();
     int ShardsOwned => Owned.GetNbShardsOfEquipmentSet(definition.EquipmentSetID);
     int ShardsToRankUp => definition.GetRequiredShardsToPassRank(Rank);
+    List<CharmInstance> Charms => myEquipmentInstance.GetCharmInstancesForCurrentLevel();
     int ChosenXP => upgradeComponentsList.Sum(component => component.GetTotalUpgradeValue());
 
     /// <summary>The unit that reaches the top counts, however much of it is wasted.</summary>

@@ -23,6 +23,10 @@ public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
     protected string statText => data.statText;
     protected string statValue => data.statValue;
 
+    /// <summary>A change with its sign; nothing for none.</summary>
+    public static string Difference(string attribute, int change) => change == 0 ? ""
+        : CoreMath.SignString(change) + BVViewExtensions.FormatAttributeValueAsDifference(attribute, Math.Abs(change));
+
     public void SetFullStatInfo(StatData statData)
     {
         data = statData;
@@ -31,12 +35,6 @@ public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
 
     public void SetFullStatInfo(Picture? statIcon, string statText, string statValue, string valueComparison, int valueStatus) =>
         SetFullStatInfo(new(statText, statValue, valueComparison, valueStatus, statIcon));
-
-    public void SetStatName(string statText) => SetFullStatInfo(data with { statText = statText });
-    public void SetStatValue(string statValue) => SetFullStatInfo(data with { statValue = statValue });
-
-    public void SetStatValueComparison(string valueComparison, int status) =>
-        SetFullStatInfo(data with { valueComparison = valueComparison, valueStatus = status });
 
     protected virtual void DisplayStatInfo()
     {
