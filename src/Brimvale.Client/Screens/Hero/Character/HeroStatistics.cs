@@ -6,7 +6,7 @@ namespace BV.UI;
 /// <summary>The active hero's main figures, and below them what his equipment adds besides.</summary>
 public sealed class HeroStatistics : Column
 {
-    public const float EffectHeight = 80;
+    const float EffectHeight = 80;
 
     /// <summary>Under these charms the hero's own critical values are listed.</summary>
     const int CriticalChanceCharm = 3979, CriticalDamageCharm = 3980;

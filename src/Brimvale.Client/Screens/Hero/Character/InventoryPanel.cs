@@ -42,7 +42,10 @@ public sealed partial class InventoryPanel : Column
 
     public void SetInventoryCategoryByType(EquipmentType equipmentType) => categoryTabs.Current = Array.IndexOf(Categories, equipmentType);
 
-    public void ShrinkEquipmentDetail() => ShowPiece(null, null);
+    public void ShrinkEquipmentDetail()
+    {
+        if (shownPiece is not null) ShowPiece(null, null);
+    }
 
     void OnCategoryChanged()
     {

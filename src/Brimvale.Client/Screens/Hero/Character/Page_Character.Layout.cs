@@ -1,8 +1,10 @@
+using Brimvale.Art.Sounds;
+
 namespace BV.UI;
 
 public sealed partial class Page_Character
 {
-    const float SlideSeconds = .35f, InventoryHeight = 620, SetsHeight = 1045;
+    const float SlideSeconds = .35f, InventoryHeight = 620;
 
     /// <summary>The sheet's ground reaches so far below it that nothing shows there while it slides.</summary>
     const float SpareGround = 1500;
@@ -13,16 +15,20 @@ public sealed partial class Page_Character
     readonly HeroStatistics statistics = new();
     readonly SpellsPanel spells = new();
     readonly InventoryPanel inventory = new InventoryPanel().Sized(0, InventoryHeight);
-    readonly EquipmentSetsPanel equipmentSets = new EquipmentSetsPanel().Sized(0, SetsHeight);
+    readonly EquipmentSetsPanel equipmentSets = new();
     readonly TabBar inventoryOrSets = new();
     readonly Image previewIcon = new();
     GaugeBar jobXPGauge = null!;
     RectNode? title;
     WornSlots wornSlots = null!;
     RectNode powerPlate = null!, panelButtons = null!, equipmentButtons = null!, expandedTabs = null!, buttonPreview = null!;
+    Button besideBubble = null!;
 
-    protected override void Step(float realSeconds) =>
+    protected override void Step(float realSeconds)
+    {
         wornSlots.Spread(crowded: spellsPanelVisible, spareHeight: Size.Y - Screen.Reference.Y);
+        besideBubble.Active = wornSlots.AnyMoreInfosShown;
+    }
 
     void Build()
     {
@@ -62,7 +68,11 @@ public sealed partial class Page_Character
         sheet.With(
             expandedTabs, statistics, panelButtons, equipmentButtons, spells, inventory, equipmentSets,
             powerPlate, buttonPreview);
-        this.With(new Button(null, wornSlots.HideAllMoreInfos) { PressedScale = 1, Cursor = CursorShape.Arrow }, sheet, surroundings);
+        besideBubble = new Button(null, wornSlots.HideAllMoreInfos)
+        {
+            PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
+        };
+        this.With(besideBubble, sheet, surroundings);
     }
 
     /// <summary>Puts on the sheet what the open panels show. The sheet slides to its new height, and hero and top bar make room.</summary>
@@ -75,6 +85,8 @@ public sealed partial class Page_Character
         (panelButtons.Active, equipmentButtons.Active) = (isMain, equipmentsPanelVisible && !expanded && !spellsPanelVisible);
         statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
         statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2.4f : 4;
+        // Both tabs of the inventory are equally high.
+        equipmentSets.Sized(0, statistics.Measure(Axis.Vertical).Preferred + Gap.Tight + InventoryHeight);
         (powerPlate.Active, buttonPreview.Active) = (isMain, inInventory);
         previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
         if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
@@ -87,7 +99,7 @@ public sealed partial class Page_Character
         ShowTitle();
 
         sheet.RebuildLayout();
-        sheet.AnchoredPosition = new(0, heightBefore - sheet.Size.Y);
+        sheet.AnchoredPosition += new Vector2(0, heightBefore - sheet.Size.Y);
         var (slide, rise) = (sheet.SlideTo(Vector2.Zero, SlideSeconds),
             surroundings.SlideTo(new(0, ShowsTopBar ? 0 : Kit.TopBar - Gap.Usual), SlideSeconds));
         foreach (var motion in (Tween[])[slide, rise])
