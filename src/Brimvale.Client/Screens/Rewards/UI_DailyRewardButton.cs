@@ -32,7 +32,7 @@ public sealed class UI_DailyRewardButton : Button
         }
         this.With(
             mark.Centered(Point.TopRight, -20, -20, MarkSide, MarkSide),
-            pointingHand.Centered(Point.BottomRight, -26, 30, HandSide, HandSide));
+            pointingHand.Centered(Point.BottomRight, -20, 46, HandSide, HandSide));
         pointingHand.Bob(9, 1.4f);
     }
 

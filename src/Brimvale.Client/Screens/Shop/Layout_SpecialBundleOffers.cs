@@ -30,6 +30,7 @@ public sealed class Layout_SpecialBundleOffers : RectNode
         else Add(Kit.Chip(new Label("The last one on the shelf", Texts.Label)).Fitted(Point.TopRight, -Gap.Group, 24)).Touchable = false;
     }
 
+    public void ResetHorizontalPosition() => pager.GoTo(0, animated: false);
     public void GoToNextSpecialBundleOffer() => pager.GoTo((pager.Current + 1) % pager.Count);
     public void GoToPreviousSpecialBundleOffer() => pager.GoTo((pager.Current + pager.Count - 1) % pager.Count);
 }

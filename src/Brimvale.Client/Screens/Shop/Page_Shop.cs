@@ -34,7 +34,11 @@ public sealed partial class Page_Shop : Page
     static Shop shop => OnlineServicesInterface.Instance.Shop;
     static RealShop Offers => shop.RealShop;
 
-    public override void ResetPage() => view.NormalizedPosition = 1;
+    public override void ResetPage()
+    {
+        view.NormalizedPosition = 1;
+        stall.GetBelow<Layout_SpecialBundleOffers>()?.ResetHorizontalPosition();
+    }
 
     /// <summary>Gold and crystal are sold at the end of the page.</summary>
     public void GoToHardCurrencySection() => ScrollToPos(0, ScrollSeconds);

@@ -44,6 +44,10 @@ public sealed class NotificationPelletManager : Singleton<NotificationPelletMana
         {
             if (group.UserId != OnlineServicesInterface.Instance.GetUserId()) ShowSocialNews(RaidGroupPelletName);
         });
+        this.Listen(events.DailyOffersChanged, () =>
+        {
+            if (currentPage != Page_ShopPelletName) ShowPelletList(Page_ShopPelletName, true);
+        });
         this.Listen(events.uiNavigation, OnUIChangedPage);
     }
 
