@@ -31,8 +31,7 @@ public sealed partial class Popup_Equipment
     {
         progress.Show(levelData);
         AddButtons();
-        ShowEffects(
-            equipmentBonuses, Charms, NextCharms(), charm => charm.charmData.CharmName);
+        ShowEffects(equipmentBonuses, Charms, NextCharms(), charm => charm.charmData.CharmName);
     }
 
     static void ShowEffects(

@@ -8,23 +8,17 @@ namespace BV.UI;
 /// </summary>
 public sealed partial class Popup_Equipment : BaseBrimvalePopup
 {
-    /// <summary>The second half of a double click must not pay for what has moved under the pointer meanwhile.</summary>
-    const float DeafSeconds = .6f;
-
     readonly EquipmentInstance myEquipmentInstance;
     readonly EquipmentData definition;
     readonly List<UI_UpgradeComponent> upgradeComponentsList = [];
+    readonly PaidRequest upgrade;
     LevelData levelData = null!;
-
-    /// <summary>What to say once the model has changed; null while nothing has been asked for.</summary>
-    Func<string>? successText;
-    float deafUntil;
 
     public Popup_Equipment(EquipmentInstance equipmentInstance)
     {
         (myEquipmentInstance, definition) = (equipmentInstance, equipmentInstance.GetEquipmentData());
         frame = Frame(definition.EquipmentName, wide: true);
-        frame.Body.Spacing = Gap.Tight;
+        (frame.Body.Spacing, upgrade) = (Gap.Tight, new(this, frame));
         var events = SingletonBVAPI.Events;
         this.Listen(events.equipmentStateChanged, OnEquipmentStateChanged);
         this.Follow(RefreshAll, events.equipmentSetShardsChanged, events.equipmentInstanceWorn);
@@ -65,25 +59,30 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
 
     public void ConsumeComponents()
     {
-        if (levelData.isBaseLevelAtMax) EngineLog.Error("You shouldn't be here! Call UpgradeRank() instead!");
-        else
+        if (levelData.isBaseLevelAtMax)
         {
-            var before = levelData.baseLevel;
-            Ask(() => SingletonBVAPI.Events.equipmentLevelUpgradeRequest.Invoke(
-                new(definition.EquipmentDataID, GetResourceAmountDatasUsed(), GetNumberOfShardsUsed())), () => levelData.baseLevel > before
-                ? $"Equipment successfully upgraded to level {levelData.baseLevel + 1}!"
-                : "Equipment successfully upgraded!");
+            EngineLog.Error("You shouldn't be here! Call UpgradeRank() instead!");
+            return;
         }
+        var before = levelData.baseLevel;
+        upgrade.Make(
+            () => SingletonBVAPI.Events.equipmentLevelUpgradeRequest.Invoke(
+                new(definition.EquipmentDataID, GetResourceAmountDatasUsed(), GetNumberOfShardsUsed())),
+            () => Celebrate(levelData.baseLevel > before
+                ? $"Equipment successfully upgraded to level {levelData.baseLevel + 1}!"
+                : "Equipment successfully upgraded!"));
     }
 
     public void UpgradeRank()
     {
-        if (!levelData.isBaseLevelAtMax) EngineLog.Error("You shouldn't be here! Call ConsumeComponents() instead!");
-        else
+        if (!levelData.isBaseLevelAtMax)
         {
-            Ask(() => SingletonBVAPI.Events.equipmentRankUpgradeRequest.Invoke(definition.EquipmentDataID),
-                () => "Equipment rank successfully upgraded!");
+            EngineLog.Error("You shouldn't be here! Call ConsumeComponents() instead!");
+            return;
         }
+        upgrade.Make(
+            () => SingletonBVAPI.Events.equipmentRankUpgradeRequest.Invoke(definition.EquipmentDataID),
+            () => Celebrate("Equipment rank successfully upgraded!"));
     }
 
     public void OnEquipButtonClicked()
@@ -94,29 +93,10 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
         SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, myEquipmentInstance, career));
     }
 
-    /// <summary>Whoever changes the model says so with an event; a request that ends without one has been refused.</summary>
-    void Ask(Action request, Func<string> success)
-    {
-        if (successText is not null || Time.RealNow < deafUntil) return;
-        successText = success;
-        request();
-        StartRoutine(Await());
-
-        IEnumerator Await()
-        {
-            while (successText is not null && BVCharacterController.Instance.IsBusy) yield return null;
-            if (successText is null) yield break;
-            successText = null;
-            frame.Refuse("The upgrade failed. Nothing has been paid.");
-        }
-    }
-
     void OnEquipmentStateChanged(EquipmentStateDTO state)
     {
         RefreshAll();
-        if (state.EquipmentId != definition.EquipmentDataID || successText is not { } success) return;
-        (successText, deafUntil) = (null, Time.RealNow + DeafSeconds);
-        Celebrate(success());
+        if (state.EquipmentId == definition.EquipmentDataID) upgrade.Succeed();
     }
 
     List<CharmInstance> CharmsAt(int totalLevel)

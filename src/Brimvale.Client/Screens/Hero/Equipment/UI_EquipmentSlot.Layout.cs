@@ -39,7 +39,7 @@ public sealed partial class UI_EquipmentSlot
 
     public void SetEquipmentAsNew(bool isNew) => ribbon.Active = isNew;
 
-    public void SetEquipmentAsUpgradable(bool upgradable) => upgradeArrow.Active = equipmentIsUpgradable = upgradable;
+    public void SetEquipmentAsUpgradable(bool upgradable) => upgradeArrow.Active = upgradable;
 
     void Build(float side)
     {

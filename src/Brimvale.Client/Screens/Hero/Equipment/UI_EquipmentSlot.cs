@@ -28,7 +28,6 @@ public sealed partial class UI_EquipmentSlot : RectNode
 
     public EquipmentInstance? equipmentInstance { get; private set; }
     public bool canPlayEquipFX { get; private set; }
-    public bool equipmentIsUpgradable { get; private set; }
 
     /// <summary>A tap opens the equipment pop-up.</summary>
     public UI_EquipmentSlot Fill(EquipmentInstance? equipmentInstance) => Fill(equipmentInstance, ShowEquipmentInstancePopup);
@@ -61,7 +60,6 @@ public sealed partial class UI_EquipmentSlot : RectNode
         if (equipmentInstance is { } piece) SingletonBVAPI.Events.showEquipmentInstancePopup.Invoke(piece);
     }
 
-    public void SetInteractable(bool interactable) => myButton.Interactable = interactable;
     public void SetCanPlayEquipFX(bool canPlayEquipFX) => this.canPlayEquipFX = canPlayEquipFX;
 
     bool IsAbout(int equipmentID) => equipmentInstance?.EquipmentDataID == equipmentID;

@@ -29,7 +29,6 @@ public sealed class UI_Equipment_MoreInfos : RectNode
 
     public bool IsShowing() => Active;
     public void Show(bool show) => Active = show;
-    public void Toggle() => Show(!IsShowing());
 
     /// <summary>The arrow points at the slot.</summary>
     public void ShowArrow(bool showRightArrow) => (leftArrow.Active, rightArrow.Active) = (!showRightArrow, showRightArrow);

@@ -9,6 +9,7 @@ sealed class SpellFace : Button
     readonly Image spellImage = new Image().Centered(Point.Center, 0, 14, 132, 132);
     readonly Image targetIcon = new Image().Centered(Point.TopRight, -20, -20, 48, 48);
     readonly Label manaCost = new("", Texts.Label), level = new("", Texts.Label);
+    Tween? swaying;
 
     public SpellFace()
     {
@@ -32,12 +33,20 @@ sealed class SpellFace : Button
         set => upgradeArrow.Active = value;
     }
 
-    public void Show(CareerType career, Picture? image, int mana, Picture? aim)
-    {
+    public void Show(CareerType career, Picture? image, int mana, Picture? aim) =>
         (Picture, spellImage.Picture, targetIcon.Picture, manaCost.Text) = (Fittings.Card(career.Ramp), image, aim, $"{mana}");
-    }
 
     /// <summary>For a spell that is still to be learnt.</summary>
     public void Darken(bool dark) =>
         Tint = spellImage.Tint = targetIcon.Tint = dark ? new Color(.5f, .5f, .5f, 1) : Color.White;
+
+    /// <summary>Asks for a tap, from one side to the other.</summary>
+    public void Sway(float degrees, float seconds) =>
+        swaying = Tween.Run(this, nameof(Sway), seconds, t => Rotation = degrees * (1 - 2 * t)).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+
+    public void Rest()
+    {
+        swaying?.Kill();
+        Rotation = 0;
+    }
 }

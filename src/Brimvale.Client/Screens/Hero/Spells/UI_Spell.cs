@@ -3,10 +3,9 @@ namespace BV.UI;
 /// <summary>A spell as a card. A tap opens its pop-up, or chooses its place while a new spell is put into the deck.</summary>
 public sealed class UI_Spell : RectNode
 {
-    const float WiggleSpeed = 2, WiggleMaxAngle = 8;
+    const float WiggleSeconds = .25f, WiggleMaxAngle = 8;
 
     readonly SpellFace face = new();
-    Tween? wiggle;
 
     public UI_Spell() : base("Spell")
     {
@@ -14,7 +13,7 @@ public sealed class UI_Spell : RectNode
         face.Clicked += OnSpellButtonClicked;
         var events = SingletonBVAPI.Events;
         this.Listen(events.spellReplaceModeOn, OnSpellReplaceModeOn);
-        this.Listen(events.spellReplaceModeOff, OnSpellReplaceModeOff);
+        this.Listen(events.spellReplaceModeOff, face.Rest);
     }
 
     public UI_Spell(Spell spell) : this()
@@ -25,9 +24,6 @@ public sealed class UI_Spell : RectNode
 
     public Spell? spell { get; private set; }
     public bool locked { get; private set; }
-    public bool upgradable => face.Upgradable;
-    public string spellLevel => face.Level;
-    public Button button => face;
 
     public void SetSpell(Spell spell) => (this.spell, face.Name) = (spell, spell.spellName);
 
@@ -57,15 +53,7 @@ public sealed class UI_Spell : RectNode
 
     void OnSpellReplaceModeOn(Spell? selected)
     {
-        if (locked || selected is null || spell?.IsInDeck() != true) return;
-        wiggle = Tween.Run(this, nameof(wiggle), 1 / WiggleSpeed / 2, t => Rotation = WiggleMaxAngle * (1 - 2 * t))
-            .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
-    }
-
-    void OnSpellReplaceModeOff()
-    {
-        wiggle?.Kill();
-        Rotation = 0;
+        if (!locked && selected is not null && spell?.IsInDeck() == true) face.Sway(WiggleMaxAngle, WiggleSeconds);
     }
 
     /// <summary>What a card shows.</summary>

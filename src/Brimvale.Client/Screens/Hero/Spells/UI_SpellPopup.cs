@@ -5,17 +5,13 @@ namespace BV.UI;
 /// <summary>A spell: what it does and would do, what its next level costs, and the way into the deck.</summary>
 public sealed partial class UI_SpellPopup : BaseBrimvalePopup
 {
-    /// <summary>The second half of a double click must not pay for the next level too.</summary>
-    const float DeafSeconds = .6f;
-
     readonly Spell spell;
-    float deafUntil;
-    bool asking;
+    readonly PaidRequest upgrade;
 
     public UI_SpellPopup(Spell spell)
     {
         this.spell = spell;
-        frame = Frame(spell.spellName, wide: true);
+        upgrade = new(this, frame = Frame(spell.spellName, wide: true));
         var events = SingletonBVAPI.Events;
         this.Listen(events.spellRankChanged, OnSpellRankChange);
         this.Follow(Fill, events.resourceInventoryChanged, events.softCurrencyChanged);
@@ -27,22 +23,12 @@ public sealed partial class UI_SpellPopup : BaseBrimvalePopup
             .spellUpgradesCosts[spell.GetCurrentMetaGameRank()]
         : null;
 
-    public void Upgrade()
+    /// <summary>The screen that the main window then shows celebrates it.</summary>
+    public void Upgrade() => upgrade.Make(() =>
     {
-        if (asking || Time.RealNow < deafUntil) return;
         EngineLog.Info($"Upgrading spell to rank{spell.GetCurrentMetaGameRank() + 1}");
-        asking = true;
         SingletonBVAPI.Events.spellUpgradeRequest.Invoke(spell.spellID);
-        StartRoutine(Await());
-
-        IEnumerator Await()
-        {
-            while (asking && BVCharacterController.Instance.IsBusy) yield return null;
-            if (!asking) yield break;
-            asking = false;
-            frame.Refuse("The upgrade failed. Nothing has been paid.");
-        }
-    }
+    });
 
     public void Equip()
     {
@@ -53,7 +39,7 @@ public sealed partial class UI_SpellPopup : BaseBrimvalePopup
     void OnSpellRankChange(SpellRankChange change)
     {
         if (change.SpellId != spell.spellID) return;
-        (asking, deafUntil) = (false, Time.RealNow + DeafSeconds);
         Fill();
+        upgrade.Succeed();
     }
 }

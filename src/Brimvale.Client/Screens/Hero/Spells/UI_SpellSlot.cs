@@ -10,7 +10,6 @@ public sealed class UI_SpellSlot : RectNode
 
     readonly SpellFace face = new();
     Spell? spell, currentSelectedSpell;
-    Tween? shiver;
 
     /// <param name="deckIndex">Its place in the deck; null in the catalogue.</param>
     public UI_SpellSlot(int? deckIndex = null) : base("Spell slot")
@@ -58,16 +57,14 @@ public sealed class UI_SpellSlot : RectNode
         SetClickable(spell.IsInDeck());
         if (!spell.IsInDeck()) return;
         currentSelectedSpell = selected;
-        shiver = Tween.Run(this, nameof(shiver), ShiverSeconds, t => Rotation = ShiverAngle * (1 - 2 * t))
-            .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+        face.Sway(ShiverAngle, ShiverSeconds);
     }
 
     void OnSpellReplaceModeOff()
     {
         currentSelectedSpell = null;
         SetClickable(true);
-        shiver?.Kill();
-        Rotation = 0;
+        face.Rest();
     }
 
     void OnClick(int? deckIndex)
