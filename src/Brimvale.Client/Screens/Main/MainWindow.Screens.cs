@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace BV.UI;
 
 public enum RewardScreen { ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward }
@@ -21,7 +23,7 @@ public sealed partial class MainWindow
     {
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
         [RewardScreen.UpgradeSpell] = window => new Screen_Upgrade_Spell(window.lastSpellUpgraded!).Show(),
-        [RewardScreen.LevelUpGlobal] = _ => ScreenLevelUp.ShowGlobal(),
+        [RewardScreen.LevelUpGlobal] = _ => ShowGlobalLevelUp(),
         [RewardScreen.LevelUpJob] = window => ScreenLevelUp.ShowCareer(window.screenLevelUpJobCareerType),
     };
 
@@ -49,6 +51,16 @@ public sealed partial class MainWindow
         if (StateOf(screen) != ScreenState.NotDisplayed || !Displays.ContainsKey(screen)) return;
         states[(int)screen] = ScreenState.Queued;
         if (showScreensRoutine is not { IsDone: false }) showScreensRoutine = StartRoutine(ShowScreens());
+    }
+
+    /// <summary>The server's game data names the level at which players are asked for their opinion.</summary>
+    static IEnumerator ShowGlobalLevelUp()
+    {
+        yield return ScreenLevelUp.ShowGlobal();
+        var misc = OnlineServicesInterface.Instance.GetMiscGameDatasDictionary();
+        if (Hero.GlobalLevel == misc.SafeGetValueAsInt("ShowFeedbackReminderOnGlobalLevelReached"))
+            Popup_PromptMessage.Tell("horn", "How do you like it?",
+                "You have seen a good part of Brimvale by now. Tell the people who run your server what you enjoy, and what you don't!");
     }
 
     IEnumerator ShowScreens()

@@ -20,7 +20,6 @@ public sealed class MenuWing : Wing
             with { Aim = InMotion },
         Menu("home-opening", NamedPlayer.Rich, () => InTurn("Settings")) with { Aim = InMotion },
         Menu("home-tip", NamedPlayer.New, () => LoadingScreen.SafeFadeIn()),
-        Menu("closed-page", NamedPlayer.New, () => Press("BottomBar_Slot_Shop")),
         Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
         Panel("lost", ""),
         Panel("failed", Disconnection.FailedInit, Disconnection.Unreachable),
