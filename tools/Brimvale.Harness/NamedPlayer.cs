@@ -33,23 +33,21 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
         var (rewards, equipment) = (await bot.Get<RewardServices>(), await bot.Get<UpgradableEquipmentService>());
         var pieces = Packaged.Tables.Catalogue.All<EquipmentData>().Select(entry => entry.Record)
             .Where(piece => piece.careerType == CareerType.Knight).OrderBy(piece => piece.EquipmentDataID).ToArray();
-        for (int chest = 0; !await HasAll(); chest++)
+        var owned = (await equipment.GetEquipementStatesSnapshot())!;
+        var missing = pieces.Where(piece => !owned.ContainsEquipment(piece.EquipmentDataID)).ToList();
+        while (missing.Count > 0)
         {
-            var gate = Packaged.Gates[chest % Packaged.Gates.Count];
+            // The later the gate, the rarer its loot.
+            var gate = Packaged.Gates[(Packaged.Gates.Count - 1) * (int)missing[0].EquipmentRarity / (int)EquipmentRarity.Legendary];
             await rewards.GiveRaidChest(CareerType.Knight, careerRank: 25, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);
-            await rewards.OpenInventoryChest(0);
+            var found = (await rewards.OpenInventoryChest(0))!.droppedEquipments.Select(piece => piece.EquipmentDataID).ToHashSet();
+            missing.RemoveAll(piece => found.Contains(piece.EquipmentDataID));
         }
         foreach (var (index, piece) in pieces.Index())
             for (int rank = 0; rank < index % 5; rank++) await equipment.EquipmentRankUpgrade_Cheat(piece.EquipmentDataID, DeveloperKey);
         // One of each set in turn.
         foreach (var (place, ofType) in pieces.GroupBy(piece => piece.EquipmentType).Index())
             await equipment.WearEquipment(ofType.ElementAt((place + 2) % ofType.Count()).EquipmentDataID);
-
-        async Task<bool> HasAll()
-        {
-            var states = await equipment.GetEquipementStatesSnapshot();
-            return Array.TrueForAll(pieces, piece => states!.ContainsEquipment(piece.EquipmentDataID));
-        }
     });
 
     /// <summary>A chest from another gate in every slot that was free.</summary>
