@@ -8,11 +8,12 @@ namespace BV.UI;
 /// </summary>
 public sealed class MapStudio : AutoSingleton<MapStudio>
 {
-    const float Pause = .5f;
+    const float Pause = .5f, FadeSeconds = .3f;
 
     readonly Canvas unseen = new(nameof(MapStudio)) { Opacity = 0 };
     readonly Dictionary<RegionMap, CameraView> taken = [];
     readonly List<RegionMap> wanted = [];
+    readonly List<(RegionMap Map, Graphic Place)> empty = [];
     RegionMap? hurried;
     float nextAt;
 
@@ -21,8 +22,12 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
     /// <summary>For a place of 1080 × 1920 units. It stays empty until the picture is taken.</summary>
     public Graphic Picture(RegionMap map)
     {
-        if (!taken.ContainsKey(map) && !wanted.Contains(map)) wanted.Add(map);
-        return CameraView.Repeating(() => taken.GetValueOrDefault(map));
+        var place = CameraView.Repeating(() => taken.GetValueOrDefault(map));
+        if (taken.ContainsKey(map)) return place;
+        if (!wanted.Contains(map)) wanted.Add(map);
+        place.Opacity = 0;
+        empty.Add((map, place));
+        return place;
     }
 
     /// <summary>It is looked at, so it is taken as soon as it is sculpted.</summary>
@@ -51,6 +56,8 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
         wanted.RemoveAt(0);
         taken[next] = unseen.Add(next.View().Sized(1080, 1920));
         (hurried, nextAt) = (null, Time.RealNow + Pause);
+        foreach (var (_, place) in empty.Where(entry => entry.Map == next)) place.FadeTo(1, FadeSeconds).InRealTime();
+        empty.RemoveAll(entry => entry.Map == next || !entry.Place.Exists());
         if (wanted is [var after, ..]) after.Sculpt();
     }
 }

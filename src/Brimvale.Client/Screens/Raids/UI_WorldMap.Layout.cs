@@ -11,7 +11,7 @@ public sealed partial class UI_WorldMap
     static readonly AnimationCurve OpeningScaleCurve = new(new(0, 0, 0, 2.6f), new(1, 1));
 
     readonly Pager scrollSnap = new();
-    readonly RectNode viewport = new(), fogPanel = new();
+    readonly RectNode viewport = new();
     readonly Image regionRibbon = new();
     readonly Label regionNameText = new("", Texts.LargeTitle);
     Button leftArrowButton = null!, rightArrowButton = null!;
@@ -36,7 +36,7 @@ public sealed partial class UI_WorldMap
         scrollSnap.PageChanged += ChangeRegionNameText;
         BlocksTouches = true;
         this.With(
-            viewport.With(scrollSnap, fogPanel.With(Cloud(20, -30, 560), Cloud(-440, 30, 560), Cloud(400, 40, 640))),
+            viewport.With(scrollSnap),
             regionRibbon.At(Point.Top, 0, ribbonY, RibbonWidth, 108).With(regionNameText.Fill(80, 0, 80, 8)),
             leftArrowButton.Centered(Point.Top, -450, ribbonY - 56, 104, 104),
             rightArrowButton.Centered(Point.Top, 450, ribbonY - 56, 104, 104));
@@ -59,8 +59,10 @@ public sealed partial class UI_WorldMap
         // Those in front lie lower on the page, and so come later.
         foreach (var (counter, place) in region.Counters().Zip(map.Places))
             counterButtons.Add(new UI_WorldMapCounterButton(this, region, counter, map).Centered(Point.Center, place.X, place.Y, 0, 0));
-        isles.With([.. counterButtons.TakeLast(region.Counters().Count()).Reverse()]);
-        var page = new RectNode().With(new Image(map.Sky), isles, new Motes(14, map.Light).Fill(0, 300, 0, 300));
+        var signs = new RectNode().Sized(1080, 1920).With([.. counterButtons.TakeLast(region.Counters().Count()).Reverse()]);
+        var fog = new RectNode().Fill(0, 0, 0, footHeight).With(
+            Fog(map, 20, -30, 560), Fog(map, -440, 30, 560), Fog(map, 400, 40, 640));
+        var page = new RectNode().With(new Image(map.Sky), isles, fog, signs, new Motes(14, map.Light).Fill(0, 300, 0, 300));
         int index = Array.IndexOf(regions, region);
         if (index > 0) page.Add(Neighbour(index - 1, -450));
         if (index < regions.Length - 1) page.Add(Neighbour(index + 1, 450));
@@ -74,7 +76,7 @@ public sealed partial class UI_WorldMap
     void PlayOpening()
     {
         const float openingScale = 1;
-        (Opacity, fogPanel.Active) = (0, true);
+        Opacity = 0;
         this.FadeTo(1, OpeningDuration).InRealTime();
         Tween.Run(viewport, nameof(viewport.Scale), OpeningDuration, t => viewport.Scale = new(openingScale + .2f * (1 - t)))
             .Eased(OpeningScaleCurve).InRealTime();
@@ -84,7 +86,6 @@ public sealed partial class UI_WorldMap
     {
         var map = MapOf(currentMapPage);
         (regionNameText.Text, regionRibbon.Picture) = (regions[currentMapPage].regionName, Frames.Ribbon(map.Cloth));
-        foreach (var cloud in fogPanel.Children.OfType<Image>()) cloud.TintTo(map.Clouds, RegionNameFadeSpeedTime);
         RefreshArrows();
     }
 
@@ -94,7 +95,8 @@ public sealed partial class UI_WorldMap
         rightArrowButton.Dimmed(currentMapPage == regions.Length - 1);
     }
 
-    static Image Cloud(float x, float y, float width) => new Image(Fittings.Cloud).Centered(Point.Bottom, x, y, width, width / 2);
+    static Image Fog(RegionMap map, float x, float y, float width) =>
+        new Image(Fittings.Cloud) { Tint = map.Clouds }.Centered(Point.Bottom, x, y, width, width / 2);
 
     static Image Cloud(RegionMap map, float x, float y, float width, float opacity) =>
         new Image(Fittings.Cloud) { Tint = map.Clouds.WithAlpha(opacity) }.Centered(Point.Center, x, y, width, width / 2);

@@ -14,15 +14,14 @@ public sealed partial class UI_WorldMap : RectNode
 
     readonly RaidRegionScriptable[] regions = AllRegions();
     readonly List<UI_WorldMapCounterButton> counterButtons = [];
-    readonly float ribbonY;
+    readonly float ribbonY, footHeight;
     int currentMapPage;
     bool fromRaidGroup, raidCounterPopupIsOpen;
 
     /// <param name="betweenBars">On a page of the main window.</param>
     public UI_WorldMap(bool betweenBars) : base("World map")
     {
-        ribbonY = -Gap.Usual - (betweenBars ? Kit.TopBar : 0);
-        fogPanel.Fill(0, 0, 0, betweenBars ? Kit.BottomBar : 0).Clips = true;
+        (ribbonY, footHeight) = betweenBars ? (-Gap.Usual - Kit.TopBar, Kit.BottomBar) : (-Gap.Usual, 0);
         currentMapPage = Math.Clamp(SavedRegionIndex, 0, regions.Length - 1);
         Build();
         ShowRegionName();

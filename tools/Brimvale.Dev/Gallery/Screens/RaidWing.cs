@@ -35,6 +35,7 @@ public sealed class RaidWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Map("world-map", AtLevel5) with { Aim = AtRest },
+        MenuWing.Menu("world-map-opening", AtLevel5, () => Press("Play")) with { Seconds = .2f },
         Map("world-map-picnic", AtLevel5, page: 1),
         Map("world-map-shiverpeak", NamedPlayer.Rich, page: 2),
         Map("world-map-emberdeep", NamedPlayer.Rich, page: 3),
