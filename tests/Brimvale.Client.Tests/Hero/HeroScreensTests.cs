@@ -3,7 +3,7 @@ using KYR.Online;
 
 namespace Brimvale.Client.Tests.Hero;
 
-public sealed class HeroLooksTests
+public sealed class HeroScreensTests
 {
     static CharacterCreation View => Find.First<CharacterCreation>()!;
 
@@ -83,6 +83,28 @@ public sealed class HeroLooksTests
         game.Until(() => BVCharacterController.CurrentCareerType == CareerType.Cook);
         game.Pass(1);
         Assert.Equal(2, changes);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_spell_of_the_career_pages_catalogue_takes_the_place_in_the_deck_that_is_tapped()
+    {
+        using var game = new RunningGame(NamedPlayer.Armed);
+        var deck = BVCharacterController.Instance.CareerController!.SpellDeckController;
+        var (wanted, replaced) = (deck.GetSpellsNotInDeck().First(spell => spell.IsUnlocked()), deck.Deck[1]!);
+
+        game.Tap("BottomBar_Slot_Career");
+        game.Tap("Change spells");
+        game.Tap(wanted.spellName);
+        game.Tap("Equip");
+        game.Pass(1);
+        game.Tap(replaced.spellName);
+        game.Until(() => deck.IsInDeck(wanted.spellID));
+        Assert.Equal((wanted, false), (deck.Deck[1], deck.IsInDeck(replaced.spellID)));
+
+        game.Tap("close");
+        game.Pass(1);
+        game.Tap("Change equipment");
         Assert.Empty(game.Errors);
     }
 
