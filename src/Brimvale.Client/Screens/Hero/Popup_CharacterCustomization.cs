@@ -1,3 +1,5 @@
+using KYR.Online;
+
 namespace BV.UI;
 
 /// <summary>The hero's looks. They change once the server has saved them; if it does not, the choice stays to be tried again.</summary>
@@ -22,7 +24,8 @@ public sealed class Popup_CharacterCustomization : BaseBrimvalePopup
 
     public void SaveCusto()
     {
-        if (saving is not { IsDone: false }) saving = StartRoutine(Save());
+        // He may close it before the answer is there, and must hear of a failure all the same.
+        if (saving is not { IsDone: false }) saving = OnlineServicesInterface.Instance.StartRoutine(Save());
     }
 
     protected internal override void OnOpening()
@@ -39,15 +42,20 @@ public sealed class Popup_CharacterCustomization : BaseBrimvalePopup
     IEnumerator Save()
     {
         var job = BVCharacterController.Instance.SaveCharacterCusto(characterCreation.GetCurrentCusto());
-        (characterCreation.Interactable, characterCreation.Touchable) = (false, false);
+        characterCreation.Interactable = false;
         SetApplyChangesEnabled(false);
         yield return job.WaitUntilFinishedOrTimeout(LongestSave);
-        characterCreation.Interactable = characterCreation.Touchable = true;
+        if (!this.Exists() || !IsOpened)
+        {
+            if (!job.IsSuccessful) Platform.Toaster.Toast("The server has not saved your new look.");
+            yield break;
+        }
+        characterCreation.Interactable = true;
         if (job.IsSuccessful) Close();
         else
         {
             SetApplyChangesEnabled(true);
-            Popup_PromptMessage.Tell("warning", "Not saved", "The server did not save your new look. Nothing was changed.");
+            Popup_PromptMessage.Tell("warning", "Not saved", "The server has not taken your new look. Try again in a moment.");
         }
     }
 }
