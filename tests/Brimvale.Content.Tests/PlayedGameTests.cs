@@ -90,6 +90,8 @@ public sealed class PlayedGameTests
             hero.characterParameters = tables.Catalogue.Require<CharacterParameters>(asset.characterParameterID);
             hero.combatDeck = tables.Catalogue.Require<SpellArray>(asset.combatDecks[0].deckID);
             hero.itemsDeck = new([]);
+            // A player has no foe to serve his soup to until he has been taught; the AI would.
+            if (pupil == CareerType.Cook && hero.role == (int)pupil) hero.combatDeck = new([]);
         }
         var raid = Raid(new(Seed: 1234, tutorial.Region.raidRegionID, tutorial.Counter.raidMapID, GateIndex: 0), party);
         var (events, world) = (raid.Context.Events, raid.Context.gameScheduler);

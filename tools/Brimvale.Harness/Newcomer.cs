@@ -16,7 +16,9 @@ public sealed class Newcomer : Component
     /// <summary>What he would click now; null: he only watches.</summary>
     public static Button? Wanted => Find.First<UIOverlay>() is { Touchable: true } overlay
         ? overlay.GetBelow<Button>()
-        : Find.First<Popup_Instruction>()?.AnswerButton ?? Find.All<SlideImage>().LastOrDefault()?.GetBelow<Button>();
+        : Find.First<Popup_Instruction>()?.AnswerButton
+            ?? Find.All<SlideImage>().LastOrDefault()?.GetBelow<Button>()
+            ?? Find.First<ProfileCreation>()?.WhatComesNext;
 
     /// <summary>Starts the game for a player who has come that far.</summary>
     public static Newcomer Start(string phase)
@@ -44,6 +46,7 @@ public sealed class Newcomer : Component
         waitedFor = wanted == seen ? waitedFor + Time.Delta : 0;
         seen = wanted;
         if (waitedFor < Reads) return;
+        if (Find.First<ProfileCreation>()?.GetBelow<TextField>() is { Text: "" } name) name.Text = "Rowan";
         waitedFor = 0;
         wanted?.Click();
     }

@@ -4,17 +4,17 @@ namespace Brimvale.Client.Onboarding;
 
 public sealed partial class ProfileCreation
 {
-    const float StageHeight = 500;
+    const float StageHeight = 450;
 
     readonly Showroom showroom = new();
-    readonly RectNode tabsParent = new(), customizationTab = new(), nameTab = new();
+    readonly RectNode tabsParent = new(), customizationTab = new(), nameTab = new() { Touchable = false };
     readonly JobChoice[] jobChoices;
     readonly CharacterCreation characterCustomization = new(StageHeight);
     readonly TextField usernameInputField = Widgets.TextField("Your name", UserNameCharacterLimit);
     readonly Label nameHint = Kit.Paragraph("", Texts.Paper), creationStatusText = Kit.Paragraph("", Texts.PaperBody);
     readonly Row pointsText = Kit.Marchers(Side.Small);
     readonly Image creationSuccessImage = Widgets.Icon("check", Side.Small);
-    readonly Button confirmProfileNameButton, custoBackButton;
+    readonly Button nextButton, confirmProfileNameButton, custoBackButton;
     readonly Column question, status;
     readonly PopupFrame nameFrame;
     readonly Component starter;
@@ -29,7 +29,7 @@ public sealed partial class ProfileCreation
         usernameInputField.Changed += _ => RefreshNameChoiceConfirmButton();
 
         var look = new PopupFrame("Who will you be?") { Wide = true }
-            .AddButtons(Kit.Button("Next", Theme.Go, () => GoToTab(1), size: ButtonSize.Large));
+            .AddButtons(nextButton = Kit.Button("Next", Theme.Go, () => GoToTab(1), size: ButtonSize.Large));
         look.Body.With(new Row(Gap.Usual).With(jobChoices), characterCustomization);
 
         question = new Column(Gap.Usual).With(usernameInputField, nameHint);
@@ -49,7 +49,7 @@ public sealed partial class ProfileCreation
     {
         (question.Active, status.Active, pointsText.Active, creationSuccessImage.Active) = (false, true, !done, done);
         (confirmProfileNameButton.Active, custoBackButton.Active) = (false, false);
-        (nameFrame.Title, creationStatusText.Text) = (RichText.Neutralise(SelectedPseudo), text);
+        creationStatusText.Text = text;
         if (done) creationStatusText.PunchScale(.2f, .2f);
     }
 

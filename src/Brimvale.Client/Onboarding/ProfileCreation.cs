@@ -27,6 +27,9 @@ public sealed partial class ProfileCreation : Canvas
     /// <summary>The hero exists, and his player has seen that.</summary>
     public bool ProfileCreated { get; private set; }
 
+    /// <summary>The green button of the tab that is shown.</summary>
+    public Button WhatComesNext => nameTab.Touchable ? confirmProfileNameButton : nextButton;
+
     public CharacterBodyCusto? Look => characterCustomization.GetCurrentCusto();
 
     static CareerType Career => (CareerType)SelectedCareer.Value;
@@ -103,6 +106,7 @@ public sealed partial class ProfileCreation : Canvas
     {
         if (creating is { IsDone: false } || !HeroName.IsValid(SelectedPseudo)) return;
         SingletonBVAPI.Events.onFTUEStep.Invoke("140_OnlineCreation");
+        nameFrame.Title = RichText.Neutralise(SelectedPseudo);
         showroom.currentCharacterAppearance?.GetAnimator().SetTrigger("victory");
         creating = starter.StartRoutine(Create(SelectedPseudo, Career, SelectedLook));
     }

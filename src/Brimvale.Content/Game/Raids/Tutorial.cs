@@ -15,8 +15,8 @@ public static class Tutorial
     static readonly Foe[][] Lessons =
     [
         [Harmless(Monsters.FatGoblin, "first tank", 850), Harmless(Monsters.Goblin, "first rusher", 520)],
-        [Harmless(Monsters.FatGoblin, "second tank", 930), Harmless(Monsters.Goblin, "second rusher", 930)],
-        [Harmless(Monsters.Goblin, "third rusher", 960), Harmless(Monsters.Shaman, "third caster", 960)],
+        [Harmless(Monsters.FatGoblin, "second tank", 700), Harmless(Monsters.Goblin, "second rusher", 700)],
+        [Harmless(Monsters.Goblin, "third rusher", 1020), Harmless(Monsters.Shaman, "third caster", 1020)],
     ];
 
     static readonly RaidCounterScriptable Counter = new("first-day")

@@ -36,7 +36,7 @@ public sealed class OnBoardingWing : Wing
         new("screen-hero-creation-failed", _ =>
         {
             StartupNotices.Add(ProfileCreation.FailureTitle, ProfileCreation.Failure);
-            Newcomer.Start(OnBoardingPhase_ProfileCreation);
+            Newcomer.Start(OnBoardingPhase_ProfileCreation).Enabled = false;
         })
         { Seconds = 4 },
         MenuWing.Menu("infos", NamedPlayer.New, () => PopupManager.PopWindow<Popup_Infos>()),
@@ -47,7 +47,7 @@ public sealed class OnBoardingWing : Wing
 
     static Exhibit Creation(string state, Action<ProfileCreation> then) => new($"screen-hero-creation-{state}", _ =>
     {
-        Newcomer.Start(OnBoardingPhase_ProfileCreation);
+        Newcomer.Start(OnBoardingPhase_ProfileCreation).Enabled = false;
         Stepping.Pass(3);
         then(Find.First<ProfileCreation>()!);
     })
