@@ -12,7 +12,9 @@ public sealed partial class OnBoardingManager
     const string Localhost = "127.0.0.1";
 
     /// <summary>For what needs no player, such as loading: far more than any machine takes.</summary>
-    const float PatienceSeconds = 90;
+    const float PatienceSeconds = 60;
+
+    bool raidIsLoading;
 
     static TutorialDefinition Tutorial => Authored.Game.Tutorial;
     static BVAPI Api => SingletonBVAPI.API;
@@ -63,6 +65,12 @@ public sealed partial class OnBoardingManager
 
     IEnumerator CombatSequence()
     {
+        if (Api.objectMapper.SafeGet(Tutorial.Counter.raidMapID) is not RaidCounter)
+        {
+            EngineLog.Warning("This server's game has no tutorial.");
+            SetPlayerOnBoardingPhase(OnBoardingPhase_CombatEnding);
+            yield break;
+        }
         var covered = false;
         LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
@@ -73,7 +81,7 @@ public sealed partial class OnBoardingManager
         using (var initialized = new WaitForCoreEvent<CoreEvent>(Events.gameInitialized, this))
         {
             yield return StartOfflineRaidSolo(new(Tutorial.Region.raidRegionID, Tutorial.Counter.raidMapID, 0), CareerType.Wizard);
-            yield return Within(initialized);
+            if (raidIsLoading) yield return Within(initialized);
             if (initialized.KeepWaiting)
             {
                 yield return StartAnew();
@@ -104,6 +112,7 @@ public sealed partial class OnBoardingManager
         {
             OfflineGameplayClient.Instance!.StartClient(Localhost);
             yield return Within(connected);
+            if (connected.KeepWaiting) yield break;
         }
 
         var client = GameplayClient.Instance!;
@@ -130,6 +139,7 @@ public sealed partial class OnBoardingManager
         if (start.KeepWaiting) yield break;
         MusicManager.Instance?.Stop(fadeOut: true);
         BVSceneManager.Instance.LoadRaidSceneView(start.GetParam());
+        raidIsLoading = true;
     }
 
     void ServerStart(MatchMakingParamsDTO matchMakingParams)

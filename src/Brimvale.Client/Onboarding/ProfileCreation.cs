@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using Brimvale.Content;
 using BV.CharacterCusto;
 using BV.UI;
@@ -12,14 +11,16 @@ namespace Brimvale.Client.Onboarding;
 /// </summary>
 public sealed partial class ProfileCreation : Canvas
 {
-    public const string FailureTitle = "Not yet a hero",
-        Failure = "The server has not made your hero. All that you chose is still here, so try again.";
-
     /// <summary>The longest name is one character shorter.</summary>
     const int UserNameCharacterLimit = HeroName.MaxLength + 1;
     const int NoCareer = -1;
     const float SwitchTabDuration = .5f, CreationDelay = 1.5f, SuccessSeconds = 2;
     const string CreatingStatusMessage = "Creating your online profile...", CreatedStatusMessage = "Profile successfully created!";
+
+    /// <summary>The last attempt, before the game was loaded anew.</summary>
+    static bool hasFailed;
+
+    static ProfileCreation() => FrameLoop.Resetting += () => hasFailed = false;
 
     static readonly SavedInt SelectedCareer = new("OnBoarding_SelectedCareer", NoCareer);
     static readonly SavedString SelectedPseudo = new("OnBoarding_SelectedPseudo");
@@ -45,14 +46,22 @@ public sealed partial class ProfileCreation : Canvas
         if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) Keep(SelectedCareer, Random.Shared.Next(jobChoices.Length));
         if (HeroName.IsValid(SelectedPseudo)) usernameInputField.Text = SelectedPseudo;
         GoToCharacterCustomizationTab();
+        if (hasFailed) TellOfFailure();
+        hasFailed = false;
     }
+
+    public static void TellOfFailure() => Popup_PromptMessage.Tell(
+        "warning", "Not yet a hero", "The server has not made your hero. All that you chose is still here, so try again.");
 
     public void GoToTab(int tabIndex)
     {
         RememberChoices();
+        customizationTab.Active = true;
         if (tabIndex == 0) GoToCharacterCustomizationTab();
         else GoToCharacterCreationTab();
-        tabsParent.SlideTo(new(-tabIndex * tabsParent.Size.X, 0), SwitchTabDuration).Eased(Ease.OutCubic);
+        // Out of sight, its hero must not cost a picture in every frame.
+        tabsParent.SlideTo(new(-tabIndex * tabsParent.Size.X, 0), SwitchTabDuration).Eased(Ease.OutCubic)
+            .Then(() => customizationTab.Active = tabIndex == 0);
         (customizationTab.Touchable, nameTab.Touchable) = (tabIndex == 0, tabIndex == 1);
     }
 
@@ -123,7 +132,7 @@ public sealed partial class ProfileCreation : Canvas
         {
             EngineLog.Error("Failed to create character.");
             if (OnlineConnectionState.HasLastWord) yield break;
-            StartupNotices.Add(FailureTitle, Failure);
+            hasFailed = true;
             GameLoader.SoftReloadMetaGame();
             yield break;
         }

@@ -13,7 +13,7 @@ public class VignetteHighlightDriver : Component
     /// <summary>Of a circle, as a share of the window's width: the clear part, and where the falloff ends.</summary>
     float innerValueDistance = .25f, outerValueDistance = .4f;
 
-    // No canvas lies behind the scene, so the first two differ only from the interface's point of view.
+    // No canvas lies behind the scene: the first two both dim it, and leave the interface bright.
     public int depthUnder3D { get; init; } = -2000;
     public int depthAbove3D { get; init; } = -1000;
     public int depthAboveEverything { get; init; } = 1000;

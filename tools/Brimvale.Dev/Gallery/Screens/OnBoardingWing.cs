@@ -1,5 +1,4 @@
 using Brimvale.Client.Onboarding;
-using Brimvale.Client.Startup;
 using KYR;
 using static Brimvale.Online.OnBoardingPhases;
 
@@ -33,12 +32,7 @@ public sealed class OnBoardingWing : Wing
         Creation("name", creation => creation.GoToTab(1)),
         Creation("creating", Create),
         Creation("created", Create) with { Seconds = 2.5f },
-        new("screen-hero-creation-failed", _ =>
-        {
-            StartupNotices.Add(ProfileCreation.FailureTitle, ProfileCreation.Failure);
-            Newcomer.Start(OnBoardingPhase_ProfileCreation).Enabled = false;
-        })
-        { Seconds = 4 },
+        Creation("failed", _ => ProfileCreation.TellOfFailure()),
         MenuWing.Menu("infos", NamedPlayer.New, () => PopupManager.PopWindow<Popup_Infos>()),
         MenuWing.Menu("tutorials", NamedPlayer.New, () => PopupManager.PopWindow<Popup_TutorialsList>()),
         MenuWing.Menu("tutorials-chests", NamedPlayer.New, () =>
