@@ -1,5 +1,3 @@
-using KYR.Online;
-
 namespace BV.UI;
 
 public sealed partial class Popup_DailyRaidCounter
@@ -12,8 +10,7 @@ public sealed partial class Popup_DailyRaidCounter
     void Build() => frame.Body.With(
         Head(330,
             Kit.Chip(Kit.Tag("crown", allTimeBestText, Texts.LargeNumber)).Pinned(Point.BottomLeft, Gap.Usual),
-            new CountdownChip(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now()) { Write = WriteTime }
-                .Pinned(Point.BottomRight, Gap.Usual)),
+            ResetTimer().Pinned(Point.BottomRight, Gap.Usual)),
         GateTexts(),
         new Column().On(Frames.Field).With(
             new Row().Sized(0, 64).With(

@@ -13,7 +13,11 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 
     static BVCharacterController Profile => BVCharacterController.Instance;
 
-    public static void WriteTime(Counter text, TimeSpan left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
+    /// <summary>Counts down to midnight, when another gate takes its turn.</summary>
+    public static CountdownChip ResetTimer() => new(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now())
+    {
+        Write = static (text, left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s"),
+    };
 
     public override void CompleteRefresh()
     {

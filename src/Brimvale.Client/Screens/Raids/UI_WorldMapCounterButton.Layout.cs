@@ -29,7 +29,7 @@ public sealed partial class UI_WorldMapCounterButton
                 new RectNode().Sized(Badge, Badge).With(image, level.Centered(Point.Bottom, 0, 2, Badge, 44)), image, level));
         }
         keysPanel = Kit.Tag("key", keysText, Texts.Label).Sized(102, 72);
-        dailyTimerPanel = new CountdownChip(UntilDailyReset) { Write = Popup_DailyRaidCounter.WriteTime };
+        dailyTimerPanel = Popup_DailyRaidCounter.ResetTimer();
         lockedCounterPanel = Kit.Tag("lock", lockedCounterLevelText, Texts.Number);
         rewardPanel.With(
             new Image(Mounts.Glow) { Tint = Theme.Sun }.Fill(-22), rewardImage.Sized(74, 74),

@@ -1,6 +1,5 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Content.Authoring;
-using KYR.Online;
 
 namespace BV.UI;
 
@@ -79,6 +78,4 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
             worldMap.OpenDailyRaidPopup(this, region.raidRegionID, counter.raidMapID);
         else worldMap.OpenRaidPopup(this, region.raidRegionID, counter.raidMapID);
     }
-
-    static TimeSpan UntilDailyReset() => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now();
 }

@@ -59,7 +59,7 @@ public sealed class WaveReward : Button
 
     void OnRewardButtonClicked()
     {
-        if (currentState == State.Locked) this.Refuse($"Clear wave {rewardIndex + 1} today!");
+        if (currentState == State.Locked) this.Refuse($"Reach wave {rewardIndex + 1} today!");
         if (currentState != State.Available || ladderId == 0 || claim is not null) return;
         claim = BVCharacterController.Instance.ClaimDailyRaidReward(ladderId, rewardIndex, analyticsName);
         this.Dimmed();
