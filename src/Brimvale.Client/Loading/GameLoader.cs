@@ -1,6 +1,7 @@
 using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
+using KYR.Online.DAT;
 using Veltrane;
 
 namespace BV;
@@ -20,14 +21,17 @@ public sealed class GameLoader : KYRMono
     /// <summary>Runs first in a hard restart, while the old context still stands.</summary>
     public static Action? OnHardRestart { get; set; }
 
+    /// <summary>Who has agreed while analytics were off is asked again once they are on.</summary>
     public static bool gdprSigned
     {
-        get => Preferences.Shared.GetInt(ConsentKey, 0) == 1;
-        set => Preferences.Shared.SetInt(ConsentKey, value ? 1 : 0);
+        get => Preferences.Shared.GetInt(ConsentKey, 0) >= WantedConsent;
+        set => Preferences.Shared.SetInt(ConsentKey, value ? WantedConsent : 0);
     }
 
     /// <summary>Until the old scenes and their raid have gone. Whoever loaded a scene alone meanwhile would undo the restart.</summary>
     public static bool IsRestarting => restartingTo is not null;
+
+    static int WantedConsent => Platform.AnalyticsStore is null ? 1 : 2;
 
     static GameParametersScriptable Names => GameParametersScriptable.Instance!;
 
@@ -63,6 +67,7 @@ public sealed class GameLoader : KYRMono
         CoreDebug.SetLogErrorFunction(OnError);
         LoadingScreen.SafeSetProgress(0.33f, "Pre-load");
         yield return ShowGDPRPopupIfNeeded();
+        DataAnalytics.StartIfAllowed();
 
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);

@@ -2,6 +2,7 @@ using Brimvale.Client.Audio;
 using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
+using KYR.Online.DAT;
 
 namespace BV;
 
@@ -36,6 +37,7 @@ public sealed class GameStart : Singleton<GameStart>
             yield break;
         }
 
+        DataAnalytics.StartIfAllowed();
         var (api, events) = (SingletonBVAPI.API, SingletonBVAPI.Events);
         (Time.TargetFrameRate, Input.MultiTouch) = (api.gameParameters.metaGameTargetFrameRate, false);
         LoadingScreen.SafeSetProgress(1, "Loading Scene done");

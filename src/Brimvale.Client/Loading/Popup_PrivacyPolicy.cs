@@ -8,12 +8,16 @@ public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
     public Popup_PrivacyPolicy()
     {
         var here = OnlineServicesInterface.OfflineMode || OnlineConstantValues.ServerEndpoints is [];
+        var analytics = Platform.AnalyticsStore?.Host;
         Frame("Your data", cross: false).AddButtons(Kit.Button("Accept", Theme.Go, Close)).Body.With(
-            Fact("helmet", "What is kept", "Your hero with all he owns, your friends and your time played, under a random id."),
+            Fact("helmet", "What is kept", "Your hero with all he owns and your friends, under a random id."),
             Fact("home", "Where", here
                 ? "On this computer. If you join a server, it keeps a hero of its own for you and sees your network address."
                 : "On the server that you have chosen. It also sees your network address."),
-            Fact("lock", "Nothing else", "No account, no advertising, no analytics. The game talks to its server and to nobody else."));
+            analytics is null
+                ? Fact("lock", "Nothing else", "No account, no advertising, no analytics. The game talks to its server and to nobody else.")
+                : Fact("info", "Analytics are on", $"What you do in the game, your time played and your network address are also sent to "
+                    + $"{analytics}, under another random id. To play without, start the game without BRIMVALE_ANALYTICS_BUCKET."));
     }
 
     static Row Fact(string icon, string title, string text) => Kit.Caption(Widgets.Icon(icon, Side.Small), title, text);

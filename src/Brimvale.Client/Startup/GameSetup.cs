@@ -3,6 +3,7 @@ using Brimvale.Client.Onboarding;
 using Brimvale.Client.Session;
 using BV.UI;
 using KYR.Online;
+using KYR.Online.DAT;
 
 namespace Brimvale.Client.Startup;
 
@@ -16,6 +17,7 @@ public static class GameSetup
     public static void Launch()
     {
         var names = DefineSettings();
+        Platform.AnalyticsStore ??= AnalyticsBucket.FromEnvironment();
         (OnlineHooks.HardRestartWanted, OnlineHooks.SoftRestartWanted) = (GameLoader.HardRestartToPreLoad, GameLoader.SoftReloadMetaGame);
         Scenes.Define(names.splashScreenSceneName, () => SplashScreen.Build([names.loadingScreenSceneName, names.preloadSceneName]));
         Scenes.Define(names.loadingScreenSceneName, () => LoadingScreen.Build());

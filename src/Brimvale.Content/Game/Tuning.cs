@@ -28,7 +28,11 @@ public static class Tuning
             ("ShowFeedbackReminderOnGlobalLevelReached", "9"),
             ("NotificationManagerParams",
                 new NotificationManagerParamsScriptable("banner") { notificationsColorPalette = BannerColors }.result),
-            ("DTEventSenderParams", new DTEventSenderParamsScriptable("analytics").result),
+            // A wave can leave fifty records, and a store may be down for some minutes.
+            ("DTEventSenderParams", new DTEventSenderParamsScriptable("analytics")
+            {
+                maxEventsInOneMessage = 100, maxTimeBeforeFlush = 20, maxEventsInQueue = 500,
+            }.result),
             // Blank while there is nothing to announce; UINotificationScriptable and its neighbour write what goes here.
             ("Notification_v1", ""),
             ("ServerMaintenanceNotification", ""),

@@ -8,7 +8,7 @@ namespace Brimvale.Engine;
 /// <summary>
 /// A desktop has a clipboard and a browser. Of all else it says at once that it is not there, and nothing leaves the machine.
 /// </summary>
-sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink, IObjectStore
+sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink
 {
     /// <summary>Not from the culture: the game runs with the invariant one.</summary>
     public static string ReadLocale()
@@ -87,6 +87,4 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotificatio
 
     public bool IsAvailable => false;
     public void Report(string name, IReadOnlyDictionary<string, string> details) { }
-
-    public Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation) => Task.FromResult(false);
 }

@@ -29,7 +29,9 @@ public static class Platform
     public static IGameService GameService { get; set; } = null!;
     public static IEventSink SocialNetwork { get; set; } = null!;
     public static IEventSink Attribution { get; set; } = null!;
-    public static IObjectStore AnalyticsStore { get; set; } = null!;
+
+    /// <summary>Null: there is none, and analytics are off.</summary>
+    public static IObjectStore? AnalyticsStore { get; set; }
 
     /// <summary>Only web addresses are passed on: the system's opener would just as well start a program.</summary>
     public static bool OpenWebAddress(string address)
@@ -44,6 +46,6 @@ public static class Platform
         var desktop = new Desktop();
         (DataFolder, Locale, HasTouchScreen) = (Folders.User, Desktop.ReadLocale(), false);
         (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);
-        (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, desktop);
+        (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, null);
     }
 }

@@ -55,6 +55,9 @@ public interface IEventSink
 
 public interface IObjectStore
 {
+    /// <summary>Where it is, for the player to read.</summary>
+    string Host { get; }
+
     /// <returns>Whether it was stored.</returns>
     Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation);
 }

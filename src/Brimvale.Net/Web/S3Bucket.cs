@@ -11,9 +11,15 @@ public sealed class S3Bucket(Uri bucket, string region, string accessKey = "ACCE
 {
     const string Algorithm = "AWS4-HMAC-SHA256", SignedHeaders = "host;x-amz-content-sha256;x-amz-date";
 
+    // Without its closing slash a key would replace the bucket's name.
+    readonly Uri bucket = bucket.AbsolutePath.EndsWith('/') ? bucket : new(bucket, $"{bucket.AbsolutePath}/");
+
+    /// <exception cref="ArgumentException">The key would lead out of the bucket.</exception>
     public async Task<HttpResponseMessage> SendRequest(HttpMethod method, string objectKey, byte[] body, CancellationToken token)
     {
-        var address = new Uri(bucket, string.Join('/', objectKey.TrimStart('/').Split('/').Select(Uri.EscapeDataString)));
+        var steps = objectKey.TrimStart('/').Split('/');
+        if (steps.Any(step => step is "." or "..")) throw new ArgumentException($"\"{objectKey}\" is no object's key.");
+        var address = new Uri(bucket, string.Join('/', steps.Select(Uri.EscapeDataString)));
         using var request = new HttpRequestMessage(method, address) { Content = new ByteArrayContent(body) };
         Sign(request, address, Hash(body), DateTime.UtcNow);
         return await WebAccess.Shared.For(address).SendAsync(request, token).ConfigureAwait(false);

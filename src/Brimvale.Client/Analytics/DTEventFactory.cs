@@ -1,0 +1,77 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace KYR.Online.DAT;
+
+/// <summary>Makes every record from one template, which knows the device and, with a character, the hero.</summary>
+public sealed class DTEventFactory
+{
+    const int AnalyticsVersion = 4;
+    const string SessionIdx = "SessionIdx";
+
+    readonly DTEvent defaultEvent = new();
+    readonly bool isInNoCharacterMode;
+
+    public DTEventFactory(bool noCharacterMode)
+    {
+        isInNoCharacterMode = noCharacterMode;
+        try
+        {
+            BuildDefaultEvent();
+        }
+        catch (Exception failure)
+        {
+            // What is filled by then is good enough.
+            EngineLog.Error($"DTEventFactory: {failure}");
+        }
+    }
+
+    /// <summary>Null: there is no hero.</summary>
+    public DTEvent? CreateEvent(DAT_EventType eventType)
+    {
+        if (!isInNoCharacterMode && !FillHero()) return null;
+        var template = defaultEvent;
+        (template.lifetime_soft_currency, template.lifetime_hard_currency) =
+            (DTPlayerPrefs.LifetimeSoftCurrency.Value, DTPlayerPrefs.LifetimeHardCurrency.Value);
+        (template.raid_failure_count, template.raid_success_count) =
+            (DTPlayerPrefs.RaidFailureCount.Value, DTPlayerPrefs.RaidSuccessCount.Value);
+        template.FTUE = OnBoardingPhases.GetPlayerOnBoardingPhase()
+            is OnBoardingPhases.OnBoardingPhase_Completed or OnBoardingPhases.OnBoardingPhase_NotStarted ? 0 : 1;
+        template.paying_user = Shop.HasBoughtWithRealMoney ? 1 : 0;
+        template.connection_type = NetworkInterface.GetIsNetworkAvailable() ? "LAN" : "NotReachable";
+
+        var made = template.Clone();
+        made.event_name = $"{eventType}";
+        (made.event_date, made.event_local_date) = ($"{Time.UtcNow:M/d/yyyy}", $"{Time.Clock.GetLocalNow():M/d/yyyy}");
+        return made;
+    }
+
+    void BuildDefaultEvent()
+    {
+        var template = defaultEvent;
+        (template.user_id, template.platform, template.device) = (DTPlayerPrefs.PlayerId, $"{Platform.Id}", "Desktop");
+        (template.os_version, template.culture) = (RuntimeInformation.OSDescription, $"{LocalizationHelpers.DeviceLanguage}");
+        (template.game_version, template.dat_version_name) = (OnlineConstantValues.GameVersionNumber, $"public_{AnalyticsVersion}");
+        template.app_version = typeof(DTEventFactory).Assembly.GetName().Version?.ToString(3);
+
+        if (DTPlayerPrefs.UserStartDateTS.Value == 0) DTPlayerPrefs.UserStartDateTS.Value = (int)TimeStampFactory.ComputeTimeStamp();
+        template.user_start_date = DTPlayerPrefs.UserStartDateTS.Value;
+        if (isInNoCharacterMode || UserDataController.Instance is not { } data) return;
+        data.SetInt(SessionIdx, template.session_idx = data.GetInt(SessionIdx, 0) + 1);
+    }
+
+    bool FillHero()
+    {
+        if (!BVCharacterController.Exists || BVCharacterController.Instance.GetCharacter() is not { } hero)
+        {
+            EngineLog.Error("DataAnalytics.Character was not loaded => abort".InRed());
+            return false;
+        }
+        var template = defaultEvent;
+        (template.current_soft_currency, template.current_hard_currency) = (hero.Inventory.SoftCurrency, hero.Inventory.HardCurrency);
+        (template.user_lvl, template.current_job) = (hero.GlobalLevel, $"{hero.CurrentActiveCareerType}");
+        (template.knight_lvl, template.cook_lvl, template.wizard_lvl) =
+            (hero.GetCareerRank(CareerType.Knight), hero.GetCareerRank(CareerType.Cook), hero.GetCareerRank(CareerType.Wizard));
+        return true;
+    }
+}

@@ -1,0 +1,34 @@
+namespace KYR.Online.DAT;
+
+/// <summary>
+/// What analytics count on this device. It belongs to the person, not to a hero: the heroes' preferences are wiped with them.
+/// </summary>
+public static class DTPlayerPrefs
+{
+    const string PlayerIdKey = "AnalyticsPlayerId";
+
+    public static readonly Counter RaidFailureCount = new("RaidFailureCount"), RaidSuccessCount = new("RaidSuccessCount"),
+        LifetimeSoftCurrency = new("LifetimeSoftCurrency"), LifetimeHardCurrency = new("LifetimeHardCurrency"),
+        UserStartDateTS = new("UserStartDateTS");
+
+    /// <summary>Random, and made for this alone: the login must not be found out from it.</summary>
+    public static string PlayerId
+    {
+        get
+        {
+            if (!Preferences.Shared.HasKey(PlayerIdKey)) Preferences.Shared.SetString(PlayerIdKey, $"{Guid.NewGuid()}");
+            return Preferences.Shared.GetString(PlayerIdKey);
+        }
+    }
+
+    public sealed class Counter(string key)
+    {
+        public int Value
+        {
+            get => Preferences.Shared.GetInt(key);
+            set => Preferences.Shared.SetInt(key, value);
+        }
+
+        public void Add(long gain) => Value = (int)Math.Min(Value + gain, int.MaxValue);
+    }
+}

@@ -1,0 +1,125 @@
+using BV.CharacterCusto;
+
+namespace KYR.Online.DAT;
+
+public sealed partial class DataAnalytics
+{
+    const string PreviousScreen = "[PREVIOUS_SCREEN]";
+
+    static readonly SavedInt SuccessiveDays = new("successiveDays");
+    static readonly SavedString LastLoginRewardClaimDate = new("lastLoginRewardClaimDate");
+
+    /// <summary>The pieces that the player has just got for the first time. By the time a chest's content is told, they are his.</summary>
+    readonly HashSet<int> newPieces = [];
+
+    ChestOpening chestBeingOpened;
+
+    void HearTheMenu(CoreEventHolder events)
+    {
+        Hear(events.metagameStarted, () => LastScreen = HomePage);
+        Hear(events.uiNavigation, OnUINavigation);
+        Hear(events.TrackedPopupClicked, popup => Record(DAT_EventType.popup, made =>
+            (made.popup_id, made.popup_action) = (popup.Id, $"{popup.PopupAction}")));
+        Hear(events.errorOccured, message => PushErrorEvent(ErrorType.Undef, message));
+
+        Hear(events.onFTUEStep, step => Record(DAT_EventType.FTUE_steps, made => made.step = step));
+        Hear(events.playerCreated, () => Record(DAT_EventType.character_created, made =>
+            made.start_job = made.end_job = $"{BVCharacterController.CurrentCareerType}"));
+        Hear(events.ProfileDeletion, () =>
+            DTPlayerPrefs.RaidFailureCount.Value = DTPlayerPrefs.RaidSuccessCount.Value = DTPlayerPrefs.LifetimeSoftCurrency.Value = 0);
+        Hear(events.characterCustoChangesSaved, look => Record(DAT_EventType.customization_changed, made =>
+            made.choices = GetCustomization(look)));
+
+        Hear(events.careerChanged, change => Record(DAT_EventType.job_selection, made =>
+            (made.start_job, made.end_job) = ($"{change.Prec}", $"{change.New}")));
+        Hear(events.careerLevelChanged, _ => Record(DAT_EventType.job_lvl_up, made =>
+            made.job_lvl_reached = BVCharacterController.Hero.GetCurrentCareerRank()));
+        Hear(events.playerGlobalLevelChanged, () => Record(DAT_EventType.user_lvl_up, made => made.user_lvl_reached = made.user_lvl));
+        Hear(events.spellRankChanged, change => Record(DAT_EventType.upgrade_spell, made =>
+            (made.spell_id, made.spell_rank, made.sc_upgrade_cost) =
+                (Online.GameAssetsService.GetSpell(change.SpellId)?.spellName, change.New, change.SoftCurrencyRequired)));
+
+        Hear(events.equipmentInstanceEquipRequest, change => Record(DAT_EventType.equipment, made =>
+            (made.former_equipment, made.current_equipment) =
+                (change.formerEquipmentInstance is { } former ? Describe(former) : null, Describe(change.newEquipmentInstance))));
+        Hear(events.equipmentRankUpgradeDone, upgrade => Record(DAT_EventType.upgrade_rank, made =>
+            (made.equipment_id, made.equipment_rank, made.shard_cost) = (upgrade.equipmentId, upgrade.equipmentRank, upgrade.shardsCost)));
+
+        Hear(events.chestOpeningRequest, opening =>
+        {
+            chestBeingOpened = opening;
+            newPieces.Clear();
+        });
+        Hear(events.newEquipmentReceived, piece => newPieces.Add(piece));
+        Hear(events.chestContentReceived, OnChestContentReceived);
+        Hear(events.dailyRaidRewardClaimed, claimed => Record(DAT_EventType.daily_raid_reward, made =>
+            (made.wave_claimed, made.reward_type) = (claimed.rewardIndex, claimed.type)));
+        Hear(events.dailyLoginRewardClaimed, OnDailyLoginRewardClaimed);
+
+        Hear(events.friendInviteSent, invitation => Record(DAT_EventType.friend_added, made =>
+            (made.friend_id, made.friend_result) = (invitation.friendId, invitation.result)));
+        Hear(events.friendInvitationAnswered, answered => Record(DAT_EventType.friend_invitation, made =>
+            (made.friend_id, made.friend_answer) = (answered.friendId, answered.answer)));
+        Hear(events.friendRemoved, friend => Record(DAT_EventType.friend_removed, made => made.friend_id = friend));
+        Hear(events.raidGroupCreated, () => Record(DAT_EventType.group_created));
+        Hear(events.raidGroupJoined, () => Record(DAT_EventType.group_joined));
+    }
+
+    static void Record(DAT_EventType eventType, Action<DTEvent>? fill = null)
+    {
+        if (Sender.PushNewEvent(eventType) is { } made) fill?.Invoke(made);
+    }
+
+    static Equipment Describe(EquipmentInstance piece) => new(
+        $"{piece.GetEquipmentType()}", piece.GetTotalEquipmentLevel(), (int)piece.GetEquipmentRarity(),
+        piece.GetEquipmentData().EquipmentName);
+
+    static Customization GetCustomization(CharacterBodyCusto look) => new(
+        $"{(EyesColors)look.EyesColor}", look.FacialHairStyleID + 1, $"{look.GetGender()}", $"{(AllHairColors)look.HairColor}",
+        look.HairStyleID + 1, look.HideHeadGear ? 1 : 0, $"{(AllSkinColors)look.SkinColor}");
+
+    void OnUINavigation(string target)
+    {
+        if (target == CurrentScreen) return;
+        CurrentScreen = target == PreviousScreen ? LastScreen : target;
+        Record(DAT_EventType.UI_navigation, made => (made.start_screen, made.end_screen) = (LastScreen, CurrentScreen));
+    }
+
+    void OnChestContentReceived(ChestContentData chest)
+    {
+        if (chest.chestContent is not { } content)
+        {
+            CoreDebug.LogError("[DataAnalytics] Received null ChestContent. Check server log.");
+            return;
+        }
+        var pieces = content.droppedEquipments ?? [];
+        foreach (var piece in pieces.Where(piece => newPieces.Remove(piece.EquipmentDataID)))
+        {
+            var definition = piece.GetEquipmentData();
+            Record(DAT_EventType.new_equipment, made => made.gear_obtained = new(
+                $"{definition.EquipmentType}", piece.GetEquipmentLevel(), piece.GetEquipmentRank(), definition.EquipmentName));
+        }
+        Record(DAT_EventType.chest_opened, made =>
+        {
+            (made.sc_earned, made.hc_earned) = (content.droppedSoftCurrency, content.droppedHardCurrency);
+            made.rsc_earned = content.droppedResources?.ConvertAll(dropped =>
+                new DAT_ResourceAmountData(Online.GameAssetsService.GetResource(dropped.resourceID)?.Name, dropped.amount));
+            made.chest_name = Online.GameAssetsService.GetChestData(chestBeingOpened.chestId)?.displayName;
+            (made.chest_id, made.chest_lvl, made.chest_origin) = (chestBeingOpened.chestId, chest.chestLevel, chest.chestOrigin);
+            if (pieces.Count > 0) made.equipmentList = pieces.ConvertAll(Describe);
+        });
+    }
+
+    static void OnDailyLoginRewardClaimed(DailyLoginReward claimed)
+    {
+        var today = Time.Clock.GetLocalNow().Date;
+        if (DateTime.TryParse(LastLoginRewardClaimDate, out var last))
+            SuccessiveDays.Value = (today - last).Days switch { > 1 => 0, 1 => SuccessiveDays + 1, _ => SuccessiveDays };
+        LastLoginRewardClaimDate.Value = $"{today}";
+        Record(DAT_EventType.daily_login, made =>
+        {
+            (made.reward, made.dailybonus_day) = (claimed.rewardShortcode, claimed.day);
+            (made.welcome_reward, made.dailybonus_successive_days) = (claimed.isWelcomeReward ? 1 : 0, SuccessiveDays);
+        });
+    }
+}

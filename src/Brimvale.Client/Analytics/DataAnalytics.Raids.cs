@@ -1,0 +1,132 @@
+using System.Buffers.Binary;
+
+namespace KYR.Online.DAT;
+
+public sealed partial class DataAnalytics
+{
+    readonly DuringRaidInfo raidInfo = new();
+
+    /// <summary>Null: nobody has searched for the coming raid.</summary>
+    float? mmSearchStart;
+
+    long currentRaidId;
+    CharacterDeck? playerCombatDeck, playerPotionDeck;
+    Character? spellTarget;
+
+    static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    static Character? MyHero => Player.Instance?.myCharacter;
+
+    void HearRaids(CoreEventHolder events)
+    {
+        Hear(events.matchMakingStarted, OnMMStarted);
+        Hear(events.MMFound, match =>
+            currentRaidId = BinaryPrimitives.ReadInt64LittleEndian(Convert.FromHexString(MD5Tools.GetMD5Hash(match.MatchId))));
+        Hear(events.startGame, OnRaidStart);
+        Hear(events.gameInitialized, OnGameInitialised);
+        Hear(events.castingSpell, OnCastingSpell);
+        Hear(events.spellCasted, cast => RecordCast(cast, cancel: 0));
+        Hear(events.spellCastCanceled, cast => RecordCast(cast, cancel: 1));
+        Hear(events.characterDied, OnCharacterDied);
+        Hear(events.combatPhaseEnded, _ => Record(DAT_EventType.wave_end, made =>
+        {
+            raidInfo.DescribeWave(made);
+            (made.wave_duration, made.wipe) = (raidInfo.GetWaveDuration(), raidInfo.AllHeroesDied ? 1 : 0);
+        }));
+        Hear(events.raidFailed, () => OnRaidEnd("RaidFailure", DTPlayerPrefs.RaidFailureCount));
+        Hear(events.raidFinished, () => OnRaidEnd("RaidSuccess", DTPlayerPrefs.RaidSuccessCount));
+        Hear(events.quitRaidCoroutine, () => OnRaidEnd("UserQuitRaid", DTPlayerPrefs.RaidFailureCount));
+
+        Hear(events.combatPhaseStarted, raidInfo.OnCombatPhaseStarted);
+        Hear(events.projectileAttackHits, raidInfo.OnProjectileAttackHits);
+        Hear(events.allHeroesDied, () => raidInfo.AllHeroesDied = true);
+    }
+
+    void OnMMStarted(MatchMakingParamsDTO wanted)
+    {
+        mmSearchStart = Time.RealNow;
+        Record(DAT_EventType.raid_search, made =>
+        {
+            made.friend_based = wanted.InRaidGroup ? 1 : 0;
+            made.raid_name = DuringRaidInfo.GetRaidName(wanted.RaidRegionID, wanted.RaidCounterID, wanted.RaidGateID);
+        });
+    }
+
+    void OnRaidStart(StartGameVariables variables)
+    {
+        raidInfo.OnRaidStart(variables);
+        spellTarget = null;
+        Record(DAT_EventType.raid_start, made =>
+        {
+            if (mmSearchStart is { } search) made.raid_qtime = (long)(Time.RealNow - search);
+            DescribeRaid(made);
+        });
+        mmSearchStart = null;
+    }
+
+    void OnRaidEnd(string result, DTPlayerPrefs.Counter count)
+    {
+        count.Add(1);
+        Record(DAT_EventType.raid_end, made =>
+        {
+            (made.raid_result, made.raid_duration, made.wave_index) = (result, raidInfo.GetRaidTime(), raidInfo.WaveIndex);
+            DescribeRaid(made);
+        });
+    }
+
+    /// <summary>The other players' names are theirs: of the team nothing is told.</summary>
+    void DescribeRaid(DTEvent made)
+    {
+        made.raid_id = currentRaidId;
+        raidInfo.DescribeRaid(made);
+        made.friend_based = 0;
+        if (NoCharacterMode) return;
+        var profile = BVCharacterController.Instance;
+        made.friend_based = Online.RaidGroups.GetCurrentRaidGroup() is null ? 0 : 1;
+        (made.user_stats, made.user_base_stats) =
+            (UserStats.Create(profile.StaticStats.GetAttributes()), UserStats.Create(StaticStatsController.GetBaseAttributes()));
+        made.raid_deck = [.. profile.CareerController!.SpellDeckController.Deck.OfType<Spell>()
+            .Select(spell => new RaidCard(spell.spellName, spell.GetCurrentMetaGameRank()))];
+        var worn = profile.EquipmentController.GetWornEquipmentInstances(BVCharacterController.CurrentCareerType);
+        made.equipment_worn = worn.ConvertAll(Describe);
+    }
+
+    void OnGameInitialised()
+    {
+        if (World.FindCharacterByID(World.playerCharacterID) is { } hero)
+            (playerCombatDeck, playerPotionDeck) = (hero.combatDeck, hero.itemsDeck);
+    }
+
+    void OnCastingSpell(SpellCast cast)
+    {
+        if (cast.targetCharacter is { } target && MyHero?.IsOwnerOfCharacterDeck(cast.deck) == true) spellTarget = target;
+    }
+
+    void RecordCast(SpellInDeck cast, int cancel)
+    {
+        if (MyHero?.IsOwnerOfCharacterDeck(cast.deck) != true) return;
+        if (cast.deck != playerCombatDeck && cast.deck != playerPotionDeck)
+        {
+            EngineLog.Warning("[DataAnalytics] Spell neither a potion nor combat spell");
+            return;
+        }
+        Record(cast.deck == playerCombatDeck ? DAT_EventType.raid_spell : DAT_EventType.raid_potion, made =>
+        {
+            raidInfo.DescribeWave(made);
+            (made.raid_id, made.cancel) = (currentRaidId, cancel);
+            made.spell_id = cast.deck.GetGPSpell(cast.spellIndex).GetSpell(SingletonBVAPI.API)?.spellName;
+            if (spellTarget is { IsTeamHero: false }) made.target_mob_name = spellTarget.DisplayName;
+            else if (spellTarget is not null) made.target_player_id = DTPlayerPrefs.PlayerId;
+        });
+    }
+
+    void OnCharacterDied(Character dead) => Record(dead.IsTeamHero ? DAT_EventType.player_death : DAT_EventType.mob_death, made =>
+    {
+        if (dead.IsTeamHero) (made.dead_player_job, made.player_id) = ($"{(CareerType)dead.characterRole}", dead.DisplayName);
+        else made.target_id = dead.DisplayName;
+        raidInfo.DescribeWave(made);
+        (made.dead_character_id, made.raid_tick, made.raid_time) = (dead.characterID, World.CurrentTick, raidInfo.GetRaidTime());
+        if (raidInfo.LastAttackOn(dead) is not { } attack) return;
+        made.spell_id = attack.originSpell?.spellName;
+        if (attack.caster) made.killer_name = attack.caster.DisplayName;
+    });
+}

@@ -1,0 +1,80 @@
+namespace KYR.Online.DAT;
+
+/// <summary>Frames a second, twice a second.</summary>
+public sealed class FPSComputing
+{
+    const float UpdateInterval = 0.5f;
+
+    float accum, timeleft = UpdateInterval;
+    int frames;
+
+    public int CurrentFps { get; private set; }
+
+    /// <summary>Once a frame.</summary>
+    public int Update()
+    {
+        // Game time stands still: there is nothing to measure.
+        if (Time.Delta == 0) return CurrentFps;
+        timeleft -= Time.Delta;
+        accum += Time.Scale / Time.Delta;
+        frames++;
+        if (timeleft > 0) return CurrentFps;
+        (CurrentFps, timeleft, accum, frames) = ((int)(accum / frames), UpdateInterval, 0, 0);
+        return CurrentFps;
+    }
+}
+
+/// <summary>Whole seconds of play in this session and, with those before it, in all. A pause does not count.</summary>
+public sealed class ActiveSessionTime
+{
+    int activeTimeStart, activeAccumulated;
+    bool paused;
+
+    public bool HasBeenStarted { get; private set; }
+
+    static int Now => (int)Time.Now;
+
+    public void Start(int lastSessionCumulatedTime) =>
+        (activeTimeStart, activeAccumulated, HasBeenStarted) = (Now, lastSessionCumulatedTime, true);
+
+    /// <summary>A second pause in a row ends the first.</summary>
+    public void Pause(bool pauseStatus)
+    {
+        if (!pauseStatus && !paused) return;
+        if (paused) activeTimeStart = Now;
+        else activeAccumulated += GetActiveTime();
+        paused = !paused;
+        EngineLog.Info(paused ? "Paused" : "Unpaused");
+    }
+
+    /// <summary>Since the start or the end of the last pause.</summary>
+    public int GetActiveTime() => paused ? 0 : Now - activeTimeStart;
+
+    public int GetAccumulatedTime() => activeAccumulated + GetActiveTime();
+}
+
+/// <summary>Makes records of the loading steps that <see cref="LoadingTimeManager"/> has measured since the last call.</summary>
+public sealed class LoadingTimes
+{
+    readonly List<LoadingTimeBegin> begins = [];
+    readonly List<LoadingTimeResult> results = [];
+    int topBeginIdKnown = -1, topResultIdKnown = -1;
+
+    public void GenerateEvents(EventSender sender)
+    {
+        if (LoadingTimeManager.Instance is not { } manager) return;
+        manager.GetBeginList(begins, topBeginIdKnown);
+        foreach (var begin in begins)
+        {
+            topBeginIdKnown = begin.Id;
+            if (sender.PushNewEvent(DAT_EventType.begin_game_step) is { } made) made.game_step = begin.Name;
+        }
+        manager.GetResultList(results, topResultIdKnown);
+        foreach (var result in results)
+        {
+            topResultIdKnown = result.Id;
+            if (sender.PushNewEvent(DAT_EventType.end_game_step) is { } made)
+                (made.game_step, made.step_duration) = (result.Name, result.DurationMs);
+        }
+    }
+}
