@@ -73,6 +73,21 @@ public sealed class RunningGame : IDisposable
     /// <summary>One after another.</summary>
     public void Tap(params string[] names) => Array.ForEach(names, Tap);
 
+    /// <summary>Waits for a reward screen, and taps on through it to its last button.</summary>
+    public void Finish<T>(string button) where T : MenuScreen
+    {
+        Until(() => Find.First<T>() is not null);
+        var screen = Find.First<T>()!;
+        Until(() =>
+        {
+            if (Find.All<Button>().Exists(one => one.Name == button && one.IsInteractable && one.IsInside(screen.myCanvas))) return true;
+            Tap(screen.myCanvas);
+            return false;
+        });
+        Tap(button);
+        Until(() => !screen.Exists());
+    }
+
     /// <summary>The back key, and the time that what it closes takes.</summary>
     public void Escape()
     {

@@ -5,8 +5,7 @@ namespace KYR.Online.DAT;
 /// <summary>The object store that this install's environment names. Without one the game records nothing.</summary>
 public sealed class AnalyticsBucket(Uri address, string region, string accessKey, string secretKey) : IObjectStore
 {
-    readonly S3Bucket bucket = new(address, region, accessKey, secretKey);
-
+    public S3Bucket Bucket { get; } = new(address, region, accessKey, secretKey);
     public string Host => address.Authority;
 
     public static AnalyticsBucket? FromEnvironment()
@@ -24,7 +23,7 @@ public sealed class AnalyticsBucket(Uri address, string region, string accessKey
 
     public async Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation)
     {
-        using var answer = await bucket.SendRequest(HttpMethod.Put, key, content.ToArray(), cancellation).ConfigureAwait(false);
+        using var answer = await Bucket.SendRequest(HttpMethod.Put, key, content.ToArray(), cancellation).ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode) EngineLog.Error($"The analytics store refuses a batch: {answer.StatusCode}");
         return answer.IsSuccessStatusCode;
     }

@@ -39,12 +39,12 @@ public sealed class LoopTests
         game.Until(() => RunningGame.IsInMenu);
 
         // His first victory lifts both the hero and his career.
-        Finish<ScreenLevelUp>(game, "Ok");
-        Finish<ScreenLevelUp>(game, "Ok");
+        game.Finish<ScreenLevelUp>("Ok");
+        game.Finish<ScreenLevelUp>("Ok");
         game.Tap("Chests");
         game.Tap($"Chest {slot + 1}");
         game.Tap("Open");
-        Finish<Screen_ChestOpening>(game, "Continue");
+        game.Finish<Screen_ChestOpening>("Continue");
 
         var (shown, stored) = (RunningGame.Hero, Stepping.Await(OnlineServicesInterface.Instance.Character.LoadCharacter)!);
         Assert.Equal((1, 1, 1), (stored.GlobalLevel, stored.GetCareerRank(CareerType.Wizard), stored.Inventory.GetNbChests()));
@@ -91,21 +91,6 @@ public sealed class LoopTests
         var all = screen.AllBelow<Label>().Select(label => label.Text)
             .Concat(screen.AllBelow<Counter>().Select(counter => counter.Text.ToString()));
         Assert.Equal(texts, texts.Where(all.Contains));
-    }
-
-    /// <summary>Waits for a reward screen, and taps on through it to its last button.</summary>
-    static void Finish<T>(RunningGame game, string button) where T : MenuScreen
-    {
-        game.Until(() => Find.First<T>() is not null);
-        var screen = Find.First<T>()!;
-        game.Until(() =>
-        {
-            if (Find.All<Button>().Exists(one => one.Name == button && one.IsInteractable && one.IsInside(screen.myCanvas))) return true;
-            game.Tap(screen.myCanvas);
-            return false;
-        });
-        game.Tap(button);
-        game.Until(() => !screen.Exists());
     }
 
     /// <summary>Half a second of a hasty player, who aims at the last monster and presses whatever is lit.</summary>
