@@ -6,11 +6,13 @@ namespace KYR.Online.DAT;
 /// <summary>Makes every record from one template, which knows the device and, with a character, the hero.</summary>
 public sealed class DTEventFactory
 {
-    const int AnalyticsVersion = 4;
+    const int AnalyticsVersion = 4, SecondsBetweenLooks = 5;
     const string SessionIdx = "SessionIdx";
 
     readonly DTEvent defaultEvent = new();
     readonly bool isInNoCharacterMode;
+    volatile bool isConnected = true;
+    float nextLook;
 
     public DTEventFactory(bool noCharacterMode)
     {
@@ -38,7 +40,7 @@ public sealed class DTEventFactory
         template.FTUE = OnBoardingPhases.GetPlayerOnBoardingPhase()
             is OnBoardingPhases.OnBoardingPhase_Completed or OnBoardingPhases.OnBoardingPhase_NotStarted ? 0 : 1;
         template.paying_user = Shop.HasBoughtWithRealMoney ? 1 : 0;
-        template.connection_type = NetworkInterface.GetIsNetworkAvailable() ? "LAN" : "NotReachable";
+        FillCnxType();
 
         var made = template.Clone();
         made.event_name = $"{eventType}";
@@ -58,6 +60,15 @@ public sealed class DTEventFactory
         template.user_start_date = DTPlayerPrefs.UserStartDateTS.Value;
         if (isInNoCharacterMode || UserDataController.Instance is not { } data) return;
         data.SetInt(SessionIdx, template.session_idx = data.GetInt(SessionIdx, 0) + 1);
+    }
+
+    /// <summary>Looking takes the system a millisecond: another thread does it now and then.</summary>
+    void FillCnxType()
+    {
+        defaultEvent.connection_type = isConnected ? "LAN" : "NotReachable";
+        if (Time.RealNow < nextLook) return;
+        nextLook = Time.RealNow + SecondsBetweenLooks;
+        _ = Task.Run(() => isConnected = NetworkInterface.GetIsNetworkAvailable());
     }
 
     bool FillHero()
