@@ -22,6 +22,7 @@ public sealed partial class CharacterCreation : Column
     CharacterBodyCusto? currentCusto;
     EquipmentAppearanceSetData currentEquipmentAppearanceSetData;
     int facialExpression;
+    bool hasHeadGear;
     float characterRot, currentCharacterRot;
     Vector2 framing = HeadOnly;
 
@@ -65,12 +66,8 @@ public sealed partial class CharacterCreation : Column
 
     public void InitializePanel() => SetEditFrame(StartingEditFrame);
 
-    public void DestroyCharacterAppearance() => hero.Destroy();
-
     /// <summary>The very record that it changes.</summary>
     public CharacterBodyCusto? GetCurrentCusto() => currentCusto;
-
-    public void SetTriggerCharacterAnimation(string triggerName) => currentCharacter?.GetAnimator().SetTrigger(triggerName);
 
     public void SetGender(CharacterBodyGender gender)
     {
@@ -141,7 +138,9 @@ public sealed partial class CharacterCreation : Column
     public void ApplyCustoToCurrentCharacter()
     {
         if (currentCusto is null) return;
-        hero.Dress(CurrentCareerType, currentCusto, EquipmentAppearanceSet.FromData(ShownEquipment(), CurrentGender));
+        var shown = EquipmentAppearanceSet.FromData(ShownEquipment(), CurrentGender);
+        hasHeadGear = shown.HasHeadGearEquipment();
+        hero.Dress(CurrentCareerType, currentCusto, shown);
         MakeFace(smooth: false);
         BareHeadForHair();
     }
@@ -178,7 +177,7 @@ public sealed partial class CharacterCreation : Column
         if (currentCusto is null || currentCharacter is null) return;
         var bare = currentCusto.HideHeadGear || editFrames.Current is HairFrame or BeardFrame;
         currentCharacter.SetHideHeadGear(bare);
-        currentCharacter.ShowHeadGear(!bare && currentEquipmentAppearanceSetData.headGearEquipmentID != 0);
+        currentCharacter.ShowHeadGear(hasHeadGear && !bare);
     }
 
     EquipmentAppearanceSetData ShownEquipment()

@@ -5,7 +5,7 @@ public sealed partial class Page_Job
     const float ExpansionSeconds = .35f, PennantWidth = 190,
         DeckWidth = Progression.DeckSize * (Side.Usual + Gap.Usual) - Gap.Usual;
 
-    readonly Image ground = new(), ribbon = new(), leftPennant = new(), rightPennant = new();
+    readonly Image ribbon = new(), leftPennant = new(), rightPennant = new();
     readonly Image leftEmblem = Widgets.Icon("emblem-knight", 130), rightEmblem = Widgets.Icon("emblem-knight", 130);
     readonly Label careerName = new("", Texts.LargeTitle), careerLevelText = new("", Texts.LargeNumber);
     GaugeBar careerXp = null!;
@@ -24,7 +24,7 @@ public sealed partial class Page_Job
         var page = Kit.Page();
         page.Padding = page.Padding with { Bottom = Gap.Group };
         this.With(
-            ground,
+            new Image(Fittings.Wall(Theme.Night)),
             new Image(Fittings.Vignette),
             page.With(
                 new RectNode().Stretched().With(
@@ -55,7 +55,7 @@ public sealed partial class Page_Job
     void Colour(CareerType career)
     {
         var emblem = UISettings.Instance!.GetCharacterPrefab(career).emblazonment;
-        (ground.Picture, careerName.Text, ribbon.Picture) = (Fittings.Wall(Theme.Night), $"{career}", Frames.Ribbon(career.Ramp));
+        (careerName.Text, ribbon.Picture) = ($"{career}", Frames.Ribbon(career.Ramp));
         leftPennant.Picture = rightPennant.Picture = Fittings.Pennant(career.Ramp);
         leftEmblem.Picture = rightEmblem.Picture = emblem;
         careerXp.Recolor(career.Ramp);
@@ -75,7 +75,7 @@ public sealed partial class Page_Job
     Column Catalogue(string title, RectNode frame, Column catalogue)
     {
         var sheet = Kit.Sheet().With(
-            new Row { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
+            new Row { Padding = new(Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
             catalogue.Scrolling().Sized(0, 820),
             Kit.SheetTitle(title, Theme.Plain, ShrinkPanels));
         return sheet.Hidden();

@@ -1,5 +1,3 @@
-using KYR.Online;
-
 namespace BV.UI;
 
 /// <summary>The active career: its level, what it makes of the hero, what it wears and casts, and the way to another one.</summary>
@@ -11,10 +9,7 @@ public sealed partial class Page_Job : Page
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
             events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
-        {
-            if (IsExpanded) ShrinkPanels();
-        });
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, ShrinkPanels);
     }
 
     public bool IsExpanded { get; private set; }
@@ -30,27 +25,32 @@ public sealed partial class Page_Job : Page
 
     public void RefreshPanelCareerLevel(Career career)
     {
-        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
-        var (low, high) = (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1),
-            levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
         careerLevelText.Text = $"{career.Rank + 1}";
-        if (high < 1) careerXp.Show(1, "Level Max");
-        else careerXp.Show((career.Xp - low) / (float)(high - low), $"{career.Xp}/{high}");
+        Topbar.ShowExperience(careerXp, career);
         Colour(career.Type);
     }
 
     /// <param name="newPanelType">0: the equipment; 1: the spells.</param>
-    public void ExpandPanels(int newPanelType) => MovePanel(catalogues[newPanelType], open: true);
+    public void ExpandPanels(int newPanelType)
+    {
+        if (!IsExpanded) MovePanel(catalogues[newPanelType], open: true);
+    }
 
-    public void ShrinkPanels() => MovePanel(catalogues.First(each => each.Active), open: false);
+    public void ShrinkPanels()
+    {
+        if (IsExpanded) MovePanel(catalogues.First(each => each.Active), open: false);
+    }
 
     void MovePanel(RectNode panel, bool open)
     {
         SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
-        (IsExpanded, panel.Active, panel.Touchable, switchJobButton.Interactable) = (open, true, false, !open);
+        (IsExpanded, panel.Active, panel.Interactable, switchJobButton.Interactable) = (open, true, false, !open);
         var below = new Vector2(0, -panel.Measure(Axis.Vertical).Preferred);
         if (open) panel.AnchoredPosition = below;
-        panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic)
-            .Then(() => (panel.Touchable, panel.Active) = (true, open));
+        panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic).Then(() =>
+        {
+            panel.Interactable = true;
+            if (!open) panel.Active = false;
+        });
     }
 }

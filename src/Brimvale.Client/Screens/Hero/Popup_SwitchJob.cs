@@ -6,6 +6,7 @@ namespace BV.UI;
 public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
 {
     const int JobCount = 3;
+    const float LongestAnswer = 15;
     const string GroupWarning = "Careful! If you switch job you will leave you group.";
 
     static readonly AnimationCurve JobSwitchAnimCurve = new(new(0, 0), new(.45f, 1));
@@ -57,7 +58,9 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
 
     public void SelectJob()
     {
-        SingletonBVAPI.Events.changeCareerRequest.Invoke((CareerType)currentJob);
+        var wanted = (CareerType)currentJob;
+        SingletonBVAPI.Events.changeCareerRequest.Invoke(wanted);
+        if (wanted != BVCharacterController.CurrentCareerType) Find.First<MainWindow>()?.StartRoutine(TellIfUnanswered());
         Close();
     }
 
@@ -66,6 +69,14 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
         base.OnOpening();
         switchJobIsRunning = false;
         foreach (var (career, hero) in instantiatedCharacters.Index()) hero.DressAsPlayer((CareerType)career);
+    }
+
+    static IEnumerator TellIfUnanswered()
+    {
+        var (before, end) = (BVCharacterController.CurrentCareerType, Time.RealNow + LongestAnswer);
+        yield return Wait.While(() => BVCharacterController.CurrentCareerType == before && Time.RealNow < end);
+        if (BVCharacterController.CurrentCareerType == before)
+            Platform.Toaster.Toast($"The server did not answer. You are still a {before}.");
     }
 
     static Quaternion RotationOf(int job) => Rotations.Euler(0, 360f / JobCount * job, 0);

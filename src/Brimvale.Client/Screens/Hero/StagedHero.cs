@@ -15,7 +15,7 @@ public sealed class StagedHero(SceneNode place, float yaw)
     {
         if (Appearance is null || gender != body.GetGender())
         {
-            Destroy();
+            Appearance?.Node.Destroy();
             gender = body.GetGender();
             var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);
             view.Place.LocalRotation = Rotations.Euler(0, yaw, 0);
@@ -32,10 +32,4 @@ public sealed class StagedHero(SceneNode place, float yaw)
         ? Dress(career, body, EquipmentAppearanceSet.FromData(
             BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()))
         : Task.CompletedTask;
-
-    public void Destroy()
-    {
-        Appearance?.Node.Destroy();
-        Appearance = null;
-    }
 }

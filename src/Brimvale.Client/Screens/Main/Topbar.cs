@@ -43,6 +43,9 @@ public sealed partial class Topbar : RectNode
         else text.Set($"{Math.Max(0, left.Seconds)}s");
     }
 
+    public static void ShowExperience(GaugeBar bar, Career career) =>
+        ShowExperience(bar, career.Xp, career.Rank, Levels.GetRequiredExperienceToPassCareerLevel);
+
     public void ShowTopBar(bool quickShow) => PlayTopBarAnim(true, quickShow);
     public void HideTopBar(bool quickHide) => PlayTopBarAnim(false, quickHide);
 
@@ -93,6 +96,6 @@ public sealed partial class Topbar : RectNode
         avatar.Picture = Portraits.Get($"hero-{ArchetypeParameters.ArtNameOf(career.Type)}", color);
         xpCareer.Recolor(color);
         carreerLevelText.Text = $"{career.Rank + 1}";
-        ShowExperience(xpCareer, career.Xp, career.Rank, Levels.GetRequiredExperienceToPassCareerLevel);
+        ShowExperience(xpCareer, career);
     }
 }
