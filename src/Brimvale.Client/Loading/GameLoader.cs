@@ -1,3 +1,4 @@
+using Brimvale.Client.Accounts;
 using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
@@ -68,6 +69,8 @@ public sealed class GameLoader : KYRMono
         LoadingScreen.SafeSetProgress(0.33f, "Pre-load");
         yield return ShowGDPRPopupIfNeeded();
         DataAnalytics.StartIfAllowed();
+        if (FacebookClient.Instance is { } socialNetwork) socialNetwork.StartRoutine(socialNetwork.Initialize());
+        AppsFlyerClient.Instance?.Initialize();
 
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);

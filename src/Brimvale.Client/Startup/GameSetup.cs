@@ -1,4 +1,6 @@
+using Brimvale.Client.Accounts;
 using Brimvale.Client.Audio;
+using Brimvale.Client.Developer;
 using Brimvale.Client.Onboarding;
 using Brimvale.Client.Session;
 using BV.UI;
@@ -63,7 +65,19 @@ public static class GameSetup
         var online = BuildOnline().Node;
         online.Attach<LoadingTimeManager>();
         online.Add(new ConnectionPanels(online.Get<OnlineConnectionState>()!));
+        BuildAccounts();
+        DeveloperMode.BuildMenu();
         new Node(nameof(GameLoader)).Attach<GameLoader>();
+    }
+
+    static void BuildAccounts()
+    {
+        var accounts = new Node("Accounts");
+        var gameService = accounts.Attach<GooglePlayClient>();
+        accounts.Attach<FacebookClient>();
+        accounts.Attach<AppsFlyerClient>();
+        OnlineHooks.SignInWanted = (job, silently) =>
+            silently ? gameService.SilentAuthentication(job) : gameService.Authentication(job);
     }
 
     /// <returns>The names of the scenes among them.</returns>
@@ -71,6 +85,8 @@ public static class GameSetup
     {
         if (!GameParametersScriptable.HasAsset)
             Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });
+        if (!CheatSettings.HasAsset)
+            Assets.Define(() => new CheatSettings { menuItemSizeInInch = new(2, .4f), menuItemPosInInch = Vector2.Zero });
         return GameParametersScriptable.Instance!;
     }
 }

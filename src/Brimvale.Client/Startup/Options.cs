@@ -1,10 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using Brimvale.Client.Developer;
 using KYR.Online;
 
 namespace Brimvale.Client.Startup;
 
 /// <summary>What the command line asks for.</summary>
-public sealed record Options(string? Server = null, bool Offline = false, bool Verbose = false, bool Help = false)
+public sealed record Options(string? Server = null, bool Offline = false, bool Verbose = false, bool Developer = false, bool Help = false)
 {
     public const string Usage = """
         ./play [OPTION...]
@@ -12,6 +13,7 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
           --server ADDRESS   play on that server; without it the game runs a server of its own
           --offline          play without any server: no raids, no shop, no friends
           --verbose          print the whole log, not only its complaints
+          --developer        the developer menu (F1), and cheats on the game's own server
           --help             this text
 
         BRIMVALE_SERVER stands in for --server. BRIMVALE_HOME is the folder for saves and settings.
@@ -30,6 +32,7 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
                 case ["--server", ..]: complaint = "--server needs an address."; break;
                 case ["--offline"]: options = options with { Offline = true }; break;
                 case ["--verbose"]: options = options with { Verbose = true }; break;
+                case ["--developer"]: options = options with { Developer = true }; break;
                 case ["--help" or "-h"]: options = options with { Help = true }; break;
                 default: complaint = $"There is no option \"{arguments[i]}\"."; break;
             }
@@ -43,5 +46,6 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
     {
         if (Server is not null) OnlineConstantValues.ServerEndpoints = [Server.Trim()];
         if (Offline) OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+        if (Developer) DeveloperMode.Enter();
     }
 }

@@ -12,11 +12,19 @@ public static partial class EngineLog
     /// <summary>Called on the writer's thread.</summary>
     public static Action<LogLine> Sink { get; set; } = WriteToConsole;
 
+    /// <summary>Every line, whatever the sink does with it; on the writer's thread.</summary>
+    public static event Action<LogLine>? Written;
+
     public static void Info(string text) => Write(LogType.Log, text);
     public static void Warning(string text) => Write(LogType.Warning, text);
     public static void Error(string text) => Write(LogType.Error, text);
     public static void Exception(Exception exception) => Write(LogType.Exception, exception.ToString());
-    public static void Write(LogType type, string text) => Sink(new LogLine(type, text));
+    public static void Write(LogType type, string text)
+    {
+        var line = new LogLine(type, text);
+        Sink(line);
+        Written?.Invoke(line);
+    }
 
     /// <summary>Runs somebody else's code: what it throws is logged and ends only that call.</summary>
     public static void Guard<T>(T subject, Action<T> call)

@@ -8,7 +8,7 @@ namespace Brimvale.Engine;
 /// <summary>
 /// A desktop has a clipboard and a browser. Of all else it says at once that it is not there, and nothing leaves the machine.
 /// </summary>
-sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotifications, IPurchaseStore, IGameService, IEventSink
+sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, IPurchaseStore
 {
     /// <summary>Not from the culture: the game runs with the invariant one.</summary>
     public static string ReadLocale()
@@ -59,7 +59,8 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotificatio
 
         void HandOver(string reason)
         {
-            EngineLog.Warning($"No browser opens {address}: {reason}");
+            // Not the whole address: what follows the host may be a secret.
+            EngineLog.Warning($"No browser opens {address.Host}: {reason}");
             Text = address.AbsoluteUri;
             Platform.Toaster.Toast("No browser opened. The address is on your clipboard.");
         }
@@ -67,24 +68,29 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, INotificatio
 
     public void Toast(string text) => EngineLog.Info(text);
 
-    /// <summary>The nearest thing to sharing: the text is ready to be pasted.</summary>
+    /// <summary>The nearest thing to sharing: the picture lies among the player's own, and the text is ready to be pasted.</summary>
     public bool Share(string text, string? picturePath)
     {
-        Text = picturePath == null ? text : $"{text}\n{picturePath}";
-        return true;
+        if (text.Length > 0) Text = text;
+        if (picturePath == null) return true;
+        try
+        {
+            var folder = Directory.CreateDirectory(Platform.PicturesFolder).FullName;
+            var name = $"Brimvale {Time.Clock.GetLocalNow():yyyy-MM-dd HH.mm.ss.fff}{Path.GetExtension(picturePath)}";
+            File.Copy(picturePath, Path.Combine(folder, name));
+            Platform.Toaster.Toast($"The picture is in {folder}.");
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            EngineLog.Warning($"The picture was not copied: {failure.Message}");
+            Platform.Toaster.Toast("The picture could not be saved.");
+            return false;
+        }
     }
-
-    public bool Schedule(int id, TimeSpan delay, string title, string text) => false;
-    public void Cancel(int id) { }
-    public void CancelAll() { }
 
     public Task<StoreStock> Initialize(IReadOnlyList<string> productIds) => Task.FromResult(new StoreStock([], []));
 
     public Task<Purchase> Buy(string productId) => Task.FromResult(new Purchase(productId, PurchaseFailureReason.PurchasingUnavailable));
     public void Confirm(Purchase purchase) { }
-
-    public Task<string?> SignIn(bool silently) => Task.FromResult<string?>(null);
-
-    public bool IsAvailable => false;
-    public void Report(string name, IReadOnlyDictionary<string, string> details) { }
 }

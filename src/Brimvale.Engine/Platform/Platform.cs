@@ -16,6 +16,9 @@ public static class Platform
     /// <summary>Where this install keeps its files.</summary>
     public static string DataFolder { get; set; } = null!;
 
+    /// <summary>Where the player looks for his pictures; empty if the system does not say.</summary>
+    public static string PicturesFolder { get; set; } = null!;
+
     /// <summary>The player's language and region as the system names them, such as "fr_FR.UTF-8"; empty if it does not.</summary>
     public static string Locale { get; set; } = null!;
     public static bool HasTouchScreen { get; set; }
@@ -27,8 +30,9 @@ public static class Platform
     public static INotifications Notifications { get; set; } = null!;
     public static IPurchaseStore Store { get; set; } = null!;
     public static IGameService GameService { get; set; } = null!;
-    public static IEventSink SocialNetwork { get; set; } = null!;
-    public static IEventSink Attribution { get; set; } = null!;
+    public static ISocialNetwork SocialNetwork { get; set; } = null!;
+    public static IAttribution Attribution { get; set; } = null!;
+    public static IBackend Backend { get; set; } = null!;
 
     /// <summary>Null: there is none, and analytics are off.</summary>
     public static IObjectStore? AnalyticsStore { get; set; }
@@ -43,9 +47,11 @@ public static class Platform
 
     static void UseDesktop()
     {
-        var desktop = new Desktop();
+        var (desktop, accounts) = (new Desktop(), new NoAccounts());
         (DataFolder, Locale, HasTouchScreen) = (Folders.User, Desktop.ReadLocale(), false);
-        (Clipboard, Browser, Toaster, ShareSheet, Notifications) = (desktop, desktop, desktop, desktop, desktop);
-        (Store, GameService, SocialNetwork, Attribution, AnalyticsStore) = (desktop, desktop, desktop, desktop, null);
+        PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+        (Clipboard, Browser, Toaster, ShareSheet, Store) = (desktop, desktop, desktop, desktop, desktop);
+        (GameService, SocialNetwork, Attribution, Backend) = (accounts, accounts, accounts, accounts);
+        (Notifications, AnalyticsStore) = (FrameLoop.Use<DesktopReminders>(), null);
     }
 }

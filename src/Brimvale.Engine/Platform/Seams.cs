@@ -17,7 +17,7 @@ public interface IShareSheet
     bool Share(string text, string? picturePath = null);
 }
 
-/// <summary>Reminders that appear while the game is not running. One with a known id replaces the old.</summary>
+/// <summary>Reminders from the system, outside the game's window. One with a known id replaces the old.</summary>
 public interface INotifications
 {
     /// <returns>Whether it will appear.</returns>
@@ -37,20 +37,6 @@ public interface IPurchaseStore
     Task<StoreStock> Initialize(IReadOnlyList<string> productIds);
     Task<Purchase> Buy(string productId);
     void Confirm(Purchase purchase);
-}
-
-/// <summary>The platform's own player accounts.</summary>
-public interface IGameService
-{
-    /// <returns>The account's id; null: nobody was signed in.</returns>
-    Task<string?> SignIn(bool silently);
-}
-
-/// <summary>An outside service that wants to hear of milestones.</summary>
-public interface IEventSink
-{
-    bool IsAvailable { get; }
-    void Report(string name, IReadOnlyDictionary<string, string> details);
 }
 
 public interface IObjectStore

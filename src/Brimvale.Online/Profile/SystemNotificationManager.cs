@@ -12,9 +12,14 @@ public static class SystemNotificationManager
     }
 
     public static void CancelNotification(int notificationID) => Platform.Notifications.Cancel(notificationID);
+
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void CancelAllNotifications() => Platform.Notifications.CancelAll();
 
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void SendNotificationIn1Minute() => SendTest(TimeSpan.FromMinutes(1));
+
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void SendNotificationIn5Seconds() => SendTest(TimeSpan.FromSeconds(5));
 
     static void SendTest(TimeSpan delay) => SendSystemNotification(delay, "Brimvale", "This is what a reminder looks like.");

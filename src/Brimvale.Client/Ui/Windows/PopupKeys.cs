@@ -8,7 +8,7 @@ public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
     protected override void Step()
     {
         // The stroke that ends the typing in a field does nothing else.
-        if (Input.WasPressed(Key.Escape)) armed = UiSystem.Current is { Focus: null, TakesInput: true };
+        if (Input.WasPressed(Key.Escape)) armed = UiSystem.Current is { Focus: null, TakesInput: true } && !BaseCheatManager.HasInput;
         if (!armed || Input.IsHeld(Key.Escape)) return;
         armed = false;
         if (PopupManager.Top is { closeOnBackButton: true } top) top.Close();

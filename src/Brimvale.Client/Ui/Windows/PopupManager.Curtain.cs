@@ -18,6 +18,7 @@ public static partial class PopupManager
         }
     }
 
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void HideLoadingScreen()
     {
         if (FindCurtain() is not var (canvas, cloth)) GameEventSystem.Events.loadingScreenClosed.Invoke();

@@ -118,6 +118,7 @@ public abstract partial class PlayerData
         CheatMessages.Display(text.InRed(), SaveErrorSeconds);
     }
 
+    [CheatFunction(CheatCategory.Data, autoClose: true)]
     public static void ShowProfileKeys()
     {
         const int profilesShown = 5, seconds = 30;

@@ -8,7 +8,7 @@ public sealed class KyrSocialMedia(NetworkMode mode, OnlineServicesCache cache) 
 
     public bool GooglePlayConnected { get; set; }
 
-    public static bool FacebookInitialized => Platform.SocialNetwork.IsAvailable;
+    public static bool FacebookInitialized => Platform.SocialNetwork.IsInitialized;
     public static bool IsFacebookConnected => false;
 
     public static AsyncJob? FacebookLogin(bool publishPermission) => null;

@@ -1,0 +1,89 @@
+using Brimvale.Client.Developer;
+using Brimvale.Client.Startup;
+
+namespace Brimvale.Client.Tests.Startup;
+
+public sealed class DeveloperMenuTests : IDisposable
+{
+    readonly HeadlessRun run = new(540, 960);
+
+    static BrimvaleCheatManager Menu => BrimvaleCheatManager.Instance;
+
+    public void Dispose() => run.Dispose();
+
+    [Theory]
+    [InlineData("--developer", true)]
+    [InlineData("--verbose", false)]
+    public void It_opens_only_for_a_game_that_was_started_for_developers(string option, bool opens)
+    {
+        // A player may call himself what he likes.
+        PlayerData.CurrentProfileName = "Qvx7pLr92K";
+        Assert.True(Options.TryParse([option], out var options, out _));
+        options.Apply();
+        Build();
+
+        Press(Key.F1);
+        Assert.Equal(opens, Menu.Show);
+        run.Drag(new(500, 30), new(20, 940));
+        Assert.False(Menu.Show);
+        run.Drag(new(500, 30), new(20, 940));
+        Assert.Equal(opens, Menu.Show);
+        run.Drag(new(20, 940), new(500, 30));
+        Assert.Equal(opens, Menu.Show);
+    }
+
+    [Fact]
+    public void It_stops_the_game_and_asks_for_what_a_cheat_needs()
+    {
+        DeveloperMode.Enter();
+        Build();
+        var below = 0;
+        new Canvas().Add(new Button(Picture.Solid, () => below++).FillWindow());
+        Time.Scale = 2;
+        Press(Key.F7);
+        Assert.Equal(0, Time.Scale);
+        run.Tap(new(400, 400));
+        Assert.Equal(0, below);
+
+        Tap("Time");
+        Tap(TimeScale.ShowTimeScale());
+        Assert.Equal((false, 2), (Menu.Show, Time.Scale));
+        foreach (var (typed, scale) in new[] { ("abc", 2f), ("2.5", 2.5f) })
+        {
+            Find.First<TextField>()!.SelectAll();
+            Input.Feed.Type(typed);
+            run.Step();
+            Press(Key.Enter);
+            Assert.Equal(scale, Time.Scale);
+        }
+        Assert.Contains("SetTimeScale(2.5)", CheatMessages.Current);
+
+        Press(Key.F1);
+        Tap(TimeScale.ShowTimeScale());
+        Press(Key.Escape);
+        Assert.Null(Find.First<TextField>());
+        BaseCheatManager.RepeatLastCheat();
+        Assert.Equal(2.5f, Time.Scale);
+        run.Tap(new(400, 400));
+        Assert.Equal(1, below);
+    }
+
+    void Build()
+    {
+        GameSetup.DefineSettings();
+        DeveloperMode.BuildMenu();
+        run.Step(2);
+    }
+
+    void Press(Key key)
+    {
+        Input.Feed.Tap(key);
+        run.Step(3);
+    }
+
+    void Tap(string button)
+    {
+        run.Tap(Find.All<Button>().First(each => each.Name == button).ScreenRect.Center);
+        run.Step();
+    }
+}
