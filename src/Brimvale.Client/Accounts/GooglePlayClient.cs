@@ -8,10 +8,7 @@ public sealed class GooglePlayClient : Singleton<GooglePlayClient>
     public float GooglePlaySilentAuthenticationTimeOut { get; set; } = 7;
     public float GooglePlayAuthenticationTimeOut { get; set; } = 7;
 
-    static bool Connected
-    {
-        set => OnlineServicesInterface.Instance.KyrSocialMedia.GooglePlayConnected = value;
-    }
+    static KyrSocialMedia Link => OnlineServicesInterface.Instance.KyrSocialMedia;
 
     public override IEnumerator Init()
     {
@@ -31,7 +28,7 @@ public sealed class GooglePlayClient : Singleton<GooglePlayClient>
     {
         Platform.GameService.SignOut();
         KyrSocialMedia.UnlinkSocialMedias();
-        Connected = false;
+        Link.GooglePlayConnected = false;
         EngineLog.Info("Diconnected from Google Play");
     }
 
@@ -58,7 +55,7 @@ public sealed class GooglePlayClient : Singleton<GooglePlayClient>
         }
 
         var success = !late && answer.Result;
-        Connected = success;
+        Link.GooglePlayConnected = success;
         // A failure leaves the link: the next start tries again.
         if (success) PlayerData.SaveString(KyrSocialMedia.LinkKey, "true");
         EngineLog.Info(success ? "GooglePlay Authorization success !! ".InGreen() : "GooglePlay Authorization failure !! ".InRed());

@@ -70,7 +70,7 @@ public static class GameSetup
         new Node(nameof(GameLoader)).Attach<GameLoader>();
     }
 
-    static void BuildAccounts()
+    public static void BuildAccounts()
     {
         var accounts = new Node("Accounts");
         var gameService = accounts.Attach<GooglePlayClient>();
