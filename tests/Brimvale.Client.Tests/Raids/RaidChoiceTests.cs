@@ -19,14 +19,14 @@ public sealed class RaidChoiceTests
         using var game = new RunningGame(Player(NamedPlayer.ChestsFull.Grow));
         List<MatchMakingParamsDTO> chosen = [];
         Find.First<MainWindow>()!.Listen(Events.matchMakingParamsSelected, chosen.Add);
-        game.Tap("Play");
+        TapTwice(game, "Play");
         game.Tap("arrow-right");
         game.Tap("arrow-right");
         game.Tap("Mitten Pass");
         game.Tap("Gate 2");
         TapTwice(game, "Go");
         game.Tap("Cancel");
-        game.Tap("back");
+        TapTwice(game, "back");
 
         var (region, counter) = (Authored.Game.Regions[1].raidRegionID, Authored.Game.Regions[1].Counters().First().raidMapID);
         Assert.Equal([new(region, counter, 1)], chosen);
@@ -43,6 +43,7 @@ public sealed class RaidChoiceTests
     {
         using var game = new RunningGame(NamedPlayer.New);
         game.Tap("Play");
+        game.Until(() => Map.CoversAll);
         foreach (var (by, name) in new[] { (300, "Tanglewood"), (-300, "The Bottomless Picnic"), (-300, "Shiverpeak") })
         {
             game.Run.Drag(new Vector2(360, 700), new(360 + by, 700), frames: 4);

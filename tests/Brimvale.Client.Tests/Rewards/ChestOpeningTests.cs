@@ -107,7 +107,7 @@ public sealed class ChestOpeningTests
             game.Tap(Screen!.myCanvas);
             return false;
         });
-        game.Tap("Continue");
+        game.Escape();
         game.Until(() => Screen is null);
     }
 }

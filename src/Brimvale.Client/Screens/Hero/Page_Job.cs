@@ -9,7 +9,7 @@ public sealed partial class Page_Job : Page
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
             events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, ShrinkPanels);
+        OnBackKey(ShrinkPanels);
     }
 
     public bool IsExpanded { get; private set; }

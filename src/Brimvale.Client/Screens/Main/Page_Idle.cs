@@ -3,6 +3,8 @@ namespace BV.UI;
 /// <summary>The home page: the hero, his chests, and the way into a raid.</summary>
 public sealed partial class Page_Idle : Page
 {
+    const float MapFadeSeconds = .25f;
+
     public Page_Idle() : base("Page_Home", "Home", "home")
     {
         Build();
@@ -15,7 +17,7 @@ public sealed partial class Page_Idle : Page
             worldMap.OnGlobalLevelChanged();
             worldMap.RefreshWorldMap(fromRaidGroup: false);
         });
-        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
+        OnBackKey(() =>
         {
             chestPanel.Active = false;
             if (worldMapMask.Active) HideWorldMap();
@@ -39,8 +41,9 @@ public sealed partial class Page_Idle : Page
 
     public void HideWorldMap()
     {
-        worldMapMask.Active = false;
         worldMap.ChangeCurrentRegionIndex();
+        // Until it has gone, it catches the second half of a double click on the way back.
+        worldMap.FadeTo(0, MapFadeSeconds).InRealTime().Then(() => worldMapMask.Active = false);
     }
 
     void SwapChestpanel()

@@ -86,7 +86,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         lockPanel.Active = !currentRaidGate.IsUnlocked();
         lockText.Text = hero.GlobalLevel < currentRaidGate.requiredGlobalLevel
             ? $"Level {currentRaidGate.requiredGlobalLevel + 1}"
-            : $"{hero.CurrentActiveCareerType} rank {currentRaidGate.requiredJobRank + 1}";
+            : $"{hero.CurrentActiveCareerType} level {currentRaidGate.requiredJobRank + 1}";
         confirmButton.RefreshButton(
             inRaidGroup ? RaidCounterConfirmButton.ConfirmButtonMode.Choose : RaidCounterConfirmButton.ConfirmButtonMode.Go,
             currentRaidGate.IsUnlocked(), currentRaidGate.requiredKeys, affordable, affordable ? OnGoInRaidClicked : OnNotEnoughKeyClicked);

@@ -25,6 +25,8 @@ public sealed partial class UI_WorldMap
         // Pages out of sight would only cost.
         for (int page = 0; page < regions.Length; page++)
             scrollSnap.Content.Children[page].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
+        // The second half of a double click on "Play" is not meant for the raid that appears there.
+        viewport.Touchable = CoversAll;
         if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < .001f) MapStudio.Instance.TakeNext();
     }
 

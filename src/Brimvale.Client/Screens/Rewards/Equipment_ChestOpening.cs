@@ -35,14 +35,14 @@ public class Equipment_ChestOpening : Loot_ChestOpening
             new Image(Mounts.Gem(Color)).Centered(Point.Top, 0, 6, 78, 87));
         if (!fullDetail) return;
 
-        var (data, level) = (rarity.GetRarityData(), equipmentInstance.GetTotalEquipmentLevel() + 1);
+        var (data, kind, level) = (rarity.GetRarityData(), $"{piece.EquipmentType}", equipmentInstance.GetTotalEquipmentLevel() + 1);
         details = Kit.IconButton("info", Theme.Play, OnButtonDetailsClicked, size: ButtonSize.Small);
         facts = new Row { Padding = new(Gap.Margin, Gap.Group, Gap.Usual, 0) }.Fill(30, 560, 30, 30)
             .On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)).With(
                 new Column().Stretched().With(
                     new Label($"Rarity: {data.displayName.InColor(data.textColor)}", Texts.Heading, Align.Left),
                     new Label($"{piece.careerType}", Texts.Number, Align.Left),
-                    new Label($"{piece.EquipmentType} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
+                    new Label($"{kind[0]}{kind[1..].ToLowerInvariant()} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
                 details);
         ribbon = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Top, 0, -540, 800, 116)
             .With(new Label(piece.EquipmentName, Texts.Display).Fill(90, 0, 90, 8));

@@ -21,7 +21,7 @@ public sealed class Popup_Chest : BaseBrimvalePopup
             new Label($"Level {myChestData.chestLevel + 1}", Texts.Title, Align.Left),
             new StatRow("globe", "Found in", OriginOf(chest)),
             new StatRow("helmet", "Pieces of equipment", ChestContent.DrawCount(myChestData))));
-        ChestContent.AddTo(frame.Body, myChestData);
+        ChestContent.AddTo(frame.Body, myChestData, equipmentFirst: true);
         frame.AddButtons(Kit.Button("Open", Theme.Go, OnOpenButtonClicked, size: ButtonSize.Large));
     }
 
