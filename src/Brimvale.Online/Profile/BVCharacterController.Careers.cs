@@ -75,6 +75,8 @@ public sealed partial class BVCharacterController
         var before = character.CurrentActiveCareerType;
         CareerController!.ChangeActive(character.SetActiveCareer(newActiveCareerType)!);
         EngineLog.Info($"OnCareerChanged->{newActiveCareerType}");
+        // The spell that waits for its place has none in the other deck.
+        if (SpellReplaceMode) Events.spellReplaceModeOff.Invoke();
         Events.careerChanged.Invoke(new(before, newActiveCareerType));
     }
 

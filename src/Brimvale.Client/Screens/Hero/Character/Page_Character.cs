@@ -139,6 +139,7 @@ public sealed partial class Page_Character : Page
     {
         if (!IsCurrent) return;
         if (wornSlots.AnyMoreInfosShown) wornSlots.HideAllMoreInfos();
+        else if (BVCharacterController.Instance.SpellReplaceMode) SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
         else if (spellsPanelVisible) HideSpellsPanel();
         else ToggleEquipmentPanelVisibility();
     }

@@ -9,11 +9,13 @@ public sealed class SpellsPanel : Column
     readonly Grid otherCards = Kit.Columns(Progression.DeckSize, Kit.SpellHeight, Gap.Group);
     readonly Label averageManaCostText = new("", Texts.Label);
     readonly RectNode averageManaCost;
-    readonly RectNode replaceHint = Kit.Tag("swap", "Tap the spell that makes way", Texts.Label.Colored(Theme.Sun)).Hidden();
+    readonly Label replaceHintText = new("", Texts.Label.Colored(Theme.Sun));
+    readonly RectNode replaceHint;
 
     public SpellsPanel() : base(Gap.Tight)
     {
         averageManaCost = Kit.Tag("drop", averageManaCostText, Texts.Label);
+        replaceHint = Kit.Tag("swap", replaceHintText, Texts.Label).Hidden();
         this.With(
             new Column(Gap.Tight) { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Usual) }.On(Fittings.Board(Theme.Wood))
                 .With(deckCards, averageManaCost, replaceHint),
@@ -21,8 +23,8 @@ public sealed class SpellsPanel : Column
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshAllSpells,
             events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.metaGameDeckChanged, events.spellRankChanged);
-        this.Listen(events.spellReplaceModeOn, spell => ShowReplaceMode(spell is not null));
-        this.Listen(events.spellReplaceModeOff, () => ShowReplaceMode(false));
+        this.Listen(events.spellReplaceModeOn, ShowReplaceMode);
+        this.Listen(events.spellReplaceModeOff, () => ShowReplaceMode(null));
     }
 
     public void RefreshAllSpells()
@@ -57,6 +59,10 @@ public sealed class SpellsPanel : Column
         new Image(Fittings.Socket).With(Kit.Paragraph(text, Texts.Label.Colored(Theme.Muted)).Fill(Gap.Tight));
 
     /// <summary>While a new spell looks for its place, only the deck asks for a tap.</summary>
-    void ShowReplaceMode(bool on) =>
+    void ShowReplaceMode(Spell? selected)
+    {
+        var on = selected is not null;
+        replaceHintText.Text = $"Tap the spell that makes way for {selected?.spellName}";
         (otherCards.Opacity, replaceHint.Active, averageManaCost.Active) = (on ? .35f : 1, on, !on);
+    }
 }

@@ -88,7 +88,9 @@ public sealed partial class Popup_Equipment
     {
         if (!levelData.isBaseLevelAtMax) frame.Body.Add(UpgradeComponents());
         else if (!myEquipmentInstance.IsAtMaxRank())
-            frame.Body.Add(Note("star", "Top level of its rank", "One more star lets it grow further."));
+            frame.Body.Add(Note("star", "Top level of its rank", ShardsOwned < ShardsToRankUp
+                ? "Find pieces of its set that you already have: they turn into shards."
+                : "One more star lets it grow further."));
         else frame.Body.Add(Note("crown", "As fine as it gets", "It has its last rank and its last level."));
     }
 
