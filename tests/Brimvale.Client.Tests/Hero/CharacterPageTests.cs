@@ -103,6 +103,9 @@ public sealed partial class CharacterPageTests
 
         game.Tap("Spells");
         SingletonBVAPI.Events.spellReplaceModeOn.Invoke(Deck.Deck[0]!);
+        game.Escape();
+        Assert.Equal(("SpellsView", null), (page.ShowroomAnchor, BVCharacterController.Instance.SpellReplacing));
+        SingletonBVAPI.Events.spellReplaceModeOn.Invoke(Deck.Deck[0]!);
         game.Tap("BottomBar_Slot_Home");
         game.Pass(1);
         Assert.Equal(("Default", null), (page.ShowroomAnchor, BVCharacterController.Instance.SpellReplacing));

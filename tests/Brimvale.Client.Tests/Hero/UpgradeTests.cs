@@ -65,9 +65,10 @@ public sealed partial class UpgradeTests
         DoubleClick("Upgrade");
         game.Until(() => Says("Spell Upgraded to level 2!"));
         Assert.Equal((1, gold - 100), (spell.GetCurrentMetaGameRank(), Purse.SoftCurrency));
+        var told = int.Parse(Figure().Match(spell.GetMetaGameShortDescription()).Value);
+        Assert.True(Says($"{told} </style><color=green>(+"));
         game.Tap("Ok");
 
-        var told = int.Parse(Figure().Match(spell.GetMetaGameShortDescription()).Value);
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
         game.Until(() => HeroInRaid is not null);
         Assert.Equal(HeroInRaid!.GenerateAttackValue(spell.GetEvaluatedValue("DamageValue", 1)), told);

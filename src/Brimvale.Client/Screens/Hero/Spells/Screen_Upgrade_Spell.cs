@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Brimvale.Art.Sounds;
 using Brimvale.Client.Audio;
 
 namespace BV.UI;
 
 /// <summary>A spell's new level: its card rises from the old one to the new, and says what that changes. A tap skips ahead.</summary>
-public sealed class Screen_Upgrade_Spell : MenuScreen
+public sealed partial class Screen_Upgrade_Spell : MenuScreen
 {
     const float CardScale = 2.5f, CardHeight = 270, LevelRisesAfter = 1.1f, LineComesAfter = 2;
 
@@ -28,7 +29,7 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
         var rank = spell.GetCurrentMetaGameRank();
         (newLevel, color, card) = (rank + 1, (spell.GetCareer() ?? default).Ramp, new UI_Spell { Touchable = false });
         card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
-        changes.Add(Kit.Paragraph(spell.GetMetaGameDescription(rank - 1, compareRank: rank), Texts.Body));
+        changes.Add(Kit.Paragraph(News(), Texts.Body));
         okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large)
             .Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden();
         spellUpgradedLine = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -200, 980, 124).Hidden();
@@ -37,6 +38,10 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
             card.Centered(Point.Center, 0, CardHeight, Side.Usual, Kit.SpellHeight),
             new Label(spell.spellName, Texts.Display).Centered(Point.Center, 0, 720, 1000, 120),
             spellUpgradedLine.With(spellUpgradedText.Fill(90, 0, 90, 8)), changes, okButton);
+
+        // The new figures, each with what it has gained: they are compared with the rank before, so the signs turn round.
+        string News() => GainSign().Replace(
+            spell.GetMetaGameDescription(rank, compareRank: rank - 1), sign => sign.Value == "-" ? "+" : "-");
     }
 
     protected override Button WayOut => okButton;
@@ -88,4 +93,7 @@ public sealed class Screen_Upgrade_Spell : MenuScreen
             part.ScaleTo(1, .3f).Eased(Ease.OutBack);
         }
     }
+
+    [GeneratedRegex(@"(?<=>\()[+-]")]
+    private static partial Regex GainSign();
 }

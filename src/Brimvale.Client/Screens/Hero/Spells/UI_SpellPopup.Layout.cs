@@ -13,6 +13,7 @@ public sealed partial class UI_SpellPopup
         frame.Body.DestroyChildren();
         frame.Body.With(Head(), Kit.Paragraph(Description(), Texts.PaperBody), Statistics());
         if (NextCost is { } cost) frame.Body.Add(Costs(cost));
+        else if (!spell.IsUnlocked()) frame.Body.Add(StillToLearn());
         AddButtons();
     }
 
@@ -29,6 +30,10 @@ public sealed partial class UI_SpellPopup
             Kit.Tag(medal.name, $"{medals}", Texts.LargeNumber));
     }
 
+    Row StillToLearn() => Kit.Caption(
+        Widgets.Icon("lock", Side.Small), "Still to learn", $"A {spell.GetCareer()} learns it at level {spell.RequiredRankToUnlock + 1}.")
+        .On(Fittings.Chip, Theme.Paper.Light);
+
     string Description()
     {
         var rank = spell.GetCurrentMetaGameRank();
@@ -38,9 +43,13 @@ public sealed partial class UI_SpellPopup
     Grid Statistics()
     {
         var coolDown = spell.GetCoolDownDurationAtRank(spell.GetCurrentMetaGameRank());
-        return Kit.Columns(2, Widgets.TouchSize, Gap.Tight).With(
+        // What is cast on oneself asks for no target, and "Everyone" would promise too much.
+        var onSelf = spell.CastTypeIsSelf();
+        var target = Stat(Icons.Get("swords"), "Works on", TargetTypes.ElementAtOrDefault((int)spell.targetType) ?? "");
+        target.Active = !onSelf;
+        return Kit.Columns(onSelf ? 3 : 2, Widgets.TouchSize, Gap.Tight).With(
             Stat(spell.GetCastTypeSprite(), "Cast on", CastTypes.ElementAtOrDefault((int)spell.castType) ?? ""),
-            Stat(Icons.Get("swords"), "Works on", TargetTypes.ElementAtOrDefault((int)spell.targetType) ?? ""),
+            target,
             Stat(Icons.Get("clock"), "Cast time", Seconds(spell.GetCastDurationAtCurrentRankInMetaGame())),
             Stat(Icons.Get("refresh"), "Cool-down", Seconds(coolDown)));
 
