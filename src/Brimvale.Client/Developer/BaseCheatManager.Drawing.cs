@@ -10,7 +10,7 @@ public partial class BaseCheatManager
     readonly SavedFloat menuScale = new("CheatMenuScale", 1);
 
     Canvas? canvas;
-    RectNode sheet = null!;
+    RectNode sheet = null!, messageGround = null!;
     ImmediateGui menu = null!, messages = null!;
     CheatCategory? currentCategory;
 
@@ -24,16 +24,16 @@ public partial class BaseCheatManager
         Node.Add(canvas);
         sheet = canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.8f), BlocksTouches = true }.Fill());
         sheet.Add(new ScrollView(Axis.Vertical, menuRow)).WithScrollBar();
-        canvas.Add(messageColumn.Strip(Point.Bottom, 0)).Fit = Fit.Height;
+        messageGround = canvas.Add(new Column()).Strip(Point.Bottom, 0).On(Picture.Solid, Color.Black.WithAlpha(.5f)).With(messageColumn);
+        messageGround.Fit = Fit.Height;
         (menu, messages) = (new(menuRow), new(messageColumn));
     }
 
     void DrawAll()
     {
-        messages.Draw(() =>
-        {
-            foreach (var message in CheatMessages.Current.ToArray()) messages.Label(message, canvas!.Size.X - 2 * Gap.Usual);
-        });
+        var current = CheatMessages.Current.ToArray();
+        messageGround.Active = current.Length > 0;
+        messages.Draw(() => Array.ForEach(current, message => messages.Label(message, canvas!.Size.X - 2 * Gap.Usual)));
         sheet.Active = Show || builder is not null;
         if (!sheet.Active || !CheatSettings.HasAsset) return;
 

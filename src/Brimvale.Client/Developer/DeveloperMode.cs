@@ -20,6 +20,7 @@ public static class DeveloperMode
     public static void BuildMenu()
     {
         if (BaseCheatManager.cheatProfileName is { } name) PlayerData.CurrentProfileName = name;
-        _ = BrimvaleCheatManager.Instance;
+        var menu = BrimvaleCheatManager.Instance;
+        if (IsOn) menu.Node.Attach<DebugConsole>();
     }
 }

@@ -101,7 +101,9 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         var creation = Node.Add(new ProfileCreation());
         creation.Initialize();
         yield return blackCanvas.Lift(FadeFromBlackDuration);
+        BrimvaleCheatManager.Instance.ListenInputs(false);
         while (!creation.ProfileCreated) yield return null;
+        BrimvaleCheatManager.Instance.ListenInputs(true);
         Events.characterCustoChangesSaved.Invoke(creation.Look!);
     }
 }

@@ -2,6 +2,7 @@ namespace Brimvale.Engine;
 
 public interface IBrowser
 {
+    /// <returns>Whether something took the address. If that finds no browser after all, the player is told.</returns>
     bool Open(Uri address);
 }
 

@@ -87,3 +87,25 @@ public sealed class DeveloperMenuTests : IDisposable
         run.Step();
     }
 }
+
+public sealed class ServerCheatTests
+{
+    [Fact]
+    public void A_cheat_is_done_by_the_games_own_server_and_seen_in_the_menu()
+    {
+        using var game = new RunningGame(() =>
+        {
+            DeveloperMode.Enter();
+            Install.OpenMenuAs(NamedPlayer.New);
+        });
+        var gold = RunningGame.Hero!.Inventory.SoftCurrency;
+        Input.Feed.Tap(Key.F1);
+        game.Tap("Data", "Add Soft Currency");
+        Input.Feed.Type("500");
+        game.Tap("Enter amount");
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        Assert.Equal(gold + 500, RunningGame.Hero!.Inventory.SoftCurrency);
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,4 +1,5 @@
 using Brimvale.Engine.Tests.Objects;
+using KYR.DebugTools;
 
 namespace Brimvale.Engine.Tests.Framework;
 
@@ -111,6 +112,25 @@ public class FrameworkTests : EngineTest
     {
         Platform.Browser = new WillingBrowser();
         Assert.Equal(opens, Platform.OpenWebAddress(address));
+    }
+
+    [Fact]
+    public void Debug_shapes_stay_for_their_time_and_the_call_stack_is_readable()
+    {
+        var drawn = 0;
+        GizmosExtensions.LineDrawn += Count;
+        DebugUtils.Draw(new(Vector3.Zero, Vector3.One), Color.Red, duration: .1f);
+        DebugUtils.DrawStar(Vector3.Zero, Color.Red, 1, duration: 0);
+        Run.Step();
+        Assert.Equal(12 + 3, drawn);
+        Run.Run(1);
+        Assert.InRange(drawn, 4 * 12, 6 * 12 + 3);
+        GizmosExtensions.LineDrawn -= Count;
+
+        Assert.EndsWith(nameof(Debug_shapes_stay_for_their_time_and_the_call_stack_is_readable), DebugUtils.GetCallStack(1)![0].callerName);
+        Assert.Null(DebugUtils.GetCallStack(100_000));
+
+        void Count(Vector3 from, Vector3 to, Color color) => drawn++;
     }
 
     sealed class WillingBrowser : IBrowser

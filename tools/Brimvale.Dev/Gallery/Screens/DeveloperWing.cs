@@ -11,6 +11,7 @@ public sealed class DeveloperWing : Wing
         Menu("screen-developer-menu", "Data"),
         Menu("screen-developer-menu-time", "Time", "Slow Down Time"),
         Menu("screen-developer-prompt", "Data", "Add Soft Currency"),
+        Menu("screen-developer-console", "Perf", "Toggle FPS", "Global", "Show Debug Console"),
     ];
 
     /// <param name="pressed">One after another, a frame apart.</param>

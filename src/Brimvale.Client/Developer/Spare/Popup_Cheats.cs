@@ -1,0 +1,13 @@
+namespace BV.UI;
+
+/// <summary>A place for cheats among the pop-ups. There are none in it yet, so it closes as soon as it has opened.</summary>
+public sealed class Popup_Cheats : BaseBrimvalePopup
+{
+    public Popup_Cheats() => Frame("Cheats");
+
+    protected internal override void OnOpening()
+    {
+        base.OnOpening();
+        Close();
+    }
+}
