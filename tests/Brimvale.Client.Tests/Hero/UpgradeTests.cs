@@ -76,6 +76,20 @@ public sealed partial class UpgradeTests
     }
 
     [Fact]
+    public void A_potion_says_what_it_does_in_the_next_raid()
+    {
+        using var game = new RunningGame(NamedPlayer.Armed);
+        game.Tap("BottomBar_Slot_Pantry", "Potions", "Cherry Cordial");
+        game.Pass(1);
+        var told = Find.First<Popup_Potion>()!.Node.AllBelow<Label>().Single(label => label.Text.StartsWith("Restores")).Text;
+        SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
+        game.Until(() => HeroInRaid is not null);
+        var potions = HeroInRaid!.itemsDeck!;
+        var slot = potions.GetSpellIndexByID(Potions.Heal.spellID);
+        Assert.Equal(potions.GetSpell(slot)!.GetDescription(potions.GetSpellRank(slot)), told);
+    }
+
+    [Fact]
     public void A_spell_from_the_career_pages_catalogue_goes_where_the_player_taps_in_the_deck()
     {
         using var game = new RunningGame(NamedPlayer.Rich);

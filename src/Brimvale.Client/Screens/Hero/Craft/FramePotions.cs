@@ -11,13 +11,19 @@ public sealed class FramePotions : Column
     public FramePotions() : base(Gap.Usual)
     {
         foreach (var (career, panel) in Career.AllTypes.Zip(panels)) this.With(Kit.Section($"{career}", career.Ramp), panel);
-        this.Follow(Refresh, SingletonBVAPI.Events.characterLoaded);
+        var events = SingletonBVAPI.Events;
+        this.Follow(Refresh, events.characterLoaded, events.careerLevelChanged);
     }
 
     public void Refresh()
     {
         foreach (var (career, panel) in Career.AllTypes.Zip(panels))
-            panel.Show(BVCharacterController.Hero.GetCareer(career)?.ItemsDeck ?? [], MinimumPotionButtons,
+            panel.Show(DeckOf(career), MinimumPotionButtons,
                 static (button, potion) => button.Initialize(potion), asMystery: static _ => { });
     }
+
+    /// <summary>A raid makes potions as strong as the career is by then.</summary>
+    static List<GPSpellData> DeckOf(CareerType career) => BVCharacterController.Hero.GetCareer(career) is { } own
+        ? own.ItemsDeck.ConvertAll(potion => potion with { spellRank = own.Rank })
+        : [];
 }

@@ -19,6 +19,6 @@ public sealed class Popup_Potion : BaseBrimvalePopup
             Kit.Showcase(potion.IconPathForRaidDeck!, Theme.Rarity[0], stars: 0,
                 new Label("Common", Texts.Title),
                 Kit.Tag("resource-bag", $"{potionData.quantity}", Texts.Title)),
-            Kit.Paragraph(potion.GetDescription(spellRank: 0), Texts.PaperBody));
+            Kit.Paragraph(potion.GetDescription(potionData.spellRank), Texts.PaperBody));
     }
 }
