@@ -4,7 +4,7 @@ namespace Kyr.Analytics;
 /// Records that wait for the object store, oldest first. They leave in batches, one at a time; one that fails is sent again after a
 /// growing pause, before all newer ones, and given up after the last attempt. For the main thread, which never waits here.
 /// </summary>
-public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSenderConfig config, Predicate<T>? isUrgent = null)
+public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSenderConfig config)
 {
     public const int MostAttempts = 6;
 
@@ -15,12 +15,13 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
     Sending<T>? sending;
     Task<SendingError>? attempt;
     float nextFlushTime = Time.RealNow, nextAttemptTime;
-
-    /// <summary>Nothing waits and nothing is under way.</summary>
-    public bool IsEmpty => waiting.Count == 0 && sending is null;
+    bool isUrgent;
 
     /// <summary>The caller may go on filling the record until the next <see cref="Update"/>.</summary>
     public void Add(T record) => waiting.Add(record);
+
+    /// <summary>Whatever waits leaves as soon as no batch is under way.</summary>
+    public void FlushAsap() => isUrgent = true;
 
     /// <summary>Once a frame.</summary>
     public void Update()
@@ -31,9 +32,10 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
             waiting.RemoveRange(0, tooMany);
         }
         if (sending is not null) FollowUp(sending);
-        if (!ShouldFlush()) return;
+        var isDue = Time.RealNow > nextFlushTime;
+        if (sending is not null || !(isDue || isUrgent)) return;
+        if (isDue) nextFlushTime += config.MaxTimeBeforeFlush;
         Flush();
-        nextFlushTime += config.MaxTimeBeforeFlush;
     }
 
     /// <summary>Sends what is left, and waits no longer than that.</summary>
@@ -46,14 +48,13 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
         Task.WaitAll([.. last], atMost);
     }
 
-    bool ShouldFlush() => sending is null && (Time.RealNow > nextFlushTime || (isUrgent is not null && waiting.Exists(isUrgent)));
-
     void Flush()
     {
         if (waiting.Count == 0) return;
         var count = Math.Min(waiting.Count, config.MaxEventInOneMsg);
         sending = new(waiting.GetRange(0, count), playerId);
         waiting.RemoveRange(0, count);
+        isUrgent &= waiting.Count > 0;
         attempt = sending.Send(store, config.UploadTimeOut);
     }
 

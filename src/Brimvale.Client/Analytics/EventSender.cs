@@ -21,7 +21,7 @@ public sealed class EventSender : FrameSystem
     public void Init(FPSComputing fPSComputing, ActiveSessionTime activeSessionTime, string playerId)
     {
         (this.fPSComputing, this.activeSessionTime) = (fPSComputing, activeSessionTime);
-        queue ??= new(Platform.AnalyticsStore!, playerId, ReadConfig(), static record => record.event_name == nameof(DAT_EventType.error));
+        queue ??= new(Platform.AnalyticsStore!, playerId, ReadConfig());
     }
 
     /// <returns>For the caller to fill at once. Null: there is nothing to record it with, such as the hero.</returns>
@@ -32,6 +32,7 @@ public sealed class EventSender : FrameSystem
         (made.active_session_time, made.cumulated_session_time, made.fps) =
             (activeSessionTime.GetActiveTime(), activeSessionTime.GetAccumulatedTime(), fPSComputing.CurrentFps);
         queue!.Add(made);
+        if (eventType == DAT_EventType.error) queue.FlushAsap();
         return made;
     }
 

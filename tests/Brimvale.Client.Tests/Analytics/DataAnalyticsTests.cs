@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using BV.CharacterCusto;
+using BV.UI;
+using KYR.Online.DAT;
+using Microsoft.Extensions.Time.Testing;
+using Scripts.InAppPurchase.ClientServerShared;
+
+namespace Brimvale.Client.Tests.Analytics;
+
+/// <summary>What the real game's events leave in the store.</summary>
+public sealed class DataAnalyticsTests
+{
+    readonly KeepingStore store = new();
+
+    IEnumerable<JsonNode> Records => store.Contents.SelectMany(batch => JsonNode.Parse(batch)!["events"]!.AsArray()!)!;
+
+    [Fact]
+    public void Events_become_records_or_none_and_what_fails_in_here_leaves_no_further_one()
+    {
+        using var game = Start(NamedPlayer.New);
+        var events = SingletonBVAPI.Events;
+        var clock = new FakeTimeProvider(Time.Clock.GetUtcNow());
+        Time.Clock = clock;
+
+        List<string> expected = [];
+        Raise(() => events.uiNavigation.Invoke("Page_Shop"), """{"start_screen":"Page_Home","end_screen":"Page_Shop"}""");
+        Raise(() => events.uiNavigation.Invoke("Page_Shop"));
+        Raise(() => events.uiNavigation.Invoke("[PREVIOUS_SCREEN]"), """{"start_screen":"Page_Shop","end_screen":"Page_Home"}""");
+        Raise(() => events.softCurrencyChanged.Invoke(new(100, 50, "Sale", null)),
+            """{"soft_currency_change":-50,"source_change":"Sale"}""");
+        Raise(() => events.softCurrencyChanged.Invoke(new(0, 50, SourceOfChange.InitFromServer, null)));
+        Raise(() => events.hardCurrencyChanged.Invoke(new(100, 50, "Sale", null)));
+        Raise(() => events.characterCustoChangesSaved.Invoke(new() { HairStyleID = CharacterBodyCusto.Bare, HairColor = 10 }),
+            """{"choices":{"eyes_color":"Black","facial_hair_style_id":0,"gender":"Male","hair_color":"Red","hair_style_id":0,"""
+            + "\"hide_head_gear\":0,\"skin_color\":\"White\"}}");
+        foreach (var (days, successive) in new[] { (0, 0), (0, 0), (1, 1), (1, 2), (2, 0) })
+        {
+            clock.Advance(TimeSpan.FromDays(days));
+            Raise(() => events.dailyLoginRewardClaimed.Invoke(new("GIFT", 3, false)),
+                $$"""{"reward":"GIFT","dailybonus_day":3,"dailybonus_successive_days":{{successive}},"welcome_reward":0}""");
+        }
+        Raise(() => events.purchaseCompleted.Invoke(new("NO_SUCH_OFFER", ProductPaymentType.BVCurrency)));
+        Raise(() => events.chestContentReceived.Invoke(new(0, "Free", null)));
+        Raise(() => events.realMoneyPurchase.Invoke(new(
+                "HANDFUL_IAP1", new("T1", "R1", new("P1", "", 2.5m, "CHF"), HasFailed: true),
+                ReceiptState.Refused, "no")),
+            """{"transaction_type":"purchase_hard","currency_type":"CHF","real_amount_spent":"2.5","real_converted_amount":"2.29"}""");
+        Raise(() => CoreDebug.LogError("planted"), """{"event_name":"error","error_type":"Undef","error_message":"planted"}""");
+
+        game.Until(() => Records.Any(record => $"{record["event_name"]}" == "error"));
+        var told = Records.SkipWhile(record => $"{record["end_screen"]}" != "Page_Shop").ToList();
+        Assert.Equal(expected, told.Zip(expected).Select(pair => Same(pair.First, JsonNode.Parse(pair.Second)!.AsObject())));
+        Assert.Equal(expected.Count, told.Count);
+
+        void Raise(Action raise, string? record = null)
+        {
+            raise();
+            if (record is not null) expected.Add(record);
+        }
+
+        static string Same(JsonNode record, JsonObject wanted) =>
+            new JsonObject(wanted.Select(member => KeyValuePair.Create(member.Key, record[member.Key]?.DeepClone()))).ToJsonString();
+    }
+
+    [Fact]
+    public void A_fought_raid_tells_who_felled_whom_with_what_in_which_wave()
+    {
+        using var game = Start(NamedPlayer.Rich);
+        LocalRaids.Launch(new(CareerType.Knight, Packaged.Gates[0]) { PlayedByAI = true });
+        game.Until(() => Find.First<Screen_EndRaid>() is not null);
+        CoreDebug.LogError("planted");
+        game.Until(() => Records.Any(record => $"{record["event_name"]}" == "error"));
+
+        var deaths = Of("mob_death");
+        Assert.NotEmpty(deaths);
+        Assert.All(deaths, death => Assert.NotNull(death["killer_name"]));
+        Assert.Contains(deaths, death => death["spell_id"] is not null);
+        Assert.All(deaths, death => Assert.Contains(death["wave_pattern"]!.AsArray(), mob => $"{mob!["name"]}" == $"{death["target_id"]}"));
+        Assert.Contains(Of("raid_spell"), cast => cast["target_mob_name"] is not null);
+        var waves = Of("wave_end");
+        Assert.Equal(Enumerable.Range(0, waves.Count), waves.Select(wave => (int)wave["wave_index"]!));
+        Assert.All(waves, wave => Assert.InRange((int)wave["wave_duration"]!, 1, (int)Assert.Single(Of("raid_end"))["raid_duration"]!));
+
+        List<JsonNode> Of(string name) => [.. Records.Where(record => $"{record["event_name"]}" == name)];
+    }
+
+    [Fact]
+    public void Nothing_is_recorded_before_the_player_has_agreed_to_analytics()
+    {
+        using var scratch = new Scratch();
+        using var game = new RunningGame(() =>
+        {
+            // To a game without them.
+            GameLoader.gdprSigned = true;
+            Platform.AnalyticsStore = store;
+            Install.Launch(scratch["home"], server: null);
+        });
+        game.Pass(5);
+        Assert.False(DataAnalytics.Exists);
+        Assert.Contains(Find.All<Engine.Ui.Label>(), label => label.Text.Contains(store.Host));
+        game.Tap("Accept");
+        game.Until(() => DataAnalytics.Exists);
+    }
+
+    RunningGame Start(NamedPlayer player) => new(() =>
+    {
+        Platform.AnalyticsStore = store;
+        Install.OpenMenuAs(player);
+    });
+}
