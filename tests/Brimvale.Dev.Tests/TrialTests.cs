@@ -51,6 +51,17 @@ public static class TrialTests
             Pass(new RoadTrial(recordsAsMaps: true, asGroup: true) { IsTimed = false }.Run);
     }
 
+    [Collection<GalleryTests>]
+    public sealed class Analytics
+    {
+        [Fact]
+        public Task A_players_round_arrives_in_its_order()
+        {
+            var store = new KeepingStore();
+            return Pass(new AnalyticsTrial(store, () => Task.FromResult(store.Contents)).Run);
+        }
+    }
+
     public sealed class Fuzz
     {
         [Fact]

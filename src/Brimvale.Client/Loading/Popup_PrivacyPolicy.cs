@@ -16,8 +16,8 @@ public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
                 : "On the server that you have chosen. It also sees your network address."),
             analytics is null
                 ? Fact("lock", "Nothing else", "No account, no advertising, no analytics. The game talks to its server and to nobody else.")
-                : Fact("info", "Analytics are on", $"What you do in the game, your time played and your network address are also sent to "
-                    + $"{analytics}, under another random id. To play without, start the game without BRIMVALE_ANALYTICS_BUCKET."));
+                : Fact("statistics", "Analytics are on", $"What you do in the game and your network address also go to {analytics}, under "
+                    + "another random id. To play without, unset BRIMVALE_ANALYTICS_BUCKET."));
     }
 
     static Row Fact(string icon, string title, string text) => Kit.Caption(Widgets.Icon(icon, Side.Small), title, text);

@@ -63,6 +63,24 @@ public sealed class DataAnalyticsTests
     }
 
     [Fact]
+    public void A_hard_restart_loses_no_record_and_is_no_second_session()
+    {
+        using var game = Start(NamedPlayer.New);
+        game.Until(() => Records.Any());
+        SingletonBVAPI.Events.onFTUEStep.Invoke("before");
+        GameLoader.HardRestartToPreLoad();
+        game.Until(() => !RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu);
+        SingletonBVAPI.Events.onFTUEStep.Invoke("after");
+        Assert.Empty(game.Errors);
+        game.Dispose();
+
+        Assert.Equal(["before", "after"], Records.Select(record => $"{record["step"]}").Where(step => step is not ""));
+        Assert.Single(Records, record => $"{record["event_name"]}" == "session_start");
+        Assert.Single(Records.Select(record => $"{record["user_id"]}").Distinct());
+    }
+
+    [Fact]
     public void A_fought_raid_tells_who_felled_whom_with_what_in_which_wave()
     {
         using var game = Start(NamedPlayer.Rich);

@@ -15,22 +15,24 @@ public sealed class LoadingTimeManager : Singleton<LoadingTimeManager>
     public void RegisterLoadingResult(string name, DateTimeOffset startDate) =>
         Keep(results, new LoadingTimeResult(name, startDate, (int)(Time.Clock.GetUtcNow() - startDate).TotalMilliseconds, nextResultId++));
 
-    public void GetBeginList(List<LoadingTimeBegin> outLoadingTimeList, int lastIdKnown) =>
-        Refill(outLoadingTimeList, begins.Where(begin => begin.Id > lastIdKnown));
+    public void GetBeginList(List<LoadingTimeBegin> outLoadingTimeList, int lastIdKnown)
+    {
+        outLoadingTimeList.Clear();
+        foreach (var begin in begins)
+            if (begin.Id > lastIdKnown) outLoadingTimeList.Add(begin);
+    }
 
-    public void GetResultList(List<LoadingTimeResult> outLoadingTimeList, int lastIdKnown) =>
-        Refill(outLoadingTimeList, results.Where(result => result.Id > lastIdKnown));
+    public void GetResultList(List<LoadingTimeResult> outLoadingTimeList, int lastIdKnown)
+    {
+        outLoadingTimeList.Clear();
+        foreach (var result in results)
+            if (result.Id > lastIdKnown) outLoadingTimeList.Add(result);
+    }
 
     static void Keep<T>(Queue<T> latest, T entry)
     {
         if (latest.Count == maxListSize) latest.Dequeue();
         latest.Enqueue(entry);
-    }
-
-    static void Refill<T>(List<T> list, IEnumerable<T> entries)
-    {
-        list.Clear();
-        list.AddRange(entries);
     }
 }
 

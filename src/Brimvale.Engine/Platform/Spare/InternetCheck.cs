@@ -5,16 +5,16 @@ public static class InternetCheck
 {
     const int CharactersRead = 300, HighestGoodStatus = 298;
 
-    static readonly (Uri Page, string Marker) Usual = (new("https://example.com/"), "Example Domain");
+    static InternetCheck() => Brimvale.Engine.FrameLoop.Resetting += () => (Page, Marker) = (null, "");
 
-    static InternetCheck() => Brimvale.Engine.FrameLoop.Resetting += () => (Page, Marker) = Usual;
-
-    public static Uri Page { get; set; } = Usual.Page;
-    public static string Marker { get; set; } = Usual.Marker;
+    /// <summary>Null: nobody is asked, and the device counts as offline.</summary>
+    public static Uri? Page { get; set; }
+    public static string Marker { get; set; } = "";
 
     /// <summary>Blocks for up to ten seconds.</summary>
     public static bool OffLine()
     {
+        if (Page is null) return true;
         try
         {
             using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(10) };

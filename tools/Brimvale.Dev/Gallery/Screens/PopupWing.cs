@@ -21,6 +21,12 @@ public sealed class PopupWing : Wing
             PopupManager.PopWindow<Popup_Settings>();
             Popup_Settings.CopyUserIDToClipboard();
         }, still: false),
+        Popup("screen-privacy", () => PopupManager.PopWindow<Popup_PrivacyPolicy>()),
+        Popup("screen-privacy-analytics", () =>
+        {
+            Platform.AnalyticsStore = new KeepingStore();
+            PopupManager.PopWindow<Popup_PrivacyPolicy>();
+        }),
         Popup("screen-prompt", () => Popup_PromptMessage.Ask("keys", "Buy keys?", "Five keys cost 40 crystals.", () => { })),
         Popup("screen-prompt-news",
             () => Popup_PromptMessage.Tell("warning", "Not bought", "The server did not answer. Nothing was paid.")),
