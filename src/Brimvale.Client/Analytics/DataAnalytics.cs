@@ -63,8 +63,6 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
 
     protected override void OnPause(bool paused) => activeSessionTime.Pause(paused);
 
-    protected override void OnDisable() => SingletonBVAPI.UnregisterFromAllEvents(this);
-
     IEnumerator SetUp()
     {
         while (!SingletonBVAPI.IsReady) yield return null;

@@ -42,7 +42,7 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
     public void Finish(TimeSpan atMost)
     {
         List<Task> last = [];
-        if (sending is not null) last.Add(attempt ?? sending.Send(store, config.UploadTimeOut));
+        if (sending is not null) last.Add(attempt is { IsCompleted: false } ? attempt : sending.Send(store, config.UploadTimeOut));
         if (waiting.Count > 0) last.Add(new Sending<T>([.. waiting], playerId).Send(store, config.UploadTimeOut));
         waiting.Clear();
         Task.WaitAll([.. last], atMost);

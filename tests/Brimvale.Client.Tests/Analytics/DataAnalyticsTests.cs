@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Brimvale.Online;
 using BV.CharacterCusto;
 using BV.UI;
 using KYR.Online.DAT;
@@ -103,7 +104,7 @@ public sealed class DataAnalyticsTests
     }
 
     [Fact]
-    public void Nothing_is_recorded_before_the_player_has_agreed_to_analytics()
+    public void A_newcomer_leaves_no_record_until_he_agrees_and_none_of_a_hero_until_he_has_one()
     {
         using var scratch = new Scratch();
         using var game = new RunningGame(() =>
@@ -115,9 +116,27 @@ public sealed class DataAnalyticsTests
         });
         game.Pass(5);
         Assert.False(DataAnalytics.Exists);
-        Assert.Contains(Find.All<Engine.Ui.Label>(), label => label.Text.Contains(store.Host));
+        Assert.Contains(Find.All<Label>(), label => label.Text.Contains(store.Host));
+        OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
-        game.Until(() => DataAnalytics.Exists);
+        game.Tap("Next");
+        Find.First<TextField>()!.Text = "Rowan";
+        game.Tap("Create");
+        game.Until(() => RunningGame.IsInMenu);
+        game.Pass(1);
+        SingletonBVAPI.Events.onFTUEStep.Invoke("done");
+        Assert.Empty(game.Errors);
+        game.Dispose();
+
+        Assert.Equal("tutorial 1, session 0, level ", Hero("session_start"));
+        Assert.Equal("tutorial 1, session 0, level ", Hero("character_created"));
+        Assert.Equal("tutorial 0, session 1, level 0", Hero("FTUE_steps"));
+
+        string Hero(string name)
+        {
+            var last = Records.Last(record => $"{record["event_name"]}" == name);
+            return $"tutorial {last["FTUE"]}, session {last["session_idx"]}, level {last["user_lvl"]}";
+        }
     }
 
     RunningGame Start(NamedPlayer player) => new(() =>
