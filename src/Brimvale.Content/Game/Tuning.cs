@@ -17,6 +17,8 @@ public static class Tuning
             new("Default_ProgressionBarBackground", Color.Hex(0x22173B)), new("Default_ProgressionBarForeground", Color.Hex(0xFFC23A)),
             new("Info", Color.Hex(0x2E7BF0)),
             new("Info_ProgressionBarBackground", Color.Hex(0x1C3C98)), new("Info_ProgressionBarForeground", Color.Hex(0xBFE2FF)),
+            new("Warning", Color.Hex(0xE2473C)),
+            new("Warning_ProgressionBarBackground", Color.Hex(0x7A1526)), new("Warning_ProgressionBarForeground", Color.Hex(0xFFD9C2)),
         ],
     };
 

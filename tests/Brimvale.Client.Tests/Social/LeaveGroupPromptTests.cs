@@ -1,5 +1,6 @@
 using BV.UI;
 using KYR.Online;
+using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace Brimvale.Client.Tests.Social;
 
@@ -17,7 +18,11 @@ public sealed class LeaveGroupPromptTests
         Assert.True(groups.IsInGroup());
         Assert.True(Ask("Ok"));
         game.Until(() => !groups.IsInGroup());
-        // The server refuses: he is in no group.
+        // It has closed while he thought it over.
+        Assert.True(Ask("Ok"));
+        // The server refuses: it knows of no group.
+        var unknown = new RaidGroup { RaidGroupId = 1, Members = [OnlineServicesInterface.Instance.GetUserId()!] };
+        ((List<RaidGroup>)groups.GetRaidGroupsList()).Add(unknown);
         Assert.False(Ask("Ok"));
         Assert.Empty(game.Errors);
 

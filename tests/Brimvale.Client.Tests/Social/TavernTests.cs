@@ -1,3 +1,5 @@
+using Brimvale.Art.Interface;
+using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
 
@@ -64,6 +66,54 @@ public sealed class TavernTests
         foreach (var guest in guests) Assert.Equal(chestsBefore + 1, guest.Ask(static other => ChestsAfterTheRaid(other)));
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void News_lead_to_their_panel_from_any_page_and_are_old_once_it_is_seen()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var friend = Enter("<b>Odalys", CareerType.Wizard);
+        Stepping.Await(() => friend.Friends.InviteFriend(Online.GetUserId()!));
+        TapBanner("Friend Invite");
+        game.Tap("check");
+        game.Until(() => Online.Friends.GetFriendsList().Count == 1);
+        Assert.Empty(Lit());
+
+        game.Tap("BottomBar_Slot_Home");
+        game.Pass(.5f);
+        Stepping.Await(friend.Groups.CreateGroup);
+        game.Until(() => Lit() is ["Raid Groups"]);
+        game.Tap("BottomBar_Slot_Friends");
+        game.Tap("Open group", "Join");
+        game.Until(Online.RaidGroups.IsInGroup);
+        Assert.Empty(Lit());
+
+        game.Tap("BottomBar_Slot_Home");
+        Stepping.Await(() => friend.Groups.KickMember(Online.GetUserId()!));
+        TapBanner("Your raid group was closed!");
+        game.Until(() => Find.All<RaidGroupUI>().Count == 0);
+        game.Tap("Create a group");
+        game.Until(Online.RaidGroups.IsInGroup);
+        game.Tap("Discard");
+        game.Until(() => !Online.RaidGroups.IsInGroup());
+        Assert.Empty(game.Errors);
+
+        void TapBanner(string news)
+        {
+            Banner? banner = null;
+            game.Until(() => (banner = Find.First<Banner>()) is not null && Find.All<Label>().Exists(
+                label => label.IsInside(banner) && label.Text.Contains(news, StringComparison.Ordinal)));
+            game.Pass(1);
+            game.Tap(banner!);
+            game.Until(() => PagesLayout.Instance!.GetCurrentPage() is Page_Friends);
+        }
+    }
+
+    /// <summary>The tabs with something new.</summary>
+    static string[] Lit() => [.. Find.All<NotificationPellet>()
+        .Where(pellet => pellet.IsLit && pellet.IsInside(Find.First<Page_Friends>()!)).Select(pellet => pellet.ParentRect!.Name)];
+
+    static LobbyBot Enter(string name, CareerType career) =>
+        Stepping.Await(async () => await LobbyBot.Enter((await LocalServer.Start()).Url, name, career));
 
     /// <summary>As the server has them.</summary>
     static int ChestsAfterTheRaid(RunningGame game)

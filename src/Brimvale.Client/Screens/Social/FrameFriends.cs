@@ -12,6 +12,7 @@ public sealed class FrameFriends : RectNode
     readonly RectNode inviteList;
     readonly Label userIdText = new("", Texts.PaperSmall, Align.Left);
     PopupBaseWindow? popup;
+    bool isOutdated;
 
     public FrameFriends()
     {
@@ -36,6 +37,7 @@ public sealed class FrameFriends : RectNode
 
     public void Refresh()
     {
+        isOutdated = false;
         userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
         var invitations = Online.Friends.GetInviteList();
         inviteList.Active = invitations.Count > 0;
@@ -43,10 +45,13 @@ public sealed class FrameFriends : RectNode
         friends.Show(Online.Friends.GetFriendsList(), FriendRow, empty: "No friends here yet. Give them your Drovik ID, or add theirs.");
     }
 
-    void OnListChanged()
+    /// <summary>The notices of a frame make one new list.</summary>
+    protected override void Step(float realSeconds)
     {
-        if (Active) Refresh();
+        if (isOutdated) Refresh();
     }
+
+    void OnListChanged() => isOutdated = true;
 
     RectNode FriendRow(Friend friend)
     {
@@ -109,14 +114,14 @@ public sealed class FrameFriends : RectNode
     {
         var friendId = asking.FriendIdInputField.Text.Trim();
         if (friendId == "") TellThatNobodyWasFound(friendId);
-        else asking.StartRoutine(Inviting());
+        else Online.StartRoutine(Inviting());
 
         IEnumerator Inviting()
         {
             asking.okButton.Dimmed();
             var answer = new JobContextWithResult<FriendsErrorCode>();
             yield return OnlineJobFactory.InviteFriend(answer, friendId);
-            asking.Close();
+            if (asking.Exists()) asking.Close();
             if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
                 Popup_PromptMessage.Tell(
                     "add-friend", "Invite Sent!",

@@ -21,7 +21,7 @@ public sealed class FrameRaidGroup : RectNode
     readonly HashSet<long> groupsKickedFrom = [];
 
     float lastRefreshTime = float.NegativeInfinity;
-    bool firstTimeActive = true;
+    bool firstTimeActive = true, friendsHaveChanged;
 
     public FrameRaidGroup()
     {
@@ -56,7 +56,7 @@ public sealed class FrameRaidGroup : RectNode
     public void RefreshClicked()
     {
         if (Time.RealNow - lastRefreshTime <= SecondsBetweenRefreshes) return;
-        lastRefreshTime = Time.RealNow;
+        (lastRefreshTime, friendsHaveChanged) = (Time.RealNow, false);
         ServerRefreshRequest();
     }
 
@@ -84,6 +84,12 @@ public sealed class FrameRaidGroup : RectNode
 
     internal Graphic FigureOf(CareerType career) => figures.Of(career);
 
+    /// <summary>A hundred friends change all the time: the server is asked once for many of them.</summary>
+    protected override void Step(float realSeconds)
+    {
+        if (friendsHaveChanged) RefreshClicked();
+    }
+
     void Hear<T>(CoreEvent<T> heard, Action<T> handler) => this.Listen(heard, payload =>
     {
         if (Active) handler(payload);
@@ -94,7 +100,7 @@ public sealed class FrameRaidGroup : RectNode
         if (Active) handler();
     };
 
-    void OnFriendsListChanged() => ServerRefreshRequest();
+    void OnFriendsListChanged() => friendsHaveChanged = true;
     void ServerRefreshRequest() => Wish(Groups.RequestRefresh, "Refreshing groups ok", "Refresh groups error");
 
     /// <summary>On the facade: an answer counts even if the player has gone to another page.</summary>

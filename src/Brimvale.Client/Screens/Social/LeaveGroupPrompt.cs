@@ -14,13 +14,15 @@ public static class LeaveGroupPrompt
     /// <param name="leaveJobCtx">Its result: whether he has left. It is false as well if the server refuses or does not answer.</param>
     public static IEnumerator ShowAndWaitForLeavingGroupWarningPopup(JobContextWithResult<bool> leaveJobCtx, string title, string message)
     {
-        var (agreed, left) = (false, false);
+        var (groups, agreed) = (OnlineServicesInterface.Instance.RaidGroups, false);
         var prompt = Popup_PromptMessage.Ask("friends", title, message, onOk: () => agreed = true);
         while (prompt.Exists()) yield return null;
-        if (agreed)
+        // It may have closed while he thought it over.
+        var left = agreed && !groups.IsInGroup();
+        if (agreed && !left)
         {
             var waiting = Popup_WaitingMessage.Show("Leaving Group...", "Waiting for an answer from the server...", maxLifeTime: 0);
-            var answer = Job.Jobifier!.CreateSeqJob(OnlineServicesInterface.Instance.RaidGroups.LeaveRaidGroup);
+            var answer = Job.Jobifier!.CreateSeqJob(groups.LeaveRaidGroup);
             yield return answer.WaitUntilFinishedOrTimeout(PatienceMilliseconds);
             left = answer is { IsSuccessful: true, Result: ErrorCode.Success };
             if (answer.IsRunning)

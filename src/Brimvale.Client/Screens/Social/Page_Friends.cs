@@ -6,6 +6,10 @@ namespace BV.UI;
 /// <summary>The tavern: the raid groups and, behind the other tab, the friends. Its banners lead back here from any page.</summary>
 public sealed class Page_Friends : Page
 {
+    /// <summary>One for each tab.</summary>
+    static readonly string[] PelletLists =
+        [NotificationPelletManager.RaidGroupPelletName, NotificationPelletManager.FriendRequestPelletName];
+
     readonly FrameRaidGroup frameRaidGroup = new();
     readonly FrameFriends frameFriends = new();
     readonly TabBar tabs = new();
@@ -16,14 +20,16 @@ public sealed class Page_Friends : Page
         this.With(
             new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette),
             Kit.Page().With(tabs, frameRaidGroup.Stretched(), frameFriends.Stretched()));
-        AddTab("swords", "Raid Groups", NotificationPelletManager.RaidGroupPelletName);
-        AddTab("friends", "Friends", NotificationPelletManager.FriendRequestPelletName);
+        tabs.AddTab("swords", "Raid Groups").Add(new NotificationPellet(PelletLists[0]));
+        tabs.AddTab("friends", "Friends").Add(new NotificationPellet(PelletLists[1]));
         tabs.Add(refresh);
         tabs.Changed += _ => ShowChosenPanel();
         ShowChosenPanel();
 
         var events = SingletonBVAPI.Events;
         this.Listen(events.careerChanged, GoToRaidGroupPanel);
+        this.Listen(events.uiNavigation, _ => PutOutWhatIsSeen());
+        this.Listen(events.raidGroupAdded, _ => PutOutWhatIsSeen());
         this.Listen(events.receivedFriendRequest, OnReceivedFriendRequest);
         this.Listen(events.userJoinedRaidGroup, OnUserJoinedRaidGroup);
         this.Listen(events.userKickedFromRaidGroup, member =>
@@ -44,19 +50,17 @@ public sealed class Page_Friends : Page
     public void GoToRaidGroupPanel() => tabs.Current = 0;
     public void GoToFriendsPanel() => tabs.Current = 1;
 
-    void AddTab(string icon, string caption, string pelletList)
-    {
-        var tab = tabs.AddTab(icon, caption);
-        tab.Add(new NotificationPellet(pelletList));
-        tab.Changed += _ => PutOut(pelletList);
-    }
-
-    static void PutOut(string pelletList) => NotificationPelletManager.Instance?.ShowPelletList(pelletList, false);
-
     void ShowChosenPanel()
     {
         frameRaidGroup.SetIsActive(tabs.Current == 0);
         frameFriends.SetIsActive(tabs.Current == 1);
+        PutOutWhatIsSeen();
+    }
+
+    void PutOutWhatIsSeen()
+    {
+        if (PagesLayout.Instance?.GetCurrentPage() == this)
+            NotificationPelletManager.Instance?.ShowPelletList(PelletLists[tabs.Current], false);
     }
 
     void Refresh()
@@ -67,7 +71,7 @@ public sealed class Page_Friends : Page
 
     void OnReceivedFriendRequest(Friend friend)
     {
-        if (frameFriends.Active) PutOut(NotificationPelletManager.FriendRequestPelletName);
+        PutOutWhatIsSeen();
         if (friend.Status == FriendStatus.Pending)
             Announce("friends", "You received a new <color=#00ffffff>Friend Invite</color>!", "Info", 5, GoToFriendsPanel);
     }

@@ -8,13 +8,13 @@ public sealed class Popup_AddFriend : BaseBrimvalePopup
     public Popup_AddFriend()
     {
         var cancelButton = Kit.Button("Cancel", Theme.Plain, Close);
-        Frame("Add a friend", cross: false).AddButtons(cancelButton, okButton).Body.With(
+        Frame("Add a friend", cross: false, wide: true).AddButtons(cancelButton, okButton).Body.With(
             Widgets.Icon("add-friend", Side.Usual),
             Kit.Paragraph("Ask your friend for the Drovik ID on his friends page, and enter it here.", Texts.PaperBody),
             FriendIdInputField);
     }
 
-    public TextField FriendIdInputField { get; } = Widgets.TextField("Drovik ID", LongestId);
+    public TextField FriendIdInputField { get; } = Widgets.TextField("Drovik ID", LongestId).Sized(840, 104);
 
     public Button okButton { get; } = Kit.Button("Ok", Theme.Go);
 
