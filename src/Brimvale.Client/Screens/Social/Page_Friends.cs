@@ -17,9 +17,10 @@ public sealed class Page_Friends : Page
     public Page_Friends() : base(MainWindow.FriendsPage, "Friends", "friends")
     {
         var refresh = Kit.IconButton("refresh", Theme.Plain, Refresh, size: ButtonSize.Small);
-        this.With(
-            new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette),
-            Kit.Page().With(tabs, frameRaidGroup.Stretched(), frameFriends.Stretched()));
+        var tavern = Kit.Page().With(tabs, frameRaidGroup.Stretched(), frameFriends.Stretched());
+        var closed = Kit.Nothing("friends", "The tavern is closed.\nWithout a server nobody can come.").Fill(Gap.Margin);
+        (tavern.Active, closed.Active) = (!OnlineServicesInterface.OfflineMode, OnlineServicesInterface.OfflineMode);
+        this.With(new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette), tavern, closed);
         tabs.AddTab("swords", "Raid Groups").Add(new NotificationPellet(PelletLists[0]));
         tabs.AddTab("friends", "Friends").Add(new NotificationPellet(PelletLists[1]));
         tabs.Add(refresh);
