@@ -5,6 +5,8 @@ namespace Brimvale.Client.Tests.Startup;
 
 public sealed class DeveloperMenuTests : IDisposable
 {
+    static (Type? Type, int First, int Second) probed;
+
     readonly HeadlessRun run = new(540, 960);
 
     static BrimvaleCheatManager Menu => BrimvaleCheatManager.Instance;
@@ -67,6 +69,33 @@ public sealed class DeveloperMenuTests : IDisposable
         run.Tap(new(400, 400));
         Assert.Equal(1, below);
     }
+
+    [Fact]
+    public void A_cheat_is_asked_for_each_parameter_in_turn()
+    {
+        DeveloperMode.Enter();
+        Build();
+        Press(Key.F1);
+        Tap("InGame");
+        Tap("Probe");
+        Tap("Select type for menu");
+        Tap("B");
+        Tap(nameof(BrimvaleCheatManager));
+        foreach (var number in new[] { "4", "5" })
+        {
+            Input.Feed.Type(number);
+            run.Step(2);
+            Press(Key.Enter);
+        }
+        Assert.Equal((typeof(BrimvaleCheatManager), 4, 5), probed);
+
+        probed = default;
+        BaseCheatManager.RepeatLastCheat();
+        Assert.Equal(5, probed.Second);
+    }
+
+    [CheatFunction(CheatCategory.InGame, autoClose: true)]
+    internal static void Probe(CallBuilder.TypeFilter<BaseCheatManager> menu, int first, int second) => probed = (menu.type, first, second);
 
     void Build()
     {
