@@ -66,8 +66,9 @@ public static class Install
 
     internal static void OpenMenu(string home, Uri? server)
     {
-        GameLoader.gdprSigned = true;
         Launch(home, server);
+        // Only now is it known whether that includes analytics.
+        GameLoader.gdprSigned = true;
         for (; !RunningGame.IsInMenu; Stepping.Skip())
         {
             if (OnlineConnectionState.Instance is { Panel: not ConnectionPanel.None } watchdog)

@@ -16,18 +16,19 @@ namespace Brimvale.Dev.Online;
 /// A player who has agreed to analytics starts the game, raids, opens his chest and buys something. Then the batches are read back from
 /// the store.
 /// </summary>
+/// <param name="store">Null: the one that the game finds in its environment.</param>
 /// <param name="readBack">The batches that the store holds, in the order of their keys.</param>
-public sealed class AnalyticsTrial(IObjectStore store, Func<Task<List<string>>> readBack)
+public sealed class AnalyticsTrial(IObjectStore? store, Func<Task<List<string>>> readBack)
 {
     static readonly string[] Round =
         ["session_start", "raid_search", "raid_start", "wave_end", "raid_end", "chest_opened", "soft_transaction"];
 
-    /// <summary>With the bucket that the game itself finds in its environment. It is made first.</summary>
+    /// <summary>Makes the bucket first.</summary>
     public static async Task WithNamedBucket(Aims aims)
     {
         var store = AnalyticsBucket.FromEnvironment() ?? throw new UsageException("No bucket is named: use ./dev trial analytics.");
         await Ask(HttpMethod.Put, "");
-        await new AnalyticsTrial(store, ReadAll).Run(aims);
+        await new AnalyticsTrial(null, ReadAll).Run(aims);
 
         async Task<List<string>> ReadAll()
         {
@@ -47,7 +48,7 @@ public sealed class AnalyticsTrial(IObjectStore store, Func<Task<List<string>>> 
 
     public async Task Run(Aims aims)
     {
-        var (login, errors) = Play();
+        var (logins, errors) = Play();
         var batches = await readBack();
         var records = batches.SelectMany(batch => JsonNode.Parse(batch)!["events"]!.AsArray()).Select(record => record!).ToList();
         var names = records.ConvertAll(record => $"{record["event_name"]}");
@@ -59,11 +60,11 @@ public sealed class AnalyticsTrial(IObjectStore store, Func<Task<List<string>>> 
         aims.Report("the records' times", "never go back", times.SequenceEqual(times.Order()));
         aims.Report("records that the store holds twice", "none",
             records.DistinctBy(record => $"{record["event_id"]}").Count() == records.Count);
-        aims.Report("the player's login in the store", "not there", !batches.Exists(batch => batch.Contains(login)));
+        aims.Report("the player's login in the store", "not there", !batches.Exists(batch => Array.Exists(logins, batch.Contains)));
         aims.Report($"{errors.Count} errors were logged {errors.FirstOrDefault()}", "none", errors is []);
     }
 
-    (string Login, List<string> Errors) Play()
+    (string[] Logins, List<string> Errors) Play()
     {
         using var game = new RunningGame(() =>
         {
@@ -89,6 +90,6 @@ public sealed class AnalyticsTrial(IObjectStore store, Func<Task<List<string>>> 
         game.Until(() => PopupManager.Top is Popup_Buy { IsOpened: true });
         game.Tap(PopupManager.Top!.Node.GetBelow<PopupFrame>()!.GreenButton!);
         game.Until(() => bought);
-        return (DeviceIdentifierLogin.GetIdentifier(), game.Errors);
+        return ([DeviceIdentifierLogin.GetIdentifier(), OnlineServicesInterface.Instance.GetUserId()!], game.Errors);
     }
 }
