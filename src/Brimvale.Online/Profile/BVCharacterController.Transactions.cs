@@ -61,8 +61,11 @@ public sealed partial class BVCharacterController
     public IEnumerator FetchDailyRaidScores()
     {
         dailyRaidScoresEnd = DailyRaid.GetDailyResetTime(ServerTime.Now());
-        var counterID = Tables.Catalogue.Require<RaidRegion>(Tables.Parameters.dailyRaidRegionID).GetRaidCounterID(0);
-        var gate = DailyRaid.GetDailyRaidGate(Tables.Catalogue.Require<RaidCounter>(counterID), ServerTime.Now());
+        var regionID = Tables.Parameters.dailyRaidRegionID;
+        var counterID = Tables.Catalogue.Require<RaidRegion>(regionID).GetRaidCounterID(0);
+        var counter = Tables.Catalogue.Require<RaidCounter>(counterID);
+        var gateIndex = DailyRaid.GetDailyRaidGateIndex(counter, ServerTime.Now());
+        var gate = counter.SafeGetRaidGate(gateIndex);
         dailyRaidBestScores.Clear();
         foreach (var ladderId in new[] { gate.GetSoloRewardLadderID(), gate.GetGroupRewardLadderID() })
         {
@@ -70,6 +73,8 @@ public sealed partial class BVCharacterController
             yield return AsyncJob.WaitJobFinished(job);
             if (job.JobContext.IsSuccessful) SetDailyRaidScore(ladderId, job.GetJobContextResult<int>());
         }
+        // He may have left the raid before its result was shown, or played on another device.
+        SafeSetAllTimeBestScoreForRaid(regionID, counterID, gateIndex, GetDailyBestScoreForRaid(regionID, counterID, gateIndex));
     }
 
     public static IEnumerator RefreshDailyRaidRewardsStates()

@@ -104,6 +104,9 @@ public sealed class RaidChoiceTests
         game.Tap("The Bottomless Picnic");
         game.Until(() => PopupManager.Top is Popup_DailyRaidCounter { IsOpened: true });
         Assert.Equal(["Available", "Available", "Locked"], States());
+        var picnic = SingletonBVAPI.API.objectMapper.Require<RaidCounter>(Packaged.DailyGate.CounterID);
+        Assert.Equal(1, BVCharacterController.GetAllTimeBestScoreForRaid(
+            Packaged.DailyGate.RegionID, picnic.raidCounterID, DailyRaid.GetDailyRaidGateIndex(picnic, ServerTime.Now())));
 
         var gold = RunningGame.Hero!.Inventory.SoftCurrency;
         TapTwice(game, "Solo 1");
@@ -126,8 +129,7 @@ public sealed class RaidChoiceTests
         });
         ServerTime.SetServerTime(ServerTime.Now().AddDays(1));
         game.Until(() => States()[0] == "Locked");
-        var gate = DailyRaid.GetDailyRaidGate(
-            SingletonBVAPI.API.objectMapper.Require<RaidCounter>(Packaged.DailyGate.CounterID), ServerTime.Now()).raidGateFullName!;
+        var gate = DailyRaid.GetDailyRaidGate(picnic, ServerTime.Now()).raidGateFullName!;
         Assert.DoesNotContain(gate, menu);
         Assert.Contains(gate, Texts());
 
