@@ -23,6 +23,7 @@ static class PicnicMap
         new("goblin", Middle + new Vector3(-7.4f, 0, -1.6f), 130, 2.7f))
     {
         Places = [new(0, -110)],
+        Reach = new(-450, -500, 900, 890),
     };
 
     static void Picnic(Site site)

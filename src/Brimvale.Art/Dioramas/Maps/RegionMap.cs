@@ -56,6 +56,9 @@ public sealed class RegionMap
     /// <summary>The middle of what stands on each raid's isle, in units from that of the picture.</summary>
     public Vector2[] Places { get; internal init; } = [new(-190, -340), new(282, 45), new(-240, 350)];
 
+    /// <summary>What of an isle and its sign can be pressed, about its place.</summary>
+    public Rect Reach { get; internal init; } = new(-260, -341, 520, 556);
+
     /// <summary>The one who rules there.</summary>
     public string Boss => foes[^1].Monster;
 

@@ -39,7 +39,7 @@ public sealed partial class UI_WorldMapCounterButton
         pellet = new NotificationPellet(buttonToListen: isle);
         unlockButtonsPanel.With([.. unlockLevelButtons.Select(badge => badge.panel), rewardPanel, keysPanel, dailyTimerPanel]);
         this.With(
-            isle.Centered(Point.Center, 0, -88, 470, 506),
+            isle.Centered(Point.Center, map.Reach.Center.X, map.Reach.Center.Y, map.Reach.Width, map.Reach.Height),
             balloonPanel.Centered(Point.Center, 200, 70, 150, 150).With(Widgets.Icon("balloon", 150).Bob(10, 3)),
             sign.Centered(Point.Center, 0, -256, SignWidth, 170).With(
                 fogImage.With(Cloud(map, -150, -20, 320, .95f), Cloud(map, 140, -30, 280, .95f), Cloud(map, -10, -76, 340, 1)),
