@@ -63,6 +63,7 @@ public sealed class ChestOpeningTests
     {
         using var game = new RunningGame(NamedPlayer.New);
         var piece = Packaged.Tables.Catalogue.All<EquipmentData>().First(piece => piece.Record.EquipmentRarity == EquipmentRarity.Epic).ID;
+        game.Tap("Settings");
         Events.chestOpeningRequest.Invoke(default);
         game.Until(() => Screen is not null);
         game.Pass(BVCharacterController.AnswerIsLate / 1000 + 5);
@@ -77,6 +78,10 @@ public sealed class ChestOpeningTests
         Assert.Equal(
             [typeof(Resource_ChestOpening), typeof(Equipment_ChestOpening), typeof(Equipment_ChestOpening_ToShards)],
             order.Select(loot => loot.GetType()));
+
+        // The back key closes the screen, and not the pop-up that it has covered.
+        TapThrough(game);
+        Assert.IsType<Popup_Settings>(PopupManager.Top);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed partial class Page_Job : Page
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshPanelCareerLevelWithCurrentCareer,
             events.characterLoaded, events.careerChanged, events.careerExperienceChanged, events.careerLevelChanged);
-        OnBackKey(ShrinkPanels);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, ShrinkPanels);
     }
 
     public bool IsExpanded { get; private set; }

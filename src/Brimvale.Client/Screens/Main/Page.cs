@@ -19,10 +19,4 @@ public abstract class Page(string name, string title, string icon) : RectNode(na
 
     /// <summary>Back to how it opens: at its making, when it has been left, and when its own slot is tapped.</summary>
     public virtual void ResetPage() { }
-
-    /// <summary>The back key, unless a reward screen lies over the menu: then it closes that alone.</summary>
-    protected void OnBackKey(Action pressed) => this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
-    {
-        if (Showroom.Instance is not { IsCovered: true }) pressed();
-    });
 }

@@ -17,7 +17,7 @@ public sealed partial class Page_Idle : Page
             worldMap.OnGlobalLevelChanged();
             worldMap.RefreshWorldMap(fromRaidGroup: false);
         });
-        OnBackKey(() =>
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, () =>
         {
             chestPanel.Active = false;
             if (worldMapMask.Active) HideWorldMap();

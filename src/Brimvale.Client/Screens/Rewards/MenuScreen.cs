@@ -26,7 +26,6 @@ public abstract class MenuScreen : BaseScreen
             myCanvas.Opacity = 0;
             // What is covered whole need not be drawn.
             myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
-            this.Listen(GameEventSystem.Events.OnBackButtonPressed, WayOut.Click);
             InitScreen();
             yield return Wait.Until(() => IsClosed || !myCanvas.Exists());
         }
@@ -44,6 +43,13 @@ public abstract class MenuScreen : BaseScreen
         (IsClosed, myCanvas.Touchable) = (true, false);
         base.CloseScreen();
         myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
+    }
+
+    public override bool TakeBackKey(PopupBaseWindow? top)
+    {
+        if (top is not null && top.Node.SiblingIndex > myCanvas.SiblingIndex) return false;
+        WayOut.Click();
+        return true;
     }
 
     static void ShowMenu(bool visible) => Find.First<MainWindow>()?.SetVisible(visible);

@@ -7,4 +7,8 @@ public class BaseScreen : KYRMono
 
     public virtual void InitScreen() { }
     public virtual void CloseScreen() => OnFinished?.Invoke();
+
+    /// <param name="top">The topmost pop-up, which may lie above the screen or below it.</param>
+    /// <returns>Whether the key was for the screen.</returns>
+    public virtual bool TakeBackKey(PopupBaseWindow? top) => false;
 }

@@ -1,6 +1,8 @@
+using BV.UI;
+
 namespace KYR;
 
-/// <summary>Escape closes the top pop-up if that allows it; otherwise whoever listens to <c>OnBackButtonPressed</c> may act.</summary>
+/// <summary>Escape closes the reward screen or pop-up on top if that allows it; otherwise <c>OnBackButtonPressed</c> is raised.</summary>
 public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
 {
     bool armed;
@@ -11,6 +13,7 @@ public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
         if (Input.WasPressed(Key.Escape)) armed = UiSystem.Current is { Focus: null, TakesInput: true } && !BaseCheatManager.HasInput;
         if (!armed || Input.IsHeld(Key.Escape)) return;
         armed = false;
+        if (Find.First<BaseScreen>()?.TakeBackKey(PopupManager.Top) == true) return;
         if (PopupManager.Top is { closeOnBackButton: true } top) top.Close();
         else GameEventSystem.Events.OnBackButtonPressed.Invoke();
     }

@@ -23,7 +23,7 @@ public sealed partial class Page_Character : Page
             events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
             events.equipmentStateChanged);
         this.Listen(events.equipmentInstanceWorn, ShrinkEquipmentsPanel);
-        OnBackKey(CloseFrontPanel);
+        this.Listen(GameEventSystem.Events.OnBackButtonPressed, CloseFrontPanel);
         inventory.PieceShown += statistics.Compare;
     }
 
