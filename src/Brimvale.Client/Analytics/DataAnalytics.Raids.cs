@@ -73,7 +73,6 @@ public sealed partial class DataAnalytics
         });
     }
 
-    /// <summary>The other players' names are theirs: of the team nothing is told.</summary>
     void DescribeRaid(DTEvent made)
     {
         made.raid_id = currentRaidId;
