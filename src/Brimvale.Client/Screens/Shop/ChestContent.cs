@@ -20,10 +20,10 @@ public static class ChestContent
         return low == high ? $"{low + promised}" : $"{low + promised} - {high + promised}";
     }
 
-    public static void AddTo(Column body, ChestData chest, bool equipmentFirst = false)
+    public static void AddTo(Column body, ChestData chest, float iconSize = LootIconSize, bool equipmentFirst = false)
     {
         if (chest.GetAllEquipmentsDropped().Count > 0) body.Add(Chances(chest, Texts.PaperNumber));
-        body.Add(Kit.LootStrip([.. Loot(chest, equipmentFirst: equipmentFirst)]));
+        body.Add(Kit.LootStrip([.. Loot(chest, iconSize, equipmentFirst)]));
     }
 
     /// <summary>For each rarity that can be drawn, its gem and how likely it is.</summary>
