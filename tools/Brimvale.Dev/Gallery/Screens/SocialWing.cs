@@ -10,7 +10,7 @@ public sealed class SocialWing : Wing
     const int Steps = 20;
 
     static readonly NamedPlayer WithoutKeys = new("Maerwen", CareerType.Knight, async bot =>
-        await (await bot.Get<ProfileService>()).DoKeyOperation(-10, NamedPlayer.DeveloperKey));
+        await (await bot.Get<GeneratorsService>()).ClearGenerators(NamedPlayer.DeveloperKey));
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
@@ -27,14 +27,20 @@ public sealed class SocialWing : Wing
             Press("Start");
         }) with { Seconds = .6f },
         Tavern("raid-groups-no-keys", WithoutKeys, () => Lead(KeyGate, Friend("Fennick", CareerType.Wizard))),
-        Tavern("raid-groups-member", NamedPlayer.Rich, () =>
+        Tavern("raid-groups-member", NamedPlayer.Rich, () => JoinGroupOf(Friend("Odalys", CareerType.Wizard))),
+        Tavern("raid-groups-kicked", NamedPlayer.Rich, () =>
         {
             var leader = Friend("Odalys", CareerType.Wizard);
-            Gather(leader, Packaged.Gates[6].AsRequest);
-            Press("Open group");
-            Press("Join");
-            SkipUntil(() => Online.RaidGroups.IsInGroup());
+            JoinGroupOf(leader);
+            Stepping.Await(() => leader.Groups.KickMember(Me));
         }),
+        Tavern("raid-groups-in-raid", NamedPlayer.Rich, () =>
+        {
+            var leader = Friend("Odalys", CareerType.Wizard);
+            Gather(leader, Packaged.Gates[6].AsRequest, Friend("Brambleton", CareerType.Cook));
+            Press("Open group");
+            Stepping.Await(() => leader.Groups.StartGroup());
+        }) with { Seconds = .5f },
         Tavern("raid-groups-open", NamedPlayer.Rich, () =>
         {
             Gather(Friend("Odalys", CareerType.Wizard), Packaged.Gates[6].AsRequest);
@@ -102,6 +108,14 @@ public sealed class SocialWing : Wing
             });
         }
         SkipUntil(() => Online.RaidGroups.GetRaidGroupById(id)?.Members.Count == members.Length + 1);
+    }
+
+    static void JoinGroupOf(LobbyBot leader)
+    {
+        Gather(leader, Packaged.Gates[6].AsRequest);
+        Press("Open group");
+        Press("Join");
+        SkipUntil(() => Online.RaidGroups.IsInGroup());
     }
 
     static void Lead(MatchMakingParamsDTO gate, params LobbyBot[] members)
