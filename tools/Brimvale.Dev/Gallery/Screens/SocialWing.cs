@@ -143,9 +143,12 @@ public sealed class SocialWing : Wing
             if (Time.RealNow > end) throw new TimeoutException("The tavern never came to that.");
     }
 
-    sealed class Guests : FrameSystem, IDisposable
+    /// <summary>They leave before the server stops, which else they would call until the next exhibit.</summary>
+    sealed class Guests : FrameSystem
     {
         readonly List<LobbyBot> guests = [];
+
+        public override SystemOrder Order => SystemOrder.Backdrop;
 
         public LobbyBot Add(LobbyBot guest)
         {
@@ -153,6 +156,6 @@ public sealed class SocialWing : Wing
             return guest;
         }
 
-        public void Dispose() => guests.ForEach(guest => guest.Dispose());
+        protected override void Shutdown() => guests.ForEach(guest => guest.Dispose());
     }
 }
