@@ -26,6 +26,8 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
         if (taken.ContainsKey(map)) return place;
         if (!wanted.Contains(map)) wanted.Add(map);
         place.Opacity = 0;
+        // A whole menu hangs on each, and many a menu goes without the map being looked at.
+        empty.RemoveAll(static entry => !entry.Place.Exists());
         empty.Add((map, place));
         return place;
     }
