@@ -88,7 +88,7 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
 
     static NamedPlayer Hero(string name, CareerType career) => new(name, career, bot => bot.Grow(Level, NamedPlayer.DeveloperKey));
 
-    /// <summary>In each game: it follows its group's start, lets the AI make the player's wishes, and takes notes.</summary>
+    /// <summary>In each game: it lets the AI make the player's wishes, and takes notes.</summary>
     sealed class Traveller : Singleton<Traveller>
     {
         long searched;
@@ -124,7 +124,6 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
 
         protected override void OnEnable()
         {
-            this.Listen(Events.raidGroupStarted, group => Events.matchMakingRequested.Invoke(group.RaidGroupCustom.MMParams));
             this.Listen(Events.matchMakingStarted, () => (searched, hashes) = (Stopwatch.GetTimestamp(), 0));
             this.Listen(Events.startGame, () => MillisecondsToStart = Stopwatch.GetElapsedTime(searched).TotalMilliseconds);
             this.Listen(Events.onServerTickReceived, tick => hashes += tick.serverHash is null ? 0 : 1);
