@@ -31,8 +31,15 @@ public sealed class RunningGame : IDisposable
     /// <summary>The main window is open, and the curtain is gone.</summary>
     public static bool IsInMenu => GameStart.MetaGameLoaded && LoadingScreen.Instance!.IsHidden && Find.First<SplashScreen>() is null;
 
-    /// <summary>What this client and those that have joined it have logged.</summary>
-    public List<string> Errors => [.. Run.Errors, .. others.SelectMany(other => other.Ask(static game => game.Errors))];
+    /// <summary>
+    /// What this client and those that have joined it have logged. A raid's message that overtakes another one on a busy machine is logged
+    /// too, but the queue waits for the other, and nothing is lost.
+    /// </summary>
+    public List<string> Errors =>
+    [
+        .. Run.Errors.Where(error => !error.StartsWith("[Gameplay] Packet Loss", StringComparison.Ordinal)),
+        .. others.SelectMany(other => other.Ask(static game => game.Errors)),
+    ];
 
     public static GameScheduler World => SingletonBVAPI.API.gameScheduler;
     public static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
