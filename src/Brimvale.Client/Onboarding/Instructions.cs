@@ -25,8 +25,8 @@ static class Instructions
     public static readonly Instruction
         KnightWelcome = new(
             Knight, "And now the knight!", "You stand in front and take the knocks. That is what the hat is for.", "Hat on!"),
-        KnightPotion = new(Knight, "A sip before the fight", "Potions are for the camp. Click the flask."),
-        KnightFirstSpell = new(Knight, "Introduce yourself", "Click Smash. It is the polite thing to do."),
+        KnightPotion = new(Knight, "A sip before the fight", "Click the flask. In a fight nobody has a hand free for it."),
+        KnightFirstSpell = new(Knight, "Introduce yourself", "Click Smash. It is only polite."),
         KnightSwitchTarget = new(Knight, "Hands off the cook!", "The other one is after her. Click his face to go for him."),
         KnightSecondSpell = new(Knight, "Get his attention", "Click After You! and he will think of nobody else.");
 }

@@ -16,8 +16,8 @@ public sealed class JobChoice : Button
         glowImage = new Image(Cutout.Rim) { Tint = Theme.Sun }.Fill(2).Hidden();
         this.Sized(0, Height).Stretched().With(
             glowImage,
-            new Image(Portraits.Get($"hero-{career}".ToLowerInvariant(), career.Ramp)).Centered(Point.Left, 72, 6, 124, 124),
-            new Label($"{career}", Texts.Heading).Fill(124, 0, 14, 10));
+            new Image(Portraits.Get($"hero-{career}".ToLowerInvariant(), career.Ramp)).Centered(Point.Left, 66, 6, 108, 108),
+            new Label($"{career}", Texts.Heading).Fill(122, 0, 14, 10));
     }
 
     public void SetSelected(bool selected) => glowImage.Active = selected;

@@ -79,15 +79,15 @@ public sealed partial class OnBoardingManager
         uiOverlay.ShowOverlay(true);
         yield return Fade(uiOverlay.SetAlpha, 0, UiOverlayAlpha, OverlayFadeIn);
 
-        Open(instruction);
+        Open(instruction, aboveFight: control()?.ScreenRect.Center.Y < Screen.Height / 2f);
         pointingHand.PlayAnimationWithDelay(control, DelayBeforeShowingHand);
         while (!tapped) yield return null;
         uiOverlay.ClearButtonOnClickAction();
         HideInstructions();
     }
 
-    Popup_Instruction Open(Instruction instruction) =>
-        PopupManager.PopWindow(() => new Popup_Instruction(instruction), wantedCanvas: popupParent)!;
+    Popup_Instruction Open(Instruction instruction, bool aboveFight = false) =>
+        PopupManager.PopWindow(() => new Popup_Instruction(instruction, aboveFight), wantedCanvas: popupParent)!;
 
     IEnumerator FadeVignetteHighlight(float from, float to, float duration) => Fade(highlightDriver.SetIntensity, from, to, duration);
 

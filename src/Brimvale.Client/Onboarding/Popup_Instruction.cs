@@ -3,14 +3,14 @@ using BV.UI;
 namespace Brimvale.Client.Onboarding;
 
 /// <summary>
-/// A hero tells the player what to do next. Without an answer it stays until the lesson closes it, above the spells and below the foes,
-/// where it hides neither.
+/// A hero tells the player what to do next. It lies where it hides neither the fight nor the control that it speaks of. Without an answer
+/// it stays until the lesson closes it.
 /// </summary>
 public sealed class Popup_Instruction : BaseBrimvalePopup
 {
-    const float Width = 1000, Face = 250;
+    const float Width = 1000, Face = 250, BelowProgress = 130;
 
-    public Popup_Instruction(Instruction instruction)
+    public Popup_Instruction(Instruction instruction, bool aboveFight = false)
     {
         var (speaker, title, text, answer) = instruction;
         closeOnBackButton = answer != null;
@@ -21,9 +21,9 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
         var plate = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Group), BlocksTouches = true, Fit = Fit.Height };
         plate.On(Frames.Plate).With(
             new Image(Portraits.Get($"hero-{speaker}".ToLowerInvariant(), speaker.Ramp)).Sized(Face, Face), words);
-        var edge = answer == null ? Point.Center : Point.Bottom;
+        var edge = aboveFight ? Point.Top : Point.Bottom;
         (plate.AnchorMin, plate.AnchorMax, plate.Pivot) = (edge, edge, edge);
-        (plate.SizeDelta, plate.AnchoredPosition) = (new(Width, 0), new(0, answer == null ? -60 : Gap.Group));
+        (plate.SizeDelta, plate.AnchoredPosition) = (new(Width, 0), new(0, aboveFight ? -BelowProgress : Gap.Group));
         mainFrame = myCanvas.Add(plate);
     }
 

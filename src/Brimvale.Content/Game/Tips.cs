@@ -8,7 +8,7 @@ public static class Tips
         $"Monsters heal too. Find the one with the kind face and {Key("stop it first")}.",
         $"A {Key("stun")} spoils whatever a monster was casting. The longer the chant, the more it deserves one.",
         $"Mana returns slowly. A spell that you {Key("save")} in the first wave is one that you have in the last.",
-        $"Some spells leave a {Key("marker")}. Tap it. It is nearly always a good idea.",
+        $"Some spells leave a {Key("marker")}. Click it. It is nearly always a good idea.",
         $"When a monster starts to spin, {Key("only the knight")} should be near enough to complain.",
         $"{Key("Potions")} are drunk at the camp and refilled for every raid. There is no prize for bringing them home.",
         $"Fallen heroes get up after the wave with {Key("half their health")} and no memory of whose fault it was.",

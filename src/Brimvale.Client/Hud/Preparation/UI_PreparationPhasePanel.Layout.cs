@@ -4,7 +4,7 @@ namespace HUD;
 public sealed partial class UI_PreparationPhasePanel
 {
     const int PotionSlots = 5;
-    const float TrayWidth = 1056, TrayHeight = 510, ShelfWidth = 570, ShelfBottom = 250;
+    const float TrayWidth = 1056, TrayHeight = 510, ShelfLeft = 30, ShelfWidth = 570, ShelfBottom = 250;
 
     readonly RectNode content = new("Sliding part"), header = new("Header"), frameButtonReady = new("Ready");
     readonly Row bottomLayout = new(20);
@@ -26,14 +26,19 @@ public sealed partial class UI_PreparationPhasePanel
             .With(new Label("Ready!", Texts.Display).Fill(24, 0, 24, 14));
 
         var tray = new Image(Frames.BottomBar) { BlocksTouches = true }.At(Point.Bottom, 0, 14, TrayWidth, TrayHeight).With(
-            header.At(Point.TopLeft, 30, -24, ShelfWidth, 60),
-            bottomLayout.At(Point.BottomLeft, 30, ShelfBottom, ShelfWidth, UI_PreparationPhasePanel_PotionButton.Side),
+            header.At(Point.TopLeft, ShelfLeft, -24, ShelfWidth, 60),
+            bottomLayout,
             frameButtonReady.At(Point.BottomRight, -40, ShelfBottom + 16, 400, 190));
         rectTransform.With(content.With(tray));
         tray.Add(new RectNode("Group").At(Point.Bottom, 0, 26, TrayWidth, 180)).Attach<UI_PreparationGroupReady>();
         HidePanelInstant();
     }
 
-    /// <summary>Many kinds of potion shrink to the room beside the button.</summary>
-    void FitPotions() => bottomLayout.Scale = new(ShelfWidth / MathF.Max(ShelfWidth, bottomLayout.Measure(Axis.Horizontal).Preferred));
+    /// <summary>Many kinds of potion shrink to the room beside the button. Where there is no button, they stand in the middle.</summary>
+    void ArrangePotions()
+    {
+        bottomLayout.Scale = new(ShelfWidth / MathF.Max(ShelfWidth, bottomLayout.Measure(Axis.Horizontal).Preferred));
+        var left = InOnBoarding ? (TrayWidth - ShelfWidth) / 2 : ShelfLeft;
+        bottomLayout.At(Point.BottomLeft, left, ShelfBottom, ShelfWidth, UI_PreparationPhasePanel_PotionButton.Side);
+    }
 }

@@ -113,7 +113,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
             button.Node.Active = potions?.GetSpell(index) != null;
             if (button.Node.Active) button.Init(potions!);
         }
-        FitPotions();
+        ArrangePotions();
         header.Active = hasTimeLimit && potions?.DeckLength > 0;
         if (header.Active) timer.Init(duration - Margin);
 

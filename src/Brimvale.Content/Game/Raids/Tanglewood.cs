@@ -16,10 +16,10 @@ public static class Tanglewood
             [
                 new(Level: 0, Edge: 4, "Follow the Crumbs",
                     "They took the biscuits. They did not take the precaution of eating them quietly.",
-                    "Tap a spell whenever it is ready. Nobody is counting, least of all the goblins.",
+                    "Click a spell whenever it is ready. Nobody is counting, least of all the goblins.",
                     [[Goblin], [Goblin, Goblin], [Goblin, Goblin, Goblin]], [[BigGoblin, Goblin], [BigGoblin, Goblin, Goblin, Goblin]]),
                 new(Level: 1, Edge: 5, "Pot Luck", "The goblins have sent for their big brother. He came with the pot still on.",
-                    "Tap a goblin to pick on it. Potbellies take ages, so leave them for last.",
+                    "Click a goblin to pick on it. Potbellies take ages, so leave them for last.",
                     [[FatGoblin, Goblin], [Goblin, Goblin, Goblin]], [[FatGoblin, Goblin, Goblin], [FatGoblin, FatGoblin, Goblin, Goblin]]),
                 new(Level: 2, Edge: 4, "Behind the Mask", "Somebody at the back is chanting, and it is not grace before the meal.",
                     "Go for the Mumbler first. A stun spoils its spell.",
