@@ -49,10 +49,10 @@ public sealed partial class OnBoardingManager
             EnableEnemiesCarousel(false);
             yield return AskForSpell(0, Instructions.WizardFirstSpell, "20_wizard_first_spell");
 
-            // The hand goes on pointing until the player casts by himself, or needs it no more.
+            // The hand points again when the spell is ready, until the player casts by himself or needs it no more.
             var target = Player.Instance!.currentTarget;
             using var cast = new WaitForCoreEvent<SpellCastEvent, SpellCast>(Events.playerWantsToCastSpell, this);
-            pointingHand.PlayAnimation(() => playerPanel.SpellButton(0));
+            pointingHand.PlayAnimation(() => Player.Instance!.IsAbleToCastCombatSpell(0) ? playerPanel.SpellButton(0) : null);
             while (target is { isDead: false })
             {
                 if (!cast.KeepWaiting) pointingHand.StopAnimation();

@@ -31,7 +31,11 @@ public sealed class PointingHand : RectNode
 
     protected override void Step(float realSeconds)
     {
-        if (Time.Now < startsAt || control?.Invoke() is not { } target || !target.Exists()) return;
+        if (Time.Now < startsAt || control?.Invoke() is not { } target || !target.Exists())
+        {
+            Opacity = 0;
+            return;
+        }
         var (place, unit) = (target.ScreenRect, UiScale.Factor);
         // What is wide has words above and below it, so there the hand comes from its right end.
         if (place.Width > 2 * place.Height && Screen.Width - place.Max.X > Side * unit)

@@ -27,6 +27,7 @@ public sealed partial class ProfileCreation
         confirmProfileNameButton = Kit.Button("Create", Theme.Go, OnConfirmProfileButtonClicked, size: ButtonSize.Large);
         custoBackButton = Kit.Button("Back", Theme.Plain, () => GoToTab(0), size: ButtonSize.Large);
         usernameInputField.Changed += _ => RefreshNameChoiceConfirmButton();
+        characterCustomization.UserChangedCusto += RememberLook;
 
         var look = new PopupFrame("Who will you be?") { Wide = true }
             .AddButtons(nextButton = Kit.Button("Next", Theme.Go, () => GoToTab(1), size: ButtonSize.Large));

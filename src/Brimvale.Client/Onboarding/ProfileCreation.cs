@@ -55,7 +55,6 @@ public sealed partial class ProfileCreation : Canvas
 
     public void GoToTab(int tabIndex)
     {
-        RememberChoices();
         customizationTab.Active = true;
         if (tabIndex == 0) GoToCharacterCustomizationTab();
         else GoToCharacterCreationTab();
@@ -71,7 +70,6 @@ public sealed partial class ProfileCreation : Canvas
     void JobChoiceClicked(int careerTypeInt)
     {
         Keep(SelectedCareer, careerTypeInt);
-        RememberChoices();
         RefreshSelectedCareerType();
         characterCustomization.InitializeCharacter(SelectedLook, OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), Career);
     }
@@ -106,7 +104,7 @@ public sealed partial class ProfileCreation : Canvas
         nameHint.Text = isTooLong ? "One letter less, or it won't fit on the shield." : "The goblins will want to know whom to run from.";
     }
 
-    void RememberChoices()
+    void RememberLook()
     {
         if (Look is { } look) Keep(BVCharacterController.FirstLook, look.CreateCopy());
     }

@@ -82,8 +82,9 @@ public sealed class OnBoardingTests : IDisposable
         using var game = Launch(OnBoardingPhase_ProfileCreation);
         game.Tap("Wizard");
         game.Tap("Surprise");
-        game.Tap("Next");
         var (look, create) = (GameJson.Write(Find.First<ProfileCreation>()!.Look), default(RectNode));
+        Assert.Equal(look, GameJson.Write(BVCharacterController.FirstLook.Value));
+        game.Tap("Next");
         foreach (var (name, valid) in new[] { ("", false), ("   ", false), (new string('x', 20), false), ("سارة", true), ("Rowan", true) })
         {
             Find.First<TextField>()!.Text = name;
