@@ -130,7 +130,7 @@ public sealed partial class ProfileCreation : Canvas
         if (!made.IsSuccessful)
         {
             EngineLog.Error("Failed to create character.");
-            if (OnlineConnectionState.HasLastWord) yield break;
+            if (OnlineConnectionState.HasLastWord || GameLoader.IsRestarting) yield break;
             hasFailed = true;
             GameLoader.SoftReloadMetaGame();
             yield break;

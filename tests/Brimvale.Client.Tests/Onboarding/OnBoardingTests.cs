@@ -80,6 +80,7 @@ public sealed class OnBoardingTests : IDisposable
     public void Who_loses_the_server_while_it_makes_his_hero_finds_all_his_choices_again()
     {
         using var game = Launch(OnBoardingPhase_ProfileCreation);
+        game.Until(() => Find.First<ProfileCreation>() is not null);
         game.Tap("Wizard");
         game.Tap("Surprise");
         var (look, create) = (GameJson.Write(Find.First<ProfileCreation>()!.Look), default(RectNode));
@@ -97,7 +98,12 @@ public sealed class OnBoardingTests : IDisposable
         game.Tap("Try again");
         game.Until(() => Find.First<ProfileCreation>() is null);
 
-        game.Until(() => Find.First<ProfileCreation>() is not null);
+        game.Until(() =>
+        {
+            // The failed creation may have been noticed before the loss. Then he is told of both.
+            if ((Find.Named("Try again") ?? Find.Named("Ok")) is RectNode { IsInteractable: true } button) game.Tap(button);
+            return Find.First<ProfileCreation>() is not null && PopupManager.Top is null;
+        });
         game.Tap("Next");
         Assert.Equal(("Rowan", look), (Find.First<TextField>()!.Text, GameJson.Write(Find.First<ProfileCreation>()!.Look)));
         game.Tap("Create");
