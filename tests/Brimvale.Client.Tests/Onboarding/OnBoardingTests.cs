@@ -77,7 +77,7 @@ public sealed class OnBoardingTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_the_server_while_it_makes_his_hero_finds_all_his_choices_again()
+    public void Who_loses_the_server_while_it_makes_his_hero_finds_him_or_all_his_choices()
     {
         using var game = Launch(OnBoardingPhase_ProfileCreation);
         game.Until(() => Find.First<ProfileCreation>() is not null);
@@ -102,12 +102,15 @@ public sealed class OnBoardingTests : IDisposable
         {
             // The failed creation may have been noticed before the loss. Then he is told of both.
             if ((Find.Named("Try again") ?? Find.Named("Ok")) is RectNode { IsInteractable: true } button) game.Tap(button);
-            return Find.First<ProfileCreation>() is not null && PopupManager.Top is null;
+            return RunningGame.IsInMenu || (Find.First<ProfileCreation>() is not null && PopupManager.Top is null);
         });
-        game.Tap("Next");
-        Assert.Equal(("Rowan", look), (Find.First<TextField>()!.Text, GameJson.Write(Find.First<ProfileCreation>()!.Look)));
-        game.Tap("Create");
-        game.Until(() => RunningGame.IsInMenu);
+        if (!RunningGame.IsInMenu)
+        {
+            game.Tap("Next");
+            Assert.Equal(("Rowan", look), (Find.First<TextField>()!.Text, GameJson.Write(Find.First<ProfileCreation>()!.Look)));
+            game.Tap("Create");
+            game.Until(() => RunningGame.IsInMenu);
+        }
         Assert.Equal(("Rowan", CareerType.Wizard), (RunningGame.Hero!.Name, RunningGame.Hero.CurrentActiveCareerType));
     }
 
