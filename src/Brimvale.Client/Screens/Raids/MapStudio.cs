@@ -52,9 +52,14 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
         if (hurried is not null) Take();
     }
 
+    /// <summary>Apart from the taking, whose closures would cost every frame something.</summary>
     void Take()
     {
-        if (wanted is not [var next, ..] || !next.Sculpt().IsCompleted) return;
+        if (wanted is [var next, ..] && next.Sculpt().IsCompleted) Take(next);
+    }
+
+    void Take(RegionMap next)
+    {
         wanted.RemoveAt(0);
         taken[next] = unseen.Add(next.View().Sized(1080, 1920));
         (hurried, nextAt) = (null, Time.RealNow + Pause);
