@@ -12,6 +12,5 @@ public static class HeadStart
         Workers.Run(() => (Texts.Title, Icons.Get("home")));
         Workers.Run(() => Authored.Game);
         Showroom.Prepare();
-        UI_WorldMap.Prepare();
     }
 }

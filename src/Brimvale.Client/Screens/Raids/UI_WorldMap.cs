@@ -25,11 +25,12 @@ public sealed partial class UI_WorldMap : RectNode
         currentMapPage = Math.Clamp(SavedRegionIndex, 0, regions.Length - 1);
         Build();
         ShowRegionName();
-        MapStudio.Instance.Hurry(MapOf(currentMapPage));
+        // Not before: on the way to the home page every core is busy.
+        this.Listen(SingletonBVAPI.Events.metagameStarted, Prepare);
     }
 
     /// <summary>Begins in the background to sculpt the region that the map will open on.</summary>
-    public static void Prepare()
+    static void Prepare()
     {
         int last = SavedRegionIndex;
         Workers.Run(() => RegionMap.Of(AllRegions().ElementAtOrDefault(last)?.name ?? "")?.Sculpt());
@@ -40,6 +41,7 @@ public sealed partial class UI_WorldMap : RectNode
     public void RefreshWorldMap(bool fromRaidGroup)
     {
         this.fromRaidGroup = fromRaidGroup;
+        MapStudio.Instance.Hurry(MapOf(currentMapPage));
         PlayOpening();
         UpdateLastPlayedCounterBalloon();
         scrollSnap.GoTo(SavedRegionIndex, animated: false);
