@@ -95,6 +95,16 @@ public sealed class RunningGame : IDisposable
         Until(() => !screen.Exists());
     }
 
+    /// <summary>What a hasty player taps in a raid: he is ready at once, aims at the last monster and presses whatever is lit.</summary>
+    public void PressOn()
+    {
+        if (Reachable("Ready") is { } ready) Tap(ready);
+        if (!IsFighting || World.RaidFinished) return;
+        var foe = Find.All<HUD.TouchHitBoxCharacter>().LastOrDefault(box => box.myCharacter is { IsTeamHero: false, isDead: false });
+        if (foe != null && foe.myCharacter != World.Heroes[World.playerCharacterID].currentTarget) Tap(foe.rectTransform);
+        if (Find.All<HUD.UI_Spell>().Find(spell => spell.SpellCanBeUsed()) is { } lit) Tap(lit.rectTransform);
+    }
+
     /// <summary>The back key, and the time that what it closes takes.</summary>
     public void Escape()
     {

@@ -25,7 +25,11 @@ public sealed class LoopTests
         witness.Listen(SingletonBVAPI.Events.combatPhaseEnded, () => fights++);
         witness.Listen(SingletonBVAPI.Events.castingSpell, cast => casts += cast.deck == Hero.combatDeck ? 1 : 0);
         witness.Listen(SingletonBVAPI.Events.characterReadyInPreparation, hero => readies += hero == Hero ? 1 : 0);
-        while (fights == 0 && Time.Now < 300) Play(game);
+        while (fights == 0 && Time.Now < 300)
+        {
+            game.PressOn();
+            game.Pass(.5f);
+        }
         Assert.True(casts >= 1 && readies == 1, $"{casts} casts, {readies} times ready");
         // The rest would be luck.
         LocalRaids.SkipNodes();
@@ -91,19 +95,5 @@ public sealed class LoopTests
         var all = screen.AllBelow<Label>().Select(label => label.Text)
             .Concat(screen.AllBelow<Counter>().Select(counter => counter.Text.ToString()));
         Assert.Equal(texts, texts.Where(all.Contains));
-    }
-
-    /// <summary>Half a second of a hasty player, who aims at the last monster and presses whatever is lit.</summary>
-    static void Play(RunningGame game)
-    {
-        if (Find.Named("Ready") is RectNode ready) game.Tap(ready);
-        if (RunningGame.IsFighting && !World.RaidFinished)
-        {
-            var foe = Find.All<HUD.TouchHitBoxCharacter>().LastOrDefault(box => box.myCharacter is { IsTeamHero: false, isDead: false });
-            if (foe != null && foe.myCharacter != Hero.currentTarget) game.Tap(foe.rectTransform);
-            if (Find.All<HUD.UI_Spell>().Find(spell => spell.SpellCanBeUsed()) is { } spell) game.Tap(spell.rectTransform);
-        }
-        var until = Time.Now + 0.5f;
-        game.Until(() => Time.Now >= until);
     }
 }

@@ -13,9 +13,9 @@ public sealed class TavernTests
     [Fact]
     public void Three_strangers_become_friends_form_a_group_and_each_find_their_reward()
     {
-        using var game = new RunningGame(new NamedPlayer("Maerwen", CareerType.Knight));
+        using var game = new RunningGame(Strong("Maerwen", CareerType.Knight));
         var chestsBefore = RunningGame.Hero!.Inventory.GetNbChests();
-        OtherClient[] guests = [game.Join(new("Fennick", CareerType.Wizard)), game.Join(new("Odalys", CareerType.Cook))];
+        OtherClient[] guests = [game.Join(Strong("Fennick", CareerType.Wizard)), game.Join(Strong("Odalys", CareerType.Cook))];
         foreach (var guest in guests)
         {
             guest.Do(Online.GetUserId()!, static (other, friendId) =>
@@ -54,14 +54,18 @@ public sealed class TavernTests
         }
         game.Tap("Choose raid");
         game.Tap(Packaged.Tables.Catalogue.Require<RaidCounter>(Packaged.Gates[0].CounterID).counterName);
+        game.Tap("Gate 1");
         game.Tap("Choose");
         game.Tap("Start");
         game.Until(() => guests.All(guest => guest.Ask(static _ => RunningGame.IsFighting)));
         Assert.Equal(3, RunningGame.World.Heroes.Count(hero => !hero.IsHeroAI()));
 
-        LocalRaids.SkipNodes();
-        game.Until(() => Find.First<Screen_EndRaid>() is not null
-            && guests.All(guest => guest.Ask(static _ => Find.First<Screen_EndRaid>() is not null)));
+        while (Find.First<Screen_EndRaid>() is null || guests.Any(guest => guest.Ask(static _ => Find.First<Screen_EndRaid>() is null)))
+        {
+            game.PressOn();
+            foreach (var guest in guests) guest.Do(static other => other.PressOn());
+            game.Pass(.5f);
+        }
         Assert.Equal(chestsBefore + 1, ChestsAfterTheRaid(game));
         foreach (var guest in guests) Assert.Equal(chestsBefore + 1, guest.Ask(static other => ChestsAfterTheRaid(other)));
         Assert.Empty(game.Errors);
@@ -107,6 +111,11 @@ public sealed class TavernTests
             game.Until(() => PagesLayout.Instance!.GetCurrentPage() is Page_Friends);
         }
     }
+
+    /// <summary>Far above the first gate, so that no luck decides who wins there.</summary>
+    static NamedPlayer Strong(string name, CareerType career) =>
+        new(name, career, bot => bot.Grow(levels: 10, NamedPlayer.DeveloperKey));
+
 
     /// <summary>The tabs with something new.</summary>
     static string[] Lit() => [.. Find.All<NotificationPellet>()
