@@ -12,6 +12,7 @@ public sealed class DeveloperWing : Wing
         Menu("screen-developer-menu-time", "Time", "Slow Down Time"),
         Menu("screen-developer-prompt", "Data", "Add Soft Currency"),
         Menu("screen-developer-console", "Perf", "Toggle FPS", "Global", "Show Debug Console"),
+        Menu("spare-screens", "Global", "Open Screen"),
     ];
 
     /// <param name="pressed">One after another, a frame apart.</param>

@@ -1,0 +1,38 @@
+using BV.UI;
+
+namespace Brimvale.Client.Developer;
+
+/// <summary>The screens that the game's own way never leads to, each a button for developers.</summary>
+public static class SpareScreens
+{
+    /// <summary>A row for each: its name, and what opens it.</summary>
+    static readonly (string Name, Action Open)[] All =
+    [
+        ("Frame counter", CheatsCanvas.ToggleFPS),
+        ("Cheats pop-up", () => PopupManager.PopWindow<Popup_Cheats>()),
+        ("Generic dialog", () => BasePopupDialog.ShowInfo("Generic dialog", "It shows any choices.")),
+        ("Text dialog", () =>
+        {
+            var dialog = PopupManager.PopWindow(() => new TMPInputDialog { placeHolderText = "A name" });
+            dialog?.Init(_ => dialog.Close(), "Text dialog", "It asks for a line.", BasePopupDialog.cancel, BasePopupDialog.ok);
+        }),
+    ];
+
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
+    public static void OpenScreen()
+    {
+        if (Find.Named(nameof(SpareScreens)) is not null) return;
+        var list = new Canvas(nameof(SpareScreens)) { SortingLayer = CanvasLayer.Overlay, CoversWindow = true };
+        var buttons = new Column(Gap.Usual) { Padding = new(Gap.Margin) };
+        list.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.92f), BlocksTouches = true }.Fill())
+            .With(new ScrollView(Axis.Vertical, buttons).WithScrollBar());
+        foreach (var (name, open) in All) AddButton(name, Theme.Plain, open);
+        AddButton("Close", Theme.Danger, () => { });
+
+        void AddButton(string name, Ramp color, Action open) => buttons.Add(Kit.Button(name, color, () =>
+        {
+            list.Destroy();
+            open();
+        }, size: ButtonSize.Small));
+    }
+}
