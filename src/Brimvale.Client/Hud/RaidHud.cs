@@ -7,23 +7,30 @@ public static class RaidHud
     internal const int MarkerOrder = 100, BalloonOrder = 250, MenuOrder = 300;
 
     /// <summary>Call it before the game is initialised: the widgets bind themselves to the raid then.</summary>
-    public static UI_MainCanvas Build()
+    /// <param name="addControls">What is pressed, and what shows the characters: <see cref="AddControls"/>, or another layout.</param>
+    public static UI_MainCanvas Build(Action<Canvas> addControls)
     {
         var canvas = new Canvas("Raid HUD") { CoversWindow = true };
         var main = canvas.Attach<UI_MainCanvas>();
         canvas.Attach<Clearance>();
-        Add<TouchHitBoxManager>();
-        Add<UI_WorldLifeBarManager>();
-        Add<WorldQTEManager>();
-        Add<UI_PlayerPanel>();
-        Add<UI_PreparationPhasePanel>();
+        addControls(canvas);
         canvas.Add(main.Status);
-        Add<UI_RaidProgression>(main.Status);
-        Add<UI_RaidTimer>(main.Status);
-        Add<UI_AdditionalInfos>();
-        Add<UI_RaidMenu>();
+        AddWidget<UI_RaidProgression>(main.Status);
+        AddWidget<UI_RaidTimer>(main.Status);
+        AddWidget<UI_AdditionalInfos>(canvas);
+        AddWidget<UI_RaidMenu>(canvas);
         return main;
-
-        void Add<T>(RectNode? parent = null) where T : Component, new() => (parent ?? canvas).Add(new RectNode(typeof(T).Name)).Attach<T>();
     }
+
+    public static void AddControls(Canvas canvas)
+    {
+        AddWidget<TouchHitBoxManager>(canvas);
+        AddWidget<UI_WorldLifeBarManager>(canvas);
+        AddWidget<WorldQTEManager>(canvas);
+        AddWidget<UI_PlayerPanel>(canvas);
+        AddWidget<UI_PreparationPhasePanel>(canvas);
+    }
+
+    internal static void AddWidget<T>(RectNode parent) where T : Component, new() =>
+        parent.Add(new RectNode(typeof(T).Name)).Attach<T>();
 }

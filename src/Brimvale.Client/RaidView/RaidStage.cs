@@ -13,13 +13,13 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
     public List<RaidSceneDataScriptable> raidSceneDataScriptables { get; } = ArenaScenes.Data;
 
     /// <summary>Builds the stage's nodes in the current scene.</summary>
-    public static RaidStage Build()
+    /// <param name="addCameras">What moves the game's camera: <see cref="AddCameras"/>, or another layout.</param>
+    public static RaidStage Build(Action<SceneNode, Camera> addCameras)
     {
         var root = new SceneNode(nameof(RaidStage));
         root.Attach<InputManager>();
         root.Add(VFXManager.Build().Node);
-        AddCombatCamera(root, AddGameCamera(root));
-        AddTravelCamera(root);
+        addCameras(root, AddGameCamera(root));
 
         TargetManager targets = null!;
         targets = root.Attach(
@@ -31,6 +31,31 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image(Picture.Solid))));
         return new(AddPodium(root, overlay), overlay);
     }
+
+    public static void AddCameras(SceneNode root, Camera camera)
+    {
+        AddCombatCamera(root, camera);
+        var transition = AddTransition(root);
+        root.Add(new SceneNode("Travel camera")).Attach(new NewInterCombatCameraBehaviour(transition)
+        {
+            preparationToCombatCameraTransitionDuration = 2400, preparationToCombatCameraTransitionCurve = Gently,
+            moveOutOfCombatCameraLerpDuration = 1.6f, moveOutOfCombatCameraLerpCurve = Gently,
+        });
+    }
+
+    /// <summary>Moves the heroes from the camp to the fight, and the anchor that a camera may follow.</summary>
+    internal static PreparationToCombatTransitionManager AddTransition(SceneNode root) =>
+        root.Add(new SceneNode("Transition")).Attach(new PreparationToCombatTransitionManager
+        {
+            startCameraStep = Step(GroundPlan.CampCamera), endCameraStep = Step(GroundPlan.StartCamera),
+            startKnightStep = Step(GroundPlan.Camp[0]), startWizardStep = Step(GroundPlan.Camp[1]),
+            startCookStep = Step(GroundPlan.Camp[2]),
+            endKnightStep = Step(GroundPlan.Start[0]), endWizardStep = Step(GroundPlan.Start[1]), endCookStep = Step(GroundPlan.Start[2]),
+            animationMillisecondsDuration = GroundPlan.TravelDuration,
+            cameraCurve = Gently,
+            // Runners are up to speed in a step or two, and stop as quickly.
+            charactersCurve = new(new(0, 0), new(0.1f, 0.056f, 1.11f, 1.11f), new(0.9f, 0.944f, 1.11f, 1.11f), new(1, 1)),
+        });
 
     /// <summary>Makes the heroes' meshes and the effects' stamps on worker threads. Without a window there is nothing to make.</summary>
     public static Task Preload(TeamMate[] teamMates) => Window.IsOpen
@@ -61,26 +86,6 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         });
         lean.Attach(new FightAngle(rig));
         framing.Attach(new FightFraming(camera, arm));
-    }
-
-    static void AddTravelCamera(SceneNode root)
-    {
-        var transition = root.Add(new SceneNode("Transition")).Attach(new PreparationToCombatTransitionManager
-        {
-            startCameraStep = Step(GroundPlan.CampCamera), endCameraStep = Step(GroundPlan.StartCamera),
-            startKnightStep = Step(GroundPlan.Camp[0]), startWizardStep = Step(GroundPlan.Camp[1]),
-            startCookStep = Step(GroundPlan.Camp[2]),
-            endKnightStep = Step(GroundPlan.Start[0]), endWizardStep = Step(GroundPlan.Start[1]), endCookStep = Step(GroundPlan.Start[2]),
-            animationMillisecondsDuration = GroundPlan.TravelDuration,
-            cameraCurve = Gently,
-            // Runners are up to speed in a step or two, and stop as quickly.
-            charactersCurve = new(new(0, 0), new(0.1f, 0.056f, 1.11f, 1.11f), new(0.9f, 0.944f, 1.11f, 1.11f), new(1, 1)),
-        });
-        root.Add(new SceneNode("Travel camera")).Attach(new NewInterCombatCameraBehaviour(transition)
-        {
-            preparationToCombatCameraTransitionDuration = 2400, preparationToCombatCameraTransitionCurve = Gently,
-            moveOutOfCombatCameraLerpDuration = 1.6f, moveOutOfCombatCameraLerpCurve = Gently,
-        });
     }
 
     static Podium AddPodium(SceneNode root, RaidViewBlackOverlay overlay)

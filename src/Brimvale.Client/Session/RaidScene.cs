@@ -1,4 +1,5 @@
 using Brimvale.Client.Audio;
+using HUD;
 
 namespace Brimvale.Client.Session;
 
@@ -7,8 +8,9 @@ public static class RaidScene
 {
     public static void Build()
     {
-        var stage = RaidStage.Build();
-        HUD.RaidHud.Build();
+        bool second = SecondLayout.IsChosen;
+        var stage = RaidStage.Build(second ? SecondLayout.AddCameras : RaidStage.AddCameras);
+        RaidHud.Build(second ? SecondLayout.AddControls : RaidHud.AddControls);
         RaidSounds.Build();
         new SceneNode("Raid").Attach(new GameSchedulerView { Stage = stage, deadPanel = new DeadPanel() });
     }
