@@ -3,7 +3,6 @@ namespace HUD;
 // One tray. Its lower half, where a finger may still be drumming on the spells of the last fight, only shows who is ready.
 public sealed partial class UI_PreparationPhasePanel
 {
-    const int PotionSlots = 5;
     const float TrayWidth = 1056, TrayHeight = 510, ShelfLeft = 30, ShelfWidth = 570, ShelfBottom = 250;
 
     readonly RectNode content = new("Sliding part"), header = new("Header"), frameButtonReady = new("Ready");
@@ -11,6 +10,10 @@ public sealed partial class UI_PreparationPhasePanel
     readonly List<UI_PreparationPhasePanel_PotionButton> potionButtons = [];
     UI_PreparationPhasePanel_Timer timer = null!;
     Button buttonReady = null!;
+
+    /// <summary>0: somebody else puts the potions on the shelf.</summary>
+    public int PotionSlots { get; init; } = 5;
+    public Row Shelf => bottomLayout;
 
     protected override void OnCreate()
     {

@@ -1,4 +1,5 @@
 using Brimvale.Engine.Rendering;
+using BV.UI;
 
 namespace HUD;
 
@@ -7,15 +8,22 @@ namespace HUD;
 /// </summary>
 public static class SecondLayout
 {
-    static SecondLayout() => FrameLoop.Resetting += () => IsChosen = false;
+    static SecondLayout() => FrameLoop.Resetting += () => IsChosen = HasCoolDownDeck = false;
 
     /// <summary>Asked once, while a raid's scene is built. The guided first raids know the usual controls alone.</summary>
     public static bool IsChosen { get => field && !RunState.CurrentlyInOnBoarding; set; }
 
+    /// <summary>The spells lie in a <see cref="CoolDownDeckUI"/> in place of a <see cref="UI_SpellsPanel"/>.</summary>
+    public static bool HasCoolDownDeck { get; set; }
+
     [CheatFunction(CheatCategory.InGame, autoClose: true, CustomMenuDisplay = nameof(ShowChoice))]
     public static void SwitchRaidLayout() => IsChosen = !IsChosen;
 
+    [CheatFunction(CheatCategory.InGame, autoClose: true, CustomMenuDisplay = nameof(ShowDeck))]
+    public static void SwitchSecondLayoutDeck() => HasCoolDownDeck = !HasCoolDownDeck;
+
     static string ShowChoice() => IsChosen ? "Raid layout: second" : "Raid layout: usual";
+    static string ShowDeck() => HasCoolDownDeck ? "Second layout: cool-down deck" : "Second layout: spells panel";
 
     /// <summary>Whatever moves <see cref="GameCamera"/>, in the fight and between two fights.</summary>
     public static void AddCameras(SceneNode root, Camera camera) => RaidStage.AddCameras(root, camera);
@@ -36,5 +44,23 @@ public static class SecondLayout
     /// <summary>Spells, mana, potions and the word that the hero is ready.</summary>
     static void AddDecks(Canvas canvas)
     {
+        var explanation = new UI_InfoPanel().Centered(Point.Bottom, 0, 620, 0, 0);
+        var mana = canvas.Add(new RectNode("Mana").At(Point.Bottom, 0, 16, 1000, 52));
+        var spells = canvas.Add(new RectNode("Spells").At(Point.Bottom, 0, 82, 1040, UI_RaidSpell.Side));
+        if (HasCoolDownDeck)
+        {
+            spells.Attach<CoolDownDeckUI>();
+            mana.Attach<UI_ManaBar_Simplified>();
+        }
+        else
+        {
+            var panel = spells.Attach(new UI_SpellsPanel(explanation, (panel, slot) => new UI_Spell_Static(panel, slot)));
+            mana.Attach(new UI_ManaBar(panel));
+        }
+
+        var preparation = canvas.Add(new RectNode("Preparation")).Attach(new UI_PreparationPhasePanel { PotionSlots = 0 });
+        preparation.Shelf.Add(new RectNode("Potions").Sized(600, UI_RaidSpell.Side)).Attach(
+            new UI_SpellsPanel(explanation, (panel, slot) => new UI_Spell_Item(panel, slot)) { isCombatDeck = false });
+        canvas.Add(explanation);
     }
 }

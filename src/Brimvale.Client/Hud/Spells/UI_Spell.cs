@@ -48,14 +48,7 @@ public sealed partial class UI_Spell : HudWidget
 
     public void CastSpell()
     {
-        if (Hero is not { } caster || playerDeck?.GetSpell(spellIndex) is not { } cast) return;
-        var target = cast.CastTypeIsSelf() ? caster : Player.Instance!.currentTarget;
-        int side = cast.CastTypeIsGround() ? Math.Sign(cast.WhenNotDraggedTargetPositionForwardOffset) : 0;
-        if (target == null && (side != 0 || !cast.CastTypeIsGround())) return;
-
-        var position = target?.localGamePosition ?? Vector3i.zero;
-        if (side != 0) position += ToFarEdge(caster, target!) * side;
-        Events.playerWantsToCastSpell.Invoke(new SpellCast(playerDeck, target, position, spellIndex, Scheduler.CurrentTick));
+        if (playerDeck != null && Aim.Cast(playerDeck, spellIndex) is { } cast) Events.playerWantsToCastSpell.Invoke(cast);
     }
 
     public void SetAsAvailable(bool available)
@@ -100,13 +93,6 @@ public sealed partial class UI_Spell : HudWidget
         bool busy = uiSpellDeck.isCasting || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
         bool suitsTarget = spell.CastTypeIsSelf() || spell.CastTypeIsGround() || hero.IsOnSide(target, spell.targetType);
         return busy && suitsTarget ? Look.Waiting : Look.Hindered;
-    }
-
-    /// <summary>From the target's centre to its edge that lies away from the caster.</summary>
-    static Vector3i ToFarEdge(Character caster, Character target)
-    {
-        var way = target.localGamePosition - caster.localGamePosition;
-        return way.intMagnitude == 0 ? Vector3i.zero : way * target.Radius / way.intMagnitude;
     }
 
     void OnPointerDown()
