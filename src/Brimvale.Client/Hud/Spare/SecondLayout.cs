@@ -26,7 +26,7 @@ public static class SecondLayout
     static string ShowDeck() => HasCoolDownDeck ? "Second layout: cool-down deck" : "Second layout: spells panel";
 
     /// <summary>Whatever moves <see cref="GameCamera"/>, in the fight and between two fights.</summary>
-    public static void AddCameras(SceneNode root, Camera camera) => RaidStage.AddCameras(root, camera);
+    public static void AddCameras(SceneNode root, Camera camera) => OrbitCameras.Add(root, camera);
 
     public static void AddControls(Canvas canvas)
     {

@@ -9,7 +9,7 @@ public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
 {
     public object? owner { get; set; }
 
-    public void SetOwner(object? newOwner) => (owner, myCamera.Roams) = (newOwner, newOwner is CombatCameraBehaviour_Tazel);
+    public void SetOwner(object? newOwner) => (owner, myCamera.Roams) = (newOwner, newOwner is ICombatCamera);
     public bool IsOwnedBy(object? caller) => ReferenceEquals(owner, caller);
 
     public Camera GetCamera() => myCamera;

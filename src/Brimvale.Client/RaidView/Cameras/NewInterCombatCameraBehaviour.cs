@@ -2,9 +2,9 @@ namespace BV;
 
 /// <summary>
 /// Holds the game camera between fights: at the transition's anchor while the heroes prepare and travel, gliding into the combat camera's
-/// pose as they arrive, and looking after the hero as they leave. Its node must not be turned.
+/// pose as they arrive, and looking after the hero as they leave.
 /// </summary>
-public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionManager transition) : KYRMono
+public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionManager transition) : CameraCarrier
 {
     /// <summary>Seconds.</summary>
     public float moveOutOfCombatCameraLerpDuration = 1;
@@ -13,24 +13,11 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     public int preparationToCombatCameraTransitionDuration = 1000;
     public AnimationCurve preparationToCombatCameraTransitionCurve = AnimationCurve.Linear(0, 0, 1, 1);
 
-    GameCamera? gameCamera;
     ICombatCamera? combatCamera;
     /// <summary>null: no travel runs.</summary>
     int? travelEndTime;
     /// <summary>null: the heroes are not leaving.</summary>
     (float StartTime, Quaternion Orientation)? moveOut;
-    Vector3 desiredPosition;
-    Quaternion desiredRotation;
-
-    protected override LateOrder LateOrder => LateOrder.Cameras;
-
-    public void CheckGameCameraOwnership()
-    {
-        if (!gameCamera.Exists() || gameCamera.IsOwnedBy(this)) return;
-        gameCamera.SetOwner(this);
-        gameCamera.SetParent(this, Node, worldPositionStays: false);
-        gameCamera.SetLocalPosition(this, Vector3.Zero);
-    }
 
     public void SetDesiredPositionRotationAndFOVToCurrentCamState()
     {
@@ -39,58 +26,35 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
         gameCamera?.SetFOV(this, anchor.FieldOfView);
     }
 
-    public void ApplyDesiredPositionAndRotation()
-    {
-        Place.Position = desiredPosition;
-        gameCamera?.SetLocalRotation(this, desiredRotation);
-    }
-
-    public void OnEndGame()
-    {
-        SingletonBVAPI.UnregisterFromAllEvents(this);
-        if (gameCamera.Exists() && gameCamera.IsOwnedBy(this)) gameCamera.SetOwner(null);
-    }
-
     protected override void OnEnable()
     {
+        base.OnEnable();
         var events = SingletonBVAPI.Events;
         this.Listen(events.gameInitialized, () => combatCamera = GameSchedulerView.Instance?.GetCombatCamera());
-        this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
+        this.Listen(events.preparationPhaseStarted, StandAtAnchor);
         this.Listen(events.travelInWorldPhaseStarted, OnTravelInWorldPhaseStarted);
         this.Listen(events.travelInWorldPhaseEnded, OnTravelInWorldPhaseEnded);
         this.Listen(events.moveOutOfCombatPhaseStarted, OnMoveOutOfCombatPhaseStarted);
         this.Listen(events.moveOutOfCombatPhaseEnded, () => moveOut = null);
-        this.Listen(events.endGame, OnEndGame);
-        (gameCamera, desiredPosition, desiredRotation) = (GameCamera.Instance, Vector3.Zero, Quaternion.Identity);
     }
-
-    protected override void OnDisable() => OnEndGame();
 
     protected override void LateStep()
     {
-        if (!gameCamera.Exists() || !gameCamera.IsOwnedBy(this)) return;
+        if (!HoldsCamera) return;
         if (travelEndTime is { } end) FollowTravel(end - TimeExtensions.timeMilli);
         else if (moveOut is { } leaving) LookAfterHero(leaving.Orientation, Time.Now - leaving.StartTime);
         ApplyDesiredPositionAndRotation();
     }
 
-    void OnPreparationPhaseStarted()
-    {
-        transition.ResetTransition();
-        StandAtAnchor();
-    }
-
     void OnTravelInWorldPhaseStarted(ITravelInWorldPhase phase)
     {
         travelEndTime = TimeExtensions.timeMilli + phase.GetPhaseDuration();
-        transition.BeginTransition();
         StandAtAnchor();
     }
 
     void OnTravelInWorldPhaseEnded()
     {
         travelEndTime = null;
-        transition.EndTransition();
         gameCamera?.SetFOV(this, transition.GetCameraCurrentState().FieldOfView);
     }
 

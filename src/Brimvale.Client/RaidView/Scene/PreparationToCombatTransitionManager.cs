@@ -45,6 +45,15 @@ public sealed class PreparationToCombatTransitionManager : Component
         ResetTransition();
     }
 
+    protected override void OnEnable()
+    {
+        // Before any camera that follows the anchor, which is made after it.
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.preparationPhaseStarted, ResetTransition);
+        this.Listen(events.travelInWorldPhaseStarted, BeginTransition);
+        this.Listen(events.travelInWorldPhaseEnded, EndTransition);
+    }
+
     /// <summary>Angles are blended as three numbers, and a share beyond 0 or 1 overshoots.</summary>
     static void Put(SceneNode anchor, AnchorTransitionStep start, AnchorTransitionStep end, float share)
     {
