@@ -14,7 +14,7 @@ public sealed class HostedScene
 
     internal const ushort CancelHandle = 0;
 
-    // The server calls no procedure of a client, but a client needs these routes in order to cancel and to answer.
+    // A client needs these in order to cancel and to answer. A scene that calls procedures of its clients hears them by Route.
     readonly List<HostedRoute> routes =
     [
         new(RpcClientPlugin.CancellationRouteName, null, null),
@@ -83,8 +83,9 @@ public sealed class HostedScene
 
     void Add(HostedRoute route)
     {
-        if (routes.Exists(known => known.Name == route.Name))
-            throw new ArgumentException($"The scene {Id} has the route {route.Name} already.");
-        routes.Add(route);
+        var known = routes.FindIndex(known => known.Name == route.Name);
+        if (known < 0) routes.Add(route);
+        else if (routes[known] is { Procedure: null, Listener: null }) routes[known] = route;
+        else throw new ArgumentException($"The scene {Id} has the route {route.Name} already.");
     }
 }

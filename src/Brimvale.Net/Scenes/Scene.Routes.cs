@@ -8,7 +8,7 @@ public sealed partial class Scene
 
     readonly Dictionary<string, Route> localRoutes = [];
     readonly Dictionary<string, Route> remoteRoutes = [];
-    Dictionary<ushort, Action<Packet>?> _handlers = [];
+    Dictionary<ushort, Route> _handlers = [];
 
     /// <summary>The routes on which this client receives.</summary>
     public IEnumerable<Route> LocalRoutes => localRoutes.Values;
@@ -75,7 +75,7 @@ public sealed partial class Scene
         var payloadStart = packet.Stream.Position;
         try
         {
-            foreach (var handler in Delegate.EnumerateInvocationList(_handlers.GetValueOrDefault(routeId)))
+            foreach (var handler in Delegate.EnumerateInvocationList(_handlers.GetValueOrDefault(routeId)?.Handlers))
             {
                 // Handlers that share a route each read the whole payload.
                 packet.Stream.Position = payloadStart;
@@ -100,7 +100,7 @@ public sealed partial class Scene
                 ? handle
                 : throw new InvalidDataException($"The server gave the route {route.Name} no handle.");
         }
-        _handlers = localRoutes.Values.ToDictionary(route => route.Handle, route => route.Handlers);
+        _handlers = localRoutes.Values.ToDictionary(route => route.Handle);
         (Handle, EndReason, joined) = (result.SceneHandle, null, true);
     }
 

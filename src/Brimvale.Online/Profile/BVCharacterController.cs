@@ -71,7 +71,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     public Character? GetCharacter() => character;
     public int GetSpellCurrentRank(int spellID) => character?.SafeSpellCurrentRank(spellID) ?? 0;
 
-    /// <summary>It goes on when the equipment cannot be fetched: ask <see cref="UpgradableEquipmentController.IsReady"/>.</summary>
+    /// <summary>It goes on when the equipment cannot be fetched: ask <see cref="PlayerEquipment.IsReady"/>.</summary>
     public IEnumerator InitializeJob()
     {
         if (Initialized)

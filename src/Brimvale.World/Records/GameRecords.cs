@@ -26,7 +26,7 @@ public static class GameRecords
         .Record<MatchmakingResponse>().Record<Veltrane.Plugins.Matchmaking.Player>().Record<ReadyVerificationRequestDto>()
         .Record<RaidHandle>().Record<RaiderStatusNotification>().Record<RaidJoinRequestData>()
         .Record<PlayerUpdate>().Record<HeroRoleSelectionUpdate>()
-        .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>();
+        .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>().Record<BenchmarkResultsDTO>();
 
     static CodecTable AddSocial(this CodecTable table) => table
         .Record<RaidGroup>().Record<RaidGroupCustom>().Record<RaidMemberCustom>().Record<RaidGroupState>()

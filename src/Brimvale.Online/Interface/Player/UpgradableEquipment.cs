@@ -6,11 +6,10 @@ namespace KYR.Online;
 /// The server's side of the equipment. A call that fails is logged and answers null, false or -1; only a service that cannot be
 /// reached fails the task. Offline a change has nothing left to do: the caller has made it in the saved records themselves.
 /// </summary>
-public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache cache)
+    : EquipmentOSI<UpgradableEquipmentService>(mode, cache)
 {
     const int TestNumber = 777;
-
-    static OnlineServicesProxy Offline => OnlineServicesProxy.Instance;
 
     public Task<EquipmentStateStoreDTO?> GetEquipementStatesSnapshot() => Ask(
         service => service.GetEquipementStatesSnapshot(), () => Offline.GetEquipementStatesSnapshot(),
@@ -46,35 +45,9 @@ public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache ca
 
     // Cheats
 
-    public async Task<EquipmentStateStoreDTO?> ResetEquipementsToDefault()
-    {
-        var store = await Ask(
-            service => service.ResetEquipementsToDefault(OnlineConstantValues.SecretKey), () => null,
-            "ResetEquipementsToDefault(this is cheat)", "ResetEquipementsToDefault has failed.");
-        if (OfflineMode) EngineLog.Error("Implement me Orvel!");
-        if (store is not null) EngineLog.Info("** ResetEquipementsToDefault Success ** ".InGreen());
-        return store;
-    }
+    public Task<EquipmentStateStoreDTO?> ResetEquipementsToDefault() => Reset(service => service.ResetEquipementsToDefault);
 
     public Task<EquipmentStateStoreDTO?> ClearEquipment() => Ask(
         service => service.ClearEquipement(OnlineConstantValues.SecretKey), () => null,
         "Clear ClearEquipment(this is cheat)", "ClearEquipment has failed.");
-
-    /// <param name="failed">With {0} for the failure.</param>
-    async Task<T> Ask<T>(
-        Func<UpgradableEquipmentService, Task<T>> call, Func<T> offline, string begun, string failed, T afterFailure = default!)
-    {
-        EngineLog.Info(begun.InYellow());
-        if (OfflineMode) return offline();
-        var service = await OnlineServices.Get<UpgradableEquipmentService>();
-        try
-        {
-            return await call(service);
-        }
-        catch (Exception failure)
-        {
-            EngineLog.Error(string.Format(failed, failure));
-            return afterFailure;
-        }
-    }
 }

@@ -1,8 +1,6 @@
-using KYR.Core.Records;
-
 namespace KYR.Online;
 
-/// <summary>Asks for a raid benchmark. No server offers the service, so the job fails.</summary>
+/// <summary>Asks for a raid benchmark. No server of the game offers the service, so the job fails.</summary>
 public sealed class Benchmark(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     public JobContextWithResult<BenchmarkResultsDTO?> BenchmarkRaid()
@@ -14,17 +12,3 @@ public sealed class Benchmark(NetworkMode mode, OnlineServicesCache cache) : Bas
 }
 
 public sealed class Cheats(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache);
-
-/// <summary>No plug-in registers it.</summary>
-public sealed class BenchmarkService(Scene scene)
-{
-    public Task<BenchmarkResultsDTO?> BenchmarkRaids(string? secretKey) =>
-        scene.Call("benchmark.benchmarkraids").With(secretKey).Answer<BenchmarkResultsDTO?>();
-}
-
-public sealed class BenchmarkResultsDTO : IRecord<BenchmarkResultsDTO>
-{
-    public int RaidSessionDone;
-
-    public static RecordLayout<BenchmarkResultsDTO> Layout => new() { r => ref r.RaidSessionDone };
-}

@@ -8,6 +8,8 @@ public sealed partial class OnlineServicesInterface
     AdminAuthentication? adminAuthentication;
     bool onlineServicesInitialised;
 
+    public Equipment Equipment => field ??= new(new(networkMode), onlineServicesCache);
+
     public bool CurrentlyIncarnateUser => adminAuthentication is { Incarnates: true };
 
     public static bool CanPushOperation() => JobScheduler.Create() is not null;
