@@ -1,5 +1,6 @@
 using System.Collections;
 using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
 using static BVModels.CareerType;
 using static KYR.Online.OnlineJobFactory;
 
@@ -30,6 +31,7 @@ public sealed class SpareOperationTests(SharedServer server) : ProfileTest, ICla
             Do(job => AddGlobalLevel(1, job, "a guess")), Do(job => UpgradeSpellRank(job, -1)),
             Do(job => AddSpellToDeck(Knight, $"{deck[0]}", job)), Do(job => ReplaceInDeck(Knight, $"{deck[0]}", 1, job)),
             Do(job => SaveCharacterCusto(job, new() { Gender = 9 })), Ask<BenchmarkResultsDTO>(job => BenchmarkRaid(job, Key)),
+            Finish(() => Run.Online.Equipment.WearEquipment(1)),
         ], job => Assert.True(job.IsFailed));
 
         Assert.Equivalent(looks, Ask<CharacterBodyCusto>(LoadCharacterCusto).Result);
@@ -49,6 +51,45 @@ public sealed class SpareOperationTests(SharedServer server) : ProfileTest, ICla
         Assert.All([won, cheated], chest => Assert.True(
             Ask<ChestContent>(job => OnlineServicesProxy.Instance.GetChestContent(job, chest.Result!)).IsSuccessful));
         Assert.True(Ask<ChestInstance>(job => OnlineServicesProxy.GiveRaidChest(job, Cook, 0, gate.RegionID, gate.CounterID, 99)).IsFailed);
+    }
+
+    [Fact]
+    public void The_older_equipment_controller_wears_offline_what_is_unlocked_and_not_worn_yet()
+    {
+        Launch(server: null);
+        var equipment = new EquipmentController(Controller);
+        Controller.StartRoutine(equipment.InitializeJob());
+        Run.Until(() => equipment.IsReady);
+        var piece = Tables.Catalogue.All<EquipmentData>().Select(entry => entry.Record)
+            .First(piece => piece.careerType == Wizard && !equipment.IsEquipmentUnlocked(piece.EquipmentDataID));
+        var sets = equipment.GetCareerEquipmentSetsState(Wizard);
+
+        Assert.True(equipment.WearEquipment(piece).IsFailed);
+        equipment.UnlockEquipment(new(piece.EquipmentDataID, 0));
+        Assert.True(Finish(() => equipment.WearEquipment(piece)).Result);
+        Assert.True(equipment.WearEquipment(piece).IsFailed);
+
+        Assert.Contains(piece.EquipmentDataID, equipment.GetWornEquipments(Wizard).Select(worn => worn!.EquipmentId));
+        Assert.Equal((6, 6), (equipment.GetWornGPEquipments(Wizard).gpEquipments.Count, equipment.GetWornEquipmentInstances(Wizard).Count));
+        Assert.All(sets.Values, Assert.NotEmpty);
+    }
+
+    [Fact]
+    public void The_diagnostic_script_starts_the_layer_twice_and_makes_one_hero()
+    {
+        Launch(server);
+        var script = Run.Online.Node.Attach<ProfileServiceTests>();
+
+        script.TestDoubleAskingStartOnlineService();
+        Run.Until(() => Logged("online service started") && Logged("online service 2 started"));
+        ProfileServiceTests.DisplayProfile(Run.Await(() => script.CreateNewProfile("Maple", Cook)));
+        Run.Await(() => ProfileServiceTests.CheckTaskAndContinue(
+            script.CreateNewProfile("Again", Cook), "Second hero", (_, _) => true, null!, () => Task.FromResult(true)));
+
+        Assert.True(Logged("Character Maple retreived !") && Logged("New character received ! CareerType :Cook"));
+        Assert.Contains(Run.Engine.Errors, error => error.Contains("fail to create new profile", StringComparison.Ordinal));
+
+        bool Logged(string line) => Run.Engine.Logged(LogType.Log).Contains(line);
     }
 
     JobContextWithResult<object> Do(Func<JobContext, IEnumerator> routine) => Ask<object>(routine);
