@@ -32,11 +32,18 @@ public static partial class Kit
     /// <summary>One thing for sale. The whole card is the button, its price included.</summary>
     public static Button OfferCard(string icon, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
     {
-        float side = title == "" ? 204 : 176;
+        var card = OfferCard(Widgets.Icon(icon, title == "" ? 204 : 176), color, price, amount, title, clicked);
+        card.Name = title == "" ? icon : title;
+        return card;
+    }
+
+    /// <summary>For a thing that is more than an icon.</summary>
+    public static Button OfferCard(RectNode thing, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
+    {
         var tag = PriceButton(price, Theme.Plain).Strip(Point.Bottom, Widgets.TouchSize, Gap.Tight, margin: Gap.Tight);
         (tag.Touchable, tag.Fit) = (false, Fit.None);
-        return new Button(Fittings.Card(color), clicked) { Name = title == "" ? icon : title }.Sized(316, OfferHeight).With(
-            Widgets.Icon(icon, side).Centered(Point.Top, 0, title == "" ? -120 : -150, side, side),
+        return new Button(Fittings.Card(color), clicked) { Name = thing.Name }.Sized(316, OfferHeight).With(
+            thing.Centered(Point.Top, 0, title == "" ? -120 : -150, thing.SizeDelta.X, thing.SizeDelta.Y),
             new Label(title, Texts.Heading).Strip(Point.Top, 50, -14, 20),
             new Label(amount, Texts.Title, Align.Right).Strip(Point.Bottom, 68, 104, Gap.Usual),
             tag);

@@ -10,6 +10,19 @@ public static class SpareScreens
     [
         ("Frame counter", CheatsCanvas.ToggleFPS),
         ("Cheats pop-up", () => PopupManager.PopWindow<Popup_Cheats>()),
+        ("Region map, gates on a line", RegionFlow.OpenLine),
+        ("Region map, raids and gates in lists", RegionFlow.OpenLists),
+        ("Region map, raids on boards", RegionFlow.OpenBoards),
+        ("Open raid nearby", () => PopupManager.PopWindow<OpenedRaidInformation>()),
+        ("Closed raid nearby", () => PopupManager.PopWindow<ClosedRaidInformation>()),
+        ("Search for the first raid", MMInProgressPopup.OpenForFirstRaid),
+        ("Bundle", Popup_BuyBundle.OpenFirst),
+        ("Offer that sells nothing", () => PopupManager.PopWindow<Popup_FakeMonetization>()),
+        ("Shop pop-up", () => PopupManager.PopWindow<Popup_Shop>()),
+        ("Premium pop-up", () => PopupManager.PopWindow<PremiumPopup>()),
+        ("Keys for coming back", () => PopupManager.PopWindow<Popup_LoginRewards>()?.Initialize(8)),
+        ("Bottom bar with a light", () => BottomBar.Replace(static pages => new BottomBar(pages))),
+        ("Bottom bar with arrows", () => BottomBar.Replace(static pages => new BottomBar_Tazel(pages))),
         ("Generic dialog", () => BasePopupDialog.ShowInfo("Generic dialog", "It shows any choices.")),
         ("Text dialog", () =>
         {

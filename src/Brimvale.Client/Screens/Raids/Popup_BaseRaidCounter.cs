@@ -13,7 +13,7 @@ public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
     public override void CompleteRefresh()
     {
         base.CompleteRefresh();
-        RefreshRewards();
+        rewards.DisplayLootContent(currentRaidGate);
     }
 
     protected override void OnInitialized()
@@ -36,11 +36,5 @@ public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
         ChangeCurrentRaidGateIndex(index);
         SelectCurrentGateButton();
         CompleteRefresh();
-    }
-
-    void RefreshRewards()
-    {
-        var career = BVCharacterController.CurrentCareerType;
-        if (currentRaidGate.GetChestDataforCareer(career) is { } chest) DisplayLootContent(career, chest);
     }
 }

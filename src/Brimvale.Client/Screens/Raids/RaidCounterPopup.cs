@@ -44,9 +44,15 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     /// <param name="action">What the opener does once a gate is chosen.</param>
     public void Initialize(RaidRegion raidRegion, RaidCounter raidCounter, bool inRaidGroup, Action? action)
     {
-        (currentRaidRegion, currentRaidCounter, this.inRaidGroup, addGoButtonAction) = (raidRegion, raidCounter, inRaidGroup, action);
-        frame.Title = raidCounter.counterName;
+        (currentRaidRegion, this.inRaidGroup, addGoButtonAction) = (raidRegion, inRaidGroup, action);
         (regionTitleText.Text, regionImage.Picture) = (raidRegion.regionName ?? "", raidRegion.GetSprite());
+        ShowCounter(raidCounter);
+    }
+
+    /// <summary>Another raid of the same region.</summary>
+    protected void ShowCounter(RaidCounter raidCounter)
+    {
+        (currentRaidCounter, frame.Title) = (raidCounter, raidCounter.counterName);
         ShowScene();
         OnInitialized();
         CompleteRefresh();
@@ -60,6 +66,14 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
 
     /// <summary>Runs once the region and the counter are known.</summary>
     protected virtual void OnInitialized() { }
+
+    /// <summary>The confirm button is locked until the next refresh.</summary>
+    protected virtual void OnGateChosen(MatchMakingParamsDTO raid)
+    {
+        SingletonBVAPI.Events.matchMakingParamsSelected.Invoke(raid);
+        addGoButtonAction?.Invoke();
+        Close();
+    }
 
     /// <summary>The isle as it floats on the map, with its region's name.</summary>
     /// <param name="over">Laid over its foot.</param>
@@ -80,7 +94,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
             (currentRaidGate.raidGateDescription ?? "", currentRaidGate.raidGateInfos ?? "");
     }
 
-    void RefreshConfirmButton()
+    protected void RefreshConfirmButton()
     {
         var (hero, affordable) = (BVCharacterController.Hero, currentRaidGate.PlayerHasEnoughKeysToAccessGate());
         lockPanel.Active = !currentRaidGate.IsUnlocked();
@@ -99,10 +113,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         if (IsClosing || !currentRaidCounter.IsRaidGateIndexValid(gate)
             || !currentRaidCounter.raidGates[gate].IsAccessible(checkKeys: !inRaidGroup)) return;
         confirmButton.LockButtons();
-        SingletonBVAPI.Events.matchMakingParamsSelected.Invoke(
-            new(currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, gate));
-        addGoButtonAction?.Invoke();
-        Close();
+        OnGateChosen(new(currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, gate));
     }
 
     void OnNotEnoughKeyClicked()

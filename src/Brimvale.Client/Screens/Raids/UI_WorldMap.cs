@@ -113,7 +113,7 @@ public sealed partial class UI_WorldMap : RectNode
     /// <summary>In the order in which they open to a new player.</summary>
     static RaidRegionScriptable[] AllRegions() => [.. Authored.Game.Regions.Append(Authored.Game.DailyRegion).OrderBy(OpensAt)];
 
-    static int OpensAt(RaidRegionScriptable region) =>
+    internal static int OpensAt(RaidRegionScriptable region) =>
         region.Counters().Min(counter => counter.raidGates.Min(gate => gate.requiredGlobalLevel));
 
     RegionMap MapOf(int page) => RegionMap.Of(regions[page].name)!;

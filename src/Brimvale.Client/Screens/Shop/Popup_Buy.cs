@@ -4,29 +4,21 @@ using Scripts.InAppPurchase.ClientServerShared;
 namespace BV.UI;
 
 /// <summary>Shows what an offer is, and what it costs. It checks nothing and buys nothing: who opened it gets the offer back.</summary>
-public sealed class Popup_Buy : BaseBrimvalePopup
+public class Popup_Buy : BaseBrimvalePopup
 {
     readonly OfferBase currentOffer;
     readonly Action<OfferBase> buy;
     bool isWanted;
 
-    public Popup_Buy(OfferBase offer, Action<OfferBase> buy)
+    public Popup_Buy(OfferBase offer, Action<OfferBase> buy) : this(offer, buy, AddOffer) { }
+
+    /// <param name="addOffer">Shows it in the pop-up's body.</param>
+    protected Popup_Buy(OfferBase offer, Action<OfferBase> buy, Action<Column, OfferBase> addOffer)
     {
         (currentOffer, this.buy) = (offer, buy);
         var (frame, data) = (Frame(offer.Presentation?.Title ?? "", wide: true), Page_Shop.BuildOfferData(offer, null));
-        var chest = OnlineServicesInterface.Instance.GameAssetsService.GetChestData(offer switch
-        {
-            ChestOffer any => Shop.GetAppropriateChestDataId(any),
-            Bundle bundle => bundle.ChestDataID,
-            _ => ChestOfferBase.NoChest,
-        });
-        frame.Body.Add(Kit.Showcase(data.sprite ?? "gift", UI_ShopButton.GroundOf(offer), 0, [.. FactsOf(offer, chest)]));
-        if (chest is not null)
-        {
-            ChestContent.AddTo(frame.Body, chest);
-            Screen_ChestOpening.Prepare(chest);
-        }
-        frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large));
+        addOffer(frame.Body, offer);
+        frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large).Dimmed(!data.IsForSale));
     }
 
     protected internal override void OnClosed()
@@ -36,10 +28,27 @@ public sealed class Popup_Buy : BaseBrimvalePopup
         if (isWanted) buy(currentOffer);
     }
 
+    protected static Row Showcase(OfferBase offer, params ReadOnlySpan<RectNode> facts) =>
+        Kit.Showcase(offer.Presentation?.Image?.ResourcesPath ?? "gift", UI_ShopButton.GroundOf(offer), 0, facts);
+
     void OnButtonClicked()
     {
         isWanted = true;
         Close();
+    }
+
+    static void AddOffer(Column body, OfferBase offer)
+    {
+        var chest = OnlineServicesInterface.Instance.GameAssetsService.GetChestData(offer switch
+        {
+            ChestOffer any => Shop.GetAppropriateChestDataId(any),
+            Bundle bundle => bundle.ChestDataID,
+            _ => ChestOfferBase.NoChest,
+        });
+        body.Add(Showcase(offer, [.. FactsOf(offer, chest)]));
+        if (chest is null) return;
+        ChestContent.AddTo(body, chest);
+        Screen_ChestOpening.Prepare(chest);
     }
 
     static IEnumerable<RectNode> FactsOf(OfferBase offer, ChestData? chest)

@@ -1,0 +1,49 @@
+namespace BV.UI;
+
+/// <summary>What a gate gives: experience, and all that can be in its chest for the career that the hero follows.</summary>
+public sealed class GateRewards : Column
+{
+    const float LootIconSize = 100, ChestSide = 210;
+
+    readonly Image rewardChestImage = new Image().Sized(ChestSide, ChestSide), careerExperienceIcon = new Image().Sized(64, 64);
+    readonly Label globalExperienceText = new("", Texts.LargeNumber), careerExperienceText = new("", Texts.LargeNumber),
+        drawChancesText = new("", Texts.LargeNumber);
+    readonly Column equipmentRarities = new(), nsrLoot = new();
+    readonly Row equipmentTitlePanel;
+
+    public GateRewards() : base(Gap.Usual)
+    {
+        equipmentTitlePanel = new Row(Gap.Usual).With(Kit.Tag("helmet", drawChancesText, Texts.LargeNumber), equipmentRarities);
+        var facts = new Column(Gap.Tight).Stretched().With(
+            new Row(Gap.Group).With(
+                Kit.Tag("star", globalExperienceText, Texts.LargeNumber),
+                new Row(Gap.Tight).With(careerExperienceIcon, careerExperienceText)),
+            equipmentTitlePanel);
+        var light = new RectNode { Clips = true, IgnoresLayout = true }.Fill(14);
+        light.Add(Kit.Halo(Theme.Sun, 480, .4f).Centered(Point.Left, ChestSide / 2 + Gap.Tight, 0, 480, 480));
+        this.With(
+            new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Card(Theme.Night))
+                .With(light, new RectNode().Sized(ChestSide, ChestSide).With(rewardChestImage.Bob(5, 3)), facts),
+            nsrLoot);
+    }
+
+    /// <summary>False: how many pieces are drawn, and how good they are, is not told.</summary>
+    public bool ShowsDrawChances { get; init; } = true;
+
+    public void DisplayLootContent(RaidGate gate)
+    {
+        var careerType = BVCharacterController.CurrentCareerType;
+        if (gate.GetChestDataforCareer(careerType) is not { } lootChestData) return;
+        rewardChestImage.Picture = lootChestData.GetSprite();
+        careerExperienceIcon.Picture = UISettings.Instance!.GetCareerRankSprite(careerType);
+        globalExperienceText.Text = $"{gate.rewardedGlobalXP}<size=75%>XP";
+        careerExperienceText.Text = $"{gate.rewardedJobXP}<size=75%>XP";
+
+        drawChancesText.Text = ChestContent.DrawCount(lootChestData);
+        equipmentTitlePanel.Active = ShowsDrawChances && lootChestData.GetAllEquipmentsDropped().Count > 0;
+        equipmentRarities.DestroyChildren();
+        equipmentRarities.Add(ChestContent.Chances(lootChestData, Texts.Number));
+        nsrLoot.DestroyChildren();
+        nsrLoot.Add(Kit.LootStrip([.. ChestContent.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
+    }
+}
