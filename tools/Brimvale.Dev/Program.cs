@@ -14,6 +14,7 @@ DevCommand[] commands =
     SoundCommand.Command,
     TrialCommand.Command,
     BenchCommand.Command,
+    PackageCommand.Command,
 ];
 
 if (args.Length == 0 || Array.Find(commands, c => c.Name == args[0]) is not { } command)
