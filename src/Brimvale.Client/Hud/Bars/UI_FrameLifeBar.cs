@@ -22,7 +22,7 @@ public partial class UI_FrameLifeBar : HudWidget
     public Counter? HealthText { get; init; }
     public bool ShowsMaximum { get; init; }
 
-    protected virtual Ramp LowColor => Theme.Wound;
+    protected virtual Ramp HealthColor(bool low) => low || myCharacter!.IsTeamEnemy ? Theme.Wound : Theme.Life;
 
     public bool IsPlayerLifeBar() => myCharacter != null && myCharacter == Hero;
 
@@ -98,7 +98,7 @@ public partial class UI_FrameLifeBar : HudWidget
     void SetHealthColor(bool low)
     {
         isLow = low;
-        gauge.Health.Picture = Frames.Bar(myCharacter!.IsTeamEnemy ? Theme.Wound : low ? LowColor : Theme.Life);
+        gauge.Health.Picture = Frames.Bar(HealthColor(low));
         foreach (var indicator in LowLifeIndicators)
         {
             if (low) indicator.FadeTo(1, .6f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);

@@ -36,10 +36,7 @@ public static class SecondLayout
     }
 
     /// <summary>What shows the characters, and has the player aim at them.</summary>
-    static void AddLifebars(Canvas canvas)
-    {
-        RaidHud.AddWidget<TouchHitBoxManager>(canvas);
-    }
+    static void AddLifebars(Canvas canvas) => RaidHud.AddWidget<Spare.UI_PlayerPanel>(canvas);
 
     /// <summary>Spells, mana, potions and the word that the hero is ready.</summary>
     static void AddDecks(Canvas canvas)

@@ -1,31 +1,35 @@
-namespace HUD;
+namespace HUD.Spare;
 
-/// <summary>Shows for a second which spell has just taken effect.</summary>
-public sealed class UI_BuffDebuffIcon : HudWidget
+/// <summary>Shows for a second a spell that is at work on its character.</summary>
+public sealed class UI_BuffDebuffIcon(bool harmful) : HudWidget
 {
     const float Duration = 1;
 
-    readonly Image icon = new Image().Hidden();
-    readonly Counter text = new(Texts.Small);
+    readonly Image icon = new Image().Fill(5);
+    readonly Counter text = new Counter(Texts.Small).Centered(Point.BottomRight, -6, 6, 40, 30);
     float currentDelay;
 
     public void SetActiveSpell(ActiveSpell activeSpell)
     {
-        icon.Picture = activeSpell.spell?.GetSpriteForMetaGame() ?? activeSpell.spell?.GetSpriteForRaidDeck();
-        (icon.Active, currentDelay) = (true, Duration);
+        icon.Picture = activeSpell.spell!.GetSpriteForMetaGame() ?? activeSpell.spell!.GetSpriteForRaidDeck();
+        (rectTransform.Opacity, currentDelay) = (1, Duration);
     }
 
-    public void HideSpell() => (currentDelay, icon.Active) = (0, false);
+    public void HideSpell() => (currentDelay, rectTransform.Opacity) = (0, 0);
 
     public void SetText() => text.Set((int)currentDelay + 1);
 
-    protected override void OnCreate() => rectTransform.Add(icon).Add(text);
+    protected override void OnCreate()
+    {
+        HideSpell();
+        rectTransform.With(new Image(HudPictures.Token(harmful ? Theme.Danger : Theme.Go)), icon, text);
+    }
 
     protected override void Step()
     {
-        if (!icon.Active) return;
+        if (currentDelay <= 0) return;
         currentDelay -= Time.Delta;
-        SetText();
-        if (currentDelay <= 0) HideSpell();
+        if (currentDelay > 0) SetText();
+        else HideSpell();
     }
 }

@@ -1,59 +1,61 @@
-namespace HUD;
+namespace HUD.Spare;
 
-/// <summary>
-/// A life bar with a portrait, for a strip of targets: it grows in the focus, fades towards the window's edges, and aims when tapped.
-/// </summary>
+/// <summary>A life bar under a portrait, for a strip of targets: it grows in the focus, and aims when tapped.</summary>
 public sealed class UI_CarouselLifebar : UI_Lifebar
 {
-    const float LifebarWidth = 200, FocusLifebarWidth = 300, LifebarScale = .5f, UnfocusedScale = .6f, FocusLifebarScale = .8f, Height = 48;
+    const float LifebarWidth = 200, FocusLifebarWidth = 300, LifebarScale = .6f, FocusLifebarScale = .8f, ExpandDuration = .3f;
+    const float Height = 46, IconSide = 190;
 
-    readonly Button characterIcon = new Button().At(Point.Top, 0, 200, 160, 160);
+    /// <summary>From the middle of its strip, to leave room for the portrait.</summary>
+    public const float Lowering = -64;
 
-    public static float GetLifebarScale() => LifebarScale;
-    public static float GetFocusLifebarScale() => FocusLifebarScale;
-    public static Rect RectTransformToScreenSpace(RectNode rect) =>
-        new(new(rect.Position.X, Screen.Height - rect.Position.Y), rect.ScreenRect.Size);
+    readonly Portrait characterIcon = new Portrait().Centered(Point.Top, 0, IconSide / 2 - 4, IconSide, IconSide);
+    float expansion;
 
-    public float GetCurrentScale() => rectTransform.Scale.X;
+    public static UI_CarouselLifebar AddTo(RectNode strip) =>
+        strip.Add(new RectNode().Centered(Point.Left, 0, Lowering, LifebarWidth, Height)).Attach<UI_CarouselLifebar>();
 
     public override void Initialize(Character character)
     {
         base.Initialize(character);
-        characterIcon.Picture = HudTheme.PortraitOf(character);
+        characterIcon.Show(character);
     }
 
     public override void SetFocus(bool focus)
     {
-        ShowName(focus);
-        rectTransform.Scale = new(focus ? FocusLifebarScale : UnfocusedScale);
+        base.SetFocus(focus);
+        characterName.Active = focus;
+        float from = expansion;
+        Tween.Run(rectTransform, nameof(ExpandLifebar), ExpandDuration, t => ExpandLifebar(float.Lerp(from, focus ? 1 : 0, t)));
     }
-
-    public void ShowName(bool show) => characterName.Active = show;
-
-    public void ExpandLifebar(bool expand) => ExpandLifebar(expand ? 1 : 0);
 
     public void ExpandLifebar(float lerp)
     {
-        lerp = Math.Clamp(lerp, 0, 1);
+        expansion = lerp;
         rectTransform.Scale = new(float.Lerp(LifebarScale, FocusLifebarScale, lerp));
         rectTransform.SetWidth(float.Lerp(LifebarWidth, FocusLifebarWidth, lerp));
     }
 
-    /// <summary>Fades out over its own width at either edge.</summary>
-    public void SetCanvasGroupAlpha()
+    /// <summary>Fades out over its own width at either side of the window.</summary>
+    public override void SetLifebarTransparency()
     {
-        var area = RectTransformToScreenSpace(rectTransform);
-        float toEdge = MathF.Min(area.Min.X, Screen.Width - area.Min.X) - area.Width;
-        SetCanvasGroupAlpha(Math.Clamp(toEdge / area.Width, 0, 1));
+        var area = rectTransform.ScreenRect;
+        rectTransform.Opacity = Math.Clamp(MathF.Min(area.Min.X, Screen.Width - area.Max.X) / area.Width, 0, 1);
     }
 
-    public void OnButtonClick() => Player.Instance?.PlayerClickedOnCharacter(myCharacter!);
+    public void OnButtonClick() => Player.Instance!.PlayerClickedOnCharacter(myCharacter!);
 
     protected override void OnCreate()
     {
-        rectTransform.SizeDelta = new(LifebarWidth, Height);
-        rectTransform.With(new Button(null, OnButtonClick), characterIcon);
-        characterIcon.Clicked += OnButtonClick;
+        rectTransform.With(characterIcon, new Button(null, OnButtonClick) { Moving = characterIcon }.Fill(0, -IconSide, 0, 0));
         base.OnCreate();
+        (levelBackground.Scale, levelBackground.AnchoredPosition) = (new(1.25f), Vector2.Zero);
+        characterName.Centered(Point.Bottom, 0, -26, 400, 50).Style = Texts.Heading;
+    }
+
+    protected override void LateStep()
+    {
+        base.LateStep();
+        SetLifebarTransparency();
     }
 }

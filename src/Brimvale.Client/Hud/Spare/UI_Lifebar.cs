@@ -1,59 +1,47 @@
-namespace HUD;
+using BV.UI;
 
-/// <summary>
-/// The life bar of the second layout: name, level badge and a gauge with notches that tell how much health it stands for.
-/// </summary>
-public class UI_Lifebar : HudWidget
+namespace HUD.Spare;
+
+/// <summary>A life bar with a name, a level, and notches that tell how much health it stands for.</summary>
+public class UI_Lifebar : UI_FrameLifeBar
 {
     public const int GaugeStepLow = 100, GaugeStepHigh = 500, GaugeStepHighStartRate = 2;
-    const float SlideDuration = .6f, UnfocusedAlpha = .35f;
+    const float UnfocusedAlpha = .35f, BadgeSide = 52;
 
     /// <summary>Closer than this, notches would only darken the gauge.</summary>
-    const int MostSeparators = 60;
+    const int MostSeparators = 20;
 
-    protected readonly Gauge gauge = new();
-    protected readonly Label characterName = new Label("", Texts.Label).Strip(Point.Top, 38, y: 36);
+    protected readonly Label characterName = new Label("", Texts.Label).Centered(Point.Top, 0, 22, 400, 40);
+    protected readonly Image levelBackground = new Image().Centered(Point.Left, -BadgeSide / 3, 0, BadgeSide, BadgeSide);
     readonly RectNode separatorsGroup = new("Separators");
-    readonly Image frameGlowImage = new Image(HudPictures.Alarm) { Tint = Color.Clear };
-    readonly Image levelBackground = new Image().Centered(Point.Left, -18, 0, 48, 48);
-    readonly Counter characterLevel = new Counter(Texts.Small).Fill(3);
-    LifeSlide slide = new(SlideDuration);
-    int maxPV = 100;
+    readonly Image frameGlowImage = new(HudPictures.Alarm) { Tint = Color.Clear };
+    readonly Counter characterLevel = new Counter(Texts.Number).Fill(3);
     bool isDangerous;
 
-    public Character? myCharacter { get; set; }
-    public CharacterBehaviour? myCharacterBehaviour { get; set; }
     public Character.Team lifebarTeam { get; private set; }
     public bool isFocus { get; private set; } = true;
-    public bool isPlayerLifebar { get; private set; }
 
-    public virtual void Initialize(Character character)
+    public override void Initialize(Character character)
     {
-        (myCharacter, isPlayerLifebar) = (character, character.isPlayer);
-        myCharacterBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
+        lifebarTeam = character.team;
+        base.Initialize(character);
         Node.Name = character.DisplayName + " Lifebar";
         string name = RichText.Neutralise(character.DisplayName);
         characterName.Text = character.ExtraDataContainsKey(Character.ExtraDataLegendKey)
-            ? $"<color=#{Theme.Gold.Base.ToHex()}>{name}</color>" : name;
+            ? $"<color=#{UIColorSets.Instance!.userNameLegendaryColor.ToHex()}>{name}</color>"
+            : name;
         characterLevel.Set(character.displayedCharacterLevel + 1);
-        (maxPV, isDangerous) = (character.maxHealth, false);
-        slide.JumpTo(character.health, character.shield);
-        SetLifebarType(character.team);
+        SetXpIcon();
         SetSeparators();
-        SetFocus(isPlayerLifebar);
-        FillGauge();
+        isDangerous = false;
+        SetFocus(IsPlayerLifeBar());
     }
-
-    public virtual void TakeDamage(CharacterHit hit) => Slide();
-    public virtual void TakeHeal(CharacterHit hit) => Slide();
-
-    public void FillGauge() => slide.ShowOn(gauge, maxPV);
 
     /// <summary>One for every hundred, and a larger one for every five hundred; with much health only those.</summary>
     public void SetSeparators()
     {
         DestroySeparators();
-        int step = maxPV > GaugeStepHigh * GaugeStepHighStartRate ? GaugeStepHigh : GaugeStepLow;
+        int maxPV = myCharacter!.maxHealth, step = maxPV > GaugeStepHigh * GaugeStepHighStartRate ? GaugeStepHigh : GaugeStepLow;
         if (maxPV / step > MostSeparators) return;
         for (int health = step; health < maxPV; health += step)
         {
@@ -73,64 +61,60 @@ public class UI_Lifebar : HudWidget
         SetLifebarTransparency();
     }
 
-    public virtual void SetLifebarTransparency() => SetCanvasGroupAlpha(isFocus ? 1 : UnfocusedAlpha);
-    public void SetCanvasGroupAlpha(float alpha) => rectTransform.Opacity = alpha;
-    public float GetCanvasGroupAlpha() => rectTransform.Opacity;
-
-    public virtual void SetLifebarType(Character.Team team)
+    /// <summary>Numbers and icons stay bright.</summary>
+    public virtual void SetLifebarTransparency()
     {
-        lifebarTeam = team;
-        gauge.Health.Picture = Frames.Bar(GetColorSet());
-        levelBackground.Picture = HudPictures.Token(HudTheme.ColorOf(myCharacter));
+        if (!myCharacter!.isDead) gauge.Opacity = isFocus ? 1 : UnfocusedAlpha;
     }
 
-    public Ramp GetColorSet() => lifebarTeam == Character.Team.Hero ? Theme.Life : myCharacter switch
+    public UIColorSets.LifebarColors GetColorSet()
     {
-        { isBoss: true } => Theme.Play,
-        { isElite: true } => Theme.Rarity[3],
-        _ => Theme.Wound,
-    };
+        var sets = UIColorSets.Instance!;
+        return lifebarTeam == Character.Team.Hero ? sets.playerLifebarColors : myCharacter switch
+        {
+            { isBoss: true } => sets.bossLifebarColors,
+            { isElite: true } => sets.eliteLifeBarColors,
+            _ => sets.enemyLifebarColors,
+        };
+    }
+
+    /// <summary>A hero's badge is the crest of the career.</summary>
+    public void SetXpIcon() => levelBackground.Picture = lifebarTeam == Character.Team.Hero
+        ? HudPictures.Crest(HudTheme.ColorOf(myCharacter))
+        : HudPictures.Token(HudTheme.ColorOf(myCharacter));
 
     public void SetDangerous(bool dangerous) => isDangerous = dangerous;
 
-    public void SetDangerousColor() =>
-        (characterName.Tint, frameGlowImage.Tint) = isDangerous ? (Theme.Bad, Theme.Danger.Base) : (Color.White, Color.Clear);
+    public void SetDangerousColor()
+    {
+        var colors = GetColorSet();
+        characterName.Tint = isDangerous ? colors.dangerousNameColor : Color.White;
+        frameGlowImage.Tint = isDangerous ? colors.dangerousGlowColor : Color.Clear;
+    }
 
-    public void SetCanvasSortingOrder(int order) => (Node as Canvas)?.Order = order;
+    /// <summary>Whoever made the bar takes it away; until then the number of the last blow still has to rise.</summary>
+    public override void SetAsDead(bool dead)
+    {
+        if (dead) gauge.FadeTo(0, .5f).After(.3f);
+    }
+
+    protected override Ramp HealthColor(bool low) => GetColorSet().Gauge;
 
     protected override void OnCreate()
     {
+        base.OnCreate();
         gauge.Inside.Add(separatorsGroup);
-        rectTransform.With(frameGlowImage, gauge, levelBackground.With(characterLevel), characterName);
+        gauge.With(frameGlowImage, levelBackground.With(characterLevel), characterName);
+        frameGlowImage.SiblingIndex = 0;
     }
 
     protected override void OnEnable()
     {
-        this.Listen(Events.characterTakesDamage, hit => { if (hit.toCharacter == myCharacter) TakeDamage(hit); });
-        this.Listen(Events.characterTakesHeal, hit => { if (hit.toCharacter == myCharacter) TakeHeal(hit); });
-        this.Listen(Events.characterTakesActiveSpell, taken => { if (taken.character == myCharacter) Slide(); });
-        this.Listen(Events.characterChangedTarget, OnCharacterChangedTarget);
-        this.Listen(Events.playerWantsToChangeTarget, PlayerWantsToChangeTarget);
-        this.Listen(Events.playerTargetAutoChanged, OnPlayerTargetAutoChanged);
-        this.Listen(Events.characterDied, OnCharacterDied);
+        base.OnEnable();
+        this.Listen(Events.characterChangedTarget, change => { if (change.character == Hero) Follow(change); });
+        this.Listen(Events.playerWantsToChangeTarget, Follow);
+        this.Listen(Events.playerTargetAutoChanged, Follow);
     }
 
-    protected override void LateStep()
-    {
-        slide.Step(Time.Delta);
-        FillGauge();
-    }
-
-    protected virtual void PlayerWantsToChangeTarget(CharacterTarget target) => Follow(target);
-    protected virtual void OnPlayerTargetAutoChanged(CharacterTarget target) => Follow(target);
-    protected virtual void OnCharacterDied(Character character) { }
-
-    protected virtual void OnCharacterChangedTarget(CharacterTarget target)
-    {
-        if (target.character is { isPlayer: true }) Follow(target);
-    }
-
-    void Follow(CharacterTarget target) => SetFocus(isPlayerLifebar || myCharacter == target.targetCharacter);
-
-    void Slide() => slide.Begin(myCharacter!.health, myCharacter.shield);
+    void Follow(CharacterTarget change) => SetFocus(IsPlayerLifeBar() || myCharacter == change.targetCharacter);
 }

@@ -2,17 +2,14 @@ namespace HUD;
 
 public sealed partial class UI_WorldLifeBar
 {
-    const float EffectSide = 60, WarningSide = 68, BadgeSide = 44, ArrowSide = 52, MarkersLift = 130;
+    const float EffectSide = 60, WarningSide = 68, BadgeSide = 44, ArrowSide = 52;
 
     readonly Label characterNameText = new Label("", Texts.Body).Centered(Point.Center, 0, 76, 300, 54).Hidden();
     readonly Image focusArrow = new(Icons.Get("arrow-down"));
     readonly RectNode focusMark = new RectNode("Focus") { Scale = default };
-    readonly Image preparationPhaseReadyIcon = new Image(Icons.Get("check")) { Scale = default }.Centered(Point.Top, 0, 44, 72, 72);
-    readonly Floater floater = new(FloaterRank.Bar);
     RectNode? badge, warning;
     Counter? levelNumberText;
     UI_WorldLifeBarFriend? worldLifeBarFriend;
-    UI_WorldFrameQTE worldFrameQTE = null!;
     float normalWidth, focusWidth;
 
     /// <summary>Builds the bar of the kind that suits the character: the hero's own, an ally's, a monster's or a boss's.</summary>
@@ -39,9 +36,9 @@ public sealed partial class UI_WorldLifeBar
 
     void AddParts(Character character)
     {
-        Node.Attach(floater);
         focusMark.Centered(Point.Top, 0, ArrowSide / 2, ArrowSide, ArrowSide).With(focusArrow);
-        rectTransform.With(characterNameText, focusMark, preparationPhaseReadyIcon);
+        rectTransform.With(characterNameText, focusMark);
+        rectTransform.Add(new RectNode("Ready").Centered(Point.Top, 0, 44, 72, 72)).Attach(new ReadyIcon(character));
         if (character.IsTeamEnemy)
         {
             warning = rectTransform.Add(new RectNode("Warning").At(Point.BottomRight, WarningSide, 0, WarningSide, WarningSide));
@@ -58,7 +55,6 @@ public sealed partial class UI_WorldLifeBar
                 worldLifeBarFriend = rectTransform.Add(new RectNode("Friend").Centered(Point.Top, 0, 140, 96, 96))
                     .Attach<UI_WorldLifeBarFriend>();
         }
-        worldFrameQTE = UI_WorldFrameQTE.AddTo(rectTransform);
     }
 
     RectNode AddBadge(Picture picture) =>

@@ -5,20 +5,17 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
     const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
 
-    readonly List<UI_HitFeedback> feedbacks = [];
-    CharacterBehaviour? view;
-    bool isReadyForPreparation, inFront = true, inWindow = true;
+    BarSeat seat = null!;
 
     public bool isFocus { get; private set; }
 
     /// <summary>Over the fight, red bars are the monsters' alone.</summary>
-    protected override Ramp LowColor => Theme.Experience;
+    protected override Ramp HealthColor(bool low) => low && myCharacter!.IsTeamHero ? Theme.Experience : base.HealthColor(low);
 
     public override void Initialize(Character character)
     {
         base.Initialize(character);
-        view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
-        worldFrameQTE.Initialize(character);
+        seat = new((Canvas)Node, character);
         worldLifeBarFriend?.Initiatlize(character);
         ShowFocusOpacity();
         SetLevel();
@@ -57,31 +54,10 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         ShowFocusOpacity();
     }
 
-    public void SetCanvasSortingOrder(int order)
-    {
-        const int MarkersAbove = 200;
-        ((Canvas)Node).Order = order;
-        ((Canvas)worldFrameQTE.Node).Order = order + MarkersAbove;
-    }
+    public void SetCanvasSortingOrder(int order) => seat.SetCanvasSortingOrder(order);
 
-    public void SetReadyInPreparation(bool ready)
-    {
-        if (ready == isReadyForPreparation || InOnBoarding) return;
-        isReadyForPreparation = ready;
-        preparationPhaseReadyIcon.ScaleTo(ready ? 1 : 0, .3f).Eased(ready ? Ease.OutBack : Ease.InBack);
-    }
-
-    public void SetPosition()
-    {
-        if (!view.Exists()) return;
-        var head = view.Place.Position + view.UIWorldLifeBarOffset + Vector3.UnitY * myCharacter!.Height.ToEngineWorld();
-        if (UI_MainCanvas.Project(head) is not { } point) return;
-        var window = UI_MainCanvas.screenSize;
-        (inFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < window.X);
-        floater.Rank = isFocus || IsPlayerLifeBar() ? FloaterRank.Lead : FloaterRank.Bar;
-        (floater.Wish, floater.Footprint) = (point.AsVector2(), rectTransform.Opacity > 0 && gauge.Opacity > 0 ? Footprint() : default);
-        worldFrameQTE.PutAt(floater.Wish + Vector2.UnitY * MarkersLift);
-    }
+    public void SetPosition() => seat.Follow(
+        rectTransform.Opacity > 0 && gauge.Opacity > 0 ? Footprint() : default, isLead: isFocus || IsPlayerLifeBar());
 
     /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
     public override void SetAsDead(bool dead)
@@ -92,25 +68,16 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         ShowFocusOpacity();
     }
 
-    public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType)
-    {
-        var feedback = feedbacks.Find(static idle => !idle.Node.Active);
-        if (feedback == null) feedbacks.Add(feedback = rectTransform.Add(new RectNode("Hit")).Attach<UI_HitFeedback>());
-        // Over a giant there is no room to rise, and his numbers start from his belly.
-        var start = myCharacter!.isBoss && view.Exists() ? UI_MainCanvas.Project(view.GetMiddlePosition())?.AsVector2() : null;
-        feedback.Initialize(hit, effectType, rectTransform.Rect with
+    public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType) =>
+        RisingNumber.Of<UI_HitFeedback>(rectTransform).Initialize(hit, effectType, rectTransform.Rect with
         {
-            Min = rectTransform.Rect.Min + (start ?? floater.Wish + floater.Detour),
+            Min = rectTransform.Rect.Min + seat.NumbersStart,
         });
-    }
 
     protected override void OnEnable()
     {
         base.OnEnable();
         this.Listen(Events.combatPhaseEnded, () => SetFocus(false));
-        this.Listen(Events.characterReadyInPreparation, OnReady);
-        this.Listen(Events.playerWantsToBeReadyInPreparation, OnReady);
-        this.Listen(Events.preparationPhaseEnded, () => SetReadyInPreparation(false));
         this.Listen(Events.podiumDisplayed, () => { if (myCharacter is { IsTeamHero: true }) ShowNameForPodium(); });
     }
 
@@ -144,17 +111,10 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     void SetLifeBarTransparency()
     {
-        // Monsters that have won lose their views while they live.
-        bool inSight = view.Exists() && inFront && inWindow;
-        bool shown = IsPlayerLifeBar() || (inSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
+        bool shown = IsPlayerLifeBar() || (seat.InSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
-        if (!shown && !inFront) rectTransform.Opacity = 0;
+        if (!shown && !seat.InFront) rectTransform.Opacity = 0;
         else rectTransform.Opacity = Math.Clamp(rectTransform.Opacity + (shown ? FadeSpeed : -FadeSpeed) * Time.RealDelta, 0, 1);
-    }
-
-    void OnReady(Character character)
-    {
-        if (character == myCharacter && IsPreparing) SetReadyInPreparation(true);
     }
 }

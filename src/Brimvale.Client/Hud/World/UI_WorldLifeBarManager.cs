@@ -1,55 +1,35 @@
 namespace HUD;
 
-/// <summary>Gives every character of the fight its bar, and keeps the hero's on top, then the target's.</summary>
-public sealed class UI_WorldLifeBarManager : HudWidget
+/// <summary>Keeps the hero's bar on top, then the target's, and leaves the heroes' names on the podium.</summary>
+public sealed class UI_WorldLifeBarManager : WorldBars<UI_WorldLifeBar>
 {
     const int PlayerOrder = -1, FocusOrder = -101, FirstOtherOrder = -200;
-    const float RemovalDelay = 1;
-
-    readonly List<UI_WorldLifeBar> worldLifeBarList = [];
 
     public static UI_WorldLifeBarManager? Instance => Find.First<UI_WorldLifeBarManager>();
 
     /// <summary>The hero's own bar always stays.</summary>
     public void ToggleEnableLifeBars(bool active, Character.Team team)
     {
-        foreach (var bar in worldLifeBarList)
+        foreach (var bar in Bars)
             if (!bar.IsPlayerLifeBar() && bar.myCharacter!.team == team) bar.Node.Active = active;
     }
 
-    public UI_WorldLifeBar AddWorldLifeBar(Character character)
-    {
-        var bar = UI_WorldLifeBar.AddTo(rectTransform, character);
-        bar.Initialize(character);
-        worldLifeBarList.Add(bar);
-        return bar;
-    }
-
-    public void CleanAndAddHeroesLifeBars()
-    {
-        Remove(bar => bar.myCharacter!.IsTeamHero);
-        foreach (var hero in Scheduler.Heroes) AddWorldLifeBar(hero);
-    }
-
-    public void CleanAllLifeBars() => Remove(_ => true);
+    public void CleanAllLifeBars() => Remove(static _ => true);
 
     public void SetLifeBarsSortingOrder()
     {
-        for (int i = 0; i < worldLifeBarList.Count; i++)
+        for (int i = 0; i < Bars.Count; i++)
         {
-            var bar = worldLifeBarList[i];
+            var bar = Bars[i];
             bar.SetCanvasSortingOrder(bar.IsPlayerLifeBar() ? PlayerOrder : bar.isFocus ? FocusOrder : FirstOtherOrder - i);
         }
     }
 
+    protected override UI_WorldLifeBar CreateBar(Character character) => UI_WorldLifeBar.AddTo(rectTransform, character);
+
     protected override void OnEnable()
     {
-        this.Listen(Events.gameInitialization, CleanAndAddHeroesLifeBars);
-        this.Listen(Events.playerChangedRoleInRaid, CleanAndAddHeroesLifeBars);
-        this.Listen(Events.combatPhaseStarted, OnCombatPhaseStarted);
-        this.Listen(Events.characterDied,
-            character => StartRoutine(RemoveLater(worldLifeBarList.FindAll(bar => bar.myCharacter == character))));
-        this.Listen(Events.characterResurected, OnCharacterResurected);
+        base.OnEnable();
         this.Listen(Events.playerWantsToChangeTarget, Focus);
         this.Listen(Events.playerTargetAutoChanged, Focus);
         this.Listen(Events.characterChangedTarget, change => { if (change.character == Hero) Focus(change); });
@@ -59,13 +39,6 @@ public sealed class UI_WorldLifeBarManager : HudWidget
 
     protected override void Step() => SetLifeBarsSortingOrder();
 
-    void OnCombatPhaseStarted(ICombatPhase phase)
-    {
-        foreach (var character in phase.GetCombatArea().characters) AddWorldLifeBar(character);
-    }
-
-    void OnCharacterResurected(Character character) => AddWorldLifeBar(character);
-
     void OnPodiumDisplayed()
     {
         CleanAllLifeBars();
@@ -74,18 +47,6 @@ public sealed class UI_WorldLifeBarManager : HudWidget
 
     void Focus(CharacterTarget change)
     {
-        foreach (var bar in worldLifeBarList) bar.SetFocus(bar.myCharacter == change.targetCharacter);
-    }
-
-    IEnumerator RemoveLater(List<UI_WorldLifeBar> bars)
-    {
-        yield return Wait.Seconds(RemovalDelay);
-        Remove(bars.Contains);
-    }
-
-    void Remove(Predicate<UI_WorldLifeBar> which)
-    {
-        foreach (var bar in worldLifeBarList.FindAll(which)) bar.Node.Destroy();
-        worldLifeBarList.RemoveAll(bar => !bar.Exists());
+        foreach (var bar in Bars) bar.SetFocus(bar.myCharacter == change.targetCharacter);
     }
 }

@@ -33,6 +33,9 @@ public sealed class UIColorSets : ScriptableObjectSingleton<UIColorSets>
 
     public sealed class LifebarColors(Ramp gauge, Ramp level)
     {
+        /// <summary>What the gauge is painted with.</summary>
+        public Ramp Gauge => gauge;
+
         public readonly Color backgroundColor = Theme.Ink, gaugeColor = gauge.Base, glowColor = gauge.Light,
             damageOverlayColor = Theme.Cream;
         public readonly Color shieldGaugeColor = Theme.Ward.Base, shieldGlowColor = Theme.Ward.Light;

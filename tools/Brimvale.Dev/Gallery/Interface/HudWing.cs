@@ -1,5 +1,3 @@
-using Brimvale.Art.Interface;
-using Brimvale.Engine.Ui;
 using HUD;
 
 namespace Brimvale.Dev.Gallery.Interface;
@@ -21,13 +19,12 @@ public sealed class HudWing : Wing
         new("hud-stun", _ => Stun()) { Seconds = .6f },
         new("hud-straits", _ => Straits()) { Seconds = .6f },
         new("hud-menu", _ => Enter("fight").Node.GetBelow<UI_RaidMenu>()!.ShowMenu(true)),
-        new("hud-second-layout", _ => SecondLayout()) { Seconds = .3f },
         new("hud-alone", _ => Alone()) { Aim = new FrameAim(5, Still: true) },
     ];
 
     static Character Hero => Player.Instance!.myCharacter!;
 
-    static UI_MainCanvas Enter(string phase, string gate = "7", string career = "wizard")
+    internal static UI_MainCanvas Enter(string phase, string gate = "7", string career = "wizard")
     {
         Matching("raid").Single()
             .Build(new Arguments(["--manual", "--phase", phase, "--gate", gate, "--career", career, "--level", Level]));
@@ -71,21 +68,6 @@ public sealed class HudWing : Wing
         Enter("fight");
         Hero.characterStats.Mana = 22;
         SingletonBVAPI.API.gameScheduler.Heroes[0].characterStats.Health /= 4;
-    }
-
-    static void SecondLayout()
-    {
-        Enter("boss").canvas.Active = false;
-        var sheet = new Canvas().With(Widgets.Dimmer()).Add(new Column(90));
-        foreach (var character in (Character[])[Hero, Hero.currentTarget!])
-        {
-            sheet.Add(new RectNode().Sized(500, 48)).Attach<UI_Lifebar>().Initialize(character);
-            sheet.Add(new RectNode().Sized(300, 200)).Add(new RectNode().At(Point.Bottom, 0, 0, 200, 48))
-                .Attach<UI_CarouselLifebar>().Initialize(character);
-        }
-        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_BuffDebuffIcon>()
-            .SetActiveSpell(Hero.GetActiveSpells() is [var first, ..] ? first : new(-1));
-        sheet.Add(new RectNode().Sized(96, 96)).Attach<UI_PVPanel>().Initialize(Vector2.Zero, 480, level: 6, isPlayer: true, Theme.Sun);
     }
 
     /// <summary>What the HUD of a boss fight costs: time stands still, and no scene is drawn.</summary>

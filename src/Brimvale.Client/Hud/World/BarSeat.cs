@@ -1,0 +1,48 @@
+namespace HUD;
+
+/// <summary>Keeps a life bar over its character's head, and the character's markers over the bar.</summary>
+sealed class BarSeat
+{
+    const float MarkersLift = 130;
+    const int MarkersAbove = 200;
+
+    readonly Character character;
+    readonly CharacterBehaviour? view;
+    readonly Canvas canvas;
+    readonly Floater floater;
+    readonly UI_WorldFrameQTE worldFrameQTE;
+    bool inWindow = true;
+
+    public BarSeat(Canvas bar, Character character)
+    {
+        (canvas, this.character, view) = (bar, character, CharacterBehaviour.FindCharacterBehaviourFromCharacter(character));
+        floater = bar.Attach(new Floater(FloaterRank.Bar));
+        worldFrameQTE = UI_WorldFrameQTE.AddTo(bar);
+        worldFrameQTE.Initialize(character);
+    }
+
+    public bool InFront { get; private set; } = true;
+
+    /// <summary>Monsters that have won lose their views while they live.</summary>
+    public bool InSight => view.Exists() && InFront && inWindow;
+
+    /// <summary>The bar's middle, in units from the window's lower left corner.</summary>
+    public Vector2 Place => floater.Wish + floater.Detour;
+
+    /// <summary>Over a giant there is no room to rise, and his numbers start from his belly.</summary>
+    public Vector2 NumbersStart => character.isBoss && view.Exists() && UI_MainCanvas.Project(view.GetMiddlePosition()) is { } belly
+        ? belly.AsVector2()
+        : Place;
+
+    /// <param name="footprint">The room that the bar takes round its middle; empty while it shows nothing.</param>
+    public void Follow(Rect footprint, bool isLead)
+    {
+        if (!view.Exists() || UI_MainCanvas.Project(view.GetHeadPosition() + view.UIWorldLifeBarOffset) is not { } point) return;
+        (InFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < UI_MainCanvas.screenSize.X);
+        floater.Rank = isLead ? FloaterRank.Lead : FloaterRank.Bar;
+        (floater.Wish, floater.Footprint) = (point.AsVector2(), footprint);
+        worldFrameQTE.PutAt(floater.Wish + Vector2.UnitY * MarkersLift);
+    }
+
+    public void SetCanvasSortingOrder(int order) => (canvas.Order, ((Canvas)worldFrameQTE.Node).Order) = (order, order + MarkersAbove);
+}
