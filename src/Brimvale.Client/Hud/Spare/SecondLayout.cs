@@ -41,7 +41,8 @@ public static class SecondLayout
     /// <summary>Spells, mana, potions and the word that the hero is ready.</summary>
     static void AddDecks(Canvas canvas)
     {
-        var explanation = new UI_InfoPanel().Centered(Point.Bottom, 0, 620, 0, 0);
+        UI_InfoPanel aboveSpells = new UI_InfoPanel().Centered(Point.Bottom, 0, 365, 0, 0),
+            aboveTray = new UI_InfoPanel().Centered(Point.Bottom, 0, 620, 0, 0);
         var mana = canvas.Add(new RectNode("Mana").At(Point.Bottom, 0, 16, 1000, 52));
         var spells = canvas.Add(new RectNode("Spells").At(Point.Bottom, 0, 82, 1040, UI_RaidSpell.Side));
         if (HasCoolDownDeck)
@@ -51,13 +52,13 @@ public static class SecondLayout
         }
         else
         {
-            var panel = spells.Attach(new UI_SpellsPanel(explanation, (panel, slot) => new UI_Spell_Static(panel, slot)));
+            var panel = spells.Attach(new UI_SpellsPanel(aboveSpells, (panel, slot) => new UI_Spell_Static(panel, slot)));
             mana.Attach(new UI_ManaBar(panel));
         }
 
         var preparation = canvas.Add(new RectNode("Preparation")).Attach(new UI_PreparationPhasePanel { PotionSlots = 0 });
         preparation.Shelf.Add(new RectNode("Potions").Sized(600, UI_RaidSpell.Side)).Attach(
-            new UI_SpellsPanel(explanation, (panel, slot) => new UI_Spell_Item(panel, slot)) { isCombatDeck = false });
-        canvas.Add(explanation);
+            new UI_SpellsPanel(aboveTray, (panel, slot) => new UI_Spell_Item(panel, slot)) { isCombatDeck = false });
+        canvas.With(aboveSpells, aboveTray);
     }
 }

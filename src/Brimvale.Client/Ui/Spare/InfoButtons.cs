@@ -83,10 +83,11 @@ public sealed class UI_InfoPanel : RectNode
 
     public bool visible { get; private set; }
 
-    public void ShowInfoPanel(Spell spell, int rank)
+    /// <param name="withPower">Null: before any hero's power.</param>
+    public void ShowInfoPanel(Spell spell, int rank, Func<int, int>? withPower = null)
     {
         DestroyChildren();
-        Add(Kit.Balloon(spell.GetShortDescription(rank)));
+        Add(Kit.Balloon(spell.GetShortDescription(rank, withPower)));
         (visible, Opacity) = (true, 0);
         this.FadeTo(1, FadeSeconds);
     }

@@ -115,7 +115,7 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     void AddTime()
     {
         if (spellsPanel.infoPanel.visible) return;
-        if (inputTime > HoldingTime) spellsPanel.infoPanel.ShowInfoPanel(spell!, Rank);
+        if (inputTime > HoldingTime) spellsPanel.infoPanel.ShowInfoPanel(spell!, Rank, Hero!.GenerateAttackValue);
         else inputTime += Time.Delta;
     }
 
