@@ -44,8 +44,8 @@ public partial class BaseCheatManager : KYRMono
             builder = null;
             if (field == before) return;
             if (field) (beforeShowTimeScale, Time.Scale) = (Time.Scale, 0);
-            // An operation may have set another one meanwhile.
-            else if (Time.Scale == 0) Time.Scale = beforeShowTimeScale;
+            // An operation may have set another one meanwhile, or paused the game.
+            else if (Time.Scale == 0 && TimeScale.pauseCount == 0) Time.Scale = beforeShowTimeScale;
         }
     }
 

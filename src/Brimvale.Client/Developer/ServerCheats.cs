@@ -5,6 +5,8 @@ namespace Brimvale.Client.Developer;
 /// <summary>What the server does for developers, if it was started for them. The menu is then loaded anew, and shows it.</summary>
 public static class ServerCheats
 {
+    static Routine? reload;
+
     static GeneratorsController Keys => BVCharacterController.Instance.GeneratorsController;
 
     [CheatFunction(CheatCategory.Data, autoClose: true)]
@@ -47,11 +49,18 @@ public static class ServerCheats
         try
         {
             await cheat(await OnlineServices.Get<T>(), OnlineConstantValues.SecretKey);
-            if (GameStart.MetaGameLoaded) GameLoader.SoftReloadMetaGame();
+            BrimvaleCheatManager.Instance.StopAndStartCoroutine(ref reload, ReloadMenu());
         }
         catch (Exception failure)
         {
             CheatMessages.Display(RichText.Neutralise(failure.Message).InRed());
         }
+    }
+
+    /// <summary>One that is being loaded may have asked too early, and is loaded again. After a raid it is anyway.</summary>
+    static IEnumerator ReloadMenu()
+    {
+        while (GameLoader.IsRestarting || (GameStart.Exists && !GameStart.MetaGameLoaded)) yield return null;
+        if (GameStart.MetaGameLoaded) GameLoader.SoftReloadMetaGame();
     }
 }

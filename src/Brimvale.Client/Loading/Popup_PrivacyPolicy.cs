@@ -2,11 +2,12 @@ using KYR.Online;
 
 namespace BV.UI;
 
-/// <summary>Says once what is stored of a player, and where. Closing it accepts.</summary>
+/// <summary>Says once what is stored of a player, and where. His button accepts; the back key does not.</summary>
 public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
 {
     public Popup_PrivacyPolicy()
     {
+        closeOnBackButton = false;
         var here = OnlineServicesInterface.OfflineMode || OnlineConstantValues.ServerEndpoints is [];
         var analytics = Platform.AnalyticsStore?.Host;
         Frame("Your data", cross: false).AddButtons(Kit.Button("Accept", Theme.Go, Close)).Body.With(

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Brimvale.Client.Onboarding;
 using Brimvale.Online;
 using BV.CharacterCusto;
 using BV.UI;
@@ -114,11 +115,14 @@ public sealed class DataAnalyticsTests
             Platform.AnalyticsStore = store;
             Install.Launch(scratch["home"], server: null);
         });
+        game.Until(() => PopupManager.Top is Popup_PrivacyPolicy { IsOpened: true });
+        Input.Feed.Tap(Key.Escape);
         game.Pass(5);
         Assert.False(DataAnalytics.Exists);
         Assert.Contains(Find.All<Label>(), label => label.Text.Contains(store.Host));
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
+        game.Until(() => Find.First<ProfileCreation>() is not null);
         game.Tap("Next");
         Find.First<TextField>()!.Text = "Rowan";
         game.Tap("Create");

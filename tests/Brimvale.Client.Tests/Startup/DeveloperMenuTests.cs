@@ -68,6 +68,11 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(2.5f, Time.Scale);
         run.Tap(new(400, 400));
         Assert.Equal(1, below);
+
+        Press(Key.F1);
+        Tap("Pause Time");
+        Press(Key.F1);
+        Assert.Equal((false, 0), (Menu.Show, Time.Scale));
     }
 
     [Fact]
@@ -132,9 +137,10 @@ public sealed class ServerCheatTests
         game.Tap("Data", "Add Soft Currency");
         Input.Feed.Type("500");
         game.Tap("Enter amount");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
-        Assert.Equal(gold + 500, RunningGame.Hero!.Inventory.SoftCurrency);
+        game.Until(() => !GameStart.MetaGameLoaded && RunningGame.Hero?.Inventory.SoftCurrency == gold + 500);
+        // Too late for the profile that has just been loaded.
+        BaseCheatManager.RepeatLastCheat();
+        game.Until(() => RunningGame.IsInMenu && RunningGame.Hero!.Inventory.SoftCurrency == gold + 1000);
         Assert.Empty(game.Errors);
     }
 }
