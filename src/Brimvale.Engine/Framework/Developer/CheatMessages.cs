@@ -19,20 +19,33 @@ public static class CheatMessages
     const float DefaultSeconds = 5;
 
     static readonly List<(string Text, float Until)> Queue = [];
+    static readonly List<string> Passing = [];
+    static int passingFrame;
 
     static CheatMessages() => FrameLoop.Resetting += () =>
     {
         Queue.Clear();
+        Passing.Clear();
         enabled = true;
     };
 
     public static bool enabled { get; set; } = true;
 
-    public static IEnumerable<string> Current => Unexpired().Select(message => message.Text);
+    public static IEnumerable<string> Current =>
+        Unexpired().Select(message => message.Text).Concat(Time.FrameCount - passingFrame > 1 ? [] : Passing);
 
     public static void Display(string message, float duration = 0)
     {
         if (enabled) Unexpired().Add((message, Time.RealNow + (duration == 0 ? DefaultSeconds : duration)));
+    }
+
+    /// <summary>For a moment only: what changes all the time is told anew in each frame.</summary>
+    public static void Show(string message)
+    {
+        if (!enabled) return;
+        if (passingFrame != Time.FrameCount) Passing.Clear();
+        passingFrame = Time.FrameCount;
+        Passing.Add(message);
     }
 
     public static void Append(string addendum)
