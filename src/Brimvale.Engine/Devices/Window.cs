@@ -224,7 +224,7 @@ public sealed class Window : IDisposable
         Raylib.SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
     }
 
-    static unsafe SKBitmap ReadPixels()
+    internal static unsafe SKBitmap ReadPixels()
     {
         Rlgl.DrawRenderBatchActive();
         var pixels = Rlgl.ReadScreenPixels(Screen.Width, Screen.Height);

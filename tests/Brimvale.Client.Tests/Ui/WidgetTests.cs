@@ -27,6 +27,8 @@ public sealed class WidgetTests : WindowTest
         PopupManager.GetBlocker()!.Open();
         Run.Tap(here);
         Assert.Empty(Heard);
+        PointerManager.PointableStatus();
+        Assert.Equal(["Blocking : Blocker_UI", "Pointable count : 4"], CheatMessages.Current);
 
         void Put(string name, Vector3 place, Pointable pointable)
         {
@@ -44,7 +46,8 @@ public sealed class WidgetTests : WindowTest
     [InlineData(150, 0, "release")]
     public void A_thing_in_a_picture_is_clicked_by_a_press_that_stays_on_it(float from, float to, params string[] told)
     {
-        var thing = new SceneNode { Forward = -Vector3.UnitZ }.Attach(new RenderedInTextureClickable(Canvas, camera, radius: 100));
+        var view = Canvas.Attach(new SetupRenderTexture(camera));
+        var thing = new SceneNode { Forward = -Vector3.UnitZ }.Attach(new RenderedInTextureClickable(view, radius: 100));
         thing.onPressed += Note("press");
         thing.onClick += Note("click");
         thing.onReleased += Note("release");

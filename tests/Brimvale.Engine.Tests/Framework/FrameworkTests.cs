@@ -137,4 +137,52 @@ public class FrameworkTests : EngineTest
     {
         public bool Open(Uri address) => true;
     }
+
+    [Fact]
+    public void A_service_is_found_by_its_exact_type_while_its_subscriber_lives()
+    {
+        Assert.Null(ServiceProvider.GetServices<Placed>());
+        var service = new Node().Attach<Placed>();
+        var subscriber = new Node().Attach(new ServiceSubscriber(service));
+        Assert.Same(service, ServiceProvider.GetService<Placed>(each => each.Enabled));
+        Assert.Null(ServiceProvider.GetService<Singleton<Placed>>());
+        subscriber.Destroy();
+        Run.Step();
+        Assert.Empty(ServiceProvider.GetServices<Placed>()!);
+    }
+
+    [Theory]
+    [InlineData(nameof(Marked.Says), true, "no", false)]
+    [InlineData(nameof(Marked.SaysForAll), false, "no", false)]
+    [InlineData(nameof(Marked.Says), false, "", true)] // nobody to ask
+    [InlineData("Absent", true, "", true)]
+    public void A_mark_asks_an_object_or_its_class_and_otherwise_shows_the_field(string method, bool hasOwner, string text, bool shown)
+    {
+        var owner = hasOwner ? new Marked(shown: false) : null;
+        Assert.Equal(text, new DisplayInfosAttribute($"{method}Text").GetInfosToDisplay(typeof(Marked), () => owner));
+        var condition = new ConditionalHideFunctionAttribute(method, hide: true);
+        Assert.Equal(shown, condition.GetConditionalHideAttributeResult(typeof(Marked), () => owner));
+    }
+
+    [Fact]
+    public void A_type_is_stored_by_its_name_and_one_that_is_gone_becomes_its_base()
+    {
+        var written = new SerializedType<Component>();
+        written.SetEffectiveType(typeof(Placed));
+        written.OnBeforeSerialize();
+        foreach (var (name, type) in new[] { (written.fullTypeName, typeof(Placed)), ("Gone, Nowhere", typeof(Component)) })
+        {
+            var read = new SerializedType<Component> { fullTypeName = name };
+            read.OnAfterDeserialize();
+            Assert.Equal(type, (Type)read);
+        }
+    }
+
+    sealed class Marked(bool shown)
+    {
+        public bool Says() => shown;
+        public string SaysText() => shown ? "yes" : "no";
+        public static bool SaysForAll() => false;
+        public static string SaysForAllText() => "no";
+    }
 }

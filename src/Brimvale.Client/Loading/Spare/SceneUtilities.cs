@@ -44,3 +44,24 @@ public static partial class LoaderTools
     [GeneratedRegex(@"[^\w.@-]")]
     private static partial Regex Unwanted();
 }
+
+/// <summary>How an editor's window lists the project's scenes. The first that is made is the one.</summary>
+public sealed class SceneShortcutsLoader
+{
+    public List<ScenePath> allScenes = [], sortedSceneList = [];
+
+    /// <summary>By name, the scenes of each category.</summary>
+    public Dictionary<string, List<ScenePath>> sceneCategories = [];
+
+    public bool scanScenesFolderOnly, sortScenesByName, displayAllScenesInTwoColomns, openWithPreload;
+    public ScenePath? preloadScene;
+    public int toolbarTab, categoryGridTab;
+    public string currentToolbarTab = "", currentCategoryGridTab = "", newCategoryName = "";
+    public bool confirmationDeleteCategory, creatingNewCategory;
+
+    static SceneShortcutsLoader() => FrameLoop.Resetting += () => Instance = null;
+
+    public SceneShortcutsLoader() => Instance ??= this;
+
+    public static SceneShortcutsLoader? Instance { get; set; }
+}

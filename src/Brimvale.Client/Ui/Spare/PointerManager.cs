@@ -11,6 +11,7 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
     static readonly List<Pointable> Registry = new(100);
 
     Pointable? pointed, pressed;
+    Canvas? blockList;
 
     public static int PointableCount => Registry.Count;
 
@@ -29,6 +30,16 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
     {
         Registry.Remove(pointable);
         if (Exists && Instance!.pointed == pointable) Instance.pointed = null;
+    }
+
+    /// <summary>Says what blocks the pointer, and goes on saying it in a corner until it is called again.</summary>
+    [CheatFunction(CheatCategory.Global, autoClose: true)]
+    public static void PointableStatus()
+    {
+        var manager = Exists ? Instance : null;
+        CheatMessages.Display($"Blocking :{(manager?.IsBlocked() == true ? manager.GetBlockerList() : " Nothing")}");
+        CheatMessages.Display($"Pointable count : {PointableCount}");
+        manager?.ToggleBlockList();
     }
 
     public static void ClearPointableList() => Registry.Clear();
@@ -77,6 +88,20 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
         if (began == pointed) began?.TriggerOnClicked();
     }
 
+    void ToggleBlockList()
+    {
+        if (blockList.Exists())
+        {
+            blockList.Destroy();
+            return;
+        }
+        var label = new Label("", Texts.Label);
+        label.Attach(new BlockList(label, this));
+        blockList = new Canvas(nameof(BlockList)) { SortingLayer = CanvasLayer.Overlay, CoversWindow = true }
+            .With(new Row().Fitted(Point.TopLeft).On(Picture.Solid, Color.Black.WithAlpha(.25f)).With(label));
+        Node.Add(blockList);
+    }
+
     /// <summary>The highest priority, or else the nearest; among equals the one that came last.</summary>
     static Pointable? HitTest(Vector2 point)
     {
@@ -89,5 +114,10 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
             else if (each.Place.Position.Z < (nearest?.Place.Position.Z ?? float.MaxValue)) nearest = each;
         }
         return highest ?? nearest;
+    }
+
+    sealed class BlockList(Label label, PointerManager manager) : Component
+    {
+        protected override void Step() => label.Text = manager.GetBlockerList();
     }
 }

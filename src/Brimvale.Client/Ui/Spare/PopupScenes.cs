@@ -23,3 +23,14 @@ public static partial class PopupManager
             Scenes.Unload(scenePath.path);
         };
 }
+
+public static class UI_Helper
+{
+    /// <summary>The copy lies in its parent as the template says.</summary>
+    public static T PopUITemplateWithAnchors<T>(Func<T> template, RectNode parent) where T : RectNode =>
+        Templates.Instantiate(template, parent);
+
+    public static void ApplyRectangleOnObject(RectNode thing, RectNode templateRect) =>
+        (thing.AnchorMin, thing.AnchorMax, thing.Pivot, thing.AnchoredPosition, thing.SizeDelta) =
+        (templateRect.AnchorMin, templateRect.AnchorMax, templateRect.Pivot, templateRect.AnchoredPosition, templateRect.SizeDelta);
+}

@@ -98,7 +98,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public void UpdateLanguageSystems(Language[] languages) => supportedLanguages = [.. languages.Where(supportedLanguages.Contains)];
 
     /// <summary>A reader that is made this way refuses document types, and with them foreign entities.</summary>
-    static XDocument Parse(string xml)
+    internal static XDocument Parse(string xml)
     {
         using var reader = XmlReader.Create(new StringReader(xml));
         return XDocument.Load(reader);

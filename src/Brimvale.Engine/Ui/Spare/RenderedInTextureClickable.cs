@@ -1,11 +1,8 @@
-using Brimvale.Engine.Rendering;
-using Brimvale.Engine.Ui;
-
 namespace KYR;
 
 /// <summary>Lets a thing in the scene be clicked where a view shows it.</summary>
 /// <param name="radius">In the view's units.</param>
-public sealed class RenderedInTextureClickable(RectNode view, Camera camera, float radius) : Component
+public sealed class RenderedInTextureClickable(SetupRenderTexture view, float radius) : Component
 {
     (bool Inside, Vector2 Position, float Time)? press;
 
@@ -22,9 +19,9 @@ public sealed class RenderedInTextureClickable(RectNode view, Camera camera, flo
     protected override void Step()
     {
         if (Input.PointerHeld == press.HasValue) return;
-        var shown = camera.WorldToScreenPoint(Place.Position).AsVector2() / camera.PixelSize;
-        var pointer = view.ToLocal(Input.Pointer);
-        bool inside = Vector2.Distance(pointer, view.Rect.At(Vector2.Clamp(shown, Vector2.Zero, Vector2.One))) < radius;
+        var pointer = view.ImageTransform.ToLocal(Input.Pointer);
+        var shown = view.ImageTransform.ToLocal(view.GetWorldPositionInImage(Place.Position));
+        bool inside = Vector2.Distance(pointer, shown) < radius;
 
         if (press is { } began)
         {
@@ -33,7 +30,7 @@ public sealed class RenderedInTextureClickable(RectNode view, Camera camera, flo
                 && Vector2.Distance(pointer, began.Position) < maxMouseMoveRatio * radius) onClick?.Invoke();
             onReleased?.Invoke();
         }
-        else if (Vector3.Dot(Vector3.Normalize(camera.Place.Position - Place.Position), Place.Forward) >= facingCamera)
+        else if (view.GetFacingCameraFactor(Place) >= facingCamera)
         {
             press = (inside, pointer, Time.Now);
             if (inside) onPressed?.Invoke();

@@ -23,6 +23,9 @@ public sealed class KyrSocialMedia(NetworkMode mode, OnlineServicesCache cache) 
     public static AsyncJob GooglePlayAuthentification() =>
         Start("GooglePlay_Authentification", context => OnlineHooks.SignIn(context, silently: false));
 
+    /// <inheritdoc cref="IGameService.IdToken"/>
+    public static string GetGooglePlayToken() => Platform.GameService.IdToken;
+
     public static void UnlinkSocialMedias() => PlayerData.SaveString(LinkKey, "false");
 
     static IEnumerator CheckAndSilentConnectToLinkedSocialMedias(JobContext context)

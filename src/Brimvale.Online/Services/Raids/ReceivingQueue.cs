@@ -1,5 +1,16 @@
 namespace BV.Gameplay;
 
+/// <summary>Which of a raid host's messages are logged. Ticks never are, whatever is set: there are twenty a second.</summary>
+public static class RaidDebugLogs
+{
+    [Flags]
+    public enum Flags { S2C_Tick = 1, S2C_OtherThanTick = 2, S2C_All = 3 }
+
+    static RaidDebugLogs() => FrameLoop.Resetting += () => MyFlags = Flags.S2C_OtherThanTick;
+
+    public static Flags MyFlags { get; set; } = Flags.S2C_OtherThanTick;
+}
+
 /// <summary>
 /// Puts a raid host's messages in order, each once, however its bundles repeat and overtake each other. A gap is never skipped.
 /// The network's threads push; one reader takes.
@@ -54,7 +65,8 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
             if (!hasNews) return;
             for (; orderedList.TryPeek(out var next); orderedList.Dequeue())
             {
-                if (next.Type != MyMsgType.ServerTick) log(LogLevel.Info, $"[RaidSessionService].Server Msg.Type:'{next.Type}'");
+                if (next.Type != MyMsgType.ServerTick && RaidDebugLogs.MyFlags.HasFlag(RaidDebugLogs.Flags.S2C_OtherThanTick))
+                    log(LogLevel.Info, $"[RaidSessionService].Server Msg.Type:'{next.Type}'");
                 deliver(next.Type, next.Body);
             }
             hasNews = false;

@@ -23,6 +23,9 @@ public sealed class SmallWidgetSheet : Wing
             ("Gliding grid", Gliding()),
             ("Sheet's cell", With(new RectNode().Sized(140, 140).With(Icon("crown")), new SpriteSheetIDSetter(2, 2))),
             ("Click the chest", Clickable()))) { Seconds = .6f },
+        new("spare-fitters", _ => Sheet(
+            ("As large as another", Following()), ("As large as its parts", Embracing()), ("Scaled into another", Scaling()),
+            ("As its text, to a limit", Bounded()), ("Its children and a rim", Rimmed()))),
         new("spare-languages", _ => Sheet(
             ("English", Greeting(Language.English)), ("French", Greeting(Language.French)), ("Hebrew", Greeting(Language.Hebrew)),
             ("Arabic", Greeting(Language.Arabic)))),
@@ -113,10 +116,57 @@ public sealed class SmallWidgetSheet : Wing
     static CameraView Clickable()
     {
         var view = ChestScene.Build("chest-wood").View();
-        var (stage, camera) = (view.GetBelow<Engine.Rendering.Stage>()!, view.GetBelow<Engine.Rendering.Camera>()!);
-        stage.Add(new SceneNode { Position = Vector3.UnitY / 2 })
-            .Attach(new RenderedInTextureClickable(view, camera, radius: 90) { facingCamera = -1 }).onClick += () => view.Refuse("Locked");
+        var shown = view.Attach(new SetupRenderTexture(view.GetBelow<Engine.Rendering.Camera>()!));
+        view.GetBelow<Engine.Rendering.Stage>()!.Add(new SceneNode { Position = Vector3.UnitY / 2 })
+            .Attach(new RenderedInTextureClickable(shown, radius: 90) { facingCamera = -1 }).onClick += () => view.Refuse("Locked");
         return view;
+    }
+
+    // The one that is followed swells in each of these.
+
+    static RectNode Following()
+    {
+        var followed = Swelling(Icon("key"));
+        var frame = new Image(Frames.Track).Sized(0, 0);
+        Engine.Tweens.Tween.Run(frame, "follow", 1000, _ => frame.Get<RectTransformReference>()!.AdaptRectTransform());
+        return new RectNode().With(With(frame, new RectTransformReference(followed) { copySize = true, sizeOffset = new(40) }), followed);
+    }
+
+    static RectNode Embracing()
+    {
+        var (first, second) = (Swelling(Widgets.Icon("coin", 80)), Widgets.Icon("crystal", 80));
+        var fitter = new CustomContentSizeFitter(Fit.Width) { executeInUpdate = true, offset = new(30), spacing = new(10) };
+        fitter.AddContent(first);
+        fitter.AddContent(second);
+        return new RectNode().With(With(new Image(Frames.Track).Sized(0, 130), fitter), new Row(10).With(first, second));
+    }
+
+    static RectNode Scaling()
+    {
+        var place = Swelling(new Image(Frames.Track).Sized(160, 160));
+        return new RectNode().With(
+            place, With(Widgets.Icon("crown", 60), new RectTransformScaler(place) { uniformScale = true, scaleFactor = new(.8f) }));
+    }
+
+    static RectNode Bounded()
+    {
+        var text = Kit.Paragraph("No wider than this, however much it says.", Texts.Label);
+        var fitter = new EnhancedContentSizeFitter
+        {
+            horizontalFit = EnhancedContentSizeFitter.FitMode.PreferredSize, verticalFit = EnhancedContentSizeFitter.FitMode.PreferredSize,
+            maxSize = new(240, 0),
+        };
+        return new RectNode().With(With(text.Sized(0, 0), fitter));
+    }
+
+    static RectNode Rimmed() => new RectNode().With(new Column().Fitted(Point.Center).On(Frames.Track).With(
+        new EasyFitter(new(40)).With(Swelling(Icon("heart")))));
+
+    static T Swelling<T>(T node) where T : RectNode
+    {
+        var size = node.SizeDelta;
+        Engine.Tweens.Tween.Run(node, "swell", 1000, t => node.SizeDelta = size * (1 + .25f * MathF.Sin(t * 2000)));
+        return node;
     }
 
     static Label Greeting(Language language)

@@ -56,24 +56,16 @@ public static class EventHolderHelper
             info => GetEventPayloadType(info) is var payload && (payload == t || (payload != typeof(void) && payload.IsAssignableTo(t))))];
 }
 
-/// <summary>Marks a field that a tool shows only while a method of its class says so.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public class ConditionalHideFunctionAttribute : Attribute
-{
-    public string ConditionalMethod { get; protected init; } = "";
-    public bool HideInInspector { get; protected init; }
-}
-
 /// <summary>Marks a text field that holds the name of an event with one of these payloads, or with any.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class EventReferenceAttribute : ConditionalHideFunctionAttribute
+/// <param name="method">Says whether the field applies; empty: always.</param>
+public sealed class EventReferenceAttribute(string method, params Type[] payloadTypes)
+    : ConditionalHideFunctionAttribute(method, hide: true)
 {
-    public EventReferenceAttribute(params Type[] payloadTypes) => (availableTypes, HideInInspector) = (payloadTypes, true);
-    public EventReferenceAttribute(string method, params Type[] payloadTypes) : this(payloadTypes) => ConditionalMethod = method;
+    public EventReferenceAttribute(params Type[] payloadTypes) : this("", payloadTypes) { }
 
-    public Type[] availableTypes { get; }
+    public Type[] availableTypes => payloadTypes;
 
-    public IReadOnlyList<FieldInfo> EventNames => field ??= availableTypes.Length == 0
+    public IReadOnlyList<FieldInfo> EventNames => field ??= payloadTypes.Length == 0
         ? EventHolderHelper.EventInfos
-        : [.. availableTypes.SelectMany(EventHolderHelper.GetEventsWithPayloadType).OrderBy(info => info.Name, StringComparer.Ordinal)];
+        : [.. payloadTypes.SelectMany(EventHolderHelper.GetEventsWithPayloadType).OrderBy(info => info.Name, StringComparer.Ordinal)];
 }
