@@ -43,6 +43,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal((signedIn, signedIn), (job.IsSuccessful, Link.GooglePlayConnected));
         Assert.Equal(signedIn ? "true" : "", PlayerData.LoadString(KyrSocialMedia.LinkKey));
+        Assert.Equal("secret", KyrSocialMedia.GetGooglePlayToken());
         GooglePlayClient.GooglePlaySignOut();
         Assert.Equal((false, "false"), (Link.GooglePlayConnected, PlayerData.LoadString(KyrSocialMedia.LinkKey)));
         Assert.DoesNotContain(Run.Log, static line => line.Text.Contains("secret"));

@@ -92,6 +92,20 @@ public sealed class SpareOperationTests(SharedServer server) : ProfileTest, ICla
         bool Logged(string line) => Run.Engine.Logged(LogType.Log).Contains(line);
     }
 
+    [Fact]
+    public void A_view_forgets_its_counts_for_those_of_a_new_store()
+    {
+        var view = new AccumulatorsClientView();
+        view.SetAccumulated(TokenGeneratorType.BossRaidKey, 3);
+        Assert.Equal(3, view.GetAccumulated(TokenGeneratorType.BossRaidKey));
+        var store = new GeneratorInstanceStore(1);
+        view.Reset(store);
+        Assert.Equal(0, view.GetAccumulated(TokenGeneratorType.BossRaidKey));
+        store.AddInstance(new() { TokenGeneratorType = TokenGeneratorType.BossRaidKey, Accumulator = 5 }, new());
+        view.Reset(store);
+        Assert.Equal(5, view.GetAccumulated(TokenGeneratorType.BossRaidKey));
+    }
+
     JobContextWithResult<object> Do(Func<JobContext, IEnumerator> routine) => Ask<object>(routine);
 
     JobContextWithResult<T> Ask<T>(Func<JobContextWithResult<T>, IEnumerator> routine) => Finish(() =>

@@ -23,6 +23,10 @@ public sealed class SmallWidgetSheet : Wing
             ("Gliding grid", Gliding()),
             ("Sheet's cell", With(new RectNode().Sized(140, 140).With(Icon("crown")), new SpriteSheetIDSetter(2, 2))),
             ("Click the chest", Clickable()))) { Seconds = .6f },
+        new("spare-buttons", _ => Sheet(
+            ("Press and release", Telling()), ("A panel of its own", Explaining()),
+            ("Web address", With(Kit.Button("Open", Theme.Plain), new URLButton("https://example.org"))),
+            ("Parallax", Shifting()), ("Turntable", Turning()))),
         new("spare-fitters", _ => Sheet(
             ("As large as another", Following()), ("As large as its parts", Embracing()), ("Scaled into another", Scaling()),
             ("As its text, to a limit", Bounded()), ("Its children and a rim", Rimmed()))),
@@ -120,6 +124,45 @@ public sealed class SmallWidgetSheet : Wing
         view.GetBelow<Engine.Rendering.Stage>()!.Add(new SceneNode { Position = Vector3.UnitY / 2 })
             .Attach(new RenderedInTextureClickable(shown, radius: 90) { facingCamera = -1 }).onClick += () => view.Refuse("Locked");
         return view;
+    }
+
+    static Button Telling()
+    {
+        var (button, generic) = (Kit.Button("Press", Theme.Plain), new GenericButton());
+        var caption = button.GetBelow<Label>()!;
+        generic.onPointerDown += () => caption.Text = "Down";
+        generic.onPointerUp += () => caption.Text = "Up";
+        return With(button, generic);
+    }
+
+    static Button Explaining()
+    {
+        var panel = new Row().Fitted(Point.Center).On(Frames.Plaque(Theme.Paper)).With(new Label("A balloon", Texts.PaperBody));
+        var info = new UI_InfoButton_Tazel(panel, UI_InfoButton_Tazel.InfoAnchor.MiddleTop);
+        var button = With(Kit.IconButton("info", Theme.Plain, size: ButtonSize.Small).Pinned(Point.Top).With(panel), info);
+        info.SetAnchor();
+        info.ShowInfo();
+        return button;
+    }
+
+    /// <summary>The crown goes half as far as the key.</summary>
+    static RectNode Shifting()
+    {
+        var (near, far) = (Widgets.Icon("key", 100), Widgets.Icon("crown", 100));
+        var start = new Vector2(-80, -40);
+        Engine.Tweens.Tween.Run(near, "shift", 1, t => near.AnchoredPosition = start + new Vector2(160 * t, 0))
+            .Looped(Engine.Tweens.LoopKind.YoYo);
+        var parallax = new ParallaxTransform(near, new(.5f, 0, 0));
+        // Its place in the grid is known only when that has been laid out.
+        Engine.Tweens.Tween.Run(far, "place", .1f, _ => far.AnchoredPosition = new(-40, 40)).Then(parallax.Initialize);
+        return new RectNode().With(With(far, parallax), near);
+    }
+
+    static CameraView Turning()
+    {
+        var scene = ChestScene.Build("chest-wood");
+        scene.Chest.Attach<Rotate>();
+        return scene.View();
     }
 
     // The one that is followed swells in each of these.
