@@ -109,8 +109,7 @@ public sealed partial class InventoryPanel : Column
         if (shownPiece?.CreateCopy() is not { } piece || !piece.CanBeEquiped()) return;
         // The second half of a double click finds it shut.
         equipButton.Dimmed();
-        var former = Owned.GetWornEquipmentInstances(CurrentCareer).Find(worn => worn.GetEquipmentType() == piece.GetEquipmentType());
-        SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, piece, CurrentCareer));
+        Popup_Equipment.RequestEquip(piece);
     }
 
     void ShowInfos()

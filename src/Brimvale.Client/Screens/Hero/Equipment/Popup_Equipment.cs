@@ -88,9 +88,15 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
     public void OnEquipButtonClicked()
     {
         equipButton.Dimmed();
+        RequestEquip(myEquipmentInstance);
+    }
+
+    /// <summary>Asks for the piece in the place of what is worn there.</summary>
+    public static void RequestEquip(EquipmentInstance piece)
+    {
         var career = BVCharacterController.CurrentCareerType;
-        var former = Owned.GetWornEquipmentInstances(career).Find(worn => worn.GetEquipmentType() == definition.EquipmentType);
-        SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, myEquipmentInstance, career));
+        var former = Owned.GetWornEquipmentInstances(career).Find(worn => worn.GetEquipmentType() == piece.GetEquipmentType());
+        SingletonBVAPI.Events.equipmentInstanceEquipRequest.Invoke(new(former, piece, career));
     }
 
     void OnEquipmentStateChanged(EquipmentStateDTO state)

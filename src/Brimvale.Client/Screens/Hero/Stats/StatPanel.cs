@@ -5,7 +5,9 @@ public class StatPanel : Row
 {
     protected readonly Image statIcon = new();
     protected readonly Column values = new();
-    readonly Label statNameText, currentValueText, upgradeValueText, multiplierText;
+    protected readonly Row figures = new(Gap.Tight) { Alignment = Point.Left };
+    protected readonly Label upgradeValueText;
+    readonly Label statNameText, currentValueText, multiplierText;
 
     /// <param name="onPaper">For a pop-up's parchment.</param>
     public StatPanel(bool onPaper = true) : base(Gap.Tight)
@@ -19,7 +21,7 @@ public class StatPanel : Row
             statIcon.Sized(76, 76),
             values.Stretched().With(
                 statNameText.Sized(0, 34),
-                new Row(Gap.Tight) { Alignment = Point.Left }.Sized(0, 48).With(currentValueText, multiplierText, upgradeValueText)));
+                figures.Sized(0, 48).With(currentValueText, multiplierText, upgradeValueText)));
     }
 
     /// <param name="multiplier">Below 1 it is not shown.</param>
