@@ -1,3 +1,5 @@
+using Brimvale.Client.Onboarding;
+
 namespace BV.UI;
 
 /// <summary>The first picture. The scenes that follow load behind it, so it costs the start no time.</summary>
@@ -19,7 +21,7 @@ public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes
         yield return shown;
         yield return logo.FadeTo(0, FadeToBlackDuration);
 
-        var covered = GameStart.MetaGameLoaded;
+        var covered = GameStart.MetaGameLoaded || UI_FTUE.IsInFTUE;
         if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
         EngineLog.Info("SplashScreen Unloading...".InGreen().InBold());

@@ -50,6 +50,22 @@ public sealed partial class ProfileCreation : Canvas
         hasFailed = false;
     }
 
+    /// <summary>Ends when the hero is in the game; a failure is the server's that has made none.</summary>
+    public static IEnumerator MakeHero(string name, CareerType career, JobResult result)
+    {
+        var profile = BVCharacterController.Instance;
+        var made = profile.CreateNewCharacter(name, career);
+        yield return made.WaitUntilFinishedOrTimeout((int)GameLoadingJob.Patience.TotalMilliseconds);
+        result.Success = made.IsSuccessful;
+        if (!made.IsSuccessful)
+        {
+            EngineLog.Error("Failed to create character.");
+            yield break;
+        }
+        EngineLog.Info("Character created successfully!".InGreen());
+        yield return profile.SetCharacterModel(made.Result);
+    }
+
     public static void TellOfFailure() => Popup_PromptMessage.Tell(
         "warning", "Not yet a hero", "The server has not made your hero. All that you chose is still here, so try again.");
 
@@ -124,19 +140,15 @@ public sealed partial class ProfileCreation : Canvas
         ShowStatus(CreatingStatusMessage, done: false);
         yield return Wait.Seconds(CreationDelay);
 
-        var profile = BVCharacterController.Instance;
-        var made = profile.CreateNewCharacter(name, career);
-        yield return made.WaitUntilFinishedOrTimeout((int)GameLoadingJob.Patience.TotalMilliseconds);
-        if (!made.IsSuccessful)
+        var made = new JobResult();
+        yield return MakeHero(name, career, made);
+        if (!made.Success)
         {
-            EngineLog.Error("Failed to create character.");
             if (OnlineConnectionState.HasLastWord || GameLoader.IsRestarting) yield break;
             hasFailed = true;
             GameLoader.SoftReloadMetaGame();
             yield break;
         }
-        EngineLog.Info("Character created successfully!".InGreen());
-        yield return profile.SetCharacterModel(made.Result);
         SingletonBVAPI.Events.playerCreated.Invoke();
 
         // With the hero made, the device has forgotten all that was his. The next start saves a look that the server has not got.

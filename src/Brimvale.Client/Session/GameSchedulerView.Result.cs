@@ -8,6 +8,9 @@ public sealed partial class GameSchedulerView
 {
     ChestInstance?[] chestInstancesBeforeRaid = new ChestInstance?[Inventory.chestSlots];
 
+    /// <summary>The game's server rewards only what it has served, so a hero brings nothing home from a local raid.</summary>
+    bool isForFun;
+
     /// <summary>Milliseconds.</summary>
     public int delayBeforeVictoryScreen { get; init; } = 2000;
     public int delayBeforeDefeatScreen { get; init; } = 2000;
@@ -16,6 +19,8 @@ public sealed partial class GameSchedulerView
     {
         LoadingScreen.SafeFadeOut();
         chestInstancesBeforeRaid = BVCharacterController.SafeGetCurrentChests();
+        isForFun = OnlineGameplayClient.Instance is not { IsConnected: true }
+            && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
     }
 
     void OnRaidFailed()
@@ -40,6 +45,11 @@ public sealed partial class GameSchedulerView
     void ShowVictory(Screen_EndRaid screen)
     {
         var (gate, career) = (World.startGameVariables.Gate(api.objectMapper), (CareerType)World.playerCharacterID);
+        if (isForFun)
+        {
+            screen.InitScreenVictory(globalXPEarned: 0, jobXPEarned: 0, career, chestData: null, allChestsAreFull: false);
+            return;
+        }
         var chestWon = gate.GetCareerRewardedChestID(career) is not 0 and var chest ? api.objectMapper.SafeGet<ChestData>(chest) : null;
         screen.InitScreenVictory(
             gate.rewardedGlobalXP, gate.rewardedJobXP, career, chestWon, chestInstancesBeforeRaid.All(slot => slot is not null));
@@ -49,11 +59,11 @@ public sealed partial class GameSchedulerView
     {
         var (raid, score) = (World.startGameVariables, World.RaidInstance!.GetCurrentScore());
         var (region, counter, gate) = (raid.raidRegionID, raid.raidCounterID, raid.raidGateIndex);
-        BVCharacterController.SafeSetAllTimeBestScoreForRaid(region, counter, gate, score);
+        if (!isForFun) BVCharacterController.SafeSetAllTimeBestScoreForRaid(region, counter, gate, score);
         var today = BVCharacterController.Exists ? BVCharacterController.Instance.GetDailyBestScoreForRaid(region, counter, gate) : 0;
         screen.InitEndlessVictory(
             score, BVCharacterController.GetAllTimeBestScoreForRaid(region, counter, gate), Math.Max(today, score));
-        if (score >= api.gameParameters.minScoreToBecomeLegend)
+        if (!isForFun && score >= api.gameParameters.minScoreToBecomeLegend)
             UserDataController.Instance?.SetInt(Character.ExtraDataLegendKey, 1);
     }
 }

@@ -4,6 +4,7 @@ namespace BV.Gameplay;
 public sealed record RaidTrouble(string Title, string Text)
 {
     public static readonly RaidTrouble ConnectionLost = new("Connection lost", "The raid's server no longer answers.");
+    public static readonly RaidTrouble NobodyAnswers = new("No raid found", "Nobody on this network serves a raid.");
     public static readonly RaidTrouble Unreadable = new("Raid interrupted", "The server sent a message that this game cannot read.");
     public static readonly RaidTrouble UnknownPlace =
         new("Unknown arena", "This raid leads to a place that your version of the game does not know.");

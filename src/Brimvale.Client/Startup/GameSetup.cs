@@ -26,6 +26,7 @@ public static class GameSetup
         Scenes.Define(names.preloadSceneName, BuildPreload);
         Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
         Scenes.Define(names.OnBoardingSceneName, OnBoardingManager.BuildScene);
+        Scenes.Define(names.FTUESceneName, UI_FTUE.BuildScene);
         Scenes.Define(names.metaGameStartSceneName, GameStart.BuildScene);
         Scenes.LoadNow(names.splashScreenSceneName, SceneMode.Alone);
     }

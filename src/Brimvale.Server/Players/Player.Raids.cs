@@ -70,22 +70,10 @@ public sealed partial class Player
 
     TeamMate TeamMateAs(CareerType career)
     {
-        var (rules, catalogue, rank) = (data.Parameters, data.Catalogue, Hero.GetCareerRank(career));
         Dictionary<string, string> marks = new() { [Fighter.ExtraDataDrovikIDKey] = userId };
         if (state.UserData?.SafeGetInt(Fighter.ExtraDataLegendKey) == 1) marks[Fighter.ExtraDataLegendKey] = "1";
-        return new()
-        {
-            playerLevel = Hero.GlobalLevel,
-            role = (int)career,
-            careerLevel = rank,
-            pseudo = Hero.Name,
-            combatDeck = new([.. Hero.ReadOnlyCareers[career].SpellsDeck.Select(id => new GPSpellData(id, Hero.SafeSpellCurrentRank(id)))]),
-            itemsDeck = new(rules.GetDefaultItemsDeckForCareer(career, rank, catalogue)),
-            characterParameters = rules.GetDefaultHeroCharacterParameters((int)career, catalogue),
-            equipmentSet = Wardrobe.WornGPEquipments(career),
-            characterBodyCusto = state.Body ?? new(),
-            equipmentAppearanceSetData = Wardrobe.AppearanceOf(career),
-            extraData = GameJson.Write(marks),
-        };
+        var mate = Wardrobe.TeamMateOf(Hero, career, state.Body);
+        mate.extraData = GameJson.Write(marks);
+        return mate;
     }
 }

@@ -113,7 +113,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void A_served_raid_hangs_up_on_a_peer_that_talks_nonsense_and_is_found_by_its_announcement()
+    public void A_served_raid_hangs_up_on_a_peer_that_talks_nonsense_and_answers_those_who_look_for_it()
     {
         var host = session.Attach<OfflineGameplayServer>();
         host.StartServer(FirstGate, "127.0.0.1");
@@ -122,16 +122,16 @@ public sealed class SessionTests : IDisposable
         _ = peer.Connect(new IPEndPoint(IPAddress.Loopback, host.Port!.Value));
         InRealTime(() =>
         {
-            peer.Announce(new IPEndPoint(IPAddress.Loopback, peer.Port));
+            peer.Search(host.Port!.Value);
             mail.Deliver(letter =>
             {
                 heard.Add(letter.Type);
                 letter.Link.Send(MyMsgType.PlayerData, "nonsense");
             });
-            return heard.Contains(MyMsgType.Disconnect) && peer.Announcer != null;
+            return heard.Contains(MyMsgType.Disconnect) && peer.Found != null;
         });
         Assert.Equal([MyMsgType.Connect, MyMsgType.Disconnect], heard);
-        Assert.Equal((IPAddress.Loopback, GameplayServer.ServerState.Started), (peer.Announcer, host.server!.state));
+        Assert.Equal((host.Port, GameplayServer.ServerState.Started), (peer.Found?.Port, host.server!.state));
     }
 
     void PlayIntoTheFirstFight(string address, Action pump)

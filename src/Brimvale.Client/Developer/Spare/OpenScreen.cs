@@ -1,3 +1,4 @@
+using Brimvale.Client.Onboarding;
 using BV.UI;
 
 namespace Brimvale.Client.Developer;
@@ -31,6 +32,9 @@ public static class SpareScreens
             var dialog = PopupManager.PopWindow(() => new TMPInputDialog { placeHolderText = "A name" });
             dialog?.Init(_ => dialog.Close(), "Text dialog", "It asks for a line.", BasePopupDialog.cancel, BasePopupDialog.ok);
         }),
+        ("First-time flow", UI_FTUE.Launch),
+        ("Local raid page", UI_RaidPage.Open),
+        ("Local raid page as host", UI_RaidPage.OpenAsHost),
     ];
 
     [CheatFunction(CheatCategory.Global, autoClose: true)]

@@ -47,6 +47,9 @@ public partial class CharacterAppearance(
     /// <summary>Career, head gear, weapon and accessory stay as they are.</summary>
     public void SetupCharacter(CharacterAppearanceSetup setup)
     {
+        // The figure's build follows the gender.
+        currentCusto.Gender = (byte)setup.gender;
+        SetCareerType(currentCareerType);
         SetBody(setup.eyesColor, setup.skinColor, setup.hairColor, setup.hairStyleID, hideHeadGear: false, setup.facialHairStyleID);
         WearOrHide(bodyGreavesMeshRenderer, setup.bottomEquipment);
         WearOrHide(bodyChestMeshRenderer, setup.topEquipment);

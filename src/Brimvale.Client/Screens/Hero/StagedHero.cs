@@ -13,18 +13,19 @@ public sealed class StagedHero(SceneNode place, float yaw)
     /// <returns>Ends when the workers have made all that he needs.</returns>
     public Task Dress(CareerType career, CharacterBodyCusto body, EquipmentAppearanceSet worn)
     {
-        if (Appearance is null || gender != body.GetGender())
-        {
-            Appearance?.Node.Destroy();
-            gender = body.GetGender();
-            var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);
-            view.Place.LocalRotation = Rotations.Euler(0, yaw, 0);
-            Appearance = view.Node.Get<CharacterAppearance>()!;
-        }
-        Appearance.ApplyCustomization(body, worn, career);
-        Appearance.GetCharacterExpressionBehaviour()
+        var appearance = BodyOf(body.GetGender());
+        appearance.ApplyCustomization(body, worn, career);
+        appearance.GetCharacterExpressionBehaviour()
             .SetFacialExpression(FacialExpressionScriptable.Named("happy"), smoothtransition: false);
         return CharacterTemplates.Preload(career, body, worn);
+    }
+
+    /// <summary>As somebody who only talks.</summary>
+    public CharacterAppearance Dress(CharacterAppearanceSetup setup)
+    {
+        var appearance = BodyOf(setup.gender);
+        appearance.SetupCharacter(setup);
+        return appearance;
     }
 
     /// <summary>As the player's own hero is, in what that career wears. Nothing happens before his looks are loaded.</summary>
@@ -32,4 +33,14 @@ public sealed class StagedHero(SceneNode place, float yaw)
         ? Dress(career, body, EquipmentAppearanceSet.FromData(
             BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()))
         : Task.CompletedTask;
+
+    CharacterAppearance BodyOf(CharacterBodyGender wanted)
+    {
+        if (Appearance is not null && gender == wanted) return Appearance;
+        Appearance?.Node.Destroy();
+        gender = wanted;
+        var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);
+        view.Place.LocalRotation = Rotations.Euler(0, yaw, 0);
+        return Appearance = view.Node.Get<CharacterAppearance>()!;
+    }
 }

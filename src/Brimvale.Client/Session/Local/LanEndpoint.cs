@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Text;
 using Brimvale.Net.Peers;
+using KYR.Online;
 using Veltrane;
 
 namespace Brimvale.Client.Session;
@@ -11,12 +12,17 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 {
     const int TypeSize = sizeof(ushort);
 
-    /// <summary>Minutes of ticks. A peer that fills the mailbox beyond this is flooding it.</summary>
-    const int MostLetters = 10_000;
+    /// <summary>In characters: minutes of ticks. A peer that fills the mailbox beyond this is flooding it.</summary>
+    const int LongestMail = 8_000_000;
+
+    // Equally long, so that nobody can make a server send more than he has sent. Another version's raid would not be the same.
+    static readonly byte[] Question = Encoding.UTF8.GetBytes($"brimvale raid? {OnlineConstantValues.GameVersionNumber}");
+    static readonly byte[] Answer = Encoding.UTF8.GetBytes($"brimvale raid! {OnlineConstantValues.GameVersionNumber}");
 
     readonly Mailbox mailbox;
     readonly UdpPeer peer;
-    volatile IPAddress? announcer;
+    volatile IPEndPoint? found;
+    volatile bool isInviting;
 
     /// <exception cref="IOException">The port is taken.</exception>
     public LanEndpoint(Mailbox mailbox, PeerOptions options)
@@ -27,15 +33,20 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 
     public int Port => peer.Port;
 
-    /// <summary>The first raid server that was heard; null until then.</summary>
-    public IPAddress? Announcer => announcer;
+    /// <summary>The first raid server that has answered a <see cref="Search"/>; null until then.</summary>
+    public IPEndPoint? Found => found;
 
-    static ReadOnlySpan<byte> Announcement => "brimvale raid"u8;
+    /// <summary>Whether it answers those who look for a raid.</summary>
+    public bool IsInviting { get => isInviting; set => isInviting = value; }
 
     public Task Connect(IPEndPoint server) => peer.Connect(server);
 
-    /// <summary>Tells those who listen there that a raid is served here.</summary>
-    public void Announce(IPEndPoint listeners) => peer.Announce(Announcement, listeners);
+    /// <summary>Asks for raid servers at that port of the whole network and of this device, which has not always a network.</summary>
+    public void Search(int port)
+    {
+        peer.Announce(Question, new IPEndPoint(IPAddress.Broadcast, port));
+        peer.Announce(Question, new IPEndPoint(IPAddress.Loopback, port));
+    }
 
     public void Dispose() => peer.Dispose();
 
@@ -43,7 +54,7 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 
     void IPeerListener.Received(IPeerLink link, ReadOnlySpan<byte> message)
     {
-        if (!BinaryPrimitives.TryReadUInt16LittleEndian(message, out var type) || mailbox.Count > MostLetters) link.Close();
+        if (!BinaryPrimitives.TryReadUInt16LittleEndian(message, out var type) || mailbox.Length > LongestMail) link.Close();
         else mailbox.Put(new Letter((LocalLink)link.Tag!, (MyMsgType)type, Encoding.UTF8.GetString(message[TypeSize..])));
     }
 
@@ -51,8 +62,8 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
 
     void IPeerListener.Announced(IPEndPoint sender, ReadOnlySpan<byte> message)
     {
-        if (message.SequenceEqual(Announcement))
-            announcer ??= sender.Address.IsIPv4MappedToIPv6 ? sender.Address.MapToIPv4() : sender.Address;
+        if (isInviting && message.SequenceEqual(Question)) peer.Announce(Answer, sender);
+        else if (message.SequenceEqual(Answer)) found ??= sender;
     }
 
     sealed class Link(IPeerLink link) : LocalLink

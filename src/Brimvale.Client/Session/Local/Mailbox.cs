@@ -16,7 +16,12 @@ public abstract class LocalLink
     public abstract void Close();
 }
 
-public readonly record struct Letter(LocalLink Link, MyMsgType Type, string Body = "");
+public readonly record struct Letter(LocalLink Link, MyMsgType Type, string Body = "")
+{
+    const int Envelope = 100;
+
+    internal int Length => Body.Length + Envelope;
+}
 
 /// <summary>
 /// Where messages wait, from any thread, until their receiver's next step: none is ever handled inside its sender's call.
@@ -24,15 +29,25 @@ public readonly record struct Letter(LocalLink Link, MyMsgType Type, string Body
 public sealed class Mailbox
 {
     readonly ConcurrentQueue<Letter> letters = new();
+    long length;
 
-    public int Count => letters.Count;
+    /// <summary>Of all that waits, in characters and with a little for each letter.</summary>
+    public long Length => Interlocked.Read(ref length);
 
-    public void Put(Letter letter) => letters.Enqueue(letter);
+    public void Put(Letter letter)
+    {
+        Interlocked.Add(ref length, letter.Length);
+        letters.Enqueue(letter);
+    }
 
     /// <summary>Hands over what was there when the call began.</summary>
     public void Deliver(Action<Letter> receiver)
     {
-        for (var left = letters.Count; left > 0 && letters.TryDequeue(out var letter); left--) EngineLog.Guard(letter, receiver);
+        for (var left = letters.Count; left > 0 && letters.TryDequeue(out var letter); left--)
+        {
+            Interlocked.Add(ref length, -letter.Length);
+            EngineLog.Guard(letter, receiver);
+        }
     }
 }
 

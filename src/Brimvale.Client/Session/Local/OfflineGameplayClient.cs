@@ -9,7 +9,7 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
 {
-    const float DiscoverySeconds = 30;
+    const float DiscoverySeconds = 20, SecondsBetweenQuestions = 1;
 
     Mailbox mailbox = new();
     Action<Letter> receive = null!;
@@ -20,12 +20,12 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     static GameplayClient Client =>
         GameplayClient.Instance ?? throw new InvalidOperationException($"No scene holds a {nameof(GameplayClient)}.");
 
-    /// <param name="forcedIP">The server's address, if it is not in this process; empty: the first that announces itself.</param>
+    /// <param name="forcedIP">The server's address, if none runs in this process; empty: the first that answers a search.</param>
     public void StartClient(string forcedIP = "")
     {
         HangUp();
         Client.StartClient(serverConnection = new OfflineServerConnection());
-        var own = OfflineGameplayServer.Instance;
+        var own = OfflineGameplayServer.Instance is { server: not null } running ? running : null;
         Client.SkipKey = own?.SkipKey ?? "";
         if (own != null) own.Accept(mailbox);
         else this.StopAndStartCoroutine(ref connecting, Connect(forcedIP == "" ? null : IPAddress.Parse(forcedIP)));
@@ -63,30 +63,36 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     IEnumerator Connect(IPAddress? address)
     {
         var port = SingletonBVAPI.API.gameParameters.serverPortNumber;
-        if (Open(address == null ? new PeerOptions { Port = port, HearsAnnouncements = true } : new PeerOptions()) is not { } endpoint)
-            yield break;
-        if (address == null)
+        if (Open() is not { } endpoint) yield break;
+        var server = address is null ? null : new IPEndPoint(address, port);
+        if (server is null)
         {
             EngineLog.Info("[Client] Start Discovery");
-            var limit = Wait.RealSeconds(DiscoverySeconds);
-            yield return Wait.While(() => endpoint.Announcer == null && limit.KeepWaiting);
-            address = endpoint.Announcer;
+            for (var limit = Wait.RealSeconds(DiscoverySeconds); endpoint.Found is null && limit.KeepWaiting;)
+            {
+                endpoint.Search(port);
+                var pause = Wait.RealSeconds(SecondsBetweenQuestions);
+                yield return Wait.While(() => endpoint.Found is null && pause.KeepWaiting);
+            }
+            server = endpoint.Found;
         }
-        if (address != null)
+        if (server is null)
         {
-            EngineLog.Info($"[Client] Connecting to server ({address}:{port})");
-            var attempt = endpoint.Connect(new IPEndPoint(address, port));
-            yield return attempt;
-            if (attempt.IsCompletedSuccessfully) yield break;
+            Client.Abandon(RaidTrouble.NobodyAnswers);
+            yield break;
         }
-        Client.Abandon(RaidTrouble.ConnectionLost);
+        EngineLog.Info($"[Client] Connecting to server ({server})");
+        var attempt = endpoint.Connect(server);
+        yield return attempt;
+        if (!attempt.IsCompletedSuccessfully) Client.Abandon(RaidTrouble.ConnectionLost);
     }
 
-    LanEndpoint? Open(PeerOptions options)
+    /// <summary>At any free port: this device may have a server at the known one.</summary>
+    LanEndpoint? Open()
     {
         try
         {
-            return network = new LanEndpoint(mailbox, options);
+            return network = new LanEndpoint(mailbox, new PeerOptions { HearsAnnouncements = true });
         }
         catch (IOException taken)
         {

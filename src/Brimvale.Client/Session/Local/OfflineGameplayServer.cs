@@ -11,14 +11,12 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 {
-    const float AnnouncementSeconds = 1;
     const int SkipKeyLength = 32;
 
     readonly HashSet<LocalLink> links = [];
     Mailbox mailbox = new();
     Action<Letter> receive = null!;
     LanEndpoint? network;
-    Routine? announcing;
 
     /// <summary>null while it is stopped.</summary>
     public GameplayServer? server { get; private set; }
@@ -65,7 +63,6 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
     public void StopServer()
     {
         if (server == null) return;
-        this.DestroyCoroutine(ref announcing);
         server.Destroy();
         foreach (var link in links) link.Close();
         links.Clear();
@@ -92,6 +89,7 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
     protected override void FixedStep()
     {
         Step();
+        network?.IsInviting = server is { state: GameplayServer.ServerState.Started };
         if (server is { isDebug: false }) Serve(static running => running.api.StepObjects());
     }
 
@@ -101,20 +99,11 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 
     void Listen(string address, int port)
     {
-        var options = new PeerOptions { Port = port, MaxIncoming = SingletonBVAPI.API.gameParameters.nbHeroes };
-        network = new LanEndpoint(mailbox, address == "" ? options : options with { Address = IPAddress.Parse(address) });
-        // Nobody else could reach a server that listens on loopback.
-        if (address == "" || !IPAddress.IsLoopback(IPAddress.Parse(address)))
-            this.StopAndStartCoroutine(ref announcing, Announce(network, port));
-    }
-
-    static IEnumerator Announce(LanEndpoint from, int port)
-    {
-        while (true)
+        var options = new PeerOptions
         {
-            from.Announce(new IPEndPoint(IPAddress.Broadcast, port));
-            yield return Wait.RealSeconds(AnnouncementSeconds);
-        }
+            Port = port, MaxIncoming = SingletonBVAPI.API.gameParameters.nbHeroes, HearsAnnouncements = true,
+        };
+        network = new LanEndpoint(mailbox, address == "" ? options : options with { Address = IPAddress.Parse(address) });
     }
 
     void TransfertMessageToServer(Letter letter)

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
 namespace KYR.Online;
@@ -15,8 +16,12 @@ public sealed partial class OnlineServicesInterface
     public static bool CanPushOperation() => JobScheduler.Create() is not null;
     public static void CleanStackedOperations() => JobScheduler.Instance.CleanStackedOperations();
 
+    /// <summary>The first IPv4 address that others on the network can reach; a device without a network has only its loopback.</summary>
     public static string GetLocalIPAddress() =>
-        Dns.GetHostAddresses(Dns.GetHostName(), AddressFamily.InterNetwork).FirstOrDefault()?.ToString()
+        NetworkInterface.GetAllNetworkInterfaces().Where(adapter => adapter.OperationalStatus != OperationalStatus.Down)
+            .SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses).Select(entry => entry.Address)
+            .Where(address => address.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback)
+            .FirstOrDefault()?.ToString()
             ?? throw new OnlineException("No network adapters with an IPv4 address in the system!");
 
     public static IEnumerator RunTask(Task<long> task)

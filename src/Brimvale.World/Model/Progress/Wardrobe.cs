@@ -132,6 +132,27 @@ public sealed record Wardrobe(EquipmentStateStoreDTO States, ShardsCollectionDTO
         int At(EquipmentType type) => Worn.GetWornEquipmentIDForCareer(type, career);
     }
 
+    /// <summary>Its owner as he goes into a raid.</summary>
+    /// <param name="body">null: he has not chosen his looks yet.</param>
+    public TeamMate TeamMateOf(BVModels.Character owner, CareerType career, CharacterBodyCusto? body)
+    {
+        var rank = owner.GetCareerRank(career);
+        return new()
+        {
+            playerLevel = owner.GlobalLevel,
+            role = (int)career,
+            careerLevel = rank,
+            pseudo = owner.Name,
+            combatDeck = new(
+                [.. owner.ReadOnlyCareers[career].SpellsDeck.Select(id => new GPSpellData(id, owner.SafeSpellCurrentRank(id)))]),
+            itemsDeck = new(Data.Parameters.GetDefaultItemsDeckForCareer(career, rank, Catalogue)),
+            characterParameters = Data.Parameters.GetDefaultHeroCharacterParameters((int)career, Catalogue),
+            equipmentSet = WornGPEquipments(career),
+            characterBodyCusto = body ?? new(),
+            equipmentAppearanceSetData = AppearanceOf(career),
+        };
+    }
+
     EquipmentData Definition(int equipmentID) => Catalogue.Require<EquipmentData>(equipmentID);
 
     int ShardsFor(int equipmentID) => Shards.GetNbShardsOfEquipmentSet(Definition(equipmentID).EquipmentSetID);
