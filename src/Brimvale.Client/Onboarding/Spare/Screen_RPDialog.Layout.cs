@@ -5,7 +5,7 @@ public sealed partial class Screen_RPDialog
     const float FrameWidth = 1040, FrameHeight = 430, FrameY = 60, TextShift = 180, CharacterShift = -330, CharacterY = 5;
     const float Border = 40, CharacterRoom = 420, CharacterWidth = 500, CharacterHeight = 620, SlideSeconds = .35f;
 
-    readonly Canvas screen = new(nameof(Screen_RPDialog)) { Opacity = 0 };
+    readonly Canvas screen = new(nameof(Screen_RPDialog)) { Order = OnBoardingManager.BelowPopups, Opacity = 0 };
     readonly Image background = new Image(Backdrops.Valley) { Active = false }.FillWindow();
     readonly RectNode frameRect, textRect = new(), characterImageRect = new();
     readonly Label tmpText = Kit.Paragraph("", Texts.Body, Align.Left);

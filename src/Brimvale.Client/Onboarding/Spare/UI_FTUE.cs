@@ -25,8 +25,8 @@ public sealed class UI_FTUE : Singleton<UI_FTUE>
 
     public static void BuildScene()
     {
-        var canvas = PopupManager.BuildMainCanvas().With(new Image(Backdrops.Valley).FillWindow());
-        new Node(nameof(UI_FTUE)).Attach(new UI_FTUE { mainCanvas = canvas });
+        new Canvas("Backdrop") { Order = OnBoardingManager.BelowPopups - 1 }.Add(new Image(Backdrops.Valley).FillWindow());
+        new Node(nameof(UI_FTUE)).Attach(new UI_FTUE { mainCanvas = PopupManager.BuildMainCanvas() });
     }
 
     /// <summary>From the menu or the tutorial. A hero has to be deleted first, and his player is asked.</summary>

@@ -25,8 +25,8 @@ public sealed class SpareScreensWing : Wing
         }) with { Seconds = 2 },
         Page("raid-page", UI_RaidPage.Open),
         Page("raid-page-searching", UI_RaidPage.Open, "Local raid"),
-        Page("raid-page-host", UI_RaidPage.OpenAsHost),
-        Page("raid-page-ready", UI_RaidPage.OpenAsHost, "Local raid"),
+        Page("raid-page-host", UI_RaidPage.OpenAsHost, port: 0),
+        Page("raid-page-ready", UI_RaidPage.OpenAsHost, "Local raid", port: 0),
     ];
 
     static Exhibit Flow(string name, Action? then = null) => new($"spare-{name}", _ =>
@@ -37,9 +37,11 @@ public sealed class SpareScreensWing : Wing
         then?.Invoke();
     });
 
-    static Exhibit Page(string name, Action open, string? pressed = null) => new($"spare-{name}", _ =>
+    /// <param name="port">Another program may be at the game's own. 0: any free one; nobody serves raids at the first.</param>
+    static Exhibit Page(string name, Action open, string? pressed = null, int port = 1) => new($"spare-{name}", _ =>
     {
         Install.OpenMenuAs(NamedPlayer.Rich);
+        SingletonBVAPI.API.gameParameters.serverPortNumber = port;
         open();
         Stepping.Pass(.5f);
         if (pressed is not null) MenuWing.Press(pressed);
