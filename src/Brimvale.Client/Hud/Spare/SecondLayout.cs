@@ -56,6 +56,9 @@ public static class SecondLayout
             mana.Attach(new UI_ManaBar(panel));
         }
 
+        var events = SingletonBVAPI.Events;
+        foreach (var end in (CoreEvent[])[events.raidFinished, events.raidFailed]) mana.Listen(end, () => mana.FadeTo(0, .3f));
+
         var preparation = canvas.Add(new RectNode("Preparation")).Attach(new UI_PreparationPhasePanel { PotionSlots = 0 });
         preparation.Shelf.Add(new RectNode("Potions").Sized(600, UI_RaidSpell.Side)).Attach(
             new UI_SpellsPanel(aboveTray, (panel, slot) => new UI_Spell_Item(panel, slot)) { isCombatDeck = false });

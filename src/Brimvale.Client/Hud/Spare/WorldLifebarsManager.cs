@@ -26,5 +26,14 @@ public sealed class WorldLifebarsManager : WorldBars<UI_WorldLifebar>
 
     protected override UI_WorldLifebar CreateBar(Character character) => UI_WorldLifebar.AddTo(rectTransform);
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        this.Listen(Events.podiumDisplayed, () =>
+        {
+            foreach (var bar in Bars) bar.SetFocus(true);
+        });
+    }
+
     protected override void Step() => SetLifebarsSortingOrder();
 }

@@ -33,7 +33,7 @@ public sealed class SpareRaidLayoutWing : Wing
     {
         SecondLayout.IsChosen = true;
         Matching("raid").Single().Build(new Arguments([
-            "--manual", "--level", "13",
+            "--manual", "--level", arguments.Text("level") ?? "13", "--wave", arguments.Text("wave") ?? "1",
             "--phase", arguments.Text("phase") ?? phase, "--gate", arguments.Text("gate") ?? gate,
             "--career", arguments.Text("career") ?? "wizard"]));
     }

@@ -10,12 +10,15 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
     /// <summary>Milliseconds in which the camera glides into the combat camera's pose, at least.</summary>
     const int ShortestArrival = 1000;
 
+    /// <summary>Where it waits while the heroes prepare: the whole group stands before it.</summary>
+    public required Vector3 campPosition, campAngles;
     /// <summary>Milliseconds from the start of a travel to the start of the flight.</summary>
     public int delayBeforeFlight;
     public AnimationCurve combatToPathLerpRate = AnimationCurve.Linear(0, 0, 1, 1);
 
     SplinePath cameraPath = new(), cameraLookAtPath = new();
     int delayBeforePath, pathStartTime, pathEndTime, cameraEndTime;
+    bool flies;
     Vector3 originalCombatCameraPosition;
     Quaternion originalCombatCameraRotation;
 
@@ -29,8 +32,9 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
         pathStartTime = TimeExtensions.timeMilli + delayBeforePath;
         pathEndTime = pathStartTime + path.travelDuration;
         cameraEndTime = Math.Min(pathStartTime + data.cameraPathDuration, pathEndTime - ShortestArrival);
-        (desiredPosition, desiredRotation) = (originalCombatCameraPosition, originalCombatCameraRotation) =
-            (combatCameraBehaviour.GetCurrentPosition(), combatCameraBehaviour.GetCurrentRotation());
+        if (!HoldsCamera)
+            (desiredPosition, desiredRotation) = (combatCameraBehaviour.GetCurrentPosition(), combatCameraBehaviour.GetCurrentRotation());
+        (originalCombatCameraPosition, originalCombatCameraRotation, flies) = (desiredPosition, desiredRotation, true);
         CheckGameCameraOwnership();
         ApplyDesiredPositionAndRotation();
     }
@@ -41,7 +45,12 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
     {
         base.OnEnable();
         var events = SingletonBVAPI.Events;
-        this.Listen(events.preparationPhaseStarted, OnInterCombatPhaseEnded);
+        this.Listen(events.preparationPhaseStarted, () =>
+        {
+            CheckGameCameraOwnership();
+            (desiredPosition, desiredRotation, flies) = (campPosition, Rotations.Euler(campAngles), false);
+            ApplyDesiredPositionAndRotation();
+        });
         this.Listen(events.travelInWorldPhaseStarted,
             phase => OnInterCombatPhaseStarted(new(new(phase.GetPhaseDuration() - delayBeforeFlight, flight), delayBeforeFlight)));
         this.Listen(events.travelInWorldPhaseEnded, OnInterCombatPhaseEnded);
@@ -49,7 +58,7 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
 
     protected override void LateStep()
     {
-        if (!HoldsCamera) return;
+        if (!HoldsCamera || !flies) return;
         int now = TimeExtensions.timeMilli, time = Math.Max(0, now - pathStartTime);
         Vector3 onPath = cameraPath.GetPositionAtTime(Math.Min(time, cameraEndTime - pathStartTime));
         Vector3 subject = cameraLookAtPath.GetPositionAtTime(time);

@@ -45,7 +45,10 @@ public static class OrbitCameras
             cameraDistanceWithZoom = Distance, cameraHeightWithZoom = Height, cameraAngleWithZoom = Pitch,
             currentZoom = 7, zoomFactor = 10, swipeFactor = -240,
         });
-        root.Add(new SceneNode("Travel camera")).Attach(new OldInterCombatCameraBehaviour(combat, Flight) { delayBeforeFlight = 400 });
+        root.Add(new SceneNode("Travel camera")).Attach(new OldInterCombatCameraBehaviour(combat, Flight)
+        {
+            campPosition = new(0, 3.8f, -27), campAngles = new(13, 0, 0), delayBeforeFlight = 900,
+        });
     }
 
     /// <summary>Has the earliest camera of all film the running raid up to the podium, between its fights too.</summary>
