@@ -43,9 +43,10 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 
     protected override void OnDisable()
     {
-        // Whatever has ended the tutorial, other raids must find all as it was.
+        // Whatever has ended the tutorial, all else must find things as they were.
         if (BVObjectScheduler.Exists) EnableSimulation(true);
         ServerStop();
+        if (!FrameLoop.IsQuitting) BrimvaleCheatManager.Instance.ListenInputs(true);
     }
 
     protected override void OnDestroy()
@@ -103,7 +104,6 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         yield return blackCanvas.Lift(FadeFromBlackDuration);
         BrimvaleCheatManager.Instance.ListenInputs(false);
         while (!creation.ProfileCreated) yield return null;
-        BrimvaleCheatManager.Instance.ListenInputs(true);
         Events.characterCustoChangesSaved.Invoke(creation.Look!);
     }
 }

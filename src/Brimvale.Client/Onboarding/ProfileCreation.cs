@@ -131,7 +131,6 @@ public sealed partial class ProfileCreation : Canvas
         SingletonBVAPI.Events.onFTUEStep.Invoke("140_OnlineCreation");
         nameFrame.Title = RichText.Neutralise(SelectedPseudo);
         showroom.currentCharacterAppearance?.GetAnimator().SetTrigger("victory");
-        nameFrame.Title = RichText.Neutralise(SelectedPseudo);
         creating = starter.StartRoutine(Create(SelectedPseudo, Career, SelectedLook));
     }
 

@@ -68,7 +68,8 @@ public sealed partial class Page_Shop
                 Write = static (text, left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s"),
             });
         AddShelves(Kit.Section("Special Offers", Theme.Danger),
-            Shown(Offers.GetOffers<OfferBase>(OfferFilter.Special)).FindAll(special => special.Offer is not Bundle));
+            Shown(Offers.GetOffers<OfferBase>(OfferFilter.Special)).FindAll(special => special.Offer
+                is not (Bundle or ChestOffer { ProductPayment.ProductPaymentType: not ProductPaymentType.BVCurrency })));
         AddShelves(Kit.Section("Chests", Teal), Shown(Offers.GetOffers<ChestOffer>(OfferFilter.Permanent | OfferFilter.BVC)));
         AddShelves(Kit.Section("Crystals", Teal), crystals.FindAll(pack => !IsUnsold(pack.Offer)));
         if (unsold.Count > 0) AddUnsold(unsold);

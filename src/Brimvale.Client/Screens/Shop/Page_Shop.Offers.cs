@@ -29,7 +29,7 @@ public sealed partial class Page_Shop
         var (price, currency) = payment switch
         {
             { ProductPaymentType: ProductPaymentType.RealMoney } => (Shop.GetPriceString(offer.GetStoreProductId()), null),
-            { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { } cost } =>
+            { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { Amount: > 0 } cost } =>
                 ($"{cost.Amount}", IconOf(cost.BVCurrency)),
             _ => ("", null),
         };

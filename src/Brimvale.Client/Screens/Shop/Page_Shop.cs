@@ -24,6 +24,8 @@ public sealed partial class Page_Shop : Page
         this.Listen(events.metagameStarted, Refresh);
         this.Listen(events.careerChanged, Refresh);
         this.Listen(events.characterLoaded, Refresh);
+        // Elsewhere bought or paid late, it is off the shelf all the same.
+        this.Listen(events.purchaseCompleted, Refresh);
         this.Listen(events.purchaseCompleted, purchase => RemindOfFreeChest(purchase.ShortCode));
         Offers.RegisterShopChangedCallback(AskServer);
         WhenOver(() => Offers.UnregisterListChangedCallback(AskServer));
@@ -74,15 +76,14 @@ public sealed partial class Page_Shop : Page
                 Refresh();
                 yield return Wait.Seconds(RetrySeconds);
                 yield return shop.AsyncInitialize();
+                Refresh();
+                yield break;
             }
-            else
-            {
-                var isNewDay = Offers.IsDailyOffersTimeToRenew();
-                yield return Job.WaitFor(shop.RefreshClientShop());
-                if (isNewDay && !Offers.IsDailyOffersTimeToRenew()) SingletonBVAPI.Events.DailyOffersChanged.Invoke();
-                else yield return Wait.Seconds(RetrySeconds);
-            }
+            var isNewDay = Offers.IsDailyOffersTimeToRenew();
+            yield return Job.WaitFor(shop.RefreshClientShop());
             Refresh();
+            if (Offers.IsDailyOffersTimeToRenew()) yield return Wait.Seconds(RetrySeconds);
+            else if (isNewDay) SingletonBVAPI.Events.DailyOffersChanged.Invoke();
         }
         finally
         {
@@ -90,16 +91,7 @@ public sealed partial class Page_Shop : Page
         }
     }
 
-    void OnPurchaseRequest(OfferBase offer)
-    {
-        routines.StartRoutine(RequestPurchase());
-
-        IEnumerator RequestPurchase()
-        {
-            yield return PurchaseBehaviour.Instance!.PurchaseCoroutine(offer, showWaitingPopup: true);
-            Refresh();
-        }
-    }
+    static void OnPurchaseRequest(OfferBase offer) => PurchaseBehaviour.Instance!.RequestPurchase(offer, showWaitingPopup: true);
 
     static void RemindOfFreeChest(string code)
     {
