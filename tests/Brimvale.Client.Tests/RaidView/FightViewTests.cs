@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Brimvale.Client.Tests.RaidView;
 
-
 /// <summary>The first fight of a raid, in which nobody plays the knight.</summary>
 public sealed class FightViewTests : IDisposable
 {
@@ -44,6 +43,30 @@ public sealed class FightViewTests : IDisposable
         game.Run.Run(1.5f);
         Assert.Equal(friend, Me.myCharacter.currentTarget);
         Assert.Equal(ViewOf(friend).Place, Find.First<TargetManager>()!.currentTarget);
+    }
+
+    [Fact]
+    public void Of_the_targets_named_during_a_spell_the_last_is_marked_and_taken()
+    {
+        var (friend, foe, markers) = (RunningGame.World.Heroes[1], Monsters[0], Find.First<TargetManager>()!);
+        Events.playerWantsToCastSpell.Invoke(new(Me.combatDeck!, foe, default, 0, RunningGame.World.CurrentTick));
+        foreach (var named in new[] { friend, foe })
+        {
+            Me.PlayerClickedOnCharacter(named);
+            game.Run.Step(2);
+        }
+
+        var confirmed = new List<Character?>();
+        listener.Listen(Events.characterChangedTarget, change =>
+        {
+            if (change.character == Me.myCharacter) confirmed.Add(change.targetCharacter);
+        });
+        for (int frame = 0; frame < 90; frame++)
+        {
+            game.Run.Step();
+            Assert.Equal(ViewOf(foe).Place, markers.currentTarget);
+        }
+        Assert.Equal([friend, foe], confirmed);
     }
 
     [Theory]
@@ -108,6 +131,13 @@ public sealed class FightViewTests : IDisposable
 
         Assert.Equal(CharacterAnimations.Nothing, hero.animator.StateOf(CharacterAnimations.FateLayer));
         Assert.False(monster.Body.Exists());
+    }
+
+    [Fact]
+    public void A_developer_sees_whom_a_monster_holds_what_against()
+    {
+        var seen = ViewOf(Monsters[0]).Node.Attach<ThreatSystemView>();
+        Assert.Equal((Monsters[0].characterName, 3), (seen.myCharacterName, seen.allTargets.Count));
     }
 
     static CharacterBehaviour ViewOf(Character character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)!;

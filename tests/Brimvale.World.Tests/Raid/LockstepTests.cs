@@ -67,15 +67,21 @@ public sealed partial class LockstepTests
     }
 
     [Theory]
-    [InlineData(5, 5)]
-    [InlineData(-40, -20)]
-    [InlineData(1_000_000, 20)]
-    public void An_input_counts_as_made_within_a_second_of_now(int stamped, int counted)
+    [InlineData(5, 5, 5)]
+    [InlineData(60, 60, 20)]
+    [InlineData(-40, -20, -20)]
+    [InlineData(1_000_000, 200, 20)]
+    public void An_input_counts_as_made_within_a_second_of_now_but_a_target_may_wait_for_the_end_of_a_cast(int stamped, int aim, int cast)
     {
         var knight = Begin(Gate.Victory, CareerType.Knight)[0];
         var now = host.gameScheduler.CurrentTick + 1;
-        var relayed = NextTick(knight, () => knight.Aim(new(now + stamped, 0, 0)));
-        Assert.Equal(now + counted, Assert.Single(relayed.characterTargetInputs!).inputTick);
+        var relayed = NextTick(knight, () =>
+        {
+            knight.Aim(new(now + stamped, 0, 0));
+            knight.Cast(new(now + stamped, knight.Hero.combatDeck.DeckID, 0, default, spellIndex: 2));
+        });
+        Assert.Equal((now + aim, now + cast),
+            (Assert.Single(relayed.characterTargetInputs!).inputTick, Assert.Single(relayed.castingSpellsInputs!).inputTick));
     }
 
     // The arena's radius is 700.

@@ -7,7 +7,7 @@ public sealed class Player : Singleton<Player>
     Routine? evaluation;
     /// <summary>The last character asked for, while the simulation has not yet confirmed every request.</summary>
     Character? clickedCharacter;
-    int clicksSinceLastChange, castingSpellEndTick;
+    int clicksSinceLastChange, castingSpellEndTick, lastWishTick;
 
     public BVAPI api => field ??= SingletonBVAPI.API;
 
@@ -42,6 +42,9 @@ public sealed class Player : Singleton<Player>
     /// <summary>A change of the hero's target that no tap is waiting to overrule, as when the AI plays the hero.</summary>
     public bool IsNewTarget(CharacterTarget change) => change.character == myCharacter && !clickedCharacter;
 
+    /// <summary>It fulfils an earlier tap while a later one is still on its way.</summary>
+    public bool IsOutdated(CharacterTarget change) => clickedCharacter && clickedCharacter != change.targetCharacter;
+
     public bool IsAbleToCastCombatSpell(int spellIndex) =>
         myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
 
@@ -53,6 +56,7 @@ public sealed class Player : Singleton<Player>
         this.Listen(api.Events.playerWantsToChangeTarget, OnPlayerWantsToChangeTarget);
         this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
         this.Listen(api.Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
+        this.Listen(api.Events.finishedCastingSpell, OnFinishedCastingSpell);
         this.Listen(api.Events.characterDied, character => SetMusicIfMine(character, RaidMusic.Dead));
         this.Listen(api.Events.characterResurected, character => SetMusicIfMine(character, RaidMusic.Alive));
     }
@@ -70,9 +74,11 @@ public sealed class Player : Singleton<Player>
         var chosen = clickedCharactersInFrame.MinBy(DistanceFromCamera);
         clickedCharactersInFrame.Clear();
         if (!InCombat || chosen is null) yield break;
-        // A change of target would break the spell being cast, so it is timed to take effect on that spell's last tick.
-        int tick = Math.Max(api.gameScheduler.CurrentTick, castingSpellEndTick - api.gameParameters.standardActionTickDelay);
-        api.Events.playerWantsToChangeTarget.Invoke(new(null!, chosen, tick));
+        // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
+        // Of two changes in the same tick the simulation would keep the earlier wish.
+        int soonest = Math.Max(api.gameScheduler.CurrentTick, lastWishTick + 1);
+        lastWishTick = Math.Max(soonest, castingSpellEndTick - api.gameParameters.standardActionTickDelay);
+        api.Events.playerWantsToChangeTarget.Invoke(new(null!, chosen, lastWishTick));
     }
 
     void OnPlayerWantsToChangeTarget(CharacterTarget target)
@@ -97,6 +103,12 @@ public sealed class Player : Singleton<Player>
         if (myCharacter is not { } hero || deck.GetSpell(slot) is not { } spell) return;
         int ticks = hero.GetSpellCastDuration(spell, deck.GetSpellRank(slot)).MilliToTick(rules);
         castingSpellEndTick = api.gameScheduler.CurrentTick + rules.standardActionTickDelay + ticks;
+    }
+
+    /// <summary>It may have been interrupted, long before its time.</summary>
+    void OnFinishedCastingSpell(SpellCast spellCast)
+    {
+        if (myCharacter?.IsOwnerOfCharacterDeck(spellCast.deck) == true) castingSpellEndTick = 0;
     }
 
     void SetMusicIfMine(Character character, string snapshot)

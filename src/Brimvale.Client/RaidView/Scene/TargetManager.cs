@@ -62,6 +62,7 @@ public sealed class TargetManager(SceneNode targetIndicator, SceneNode playerInd
 
     void OnCharacterChangedTarget(CharacterTarget change)
     {
-        if (change.character == Player.Instance?.myCharacter) OnPlayerChangedTarget(change.targetCharacter);
+        if (Player.Instance is { } player && change.character == player.myCharacter && !player.IsOutdated(change))
+            OnPlayerChangedTarget(change.targetCharacter);
     }
 }

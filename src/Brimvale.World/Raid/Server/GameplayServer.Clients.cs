@@ -18,6 +18,9 @@ public sealed partial class GameplayServer
     // How far from the arena's centre a cast may be aimed, in radii: a finger dragged beyond the rim stays well within it.
     const int FarthestAim = 2;
 
+    // In seconds: a new target waits for the end of the hero's cast.
+    const int LongestCast = 10;
+
     // What clients can make one raid write to the log.
     const int MostRemarks = 32;
 
@@ -148,7 +151,8 @@ public sealed partial class GameplayServer
             case MyMsgType.CharacterChangingTarget:
                 var aim = message.ReadMessage<CharacterTargetMessage>().characterTargetInput;
                 if (aim.characterID != hero.characterID) break;
-                if (referee?.AdmitAim(aim) != false) inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick) });
+                if (referee?.AdmitAim(aim) == false) return;
+                inputs.AddCharacterTargetInput(aim with { inputTick = Recent(aim.inputTick, secondsAhead: LongestCast) });
                 return;
             case MyMsgType.CastingSpell:
                 var cast = message.ReadMessage<CastingSpellMessage>().castingSpellInput;
@@ -170,9 +174,9 @@ public sealed partial class GameplayServer
         Remark(DebugLogWarning, $"[Server] The player of hero {hero.characterID} sent a {msgType} for somebody else, discarding request.");
     }
 
-    /// <summary>An input counts as made at most a second before or after now.</summary>
-    int Recent(int inputTick) =>
-        Math.Clamp(inputTick, tick - api.gameParameters.ticksPerSecond, tick + api.gameParameters.ticksPerSecond);
+    /// <summary>An input counts as made at most a second before now, and not far after it.</summary>
+    int Recent(int inputTick, int secondsAhead = 1) =>
+        Math.Clamp(inputTick, tick - api.gameParameters.ticksPerSecond, tick + secondsAhead * api.gameParameters.ticksPerSecond);
 
     // On the ground and by the arena. The distance to a point far enough away wraps around and passes for in range;
     // a hero who leapt there would be out of every monster's reach, and the fight could never end for the others.
