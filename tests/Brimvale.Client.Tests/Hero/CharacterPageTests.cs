@@ -30,6 +30,8 @@ public sealed partial class CharacterPageTests
         equip.Click();
         equip.Click();
         game.Until(() => WornWeapon != before);
+        // The piece drops into its place beside the hero.
+        game.Until(() => Find.First<WornSlots>()?.AllBelow<Image>().Exists(image => image.Scale.X > 1) == true);
         game.Pass(1);
         Assert.Equal(1, requests);
         Assert.Equal(promised, Shown());

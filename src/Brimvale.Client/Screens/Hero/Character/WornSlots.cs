@@ -18,7 +18,8 @@ public sealed class WornSlots : Row
         sides = [Side(Left, Point.Right), Side(Right, Point.Left)];
         this.With(sides[0], new RectNode().Stretched(), sides[1]);
         var events = SingletonBVAPI.Events;
-        this.Follow(RefreshWornEquipments, events.characterLoaded, events.careerChanged, events.equipmentInstanceWorn);
+        // Raised before equipmentInstanceWorn: a slot must hold the new piece by then, to let it drop in.
+        this.Follow(RefreshWornEquipments, events.characterLoaded, events.careerChanged, events.equipmentInventoryChanged);
 
         // The bubbles open towards the hero.
         Column Side(EquipmentType[] types, Vector2 inwards)
@@ -55,6 +56,7 @@ public sealed class WornSlots : Row
             if (owned.GetWornEquipmentForCareer(type, career) is { } worn) slot.Fill(worn.ToEquipmentInstance(), () => Toggle(bubble));
             else slot.Clear();
         }
+        HideAllMoreInfos();
     }
 
     void Toggle(UI_Equipment_MoreInfos bubble)

@@ -33,6 +33,10 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
         return thing;
     }
 
+    /// <param name="to">As players read it, from 1.</param>
+    protected Label EnteringLevels(int to, float at) =>
+        Entering(new Label($"Level {to - 1} <color=#FFE39A>to {to}</color>", Texts.Title), at);
+
     protected override void Step(float realSeconds)
     {
         age += Time.Delta;

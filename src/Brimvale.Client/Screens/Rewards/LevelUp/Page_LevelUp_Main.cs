@@ -30,7 +30,8 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
         this.With(
             Entering(new Label("Level up!", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(badge, .1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide * 1.05f),
-            values.Centered(Point.Center, 0, -190, 980, 0));
+            EnteringLevels(level + 1, .45f).Centered(Point.Center, 0, 70, 900, 80),
+            values.Centered(Point.Center, 0, -220, 980, 0));
         values.Fit = Fit.Height;
 
         string TextAt(string attribute, int level) =>
@@ -54,8 +55,7 @@ public sealed class Page_LevelUp_Job_Main : Page_LevelUp
             Entering(new Label($"{careerType}", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(new Image(looks.bigImage), .1f).Centered(Point.Center, 0, 350, 520, 520),
             Entering(Kit.Level(upgradeLevel, 240), .35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
-            Entering(new Label($"Level {upgradeLevel - 1} <color=#FFE39A>to {upgradeLevel}</color>", Texts.Title), .6f)
-                .Centered(Point.Center, 0, -170, 900, 80),
+            EnteringLevels(upgradeLevel, .6f).Centered(Point.Center, 0, -170, 900, 80),
             Entering(new Column { Padding = new(Gap.Group) }, .8f).Centered(Point.Center, 0, -350, 920, 200).On(Frames.Plate)
                 .With(Kit.Paragraph($"All {spells} spells can now be upgraded to level {upgradeLevel}!", Texts.SmallTitle)));
     }
