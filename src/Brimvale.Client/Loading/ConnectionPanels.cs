@@ -30,10 +30,14 @@ public sealed class ConnectionPanels : Canvas
 
     protected override void Step(float realSeconds) => slow.Opacity = watchdog.WarningOpacity;
 
-    /// <summary>A curtain that is down already is somebody else's to lift: the question of consent stands on it, for one.</summary>
+    /// <summary>
+    /// A curtain that is down already is somebody else's to lift: the question of consent stands on it, for one. So is this one, once a
+    /// raid or a restart has begun to load behind it and shows its progress.
+    /// </summary>
     void Cover(bool resuming)
     {
-        if (covering && !resuming) LoadingScreen.SafeFadeOut();
+        if (covering && !resuming && LoadingScreen.Instance?.Text == OnlineConnectionState.onApplicationResumingText)
+            LoadingScreen.SafeFadeOut();
         covering = resuming && LoadingScreen.Instance is { IsHidden: true };
         if (!covering) return;
         LoadingScreen.Instance!.ShowInstantly(true);

@@ -25,6 +25,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     public bool IsShown => state == State.Shown;
     public bool IsFadingOut => state == State.FadingOut;
     public bool TakesTaps => canvas.Touchable;
+    public string Text => progressText.Text;
 
     /// <summary>Seconds of game time for the whole way.</summary>
     public float fadeInDuration { get; init; } = 1;

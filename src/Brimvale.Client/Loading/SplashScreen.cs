@@ -1,5 +1,3 @@
-using Brimvale.Client.Onboarding;
-
 namespace BV.UI;
 
 /// <summary>The first picture. The scenes that follow load behind it, so it costs the start no time.</summary>
@@ -21,7 +19,8 @@ public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes
         yield return shown;
         yield return logo.FadeTo(0, FadeToBlackDuration);
 
-        var covered = GameStart.MetaGameLoaded || UI_FTUE.IsInFTUE;
+        // Whoever is there already has lifted the curtain, and will not do it again.
+        var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding;
         if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
         EngineLog.Info("SplashScreen Unloading...".InGreen().InBold());

@@ -172,14 +172,38 @@ public sealed class StartupTests : IDisposable
     {
         using var game = new RunningGame(() => Install.Launch(scratch["home"], server: null));
         game.Until(() => PopupManager.Top is Popup_PrivacyPolicy);
-        Time.Clock = new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(-1));
-        FrameLoop.NotifyPause(true);
-        Time.Clock = TimeProvider.System;
-        FrameLoop.NotifyPause(false);
+        PauseForADay();
         game.Pass(8);
 
         game.Tap("Accept");
         game.Until(() => OnBoardingManager.Exists);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_cover_after_a_long_pause_lifts_unless_something_has_begun_to_load_behind_it(bool loads)
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        PauseForADay();
+        game.Pass(1);
+        Assert.True(LoadingScreen.Instance!.IsShown);
+        if (loads) LoadingScreen.SafeSetProgress(.2f, "A match");
+        game.Pass(8);
+        Assert.Equal(loads, LoadingScreen.Instance.IsShown);
+    }
+
+    [Fact]
+    public void The_splash_screen_draws_no_curtain_before_a_tutorial_that_has_begun()
+    {
+        using var run = new HeadlessRun();
+        var splash = GameSetup.DefineSettings().splashScreenSceneName;
+        Scenes.Define(nameof(LoadingScreen), () => LoadingScreen.Build());
+        Scenes.Define(splash, () => SplashScreen.Build([nameof(LoadingScreen)]));
+        Scenes.LoadNow(splash, SceneMode.Alone);
+        Brimvale.Online.RunState.CurrentlyInOnBoarding = true;
+        run.Run(3);
+        Assert.Equal((true, null), (LoadingScreen.Instance!.IsHidden, Find.First<SplashScreen>()));
     }
 
     [Fact]
@@ -263,6 +287,14 @@ public sealed class StartupTests : IDisposable
         Scenes.Define("Next", () => { });
         Scenes.LoadNow("Next", SceneMode.Alone);
         Assert.Equal((false, true), (endless.Exists(), kept.Exists()));
+    }
+
+    static void PauseForADay()
+    {
+        Time.Clock = new FakeTimeProvider(DateTimeOffset.UtcNow.AddDays(-1));
+        FrameLoop.NotifyPause(true);
+        Time.Clock = TimeProvider.System;
+        FrameLoop.NotifyPause(false);
     }
 
     static void DropConnections(GameServer server)

@@ -29,6 +29,7 @@ public sealed partial class Page_Idle
             chestIcon.Centered(Point.Center, 0, 32, 156, 156), chestCount.At(Point.Bottom, 0, 12, 200, 60));
         var play = new Button(Frames.Button(Theme.Go), ShowWorldMap) { Name = "Play", Sound = MenuSounds.SetOut }.With(
             new Row(Gap.Tight).Fill(0, 0, 0, 16).With(Widgets.Icon("swords", 150), new Label("Play", Texts.Headline)));
+        play.Add(new NotificationPellet(NotificationPelletManager.NewRaidPelletName, play));
         var group = new Button(Frames.Button(Theme.Plain), () => PagesLayout.Instance!.GoToPage(MainWindow.FriendsPage)) { Name = "Group" }
             .With(Widgets.Icon("friends", 136).Centered(Point.Center, 0, 32, 136, 136),
                 new Label("Group", Texts.Heading).At(Point.Bottom, 0, 16, 200, 54));

@@ -11,6 +11,7 @@ public sealed class CharacterWing : Wing
     [
         Page("character") with { Aim = MenuWing.AtRest },
         Page("character-new", NamedPlayer.New),
+        Page("character-news", NamedPlayer.Armed, () => MenuWing.Light("NewSpell", "NewEquipment")),
         Page("character-bubble", "Furnace Plate"),
         Page("character-spells", "Spells"),
         Page("character-replace", NamedPlayer.Rich, () =>

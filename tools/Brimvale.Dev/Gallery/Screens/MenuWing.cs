@@ -19,6 +19,7 @@ public sealed class MenuWing : Wing
         Menu("home-sliding", NamedPlayer.Rich, () => InTurn("BottomBar_Slot_Hero", "BottomBar_Slot_Friends", "BottomBar_Slot_Home"))
             with { Aim = InMotion },
         Menu("home-opening", NamedPlayer.Rich, () => InTurn("Settings")) with { Aim = InMotion },
+        Menu("home-news", NamedPlayer.Rich, () => Light("NewRaid", "Page_Character", "Page_Friends")),
         Menu("home-tip", NamedPlayer.New, () => LoadingScreen.SafeFadeIn()),
         Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
         Panel("lost", ""),
@@ -47,6 +48,12 @@ public sealed class MenuWing : Wing
     {
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.Gates[^1].AsRequest);
         while (Find.First<Popup_PromptMessage>() is null) Stepping.Skip();
+    }
+
+    /// <param name="pelletLists">Of the <see cref="NotificationPelletManager"/>.</param>
+    public static void Light(params string[] pelletLists)
+    {
+        foreach (var list in pelletLists) NotificationPelletManager.Instance!.ShowPelletList(list, show: true);
     }
 
     public static void Press(string name) => Find.All<Button>().First(button => button.Name == name).Click();

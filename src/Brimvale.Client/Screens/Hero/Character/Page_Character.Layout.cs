@@ -49,9 +49,11 @@ public sealed partial class Page_Character
 
         powerPlate = new Row(Gap.Margin) { Padding = new(Gap.Margin, Gap.Tight), Fit = Fit.Both }.On(Frames.Plate)
             .Pinned(Point.Top, -Widgets.TouchSize).With(Kit.Tag("swords", overallPower, Texts.Heading));
-        panelButtons = Kit.Columns(2, (int)ButtonSize.Large).With(
-            Kit.Button("Spells", Theme.Plain, ShowSpellsPanel, icon: "book"),
-            Kit.Button("Equipment", Theme.Plain, ShowEquipmentsPanel, icon: "armor"));
+        var toSpells = Kit.Button("Spells", Theme.Plain, ShowSpellsPanel, icon: "book");
+        var toEquipment = Kit.Button("Equipment", Theme.Plain, ShowEquipmentsPanel, icon: "armor");
+        toSpells.Add(new NotificationPellet(NotificationPelletManager.NewSpellPelletName, toSpells));
+        toEquipment.Add(new NotificationPellet(NotificationPelletManager.NewEquipmentPelletName, toEquipment));
+        panelButtons = Kit.Columns(2, (int)ButtonSize.Large).With(toSpells, toEquipment);
         equipmentButtons = Kit.Columns(2, (int)ButtonSize.Large).With(
             Kit.Button("Inventory", Theme.Plain, DisplayInventoryLayout, icon: "armor"),
             Kit.Button("Sets", Theme.Plain, DisplayEquipmentSetsLayout, icon: "star"));
