@@ -34,8 +34,9 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
     /// <param name="log">Null: the log goes to the console.</param>
+    /// <param name="luck">Null: nobody can foresee it. A <see cref="Random"/> of one's own serves one player at a time.</param>
     public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false,
-        TimeProvider? clock = null, TimeProvider? raidClock = null)
+        TimeProvider? clock = null, TimeProvider? raidClock = null, Random? luck = null)
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -46,6 +47,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
             .AddSingleton(new RaidClock(raidClock ?? TimeProvider.System))
+            .AddSingleton(luck ?? Random.Shared)
             .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
             .AddSingleton<IReceiptCheck, TestStoreCheck>()

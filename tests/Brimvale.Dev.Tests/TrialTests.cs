@@ -1,5 +1,6 @@
 using Brimvale.Dev.Benches;
 using Brimvale.Dev.Online;
+using BVModels;
 
 namespace Brimvale.Dev.Tests;
 
@@ -60,6 +61,13 @@ public static class TrialTests
             var store = new KeepingStore();
             return Pass(new AnalyticsTrial(store, () => Task.FromResult(store.Contents)).Run);
         }
+    }
+
+    public sealed class Weeks
+    {
+        [Fact]
+        public Task A_new_player_gets_on_every_day_and_soon_reaches_the_last_region() =>
+            Pass(new WeeksTrial(days: 7, seed: 1, CareerType.Cook).Run);
     }
 
     public sealed class Fuzz

@@ -20,7 +20,7 @@ public sealed class ShopRuleTests
 
     public ShopRuleTests() => Player.CreateProfile("Pip", CareerType.Cook);
 
-    Player Player => new(Me, state, data, now);
+    Player Player => new(Me, state, data, now, Random.Shared);
     ShopSettings Shop => data.Metagame.ShopSettings!;
     Inventory Bag => state.Profile!.Hero.Inventory;
 
@@ -199,8 +199,11 @@ public sealed class ShopRuleTests
     [InlineData("Pip\u2028", false)]
     [InlineData("Pip\U000E0041", false)]
     [InlineData(" \u0308", false)]
-    public void All_of_a_name_must_show(string name, bool taken) =>
-        Assert.Equal(taken, Record.Exception(() => new Player(Me, new(), data, now).CreateProfile(name, CareerType.Cook)) is null);
+    public void All_of_a_name_must_show(string name, bool taken)
+    {
+        var player = new Player(Me, new(), data, now, Random.Shared);
+        Assert.Equal(taken, Record.Exception(() => player.CreateProfile(name, CareerType.Cook)) is null);
+    }
 
     [Fact]
     public void A_data_file_without_its_tables_is_refused_by_name()

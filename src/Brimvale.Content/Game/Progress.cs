@@ -63,10 +63,11 @@ public static class Progress
     public static double RaidsToPass(int level) => 1 + level / 5.0;
 
     /// <summary>
-    /// At the first gates the AI team-mates are old hands, who carry a player that is still
-    /// finding the buttons. The lead melts away.
+    /// At the first gates the AI team-mates are old hands, who carry a player that is still finding the buttons. Later they need a lead
+    /// to be his equals: what they wear is only for show, and brings no set's bonus.
     /// </summary>
-    public static int TeamMateLevel(int gateLevel) => gateLevel + (gateLevel < TeamMateLeads.Length ? TeamMateLeads[gateLevel] : 0);
+    public static int TeamMateLevel(int gateLevel) =>
+        gateLevel + (gateLevel < TeamMateLeads.Length ? TeamMateLeads[gateLevel] : 1 + gateLevel / 10);
 
     /// <summary>The first raid on the map is free, so that there is always something to play.</summary>
     public static int KeysFor(int level) => level < Chests.LevelsPerTier ? 0 : 1;

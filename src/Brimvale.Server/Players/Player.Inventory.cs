@@ -29,7 +29,7 @@ public sealed partial class Player
     ChestContentDTO Open(ChestInstance chest) => Take(Roll(chest));
 
     ChestContent Roll(ChestInstance chest) =>
-        chest.GenerateChestContent(data, Random.Shared) ?? throw new ClientException("This chest is no longer in the game.");
+        chest.GenerateChestContent(data, luck) ?? throw new ClientException("This chest is no longer in the game.");
 
     ChestContentDTO Take(ChestContent content)
     {

@@ -10,6 +10,8 @@ namespace Brimvale.Server.Players;
 public sealed record Toll(int Level, int Rank, int Keys)
 {
     public static Toll None { get; } = new(0, 0, 0);
+
+    public static Toll Of(RaidGate gate) => new(gate.requiredGlobalLevel, gate.requiredJobRank, gate.requiredKeys);
 }
 
 /// <param name="Taken">The careers of those who were enlisted before him.</param>

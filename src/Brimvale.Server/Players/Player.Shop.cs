@@ -21,7 +21,7 @@ public sealed partial class Player
             Profile.DailyDraw = new()
             {
                 CreationDate = Now(DateTimeIntervalType.Seconds),
-                ShortcodeList = DailyDraw.From(Shop.DailyOffers, Hero.GlobalLevel, Random.Shared),
+                ShortcodeList = DailyDraw.From(Shop.DailyOffers, Hero.GlobalLevel, luck),
             };
             Profile.OfferStates.RemoveAll(offer => offer.OfferSpecialOrigin == OfferSpecialOrigin.DAILY_OFFER);
             AdvanceLoginTracks();

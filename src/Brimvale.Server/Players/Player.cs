@@ -8,7 +8,8 @@ namespace Brimvale.Server.Players;
 /// What a player may do, for the length of one call. Every argument comes from the client and is checked here.
 /// A request that the rules do not allow answers false where its route has such an answer, and else throws <see cref="ClientException"/>.
 /// </summary>
-public sealed partial class Player(string userId, PlayerState state, GameTables data, DateTime utcNow)
+/// <param name="luck">What chests hold, and which offers a day brings.</param>
+public sealed partial class Player(string userId, PlayerState state, GameTables data, DateTime utcNow, Random luck)
 {
     Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
     Character Hero => Profile.Hero;

@@ -25,7 +25,7 @@ public partial interface IPlayerGrain : IGrainWithStringKey
 }
 
 public sealed partial class PlayerGrain([PersistentState("player")] IPersistentState<PlayerState> stored, PlayerRoutes routes,
-    GameDataShelf shelf, GameClock clock)
+    GameDataShelf shelf, GameClock clock, Random luck)
     : Grain, IPlayerGrain
 {
     static readonly StoredJson Json = new();
@@ -78,7 +78,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         if (seat is null && !stored.RecordExists) DeactivateOnIdle();
     }
 
-    Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow);
+    Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow, luck);
 
     Task StorePlayTime() => unstoredSince is null ? Task.CompletedTask : Store();
 

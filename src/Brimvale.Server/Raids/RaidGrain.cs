@@ -137,7 +137,7 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
     {
         foreach (var (place, raider) in lineUp.Players.Index())
         {
-            var toll = lineUp.IsGroup && place > 0 ? Toll.None : new(gate.requiredGlobalLevel, gate.requiredJobRank, gate.requiredKeys);
+            var toll = lineUp.IsGroup && place > 0 ? Toll.None : Toll.Of(gate);
             var call = new Enlistment(Id, choice, toll, [.. members.Select(member => (CareerType)member.Hero.role)]);
             try
             {

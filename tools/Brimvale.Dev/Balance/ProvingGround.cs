@@ -14,7 +14,9 @@ public sealed record Gate(RegionTable Region, CounterRow Counter, int Index)
 
     public GateRow Row => Counter.Gates[Index];
 
-    public RaidChoice With(int seed) => new(seed, Region.Asset.raidRegionID, Counter.Identifier, Index);
+    public RaidChoice Choice => new(Seed: 0, Region.Asset.raidRegionID, Counter.Identifier, Index);
+
+    public RaidChoice With(int seed) => Choice with { Seed = seed };
 }
 
 /// <summary>Plays raids by the hundred on the game data. The same first seed gives the same raids.</summary>

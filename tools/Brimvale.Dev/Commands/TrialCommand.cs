@@ -3,15 +3,15 @@ using Brimvale.Dev.Online;
 
 namespace Brimvale.Dev.Commands;
 
-/// <summary>Bad luck for client and server, on loopback. The tests run short versions of the first three.</summary>
+/// <summary>Client and server on loopback, mostly in bad luck. The tests run short versions.</summary>
 public static class TrialCommand
 {
     public static DevCommand Command { get; } = new(
         "trial",
-        "road|loss|kill|fuzz|silos|profile|analytics [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
+        "road|loss|kill|fuzz|silos|profile|weeks|analytics [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
         + "[--days N] [--requests N] [--seed N]",
         "Tries whole games in online raids or with analytics, or client and server with a bad network, a killed server, rubbish, "
-        + "or two silos on PostgreSQL.",
+        + "or two silos on PostgreSQL. \"weeks\" plays new players' first fourteen days, an hour each.",
         Run);
 
     static int Run(Arguments arguments)
@@ -27,6 +27,7 @@ public static class TrialCommand
                 arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
             // A silent link is lost after ten seconds, and forgotten after ten more.
             "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
+            "weeks" => new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, Career.AllTypes).Run,
             "analytics" => AnalyticsTrial.WithNamedBucket,
             "silos" => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run,
             var name => throw new UsageException($"There is no trial \"{name}\"."),

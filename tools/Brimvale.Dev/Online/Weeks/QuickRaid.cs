@@ -1,0 +1,49 @@
+using Brimvale.Server;
+using Brimvale.Server.Players;
+using Brimvale.Server.Raids;
+using Veltrane.Plugins.GameSession;
+using Newcomer = Brimvale.Dev.Balance.Newcomer;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>
+/// A raid on the player's own ticket, by the server's own host. Nobody watches it, so its ticks wait for neither clock nor wire,
+/// and the AI plays the player's hero.
+/// </summary>
+sealed class QuickRaid : IRaidOutlet
+{
+    static readonly TimeSpan Step = TimeSpan.FromSeconds(1) / Packaged.Tables.Parameters.ticksPerSecond;
+
+    readonly RaidHost host;
+    RaidReport? report;
+
+    QuickRaid(RaidChoice choice, TeamMate hero, Random? newcomer)
+    {
+        var now = TimeSpan.Zero;
+        if (newcomer is null) hero.extraData = Recruiter.PlayedByAI;
+        host = new(Packaged.Tables, choice, [hero], isGroup: false, this, now);
+        if (newcomer is not null) new Newcomer(host.World.api, (CareerType)hero.role, newcomer).TakeOver();
+        host.Enter(0);
+        host.Hear(0, MyMsgType.PlayerReady, "");
+        while (report is null) host.CatchUp(now += Step);
+    }
+
+    public bool IsWon => report!.Victory is not null;
+    public TimeSpan Length => host.World.CurrentTick * Step;
+
+    /// <param name="newcomer">Who plays the hero for one who is still learning; null: the AI does.</param>
+    public static async Task<QuickRaid> Play(GameServer server, string userId, RaidChoice wanted, Random? newcomer)
+    {
+        var (id, player) = ($"{Guid.NewGuid():N}", server.Grains.GetGrain<IPlayerGrain>(userId));
+        var (choice, gate) = GateChoice.Of(wanted.AsRequest).Resolve(Packaged.Tables, server.Clock.UtcNow);
+        var hero = GameJson.Read<TeamMate>(await player.Enlist(new(id, choice, Toll.Of(gate), Taken: [])));
+        var raid = new QuickRaid(wanted with { GateIndex = choice.GateIndex }, hero, newcomer);
+        await player.Settle(id, raid.report!);
+        return raid;
+    }
+
+    void IRaidOutlet.Send(int player, MyMsgType type, string body) { }
+    void IRaidOutlet.Announce(int player, PlayerStatus status) { }
+    void IRaidOutlet.Settle(int player, RaidReport report) => this.report = report;
+    void IRaidOutlet.LogError(string text) => throw new InvalidOperationException(text);
+}

@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using Brimvale.Content.Game;
+using Brimvale.Dev.Benches;
+using Brimvale.Server;
+using Veltrane;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>
+/// New players live through their first days, an hour each, by the real services and their rules. Only the calendar is moved, and their
+/// raids do not wait for it.
+/// </summary>
+/// <param name="seed">Of the players' choices, their fights and their loot.</param>
+public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerType> careers)
+{
+    const int MostEveningsAtAGate = 2, ShownFaults = 5;
+
+    /// <summary>In these a key comes back.</summary>
+    const int MostMinutes = 12;
+
+    readonly ConcurrentQueue<string> faults = new();
+
+    public async Task Run(Aims aims)
+    {
+        var lives = await Task.WhenAll(careers.Select(career => Task.Run(() => Live(career))));
+        foreach (var (career, life) in careers.Zip(lives)) Print(aims, career, life);
+        aims.Note("");
+
+        var (evenings, last) = (lives.SelectMany(life => life).ToList(), BrimvaleGame.Regions[^1]);
+        var arrivals = lives.Select(life => life.FindIndex(evening => evening.FurthestGate?.Region == last) + 1).ToList();
+        aims.Report($"days on which the last region is reached: {string.Join(", ", arrivals)}", "by all", !arrivals.Contains(0));
+        var fewest = evenings.Min(evening => evening.Upgrades);
+        aims.Report($"upgrades in the poorest evening: {fewest}", "at least 1", fewest > 0);
+        var wait = evenings.Max(evening => evening.WaitedForKeys.TotalMinutes);
+        aims.Report($"longest wait for keys in an evening: {wait:F0} minutes", $"at most {MostMinutes}", wait <= MostMinutes);
+        var stand = lives.Max(LongestStand);
+        aims.Report($"evenings in a row without a new gate: {stand}", $"at most {MostEveningsAtAGate}", stand <= MostEveningsAtAGate);
+        aims.Report($"refusals and errors of the server: {faults.Count}", "none", faults.IsEmpty);
+        foreach (var fault in faults.Take(ShownFaults)) aims.Note($"  {fault}");
+    }
+
+    static void Print(Aims aims, CareerType career, List<Evening> life)
+    {
+        aims.Note($"\nA {career} with an hour a day");
+        aims.Note($"{"day",3}{"level",7}  {"ranks",-10}{"furthest gate",-34}{"won",4}{"lost",6}{"gold",8}{"crystal",9}{"keys",6}"
+            + $"{"upgrades",10}  lacks");
+        foreach (var (day, evening) in life.Index())
+        {
+            var (hero, gate) = (evening.Hero, evening.FurthestGate);
+            aims.Note($"{day + 1,3}{hero.GlobalLevel,7}  {string.Join('/', hero.GetCareersRanks().Values),-10}"
+                + $"{$"{gate?.Region.Name}, {gate?.Row.Name}",-34}{evening.Won,4}{evening.Lost,6}{hero.Inventory.SoftCurrency,8}"
+                + $"{hero.Inventory.HardCurrency,9}{evening.Keys,6}{evening.Upgrades,10}  {evening.Lacks}"
+                + (evening.WaitedForKeys > TimeSpan.Zero ? $"; waited {evening.WaitedForKeys.TotalMinutes:F0} minutes for keys" : ""));
+        }
+    }
+
+    static int LongestStand(List<Evening> life)
+    {
+        var (longest, standing) = (0, 0);
+        foreach (var evening in life) longest = Math.Max(longest, standing = evening.GotFurther ? 0 : standing + 1);
+        return longest;
+    }
+
+    async Task<List<Evening>> Live(CareerType career)
+    {
+        using var scratch = new Scratch();
+        await using var server = await GameServer.Start(
+            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] }, NoteServerError, luck: new(seed));
+        using var bot = new Bot(server.Url);
+        var player = new EverydayPlayer(server, bot, career, new(seed));
+        List<Evening> life = [];
+        while (life.Count < days) life.Add(await player.Play());
+        player.Belongings.Refusals.ForEach(faults.Enqueue);
+        return life;
+    }
+
+    void NoteServerError(LogLevel level, string line)
+    {
+        if (level <= LogLevel.Error) faults.Enqueue(line);
+    }
+}
