@@ -24,6 +24,7 @@ public static class SpareScreens
         ("Keys for coming back", () => PopupManager.PopWindow<Popup_LoginRewards>()?.Initialize(8)),
         ("Older equipment pop-up", Popup_Equipment_Old.OpenFirstSpare),
         ("Career by cards", CharacterModificationWindow.OpenForCareer),
+        ("Guild", Page_Guild.Open),
         ("Bottom bar with a light", () => BottomBar.Replace(static pages => new BottomBar(pages))),
         ("Bottom bar with arrows", () => BottomBar.Replace(static pages => new BottomBar_Tazel(pages))),
         ("Generic dialog", () => BasePopupDialog.ShowInfo("Generic dialog", "It shows any choices.")),

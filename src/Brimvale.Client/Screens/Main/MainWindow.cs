@@ -25,8 +25,9 @@ public sealed partial class MainWindow : PopupBaseWindow
         var layout = new PagesLayout(BuildPages(), topbar, showroom);
         showroom.InitShowRoom(listenToMetaGameEvents: true);
         var column = new RectNode { Clips = true }.With(showroom, layout, topbar, BottomBarSlot.BuildBar(layout));
+        // Behind the pages: a ground of their own may have a title there.
         if (OnlineServicesInterface.OfflineMode)
-            column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
+            column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual)).SiblingIndex = 1;
         myCanvas.With(new WindowSides(), column);
         layout.InitPagesLayout(StartPage);
         myCanvas.Attach<PurchaseBehaviour>();

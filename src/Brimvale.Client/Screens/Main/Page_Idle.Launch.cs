@@ -5,6 +5,8 @@ namespace BV.UI;
 // From a raid that was chosen on the map to the search for its group.
 public sealed partial class Page_Idle
 {
+    const string NoOfflineRaid = "Solo Offline Raid is not available.";
+
     Routine? launching;
     Popup_Matchmaking? currentPopup;
 
@@ -45,7 +47,8 @@ public sealed partial class Page_Idle
         if (currentPopup.Exists()) currentPopup.Close();
         if (OnlineServicesInterface.OfflineMode)
         {
-            EngineLog.Error("Solo Offline Raid is not available.");
+            EngineLog.Error(NoOfflineRaid);
+            Platform.Toaster.Toast(NoOfflineRaid);
             return;
         }
         currentPopup = PopupManager.PopWindow<Popup_Matchmaking>();

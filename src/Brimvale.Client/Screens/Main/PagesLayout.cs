@@ -3,23 +3,31 @@ namespace BV.UI;
 /// <summary>The swiped pages of the main window. It announces each move, and keeps the top bar and the showroom in step.</summary>
 public sealed class PagesLayout : Pager
 {
+    readonly List<Page> allPages = [];
     readonly Topbar topbar;
     readonly Showroom showroom;
     int lastSentUiNavPage = -1;
 
-    public PagesLayout(IReadOnlyList<Page> pages, Topbar topbar, Showroom showroom)
+    public PagesLayout(IEnumerable<Page> pages, Topbar topbar, Showroom showroom)
     {
-        (this.pages, this.topbar, this.showroom, showroom.pagesLayout) = (pages, topbar, showroom, this);
-        foreach (var page in pages) AddPage(page).ResetPage();
+        (this.topbar, this.showroom, showroom.pagesLayout) = (topbar, showroom, this);
+        foreach (var page in pages) Append(page);
     }
 
     /// <summary>Null outside the menu.</summary>
     public static PagesLayout? Instance => field.Exists() ? field : field = Find.First<PagesLayout>();
 
-    public IReadOnlyList<Page> pages { get; }
+    public IReadOnlyList<Page> pages => allPages;
 
     /// <summary>Where the pages last came to rest.</summary>
     public int startDragPage { get; private set; }
+
+    /// <summary>Behind the others. The bottom bar has no slot for a page that comes later.</summary>
+    public void Append(Page page)
+    {
+        allPages.Add(page);
+        AddPage(page).ResetPage();
+    }
 
     /// <summary>Once all stands that listens for the first page.</summary>
     public void InitPagesLayout(int startPage)

@@ -31,7 +31,7 @@ public sealed class Showroom : RectNode
     static readonly SavedInt LastGender = new("Showroom-Gender");
 
     readonly RectNode set = new RectNode().Sized(1080, 1440);
-    readonly Image vignette = new(Fittings.Vignette);
+    readonly Image idleBackground = new(Backdrops.Valley), vignette = new(Fittings.Vignette);
     readonly Diorama model = new(new(0, 1.05f, 0), 2.7f, pitch: 8);
     readonly RectNode heroView;
     readonly StagedHero hero;
@@ -45,12 +45,10 @@ public sealed class Showroom : RectNode
         Add(model.Stage);
         hero = new(model.Stage, HeroYaw);
         heroView = model.Inked().Centered(Point.Center, 0, 104, 720, 896);
+        idleBackground.AnchorMin = new(0, -Horizon / (1 - Horizon));
         this.With(
             // Every layer costs a software renderer milliseconds, so the sky ends where the floor hides it.
-            new RectNode { Clips = true, AnchorMin = new(0, Horizon) }.With(new Image(Backdrops.Valley)
-            {
-                AnchorMin = new(0, -Horizon / (1 - Horizon)),
-            }),
+            new RectNode { Clips = true, AnchorMin = new(0, Horizon) }.With(idleBackground),
             set.With(
                 new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
                     Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
@@ -108,6 +106,7 @@ public sealed class Showroom : RectNode
     public void RefreshCharacterWithData(CareerType careerType, CharacterBodyCusto characterBodyCusto, EquipmentAppearanceSet worn)
     {
         changedInFrame = Time.FrameCount;
+        idleBackground.Picture = UISettings.Instance!.GetCharacterPrefab(careerType).idleBackground;
         Sculpted = Task.WhenAll(hero.Dress(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
     }
 

@@ -33,17 +33,18 @@ public sealed class GateRewards : Column
     public void DisplayLootContent(RaidGate gate)
     {
         var careerType = BVCharacterController.CurrentCareerType;
-        if (gate.GetChestDataforCareer(careerType) is not { } lootChestData) return;
-        rewardChestImage.Picture = lootChestData.GetSprite();
         careerExperienceIcon.Picture = UISettings.Instance!.GetCareerRankSprite(careerType);
         globalExperienceText.Text = $"{gate.rewardedGlobalXP}<size=75%>XP";
         careerExperienceText.Text = $"{gate.rewardedJobXP}<size=75%>XP";
 
-        drawChancesText.Text = ChestContent.DrawCount(lootChestData);
-        equipmentTitlePanel.Active = ShowsDrawChances && lootChestData.GetAllEquipmentsDropped().Count > 0;
+        var lootChestData = gate.GetChestDataforCareer(careerType);
+        rewardChestImage.Picture = lootChestData?.GetSprite();
+        equipmentTitlePanel.Active = ShowsDrawChances && lootChestData?.GetAllEquipmentsDropped().Count > 0;
         equipmentRarities.DestroyChildren();
-        equipmentRarities.Add(ChestContent.Chances(lootChestData, Texts.Number));
         nsrLoot.DestroyChildren();
+        if (lootChestData is null) return;
+        drawChancesText.Text = ChestContent.DrawCount(lootChestData);
+        equipmentRarities.Add(ChestContent.Chances(lootChestData, Texts.Number));
         nsrLoot.Add(Kit.LootStrip([.. ChestContent.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
     }
 }

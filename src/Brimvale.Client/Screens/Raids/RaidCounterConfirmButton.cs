@@ -1,13 +1,14 @@
 namespace BV.UI;
 
 /// <summary>The green button under a gate: it goes there, or chooses it for a group. It says what the gate costs.</summary>
-public sealed class RaidCounterConfirmButton
+/// <param name="goText">What it says to who sets out himself.</param>
+public sealed class RaidCounterConfirmButton(string goText, string chooseText)
 {
     public enum ConfirmButtonMode { Go, Choose }
 
     const float KeyPulseScale = 1.1f, PulseSeconds = 1;
 
-    readonly Face go = new("Go", "swords"), choose = new("Choose", "check");
+    readonly Face go = new(goText, "swords"), choose = new(chooseText, "check");
 
     public Button goButton => go.Button;
     public Button chooseButton => choose.Button;

@@ -10,7 +10,7 @@ namespace BV.UI;
 /// </summary>
 public abstract class RaidCounterPopup : BaseBrimvalePopup
 {
-    readonly RaidCounterConfirmButton confirmButton = new();
+    readonly RaidCounterConfirmButton confirmButton;
     readonly RectNode scene = new() { Clips = true };
     readonly Image regionImage = new Image().Sized(56, 56), gateImage = new Image().Sized(Side.Small, Side.Small);
     readonly Label regionTitleText = new("", Texts.Heading), gateTitleText = new("", Texts.PaperHeading, Align.Left),
@@ -20,8 +20,9 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     Action? addGoButtonAction;
     bool inRaidGroup;
 
-    protected RaidCounterPopup()
+    protected RaidCounterPopup(string goText = "Go", string chooseText = "Choose")
     {
+        confirmButton = new(goText, chooseText);
         frame = Frame("", wide: true);
         lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f))
             .With(Widgets.Icon("lock", 64), lockText);

@@ -7,6 +7,8 @@ public abstract class RegionRaidPopup : RaidCounterPopup
 
     readonly GateRewards rewards = new() { ShowsDrawChances = false };
 
+    protected RegionRaidPopup() : base("Go!", "Choose!") { }
+
     public override void CompleteRefresh()
     {
         base.CompleteRefresh();
