@@ -52,11 +52,12 @@ public sealed partial class CharacterPageTests
         using var game = new RunningGame(NamedPlayer.Armed);
         game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Accessory", "Star Shield", "Infos");
         do game.Tap("plus"); while (!Find.All<Button>().Exists(button => button.Name == "Level up"));
+        game.Tap("Equip");
+        game.Until(() => Piece("Star Shield").IsWorn());
+        game.Pass(.5f);
         game.Tap("Level up");
         game.Until(() => Piece("Star Shield").GetEquipmentLevel() == 1);
         game.Escape();
-        game.Tap("Equip");
-        game.Until(() => Piece("Star Shield").IsWorn());
         game.Escape();
 
         var (chosen, leaving) = (Deck.GetSpellsNotInDeck().First(SpellExtension.IsUnlocked), Deck.Deck[1]!);

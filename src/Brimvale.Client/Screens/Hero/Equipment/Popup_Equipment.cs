@@ -21,7 +21,9 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
         (frame.Body.Spacing, upgrade) = (Gap.Tight, new(this, frame));
         var events = SingletonBVAPI.Events;
         this.Listen(events.equipmentStateChanged, OnEquipmentStateChanged);
-        this.Follow(RefreshAll, events.equipmentSetShardsChanged, events.equipmentInstanceWorn);
+        this.Follow(RefreshAll, events.equipmentSetShardsChanged);
+        // What he has chosen to feed stays chosen while he puts the piece on.
+        this.Listen(events.equipmentInstanceWorn, AddButtons);
         BVCharacterController.Instance.RemoveFromNewEquipmentsOfSession(definition.EquipmentDataID);
     }
 
