@@ -15,9 +15,13 @@ public sealed partial class GameSchedulerView
     public int delayBeforeVictoryScreen { get; init; } = 2000;
     public int delayBeforeDefeatScreen { get; init; } = 2000;
 
+    // However the raid ends.
+    protected override void OnDisable() => Platform.ScreenSaver.IsHeldOff = false;
+
     void OnRaidStarted()
     {
         LoadingScreen.SafeFadeOut();
+        Platform.ScreenSaver.IsHeldOff = true;
         chestInstancesBeforeRaid = BVCharacterController.SafeGetCurrentChests();
         isForFun = OnlineGameplayClient.Instance is not { IsConnected: true }
             && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
@@ -35,6 +39,7 @@ public sealed partial class GameSchedulerView
     {
         deadPanel.Active = false;
         yield return new WaitForMilliseconds(delay);
+        Platform.ScreenSaver.IsHeldOff = false;
         UI_MainCanvas.Instance?.MakeRoomForResult();
         var screen = Screen_EndRaid.Create();
         screen.OnFinished += api.Events.endGame.Invoke;

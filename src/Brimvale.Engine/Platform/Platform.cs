@@ -27,6 +27,7 @@ public static class Platform
     public static IBrowser Browser { get; set; } = null!;
     public static IToaster Toaster { get; set; } = null!;
     public static IShareSheet ShareSheet { get; set; } = null!;
+    public static IScreenSaver ScreenSaver { get; set; } = null!;
     public static INotifications Notifications { get; set; } = null!;
     public static IPurchaseStore Store { get; set; } = null!;
     public static IGameService GameService { get; set; } = null!;
@@ -52,6 +53,6 @@ public static class Platform
         PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
         (Clipboard, Browser, Toaster, ShareSheet, Store) = (desktop, desktop, desktop, desktop, desktop);
         (GameService, SocialNetwork, Attribution, Backend) = (accounts, accounts, accounts, accounts);
-        (Notifications, AnalyticsStore) = (FrameLoop.Use<DesktopReminders>(), null);
+        (Notifications, ScreenSaver, AnalyticsStore) = (FrameLoop.Use<DesktopReminders>(), new DesktopScreenSaver(), null);
     }
 }

@@ -18,6 +18,12 @@ public interface IShareSheet
     bool Share(string text, string? picturePath = null);
 }
 
+public interface IScreenSaver
+{
+    /// <summary>The screen stays on though nobody touches the machine.</summary>
+    bool IsHeldOff { get; set; }
+}
+
 /// <summary>Reminders from the system, outside the game's window. One with a known id replaces the old.</summary>
 public interface INotifications
 {

@@ -79,7 +79,9 @@ public sealed class LoopTests
     {
         using var game = new RunningGame();
         LocalRaids.Launch(new(CareerType.Cook, Packaged.Gates[^1]) { TeamLevel = 0 });
+        game.Until(() => Platform.ScreenSaver.IsHeldOff);
         game.Until(() => Find.First<Screen_EndRaid>() is not null);
+        Assert.False(Platform.ScreenSaver.IsHeldOff);
         Assert.True(World.RaidFailed);
         // Longer than the client would wait for a tick.
         game.Run.Run(20);
