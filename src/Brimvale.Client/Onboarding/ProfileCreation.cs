@@ -137,6 +137,8 @@ public sealed partial class ProfileCreation : Canvas
     IEnumerator Create(string name, CareerType career, CharacterBodyCusto look)
     {
         ShowStatus(CreatingStatusMessage, done: false);
+        // The next start saves a look that the server has not got, be it that he is made late or that the saving fails.
+        Keep(BVCharacterController.FirstLook, look);
         yield return Wait.Seconds(CreationDelay);
 
         var made = new JobResult();
@@ -150,10 +152,8 @@ public sealed partial class ProfileCreation : Canvas
         }
         SingletonBVAPI.Events.playerCreated.Invoke();
 
-        // With the hero made, the device has forgotten all that was his. The next start saves a look that the server has not got.
         look = look.CreateCopy();
         look.HideHeadGear = false;
-        Keep(BVCharacterController.FirstLook, look);
         yield return OnlineServicesInterface.Instance.CharacterCusto.SaveCharacterCusto(look).WaitUntilFinished();
 
         ShowStatus(CreatedStatusMessage, done: true);

@@ -46,5 +46,15 @@ public sealed partial class BVCharacterController
     /// <summary>The person's settings, and his heroes on other servers, stay.</summary>
     public static void WipeAllPlayerPrefs() => Preferences.ForgetHero();
 
+    /// <summary>
+    /// The look was chosen for the new one. Where nobody waits for his making any more, the next loading gives it to him.
+    /// </summary>
+    static void ForgetFormerHero()
+    {
+        var look = FirstLook.Value;
+        WipeAllPlayerPrefs();
+        if (look is not null) EngineLog.Guard(() => FirstLook.Value = look);
+    }
+
     static SavedInt BestScore(int region, int counter, int gate) => new($"{region}-{counter}-{gate}-BestScore");
 }

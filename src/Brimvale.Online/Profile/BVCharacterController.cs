@@ -94,10 +94,10 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     {
         // Offline the old hero's records lie in the preferences, and the new one's go there.
         var offline = OnlineServicesInterface.OfflineMode;
-        if (offline) WipeAllPlayerPrefs();
+        if (offline) ForgetFormerHero();
         var hero = await Online.Character.CreateNewProfileTask(name, career) ?? throw new OnlineException("The server made no hero.");
         if (offline) StartRoutine(EquipmentController.SyncWithServer());
-        else WipeAllPlayerPrefs();
+        else ForgetFormerHero();
         return hero;
     });
 

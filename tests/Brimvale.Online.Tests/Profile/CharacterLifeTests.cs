@@ -11,6 +11,7 @@ public sealed class CharacterLifeTests(SharedServer server) : ProfileTest, IClas
     {
         Assert.Equal("OnBoardingScene", Launch(server).sceneName);
         BVCharacterController.SafeSetAllTimeBestScoreForRaid(1, 2, 3, score: 9);
+        var chosen = BVCharacterController.FirstLook.Value = new() { HairStyleID = 3, SkinColor = 5, EyesColor = 4 };
 
         Assert.True(Finish(() => Controller.CreateNewCharacter("", CareerType.Cook)).IsFailed);
         Assert.Equal(9, BVCharacterController.GetAllTimeBestScoreForRaid(1, 2, 3));
@@ -18,8 +19,10 @@ public sealed class CharacterLifeTests(SharedServer server) : ProfileTest, IClas
         Assert.Equal("Maple", Finish(() => Controller.CreateNewCharacter("Maple", CareerType.Cook)).Result?.Name);
         Assert.False(Preferences.Store.HasKey(Trace));
 
+        // As for a player who was told not to wait for that answer any more.
         Assert.Equal("Start", Run.Start().sceneName);
         var looks = GameJson.Write(Controller.GetCharacterCusto());
+        Assert.Equal(GameJson.Write(chosen), looks);
         Launch(server);
         Assert.Equal((CareerType.Cook, looks), (BVCharacterController.CurrentCareerType, GameJson.Write(Controller.GetCharacterCusto())));
     }
