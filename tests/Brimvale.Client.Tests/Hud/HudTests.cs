@@ -164,11 +164,14 @@ public sealed class HudTests : IDisposable
     {
         StartFight();
         var (taps, aims) = (Heard(Events.playerWantsToInteractWithQTE), Heard(Events.playerWantsToChangeTarget));
-        var monster = Hero.currentTarget!;
+        // Nobody has hurt it or aims at it, so it has no life bar to carry the markers.
+        var bar = Find.All<UI_WorldLifeBar>().First(bar => bar.rectTransform.Opacity == 0);
+        var monster = bar.myCharacter!;
         Offer(901, to: Hero);
         Offer(902, to: Hero);
         Offer(903, to: monster);
         game.Run.Run(.3f);
+        Assert.Equal(1, bar.rectTransform.Opacity);
         var markers = Find.All<UI_QTEButton>();
         Assert.Equal([901, 902], markers.Select(marker => marker.QTEID));
 

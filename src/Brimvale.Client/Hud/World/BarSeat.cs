@@ -26,6 +26,9 @@ sealed class BarSeat
     /// <summary>Monsters that have won lose their views while they live.</summary>
     public bool InSight => view.Exists() && InFront && inWindow;
 
+    /// <summary>Such a character's bar has to show, or its markers would not.</summary>
+    public bool HasMarkers => worldFrameQTE.ShowsAnything;
+
     /// <summary>The bar's middle, in units from the window's lower left corner.</summary>
     public Vector2 Place => floater.Wish + floater.Detour;
 
@@ -42,6 +45,8 @@ sealed class BarSeat
         floater.Rank = isLead ? FloaterRank.Lead : FloaterRank.Bar;
         (floater.Wish, floater.Footprint) = (point.AsVector2(), footprint);
         worldFrameQTE.PutAt(floater.Wish + Vector2.UnitY * MarkersLift);
+        // Unseen, behind the camera, they must not catch a tap that is meant for the fight.
+        worldFrameQTE.rectTransform.Touchable = canvas.Opacity > 0;
     }
 
     public void SetCanvasSortingOrder(int order) => (canvas.Order, ((Canvas)worldFrameQTE.Node).Order) = (order, order + MarkersAbove);

@@ -40,8 +40,6 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     {
         SetName();
         if (myCharacter!.isDead) SetToMaxHP();
-        // The fight is over, and with it the question of anybody's health.
-        gauge.Active = false;
         worldLifeBarFriend?.DisplayCanAddFriend();
     }
 
@@ -111,7 +109,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     void SetLifeBarTransparency()
     {
-        bool shown = IsPlayerLifeBar() || (seat.InSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus));
+        bool shown = IsPlayerLifeBar() || (seat.InSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus || seat.HasMarkers));
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
         if (!shown && !seat.InFront) rectTransform.Opacity = 0;
