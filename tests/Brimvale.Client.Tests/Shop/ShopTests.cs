@@ -93,7 +93,7 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_that_comes_too_late_still_counts_and_a_refused_claim_is_not_shown_as_claimed()
+    public void An_answer_that_comes_too_late_still_counts_and_a_refused_claim_shows_how_things_stand()
     {
         game = new RunningGame(AtNoon with { HasRewardsWaiting = true });
         var (gold, hold) = (Gold, HoldAnswers());
@@ -108,6 +108,7 @@ public sealed class ShopTests : IDisposable
         Stepping.Await(() => OnlineServices.Call((ShopService shop) => shop.ClaimReward(OfferSpecialOrigin.DAILY_REWARD, 0)));
         game.Tap("Day 1");
         AnswerPrompt("Uh Oh!");
+        Assert.False(((Button)Find.Named("Day 1")!).IsInteractable);
         game.Tap("Later");
 
         game.Tap("BottomBar_Slot_Shop");

@@ -65,7 +65,11 @@ public sealed class Popup_DailyLogin : BaseBrimvalePopup
         }
         if (!claim.IsSuccessful)
         {
-            LetGo("That did not work. Your reward is still here: please try again.");
+            // The server may have granted it all the same, and only its answer was lost.
+            yield return Job.WaitFor(OnlineServicesInterface.Instance.Shop.RefreshClientShop());
+            LetGo(Track.GetRewardsAvailaibleToClaim(origin).Contains(offer.IndexInCatalog)
+                ? "That did not work. Your reward is still here: please try again."
+                : "You have this reward already. If you miss it, it will be there when you next start the game.");
             yield break;
         }
 
