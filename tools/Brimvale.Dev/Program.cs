@@ -3,7 +3,6 @@ using Brimvale.Dev.Commands;
 
 DevCommand[] commands =
 [
-    WorldCommand.Command,
     ContentCommand.Command,
     BalanceCommand.Command,
     RecordsCommand.Command,
@@ -20,8 +19,13 @@ DevCommand[] commands =
 if (args.Length == 0 || Array.Find(commands, c => c.Name == args[0]) is not { } command)
 {
     Console.WriteLine("The developers' commands:\n");
-    foreach (var known in commands) Console.WriteLine($"  ./dev {known.Name} {known.Usage}".TrimEnd() + $"\n      {known.Summary}");
-    return args.Length == 0 ? 0 : 2;
+    foreach (var known in commands) Console.WriteLine(known.Help);
+    return args is [] or ["--help"] ? 0 : 2;
+}
+if (args.Contains("--help"))
+{
+    Console.WriteLine(command.Help + command.Details);
+    return 0;
 }
 
 try

@@ -25,7 +25,10 @@ public static class BenchCommand
         "bench",
         $"[{string.Join('|', Benches.Select(bench => bench.Name))}]",
         "Measures speed and allocation against the aims of docs/performance.md; without a name, all of it.",
-        Run);
+        Run)
+    {
+        Details = string.Concat(Benches.Select(bench => $"\n  {bench.Name} {bench.Usage}".TrimEnd() + $"\n      {bench.Summary}")),
+    };
 
     static int Run(Arguments arguments)
     {
