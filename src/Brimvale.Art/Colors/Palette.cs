@@ -7,7 +7,7 @@ public static class Palette
     public static Vector3 Mix(this Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, t);
 
     // people
-    public static readonly Vector3 Skin = Hex(0xFFC9A0), Blush = Hex(0xFF8F7A);
+    public static readonly Vector3 Skin = Hex(0xFFC9A0);
     public static readonly Vector3 Steel = Hex(0xB9C6D6), Gold = Hex(0xFFC23A), Leather = Hex(0x8A5230), Wood = Hex(0x9A6238);
     public static readonly Vector3 Ink = Hex(0x2A1C2E), White = Hex(0xFFFFFF);
 
@@ -18,6 +18,6 @@ public static class Palette
     public static readonly Vector3 Ivory = Hex(0xF1E6C8), Threat = Hex(0xE2362F);
 
     // jungle
-    public static readonly Vector3 Grass = Hex(0x7DB53E), GrassDark = Hex(0x3F7F3C), Earth = Hex(0xB98A56),
-        Moss = Hex(0x86A83C), Bark = Hex(0x7A543A);
+    public static readonly Vector3 Grass = Hex(0x7DB53E), GrassDark = Hex(0x3F7F3C), Moss = Hex(0x86A83C),
+        Bark = Hex(0x7A543A);
 }

@@ -49,12 +49,9 @@ public sealed class Animator : Component
     public void ResetTrigger(string name) => pending.Remove(name);
     public bool IsPending(string trigger) => pending.Contains(trigger);
 
-    public float GetLayerWeight(int layer) => Layers[layer].Weight;
     public void SetLayerWeight(int layer, float weight) => Layers[layer].Weight = weight;
 
     public string? StateOf(int layer = 0) => Layers[layer].State?.Name;
-    /// <summary>Of the current state: 1 is its end, and loops count on.</summary>
-    public float NormalizedTime(int layer = 0) => Layers[layer].Time;
 
     /// <summary>Jumps into a state without blending; at time 1, to its end.</summary>
     public void Play(string state, int layer = 0, float normalizedTime = 0) => Layers[layer].Enter(state, normalizedTime);

@@ -9,8 +9,6 @@ public sealed class AnimatorController(params AnimatorLayer[] layers)
     /// <summary>The ints, floats and bools, with their first values.</summary>
     public Dictionary<string, float> Values { get; init; } = [];
     public HashSet<string> Triggers { get; init; } = [];
-
-    public IEnumerable<Clip> Clips => Layers.SelectMany(layer => layer.States).Select(state => state.Clip).OfType<Clip>().Distinct();
 }
 
 /// <summary>Starts in its first state.</summary>

@@ -21,14 +21,6 @@ public static class Curves
     public static Vector2[] Smooth(Vector2[] p, int steps)
         => [.. Smooth([.. p.Select(q => new Vector3(q, 0))], steps).Select(q => new Vector2(q.X, q.Y))];
 
-    /// <summary>Closed smooth outline through the given points.</summary>
-    public static Vector2[] Loop(Vector2[] p, int steps)
-    {
-        var padded = new Vector2[p.Length + 3];
-        for (int i = 0; i < padded.Length; i++) padded[i] = p[(i + p.Length - 1) % p.Length];
-        return [.. Smooth(padded, steps).Skip(steps).Take(p.Length * steps)];
-    }
-
     public static Vector2[] Ellipse(float rx, float ry, int points = 14, float power = 2)
         => [.. Enumerable.Range(0, points).Select(i =>
         {

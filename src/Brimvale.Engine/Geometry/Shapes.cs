@@ -224,29 +224,6 @@ public static class Shapes
         void Rim(int p, int q) { faces.Add((p, q, size + q)); faces.Add((p, size + q, size + p)); }
     }
 
-    /// <summary>
-    /// Cap that hugs an ellipsoid from the top down to an edge that depends on the direction
-    /// (0 = front, pi = back): hair, helmets, hoods, masks. <paramref name="edge"/> gives the angle from the top.
-    /// </summary>
-    public static MeshBuilder Shell(this MeshBuilder b, Vector3 center, Vector3 radii, Func<float, float> edge,
-        float thickness = 0.03f, int columns = 20, int rows = 6, Warp? warp = null, float crease = 60)
-    {
-        columns = b.Fine(columns, 10);
-        rows = b.Fine(rows, 3);
-        Vector3 Point(float u, float v, float swell)
-        {
-            float a = u * Tau, t = v * edge(a > MathF.PI ? a - Tau : a);
-            var p = new Vector3(MathF.Sin(t) * MathF.Sin(a), MathF.Cos(t), MathF.Sin(t) * MathF.Cos(a)) * (radii - new Vector3(swell));
-            return center + (warp?.Invoke(p) ?? p);
-        }
-        // outside from the top to the edge, then back up along the inside
-        return b.Grid(columns, rows * 2 + 1, (u, v) =>
-        {
-            int row = (int)MathF.Round(v * (rows * 2 + 1));
-            return row <= rows ? Point(u, row / (float)rows, 0) : Point(u, (rows * 2 + 1 - row) / (float)rows, thickness);
-        }, crease);
-    }
-
     /// <summary>Stone: a ball cut flat by planes in directions drawn from <paramref name="seed"/>.</summary>
     public static MeshBuilder Rock(this MeshBuilder b, Vector3 center, Vector3 radii, int seed, int cuts = 12, int detail = 7)
     {

@@ -74,21 +74,6 @@ public sealed class EffectBatch
         }
     }
 
-    /// <summary>
-    /// The sheet between two lines, oldest points first and palest: what a blade sweeps. The stamp's top lies on the outer line.
-    /// </summary>
-    public void Sheet(Stamp stamp, ReadOnlySpan<Vector3> inner, ReadOnlySpan<Vector3> outer, in Ink ink)
-    {
-        Edge before = default;
-        for (int i = 0; i < inner.Length; i++)
-        {
-            float along = i / (inner.Length - 1f);
-            var edge = new Edge(outer[i], inner[i], along, ink with { Life = ink.Life * along });
-            if (i > 0) Section(stamp, before, edge);
-            before = edge;
-        }
-    }
-
     /// <summary>The piece of a stamp between two cuts across it.</summary>
     public void Section(Stamp stamp, in Edge from, in Edge to)
     {

@@ -12,10 +12,6 @@ public sealed class RenderSystem : FrameSystem
 
     public override bool IsPreparing => modelsMissing;
 
-    /// <summary>Sent in the last frame, over all cameras and passes.</summary>
-    public int Triangles => painter?.Meshes.TrianglesDrawn ?? 0;
-    public int DrawCalls => painter?.Meshes.DrawCalls ?? 0;
-
     internal RenderQuality Quality { get; } = new(hasGraphicsCard: Window.IsOpen && !Window.IsSoftwareRendered);
     internal Lighting Lighting { get; set; } = new();
     internal List<Camera> Cameras { get; } = [];

@@ -54,12 +54,6 @@ public static class NodeTweens
             return Apply(node, Place, seconds, t => way * t, by => node.Position += by);
         }
 
-        public Tween MoveLocallyTo(Vector3 position, float seconds)
-        {
-            var way = position - node.LocalPosition;
-            return Apply(node, Place, seconds, t => way * t, by => node.LocalPosition += by);
-        }
-
         public Tween TurnTo(Quaternion localRotation, float seconds)
         {
             var from = node.LocalRotation;

@@ -11,8 +11,6 @@ sealed class Puppet(Skeleton skeleton, Manner manner)
     // The share of the trunk's bow and twist that each of its bones has reached.
     const float HipShare = 0.3f, SpineShare = 0.65f, HeadShare = 0.35f;
 
-    public Manner Manner => manner;
-
     /// <summary>This figure's metres in one of a posture's centimetres.</summary>
     public float Unit { get; } = skeleton[Bone.Hips].Y / StandardHips / 100;
 

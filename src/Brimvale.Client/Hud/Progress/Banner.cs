@@ -7,18 +7,12 @@ sealed class Banner : Image
 
     public Banner(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -140, 1080, height).Opacity = 0;
 
-    public bool IsUp { get; private set; }
-
     public void Show()
     {
-        (IsUp, Scale) = (true, new(1, .4f));
+        Scale = new(1, .4f);
         this.FadeTo(1, Duration);
         this.ScaleTo(1, 2 * Duration).Eased(Ease.OutBack);
     }
 
-    public void Hide()
-    {
-        IsUp = false;
-        this.FadeTo(0, Duration);
-    }
+    public void Hide() => this.FadeTo(0, Duration);
 }

@@ -89,19 +89,12 @@ public sealed class FrameFriends : RectNode
             dangerous: true);
     }
 
-    void Wish(Func<Task<bool>> wish, string done, string failed)
+    void Wish(Func<Task<bool>> wish, string done, string failed) => SocialWish.Ask(wish, answer =>
     {
-        Online.StartRoutine(Asking());
-
-        IEnumerator Asking()
-        {
-            var job = Job.Jobifier!.CreateSeqJob(wish);
-            yield return job.WaitUntilFinished();
-            if (job is { IsSuccessful: true, Result: true }) EngineLog.Info(done);
-            else EngineLog.Warning(failed);
-            if (this.Exists()) Refresh();
-        }
-    }
+        if (answer is { IsSuccessful: true, Result: true }) EngineLog.Info(done);
+        else EngineLog.Warning(failed);
+        if (this.Exists()) Refresh();
+    });
 
     void AddFriendPopup()
     {

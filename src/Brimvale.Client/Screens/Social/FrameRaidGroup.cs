@@ -103,42 +103,26 @@ public sealed class FrameRaidGroup : RectNode
     void OnFriendsListChanged() => friendsHaveChanged = true;
     void ServerRefreshRequest() => Wish(Groups.RequestRefresh, "Refreshing groups ok", "Refresh groups error");
 
-    /// <summary>On the facade: an answer counts even if the player has gone to another page.</summary>
-    void Wish(Func<Task<ErrorCode>> wish, string done, string failed)
+    void Wish(Func<Task<ErrorCode>> wish, string done, string failed) => SocialWish.Ask(wish, answer =>
     {
-        Online.StartRoutine(Asking());
-
-        IEnumerator Asking()
-        {
-            var job = Job.Jobifier!.CreateSeqJob(wish);
-            yield return job.WaitUntilFinished();
-            if (job is { IsSuccessful: true, Result: ErrorCode.Success }) EngineLog.Info(done.InGreen());
-            else EngineLog.Warning($"{failed}:{(job.IsSuccessful ? job.Result : ErrorCode.Undef)}".InRed());
-            Refresh();
-        }
-    }
+        if (answer is { IsSuccessful: true, Result: ErrorCode.Success }) EngineLog.Info(done.InGreen());
+        else EngineLog.Warning($"{failed}:{(answer.IsSuccessful ? answer.Result : ErrorCode.Undef)}".InRed());
+        Refresh();
+    });
 
     void CreateNewGroup()
     {
         createButton.Dimmed();
-        Online.StartRoutine(Creating());
-
-        IEnumerator Creating()
+        SocialWish.Ask(Groups.CreateRaidGroup, answer =>
         {
-            var job = Job.Jobifier!.CreateSeqJob(Groups.CreateRaidGroup);
-            yield return job.WaitUntilFinished();
-            if (job.IsSuccessful && job.Result.ErrorCode == (int)ErrorCode.Success)
-            {
-                EngineLog.Info($"Group Creation: '{job.Result.RaidGroupId}' -> Success".InGreen());
-                // The list may follow later, and must not offer a second one until then.
-                if (createButton.Exists()) createButton.Active = false;
-            }
-            else
-            {
-                EngineLog.Warning($"Group Creation failed.Error code:'{(ErrorCode)job.Result.ErrorCode}'".InRed());
-                if (createButton.Exists()) createButton.Dimmed(false);
-            }
-        }
+            var isMade = answer.IsSuccessful && answer.Result.ErrorCode == (int)ErrorCode.Success;
+            if (isMade) EngineLog.Info($"Group Creation: '{answer.Result.RaidGroupId}' -> Success".InGreen());
+            else EngineLog.Warning($"Group Creation failed.Error code:'{(ErrorCode)answer.Result.ErrorCode}'".InRed());
+            if (!createButton.Exists()) return;
+            // The list may follow later, and must not offer a second one until then.
+            if (isMade) createButton.Active = false;
+            else createButton.Dimmed(false);
+        });
     }
 
     void Refresh()

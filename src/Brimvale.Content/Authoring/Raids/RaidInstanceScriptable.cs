@@ -9,8 +9,6 @@ public abstract class RaidInstanceScriptable(string name, string file) : Scripta
     public TeleportCharactersPhaseScriptable? teleportCharactersPhaseScriptable { get; init; }
 
     public abstract string TypeName { get; }
-
-    public abstract IEnumerable<MonstersPatternScriptable> Waves();
 }
 
 /// <summary>Only the first of the arenas is used.</summary>
@@ -22,8 +20,6 @@ public sealed class FixedRaidInstanceScriptable(string name, [CallerFilePath] st
     public required FixedRaidInstancePartScriptable[] raidParts { get; init; }
 
     public override string TypeName => ARaidInstance.FixedRaidInstanceTypeName;
-
-    public override IEnumerable<MonstersPatternScriptable> Waves() => raidParts.SelectMany(part => part.monstersPatterns);
 
     public override object GenerateDataObject() => GenerateFixedRaidInstanceData();
 
@@ -57,8 +53,6 @@ public sealed class EndlessRaidInstanceScriptable(string name, [CallerFilePath] 
     public required EndlessRaidInstancePartScriptable[] raidParts { get; init; }
 
     public override string TypeName => ARaidInstance.EndlessRaidInstanceTypeName;
-
-    public override IEnumerable<MonstersPatternScriptable> Waves() => raidParts.SelectMany(part => part.monstersPatterns);
 
     public override object GenerateDataObject() => GenerateEndlessRaidInstanceData();
 

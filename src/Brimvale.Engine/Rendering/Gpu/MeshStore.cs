@@ -10,12 +10,8 @@ sealed class MeshStore : IDisposable
     readonly Dictionary<Mesh, Copy> copies = [];
     int frame;
 
-    public int TrianglesDrawn { get; private set; }
-    public int DrawCalls { get; private set; }
-
     public void BeginFrame()
     {
-        TrianglesDrawn = DrawCalls = 0;
         if (++frame % FramesKept == 0) DropUnseenSince(frame - FramesKept);
     }
 
@@ -25,8 +21,6 @@ sealed class MeshStore : IDisposable
         if (copy.Version != mesh.Version) copy.Buffer.Update(mesh.Vertices);
         (copy.Version, copy.LastSeen) = (mesh.Version, frame);
         copy.Buffer.Draw(mesh.TriangleCount);
-        TrianglesDrawn += mesh.TriangleCount;
-        DrawCalls++;
     }
 
     public void Dispose() => DropUnseenSince(int.MaxValue);

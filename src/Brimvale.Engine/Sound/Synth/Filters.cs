@@ -84,15 +84,6 @@ public struct Equaliser
             a + 1 - (a - 1) * cos + s, 2 * (a - 1 - (a + 1) * cos), a + 1 - (a - 1) * cos - s);
     }
 
-    public static Equaliser LowShelf(float hz, float decibel)
-    {
-        var (a, cos, alpha) = Common(hz, decibel, 0.6f);
-        var s = 2 * MathF.Sqrt(a) * alpha;
-        return Normal(
-            a * (a + 1 - (a - 1) * cos + s), 2 * a * (a - 1 - (a + 1) * cos), a * (a + 1 - (a - 1) * cos - s),
-            a + 1 + (a - 1) * cos + s, -2 * (a - 1 + (a + 1) * cos), a + 1 + (a - 1) * cos - s);
-    }
-
     static (float A, float Cos, float Alpha) Common(float hz, float decibel, float q)
     {
         var w = MathF.Tau * hz / Clip.Rate;

@@ -25,7 +25,6 @@ public sealed partial class OnlineServicesProxy
             ? GiveChest(jobContext, gates.SafeGetRaidGate(gate).GetCareerRewardedChestID(career), rank, region, counter, gate)
             : Answer(jobContext, null);
 
-    public static IEnumerator GiveKey(JobContextWithResult<UserResourceInfo> jobContext) => DoKeyOperation(jobContext, amount: 1);
     public static IEnumerator UpgradeSpellRank(JobContext jobContext) => Agree(jobContext);
 
     public void ClearFakeData()

@@ -1,6 +1,6 @@
 namespace KYR;
 
-public static partial class TransformExtensions
+public static class TransformExtensions
 {
     public static void Reset(this SceneNode place)
     {
