@@ -54,7 +54,8 @@ public static class Install
     }
 
     /// <summary>The same with the whole game, which then stands on its home page. All of it goes with the run.</summary>
-    public static void OpenMenuAs(NamedPlayer player) => OpenMenu(MakeFirst(player), server: null);
+    /// <param name="home">Null: a folder that goes with the run.</param>
+    public static void OpenMenuAs(NamedPlayer player, string? home = null) => OpenMenu(MakeFirst(player, home), server: null);
 
     /// <summary>One more player on the server that <see cref="LogInAs"/> has started.</summary>
     /// <returns>The folder of his game.</returns>
@@ -91,17 +92,20 @@ public static class Install
             OnlineConnectionState.Instance!.delayBeforeRetryLogin = (int)GameLoadingJob.Patience.TotalMilliseconds;
     }
 
-    static string MakeFirst(NamedPlayer player)
+    /// <summary>The game's own server will know the trials' key, and its raids run by the game's frames.</summary>
+    public static void ReadyOwnServer() =>
+        (OnlineConstantValues.SecretKey, LocalServer.RaidClock) = (NamedPlayer.DeveloperKey, FrameLoop.Use<SteppedRaids>().Clock);
+
+    static string MakeFirst(NamedPlayer player, string? home = null)
     {
-        var home = Platform.DataFolder = NewHome();
+        home = Platform.DataFolder = home ?? NewHome();
         Make(player, home);
         return home;
     }
 
     static Uri Make(NamedPlayer player, string home)
     {
-        OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
-        LocalServer.RaidClock = FrameLoop.Use<SteppedRaids>().Clock;
+        ReadyOwnServer();
         var server = Stepping.Await(() => LocalServer.Start()).Url;
         Stepping.Await(() => player.Make(server, DeviceIdentifierLogin.IdentityIn(home)));
         return server;

@@ -7,6 +7,8 @@ namespace Brimvale.Harness;
 /// <summary>Somebody who has never played. He reads for a while, then clicks what the tutorial shows him, and nothing else.</summary>
 public sealed class Newcomer : Component
 {
+    const string Name = "Rowan";
+
     float waitedFor;
     Button? seen;
 
@@ -46,7 +48,7 @@ public sealed class Newcomer : Component
         waitedFor = wanted == seen ? waitedFor + Time.Delta : 0;
         seen = wanted;
         if (waitedFor < Reads) return;
-        if (Find.First<ProfileCreation>()?.GetBelow<TextField>() is { Text: "" } name) name.Text = "Rowan";
+        if (Find.First<ProfileCreation>()?.GetBelow<TextField>() is { Text: not Name } field) field.Text = Name;
         waitedFor = 0;
         wanted?.Click();
     }

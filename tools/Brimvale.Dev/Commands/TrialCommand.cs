@@ -8,10 +8,11 @@ public static class TrialCommand
 {
     public static DevCommand Command { get; } = new(
         "trial",
-        "road|loss|kill|fuzz|silos|profile|weeks|analytics [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
+        "road|loss|kill|fuzz|silos|profile|weeks|analytics|monkey [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
         + "[--days N] [--requests N] [--seed N]",
         "Tries whole games in online raids or with analytics, or client and server with a bad network, a killed server, rubbish, "
-        + "or two silos on PostgreSQL. \"weeks\" plays new players' first fourteen days, an hour each.",
+        + "or two silos on PostgreSQL. \"weeks\" plays new players' first fourteen days, an hour each; "
+        + "\"monkey\" presses whatever there is.",
         Run);
 
     static int Run(Arguments arguments)
@@ -28,6 +29,7 @@ public static class TrialCommand
             // A silent link is lost after ten seconds, and forgotten after ten more.
             "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
             "weeks" => new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, Career.AllTypes).Run,
+            "monkey" => new MonkeyTrial(arguments.Number("seed") ?? Random.Shared.Next(), duration).Run,
             "analytics" => AnalyticsTrial.WithNamedBucket,
             "silos" => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run,
             var name => throw new UsageException($"There is no trial \"{name}\"."),
