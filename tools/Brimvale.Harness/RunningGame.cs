@@ -1,3 +1,4 @@
+using Brimvale.Client.Onboarding;
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
 using BV.UI;
@@ -62,6 +63,13 @@ public sealed class RunningGame : IDisposable
         Until(() => Time.RealNow >= end, atMostSeconds: seconds + 1);
     }
 
+    /// <summary>After what restarts the game, softly or hard.</summary>
+    public void UntilMenuIsNew()
+    {
+        Until(() => !IsInMenu);
+        Until(() => IsInMenu);
+    }
+
     public void UntilOutside(float atMostSeconds = 300) => Until(() => LocalRaids.IsOutside, atMostSeconds);
 
     /// <summary>With the pointer, so that whatever lies on top of the node gets the tap.</summary>
@@ -75,6 +83,16 @@ public sealed class RunningGame : IDisposable
         RectNode? target = null;
         Run.TryRunUntil(() => HoldsOrOthersStep(() => (target = Reachable(name)) != null), TapPatience);
         Tap(target ?? throw new InvalidOperationException($"Nothing named \"{name}\" can be tapped."));
+    }
+
+    /// <summary>A newcomer's last step before the menu. He changes nothing but the name.</summary>
+    public void MakeHero(string name)
+    {
+        Until(() => Find.First<ProfileCreation>() is not null);
+        Tap("Next");
+        Find.First<TextField>()!.Text = name;
+        Tap("Create");
+        Until(() => IsInMenu);
     }
 
     /// <summary>One after another.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Brimvale.Client.Onboarding;
 using Brimvale.Online;
 using BV.CharacterCusto;
 using BV.UI;
@@ -71,8 +70,7 @@ public sealed class DataAnalyticsTests
         game.Until(() => Records.Any());
         SingletonBVAPI.Events.onFTUEStep.Invoke("before");
         GameLoader.HardRestartToPreLoad();
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         SingletonBVAPI.Events.onFTUEStep.Invoke("after");
         Assert.Empty(game.Errors);
         game.Dispose();
@@ -122,11 +120,7 @@ public sealed class DataAnalyticsTests
         Assert.Contains(Find.All<Label>(), label => label.Text.Contains(store.Host));
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
-        game.Until(() => Find.First<ProfileCreation>() is not null);
-        game.Tap("Next");
-        Find.First<TextField>()!.Text = "Rowan";
-        game.Tap("Create");
-        game.Until(() => RunningGame.IsInMenu);
+        game.MakeHero("Rowan");
         game.Pass(1);
         SingletonBVAPI.Events.onFTUEStep.Invoke("done");
         Assert.Empty(game.Errors);

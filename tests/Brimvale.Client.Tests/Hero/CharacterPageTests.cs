@@ -73,8 +73,7 @@ public sealed partial class CharacterPageTests
             (HeroInRaid!.combatDeck.ContainsSpell(chosen.spellID), HeroInRaid.combatDeck.ContainsSpell(leaving.spellID)));
 
         GameLoader.HardRestartToPreLoad();
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.Equal((1, true), (Piece("Star Shield").GetEquipmentLevel(), Piece("Star Shield").IsWorn()));
         Assert.Equal(chosen.spellID, Deck.Deck[1]!.spellID);
         Assert.Equal(shown, Shown());

@@ -26,8 +26,7 @@ public sealed class HeroScreensTests
         game.Tap("Apply");
         game.Until(() => Hair == wanted);
         GameLoader.SoftReloadMetaGame();
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.Equal(wanted, Hair);
     }
 

@@ -36,8 +36,7 @@ public sealed class ChestOpeningTests
         game.Until(() => Inventory.GetChest(1) is null);
         OnlineServicesInterface.Instance.InvokeOnDisconnected("");
         game.Tap("Try again");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.True(Inventory.SoftCurrency > gold);
         game.Tap("Chests");
         Open(game, slot: 2);

@@ -30,8 +30,7 @@ public sealed class OnlineRaidTests : IDisposable
         Request(Packaged.Gates[^1]);
         game.Until(() => Says("too low"));
         game.Tap("Ok");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
 
         Request(Packaged.KeyGate);
         game.Until(() => RunningGame.IsFighting);
@@ -57,8 +56,7 @@ public sealed class OnlineRaidTests : IDisposable
         Assert.Null(Find.First<Popup_PromptMessage>());
         game.Until(() => Says("No answer from server."), atMostSeconds: 30);
         game.Tap("Ok");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.Equal(keys, Keys);
         Assert.Empty(game.Errors);
     }
@@ -72,8 +70,7 @@ public sealed class OnlineRaidTests : IDisposable
         GameplayClient.Instance!.StopClient();
         game.Until(() => Says("Connection with game server lost while connecting to raid."));
         game.Tap("Ok");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.Equal(keys, Keys);
         Assert.Empty(game.Errors);
     }

@@ -28,11 +28,7 @@ public sealed class StartupTests : IDisposable
         Assert.Equal(0, Brimvale.Online.RunState.GameLoadCpt);
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
-        game.Until(() => Find.First<ProfileCreation>() is not null);
-        game.Tap("Next");
-        Find.First<TextField>()!.Text = "Rowan";
-        game.Tap("Create");
-        game.Until(() => RunningGame.IsInMenu);
+        game.MakeHero("Rowan");
         var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
         for (var track = 0; track < 2; track++)
         {
@@ -46,8 +42,7 @@ public sealed class StartupTests : IDisposable
         SingletonBVAPI.Instance!.Listen(events.cleanPreload, () => heard.Add("clean"));
         SingletonBVAPI.Instance!.Listen(events.metagameStarted, () => heard.Add("started"));
         GameLoader.SoftReloadMetaGame();
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.Equal(["about", "clean", "started"], heard);
         Assert.Same(context, SingletonBVAPI.API);
         Assert.NotSame(window, Find.First<MainWindow>());
@@ -55,8 +50,7 @@ public sealed class StartupTests : IDisposable
         DropConnections(Stepping.Await(() => LocalServer.Start()));
         game.Until(() => Panel == ConnectionPanel.ConnectionLost);
         game.Tap("Try again");
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         Assert.NotSame(context, SingletonBVAPI.API);
         Assert.Equal(name, RunningGame.Hero.Name);
         Assert.Equal(["Start"], Scenes.Loaded.Select(scene => scene.Name));
