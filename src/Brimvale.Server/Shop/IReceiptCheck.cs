@@ -7,7 +7,7 @@ public interface IReceiptCheck
     PaidPurchase? Verify(string? receipt, string? platform);
 }
 
-/// <summary>The only store so far. A server for players accepts no receipt at all.</summary>
+/// <summary>The only store that the server believes. A server for players accepts no receipt at all.</summary>
 sealed class TestStoreCheck(ServerSettings settings) : IReceiptCheck
 {
     public PaidPurchase? Verify(string? receipt, string? platform) =>

@@ -3,7 +3,7 @@ using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Client.Tests.RaidView;
 
-/// <summary>Components that no scene of the game holds yet.</summary>
+/// <summary>Components that no scene of the game holds.</summary>
 public sealed class SpareViewTests : IDisposable
 {
     readonly HeadlessRun run = new();

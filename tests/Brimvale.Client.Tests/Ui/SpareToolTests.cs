@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Brimvale.Client.Tests.Ui;
 
-/// <summary>Tools that no screen uses yet.</summary>
+/// <summary>Tools that no screen uses.</summary>
 public sealed class SpareToolTests : WindowTest
 {
     [Fact]

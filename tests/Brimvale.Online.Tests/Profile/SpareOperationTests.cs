@@ -6,7 +6,7 @@ using static KYR.Online.OnlineJobFactory;
 
 namespace Brimvale.Online.Tests;
 
-/// <summary>Operations that no screen calls yet.</summary>
+/// <summary>Operations that no screen calls.</summary>
 public sealed class SpareOperationTests(SharedServer server) : ProfileTest, IClassFixture<SharedServer>
 {
     static string? Key => NamedPlayer.DeveloperKey;

@@ -1,6 +1,6 @@
 namespace BV.UI;
 
-/// <summary>A place for cheats among the pop-ups. There are none in it yet, so it closes as soon as it has opened.</summary>
+/// <summary>A place for cheats among the pop-ups. There are none in it, so it closes as soon as it has opened.</summary>
 public sealed class Popup_Cheats : BaseBrimvalePopup
 {
     public Popup_Cheats() => Frame("Cheats");

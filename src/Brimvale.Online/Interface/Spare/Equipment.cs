@@ -3,7 +3,7 @@ using BV.ProgressiveEquipment;
 namespace KYR.Online;
 
 /// <summary>
-/// The predecessor of <see cref="UpgradableEquipment"/>, which hands out jobs. Offline it works; online they fail, as no server offers
+/// The simple form of <see cref="UpgradableEquipment"/>, which hands out jobs. Offline it works; online they fail, as no server offers
 /// its service.
 /// </summary>
 public sealed class Equipment(NetworkMode mode, OnlineServicesCache cache) : EquipmentOSI<EquipmentService>(mode, cache)

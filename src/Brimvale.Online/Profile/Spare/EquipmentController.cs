@@ -1,6 +1,6 @@
 namespace BV.ProgressiveEquipment;
 
-/// <summary>The predecessor of <see cref="UpgradableEquipmentController"/>, over the older <see cref="Equipment"/>.</summary>
+/// <summary>The simple form of <see cref="UpgradableEquipmentController"/>, over <see cref="Equipment"/>.</summary>
 public sealed class EquipmentController(Component mb) : PlayerEquipment(mb)
 {
     static Equipment Service => OnlineServicesInterface.Instance.Equipment;

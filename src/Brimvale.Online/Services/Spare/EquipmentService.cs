@@ -2,7 +2,7 @@ using BV.ProgressiveEquipment;
 
 namespace KYR.Online;
 
-/// <summary>The predecessor of <see cref="UpgradableEquipmentService"/>. No plug-in makes it.</summary>
+/// <summary>The simple form of <see cref="UpgradableEquipmentService"/>. No plug-in makes it.</summary>
 public sealed class EquipmentService(Scene scene)
 {
     public Task<EquipmentStateStoreDTO?> GetEquipementStatesSnapshot() =>
