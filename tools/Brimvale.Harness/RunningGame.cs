@@ -43,6 +43,7 @@ public sealed class RunningGame : IDisposable
     ];
 
     public static GameScheduler World => SingletonBVAPI.API.gameScheduler;
+    public static Character? HeroInRaid => World.CharacterList.Find(character => character.characterID == World.playerCharacterID);
     public static bool IsFighting => World.phase == GameScheduler.Phase.Combat;
 
     /// <summary>Another whole client, logged in to this game's server. It ends with this one.</summary>

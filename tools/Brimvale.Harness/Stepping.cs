@@ -54,5 +54,13 @@ public static class Stepping
         return task.GetAwaiter().GetResult();
     }
 
+    /// <summary>No answer is reported until the job that this returns has ended.</summary>
+    public static JobContext HoldAnswers()
+    {
+        var hold = new JobContext();
+        JobScheduler.Instance.PushSequentialJob(new(hold, hold.WaitUntilFinished()));
+        return hold;
+    }
+
     static void StandStill() => FrameLoop.Step(0);
 }

@@ -12,9 +12,6 @@ public sealed partial class CharacterPageTests
 
     static SpellDeckController Deck => BVCharacterController.Instance.CareerController!.SpellDeckController;
 
-    static BV.Gameplay.Character? HeroInRaid =>
-        RunningGame.World.CharacterList.Find(character => character.characterID == RunningGame.World.playerCharacterID);
-
     [Fact]
     public void A_comparison_is_what_the_hero_gets_and_what_he_takes_into_the_raid()
     {
@@ -39,9 +36,9 @@ public sealed partial class CharacterPageTests
 
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
         // Before the first blow, since a fight has its own blessings.
-        game.Until(() => HeroInRaid is not null);
-        var hero = HeroInRaid!.characterStats;
-        Assert.Equal(promised.Select(stat => stat.Value), Figures(HeroInRaid));
+        game.Until(() => RunningGame.HeroInRaid is not null);
+        var hero = RunningGame.HeroInRaid!.characterStats;
+        Assert.Equal(promised.Select(stat => stat.Value), Figures(RunningGame.HeroInRaid));
         Assert.Equal(($"{100 * (float)hero.CriticalChance}%", $"{100 * (float)hero.CriticalDamage}%"), critical);
         Assert.Empty(game.Errors);
     }
@@ -67,10 +64,11 @@ public sealed partial class CharacterPageTests
         var shown = Shown();
 
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
-        game.Until(() => HeroInRaid is not null);
-        Assert.Equal(shown.Select(stat => stat.Value), Figures(HeroInRaid!));
-        Assert.Equal((true, false),
-            (HeroInRaid!.combatDeck.ContainsSpell(chosen.spellID), HeroInRaid.combatDeck.ContainsSpell(leaving.spellID)));
+        game.Until(() => RunningGame.HeroInRaid is not null);
+        var hero = RunningGame.HeroInRaid!;
+        Assert.Equal(shown.Select(stat => stat.Value), Figures(hero));
+        Assert.Equal(
+            (true, false), (hero.combatDeck.ContainsSpell(chosen.spellID), hero.combatDeck.ContainsSpell(leaving.spellID)));
 
         GameLoader.HardRestartToPreLoad();
         game.UntilMenuIsNew();

@@ -70,8 +70,8 @@ public sealed partial class UpgradeTests
         game.Tap("Ok");
 
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
-        game.Until(() => HeroInRaid is not null);
-        Assert.Equal(HeroInRaid!.GenerateAttackValue(spell.GetEvaluatedValue("DamageValue", 1)), told);
+        game.Until(() => RunningGame.HeroInRaid is not null);
+        Assert.Equal(RunningGame.HeroInRaid!.GenerateAttackValue(spell.GetEvaluatedValue("DamageValue", 1)), told);
         Assert.Empty(game.Errors);
     }
 
@@ -83,8 +83,8 @@ public sealed partial class UpgradeTests
         game.Pass(1);
         var told = Find.First<Popup_Potion>()!.Node.AllBelow<Label>().Single(label => label.Text.StartsWith("Restores")).Text;
         SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid);
-        game.Until(() => HeroInRaid is not null);
-        var potions = HeroInRaid!.itemsDeck!;
+        game.Until(() => RunningGame.HeroInRaid is not null);
+        var potions = RunningGame.HeroInRaid!.itemsDeck!;
         var slot = potions.GetSpellIndexByID(Potions.Heal.spellID);
         Assert.Equal(potions.GetSpell(slot)!.GetDescription(potions.GetSpellRank(slot)), told);
     }
@@ -102,9 +102,6 @@ public sealed partial class UpgradeTests
         Assert.False(deck.IsInDeck(KnightSpells.Stomp.spellID));
         Assert.Empty(game.Errors);
     }
-
-    static BV.Gameplay.Character? HeroInRaid =>
-        RunningGame.World.CharacterList.Find(character => character.characterID == RunningGame.World.playerCharacterID);
 
     static void DoubleClick(string name)
     {

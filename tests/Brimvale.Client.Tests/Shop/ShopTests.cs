@@ -96,7 +96,7 @@ public sealed class ShopTests : IDisposable
     public void An_answer_that_comes_too_late_still_counts_and_a_refused_claim_shows_how_things_stand()
     {
         game = new RunningGame(AtNoon with { HasRewardsWaiting = true });
-        var (gold, hold) = (Gold, HoldAnswers());
+        var (gold, hold) = (Gold, Stepping.HoldAnswers());
         game.Tap("Day 1");
         game.Pass(16);
         AnswerPrompt("Uh Oh!");
@@ -112,7 +112,7 @@ public sealed class ShopTests : IDisposable
         game.Tap("Later");
 
         game.Tap("BottomBar_Slot_Shop");
-        (gold, hold) = (Gold, HoldAnswers());
+        (gold, hold) = (Gold, Stepping.HoldAnswers());
         var (offer, completed) = (Cheapest(), 0);
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.purchaseCompleted, () => completed++);
         Buy(offer.ShortCode!);
@@ -154,14 +154,6 @@ public sealed class ShopTests : IDisposable
         game.Until(() => Crystals == crystals + 2 * pack.Amount);
         game.Pass(.1f);
         Assert.Empty(Stepping.Await(() => Platform.Store.Initialize([])).Pending);
-    }
-
-    /// <summary>No answer is reported until the job that this returns has ended.</summary>
-    static JobContext HoldAnswers()
-    {
-        var hold = new JobContext();
-        JobScheduler.Instance.PushSequentialJob(new(hold, hold.WaitUntilFinished()));
-        return hold;
     }
 
     void Buy(string code)

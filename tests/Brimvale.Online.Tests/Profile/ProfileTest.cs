@@ -68,14 +68,6 @@ public abstract class ProfileTest : IDisposable
         return job;
     }
 
-    /// <summary>No answer is reported until the job that this returns has ended.</summary>
-    protected static JobContext HoldAnswers()
-    {
-        var hold = new JobContext();
-        JobScheduler.Instance.PushSequentialJob(new(hold, hold.WaitUntilFinished()));
-        return hold;
-    }
-
     /// <summary>The names of these events, as they are raised from now on.</summary>
     protected List<string> Hear(params string[] names)
     {

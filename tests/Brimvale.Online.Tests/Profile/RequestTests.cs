@@ -56,7 +56,7 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     {
         Launch(server, NamedPlayer.ChestsFull);
         var (chest, heard) = (Hero.Inventory.GetChest(0), Hear("chestContentReceived"));
-        var hold = HoldAnswers();
+        var hold = Stepping.HoldAnswers();
 
         OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(0));
         Run.Engine.Run(seconds: 16);
@@ -75,7 +75,7 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     {
         Launch(server, NamedPlayer.Rich);
         var offer = Run.Online.Shop.RealShop.GetOffers<KeyOffer>(OfferFilter.BVC)![0].Offer;
-        var (gold, hold) = (Hero.Inventory.SoftCurrency, HoldAnswers());
+        var (gold, hold) = (Hero.Inventory.SoftCurrency, Stepping.HoldAnswers());
 
         OnlineRun.Do(() => Controller.RequestTransaction(() => Run.Online.Shop.AcquireProduct(offer), offer, "test"));
         OnlineRun.Do(() => Events.sellResourceRequest.Invoke(new(AnyResource.ResourceID, 10)));

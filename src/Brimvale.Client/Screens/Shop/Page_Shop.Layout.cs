@@ -60,7 +60,7 @@ public sealed partial class Page_Shop
         stall.DestroyChildren();
         AddBundles(bundles.ConvertAll(bundle => bundle.Offer).FindAll(bundle => !IsUnsold(bundle)));
         foreach (var chest in Shown(Offers.GetOffers<ChestOffer>(OfferFilter.Free)))
-            if (IsPeriodic(chest.Offer)) stall.Add(new FreeChest(chest.Offer, Ask, Refresh));
+            if (RealShop.IsPeriodic(chest.Offer)) stall.Add(new FreeChest(chest.Offer, Ask, Refresh));
         var midnight = ServerTime.Now().Date.AddDays(1);
         AddShelves(Kit.Section("Daily Offers", Teal), Shown(Offers.GetClientDailyOffers<OfferBase>(OfferFilter.None)),
             new CountdownChip(() => midnight - ServerTime.Now())
@@ -77,7 +77,6 @@ public sealed partial class Page_Shop
     }
 
     static bool IsOnce(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Once;
-    static bool IsPeriodic(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Periodic;
     static bool IsUnsold(OfferBase offer) => !BuildOfferData(offer, null).IsForSale;
 
     static List<ClientOffer<T>> Shown<T>(List<ClientOffer<T>>? offers) where T : OfferBase =>

@@ -34,7 +34,7 @@ public sealed partial class Page_Shop
             _ => ("", null),
         };
         PeriodicOfferState? cooldown = null;
-        if (IsPeriodic(offer))
+        if (RealShop.IsPeriodic(offer))
         {
             var isAvailable = OnlineServicesInterface.Instance.Shop.RealShop.IsPeriodicAvailableByNow(offer, out var remaining);
             cooldown = new(isAvailable, remaining);

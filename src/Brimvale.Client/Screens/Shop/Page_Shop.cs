@@ -96,7 +96,7 @@ public sealed partial class Page_Shop : Page
     static void RemindOfFreeChest(string code)
     {
         if (Offers.GetOfferByShortCode(code).Offer is ChestOffer { ProductPayment.ProductPaymentType: ProductPaymentType.Free } chest
-            && IsPeriodic(chest))
+            && RealShop.IsPeriodic(chest))
         {
             SystemNotificationManager.SendSystemNotification(TimeSpan.FromSeconds(chest.Availability!.ToSeconds()),
                 $"{BVCharacterController.GetName()}, free chest available.", "Login now to collect it!");

@@ -5,6 +5,8 @@ namespace KYR.Online;
 /// <summary>Offers that come back some time after they were taken. A count-down asks every second, so only mistakes are logged.</summary>
 public sealed partial class RealShop
 {
+    public static bool IsPeriodic(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Periodic;
+
     /// <summary>Offline it never reaches zero.</summary>
     public TimeSpan GetRemainingTimeForPeriodic(OfferBase offer)
     {
@@ -33,6 +35,4 @@ public sealed partial class RealShop
             EngineLog.Info($"Periodic Offer:{offer.ShortCode} {verdict}".InBold());
         }
     }
-
-    static bool IsPeriodic(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Periodic;
 }

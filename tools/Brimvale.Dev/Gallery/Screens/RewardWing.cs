@@ -14,11 +14,11 @@ public sealed class RewardWing : Wing
         new("figures-chests", _ => new Canvas().With(
             new Image(Picture.Solid) { Tint = Theme.Night.Base }.FillWindow(),
             Kit.Columns(2, 440, 0).With([.. Kinds.SelectMany(kind => new[] { Chest(kind, 0), Chest(kind, 1) })]))) { Size = (1080, 2200) },
-        MenuWing.Menu("chest-slots", NamedPlayer.New, () => Tap("Chests")),
+        MenuWing.Menu("chest-slots", NamedPlayer.New, () => MenuWing.Press("Chests")),
         MenuWing.Menu("chest-popup", NamedPlayer.ChestsFull, () =>
         {
-            Tap("Chests");
-            Tap("Chest 2");
+            MenuWing.Press("Chests");
+            MenuWing.Press("Chest 2");
         }),
         Opening("waiting", best: null, taps: 0) with { Seconds = 1 },
         Opening("closed", EquipmentRarity.Uncommon, taps: 0) with { Seconds = .1f },
@@ -47,7 +47,7 @@ public sealed class RewardWing : Wing
         for (; taps > 0; taps--)
         {
             Stepping.Pass(2);
-            Tap();
+            MenuWing.Press("Room");
         }
     });
 
@@ -90,7 +90,7 @@ public sealed class RewardWing : Wing
         for (var tap = 0; tap < taps; tap++)
         {
             if (tap > 0) Stepping.Pass(1.4f);
-            Tap();
+            MenuWing.Press("Room");
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class RewardWing : Wing
         Answer(chest.GenerateChestContent(Packaged.Tables, new Random(1))!);
         for (; taps > 0 && !Find.All<Button>().Exists(button => button.Name == "Continue"); taps--)
         {
-            Tap();
+            MenuWing.Press("Room");
             Stepping.Pass(.3f);
         }
     }
@@ -117,10 +117,10 @@ public sealed class RewardWing : Wing
         yield return Wait.Seconds(1);
         for (var tap = 0; tap < 8; tap++)
         {
-            Tap();
+            MenuWing.Press("Room");
             yield return Wait.Seconds(tap is 0 or 4 ? 1.8f : 1);
         }
-        Tap("Continue");
+        MenuWing.Press("Continue");
     }
 
     /// <summary>There are as many kinds of chests as rarities, so each rarity is shown with its own.</summary>
@@ -131,8 +131,6 @@ public sealed class RewardWing : Wing
     }
 
     static void Answer(ChestContent content) => SingletonBVAPI.Events.chestContentReceived.Invoke(new(0, "gallery", content));
-
-    static void Tap(string name = "Room") => Find.All<Button>().First(button => button.Name == name).Click();
 
     /// <summary>Gold, crystal, two resources, a piece that is new, and one that the player wears already.</summary>
     static ChestContent Loot(EquipmentRarity best)
