@@ -107,7 +107,7 @@ public sealed class LocalRaids : AutoSingleton<LocalRaids>
         if (current is null) return;
         if (role != (int)current.Career)
         {
-            GameplayClient.Instance!.Abandon(RaidTrouble.RoleRefused);
+            GameplayClient.Instance!.Abandon(new("No place for you", "The server did not admit your hero to this raid."));
             return;
         }
         SingletonBVAPI.API.gameScheduler.playerCharacterID = role;

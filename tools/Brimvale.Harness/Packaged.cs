@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using Brimvale.Content;
 
 namespace Brimvale.Harness;
@@ -6,7 +5,7 @@ namespace Brimvale.Harness;
 /// <summary>The authored game, as the build wrote it beside this program.</summary>
 public static class Packaged
 {
-    public static GameTables Tables { get; } = GameSetup.ReadGameData();
+    public static GameTables Tables { get; } = Read();
 
     /// <summary>In the order of the world map.</summary>
     public static IReadOnlyList<RaidChoice> Gates { get; } = [.. Authored.Game.Regions.SelectMany(region => GatesOf(region.Identifier))];
@@ -20,6 +19,9 @@ public static class Packaged
 
     /// <summary>A raid that a new hero may enter, as he asks for it.</summary>
     public static MatchMakingParamsDTO FirstRaid => Gates[0].AsRequest;
+
+    /// <summary>A copy that the caller may change.</summary>
+    public static GameTables Read() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
 
     extension(RaidChoice gate)
     {

@@ -1,5 +1,4 @@
 using Brimvale.Client.Onboarding;
-using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
 using BV.UI;
 
@@ -15,7 +14,7 @@ public sealed class RunningGame : IDisposable
     /// <param name="player">It stands on his home page. Null: there is no menu and no server, only <see cref="LocalRaids"/>.</param>
     public RunningGame(NamedPlayer? player = null) : this(() =>
     {
-        if (player is null) LocalRaids.BuildGame(GameSetup.ReadGameData());
+        if (player is null) LocalRaids.BuildGame(Packaged.Read());
         else Install.OpenMenuAs(player);
     })
     {

@@ -73,30 +73,6 @@ public static class Mounts
     })
     { Bleed = 16 });
 
-    /// <summary>What a <see cref="Medallion"/> is to heroes: an octagon of iron for the spells of monsters.</summary>
-    public static readonly Picture MonsterMedallion = new("monster medallion", (canvas, size) =>
-    {
-        using var plate = Brush.Path(
-            $"M50 0 L66 9 L85 15 L91 34 L100 50 L91 66 L85 85 L66 91 L50 100 L34 91 L15 85 L9 66 L0 50 L9 34 L15 15 L34 9 Z");
-        canvas.Scale(size.Width / 100);
-        canvas.Shadow(plate, 4, 4);
-        canvas.Fill(plate, Theme.Ink);
-        var iron = Theme.Materials["iron"];
-        Ring(94, iron.Light, iron.Base, iron.Shade);
-        Ring(80, Theme.Ink);
-        Ring(77, Theme.Monster.Light, Theme.Monster.Base, Theme.Monster.Deep);
-
-        void Ring(float percent, params Color[] colors)
-        {
-            using var part = new SKPath(plate);
-            part.Transform(SKMatrix.CreateScale(percent / 100, percent / 100, 50, 50));
-            if (colors.Length == 1) canvas.Fill(part, colors[0]);
-            else canvas.FillDown(part, colors);
-            if (colors.Length > 1) canvas.Edge(part, 0, 2, colors[0]);
-        }
-    })
-    { Bleed = 12 };
-
     /// <summary>A soft light, to be shown additively.</summary>
     public static readonly Picture Glow = new("glow", (canvas, size) =>
     {

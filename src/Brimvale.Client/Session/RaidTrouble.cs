@@ -8,6 +8,5 @@ public sealed record RaidTrouble(string Title, string Text)
     public static readonly RaidTrouble Unreadable = new("Raid interrupted", "The server sent a message that this game cannot read.");
     public static readonly RaidTrouble UnknownPlace =
         new("Unknown arena", "This raid leads to a place that your version of the game does not know.");
-    public static readonly RaidTrouble RoleRefused = new("No place for you", "The server did not admit your hero to this raid.");
     public static readonly RaidTrouble Broken = new("Raid interrupted", "Something went wrong, and the raid cannot go on.");
 }

@@ -12,9 +12,6 @@ namespace Brimvale.Client.Startup;
 /// <summary>The game's scenes and what outlives them, with or without a window.</summary>
 public static class GameSetup
 {
-    /// <exception cref="GameDataException">The files beside the program are broken.</exception>
-    public static GameTables ReadGameData() => new(name => File.ReadAllText(Path.Combine(Folders.PackagedGameData, name)));
-
     /// <summary>Opens the first scene; all else follows by itself.</summary>
     public static void Launch()
     {

@@ -1,6 +1,5 @@
 using System.Net;
 using Brimvale.Client.Session;
-using Brimvale.Client.Startup;
 using Brimvale.Net.Peers;
 
 namespace Brimvale.Client.Tests.Session;
@@ -16,7 +15,7 @@ public sealed class SessionTests : IDisposable
 
     public SessionTests()
     {
-        var data = GameSetup.ReadGameData();
+        var data = Packaged.Read();
         (data.Parameters.driftingClockMinimumTicks, data.Parameters.driftingClockMaximumTicks, data.Parameters.serverPortNumber) =
             (3, 6, 0);
         api = SingletonBVAPI.Create(data.Parameters, data.Catalogue);

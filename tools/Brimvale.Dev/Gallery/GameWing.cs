@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using BV.UI;
 
 namespace Brimvale.Dev.Gallery;
@@ -71,7 +70,7 @@ public sealed class GameWing : Wing
     static GameTables Crowded()
     {
         const int Monsters = 6, Spacing = 130;
-        var data = GameSetup.ReadGameData();
+        var data = Packaged.Read();
         foreach (var (id, wave) in data.Catalogue.All<AreaMonstersPattern>().ToList())
         {
             var few = wave.combatCharacters!;

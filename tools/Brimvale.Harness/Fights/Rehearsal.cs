@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
 using Brimvale.Content.Game;
@@ -30,7 +29,7 @@ public sealed class Rehearsal : Component
 
     public static Rehearsal Begin(Foe[] foes, bool lively = false)
     {
-        var tables = GameSetup.ReadGameData();
+        var tables = Packaged.Read();
         Rewrite(tables.Catalogue, foes, lively);
         SingletonBVAPI.Create(tables.Parameters, tables.Catalogue, tables.Misc);
         var node = new SceneNode(nameof(Rehearsal));

@@ -66,7 +66,7 @@ static class WidgetSheets
         foreach (var rarity in Theme.Rarity) grid.Add(Kit.RewardTile("sword", rarity, "12"));
         string[] careers = ["knight", "wizard", "cook"];
         foreach (var (index, career) in careers.Index()) grid.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[index])));
-        grid.With(new Image(Mounts.MonsterMedallion), new Image(Mounts.LevelBadge));
+        grid.Add(new Image(Mounts.LevelBadge));
 
         var (stage, knight) = (new Stage(), HeroLook.Default("knight"));
         stage.Add(knight.Dress(Engine.Animation.Figure.Create(knight.Kind), "happy").Node);
