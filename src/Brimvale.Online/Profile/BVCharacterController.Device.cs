@@ -43,8 +43,15 @@ public sealed partial class BVCharacterController
         if (score > best) best.Value = score;
     }
 
-    /// <summary>The person's settings, and his heroes on other servers, stay.</summary>
-    public static void WipeAllPlayerPrefs() => Preferences.ForgetHero();
+    /// <summary>
+    /// The person's settings, and his heroes on other servers, stay. So does the local profile's name, which opens the developer menu.
+    /// </summary>
+    public static void WipeAllPlayerPrefs()
+    {
+        var profile = PlayerData.CurrentProfileName;
+        Preferences.ForgetHero();
+        if (profile.Length > 0) PlayerData.CurrentProfileName = profile;
+    }
 
     /// <summary>
     /// The look was chosen for the new one. Where nobody waits for his making any more, the next loading gives it to him.

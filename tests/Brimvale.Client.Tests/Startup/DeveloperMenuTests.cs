@@ -23,6 +23,8 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.True(Options.TryParse([option], out var options, out _));
         options.Apply();
         Build();
+        // As a new hero does.
+        BVCharacterController.WipeAllPlayerPrefs();
 
         Press(Key.F1);
         Assert.Equal(opens, Menu.Show);

@@ -6,11 +6,23 @@ namespace Brimvale.Client.Developer;
 /// <summary>The screens that the game's own way never leads to, each a button for developers.</summary>
 public static class SpareScreens
 {
-    /// <summary>A row for each: its name, and what opens it.</summary>
-    static readonly (string Name, Action Open)[] All =
+    /// <summary>A row for each: its name, and what opens it. These open at any time.</summary>
+    static readonly (string Name, Action Open)[] Anywhere =
     [
         ("Frame counter", CheatsCanvas.ToggleFPS),
         ("Cheats pop-up", () => PopupManager.PopWindow<Popup_Cheats>()),
+        ("Generic dialog", () => BasePopupDialog.ShowInfo("Generic dialog", "It shows any choices.")),
+        ("Text dialog", () =>
+        {
+            var dialog = PopupManager.PopWindow(() => new TMPInputDialog { placeHolderText = "A name" });
+            dialog?.Init(_ => dialog.Close(), "Text dialog", "It asks for a line.", BasePopupDialog.cancel, BasePopupDialog.ok);
+        }),
+        ("First-time flow", UI_FTUE.Launch),
+    ];
+
+    /// <summary>They need the hero's menu: in a raid one of them would begin another.</summary>
+    static readonly (string Name, Action Open)[] OverMenu =
+    [
         ("Region map, gates on a line", RegionFlow.OpenLine),
         ("Region map, raids and gates in lists", RegionFlow.OpenLists),
         ("Region map, raids on boards", RegionFlow.OpenBoards),
@@ -27,13 +39,6 @@ public static class SpareScreens
         ("Guild", Page_Guild.Open),
         ("Bottom bar with a light", () => BottomBar.Replace(static pages => new BottomBar(pages))),
         ("Bottom bar with arrows", () => BottomBar.Replace(static pages => new BottomBar_Tazel(pages))),
-        ("Generic dialog", () => BasePopupDialog.ShowInfo("Generic dialog", "It shows any choices.")),
-        ("Text dialog", () =>
-        {
-            var dialog = PopupManager.PopWindow(() => new TMPInputDialog { placeHolderText = "A name" });
-            dialog?.Init(_ => dialog.Close(), "Text dialog", "It asks for a line.", BasePopupDialog.cancel, BasePopupDialog.ok);
-        }),
-        ("First-time flow", UI_FTUE.Launch),
         ("Local raid page", UI_RaidPage.Open),
         ("Local raid page as host", UI_RaidPage.OpenAsHost),
     ];
@@ -46,7 +51,8 @@ public static class SpareScreens
         var buttons = new Column(Gap.Usual) { Padding = new(Gap.Margin) };
         list.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.92f), BlocksTouches = true }.Fill())
             .With(new ScrollView(Axis.Vertical, buttons).WithScrollBar());
-        foreach (var (name, open) in All) AddButton(name, Theme.Plain, open);
+        var rows = GameStart.MetaGameLoaded ? [.. Anywhere, .. OverMenu] : Anywhere;
+        foreach (var (name, open) in rows) AddButton(name, Theme.Plain, open);
         AddButton("Close", Theme.Danger, () => { });
 
         void AddButton(string name, Ramp color, Action open) => buttons.Add(Kit.Button(name, color, () =>
