@@ -3,7 +3,7 @@ namespace HUD;
 // A used card stands out of its row until it is dealt again.
 public abstract partial class UI_Spell_Deck
 {
-    const float Raised = 34, MoveDuration = .12f;
+    const float MoveDuration = .12f;
     const int FadeOutDuration = 70;
 
     static readonly Color DisabledColor = new(.5f, .5f, .5f, 1);
@@ -12,6 +12,8 @@ public abstract partial class UI_Spell_Deck
     readonly Image spellIconUse = new() { FillMode = FillMode.Vertical, FillAmount = 0 };
     readonly Image spellIconGlow = new() { Additive = true, Opacity = 0 };
     Routine? exchange;
+
+    protected virtual float Raised => 34;
 
     /// <summary>The first spell is there at once; another one takes the place of that which fades out.</summary>
     public override void SetSpell(Spell? spell)

@@ -3,6 +3,9 @@ namespace HUD;
 /// <summary>A potion, with the number of those that are left.</summary>
 public sealed class UI_Spell_Item(UI_SpellsPanel panel, int slot) : UI_Spell_Deck(panel, slot)
 {
+    /// <summary>The shelf's caption is right above it.</summary>
+    protected override float Raised => 8;
+
     protected override CharacterDeck? MyDeck() => Hero?.itemsDeck;
     protected override int GetIntDisplayValue() => ((ItemsDeck)MyDeck()!).GetQuantityForSpell(spellID);
     protected override bool PlayerIsAbleToCastSpell() => Player.Instance?.IsAbleToUseItem(spellID) == true;
