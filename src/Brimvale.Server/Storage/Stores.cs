@@ -38,6 +38,8 @@ static class Stores
             silo.Services.AddSingleton<IGrainStorage>(_ => new SqliteGrainStorage(settings.Store, new StoredJson()));
         }
         silo.Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Name);
+        // After a second it would take a busy machine for a blocked one.
+        silo.Configure<SchedulingOptions>(options => options.TurnWarningLengthThreshold = TimeSpan.FromSeconds(10));
         // A refusal keeps its type on the way from the silo of the player to the silo of his connection.
         silo.Configure<ExceptionSerializationOptions>(
             options => options.SupportedNamespacePrefixes.Add(typeof(ClientException).Namespace!));

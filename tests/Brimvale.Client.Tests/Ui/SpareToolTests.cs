@@ -1,5 +1,6 @@
 using System.Collections;
 using Brimvale.Client.Developer;
+using BV.UI;
 using SkiaSharp;
 
 namespace Brimvale.Client.Tests.Ui;
@@ -79,9 +80,9 @@ public sealed class SpareToolTests : WindowTest
     {
         SpareScreens.OpenScreen();
         Run.Step(2);
-        Tap("Text dialog");
+        Tap("Cheats pop-up");
         Settle();
-        Assert.IsType<TMPInputDialog>(PopupManager.Top);
+        Assert.IsType<Popup_Cheats>(PopupManager.Top);
     }
 
     [Fact]
