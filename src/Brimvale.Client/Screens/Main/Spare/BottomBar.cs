@@ -30,7 +30,11 @@ public sealed class BottomBar : RectNode
         snapper.PageChanged += Show;
         this.WhenOver(() => snapper.PageChanged -= Show);
 
-        void Show(int page) => ((PageToggle)toggles.Children[page]).IsOn = true;
+        // Until the frame ends, a bar that was replaced hears of pages for which it has no toggle.
+        void Show(int page)
+        {
+            if (page < toggles.Children.Count) ((PageToggle)toggles.Children[page]).IsOn = true;
+        }
     }
 
     /// <summary>Puts another bar in the place of the menu's.</summary>
