@@ -54,3 +54,11 @@ on_screen() {
     xvfb-run --auto-servernum --server-args='-screen 0 2560x2048x24' "$@"
   fi
 }
+
+# on_loopback COMMAND...: runs it in a network of its own, from which nothing gets out. That takes root, or user namespaces.
+on_loopback() {
+  local as_root=()
+  install_packages iproute2
+  ((EUID == 0)) || as_root=(--map-root-user)
+  unshare "${as_root[@]}" --net sh -c 'ip link set lo up && exec "$@"' sh "$@"
+}

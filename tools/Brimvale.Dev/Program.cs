@@ -8,6 +8,7 @@ DevCommand[] commands =
     RecordsCommand.Command,
     RaidCommand.Command,
     GalleryCommand.Command,
+    JourneyCommand.Command,
     ShotCommand.Command,
     SightCommand.Command,
     SoundCommand.Command,

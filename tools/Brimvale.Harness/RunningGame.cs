@@ -31,15 +31,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>The main window is open, and the curtain is gone.</summary>
     public static bool IsInMenu => GameStart.MetaGameLoaded && LoadingScreen.Instance!.IsHidden && Find.First<SplashScreen>() is null;
 
-    /// <summary>
-    /// What this client and those that have joined it have logged. A raid's message that overtakes another one on a busy machine is logged
-    /// too, but the queue waits for the other, and nothing is lost.
-    /// </summary>
+    /// <summary>What this client and those that have joined it have logged.</summary>
     public List<string> Errors =>
-    [
-        .. Run.Errors.Where(error => !error.StartsWith("[Gameplay] Packet Loss", StringComparison.Ordinal)),
-        .. others.SelectMany(other => other.Ask(static game => game.Errors)),
-    ];
+        [.. Run.Errors.Where(IsFault), .. others.SelectMany(other => other.Ask(static game => game.Errors))];
 
     public static GameScheduler World => SingletonBVAPI.API.gameScheduler;
     public static Character? HeroInRaid => World.CharacterList.Find(character => character.characterID == World.playerCharacterID);
@@ -53,6 +47,12 @@ public sealed class RunningGame : IDisposable
         others.Add(new OtherClient(home, server));
         return others[^1];
     }
+
+    /// <summary>
+    /// A raid's message that overtakes another one on a busy machine is logged as an error too, but the queue waits for the other, and
+    /// nothing is lost.
+    /// </summary>
+    public static bool IsFault(string error) => !error.StartsWith("[Gameplay] Packet Loss", StringComparison.Ordinal);
 
     /// <summary>Steps this client and those that have joined it, a frame each in turn.</summary>
     public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(() => HoldsOrOthersStep(condition), atMostSeconds);
@@ -113,14 +113,10 @@ public sealed class RunningGame : IDisposable
         Until(() => !screen.Exists());
     }
 
-    /// <summary>What a hasty player taps in a raid: he is ready at once, aims at the last monster and presses whatever is lit.</summary>
+    /// <summary>Taps whatever a hasty player would in a raid.</summary>
     public void PressOn()
     {
-        if (Reachable("Ready") is { } ready) Tap(ready);
-        if (!IsFighting || World.RaidFinished) return;
-        var foe = Find.All<HUD.TouchHitBoxCharacter>().LastOrDefault(box => box.myCharacter is { IsTeamHero: false, isDead: false });
-        if (foe != null && foe.myCharacter != World.Heroes[World.playerCharacterID].currentTarget) Tap(foe.rectTransform);
-        if (Find.All<HUD.UI_Spell>().Find(spell => spell.SpellCanBeUsed()) is { } lit) Tap(lit.rectTransform);
+        foreach (var wanted in Reach.WantedInRaid()) Tap(wanted);
     }
 
     /// <summary>The back key, and the time that what it closes takes.</summary>
@@ -145,11 +141,9 @@ public sealed class RunningGame : IDisposable
         return false;
     }
 
-    static RectNode? Reachable(string name) => Find.All<RectNode>().Find(node =>
+    static RectNode? Reachable(string name) => Reach.Named(name).FirstOrDefault(static node =>
     {
-        if (node.Name != name || !node.IsInteractable) return false;
-        for (var above = node.ParentRect; above != null; above = above.ParentRect)
-            if (above is ScrollView view and not Pager) view.Reveal(node);
-        return UiSystem.Current.NodeAt(node.ScreenRect.Center)?.IsInside(node) == true;
+        foreach (var view in Reach.ViewsAround(node)) view.Reveal(node);
+        return Reach.IsBare(node);
     });
 }

@@ -1,0 +1,10 @@
+using Brimvale.Harness;
+
+/// <summary>
+/// The runtime runs this inside a game that <c>./dev journey</c> has started, before the game itself; it insists on this name, outside
+/// any namespace. So the program that players get has no way in.
+/// </summary>
+static class StartupHook
+{
+    public static void Initialize() => Spyhole.Open();
+}
