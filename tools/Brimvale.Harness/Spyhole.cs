@@ -73,7 +73,7 @@ public static class Spyhole
                 var notches = (MathF.Abs(way.Y) > MathF.Abs(way.X) ? -way.Y : way.X) / NotchLength / UiScale.Factor;
                 return Place(view.ScreenRect.Center, Math.Sign(notches) * Math.Max(1, (int)MathF.Abs(notches)), node.Name);
             }
-            if (UiSystem.Current.NodeAt(place) is not { } top || top.IsInside(node)) return Place(place, wheel: 0, node.Name);
+            if (Reach.IsBare(node)) return Place(place, wheel: 0, node.Name);
         }
         return "";
     }

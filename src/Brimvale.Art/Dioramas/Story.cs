@@ -19,31 +19,31 @@ public sealed class Story
     /// <summary>In the order in which they are told.</summary>
     public static IReadOnlyList<Story> Scenes { get; } =
     [
-        new("frost-hamlet", () => new(new(0, 1, -2), 6.8f, pitch: 6, lens: 40), stage =>
+        new("frost-hamlet", () => new(new(-0.1f, 1, -2), 7.9f, pitch: 6, lens: 40), stage =>
         {
             stage.With(site => site.At((0, 0, -4), () => site.FruitHeap(10), scale: 0.5));
             Hero(stage, "knight", "happy", new(0, 0, -1.6f), 180, "idle");
             Hero(stage, "wizard", "happy", new(1.2f, 0, -2.2f), 200, "victory", 0.4f);
-            Hero(stage, "cook", "happy", new(-1.2f, 0, -2.2f), 160, "idle", 0.7f);
+            Hero(stage, "cook", "happy", new(-1.1f, 0, -2.2f), 175, "idle", 0.7f);
         }),
-        new("jungle-glade", () => new(new(0, 1, -1), 6.6f, pitch: 8, lens: 40), stage =>
+        new("jungle-glade", () => new(new(0, 1, -1), 7.2f, pitch: 8, lens: 40), stage =>
         {
             stage.With(site => site.At((0, 0, -2.4), () => site.FruitHeap(14), scale: 0.8));
             Foe(stage, "fat-goblin", new(0, 0, 0.4f), 180, "victory");
-            Foe(stage, "goblin", new(-1.25f, 0, -1.6f), 130, "run");
-            Foe(stage, "goblin", new(1.3f, 0, -1.6f), 205, "victory", 0.3f);
+            Foe(stage, "goblin", new(-1.2f, 0, -1.6f), 130, "run");
+            Foe(stage, "goblin", new(1.25f, 0, -1.6f), 205, "victory", 0.3f);
         }),
-        new("jungle-throne", () => new(new(0, 1.7f, 11), 9.6f, pitch: 4, lens: 40), stage =>
+        new("jungle-throne", () => new(new(0, 1.7f, 11), 10, pitch: 4, lens: 40), stage =>
         {
             Foe(stage, "jungle-king", new(0, 0, 9.6f), 180, "idle");
-            Foe(stage, "shaman", new(-1.7f, 0, 7), 150, "victory");
-            Foe(stage, "goblin", new(1.7f, 0, 7), 205, "victory", 0.5f);
+            Foe(stage, "shaman", new(-1.45f, 0, 7.4f), 150, "victory");
+            Foe(stage, "goblin", new(1.45f, 0, 7.4f), 205, "victory", 0.5f);
         }),
-        new("jungle-clearing", () => new(new(0, 1.1f, -2), 6.4f, pitch: 2, lens: 40), stage =>
+        new("jungle-clearing", () => new(new(-0.05f, 1.1f, -2), 7.8f, pitch: 2, lens: 40), stage =>
         {
             Hero(stage, "knight", "determined", new(0, 0, -2.6f), 180, "victory");
             Hero(stage, "wizard", "determined", new(1.15f, 0, -1.6f), 195, "idle", 0.4f);
-            Hero(stage, "cook", "cheeky", new(-1.15f, 0, -1.6f), 165, "idle", 0.8f);
+            Hero(stage, "cook", "cheeky", new(-1.05f, 0, -1.6f), 175, "idle", 0.8f);
         }),
     ];
 

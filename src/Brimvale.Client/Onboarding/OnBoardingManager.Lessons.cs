@@ -7,7 +7,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed partial class OnBoardingManager
 {
     const int AutoAttacksBeforeSpell = 3;
-    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = .7f;
+    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = .7f, CheeringSeconds = 2;
 
     /// <summary>By the player's hero, since the tutorial began.</summary>
     int autoAttacks, hits;
@@ -217,6 +217,10 @@ public sealed partial class OnBoardingManager
         EnableSimulation(false);
         EnableTargetSelector(false);
         EnableTouchHitboxes(false);
+        // The views go on: the last monster falls, and its death is cheered.
+        foreach (var hero in World.Heroes)
+            CharacterBehaviour.FindCharacterBehaviourFromCharacter(hero)?.SetAnimatorTrigger(Parameter.Victory);
+        yield return Wait.Seconds(CheeringSeconds);
         yield return blackCanvas.Fall("Not bad for a first day!");
         GameSchedulerView.Instance?.Node.Destroy();
         Events.endGame.Invoke();

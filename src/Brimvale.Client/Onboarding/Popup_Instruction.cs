@@ -1,4 +1,5 @@
 using BV.UI;
+using HUD;
 
 namespace Brimvale.Client.Onboarding;
 
@@ -8,7 +9,7 @@ namespace Brimvale.Client.Onboarding;
 /// </summary>
 public sealed class Popup_Instruction : BaseBrimvalePopup
 {
-    const float Width = 1000, Face = 250, BelowProgress = 130;
+    const float Width = 1000, Face = 250, BelowProgress = 130, OwnPanel = 390;
 
     public Popup_Instruction(Instruction instruction, bool aboveFight = false)
     {
@@ -24,6 +25,9 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
         var edge = aboveFight ? Point.Top : Point.Bottom;
         (plate.AnchorMin, plate.AnchorMax, plate.Pivot) = (edge, edge, edge);
         (plate.SizeDelta, plate.AnchoredPosition) = (new(Width, 0), new(0, aboveFight ? -BelowProgress : Gap.Group));
+        // Over the player's own bars and spells it covers them whole, so that no half of one peeps out.
+        if (answer == null && !aboveFight)
+            (plate.MinSize, plate.AnchoredPosition) = (new(0, WindowShape.IsWide ? 0 : OwnPanel), new(0, Gap.Tight / 2));
         mainFrame = myCanvas.Add(plate);
     }
 

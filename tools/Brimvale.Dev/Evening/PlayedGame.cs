@@ -13,6 +13,9 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Nothing takes so long, even on a busy machine.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
+    /// <summary>What was tapped may need a slow frame or two to go.</summary>
+    static readonly TimeSpan Reaction = TimeSpan.FromSeconds(.3);
+
     static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(100), Glide = TimeSpan.FromSeconds(1),
         BetweenRaidPictures = TimeSpan.FromSeconds(4);
 
@@ -83,6 +86,7 @@ public sealed class PlayedGame : IDisposable
     {
         film.Take(spot.Name, Photograph);
         desk.Tap(spot.X, spot.Y);
+        Thread.Sleep(Reaction);
     }
 
     /// <summary>In a fight, which waits for nobody.</summary>

@@ -54,7 +54,9 @@ public static partial class Kit
     public static Column Balloon(string text, float widest = 760)
     {
         var label = Paragraph(text, Texts.PaperBody);
-        label.Sized(MathF.Min(widest, label.Measure(Axis.Horizontal).Preferred), 0);
+        // Lines of about one length: no last word is left alone.
+        float whole = label.Measure(Axis.Horizontal).Preferred, lines = MathF.Ceiling(whole / widest);
+        label.Sized(lines > 1 ? MathF.Min(widest, 1.15f * whole / lines) : whole, 0);
         return new Column { Padding = new(Gap.Group, Gap.Usual) }.Fitted(Point.Center).On(Frames.Plaque(Theme.Paper)).With(label);
     }
 

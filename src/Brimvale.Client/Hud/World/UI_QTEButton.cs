@@ -19,7 +19,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
         rectTransform.With(
             halo, new Image(HudPictures.Token(HudTheme.ColorOf(requestParams.caster))), fillImage.Fill(4),
             new Image((requestParams.originSpell as Spell)?.GetSpriteForQTE()).Fill(24),
-            new Label("Tap!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44));
+            new Label("Click!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44));
         halo.ScaleTo(1.2f, .35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
         rectTransform.Scale = new(.3f);
         rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);

@@ -7,8 +7,8 @@ public sealed partial class Screen_ChestOpening
     readonly RewardRoom room;
     readonly RectNode chestImage = new(), sparkles = new() { Opacity = 0 }, waiting = Kit.Marchers(Side.Small);
     readonly Image glow = Light(Mounts.Glow), backBeam = Light(Fittings.Shafts), frontBeam = Light(Fittings.Shafts);
-    readonly CustomGridLayoutGroup lootLayout = new(9, 1) { overflow = CustomGridLayoutGroup.Overflow.AdjustColumnsAndRows };
-    readonly PulsingHint tapToOpen = new("Tap to open"), tapTogetLoot = new("Tap to get the loot");
+    readonly CustomGridLayoutGroup lootLayout = new(9, 1);
+    readonly PulsingHint tapToOpen = new("Click to open"), tapTogetLoot = new("Click to get the loot");
     readonly Label title = new("All yours!", Texts.Headline);
     readonly Button buttonBack;
 

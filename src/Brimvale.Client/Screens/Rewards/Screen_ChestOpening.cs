@@ -159,6 +159,11 @@ public sealed partial class Screen_ChestOpening : MenuScreen
 
     void LootToLayout()
     {
+        // Up to this width, tiles in one row are larger than in two.
+        const int WidestRow = 13;
+        lootLayout.overflow = lootLayout.columns < WidestRow
+            ? CustomGridLayoutGroup.Overflow.IncreaseColumns
+            : CustomGridLayoutGroup.Overflow.AdjustColumnsAndRows;
         newLoot?.GoToLayout(lootLayout);
         newLoot = null;
     }

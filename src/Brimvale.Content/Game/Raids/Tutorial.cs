@@ -11,11 +11,12 @@ public static class Tutorial
 {
     static readonly RaidArenaScriptable Arena = GroundPlan.Arena("tutorial", scenery: "jungle-clearing", patience: null, mirrored: true);
 
-    // The wizard's goblin must outlive three sparks and a fireball, and fall while the knight's opponent still stands.
+    // The wizard's goblin must outlive three sparks and a fireball, and fall while the knight's opponent still stands. The cook's first
+    // is left alone until the second has fallen, soon after her last lesson; then she has little to do, so it falls quickly.
     static readonly Foe[][] Lessons =
     [
         [Harmless(Monsters.FatGoblin, "first tank", 850), Harmless(Monsters.Goblin, "first rusher", 520)],
-        [Harmless(Monsters.FatGoblin, "second tank", 700), Harmless(Monsters.Goblin, "second rusher", 700)],
+        [Harmless(Monsters.FatGoblin, "second tank", 320), Harmless(Monsters.Goblin, "second rusher", 700)],
         [Harmless(Monsters.Goblin, "third rusher", 1020), Harmless(Monsters.Shaman, "third caster", 1020)],
     ];
 

@@ -10,7 +10,7 @@ public sealed class CustomGridLayoutGroup(int columns = 1, int rows = 1) : RectN
 
     public int columns { get; private set; } = columns;
     public int rows { get; private set; } = rows;
-    public Overflow overflow { get; init; }
+    public Overflow overflow { get; set; }
 
     /// <summary>The share of its way that a child would cover in a second.</summary>
     public float sortingLerpRate { get; set; } = 8;

@@ -62,7 +62,7 @@ public sealed class SpellsPanel : Column
     void ShowReplaceMode(Spell? selected)
     {
         var on = selected is not null;
-        replaceHintText.Text = $"Tap the spell that makes way for {selected?.spellName}";
+        replaceHintText.Text = $"Click the spell that makes way for {selected?.spellName}";
         (otherCards.Opacity, replaceHint.Active, averageManaCost.Active) = (on ? .35f : 1, on, !on);
     }
 }

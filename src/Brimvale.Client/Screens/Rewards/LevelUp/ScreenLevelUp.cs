@@ -12,7 +12,7 @@ public sealed class ScreenLevelUp : MenuScreen
     readonly List<Page_LevelUp> pages;
     readonly RewardRoom room;
     readonly RectNode pagesGroup = new();
-    readonly PulsingHint tapToContinue = new("Tap to continue");
+    readonly PulsingHint tapToContinue = new("Click to continue");
     readonly Button okButton;
     int currentPage;
     Tween? transition;
