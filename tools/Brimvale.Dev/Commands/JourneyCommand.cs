@@ -33,7 +33,10 @@ public static class JourneyCommand
             {
                 game.Await("button Play");
                 if (game.Ask("belongings") is var found && found != left) throw game.Ended($"He had left\n{left}\nand finds\n{found}");
-                game.Tap("Settings", "close");
+                game.Tap("Settings");
+                game.Await("button close");
+                desk.Press(XKey.Escape);
+                game.Await("button Play");
                 game.Quit();
             }
             if (CountStrays() is var all && all > strays)

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Brimvale.Dev.Evening;
 
-public enum XKey { Enter = 0xff0d, Escape = 0xff1b, F11 = 0xffc8, Shift = 0xffe1 }
+public enum XKey { Escape = 0xff1b, F11 = 0xffc8, Shift = 0xffe1 }
 
 /// <summary>A screen that exists only in memory, with a pointer and keys that are moved the way a person would.</summary>
 public sealed class VirtualDesk : IDisposable
@@ -19,10 +19,9 @@ public sealed class VirtualDesk : IDisposable
     public VirtualDesk(int width, int height)
     {
         (Width, Height) = (width, height);
-        server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp"])
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
+        // It ends with its last window, even if nobody is left to stop it.
+        string[] options = ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp", "-terminate"];
+        server = Process.Start(new ProcessStartInfo("Xvfb", options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         server.BeginErrorReadLine();
         Name = $":{server.StandardOutput.ReadLine()}";
         display = Xlib.XOpenDisplay(Name);
