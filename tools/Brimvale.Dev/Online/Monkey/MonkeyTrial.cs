@@ -29,12 +29,15 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
 
     bool TimeIsUp => Stopwatch.GetElapsedTime(began) > duration;
 
+    /// <summary>A short trial may end with the monkey pressing "Quit", and would have compared nothing.</summary>
+    bool IsOver => TimeIsUp && (comparisons > 0 || faults is not []);
+
     public Task Run(Aims aims)
     {
-        for (var player = seed % Players.Length; !TimeIsUp; player = (player + 1) % Players.Length)
+        for (var player = seed % Players.Length; !IsOver; player = (player + 1) % Players.Length)
         {
             using var install = new MonkeyInstall(Players[player]);
-            for (var life = 0; life < LivesOfAnInstall && !TimeIsUp; life++)
+            for (var life = 0; life < LivesOfAnInstall && !IsOver; life++)
             {
                 lives++;
                 using var game = install.Start();
