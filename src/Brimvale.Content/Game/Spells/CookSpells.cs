@@ -31,9 +31,9 @@ public static class CookSpells
     {
         spellID = 143, SpellIdentifier = "LifeBloomSpell", spellName = "Herb Garden", requiredRankToUnlock = 0,
         shortSpellDescription = "{[p]hotHealValue} health a second for {[m]hotDuration} s, up to {maxStacks} times over. "
-            + "<b>Tap</b> for {[p]QTEHealValue} each at once.",
+            + "<b>Click</b> for {[p]QTEHealValue} each at once.",
         spellDescription = "Heals {[p]hotHealValue} a second for {[m]hotDuration} s, and can be sown {maxStacks} times over. "
-            + "<b>Tap</b> to harvest {[p]QTEHealValue} health for each sowing at once.",
+            + "<b>Click</b> to harvest {[p]QTEHealValue} health for each sowing at once.",
         manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
         [
@@ -55,9 +55,9 @@ public static class CookSpells
     public static readonly NewSpellScriptable PotLid = new("pot-lid")
     {
         spellID = 145, SpellIdentifier = "ShieldSpell", spellName = "Keep the Lid On", requiredRankToUnlock = 3,
-        shortSpellDescription = "A shield of {[p]ShieldValue} for a friend, and for each who <b>taps</b> it.",
+        shortSpellDescription = "A shield of {[p]ShieldValue} for a friend, and for each who <b>clicks</b> it.",
         spellDescription = "Gives a friend a shield of {[p]ShieldValue} that keeps until it is used. "
-            + "The others can <b>tap</b> it for a lid of their own.",
+            + "The others can <b>click</b> it for a lid of their own.",
         manaCost = 30, castDuration = 600, coolDownDuration = 14000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 300,
         spellCurveValues = [new("ShieldValue", Ranked(95)), new("QTEDuration", 3500)],
@@ -78,7 +78,7 @@ public static class CookSpells
         spellID = 147, SpellIdentifier = "PepperAoESpell", spellName = "Extra Pepper", requiredRankToUnlock = 8,
         shortSpellDescription = "{PowerBuffValue} power for all in the circle, for {[m]AOEDuration} s.",
         spellDescription = "Seasons the ground for {[m]AOEDuration} s. "
-            + "Heroes in the circle gain {PowerBuffValue} power; they can <b>tap</b> it to hop in.",
+            + "Heroes in the circle gain {PowerBuffValue} power; they can <b>click</b> it to hop in.",
         manaCost = 20, castDuration = 500, coolDownDuration = 18000, Reach = Reach.WholeArena, castType = Ground, targetType = Both,
         spellCurveValues = [new("PowerBuffValue", SteeplyRanked(28)), new("AOERadius", 420), new("AOEDuration", 8000)],
     };

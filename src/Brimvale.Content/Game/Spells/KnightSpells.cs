@@ -52,7 +52,7 @@ public static class KnightSpells
         spellID = 105, SpellIdentifier = "SwiftSlowSpell", spellName = "Ankle Biter", requiredRankToUnlock = 3,
         shortSpellDescription = "{[p]DamageValue} damage to all foes nearby. Taunts them for {[m]TauntDuration} s and slows them.",
         spellDescription = "A low sweep for {[p]DamageValue} damage that taunts foes nearby for {[m]TauntDuration} s, "
-            + "and slows their feet and fists for {[m]MoveSpeedDebuffDuration} s. <b>Tap</b> them to nip again.",
+            + "and slows their feet and fists for {[m]MoveSpeedDebuffDuration} s. <b>Click</b> them to nip again.",
         manaCost = 22, castDuration = 400, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 100,
         spellCurveValues =
         [
@@ -77,7 +77,7 @@ public static class KnightSpells
         spellID = 107, SpellIdentifier = "AoEResistanceSpell", spellName = "Rally Round", requiredRankToUnlock = 8,
         shortSpellDescription = "{ArmorValue} armor for all who touch the circle within {[m]AOEDuration} s.",
         spellDescription = "Plants a banner for {[m]AOEDuration} s. "
-            + "Heroes who touch its circle gain {ArmorValue} armor; friends <b>tap</b> it to hop in.",
+            + "Heroes who touch its circle gain {ArmorValue} armor; friends <b>click</b> it to hop in.",
         manaCost = 18, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both,
         spellCurveValues = [new("ArmorValue", SteeplyRanked(90)), new("AOERadius", 280), new("AOEDuration", 8000)],
     };
@@ -85,9 +85,9 @@ public static class KnightSpells
     public static readonly NewSpellScriptable MassGrip = new("mass-grip")
     {
         spellID = 108, SpellIdentifier = "MassGripSpell", spellName = "Group Hug", requiredRankToUnlock = 11,
-        shortSpellDescription = "Pull foes together and hold them for {[m]AOEDuration} s. <b>Tap</b> for {[p]DamageValue} damage.",
+        shortSpellDescription = "Pull foes together and hold them for {[m]AOEDuration} s. <b>Click</b> for {[p]DamageValue} damage.",
         spellDescription = "Pulls foes into a heap, <b>interrupts</b> them and holds them for {[m]AOEDuration} s. "
-            + "<b>Tap</b> the heap to squeeze for {[p]DamageValue} damage and let go.",
+            + "<b>Click</b> the heap to squeeze for {[p]DamageValue} damage and let go.",
         manaCost = 34, castDuration = 500, coolDownDuration = 20000, Reach = Reach.WholeArena, castType = Ground,
         spellCurveValues = [new("DamageValue", Ranked(80)), new("AOERadius", 400), new("AOEDuration", 3000)],
     };

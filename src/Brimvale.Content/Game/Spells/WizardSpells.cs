@@ -48,7 +48,7 @@ public static class WizardSpells
         spellID = 124, SpellIdentifier = "LifeDrainSpell", spellName = "Long Sip", requiredRankToUnlock = 1,
         shortSpellDescription = "Twice a second, {[p]TargetDamageValue} damage to a foe and {[p]SelfHealValue} health for you.",
         spellDescription = "Sips {[p]TargetDamageValue} health from a foe twice a second, and keeps {[p]SelfHealValue}. "
-            + "On a friend, gives {[p]TargetHealValue} for {SelfRawDamageValue} of your own. <b>Tap</b> to stop.",
+            + "On a friend, gives {[p]TargetHealValue} for {SelfRawDamageValue} of your own. <b>Click</b> to stop.",
         manaCost = 20, castDuration = 3000, coolDownDuration = 9000, Reach = Reach.WholeArena, targetType = Both,
         spellCurveValues =
         [
@@ -61,9 +61,9 @@ public static class WizardSpells
     {
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
         shortSpellDescription = "A shield of {ShieldValue} for {[m]ShieldDuration} s. "
-            + "<b>Tap</b> to burst what is left over the foes nearby.",
+            + "<b>Click</b> to burst what is left over the foes nearby.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
-            + "<b>Tap</b> it to burst what is left over the foes nearby.",
+            + "<b>Click</b> it to burst what is left over the foes nearby.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 250,
         spellCurveValues = [new("ShieldValue", ByRank(280, 20)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
@@ -85,9 +85,9 @@ public static class WizardSpells
     {
         spellID = 127, SpellIdentifier = "ExplosiveDoTSpell", spellName = "Hot Potato", requiredRankToUnlock = 8,
         shortSpellDescription = "{[p]DOTValue} damage a second for {[m]DOTDuration} s. "
-            + "<b>Tap</b> for {[p]ExplosionDamage} more, and to spread it.",
+            + "<b>Click</b> for {[p]ExplosionDamage} more, and to spread it.",
         spellDescription = "Burns a foe for {[p]DOTValue} a second for {[m]DOTDuration} s. "
-            + "<b>Tap</b> to blow it up for {[p]ExplosionDamage} damage and hand one to each of its neighbors.",
+            + "<b>Click</b> to blow it up for {[p]ExplosionDamage} damage and hand one to each of its neighbors.",
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
@@ -102,7 +102,7 @@ public static class WizardSpells
         shortSpellDescription = "No damage for up to {[m]SpellCastDuration} s, and {[p]HotHealValue} health twice a second.",
         spellDescription = "Freezes you for up to {[m]SpellCastDuration} s: "
             + "<b>no damage</b> gets in, and you heal {[p]HotHealValue} twice a second. "
-            + "<b>Tap</b> to thaw.",
+            + "<b>Click</b> to thaw.",
         manaCost = 14, castDuration = 3000, coolDownDuration = 30000, castType = Self, targetType = Both,
         spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 500)],
     };
@@ -110,9 +110,9 @@ public static class WizardSpells
     public static readonly NewSpellScriptable Teleport = new("teleport")
     {
         spellID = 129, SpellIdentifier = "TeleportSpell", spellName = "Pop Over", requiredRankToUnlock = 14,
-        shortSpellDescription = "Appear anywhere, for {[p]DamageValue} damage to the foes there. <b>Tap</b> to return.",
+        shortSpellDescription = "Appear anywhere, for {[p]DamageValue} damage to the foes there. <b>Click</b> to return.",
         spellDescription = "Appears among the foes at once, for {[p]DamageValue} damage. "
-            + "<b>Tap</b> within {[m]QTEDuration} s to leave before they complain.",
+            + "<b>Click</b> within {[m]QTEDuration} s to leave before they complain.",
         manaCost = 22, castDuration = 300, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
         spellCurveValues = [new("DamageValue", Ranked(210)), new("AOERadius", 300), new("QTEDuration", 4000)],

@@ -47,12 +47,11 @@ sealed class Monkey(int seed)
 
     static Button? AnyButton(int choice)
     {
-        var buttons = Find.All<Button>().FindAll(one => one.IsInteractable && IsInWindow(one.ScreenRect.Center));
+        // The pages beside the one on show have buttons too.
+        var window = new Rect(Vector2.Zero, Screen.Size);
+        var buttons = Find.All<Button>().FindAll(one => one.IsInteractable && window.Contains(one.ScreenRect.Center));
         return buttons is [] ? null : buttons[choice % buttons.Count];
     }
-
-    /// <summary>The pages beside the one on show have buttons too.</summary>
-    static bool IsInWindow(Vector2 pixel) => pixel.X >= 0 && pixel.Y >= 0 && pixel.X < Screen.Width && pixel.Y < Screen.Height;
 
     static void Pass(int frames)
     {

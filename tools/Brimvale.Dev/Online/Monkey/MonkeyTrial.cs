@@ -76,8 +76,7 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
         if (!FindsHome(install)) return;
 
         GameLoader.HardRestartToPreLoad();
-        game.Until(() => !RunningGame.IsInMenu);
-        game.Until(() => RunningGame.IsInMenu);
+        game.UntilMenuIsNew();
         // What the player's page keeps for others leaves every two seconds.
         game.Pass(3);
         comparisons++;
