@@ -41,6 +41,13 @@ public sealed class CheckTests
         ["powerConstant is 0/0"] = () => WithRules(rules => rules.powerConstant = default),
         ["turn for ever"] = () => WithRules(rules => rules.delayBetweenDirectionChangeWhenFear = 49),
         ["appears multiple times"] = () => Game with { MiscSettings = new("faulty") { keyValuePairs = [("a", "1"), ("a", "2")] } },
+        ["behind 'a' could not be written"] = () => Game with
+        {
+            MiscSettings = new("faulty")
+            {
+                keyValuePairs = [("a", new DTEventSenderParamsScriptable("none") { maxEventsInQueue = 0 }.result)],
+            },
+        },
         ["must be unique within"] = () => Game with
         {
             NameColors = new("faulty") { colors = [new("Dev", Color.Red), new("Dev", Color.Blue)] },

@@ -27,4 +27,12 @@ static partial class ContentChecks
         ];
         foreach (var (name, value) in fractions) sheet.Require(value._denominator != 0, $"Its {name} is 0/0.", "give it a value.");
     }
+
+    /// <summary>The game passes over a setting that it cannot read, so nobody would ever see the announcement in it.</summary>
+    static void Settings(MiscGameDatasDictionaryScriptable settings)
+    {
+        foreach (var (key, value) in settings.keyValuePairs)
+            settings.Require(value != MiscValueScriptable.Unwritten, $"The form behind '{key}' could not be written.",
+                "write its dates as dd/MM/yyyy HH:mm:ss, and its counts above 0.");
+    }
 }

@@ -11,6 +11,7 @@ static partial class ContentChecks
     public static void Run(AssetIndex index)
     {
         Tuning(index.Game.Tuning);
+        Settings(index.Game.MiscSettings);
         Identifiers(index);
         Texts(index);
         Pictures(index);

@@ -9,17 +9,22 @@ public abstract class MiscValueScriptable(string name, string file) : DataAsset(
 {
     protected const string DateFormat = "dd/MM/yyyy HH:mm:ss";
 
+    /// <summary>What stands in a setting whose form is filled in wrongly; the checks look for it.</summary>
+    internal const string Unwritten = "Error";
+
     /// <summary>The text to put under the setting's key.</summary>
-    public string result => Problem is null ? ToJson() : "Error";
+    public string result => Problem is null ? ToJson() : Unwritten;
 
     protected virtual string? Problem => null;
 
-    public string DisplayInfosMethod() => Problem is null ? "^ Copy Result ^" : WarningMarker + Problem;
+    public string DisplayInfosMethod() => Problem ?? "^ Copy Result ^";
 
     protected abstract string ToJson();
 
     protected static string? ProblemWithDate(string date) =>
-        DateTime.TryParseExact(date, DateFormat, null, default, out _) ? null : $"'{date}' is not a date of the form {DateFormat}.";
+        DateTime.TryParseExact(date, DateFormat, null, default, out _)
+            ? null
+            : $"{WarningMarker}'{date}' is not a date of the form {DateFormat}.";
 }
 
 /// <summary>An announcement that the banner repeats between two dates, in universal time.</summary>
