@@ -67,7 +67,9 @@ public class ClockTests
 
         Assert.Same(boss, Assert.Single(store.instanceList).state);
         Assert.False(store.UpdateInstance(new() { TokenGeneratorType = TokenGeneratorType.RaidKey }));
+        store.AddInstance(boss, Keys(boss.TokenGeneratorType));
         Assert.True(store.UpdateInstance(newer) && store.TryGetInstance(boss.TokenGeneratorType, out var found) && found.state == newer);
+        Assert.Same(newer, store.Get(0).state);
     }
 
     [Theory]

@@ -47,8 +47,10 @@ public sealed class GeneratorInstanceStore(int capacity)
     // Without a closure: the top bar asks in every frame.
     int IndexOf(TokenGeneratorType type)
     {
-        var index = Count - 1;
-        while (index >= 0 && instanceList[index].settings.TokenGeneratorType != type) index--;
-        return index;
+        for (var index = 0; index < Count; index++)
+        {
+            if (instanceList[index].settings.TokenGeneratorType == type) return index;
+        }
+        return -1;
     }
 }
