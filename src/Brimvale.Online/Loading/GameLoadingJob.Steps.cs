@@ -38,8 +38,9 @@ public static partial class GameLoadingJob
             Fail(Disconnection.Unreachable);
             yield break;
         }
-        var roundTrip = Time.UtcNow - asked;
-        ServerTime.SetServerTime(DateTimeExtension.CompactFormToDateTime(manifest.Result!.ServerTime) + roundTrip);
+        var (roundTrip, server) = (Time.UtcNow - asked, manifest.Result!);
+        EngineLog.Info($"Version:{server.GameVersion} - ServerTime:{server.ServerTime}  Debug.Time: {Time.RealNow}");
+        ServerTime.SetServerTime(DateTimeExtension.CompactFormToDateTime(server.ServerTime) + roundTrip);
         ServerPings.AddRoundTrip((int)roundTrip.TotalMilliseconds);
         EngineLog.Info($"RoundtripDuration:{roundTrip.TotalMilliseconds} ms");
     }

@@ -58,8 +58,10 @@ public sealed class FakeData(GameTables data)
         inventory.SetHardCurrency(StartingCrystal, SourceOfChange.FakeInit);
         foreach (var chest in (data.Parameters.profileInitializationData?.initialChests ?? []).Take(Inventory.chestSlots))
             inventory.GiveChest(new() { chestDataID = chest });
+        EngineLog.Info("Creating Fake Resources");
         foreach (var resource in Career.AllTypes.SelectMany(type => data.Parameters.careerResourcesData?.GetResourcesOfCareer(type) ?? []))
             inventory.GiveResource(resource, StartingResources);
+        EngineLog.Info("Fake Resources Created");
         EngineLog.Info("Inventory created");
         return inventory;
     }
