@@ -60,7 +60,7 @@ public sealed class GameLoader : KYRMono
         while (!LoadingScreen.Instance!.IsShown) yield return null;
         var popup = PopupManager.PopWindow(() => new Popup_PrivacyPolicy(), wantedCanvas: (Canvas)LoadingScreen.Instance.Node);
         while (popup.Exists()) yield return null;
-        EngineLog.Guard(() => gdprSigned = true);
+        gdprSigned = true;
     }
 
     public override IEnumerator Init()

@@ -43,7 +43,7 @@ public sealed partial class ProfileCreation : Canvas
         LoadingScreen.SafeFadeOut();
         MusicManager.Instance?.Stop(fadeOut: true);
         showroom.InitShowRoom(listenToMetaGameEvents: false);
-        if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) Keep(SelectedCareer, Random.Shared.Next(jobChoices.Length));
+        if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) SelectedCareer.Value = Random.Shared.Next(jobChoices.Length);
         if (HeroName.IsValid(SelectedPseudo)) usernameInputField.Text = SelectedPseudo;
         GoToCharacterCustomizationTab();
         if (hasFailed) TellOfFailure();
@@ -80,12 +80,9 @@ public sealed partial class ProfileCreation : Canvas
         (customizationTab.Touchable, nameTab.Touchable) = (tabIndex == 0, tabIndex == 1);
     }
 
-    /// <summary>A disk that refuses costs the choice only when the game ends.</summary>
-    static void Keep<T>(SavedType<T> saved, T value) => EngineLog.Guard(() => saved.Value = value);
-
     void JobChoiceClicked(int careerTypeInt)
     {
-        Keep(SelectedCareer, careerTypeInt);
+        SelectedCareer.Value = careerTypeInt;
         RefreshSelectedCareerType();
         characterCustomization.InitializeCharacter(SelectedLook, OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), Career);
     }
@@ -114,7 +111,7 @@ public sealed partial class ProfileCreation : Canvas
 
     void RefreshNameChoiceConfirmButton()
     {
-        Keep(SelectedPseudo, usernameInputField.Text);
+        SelectedPseudo.Value = usernameInputField.Text;
         confirmProfileNameButton.Dimmed(!HeroName.IsValid(SelectedPseudo));
         var isTooLong = usernameInputField.Text.Length > HeroName.MaxLength;
         nameHint.Text = isTooLong ? "One letter less, or it won't fit on the shield." : "The goblins will want to know whom to run from.";
@@ -122,7 +119,7 @@ public sealed partial class ProfileCreation : Canvas
 
     void RememberLook()
     {
-        if (Look is { } look) Keep(BVCharacterController.FirstLook, look.CreateCopy());
+        if (Look is { } look) BVCharacterController.FirstLook.Value = look.CreateCopy();
     }
 
     void OnConfirmProfileButtonClicked()
@@ -138,7 +135,7 @@ public sealed partial class ProfileCreation : Canvas
     {
         ShowStatus(CreatingStatusMessage, done: false);
         // The next start saves a look that the server has not got, be it that he is made late or that the saving fails.
-        Keep(BVCharacterController.FirstLook, look);
+        BVCharacterController.FirstLook.Value = look;
         yield return Wait.Seconds(CreationDelay);
 
         var made = new JobResult();

@@ -1,6 +1,6 @@
 namespace KYR.Core;
 
-/// <summary>The device's small key-value store. A write is durable when it returns; absent differs from empty.</summary>
+/// <summary>The device's small key-value store. What the disk takes is on it when a write returns; absent differs from empty.</summary>
 public interface IPreferenceStore
 {
     bool HasKey(string key);

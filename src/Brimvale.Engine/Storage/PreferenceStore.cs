@@ -1,3 +1,5 @@
+using Veltrane;
+
 namespace Brimvale.Engine;
 
 public enum PreferenceTrouble
@@ -9,12 +11,18 @@ public enum PreferenceTrouble
     Unusable,
 }
 
-/// <summary>Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.</summary>
+/// <summary>
+/// Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.
+/// A disk that refuses does not stop the game: the player is told, and the next change that the disk takes brings all others along.
+/// </summary>
 public sealed class PreferenceStore : IPreferenceStore, IDisposable
 {
     readonly Dictionary<string, object> values = [];
     readonly Lock gate = new();
     PreferenceJournal? journal;
+
+    /// <summary>The disk refused the latest change.</summary>
+    bool isBehind;
 
     /// <summary>What the player should hear about the opening of the file; null: all is well.</summary>
     public PreferenceTrouble? Trouble { get; private set; }
@@ -52,8 +60,8 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
     {
         lock (gate)
         {
-            journal?.Rewrite([]);
             values.Clear();
+            Record(journal => journal.Rewrite(values));
         }
     }
 
@@ -64,16 +72,32 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         lock (gate) return values.GetValueOrDefault(key) is T value ? value : fallback;
     }
 
-    /// <exception cref="IOException">The disk refused; the old value stands.</exception>
     void Change(string key, object? value)
     {
         lock (gate)
         {
             if (Equals(values.GetValueOrDefault(key), value)) return;
-            if (journal is { IsBloated: true }) journal.Rewrite(values);
-            journal?.Append(key, value);
             if (value == null) values.Remove(key);
             else values[key] = value;
+            Record(journal => journal.Append(key, value));
+        }
+    }
+
+    void Record(Action<PreferenceJournal> change)
+    {
+        if (journal == null) return;
+        try
+        {
+            if (isBehind || journal.IsBloated) journal.Rewrite(values);
+            else change(journal);
+            isBehind = false;
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"A change of the preferences was not stored: {refusal.Message}");
+            if (!isBehind && MainThread.IsInitialized)
+                MainThread.Post(() => Platform.Toaster.Toast("Your settings cannot be saved. Is the disk full?"));
+            isBehind = true;
         }
     }
 }

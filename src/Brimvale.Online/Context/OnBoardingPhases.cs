@@ -28,9 +28,7 @@ public static class OnBoardingPhases
 
     public static string GetPlayerOnBoardingPhase() => PlayerOnBoardingPhase.Value;
 
-    /// <summary>A full disk is no reason not to go on.</summary>
-    public static void SetPlayerOnBoardingPhase(string phase) =>
-        EngineLog.Guard(phase, static reached => PlayerOnBoardingPhase.Value = reached);
+    public static void SetPlayerOnBoardingPhase(string phase) => PlayerOnBoardingPhase.Value = phase;
 
     public static bool ShouldStartOnBoarding() => GetPlayerOnBoardingPhase() != OnBoardingPhase_Completed;
 

@@ -60,7 +60,7 @@ public sealed partial class BVCharacterController
     {
         var look = FirstLook.Value;
         WipeAllPlayerPrefs();
-        if (look is not null) EngineLog.Guard(() => FirstLook.Value = look);
+        if (look is not null) FirstLook.Value = look;
     }
 
     static SavedInt BestScore(int region, int counter, int gate) => new($"{region}-{counter}-{gate}-BestScore");

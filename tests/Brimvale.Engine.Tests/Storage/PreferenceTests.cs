@@ -85,6 +85,27 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void A_change_that_the_disk_refuses_is_stored_with_the_next()
+    {
+        using (var store = PreferenceStore.Open(PathOfFile))
+        {
+            store.SetInt("before", 1);
+            var away = folder + "-away";
+            Directory.Move(folder, away);
+            store.DeleteAll();
+            store.SetInt("meanwhile", 2);
+            Assert.Equal((0, 2), (store.GetInt("before"), store.GetInt("meanwhile")));
+            Directory.Move(away, folder);
+            store.SetInt("after", 3);
+        }
+        using var again = PreferenceStore.Open(PathOfFile);
+        Assert.Equal((0, 2, 3), (again.GetInt("before"), again.GetInt("meanwhile"), again.GetInt("after")));
+        Assert.Equal(2, run.Logged(LogType.Error).Count());
+        run.Step();
+        Assert.Equal("Your settings cannot be saved. Is the disk full?", Assert.Single(run.Logged(LogType.Log)));
+    }
+
+    [Fact]
     public void A_killed_process_loses_no_write_that_had_returned()
     {
         for (var writes = 1; writes <= 8; writes++)

@@ -97,7 +97,7 @@ public sealed class Showroom : RectNode
             return;
         }
         var career = profile.character!.CurrentActiveCareerType;
-        EngineLog.Guard(() => LastGender.Value = body.Gender);
+        LastGender.Value = body.Gender;
         RefreshCharacterWithData(
             career, body,
             EquipmentAppearanceSet.FromData(profile.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()));

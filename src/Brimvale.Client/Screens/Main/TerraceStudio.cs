@@ -24,7 +24,7 @@ public sealed class TerraceStudio : AutoSingleton<TerraceStudio>
     /// <returns>Ends when the terrace is sculpted; until then the one before is shown.</returns>
     public Task Dress(CareerType career)
     {
-        EngineLog.Guard(() => LastCareer.Value = (int)career);
+        LastCareer.Value = (int)career;
         return wanted = Sculpt();
     }
 

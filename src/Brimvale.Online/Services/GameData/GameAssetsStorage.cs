@@ -68,7 +68,7 @@ public sealed class GameAssetsStorage
         return job;
     }
 
-    /// <summary>A routine that throws (the disk is full) or is stopped must not leave its caller waiting.</summary>
+    /// <summary>A routine that throws or is stopped must not leave its caller waiting.</summary>
     static IEnumerator ToTheEnd<T>(IEnumerator routine, TaskCompletionSource<T> tcs, JobContext context)
     {
         try
