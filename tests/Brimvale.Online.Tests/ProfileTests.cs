@@ -58,6 +58,7 @@ public sealed class ProfileTests : IDisposable
         emitter.EmitAll();
 
         Assert.Equal(["Received int 2"], run.Logged(LogType.Log));
+        Assert.Contains("The method to call is gone.", run.Logged(LogType.Error));
         Assert.Contains("target 0 failed to register in scene Boot", run.Logged(LogType.Error));
         Assert.Contains("No event named startGame found in EventHolder", run.Logged(LogType.Error));
     }

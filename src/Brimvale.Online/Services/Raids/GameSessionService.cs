@@ -51,7 +51,11 @@ public sealed class GameSessionService
 
     void OnPlayerUpdate(PlayerUpdate? update)
     {
-        if (update?.UserId is not { } id) return;
+        if (update?.UserId is not { } id)
+        {
+            scene.Logger.Log(LogLevel.Error, "gamesession", "A player update names no player. Ignored");
+            return;
+        }
         var player = users[id] = new(id, (PlayerStatus)update.Status);
         OnConnectedPlayersChanged?.Invoke(player);
     }

@@ -22,7 +22,7 @@ public sealed class EventTarget(string eventName, EngineObject target, Serializa
     public bool Register()
     {
         using var context = GameEventSystem.Context(this);
-        if (method.Info is { } call && GameEventSystem.Instance.Register(eventName, target, call)) return true;
+        if (GameEventSystem.Instance.Register(eventName, target, method.Info)) return true;
         EngineLog.Error($"Couldn't Register to event {eventName} for target {target} ");
         return false;
     }
