@@ -35,13 +35,16 @@ public sealed class RaidTests : IAsyncDisposable
         await Start(recordsAsMaps);
         Bot[] team = [await Hero(Knight), await Hero(Wizard), await Hero(Cook)];
         var (before, keys) = (await team[1].Enter(), await team[1].Keys());
+        var marks = await team[0].Get<UserDataService>();
+        Assert.True(await marks.CheatSetUserData(team[1].Login.UserId, new() { KeyValues = { ["KYRDev"] = "1" } }, Key));
         var raids = Array.ConvertAll(team, bot => new BotRaid(bot) { SkipKey = Key });
         Assert.All(await Task.WhenAll(raids.Select(Play)), outcome => Assert.Equal(RaidResult.Victory, outcome.Result));
 
         Assert.Single(raids.Select(raid => (raid.RaidId, raid.World.DescribeState())).Distinct());
         var wizard = raids[0].World.teamMates[1];
         Assert.Equal(("@04 Wizard", before.Level, Level), (wizard.pseudo, wizard.playerLevel, wizard.careerLevel));
-        Assert.Equal(team[1].Login.UserId, raids[0].World.Heroes[1].GetDrovikID());
+        var hero = raids[0].World.Heroes[1];
+        Assert.Equal((team[1].Login.UserId, 1), (hero.GetDrovikID(), hero.SafeGetExtraDataInt("KYRDev")));
         Assert.NotEmpty(wizard.equipmentSet!.gpEquipments!);
 
         await team[1].Enter();

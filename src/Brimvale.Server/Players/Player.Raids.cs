@@ -73,7 +73,8 @@ public sealed partial class Player
     TeamMate TeamMateAs(CareerType career)
     {
         Dictionary<string, string> marks = new() { [Fighter.ExtraDataDrovikIDKey] = userId };
-        if (state.UserData?.SafeGetInt(Fighter.ExtraDataLegendKey) == 1) marks[Fighter.ExtraDataLegendKey] = "1";
+        foreach (var mark in Marks)
+            if (state.UserData?.SafeGetInt(mark) == 1) marks[mark] = "1";
         var mate = Wardrobe.TeamMateOf(Hero, career, state.Body);
         mate.extraData = GameJson.Write(marks);
         return mate;

@@ -128,7 +128,12 @@ public sealed partial class RaidHost
         outlet.Announce(player.Place, PlayerStatus.Connected);
         Feed(player, MyMsgType.Connect, "");
         Feed(player, MyMsgType.PlayerData, new PlayerDataMessage { teamMate = player.Hero }.Serialize());
-        if (server.GetTeamMates()[player.Hero.role] is not null) return;
+        if (server.GetTeamMates()[player.Hero.role] is { } admitted)
+        {
+            // No client may call its hero a developer's, but this server may.
+            admitted.extraData = player.Hero.extraData;
+            return;
+        }
         Complain($"The stored hero {player.Hero} cannot be built from this game data.");
         Dismiss(player);
     }
