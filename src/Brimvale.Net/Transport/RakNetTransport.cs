@@ -57,11 +57,11 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         logger.Debug("Connecting to endpoint {0}", endpoint);
         var run = this.run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
         var colon = endpoint.LastIndexOf(':');
-        var port = ushort.Parse(endpoint.AsSpan(colon + 1));
+        var (name, port) = (endpoint[..Math.Max(colon, 0)], ushort.Parse(endpoint.AsSpan(colon + 1)));
+        GameLog.Write(LogLevel.Info, $"add pending connection to host '{name}' on port '{port}' with socketIndex '0'");
         try
         {
-            var address = await Resolve(endpoint[..Math.Max(colon, 0)], run.AddressType).ConfigureAwait(false);
-            var host = new IPEndPoint(address, port);
+            var host = new IPEndPoint(await Resolve(name, run.AddressType).ConfigureAwait(false), port);
             run.Seals?.Present(pass, host);
             var link = await run.Peer.Connect(host).ConfigureAwait(false);
             logger.Debug("Connection request to {0} accepted.", link.Remote);
@@ -113,6 +113,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
 
     void IPeerListener.Closed(IPeerLink link, string reason)
     {
+        logger.Trace(reason == CloseReasons.Lost ? "{0} lost the connection." : "{0} disconnected.", link.Remote);
         logger.Trace("Disconnected from endpoint {0}", link.Remote);
         if (link.Tag is not Opening opening) return;
         opening.Manager.CloseConnection(opening.Reported, reason);
