@@ -36,8 +36,10 @@ public sealed partial class GameSchedulerView
 
     RaidArenaData[] ArenasOf(StartGameVariables raid)
     {
-        var ids = raid.InstanceEntry(api.objectMapper).Data(api.objectMapper).RaidArenaDataIDs;
-        return ids.Any() ? [.. ids.Select(api.objectMapper.Require<RaidArenaData>)] : throw new GameDataException("The raid has no arena.");
+        var data = raid.InstanceEntry(api.objectMapper).Data(api.objectMapper);
+        if (data.GetFirstRaidArenaDataID() == 0)
+            throw new GameDataException("GameSchedulerView.GetFirstArenaAssociatedScenes() first RaidArenaDataID is null.");
+        return [.. data.RaidArenaDataIDs.Select(api.objectMapper.Require<RaidArenaData>)];
     }
 
     // PERF: sculpting makes much garbage. Done for the whole raid at once, and cleared away before it begins, it cannot stutter a fight.

@@ -74,7 +74,9 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     /// <summary>Leaves a raid that cannot go on, and keeps the reason for the screen that the player returns to.</summary>
     public void Abandon(RaidTrouble trouble, Exception? cause = null)
     {
-        EngineLog.Warning($"[Client] Leaving the raid: {trouble.Text} {cause}");
+        var line = $"[Client] Leaving the raid: {trouble.Text} {cause}";
+        if (trouble.IsFault) CoreDebug.LogError(line);
+        else EngineLog.Warning(line);
         Trouble ??= trouble;
         DisconnectFromServer();
         StopClient();

@@ -1,10 +1,11 @@
 namespace BV.Gameplay;
 
 /// <summary>Why a raid ended before its time, in words for the player.</summary>
-public sealed record RaidTrouble(string Title, string Text)
+/// <param name="IsFault">Something is wrong with the game itself, which the reports of errors must show.</param>
+public sealed record RaidTrouble(string Title, string Text, bool IsFault = true)
 {
-    public static readonly RaidTrouble ConnectionLost = new("Connection lost", "The raid's server no longer answers.");
-    public static readonly RaidTrouble NobodyAnswers = new("No raid found", "Nobody on this network serves a raid.");
+    public static readonly RaidTrouble ConnectionLost = new("Connection lost", "The raid's server no longer answers.", IsFault: false);
+    public static readonly RaidTrouble NobodyAnswers = new("No raid found", "Nobody on this network serves a raid.", IsFault: false);
     public static readonly RaidTrouble Unreadable = new("Raid interrupted", "The server sent a message that this game cannot read.");
     public static readonly RaidTrouble UnknownPlace =
         new("Unknown arena", "This raid leads to a place that your version of the game does not know.");

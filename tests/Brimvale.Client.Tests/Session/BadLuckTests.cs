@@ -76,5 +76,7 @@ public sealed class BadLuckTests : IDisposable
     {
         game.UntilOutside(atMostSeconds: 100);
         Assert.Equal(message, Client.Trouble?.Title);
+        var isReported = game.Errors.Exists(line => line.StartsWith("[Client] Leaving the raid", StringComparison.Ordinal));
+        Assert.Equal(message is "Raid interrupted" or "Unknown arena", isReported);
     }
 }
