@@ -12,6 +12,7 @@ public sealed class PlayedGameTests
     static PlayedGameTests()
     {
         CoreDebug.SetLogFunction(null);
+        CoreDebug.SetLogWarningFunction(null);
         CoreDebug.SetLogErrorFunction(Assert.Fail);
     }
 

@@ -17,6 +17,7 @@ public static class FightBench
     static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
+        CoreDebug.SetLogWarningFunction(null);
         var first = ThreeMinutes();
         for (var i = 0; i < WarmUps; i++) ThreeMinutes();
         var raid = Enumerable.Range(0, Runs).Median(_ => ThreeMinutes());

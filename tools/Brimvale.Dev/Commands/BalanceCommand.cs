@@ -30,6 +30,7 @@ public static class BalanceCommand
     static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
+        CoreDebug.SetLogWarningFunction(null);
         var tables = Packaged.Tables;
         var ground = new ProvingGround(
             tables.Parameters, tables.Catalogue,

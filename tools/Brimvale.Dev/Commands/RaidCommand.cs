@@ -14,6 +14,7 @@ public static class RaidCommand
     static int Run(Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
+        CoreDebug.SetLogWarningFunction(null);
         var followed = arguments.Choice<CareerType>("career");
         return arguments.Text("replay") is { } file ? Replay(file, followed) : Play(arguments, followed);
     }

@@ -62,8 +62,8 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     {
         if (!spawned)
         {
-            // Later waves of an arena always come this way; only of the first is it worth telling.
-            if (myParams.localWaveIndex == 0) DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
+            // Later waves of an arena always come this way, and so the log tells one from the next.
+            DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
             Spawn();
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
