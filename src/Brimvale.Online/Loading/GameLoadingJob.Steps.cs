@@ -58,8 +58,14 @@ public static partial class GameLoadingJob
         const int Ours = OnlineConstantValues.GameVersionNumber;
         var theirs = Online.ServerPublicInfos.GetServerGameVersion();
         yield return theirs.WaitUntilFinished();
-        if (!theirs.IsSuccessful) Fail(Disconnection.Unreachable);
-        else if (theirs.Result < Ours) Fail(Disconnection.OldServer);
+        if (!theirs.IsSuccessful)
+        {
+            Fail(Disconnection.Unreachable);
+            yield break;
+        }
+        if (theirs.Result == Ours) EngineLog.Info($"[Ok] Server/Client version matched:{Ours}*** Time: {Time.RealNow}");
+        else CoreDebug.LogError($"Server Game Version: {theirs.Result} Game Client Version: {Ours} Time: {Time.RealNow}");
+        if (theirs.Result < Ours) Fail(Disconnection.OldServer);
         else if (theirs.Result > Ours) Fail($"Outdated Client (game version {Ours})", Disconnection.OutdatedClient);
     }
 

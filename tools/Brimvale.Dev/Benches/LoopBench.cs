@@ -11,7 +11,7 @@ namespace Brimvale.Dev.Benches;
 /// </summary>
 public static class LoopBench
 {
-    const int DefaultRounds = 20, SettledRound = 2, SettlingSeconds = 5, MostTextures = 20_000;
+    const int DefaultRounds = 20, SettlingSeconds = 5, MostTextures = 20_000;
     const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = .1;
 
     public static DevCommand Bench { get; } = new(
@@ -63,10 +63,9 @@ public static class LoopBench
 
         Report("from the gate to the camp", toCamp, CampAimSeconds);
         Report("from the end screen to the home page", toHome, HomeAimSeconds);
-        var (settled, last) = (held[Math.Min(SettledRound, rounds) - 1], held[^1]);
-        Compare("heap", settled.Heap, last.Heap);
-        Compare("textures", settled.Textures, last.Textures);
-        Compare("listeners", settled.Listeners, last.Listeners);
+        Compare("heap", static holdings => holdings.Heap);
+        Compare("textures", static holdings => holdings.Textures);
+        Compare("listeners", static holdings => holdings.Listeners);
         return aims.ExitCode + faults.Count;
 
         static void Tell(LogLine line) =>
@@ -86,11 +85,15 @@ public static class LoopBench
             aims.Report($"{way}: {median:F2} s (from {seconds.Min():F2} to {seconds.Max():F2})", $"under {aim} s", median < aim);
         }
 
-        void Compare(string what, long before, long after)
+        // Caches fill up and are swept every minute or so, so peaks are compared.
+        void Compare(string what, Func<Holdings, long> amount)
         {
+            var third = held.Count / 3;
+            if (third == 0) return;
+            var (before, after) = (held[^(2 * third)..^third].Max(amount), held[^third..].Max(amount));
             var growth = (after - before) / (double)before;
-            aims.Report($"{what} after round {rounds}, beside round {SettledRound}: {growth:+0.0%;-0.0%}", $"at most {GrowthAim:0%}",
-                growth <= GrowthAim);
+            aims.Report($"most {what} in the last third of the rounds, beside the second: {growth:+0.0%;-0.0%;0%}",
+                $"at most {GrowthAim:0%}", growth <= GrowthAim);
         }
     }
 }
