@@ -21,7 +21,7 @@ public partial class BaseCheatManager : KYRMono
     CallBuilder? builder;
 
     static BaseCheatManager() =>
-        FrameLoop.Resetting += () => (supercheatActivated, lastBuilder, HasInput) = (false, null, false);
+        FrameLoop.Resetting += () => (supercheatActivated, lastBuilder, HasInput, keysActive) = (false, null, false, true);
 
     /// <summary>The one profile that may cheat. Null for players: their profile's name opens nothing, whatever it is.</summary>
     public static string? cheatProfileName => !DeveloperMode.IsOn ? null
@@ -31,6 +31,9 @@ public partial class BaseCheatManager : KYRMono
 
     /// <summary>The menu or its prompt has the keys and the pointer.</summary>
     public static bool HasInput { get; private set; }
+
+    /// <summary>Off, no key opens the menu or runs an operation.</summary>
+    public static bool keysActive { get; set; } = true;
 
     public bool IsListeningInputs { get; set; }
 
@@ -122,6 +125,7 @@ public partial class BaseCheatManager : KYRMono
 
     void ReadKeys()
     {
+        if (!keysActive) return;
         if (Input.WasPressed(Key.F1) || Input.WasPressed(Key.F7)) Show = !Show;
         // What is typed into a field is no short cut.
         if (builder is not null || UiSystem.Current.Focus is not null) return;

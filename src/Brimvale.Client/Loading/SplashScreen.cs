@@ -14,16 +14,22 @@ public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes
 
     public override IEnumerator Init()
     {
+        var began = Time.RealNow;
         var shown = Wait.RealSeconds(SplashScreenDuration);
         foreach (var scene in nextScenes) yield return Scenes.Load(scene, SceneMode.Added);
         yield return shown;
+        Tell("before fade to black.");
         yield return logo.FadeTo(0, FadeToBlackDuration);
+        Tell("before loading screen fade in.");
 
         // Whoever is there already has lifted the curtain, and will not do it again.
         var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding;
         if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
+        Tell("total before loading screen took over.");
         EngineLog.Info("SplashScreen Unloading...".InGreen().InBold());
         Scenes.Unload(GameParametersScriptable.Instance!.splashScreenSceneName);
+
+        void Tell(string moment) => EngineLog.Info($"Spent {Time.RealNow - began}s in SplashScreen {moment}");
     }
 }

@@ -27,7 +27,11 @@ public sealed class TipScreen(RectNode panel, Label tipText) : Component
     {
         var all = heard!.gameParameters.allTips?.GetAllTipsIDsCopy() ?? [];
         if (all.TrueForAll(displayedTips.Contains)) displayedTips.Clear();
-        if (all.FindAll(id => !displayedTips.Contains(id)) is not [_, ..] remainingTips) return;
+        if (all.FindAll(id => !displayedTips.Contains(id)) is not [_, ..] remainingTips)
+        {
+            EngineLog.Error("TipScreen.GetNextTip() no remaining tips to display even after CheckRemainingTips().");
+            return;
+        }
 
         // The last of the list is kept for the end.
         var next = remainingTips[Random.Shared.Next(remainingTips.Count - 1)];

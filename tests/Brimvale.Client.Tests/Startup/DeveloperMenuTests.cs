@@ -78,6 +78,23 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_asks_for_a_text_has_the_keys_to_itself()
+    {
+        DeveloperMode.Enter();
+        Build();
+        PopupManager.Build();
+        PopupManager.BuildMainCanvas();
+        var dialog = PopupManager.PopWindow<TMPInputDialog>()!;
+        run.Run(1);
+        Press(Key.F1);
+        Assert.False(Menu.Show);
+        dialog.Close();
+        run.Run(1);
+        Press(Key.F1);
+        Assert.True(Menu.Show);
+    }
+
+    [Fact]
     public void A_cheat_is_asked_for_each_parameter_in_turn()
     {
         DeveloperMode.Enter();

@@ -69,7 +69,7 @@ public sealed partial class MainWindow : PopupBaseWindow
         });
         this.Listen(events.showEquipmentInstancePopup, piece => PopupManager.PopWindow(() => new Popup_Equipment(piece)));
         this.Listen(events.metagameStarted, OnMetaGameStarted);
-        this.Listen(events.BossRaidKeysChanged, keys => OnGeneratorTokenChanged(keys.Item1));
+        this.Listen(events.BossRaidKeysChanged, keys => OnGeneratorTokenChanged(keys.Item1, keys.Item2));
         OnlineHooks.ChestScreenIsDisplayed = NoChestIsQueued;
     }
 
@@ -119,8 +119,9 @@ public sealed partial class MainWindow : PopupBaseWindow
         GameLoader.SoftReloadMetaGame();
     }
 
-    void OnGeneratorTokenChanged(int count)
+    void OnGeneratorTokenChanged(int count, int capacity)
     {
+        EngineLog.Info($"Boss key changed to: {count}/{capacity}".InBlue());
         if (count > knownBossKeys)
             NotificationManager.SafeQueueNotification(UINotification.Info("key", "You received a new <color=#00ffffff>Raid Key</color>!"));
         if (knownBossKeys is not null) knownBossKeys = count;

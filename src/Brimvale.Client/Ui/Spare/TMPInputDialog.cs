@@ -35,6 +35,10 @@ public sealed class TMPInputDialog : BasePopupDialog
 
     public void SetInputTextColor(Color color) => input.TextColor = color;
 
+    // While it is open, the developer menu leaves all keys to it.
+    protected override void OnEnable() => BaseCheatManager.keysActive = false;
+    protected override void OnDisable() => BaseCheatManager.keysActive = true;
+
     protected internal override void OnClosed()
     {
         validation = null;

@@ -10,6 +10,7 @@ public enum eLocalizationFilesSource { streamingAssets, assets }
 public sealed class Localization : ScriptableObjectSingleton<Localization>
 {
     const string ChosenLanguageKey = "chosenLanguage";
+    const int LongestExcerpt = 200;
 
     readonly Dictionary<string, string> dictionary = [];
     List<XDocument>? loaded;
@@ -32,11 +33,21 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public static bool HasAnyKey => HasAsset && Instance!.dictionary.Count > 0;
     public List<string> LocalizationKeys => [.. dictionary.Keys];
 
-    public static Language SupportedSystemLanguage => Instance?.supportedLanguages switch
+    public static Language SupportedSystemLanguage
     {
-        null or [] => Language.English,
-        var offered => offered.Contains(LocalizationHelpers.DeviceLanguage) ? LocalizationHelpers.DeviceLanguage : offered[0],
-    };
+        get
+        {
+            var (device, offered) = (LocalizationHelpers.DeviceLanguage, Instance?.supportedLanguages ?? []);
+            var (language, reason) = offered switch
+            {
+                [] => (Language.English, "Returning default language "),
+                _ when offered.Contains(device) => (device, "Returning the device's language : "),
+                _ => (offered[0], "Returning first language : "),
+            };
+            EngineLog.Info($"{reason}{language}");
+            return language;
+        }
+    }
 
     /// <summary>Writing it is not saved.</summary>
     public Language CurrentLanguage
@@ -44,7 +55,9 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
         get => currentLanguage ?? (CurrentLanguage = SavedLanguage ?? SupportedSystemLanguage);
         set
         {
-            if (currentLanguage != value) LoadLanguage(currentLanguage = value);
+            if (currentLanguage == value) return;
+            EngineLog.Info($"Setting currentLanguage with {value}");
+            LoadLanguage(currentLanguage = value);
         }
     }
 
@@ -88,6 +101,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
 
     public void LoadLanguage(Language? language)
     {
+        EngineLog.Info("Load language on Localization");
         if (language?.ToIsoCode() is not { } code) return;
         dictionary.Clear();
         foreach (var entry in documents.Elements("localizationData").Elements("loc"))
@@ -108,8 +122,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     {
         try
         {
-            List<XDocument> read = [.. localisationFilesPath.Select(name => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, name)))
-                .Select(text => Parse(text[Math.Max(0, text.IndexOf('<'))..]))];
+            List<XDocument> read = [.. localisationFilesPath.Select(name => ReadFile(Path.Combine(AppContext.BaseDirectory, name)))];
             new Node("Localization loader").Attach<Announcer>();
             return read;
         }
@@ -118,6 +131,14 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
             EngineLog.Error($"Error when loading XML : {failure.Message}");
             return [];
         }
+    }
+
+    static XDocument ReadFile(string path)
+    {
+        EngineLog.Info($"Loading {path}");
+        var text = File.ReadAllText(path);
+        EngineLog.Info($"XML Starts with {text[..Math.Min(text.Length, LongestExcerpt)]}");
+        return Parse(text[Math.Max(0, text.IndexOf('<'))..]);
     }
 
     sealed class Announcer : Component

@@ -77,15 +77,18 @@ public sealed class TakeScreenshotManager : Component
             SetWatermarksVisibility(false);
         }
         OnScreenshotHasBeenTaken?.Invoke();
+        EngineLog.Info($"screenshot path after wait end of frame : {path}");
 
         var saving = Save(taking, path);
         yield return Wait.Until(() => saving.IsCompleted || Time.Now > deadline);
         if (!saving.IsCompleted) EngineLog.Info("too much time to create a screenshot");
+        EngineLog.Info($"image should be loaded file exists ? {saving.IsCompletedSuccessfully}");
         if (!saving.IsCompletedSuccessfully)
         {
             EngineLog.Info($"file not exist after trying to take a screenshot {saving.Exception?.GetBaseException().Message}");
             yield break;
         }
+        EngineLog.Info($"byte data size {new FileInfo(path).Length}");
         rawImage?.Picture = Photo.Of(SKImage.FromEncodedData(path));
         yield return null;
         OnScreenshotSaved?.Invoke();
