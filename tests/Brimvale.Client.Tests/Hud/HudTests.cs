@@ -83,6 +83,16 @@ public sealed class HudTests : IDisposable
         Assert.Empty(deck.castingPosition.Children);
     }
 
+    [Fact]
+    public void A_cast_that_never_came_back_locks_no_spell_of_the_next_fight()
+    {
+        const int NoSlot = 99;
+        Events.playerWantsToCastSpell.Invoke(new(Hero.combatDeck, null, default, NoSlot, RunningGame.World.CurrentTick));
+        Assert.True(Find.First<UI_SpellDeck>()!.IsCastingASpell());
+        StartFight();
+        game.Until(() => Panel.Node.GetBelow<UI_Spell>()!.SpellCanBeUsed(), 10);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

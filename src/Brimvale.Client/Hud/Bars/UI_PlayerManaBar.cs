@@ -46,6 +46,7 @@ public sealed class UI_PlayerManaBar : HudWidget
         this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
         this.Listen(Events.playerChangedRoleInRaid, Bind);
         this.Listen(Events.playerChangedDeckInRaid, ResetManaBar);
+        this.Listen(Events.preparationPhaseEnded, ResetManaBar);
     }
 
     protected override void Step()

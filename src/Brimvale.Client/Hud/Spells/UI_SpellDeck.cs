@@ -41,6 +41,9 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
         deckLayout.DestroyChildren();
         castingPosition.DestroyChildren();
         currentSpells.Clear();
+
+        // The end of a running cast may name the deck before, and a wish that the server refused has no end at all.
+        isCasting = false;
     }
 
     protected override void OnCreate()
@@ -76,8 +79,7 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
 
     void Bind()
     {
-        // The end of a running cast will name the old deck.
-        (playerDeck, isCasting) = (Hero?.combatDeck as CoolDownDeck, false);
+        playerDeck = Hero?.combatDeck as CoolDownDeck;
         if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
     }
 
