@@ -105,6 +105,7 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
 
     protected override void OnPause(bool paused)
     {
+        EngineLog.Info($"Application paused: {paused}");
         if (paused) onPauseStartTime = Time.UtcNow;
         else if (!RunState.CurrentlyInOnBoarding && !Shop.IsWaitingForStore && Panel == ConnectionPanel.None
             && (Time.UtcNow - onPauseStartTime).TotalSeconds > AppPauseMaxDurationUntilLoadingScreenIsShown)

@@ -38,6 +38,7 @@ public sealed class PlayerTransaction(NetworkMode mode, OnlineServicesCache cach
     public async Task<ChestContentDTO?> OpenChest(int inventoryChestIndex)
     {
         if (OfflineMode) return RollHere(inventoryChestIndex);
+        EngineLog.Info("OpenShop".InGreen());
         try
         {
             return await OnlineServices.Call((PlayerTransactionService server) => server.OpenInventoryChest(inventoryChestIndex));

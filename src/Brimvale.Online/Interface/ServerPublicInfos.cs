@@ -33,6 +33,7 @@ public sealed class RemoteAssetsService(NetworkMode mode, OnlineServicesCache ca
     /// <summary>Brings the game data up to date. The job always succeeds; its result says whether the update did.</summary>
     public JobContextWithResult<bool> UpdateClientAssets() => Job.Jobifier!.CreateSeqJob(async () =>
     {
+        EngineLog.Info(nameof(UpdateClientAssets));
         try
         {
             await (offlineGameAssetsServices ?? await OnlineServices.Get<GameAssetsServices>()).UpdateClientAssets();

@@ -119,14 +119,20 @@ public sealed class QuarnIAPImpl : Component
             EngineLog.Error($"The store has failed: {failure}");
             purchase = new(storeSpecificId, PurchaseFailureReason.Unknown);
         }
-        if (purchase.Failure is { } reason) EngineLog.Info($"Purchase Failed. Reason: {reason}");
         return TransactionOf(purchase);
     }
 
-    Transaction TransactionOf(Purchase purchase) => new(
-        purchase.TransactionId, purchase.Failure is null ? purchase.Receipt : null,
-        GetStoreProductByStoreSpecificID(purchase.ProductId) ?? new(purchase.ProductId),
-        HasFailed: purchase.Failure is not null, purchase.Failure.GetValueOrDefault());
+    /// <summary>Whatever the store reports comes by here.</summary>
+    Transaction TransactionOf(Purchase purchase)
+    {
+        EngineLog.Info(purchase.Failure is { } reason
+            ? $"Purchase Failed. Reason: {reason}"
+            : $"Purchase received. Product: {purchase.ProductId} Transaction: {purchase.TransactionId}");
+        return new(
+            purchase.TransactionId, purchase.Failure is null ? purchase.Receipt : null,
+            GetStoreProductByStoreSpecificID(purchase.ProductId) ?? new(purchase.ProductId),
+            HasFailed: purchase.Failure is not null, purchase.Failure.GetValueOrDefault());
+    }
 
     static async Task AnnounceLate(Task<Transaction> buying) => Announce(await buying);
 

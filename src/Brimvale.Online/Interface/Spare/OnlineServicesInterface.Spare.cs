@@ -7,7 +7,9 @@ namespace KYR.Online;
 public sealed partial class OnlineServicesInterface
 {
     AdminAuthentication? adminAuthentication;
-    bool onlineServicesInitialised;
+
+    /// <summary>Which <see cref="stops"/> there had been by the start that was asked for.</summary>
+    int? startedAfter;
 
     public Equipment Equipment => field ??= new(new(networkMode), onlineServicesCache);
 
@@ -36,8 +38,8 @@ public sealed partial class OnlineServicesInterface
     /// <summary>The start as a job, for a caller that runs no routine of its own.</summary>
     public AsyncJob StartOnlineServices()
     {
-        if (onlineServicesInitialised && Initialised) throw new InvalidOperationException("StartOnlineServices. Already called");
-        onlineServicesInitialised = true;
+        if (startedAfter == stops) throw new InvalidOperationException("StartOnlineServices. Already called");
+        startedAfter = stops;
         var context = new JobContext();
         var job = new AsyncJob(context, DoStart(), nameof(StartOnlineServices));
         JobScheduler.Instance.PushParallelizedJob(job);
@@ -45,8 +47,11 @@ public sealed partial class OnlineServicesInterface
 
         IEnumerator DoStart()
         {
+            if (OfflineMode) EngineLog.Info("*** OFFLINE MODE ***".InCyan());
+            EngineLog.Info("[StartOnlineServices.Start... ");
             var result = new JobResult();
             yield return AsyncInitialize(result);
+            EngineLog.Info(result.Success ? "...StartOnlineServices Success]".InGreen() : "...StartOnlineServices Failure]".InRed());
             context.SetState(result.Success ? JobState.Success : JobState.Failure);
             if (!result.Success) InvokeOnDisconnected(Disconnection.FailedInit, result.Message);
         }
