@@ -1,3 +1,5 @@
+using Brimvale.Client.Onboarding;
+
 namespace BV.UI;
 
 /// <summary>The first picture. The scenes that follow load behind it, so it costs the start no time.</summary>
@@ -23,7 +25,7 @@ public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes
         Tell("before loading screen fade in.");
 
         // Whoever is there already has lifted the curtain, and will not do it again.
-        var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding;
+        var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding || UI_FTUE.IsInFTUE;
         if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
         Tell("total before loading screen took over.");

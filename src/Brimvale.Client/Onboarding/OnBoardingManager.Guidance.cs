@@ -5,7 +5,7 @@ namespace Brimvale.Client.Onboarding;
 // The two ways to tell the player something: a remark with an answer, and a single control that is left to be clicked.
 public sealed partial class OnBoardingManager
 {
-    const float UiOverlayAlpha = .6f, OverlayFadeIn = .5f;
+    const float UiOverlayAlpha = .6f, OverlayFadeIn = 1;
     const float VignetteHighlightIntensity = .45f, HighlightFadeInDuration = 1, HighlightFadeOutDuration = .6f;
     const float DelayBeforeShowingHand = 2;
 

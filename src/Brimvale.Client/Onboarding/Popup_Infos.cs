@@ -20,5 +20,8 @@ public sealed class Popup_Infos : BaseBrimvalePopup
 
     public Button TutorialButton { get; } = Kit.Button("Tutorials", Theme.Go, OpenTutorialsPopup, icon: "book");
 
+    /// <summary>It does not spring open like the others: it is there at once.</summary>
+    protected override void UpdatePopupCanvas(float value) { }
+
     static void OpenTutorialsPopup() => PopupManager.PopWindow<Popup_TutorialsList>();
 }

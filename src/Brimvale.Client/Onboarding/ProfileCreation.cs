@@ -85,6 +85,7 @@ public sealed partial class ProfileCreation : Canvas
         SelectedCareer.Value = careerTypeInt;
         RefreshSelectedCareerType();
         characterCustomization.InitializeCharacter(SelectedLook, OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), Career);
+        characterCustomization.PunchCharacter();
     }
 
     void GoToCharacterCustomizationTab()
@@ -124,7 +125,12 @@ public sealed partial class ProfileCreation : Canvas
 
     void OnConfirmProfileButtonClicked()
     {
-        if (creating is { IsDone: false } || !HeroName.IsValid(SelectedPseudo)) return;
+        if (creating is { IsDone: false }) return;
+        if (!HeroName.IsValid(SelectedPseudo))
+        {
+            EngineLog.Error("Trying to create an invalid profile!");
+            return;
+        }
         SingletonBVAPI.Events.onFTUEStep.Invoke("140_OnlineCreation");
         nameFrame.Title = RichText.Neutralise(SelectedPseudo);
         showroom.currentCharacterAppearance?.GetAnimator().SetTrigger("victory");

@@ -64,6 +64,9 @@ public sealed partial class CharacterCreation : Column
         RefreshCharacterCusto();
     }
 
+    /// <summary>A little jump, for a choice that is worth one.</summary>
+    public void PunchCharacter() => currentCharacter?.Place.PunchScale(new(.1f), .15f);
+
     public void InitializePanel() => SetEditFrame(StartingEditFrame);
 
     /// <summary>The very record that it changes.</summary>
