@@ -4,13 +4,13 @@ public sealed partial class Popup_DailyRaidCounter
 {
     const float LadderHeight = 660;
 
-    readonly Label allTimeBestText = new("", Texts.LargeNumber);
+    readonly Label allTimeBestText = new("", Texts.Number);
     readonly WaveLadder waveRewards = new();
 
     void Build() => frame.Body.With(
         Head(330,
-            Kit.Chip(Kit.Tag("crown", allTimeBestText, Texts.LargeNumber)).Pinned(Point.BottomLeft, Gap.Usual),
-            ResetTimer().Pinned(Point.BottomRight, Gap.Usual)),
+            Kit.Chip(Kit.Tag("crown", allTimeBestText, Texts.Number)).Pinned(Point.BottomLeft, Gap.Usual),
+            ResetTimer("Reset: ").Pinned(Point.BottomRight, Gap.Usual)),
         GateTexts(),
         new Column().On(Frames.Field).With(
             new Row().Sized(0, 64).With(

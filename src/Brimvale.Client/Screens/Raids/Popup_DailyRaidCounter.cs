@@ -14,15 +14,17 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
     static BVCharacterController Profile => BVCharacterController.Instance;
 
     /// <summary>Counts down to midnight, when another gate takes its turn.</summary>
-    public static CountdownChip ResetTimer() => new(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now())
-    {
-        Write = static (text, left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s"),
-    };
+    /// <param name="caption">Before the time, where there is room for it.</param>
+    public static CountdownChip ResetTimer(string caption = "") =>
+        new(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now())
+        {
+            Write = (text, left) => text.Set($"{caption}{left.Hours}h {left.Minutes}m {left.Seconds}s"),
+        };
 
     public override void CompleteRefresh()
     {
         base.CompleteRefresh();
-        allTimeBestText.Text = $"{BVCharacterController.GetAllTimeBestScoreForRaid(
+        allTimeBestText.Text = $"<color=yellow>All time best:</color> {BVCharacterController.GetAllTimeBestScoreForRaid(
             currentRaidRegion.raidRegionID, currentRaidCounter.raidCounterID, GateIndex)}";
         RefreshRewards();
     }
