@@ -29,7 +29,11 @@ public sealed class GameStart : Singleton<GameStart>
     {
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
-        if (!job.IsSuccessful) yield break;
+        if (!job.IsSuccessful)
+        {
+            CoreDebug.LogError($"[GameStart] InitializeOnlineServicesInterfaceJob failed! Reason: {job.Result?.failReason}");
+            yield break;
+        }
         if (job.Result!.sceneName is { } other && other != GameParametersScriptable.Instance!.metaGameStartSceneName)
         {
             EngineLog.Info($"Loading scene '{other}' from GameStart.".InRed());
