@@ -38,7 +38,7 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => RunningGame.IsInMenu);
         game.Pass(1);
         Assert.Equal((keys - 1, null), (Keys, Find.First<Popup_PromptMessage>()));
-        Assert.Empty(game.Errors);
+        AssertOnlyReported("too low");
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class OnlineRaidTests : IDisposable
         game.Tap("Ok");
         game.UntilMenuIsNew();
         Assert.Equal(keys, Keys);
-        Assert.Empty(game.Errors);
+        AssertOnlyReported("No answer from server.");
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class OnlineRaidTests : IDisposable
         game.Tap("Ok");
         game.UntilMenuIsNew();
         Assert.Equal(keys, Keys);
-        Assert.Empty(game.Errors);
+        AssertOnlyReported("Connection with game server lost");
     }
 
     [Fact]
@@ -132,6 +132,14 @@ public sealed class OnlineRaidTests : IDisposable
     });
 
     static void Request(RaidChoice gate) => SingletonBVAPI.Events.matchMakingRequested.Invoke(gate.AsRequest);
+
+    /// <summary>A raid that nobody gets into is an error, which analytics pass on to the host.</summary>
+    void AssertOnlyReported(string reason)
+    {
+        var error = Assert.Single(game.Errors);
+        Assert.StartsWith("[Matchmaking] ", error, StringComparison.Ordinal);
+        Assert.Contains(reason, error, StringComparison.Ordinal);
+    }
 
     static bool Says(string words) => Find.All<Label>().Exists(label => label.Text.Contains(words, StringComparison.Ordinal));
 }

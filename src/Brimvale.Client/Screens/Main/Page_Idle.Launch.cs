@@ -51,6 +51,7 @@ public sealed partial class Page_Idle
             Platform.Toaster.Toast(NoOfflineRaid);
             return;
         }
+        EngineLog.Info("StartMatchMaking".InGreen());
         currentPopup = PopupManager.PopWindow<Popup_Matchmaking>();
         currentPopup?.Initialize(raid);
     }

@@ -65,9 +65,11 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         yield return search.JobContext.WaitUntilFinished();
         if (!search.JobContext.IsSuccessful)
         {
+            EngineLog.Info("Popup_Matchmaking.Fsm.MM -> FAILURE ".InRed());
             Fail($"Matchmaking failed.\n{search.ErrorMessages}".TrimEnd(), andClose: true);
             yield break;
         }
+        EngineLog.Info("Popup_Matchmaking.Fsm.MM -> Success ".InGreen());
         var matchId = search.MatchInfo.MatchId!;
         EngineLog.Info(
             $"Raid protocol:#1.Calling 'OnlineGameplayClient.Instance.StartClient.MatchId:'{matchId}'.Time:{Time.RealNow}".InCyan());
@@ -94,7 +96,8 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
 
     void Fail(string text, bool andClose)
     {
-        EngineLog.Warning($"[Matchmaking] {text}");
+        // Not only to the log: the reports of errors tell the host that players cannot get into their raids.
+        CoreDebug.LogError($"[Matchmaking] {text}");
         if (OnlineConnectionState.HasLastWord) return;
         LoadingScreen.SafeFadeOut();
         if (andClose) Close(Tell);
