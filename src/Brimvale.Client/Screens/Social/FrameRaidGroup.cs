@@ -149,6 +149,7 @@ public sealed class FrameRaidGroup : RectNode
 
     void OnRaidGroupStarted(RaidGroup raidGroup)
     {
+        EngineLog.Info($"{nameof(FrameRaidGroup)}.{nameof(OnRaidGroupStarted)}".InRed());
         if (Groups.IsCurrentRaidGroup(raidGroup.RaidGroupId))
             SingletonBVAPI.Events.matchMakingRequested.Invoke(raidGroup.RaidGroupCustom.MMParams);
     }
