@@ -87,10 +87,12 @@ public sealed class HudTests : IDisposable
     public void A_cast_that_never_came_back_locks_no_spell_of_the_next_fight()
     {
         const int NoSlot = 99;
-        Events.playerWantsToCastSpell.Invoke(new(Hero.combatDeck, null, default, NoSlot, RunningGame.World.CurrentTick));
-        Assert.True(Find.First<UI_SpellDeck>()!.IsCastingASpell());
         StartFight();
-        game.Until(() => Panel.Node.GetBelow<UI_Spell>()!.SpellCanBeUsed(), 10);
+        var deck = Panel.Node.GetBelow<UI_SpellDeck>()!;
+        Events.playerWantsToCastSpell.Invoke(new(Hero.combatDeck, null, default, NoSlot, RunningGame.World.CurrentTick));
+        Assert.True(deck.IsCastingASpell());
+        Events.combatPhaseEnded.Invoke(null!);
+        Assert.False(deck.IsCastingASpell());
     }
 
     [Theory]

@@ -46,7 +46,7 @@ public sealed class UI_PlayerManaBar : HudWidget
         this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
         this.Listen(Events.playerChangedRoleInRaid, Bind);
         this.Listen(Events.playerChangedDeckInRaid, ResetManaBar);
-        this.Listen(Events.preparationPhaseEnded, ResetManaBar);
+        this.Listen(Events.combatPhaseEnded, ResetManaBar);
     }
 
     protected override void Step()

@@ -41,9 +41,6 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
         deckLayout.DestroyChildren();
         castingPosition.DestroyChildren();
         currentSpells.Clear();
-
-        // The end of a running cast may name the deck before, and a wish that the server refused has no end at all.
-        isCasting = false;
     }
 
     protected override void OnCreate()
@@ -66,6 +63,8 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
         this.Listen(Events.preparationPhaseEnded, () => InitializeDeck(fastInit: false));
         this.Listen(Events.playerWantsToCastSpell, cast => isCasting |= cast.deck == playerDeck);
         this.Listen(Events.finishedCastingSpell, cast => isCasting &= cast.deck != playerDeck);
+        // A wish that reaches the server after the fight may be refused, and then has no end of its own.
+        this.Listen(Events.combatPhaseEnded, () => isCasting = false);
 
         // The cast of a hero who falls is ended only with the fight; until then its button must not hang in the air.
         this.Listen(Events.characterDied, character => { if (character == Hero) castingPosition.FadeTo(0, FallenFade); });
@@ -79,7 +78,8 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
 
     void Bind()
     {
-        playerDeck = Hero?.combatDeck as CoolDownDeck;
+        // The end of a running cast will name the old deck.
+        (playerDeck, isCasting) = (Hero?.combatDeck as CoolDownDeck, false);
         if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
     }
 
