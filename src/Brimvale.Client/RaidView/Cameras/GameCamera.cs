@@ -7,9 +7,9 @@ namespace BV;
 /// </summary>
 public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
 {
-    public object? owner { get; set; }
+    public object? owner { get; set => (field, myCamera.Roams) = (value, value is ICombatCamera); }
 
-    public void SetOwner(object? newOwner) => (owner, myCamera.Roams) = (newOwner, newOwner is ICombatCamera);
+    public void SetOwner(object? newOwner) => owner = newOwner;
     public bool IsOwnedBy(object? caller) => ReferenceEquals(owner, caller);
 
     public Camera GetCamera() => myCamera;
