@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Client.Onboarding;
 using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Client.Tests.RaidView;
@@ -44,6 +45,16 @@ public sealed class SpareViewTests : IDisposable
         Assert.Equal(Material.Liquid, hero.headMeshRenderer.Material);
         EyesCheat.ResetShader();
         Assert.Equal(Material.Figure, hero.headMeshRenderer.Material);
+    }
+
+    [Fact]
+    public void A_second_speaker_wears_what_the_first_went_without()
+    {
+        var scene = Scene3D_RPDialog.Create(new Node());
+        scene.SetupCharacter(new());
+        Assert.False(scene.currentCharacter!.bodyChestMeshRenderer.Enabled);
+        scene.SetupCharacter(new() { topEquipment = new(EquipmentType.Chest, Wardrobe.Head(female: false)) });
+        Assert.True(scene.currentCharacter.bodyChestMeshRenderer.Enabled);
     }
 
     static void AssertNear(Vector3 expected, Vector3 actual) => Assert.InRange(Vector3.Distance(expected, actual), 0, 0.001f);

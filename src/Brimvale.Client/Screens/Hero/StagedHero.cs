@@ -23,6 +23,9 @@ public sealed class StagedHero(SceneNode place, float yaw)
     /// <summary>As somebody who only talks.</summary>
     public CharacterAppearance Dress(CharacterAppearanceSetup setup)
     {
+        // On the same body, clothes would stay hidden that the speaker before went without.
+        Appearance?.Node.Destroy();
+        Appearance = null;
         var appearance = BodyOf(setup.gender);
         appearance.SetupCharacter(setup);
         return appearance;
