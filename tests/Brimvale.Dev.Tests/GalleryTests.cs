@@ -22,7 +22,11 @@ public sealed class GalleryTests
         FrameLoop.Quit();
 
         var misspelt = run.Logged(LogType.Warning).Where(line => line.StartsWith(Icons.UnknownWarning, StringComparison.Ordinal));
-        var errors = run.Errors.Concat(misspelt).Distinct().ToList();
+        var errors = run.Errors.Where(line => !IsWhatItShows(line)).Concat(misspelt).Distinct().ToList();
         Assert.True(errors.Count == 0, string.Join('\n', errors));
+
+        bool IsWhatItShows(string error) =>
+            name is "screen-matchmaking-failed" or "screen-raid-refused"
+            && error.StartsWith("[Matchmaking] ", StringComparison.Ordinal);
     }
 }
