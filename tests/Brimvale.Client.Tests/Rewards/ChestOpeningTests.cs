@@ -68,12 +68,14 @@ public sealed class ChestOpeningTests
         game.Pass(BVCharacterController.AnswerIsLate / 1000 + 5);
         Events.chestContentReceived.Invoke(new(0, "test", new() { droppedHardCurrency = 5, droppedEquipments = [new(piece), new(piece)] }));
         List<Loot_ChestOpening> order = [];
-        game.Until(() =>
-        {
-            game.Tap(Screen!.myCanvas);
-            order.AddRange(Find.All<Loot_ChestOpening>().Except(order));
-            return order.Count == 3;
-        });
+        TapUntilShown(2);
+        // He looks at the new piece, and still finds it marked among his things.
+        game.Tap("info");
+        game.Until(() => PopupManager.Top is Popup_Equipment_Old { IsOpened: true });
+        game.Escape();
+        game.Until(() => PopupManager.Top is Popup_Settings);
+        Assert.True(new EquipmentInstance(piece).IsEquipmentNew());
+        TapUntilShown(3);
         Assert.Equal(
             [typeof(Resource_ChestOpening), typeof(Equipment_ChestOpening), typeof(Equipment_ChestOpening_ToShards)],
             order.Select(loot => loot.GetType()));
@@ -81,6 +83,13 @@ public sealed class ChestOpeningTests
         // The back key closes the screen, and not the pop-up that it has covered.
         TapThrough(game);
         Assert.IsType<Popup_Settings>(PopupManager.Top);
+
+        void TapUntilShown(int pieces) => game.Until(() =>
+        {
+            game.Tap(Screen!.myCanvas);
+            order.AddRange(Find.All<Loot_ChestOpening>().Except(order));
+            return order.Count == pieces;
+        });
     }
 
     [Fact]

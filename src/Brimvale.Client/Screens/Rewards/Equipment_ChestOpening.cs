@@ -35,14 +35,14 @@ public class Equipment_ChestOpening : Loot_ChestOpening
             new Image(Mounts.Gem(Color)).Centered(Point.Top, 0, 6, 78, 87));
         if (!fullDetail) return;
 
-        var (data, kind, level) = (rarity.GetRarityData(), $"{piece.EquipmentType}", equipmentInstance.GetTotalEquipmentLevel() + 1);
+        var (data, level) = (rarity.GetRarityData(), equipmentInstance.GetTotalEquipmentLevel() + 1);
         details = Kit.IconButton("info", Theme.Play, OnButtonDetailsClicked, size: ButtonSize.Small);
         facts = new Row { Padding = new(Gap.Margin, Gap.Group, Gap.Usual, 0) }.Fill(30, 560, 30, 30)
             .On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)).With(
                 new Column().Stretched().With(
                     new Label($"Rarity: {data.displayName.InColor(data.textColor)}", Texts.Heading, Align.Left),
                     new Label($"{piece.careerType}", Texts.Number, Align.Left),
-                    new Label($"{kind[0]}{kind[1..].ToLowerInvariant()} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
+                    new Label($"{piece.EquipmentType} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
                 details);
         ribbon = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Top, 0, -540, 800, 116)
             .With(new Label(piece.EquipmentName, Texts.Display).Fill(90, 0, 90, 8));
@@ -85,7 +85,10 @@ public class Equipment_ChestOpening : Loot_ChestOpening
         isDisplayed |= seconds > DisplayedAfter;
     }
 
-    void OnButtonDetailsClicked() => SingletonBVAPI.Events.showEquipmentInstancePopup.Invoke(equipmentInstance);
+    /// <summary>Only to look at: it stays marked as new until the player finds it among his things.</summary>
+    void OnButtonDetailsClicked() =>
+        PopupManager.PopWindow(() => new Popup_Equipment_Old(equipmentInstance, forceNotEquipable: true))
+            ?.EnableButtons(sellButtonEnabled: true, equipButtonEnabled: false);
 }
 
 /// <summary>A piece that the player has already: its card bursts into shards of its set.</summary>

@@ -114,9 +114,11 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     {
         if (piece.IsEquipmentFreshlyUnlocked())
         {
+            EngineLog.Info("*New equipment*");
             BVCharacterController.Instance.RemoveFromFreshlyUnlockedEquipments(piece.EquipmentDataID);
             return new Equipment_ChestOpening(piece);
         }
+        EngineLog.Info("*Already acquired*");
         return new Equipment_ChestOpening_ToShards(
             piece, piece.GetParentEquipmentSetData().GetEquipmentShard()?.GetSprite(),
             piece.GetEquipmentData().GetShardsConversionAmountForLevel(piece.GetEquipmentRank(), piece.GetEquipmentLevel()));

@@ -63,10 +63,7 @@ public sealed partial class Page_Shop
             if (RealShop.IsPeriodic(chest.Offer)) stall.Add(new FreeChest(chest.Offer, Ask, Refresh));
         var midnight = ServerTime.Now().Date.AddDays(1);
         AddShelves(Kit.Section("Daily Offers", Teal), Shown(Offers.GetClientDailyOffers<OfferBase>(OfferFilter.None)),
-            new CountdownChip(() => midnight - ServerTime.Now())
-            {
-                Write = static (text, left) => text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s"),
-            });
+            new CountdownChip(() => midnight - ServerTime.Now()) { Write = WriteLeft });
         AddShelves(Kit.Section("Special Offers", Theme.Danger),
             Shown(Offers.GetOffers<OfferBase>(OfferFilter.Special)).FindAll(special => special.Offer
                 is not (Bundle or ChestOffer { ProductPayment.ProductPaymentType: not ProductPaymentType.BVCurrency })));
@@ -76,11 +73,28 @@ public sealed partial class Page_Shop
         AddShelves(Kit.Section("Gold", Teal), gold);
     }
 
+    /// <summary>Always to the second.</summary>
+    static void WriteLeft(Counter text, TimeSpan left)
+    {
+        if (left.Days > 0) text.Set($"{left.Days}d {left.Hours}h {left.Minutes}m {left.Seconds}s");
+        else text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
+    }
+
     static bool IsOnce(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Once;
     static bool IsUnsold(OfferBase offer) => !BuildOfferData(offer, null).IsForSale;
 
     static List<ClientOffer<T>> Shown<T>(List<ClientOffer<T>>? offers) where T : OfferBase =>
-        (offers ?? []).FindAll(offer => offer.ClientOfferState is not null && isDrawable(offer.Offer));
+        (offers ?? []).FindAll(offer => HasState(offer) && isDrawable(offer.Offer));
+
+    /// <summary>Without it nobody knows whether the player may have the offer.</summary>
+    static bool HasState<T>(ClientOffer<T> clientOffer) where T : OfferBase
+    {
+        var (offer, state) = clientOffer;
+        if (state is not null) return true;
+        EngineLog.Warning($"Special{offer.GetType().Name}: ClientOffer has a null value ! Skipping it... "
+            + $"(Offer = {offer.ShortCode}, ClientOfferState = null)");
+        return false;
+    }
 
     void AddBundles(List<Bundle> bundles)
     {
@@ -133,7 +147,7 @@ public sealed partial class Page_Shop
             (Name, Sound, Interactable) = (offer.Presentation?.Title ?? "", MenuSounds.Open, isReady);
             var price = Kit.PriceButton(data.Tag, Theme.Play, size: ButtonSize.Usual);
             price.Touchable = false;
-            var countdown = new CountdownChip(() => Offers.GetRemainingTimeForPeriodic(offer));
+            var countdown = new CountdownChip(() => Offers.GetRemainingTimeForPeriodic(offer)) { Write = WriteLeft };
             countdown.Ended += becameReady;
             this.Sized(ShelfWidth, Height).With(
                 new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Active = isReady }.Centered(Point.Left, 180, 0, 480, 340),

@@ -75,7 +75,9 @@ public sealed partial class Page_Shop : Page
                 EngineLog.Error("Couldn't Initialize IAP, retrying in 5 sec");
                 Refresh();
                 yield return Wait.Seconds(RetrySeconds);
+                EngineLog.Info("Shop is not yet initialized");
                 yield return shop.AsyncInitialize();
+                EngineLog.Info(shop.IsInitialized ? "Shop initialized" : "Shop couldn't be initialized");
                 Refresh();
                 yield break;
             }

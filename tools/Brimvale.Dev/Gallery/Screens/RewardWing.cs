@@ -1,6 +1,7 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Art.Interface;
 using Brimvale.Engine.Ui;
+using Equipment_ChestOpening = BV.UI.Equipment_ChestOpening;
 
 namespace Brimvale.Dev.Gallery.Screens;
 
@@ -25,6 +26,12 @@ public sealed class RewardWing : Wing
         Opening("currency", EquipmentRarity.Common, taps: 1) with { Seconds = 1.6f },
         Opening("resource", EquipmentRarity.Uncommon, taps: 4),
         Opening("", EquipmentRarity.Rare, taps: 5) with { Aim = new FrameAim(16) },
+        MenuWing.Menu("chest-opening-details", NamedPlayer.New, () =>
+        {
+            Open(EquipmentRarity.Rare, taps: 5);
+            Stepping.Pass(1.4f);
+            Find.First<Equipment_ChestOpening>()!.GetBelow<Button>()!.Click();
+        }),
         Opening("legendary", EquipmentRarity.Legendary, taps: 5),
         Opening("shards", EquipmentRarity.Epic, taps: 6),
         Opening("all", EquipmentRarity.Rare, taps: 7),

@@ -14,8 +14,6 @@ public sealed class SpareHeroWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Hero("spare-equipment-old", () => PopupManager.PopWindow(() => new Popup_Equipment_Old(Spare))),
-        Hero("spare-equipment-old-shown", () => PopupManager.PopWindow(() => new Popup_Equipment_Old(Spare, forceNotEquipable: true))!
-            .EnableButtons(sellButtonEnabled: true, equipButtonEnabled: false)),
         Hero("spare-spell-stats", UpgradeWithPanels) with { Seconds = 3.5f },
         Hero("spare-character-modification", () => PopupManager.PopWindow<CharacterModificationWindow>()!
             .Init((_, _) => { }, "Who are you?", "Ok", BVCharacterController.Hero)),

@@ -39,6 +39,7 @@ public sealed partial class UI_SpellPopup : BaseBrimvalePopup
     void OnSpellRankChange(SpellRankChange change)
     {
         if (change.SpellId != spell.spellID) return;
+        EngineLog.Info($"Rank of inspected Spell changed! {spell.spellName}");
         Fill();
         upgrade.Succeed();
     }

@@ -71,6 +71,7 @@ public sealed class UI_SpellSlot : RectNode
     {
         if (currentSelectedSpell is { } selected && deckIndex is { } index)
         {
+            EngineLog.Info($"Replace the current spell by: {selected.spellName.InCyan()}");
             SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
             BVCharacterController.Instance.CareerController!.SpellDeckController.PutInDeck(index, selected);
         }

@@ -26,7 +26,7 @@ public sealed class Popup_Equipment_Old : BaseBrimvalePopup
             new UI_EquipmentCharmsGroupFrame().Fill(equipmentInstance));
 
         // Nobody buys equipment yet.
-        sellButton = Kit.Button("Sell", Theme.Plain, size: ButtonSize.Large).Dimmed().Hidden();
+        sellButton = Kit.Button("Sell", Theme.Plain, size: ButtonSize.Large, cost: new Price("0", "coin")).Dimmed().Hidden();
         equipButton = Kit.Button(worn ? "Equipped" : "Equip", Theme.Go, OnEquipButtonClicked, size: ButtonSize.Large)
             .Dimmed(forceNotEquipable || !equipmentInstance.CanBeEquiped());
         frame.AddButtons(sellButton, equipButton);
