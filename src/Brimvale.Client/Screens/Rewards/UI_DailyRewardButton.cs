@@ -17,7 +17,7 @@ public sealed class UI_DailyRewardButton : Button
     {
         (Offer, Name, Sound) = (offer, $"Day {day + 1}", MenuSounds.Confirm);
         Clicked += () => claim(this);
-        var amount = offer.GetOfferAmount() is > 1 and var many ? $"x{many}" : "";
+        var amount = $"x{offer.GetOfferAmount()}";
         offerImage = Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", isLast ? LargeIconSide : IconSide);
         Add(light);
         if (isLast)
