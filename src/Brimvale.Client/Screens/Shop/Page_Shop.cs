@@ -93,12 +93,18 @@ public sealed partial class Page_Shop : Page
         }
     }
 
-    static void OnPurchaseRequest(OfferBase offer) => PurchaseBehaviour.Instance!.RequestPurchase(offer, showWaitingPopup: true);
+    static void OnPurchaseRequest(OfferBase offer)
+    {
+        if (IsFreeChest(offer)) EngineLog.Info("Free Chest Open Clicked!");
+        PurchaseBehaviour.Instance!.RequestPurchase(offer, showWaitingPopup: true);
+    }
+
+    static bool IsFreeChest(OfferBase? offer) =>
+        offer is ChestOffer { ProductPayment.ProductPaymentType: ProductPaymentType.Free } && RealShop.IsPeriodic(offer);
 
     static void RemindOfFreeChest(string code)
     {
-        if (Offers.GetOfferByShortCode(code).Offer is ChestOffer { ProductPayment.ProductPaymentType: ProductPaymentType.Free } chest
-            && RealShop.IsPeriodic(chest))
+        if (Offers.GetOfferByShortCode(code).Offer is { } chest && IsFreeChest(chest))
         {
             SystemNotificationManager.SendSystemNotification(TimeSpan.FromSeconds(chest.Availability!.ToSeconds()),
                 $"{BVCharacterController.GetName()}, free chest available.", "Login now to collect it!");
