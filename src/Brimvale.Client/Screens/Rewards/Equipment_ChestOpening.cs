@@ -42,7 +42,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
                 new Column().Stretched().With(
                     new Label($"Rarity: {data.displayName.InColor(data.textColor)}", Texts.Heading, Align.Left),
                     new Label($"{piece.careerType}", Texts.Number, Align.Left),
-                    new Label($"{piece.EquipmentType} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
+                    new Label($"{piece.EquipmentType.Title()} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
                 details);
         ribbon = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Top, 0, -540, 800, 116)
             .With(new Label(piece.EquipmentName, Texts.Display).Fill(90, 0, 90, 8));

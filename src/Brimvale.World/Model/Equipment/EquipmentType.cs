@@ -16,4 +16,7 @@ public static class BVModelsExtensions
         EquipmentType.Accessory => WornLocationEnum.Accessory,
         _ => WornLocationEnum.None,
     };
+
+    /// <summary>As players read it.</summary>
+    public static string Title(this EquipmentType type) => type == EquipmentType.HeadGear ? "Headgear" : $"{type}";
 }

@@ -68,7 +68,7 @@ public sealed partial class Popup_Equipment
             definition.IconPath, definition.EquipmentRarity.Ramp, myEquipmentInstance.IsAtMaxRank() ? 0 : Rank + 1,
             new Row(Gap.Usual).With(
                 Tag(UISettings.Instance!.GetCareerSmallSprite(career), $"{career}"),
-                Tag(UISettings.Instance.GetCareerEquipmentSprite(career, type), $"{type}")),
+                Tag(UISettings.Instance.GetCareerEquipmentSprite(career, type), type.Title())),
             progress);
     }
 

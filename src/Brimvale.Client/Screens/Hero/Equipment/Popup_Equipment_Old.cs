@@ -18,7 +18,7 @@ public sealed class Popup_Equipment_Old : BaseBrimvalePopup
         var frame = Frame(definition.EquipmentName, wide: true);
         var head = Kit.Showcase(definition.IconPath, rarity.Ramp, stars: 0,
             new Label(rarity.GetRarityData().displayName, Texts.Heading.Colored(rarity.GetRarityData().textColor)),
-            new Label($"{definition.careerType} {definition.EquipmentType}", Texts.Number),
+            new Label($"{definition.careerType} {definition.EquipmentType.Title()}", Texts.Number),
             new Label($"Level {level + 1}", isBeyondCareer ? Texts.Display.Colored(Theme.Bad) : Texts.Display));
         if (rarity >= EquipmentRarity.Rare) head.Add(new Motes(6 * (int)rarity, rarity.Ramp.Light) { IgnoresLayout = true });
         frame.Body.With(
