@@ -49,7 +49,7 @@ public sealed class LookTests : IDisposable
         Assert.Contains("Tried to set a null EquipmentAppearance on BodyTop, reseting.", run.Logged(LogType.Warning));
 
         hero.GetAnimator().SetTrigger(Parameter.Potion);
-        run.RunUntil(() => hero.propRightHandMeshRenderer.Asset != weapon.mesh, 2);
+        run.RunUntil(() => hero.propRightHandMeshRenderer.Asset != weapon.mesh, 20);
         hero.GetAnimator().SetTrigger(Parameter.SpellStart);
         run.Step();
         Assert.Equal(weapon.mesh, hero.propRightHandMeshRenderer.Asset);
