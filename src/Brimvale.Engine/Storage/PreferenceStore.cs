@@ -13,7 +13,8 @@ public enum PreferenceTrouble
 
 /// <summary>
 /// Preferences in memory and, if it has a file, on disk by the time a write returns. Any thread may use it.
-/// A disk that refuses does not stop the game: the player is told, and the next change that the disk takes brings all others along.
+/// A disk that refuses does not stop the game: the player is told, and the next change that the disk takes brings all others along. So does
+/// the game's end.
 /// </summary>
 public sealed class PreferenceStore : IPreferenceStore, IDisposable
 {
@@ -65,7 +66,15 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         }
     }
 
-    public void Dispose() => journal?.Dispose();
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            // By now the disk may have room again.
+            if (isBehind) Record(journal => journal.Rewrite(values));
+        }
+        journal?.Dispose();
+    }
 
     T Get<T>(string key, T fallback)
     {

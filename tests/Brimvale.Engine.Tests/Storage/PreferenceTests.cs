@@ -84,8 +84,10 @@ public sealed class PreferenceTests : IDisposable
         Assert.Single(run.Logged(LogType.Error));
     }
 
-    [Fact]
-    public void A_change_that_the_disk_refuses_is_stored_with_the_next()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(0)]
+    public void A_change_that_the_disk_refuses_is_stored_with_the_next_or_at_the_end(int after)
     {
         using (var store = PreferenceStore.Open(PathOfFile))
         {
@@ -96,10 +98,10 @@ public sealed class PreferenceTests : IDisposable
             store.SetInt("meanwhile", 2);
             Assert.Equal((0, 2), (store.GetInt("before"), store.GetInt("meanwhile")));
             Directory.Move(away, folder);
-            store.SetInt("after", 3);
+            if (after > 0) store.SetInt("after", after);
         }
         using var again = PreferenceStore.Open(PathOfFile);
-        Assert.Equal((0, 2, 3), (again.GetInt("before"), again.GetInt("meanwhile"), again.GetInt("after")));
+        Assert.Equal((0, 2, after), (again.GetInt("before"), again.GetInt("meanwhile"), again.GetInt("after")));
         Assert.Equal(2, run.Logged(LogType.Error).Count());
         run.Step();
         Assert.Equal("Your settings cannot be saved. Is the disk full?", Assert.Single(run.Logged(LogType.Log)));

@@ -19,24 +19,28 @@ public sealed class CountdownChip : Row
     /// <summary>The time ran out while it was shown, or since it last was.</summary>
     public event Action? Ended;
 
-    /// <summary>Sets the text for the whole seconds that are left, for a screen that has a form of its own.</summary>
-    public Action<Counter, TimeSpan> Write { get; init; } = WriteUnits;
+    /// <summary>Stands before the time.</summary>
+    public string Caption { get; init; } = "";
+
+    /// <summary>Always down to the second, with units that are 0.</summary>
+    public bool InFull { get; init; }
 
     protected override void Step(float realSeconds)
     {
         // Rounded up: it reads 0 only when the time has come.
         long seconds = (long)Math.Ceiling(Math.Max(0, left().TotalSeconds));
-        Write(text, TimeSpan.FromSeconds(seconds));
+        Write(TimeSpan.FromSeconds(seconds));
         bool ends = running && seconds == 0;
         running = seconds > 0;
         if (ends) Ended?.Invoke();
     }
 
-    static void WriteUnits(Counter text, TimeSpan left)
+    void Write(TimeSpan left)
     {
-        if (left.Days > 0) text.Set($"{left.Days}d {left.Hours}h {left.Minutes}m");
-        else if (left.Hours > 0) text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
-        else if (left.Minutes > 0) text.Set($"{left.Minutes}m {left.Seconds}s");
-        else text.Set($"{left.Seconds}s");
+        if (left.Days > 0 && InFull) text.Set($"{Caption}{left.Days}d {left.Hours}h {left.Minutes}m {left.Seconds}s");
+        else if (left.Days > 0) text.Set($"{Caption}{left.Days}d {left.Hours}h {left.Minutes}m");
+        else if (left.Hours > 0 || InFull) text.Set($"{Caption}{left.Hours}h {left.Minutes}m {left.Seconds}s");
+        else if (left.Minutes > 0) text.Set($"{Caption}{left.Minutes}m {left.Seconds}s");
+        else text.Set($"{Caption}{left.Seconds}s");
     }
 }

@@ -2,7 +2,7 @@ using BV.CharacterCusto;
 
 namespace BV.UI;
 
-/// <summary>A hero in a scene of the menu. He is made anew only for another gender.</summary>
+/// <summary>A hero in a scene of the menu. He is made anew only for another gender, or to speak.</summary>
 public sealed class StagedHero(SceneNode place, float yaw)
 {
     CharacterBodyGender gender;
@@ -24,9 +24,7 @@ public sealed class StagedHero(SceneNode place, float yaw)
     public CharacterAppearance Dress(CharacterAppearanceSetup setup)
     {
         // On the same body, clothes would stay hidden that the speaker before went without.
-        Appearance?.Node.Destroy();
-        Appearance = null;
-        var appearance = BodyOf(setup.gender);
+        var appearance = BodyOf(setup.gender, anew: true);
         appearance.SetupCharacter(setup);
         return appearance;
     }
@@ -37,9 +35,9 @@ public sealed class StagedHero(SceneNode place, float yaw)
             BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()))
         : Task.CompletedTask;
 
-    CharacterAppearance BodyOf(CharacterBodyGender wanted)
+    CharacterAppearance BodyOf(CharacterBodyGender wanted, bool anew = false)
     {
-        if (Appearance is not null && gender == wanted) return Appearance;
+        if (!anew && Appearance is not null && gender == wanted) return Appearance;
         Appearance?.Node.Destroy();
         gender = wanted;
         var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);

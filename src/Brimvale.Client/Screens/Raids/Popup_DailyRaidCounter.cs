@@ -16,10 +16,7 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
     /// <summary>Counts down to midnight, when another gate takes its turn.</summary>
     /// <param name="caption">Before the time, where there is room for it.</param>
     public static CountdownChip ResetTimer(string caption = "") =>
-        new(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now())
-        {
-            Write = (text, left) => text.Set($"{caption}{left.Hours}h {left.Minutes}m {left.Seconds}s"),
-        };
+        new(static () => DailyRaid.GetDailyResetTime(ServerTime.Now()) - ServerTime.Now()) { Caption = caption, InFull = true };
 
     public override void CompleteRefresh()
     {

@@ -63,7 +63,7 @@ public sealed partial class Page_Shop
             if (RealShop.IsPeriodic(chest.Offer)) stall.Add(new FreeChest(chest.Offer, Ask, Refresh));
         var midnight = ServerTime.Now().Date.AddDays(1);
         AddShelves(Kit.Section("Daily Offers", Teal), Shown(Offers.GetClientDailyOffers<OfferBase>(OfferFilter.None)),
-            new CountdownChip(() => midnight - ServerTime.Now()) { Write = WriteLeft });
+            new CountdownChip(() => midnight - ServerTime.Now()) { InFull = true });
         AddShelves(Kit.Section("Special Offers", Theme.Danger),
             Shown(Offers.GetOffers<OfferBase>(OfferFilter.Special)).FindAll(special => special.Offer
                 is not (Bundle or ChestOffer { ProductPayment.ProductPaymentType: not ProductPaymentType.BVCurrency })));
@@ -71,13 +71,6 @@ public sealed partial class Page_Shop
         AddShelves(Kit.Section("Crystals", Teal), crystals.FindAll(pack => !IsUnsold(pack.Offer)));
         if (unsold.Count > 0) AddUnsold(unsold);
         AddShelves(Kit.Section("Gold", Teal), gold);
-    }
-
-    /// <summary>Always to the second.</summary>
-    static void WriteLeft(Counter text, TimeSpan left)
-    {
-        if (left.Days > 0) text.Set($"{left.Days}d {left.Hours}h {left.Minutes}m {left.Seconds}s");
-        else text.Set($"{left.Hours}h {left.Minutes}m {left.Seconds}s");
     }
 
     static bool IsOnce(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Once;
@@ -147,7 +140,7 @@ public sealed partial class Page_Shop
             (Name, Sound, Interactable) = (offer.Presentation?.Title ?? "", MenuSounds.Open, isReady);
             var price = Kit.PriceButton(data.Tag, Theme.Play, size: ButtonSize.Usual);
             price.Touchable = false;
-            var countdown = new CountdownChip(() => Offers.GetRemainingTimeForPeriodic(offer)) { Write = WriteLeft };
+            var countdown = new CountdownChip(() => Offers.GetRemainingTimeForPeriodic(offer)) { InFull = true };
             countdown.Ended += becameReady;
             this.Sized(ShelfWidth, Height).With(
                 new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Active = isReady }.Centered(Point.Left, 180, 0, 480, 340),

@@ -99,7 +99,7 @@ public sealed partial class Page_Shop : Page
         PurchaseBehaviour.Instance!.RequestPurchase(offer, showWaitingPopup: true);
     }
 
-    static bool IsFreeChest(OfferBase? offer) =>
+    static bool IsFreeChest(OfferBase offer) =>
         offer is ChestOffer { ProductPayment.ProductPaymentType: ProductPaymentType.Free } && RealShop.IsPeriodic(offer);
 
     static void RemindOfFreeChest(string code)
