@@ -8,8 +8,14 @@ public static class OnlineHooks
 {
     static OnlineHooks() => FrameLoop.Resetting += () =>
     {
-        (OwnServerWanted, OwnServer, LoadingTextChanged, HardRestartWanted, SoftRestartWanted) = (null, null, null, null, null);
-        (LoadingProgressed, SignInWanted, ChestScreenIsDisplayed) = (null, null, null);
+        OwnServerWanted = null;
+        OwnServer = null;
+        LoadingTextChanged = null;
+        HardRestartWanted = null;
+        SoftRestartWanted = null;
+        LoadingProgressed = null;
+        SignInWanted = null;
+        ChestScreenIsDisplayed = null;
     };
 
     /// <summary>Starts the server inside this process unless it runs already, and gives its address.</summary>

@@ -100,7 +100,9 @@ public sealed class GameServer : IAsyncDisposable
     {
         // Reading the game data and putting the silo together take about as long as each other.
         await Task.WhenAll(Task.Run(Get<GameDataShelf>), Task.Run(Get<IEnumerable<IHostedService>>));
-        var (host, presence, web) = (Scenes, Get<Presence>(), Get<WebSide>());
+        var host = Scenes;
+        var presence = Get<Presence>();
+        var web = Get<WebSide>();
         var services = ServicesScene.Create(app.Services);
         web.Map(app);
         await app.StartAsync();

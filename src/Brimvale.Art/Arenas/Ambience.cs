@@ -152,7 +152,8 @@ static class Ambience
         const float Distance = 115;
         for (int i = 0; i < Count; i++)
         {
-            var (at, length) = (Plan.Polar(i * Plan.GoldenAngle + Time.Now * 0.15f, Distance, 10 + 30 * Dice(i, 0)), 18 + 16 * Dice(i, 1));
+            var at = Plan.Polar(i * Plan.GoldenAngle + Time.Now * 0.15f, Distance, 10 + 30 * Dice(i, 0));
+            var length = 18 + 16 * Dice(i, 1);
             batch.Billboard(Stamps.Puff, at - Vector3.UnitY * 0.7f, length, new(lining, 0.8f, 1, 0), tall: 0.11f);
             batch.Billboard(Stamps.Puff, at, length * 0.95f, new(shade, 0.8f, 1, 0), tall: 0.11f);
         }

@@ -11,7 +11,11 @@ public sealed class Arena
     readonly ConcurrentDictionary<RenderProfile, Task<Scenery>> built = [];
     readonly Action<Site> sculpt;
 
-    internal Arena(string name, Action<Site> sculpt) => (Name, this.sculpt) = (name, sculpt);
+    internal Arena(string name, Action<Site> sculpt)
+    {
+        Name = name;
+        this.sculpt = sculpt;
+    }
 
     public static IReadOnlyList<Arena> All => field ??=
     [

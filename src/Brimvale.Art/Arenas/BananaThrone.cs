@@ -53,7 +53,8 @@ static class BananaThrone
         const double Rise = 1.5, Tread = 1.3;
         for (int tier = 0; tier * Rise < -Forest; tier++)
         {
-            var (edge, top) = (radius + tier * Tread, Plan.GroundLevel - tier * Rise);
+            var edge = radius + tier * Tread;
+            var top = Plan.GroundLevel - tier * Rise;
             site.Prism(tier == 0 ? 0x5C5048 : site.Tone(Ochre),
                 [(edge, top - Rise), (edge - 0.3, top - 0.4), (edge, top - 0.4), (edge, top), (edge - Tread, top)], sides);
         }

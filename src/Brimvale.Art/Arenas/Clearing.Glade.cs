@@ -64,7 +64,8 @@ public static partial class Clearing
 
     static void GlowingToadstool(Site site)
     {
-        var (cap, gills) = (site.OneOf(0x5858B8, 0x9048A0, 0x307C9C), Paint.Glow(0x70E8D0, 0.35f));
+        var cap = site.OneOf(0x5858B8, 0x9048A0, 0x307C9C);
+        var gills = Paint.Glow(0x70E8D0, 0.35f);
         site.At(0, () => site
             .Lathe(0xC0C8C0, [(0.16, -0.05), (0.1, 0.3), (0.085, 0.8)]).Lathe(gills, [(0.085, 0.72), (0.46, 0.8)], 12)
             .Lathe(cap.To(cap.Pale), [(0.5, 0.78), (0.46, 0.92), (0.3, 1.06), (0, 1.12)], 12)

@@ -105,7 +105,8 @@ static class Icebox
     {
         for (int bay = 0; bay < Bays; bay++)
         {
-            var (bearing, glow) = (360.0 * bay / Bays, bay % 6 is 1 or 4 ? Violet : Cyan);
+            var bearing = 360.0 * bay / Bays;
+            var glow = bay % 6 is 1 or 4 ? Violet : Cyan;
             site.Stand(bearing + 180.0 / Bays, WallRadius, () => site.Tall(() => Pillar(site, glow)));
             // Every other bay is open, to the way or to a landmark.
             if (bay % 2 == 0) continue;

@@ -24,7 +24,9 @@ public sealed class Obstacle(Bounds bounds)
         if (distance <= FightRadius) return false;
 
         var ahead = -(eye with { Y = 0 }) / distance;
-        var (aside, offset, half) = (new Vector3(ahead.Z, 0, -ahead.X), bounds.Center - eye, bounds.Size / 2);
+        var aside = new Vector3(ahead.Z, 0, -ahead.X);
+        var offset = bounds.Center - eye;
+        var half = bounds.Size / 2;
         float along = Vector3.Dot(offset, ahead), depth = Vector3.Dot(half, Vector3.Abs(ahead));
         if (along + depth < 0 || along > distance - FightRadius / 2) return false;
         float beside = MathF.Abs(Vector3.Dot(offset, aside)) - Vector3.Dot(half, Vector3.Abs(aside));

@@ -46,7 +46,8 @@ public sealed class Scenery(IReadOnlyList<SceneryPiece> pieces, Action<EffectBat
         protected override void Step()
         {
             var turn = Quaternion.CreateFromAxisAngle(axle.Direction, float.DegreesToRadians(axle.DegreesASecond * Time.Now));
-            (Place.LocalRotation, Place.LocalPosition) = (turn, axle.Hub - Vector3.Transform(axle.Hub, turn));
+            Place.LocalRotation = turn;
+            Place.LocalPosition = axle.Hub - Vector3.Transform(axle.Hub, turn);
         }
     }
 }

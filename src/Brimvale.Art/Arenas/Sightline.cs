@@ -16,7 +16,8 @@ sealed class Sightline : Component
     protected override void Step()
     {
         if (Camera.Main is not { } camera || Stage.Of(camera.Node) != Stage.Of(Node)) return;
-        var (eye, step) = (camera.Place.Position, settled ? Time.Delta / FadeSeconds : 1);
+        var eye = camera.Place.Position;
+        var step = settled ? Time.Delta / FadeSeconds : 1;
         settled = true;
         foreach (var (renderer, obstacle, opacity) in watched)
             renderer.Overrides.Opacity = Math.Clamp(renderer.Overrides.Opacity + (obstacle.Blocks(eye) ? -step : step), 0, opacity);

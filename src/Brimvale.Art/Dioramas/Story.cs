@@ -14,7 +14,12 @@ public sealed class Story
     readonly Func<Diorama> film;
     readonly Action<Diorama> cast;
 
-    Story(string place, Func<Diorama> film, Action<Diorama> cast) => (this.place, this.film, this.cast) = (place, film, cast);
+    Story(string place, Func<Diorama> film, Action<Diorama> cast)
+    {
+        this.place = place;
+        this.film = film;
+        this.cast = cast;
+    }
 
     /// <summary>In the order in which they are told.</summary>
     public static IReadOnlyList<Story> Scenes { get; } =

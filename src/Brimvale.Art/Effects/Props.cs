@@ -101,7 +101,8 @@ public static partial class Props
         m.Color(Hex(0x2C9CF0), Hex(0x8CE0FF), 0, 1).Surface(-0.3f).Lathe(shard, 6, crease: 5, warp: p => p * new Vector3(0.72f, 1, 0.72f));
         for (int i = 0; i < 7; i++)
         {
-            var (outwards, tall) = (Round(i, 7), 0.34f + 0.11f * (i * 2 % 3));
+            var outwards = Round(i, 7);
+            var tall = 0.34f + 0.11f * (i * 2 % 3);
             m.Lathe(shard, 5, crease: 5, warp: p => p * new Vector3(0.26f, tall, 0.26f) + outwards * (0.6f + p.Y * tall));
         }
     });

@@ -81,7 +81,9 @@ public static class Signs
 
     static float Polygon(Vector2 p, ReadOnlySpan<Vector2> corners)
     {
-        var (nearest, inside, a) = (float.MaxValue, false, corners[^1]);
+        var nearest = float.MaxValue;
+        var inside = false;
+        var a = corners[^1];
         foreach (var b in corners)
         {
             nearest = Min(nearest, Stroke(p, a.X, a.Y, b.X, b.Y));

@@ -28,8 +28,9 @@ public sealed record HeroLook(
         foreach (var model in Models())
         {
             var part = figure.AddPart(model);
-            (part.Overrides.SkinColor, part.Overrides.HairColor, part.Overrides.EyesColor) =
-                (Dye(SkinColor), Dye(HairColor), Dye(EyeColor));
+            part.Overrides.SkinColor = Dye(SkinColor);
+            part.Overrides.HairColor = Dye(HairColor);
+            part.Overrides.EyesColor = Dye(EyeColor);
             if (!model.Full.HasShapes) continue;
             foreach (var (shape, weight) in Expressions.Named[expression].Index()) part.SetShapeWeight(shape, weight);
         }

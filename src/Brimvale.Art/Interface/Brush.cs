@@ -53,7 +53,8 @@ public static class Brush
     public static void Line(this SKCanvas canvas, SKPath path, Color color, float width)
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color.ToSkia(), IsStroke = true, StrokeWidth = width };
-        (paint.StrokeJoin, paint.StrokeCap) = (SKStrokeJoin.Round, SKStrokeCap.Round);
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        paint.StrokeCap = SKStrokeCap.Round;
         canvas.DrawPath(path, paint);
     }
 

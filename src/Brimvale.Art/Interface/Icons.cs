@@ -38,7 +38,8 @@ public static class Icons
 
     static Picture Large(string name) => new("large icon " + name, (canvas, size) =>
     {
-        var (drawing, side) = (IconFile.Load(name), MathF.Min(size.Width, size.Height));
+        var drawing = IconFile.Load(name);
+        var side = MathF.Min(size.Width, size.Height);
         float finer = MathF.Sqrt(side / drawing.Grid);
         foreach (var part in drawing.Parts) part.Path.Transform(SKMatrix.CreateScale(finer, finer));
         IconPainter.Paint(canvas, drawing with { Grid = drawing.Grid * finer }, side);

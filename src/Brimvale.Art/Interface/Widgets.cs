@@ -89,7 +89,10 @@ public static class Widgets
         protected override void Step(float realSeconds)
         {
             float share = view.VisibleShare, bottom = Math.Clamp(view.NormalizedPosition, 0, 1) * (1 - share);
-            (AnchorMin, AnchorMax, Pivot, SizeDelta) = (new(1, bottom), new(1, bottom + share), Point.Right, new(Width, 0));
+            AnchorMin = new(1, bottom);
+            AnchorMax = new(1, bottom + share);
+            Pivot = Point.Right;
+            SizeDelta = new(Width, 0);
             Opacity = share < 1 ? 1 : 0;
         }
     }

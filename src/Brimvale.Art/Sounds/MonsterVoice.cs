@@ -31,7 +31,8 @@ public sealed class MonsterVoice
     internal MonsterVoice(string figure, Throat throat, float[] greeting,
         Func<Sketch, Sketch> weapon, Func<Sketch, float, Sketch> body, bool boss = false)
     {
-        var (wail, great) = (0.12f + 2 * throat.Syllable, boss ? SoundClass.Blast : SoundClass.Hit);
+        var wail = 0.12f + 2 * throat.Syllable;
+        var great = boss ? SoundClass.Blast : SoundClass.Hit;
         Figure = figure;
         // A grunt with every blow would wear on the ear within one fight.
         Attack = new(SoundClass.Light, 5, 1.6f, s => weapon(s.Version % 2 == 1 ? throat.Say(s, 0, 1.1f) : s), $"{figure}-attack");

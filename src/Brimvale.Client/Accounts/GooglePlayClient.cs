@@ -42,7 +42,8 @@ public sealed class GooglePlayClient : Singleton<GooglePlayClient>
     static IEnumerator SignIn(JobContext job, bool silently, float timeOut)
     {
         var answer = Ask();
-        var (began, late) = (Time.Now, false);
+        var began = Time.Now;
+        var late = false;
         while (!late && !answer.IsCompleted)
         {
             late = Time.Now - began > timeOut;

@@ -33,10 +33,10 @@ public sealed class DTEventFactory
     {
         if (!isInNoCharacterMode && !FillHero()) return null;
         var template = defaultEvent;
-        (template.lifetime_soft_currency, template.lifetime_hard_currency) =
-            (DTPlayerPrefs.LifetimeSoftCurrency.Value, DTPlayerPrefs.LifetimeHardCurrency.Value);
-        (template.raid_failure_count, template.raid_success_count) =
-            (DTPlayerPrefs.RaidFailureCount.Value, DTPlayerPrefs.RaidSuccessCount.Value);
+        template.lifetime_soft_currency = DTPlayerPrefs.LifetimeSoftCurrency.Value;
+        template.lifetime_hard_currency = DTPlayerPrefs.LifetimeHardCurrency.Value;
+        template.raid_failure_count = DTPlayerPrefs.RaidFailureCount.Value;
+        template.raid_success_count = DTPlayerPrefs.RaidSuccessCount.Value;
         template.FTUE = OnBoardingPhases.GetPlayerOnBoardingPhase()
             is OnBoardingPhases.OnBoardingPhase_Completed or OnBoardingPhases.OnBoardingPhase_NotStarted ? 0 : 1;
         template.paying_user = Shop.HasBoughtWithRealMoney ? 1 : 0;
@@ -44,16 +44,21 @@ public sealed class DTEventFactory
 
         var made = template.Clone();
         made.event_name = $"{eventType}";
-        (made.event_date, made.event_local_date) = ($"{Time.UtcNow:M/d/yyyy}", $"{Time.Clock.GetLocalNow():M/d/yyyy}");
+        made.event_date = $"{Time.UtcNow:M/d/yyyy}";
+        made.event_local_date = $"{Time.Clock.GetLocalNow():M/d/yyyy}";
         return made;
     }
 
     void BuildDefaultEvent()
     {
         var template = defaultEvent;
-        (template.user_id, template.platform, template.device) = (DTPlayerPrefs.PlayerId, $"{Platform.Id}", "Desktop");
-        (template.os_version, template.culture) = (RuntimeInformation.OSDescription, $"{LocalizationHelpers.DeviceLanguage}");
-        (template.game_version, template.dat_version_name) = (OnlineConstantValues.GameVersionNumber, $"public_{AnalyticsVersion}");
+        template.user_id = DTPlayerPrefs.PlayerId;
+        template.platform = $"{Platform.Id}";
+        template.device = "Desktop";
+        template.os_version = RuntimeInformation.OSDescription;
+        template.culture = $"{LocalizationHelpers.DeviceLanguage}";
+        template.game_version = OnlineConstantValues.GameVersionNumber;
+        template.dat_version_name = $"public_{AnalyticsVersion}";
         template.app_version = typeof(DTEventFactory).Assembly.GetName().Version?.ToString(3);
 
         if (DTPlayerPrefs.UserStartDateTS.Value == 0) DTPlayerPrefs.UserStartDateTS.Value = (int)TimeStampFactory.ComputeTimeStamp();
@@ -79,10 +84,13 @@ public sealed class DTEventFactory
             return false;
         }
         var template = defaultEvent;
-        (template.current_soft_currency, template.current_hard_currency) = (hero.Inventory.SoftCurrency, hero.Inventory.HardCurrency);
-        (template.user_lvl, template.current_job) = (hero.GlobalLevel, $"{hero.CurrentActiveCareerType}");
-        (template.knight_lvl, template.cook_lvl, template.wizard_lvl) =
-            (hero.GetCareerRank(CareerType.Knight), hero.GetCareerRank(CareerType.Cook), hero.GetCareerRank(CareerType.Wizard));
+        template.current_soft_currency = hero.Inventory.SoftCurrency;
+        template.current_hard_currency = hero.Inventory.HardCurrency;
+        template.user_lvl = hero.GlobalLevel;
+        template.current_job = $"{hero.CurrentActiveCareerType}";
+        template.knight_lvl = hero.GetCareerRank(CareerType.Knight);
+        template.cook_lvl = hero.GetCareerRank(CareerType.Cook);
+        template.wizard_lvl = hero.GetCareerRank(CareerType.Wizard);
         return true;
     }
 }

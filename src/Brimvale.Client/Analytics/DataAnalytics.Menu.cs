@@ -19,7 +19,10 @@ public sealed partial class DataAnalytics
         Hear(events.metagameStarted, () => LastScreen = HomePage);
         Hear(events.uiNavigation, OnUINavigation);
         Hear(events.TrackedPopupClicked, popup => Record(DAT_EventType.popup, made =>
-            (made.popup_id, made.popup_action) = (popup.Id, $"{popup.PopupAction}")));
+        {
+            made.popup_id = popup.Id;
+            made.popup_action = $"{popup.PopupAction}";
+        }));
         Hear(events.errorOccured, message => PushErrorEvent(ErrorType.Undef, message));
 
         Hear(events.onFTUEStep, step => Record(DAT_EventType.FTUE_steps, made => made.step = step));
@@ -36,14 +39,23 @@ public sealed partial class DataAnalytics
             made.job_lvl_reached = BVCharacterController.Hero.GetCurrentCareerRank()));
         Hear(events.playerGlobalLevelChanged, () => Record(DAT_EventType.user_lvl_up, made => made.user_lvl_reached = made.user_lvl));
         Hear(events.spellRankChanged, change => Record(DAT_EventType.upgrade_spell, made =>
-            (made.spell_id, made.spell_rank, made.sc_upgrade_cost) =
-                (Online.GameAssetsService.GetSpell(change.SpellId)?.spellName, change.New, change.SoftCurrencyRequired)));
+        {
+            made.spell_id = Online.GameAssetsService.GetSpell(change.SpellId)?.spellName;
+            made.spell_rank = change.New;
+            made.sc_upgrade_cost = change.SoftCurrencyRequired;
+        }));
 
         Hear(events.equipmentInstanceEquipRequest, change => Record(DAT_EventType.equipment, made =>
-            (made.former_equipment, made.current_equipment) =
-                (change.formerEquipmentInstance is { } former ? Describe(former) : null, Describe(change.newEquipmentInstance))));
+        {
+            made.former_equipment = change.formerEquipmentInstance is { } former ? Describe(former) : null;
+            made.current_equipment = Describe(change.newEquipmentInstance);
+        }));
         Hear(events.equipmentRankUpgradeDone, upgrade => Record(DAT_EventType.upgrade_rank, made =>
-            (made.equipment_id, made.equipment_rank, made.shard_cost) = (upgrade.equipmentId, upgrade.equipmentRank, upgrade.shardsCost)));
+        {
+            made.equipment_id = upgrade.equipmentId;
+            made.equipment_rank = upgrade.equipmentRank;
+            made.shard_cost = upgrade.shardsCost;
+        }));
 
         Hear(events.chestOpeningRequest, opening =>
         {
@@ -53,13 +65,22 @@ public sealed partial class DataAnalytics
         Hear(events.newEquipmentReceived, piece => newPieces.Add(piece));
         Hear(events.chestContentReceived, OnChestContentReceived);
         Hear(events.dailyRaidRewardClaimed, claimed => Record(DAT_EventType.daily_raid_reward, made =>
-            (made.wave_claimed, made.reward_type) = (claimed.rewardIndex, claimed.type)));
+        {
+            made.wave_claimed = claimed.rewardIndex;
+            made.reward_type = claimed.type;
+        }));
         Hear(events.dailyLoginRewardClaimed, OnDailyLoginRewardClaimed);
 
         Hear(events.friendInviteSent, invitation => Record(DAT_EventType.friend_added, made =>
-            (made.friend_id, made.friend_result) = (invitation.friendId, invitation.result)));
+        {
+            made.friend_id = invitation.friendId;
+            made.friend_result = invitation.result;
+        }));
         Hear(events.friendInvitationAnswered, answered => Record(DAT_EventType.friend_invitation, made =>
-            (made.friend_id, made.friend_answer) = (answered.friendId, answered.answer)));
+        {
+            made.friend_id = answered.friendId;
+            made.friend_answer = answered.answer;
+        }));
         Hear(events.friendRemoved, friend => Record(DAT_EventType.friend_removed, made => made.friend_id = friend));
         Hear(events.raidGroupCreated, () => Record(DAT_EventType.group_created));
         Hear(events.raidGroupJoined, () => Record(DAT_EventType.group_joined));
@@ -101,11 +122,14 @@ public sealed partial class DataAnalytics
         }
         Record(DAT_EventType.chest_opened, made =>
         {
-            (made.sc_earned, made.hc_earned) = (content.droppedSoftCurrency, content.droppedHardCurrency);
+            made.sc_earned = content.droppedSoftCurrency;
+            made.hc_earned = content.droppedHardCurrency;
             made.rsc_earned = content.droppedResources?.ConvertAll(dropped =>
                 new DAT_ResourceAmountData(Online.GameAssetsService.GetResource(dropped.resourceID)?.Name, dropped.amount));
             made.chest_name = Online.GameAssetsService.GetChestData(chestBeingOpened.chestId)?.displayName;
-            (made.chest_id, made.chest_lvl, made.chest_origin) = (chestBeingOpened.chestId, chest.chestLevel, chest.chestOrigin);
+            made.chest_id = chestBeingOpened.chestId;
+            made.chest_lvl = chest.chestLevel;
+            made.chest_origin = chest.chestOrigin;
             if (pieces.Count > 0) made.equipmentList = pieces.ConvertAll(Describe);
         });
     }
@@ -118,8 +142,10 @@ public sealed partial class DataAnalytics
         LastLoginRewardClaimDate.Value = $"{today}";
         Record(DAT_EventType.daily_login, made =>
         {
-            (made.reward, made.dailybonus_day) = (claimed.rewardShortcode, claimed.day);
-            (made.welcome_reward, made.dailybonus_successive_days) = (claimed.isWelcomeReward ? 1 : 0, SuccessiveDays);
+            made.reward = claimed.rewardShortcode;
+            made.dailybonus_day = claimed.day;
+            made.welcome_reward = claimed.isWelcomeReward ? 1 : 0;
+            made.dailybonus_successive_days = SuccessiveDays;
         });
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class DataAnalytics
         if (change.Diff() > 0) DTPlayerPrefs.LifetimeSoftCurrency.Add(change.Diff());
         Record(DAT_EventType.currency_change, made =>
         {
-            (made.soft_currency_change, made.source_change) = (change.Diff(), change.source);
+            made.soft_currency_change = change.Diff();
+            made.source_change = change.source;
             if (change.Param0 is EquipmentInstance piece) made.equipmentList = [Describe(piece)];
         });
     }
@@ -43,7 +44,11 @@ public sealed partial class DataAnalytics
         if (change.Diff() < 1) return;
         DTPlayerPrefs.LifetimeHardCurrency.Add(change.Diff());
         if (change.source == SourceOfChange.InitFromServer) return;
-        Record(DAT_EventType.currency_change, made => (made.hard_currency_change, made.source_change) = (change.Diff(), change.source));
+        Record(DAT_EventType.currency_change, made =>
+        {
+            made.hard_currency_change = change.Diff();
+            made.source_change = change.source;
+        });
     }
 
     /// <summary>One for real money is announced by its own event.</summary>
@@ -69,9 +74,12 @@ public sealed partial class DataAnalytics
         Record(DAT_EventType.money_transaction, made =>
         {
             Describe(made, offer);
-            (made.currency_type, made.real_amount_spent) = (bought.Product?.Currency, $"{bought.Product?.Price}");
+            made.currency_type = bought.Product?.Currency;
+            made.real_amount_spent = $"{bought.Product?.Price}";
             made.real_converted_amount = CataloguePrices.GetValueOrDefault(purchase.ShortCode);
-            (made.receipt, made.transaction_id, made.transaction_error) = (bought.Receipt, bought.TransactionId, purchase.ErrorMessage);
+            made.receipt = bought.Receipt;
+            made.transaction_id = bought.TransactionId;
+            made.transaction_error = purchase.ErrorMessage;
             if (bought.HasFailed) made.transaction_uiap_error = $"{bought.FailureReason}";
         });
     }
@@ -96,6 +104,7 @@ public sealed partial class DataAnalytics
             Bundle => "purchase_bundle",
             _ => "unknown",
         };
-        (made.item_purchased, made.item_amount) = (offer.ShortCode, 1);
+        made.item_purchased = offer.ShortCode;
+        made.item_amount = 1;
     }
 }

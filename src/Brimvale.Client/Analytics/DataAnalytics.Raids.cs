@@ -30,7 +30,8 @@ public sealed partial class DataAnalytics
         Hear(events.combatPhaseEnded, _ => Record(DAT_EventType.wave_end, made =>
         {
             raidInfo.DescribeWave(made);
-            (made.wave_duration, made.wipe) = (raidInfo.GetWaveDuration(), raidInfo.AllHeroesDied ? 1 : 0);
+            made.wave_duration = raidInfo.GetWaveDuration();
+            made.wipe = raidInfo.AllHeroesDied ? 1 : 0;
         }));
         Hear(events.raidFailed, () => OnRaidEnd("RaidFailure", DTPlayerPrefs.RaidFailureCount));
         Hear(events.raidFinished, () => OnRaidEnd("RaidSuccess", DTPlayerPrefs.RaidSuccessCount));
@@ -68,7 +69,9 @@ public sealed partial class DataAnalytics
         count.Add(1);
         Record(DAT_EventType.raid_end, made =>
         {
-            (made.raid_result, made.raid_duration, made.wave_index) = (result, raidInfo.GetRaidTime(), raidInfo.WaveIndex);
+            made.raid_result = result;
+            made.raid_duration = raidInfo.GetRaidTime();
+            made.wave_index = raidInfo.WaveIndex;
             DescribeRaid(made);
         });
     }
@@ -81,8 +84,8 @@ public sealed partial class DataAnalytics
         if (NoCharacterMode) return;
         var profile = BVCharacterController.Instance;
         made.friend_based = Online.RaidGroups.GetCurrentRaidGroup() is null ? 0 : 1;
-        (made.user_stats, made.user_base_stats) =
-            (UserStats.Create(profile.StaticStats.GetAttributes()), UserStats.Create(StaticStatsController.GetBaseAttributes()));
+        made.user_stats = UserStats.Create(profile.StaticStats.GetAttributes());
+        made.user_base_stats = UserStats.Create(StaticStatsController.GetBaseAttributes());
         made.raid_deck = [.. profile.CareerController!.SpellDeckController.Deck.OfType<Spell>()
             .Select(spell => new RaidCard(spell.spellName, spell.GetCurrentMetaGameRank()))];
         var worn = profile.EquipmentController.GetWornEquipmentInstances(BVCharacterController.CurrentCareerType);
@@ -92,7 +95,10 @@ public sealed partial class DataAnalytics
     void OnGameInitialised()
     {
         if (World.FindCharacterByID(World.playerCharacterID) is { } hero)
-            (playerCombatDeck, playerPotionDeck) = (hero.combatDeck, hero.itemsDeck);
+        {
+            playerCombatDeck = hero.combatDeck;
+            playerPotionDeck = hero.itemsDeck;
+        }
     }
 
     void OnCastingSpell(SpellCast cast)
@@ -111,7 +117,8 @@ public sealed partial class DataAnalytics
         Record(cast.deck == playerCombatDeck ? DAT_EventType.raid_spell : DAT_EventType.raid_potion, made =>
         {
             raidInfo.DescribeWave(made);
-            (made.raid_id, made.cancel) = (currentRaidId, cancel);
+            made.raid_id = currentRaidId;
+            made.cancel = cancel;
             made.spell_id = cast.deck.GetGPSpell(cast.spellIndex).GetSpell(SingletonBVAPI.API)?.spellName;
             if (spellTarget is { IsTeamHero: false }) made.target_mob_name = spellTarget.DisplayName;
             else if (spellTarget is not null) made.target_player_id = DTPlayerPrefs.PlayerId;
@@ -120,10 +127,16 @@ public sealed partial class DataAnalytics
 
     void OnCharacterDied(Character dead) => Record(dead.IsTeamHero ? DAT_EventType.player_death : DAT_EventType.mob_death, made =>
     {
-        if (dead.IsTeamHero) (made.dead_player_job, made.player_id) = ($"{(CareerType)dead.characterRole}", dead.DisplayName);
+        if (dead.IsTeamHero)
+        {
+            made.dead_player_job = $"{(CareerType)dead.characterRole}";
+            made.player_id = dead.DisplayName;
+        }
         else made.target_id = dead.DisplayName;
         raidInfo.DescribeWave(made);
-        (made.dead_character_id, made.raid_tick, made.raid_time) = (dead.characterID, World.CurrentTick, raidInfo.GetRaidTime());
+        made.dead_character_id = dead.characterID;
+        made.raid_tick = World.CurrentTick;
+        made.raid_time = raidInfo.GetRaidTime();
         if (raidInfo.LastAttackOn(dead) is not { } attack) return;
         made.spell_id = attack.originSpell?.spellName;
         if (attack.caster) made.killer_name = attack.caster.DisplayName;

@@ -23,7 +23,11 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
     public string CurrentScreen
     {
         get;
-        set => (LastScreen, field) = (field, value);
+        set
+        {
+            LastScreen = field;
+            field = value;
+        }
     } = HomePage;
 
     static EventSender Sender => FrameLoop.Use<EventSender>();
@@ -49,7 +53,10 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
     {
         var made = Sender.PushNewEvent(DAT_EventType.error);
         if (made is not null)
-            (made.error_type, made.error_message) = ($"{errorType}", message[..Math.Min(message.Length, LongestErrorMessage)]);
+        {
+            made.error_type = $"{errorType}";
+            made.error_message = message[..Math.Min(message.Length, LongestErrorMessage)];
+        }
         return made;
     }
 
@@ -85,7 +92,8 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
     {
         if (Sender.PushNewEvent(DAT_EventType.session_start) is not { } made) return;
         Sender.SessionStartSent = true;
-        (made.ip_address_IPV4, made.client_country) = (Online.ServerPublicInfos.ClientPublicIp, Online.ServerPublicInfos.ClientCountry);
+        made.ip_address_IPV4 = Online.ServerPublicInfos.ClientPublicIp;
+        made.client_country = Online.ServerPublicInfos.ClientCountry;
         if (!OnlineServicesInterface.OfflineMode) made.ping = $"{ServerPings.GetAvgPing()}";
     }
 

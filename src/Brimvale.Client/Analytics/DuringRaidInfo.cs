@@ -51,19 +51,27 @@ public sealed class DuringRaidInfo
 
     public void OnRaidStart(StartGameVariables variables)
     {
-        (startGameVariables, raidTimeStart, WaveIndex, wave, AllHeroesDied) = (variables, Time.RealNow, -1, null, false);
+        startGameVariables = variables;
+        raidTimeStart = Time.RealNow;
+        WaveIndex = -1;
+        wave = null;
+        AllHeroesDied = false;
         lastAttacks.Clear();
     }
 
     public void OnCombatPhaseStarted(ICombatPhase phase)
     {
-        (waveTimeStart, wave) = (Time.RealNow, phase.GetCombatArea().combatCharacters);
+        waveTimeStart = Time.RealNow;
+        wave = phase.GetCombatArea().combatCharacters;
         WaveIndex++;
         lastAttacks.Clear();
     }
 
     public void OnProjectileAttackHits(CharacterProjectileAttack attack) => lastAttacks[attack.targetCharacter] = attack;
 
-    void DescribeType(DTEvent made) => (made.raid_type, made.raid_lvl) =
-        (Catalogue.SafeGet<RaidCounter>(startGameVariables.raidCounterID)?.counterName ?? UnknownCounter, startGameVariables.raidLevel);
+    void DescribeType(DTEvent made)
+    {
+        made.raid_type = Catalogue.SafeGet<RaidCounter>(startGameVariables.raidCounterID)?.counterName ?? UnknownCounter;
+        made.raid_lvl = startGameVariables.raidLevel;
+    }
 }

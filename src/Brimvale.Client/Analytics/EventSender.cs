@@ -20,7 +20,8 @@ public sealed class EventSender : FrameSystem
 
     public void Init(FPSComputing fPSComputing, ActiveSessionTime activeSessionTime, string playerId)
     {
-        (this.fPSComputing, this.activeSessionTime) = (fPSComputing, activeSessionTime);
+        this.fPSComputing = fPSComputing;
+        this.activeSessionTime = activeSessionTime;
         queue ??= new(Platform.AnalyticsStore!, playerId, ReadConfig());
     }
 
@@ -28,9 +29,11 @@ public sealed class EventSender : FrameSystem
     public DTEvent? PushNewEvent(DAT_EventType eventType)
     {
         if (Factory?.CreateEvent(eventType) is not { } made) return null;
-        (made.event_id, made.event_timestamp) = ($"{Guid.NewGuid()}", TimeStampFactory.ComputeTimeStamp());
-        (made.active_session_time, made.cumulated_session_time, made.fps) =
-            (activeSessionTime.GetActiveTime(), activeSessionTime.GetAccumulatedTime(), fPSComputing.CurrentFps);
+        made.event_id = $"{Guid.NewGuid()}";
+        made.event_timestamp = TimeStampFactory.ComputeTimeStamp();
+        made.active_session_time = activeSessionTime.GetActiveTime();
+        made.cumulated_session_time = activeSessionTime.GetAccumulatedTime();
+        made.fps = fPSComputing.CurrentFps;
         queue!.Add(made);
         if (eventType == DAT_EventType.error) queue.FlushAsap();
         return made;

@@ -19,7 +19,10 @@ public sealed class FPSComputing
         accum += Time.Scale / Time.Delta;
         frames++;
         if (timeleft > 0) return CurrentFps;
-        (CurrentFps, timeleft, accum, frames) = ((int)(accum / frames), UpdateInterval, 0, 0);
+        CurrentFps = (int)(accum / frames);
+        timeleft = UpdateInterval;
+        accum = 0;
+        frames = 0;
         return CurrentFps;
     }
 }
@@ -34,8 +37,12 @@ public sealed class ActiveSessionTime
 
     static int Now => (int)Time.Now;
 
-    public void Start(int lastSessionCumulatedTime) =>
-        (activeTimeStart, activeAccumulated, HasBeenStarted) = (Now, lastSessionCumulatedTime, true);
+    public void Start(int lastSessionCumulatedTime)
+    {
+        activeTimeStart = Now;
+        activeAccumulated = lastSessionCumulatedTime;
+        HasBeenStarted = true;
+    }
 
     /// <summary>A second pause in a row ends the first.</summary>
     public void Pause(bool pauseStatus)
@@ -74,7 +81,10 @@ public sealed class LoadingTimes
         {
             topResultIdKnown = result.Id;
             if (sender.PushNewEvent(DAT_EventType.end_game_step) is { } made)
-                (made.game_step, made.step_duration) = (result.Name, result.DurationMs);
+            {
+                made.game_step = result.Name;
+                made.step_duration = result.DurationMs;
+            }
         }
     }
 }

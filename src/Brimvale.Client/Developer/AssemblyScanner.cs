@@ -33,7 +33,13 @@ public static class AssemblyScanner
     static List<ScanParameters> next = [];
     static bool autoScanDone, scanning;
 
-    static AssemblyScanner() => FrameLoop.Resetting += () => (next, autoScanDone, scanning, onScanDone) = ([], false, false, null);
+    static AssemblyScanner() => FrameLoop.Resetting += () =>
+    {
+        next = [];
+        autoScanDone = false;
+        scanning = false;
+        onScanDone = null;
+    };
 
     /// <summary>Heard once.</summary>
     public static event Action? onScanDone;
@@ -60,7 +66,8 @@ public static class AssemblyScanner
         }
         Pass();
         scanning = false;
-        (var done, onScanDone) = (onScanDone, null);
+        var done = onScanDone;
+        onScanDone = null;
         done?.Invoke();
     }
 
@@ -73,7 +80,8 @@ public static class AssemblyScanner
 
     static void Pass()
     {
-        (var processors, next) = (next, []);
+        var processors = next;
+        next = [];
         // Another game in this process has its own copies.
         foreach (var assembly in AssemblyLoadContext.GetLoadContext(typeof(AssemblyScanner).Assembly)!.Assemblies.ToArray())
         {

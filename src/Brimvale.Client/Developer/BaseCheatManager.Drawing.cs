@@ -26,7 +26,8 @@ public partial class BaseCheatManager
         sheet.Add(new ScrollView(Axis.Vertical, menuRow)).WithScrollBar();
         messageGround = canvas.Add(new Column()).Strip(Point.Bottom, 0).On(Picture.Solid, Color.Black.WithAlpha(.5f)).With(messageColumn);
         messageGround.Fit = Fit.Height;
-        (menu, messages) = (new(menuRow), new(messageColumn));
+        menu = new(menuRow);
+        messages = new(messageColumn);
     }
 
     void DrawAll()
@@ -56,7 +57,9 @@ public partial class BaseCheatManager
         var corner = CheatSettings.Instance!.menuItemPosInInch / UiScale.Factor;
         view.Scale = new(menuScale * PixelsPerInch / UnitsPerInch / UiScale.Factor);
         view.Pivot = Point.TopLeft;
-        (view.AnchorMin, view.AnchorMax, view.AnchoredPosition) = (Point.TopLeft, Point.TopLeft, corner with { Y = -corner.Y });
+        view.AnchorMin = Point.TopLeft;
+        view.AnchorMax = Point.TopLeft;
+        view.AnchoredPosition = corner with { Y = -corner.Y };
         view.SizeDelta = (sheet.Size - corner) / view.Scale;
     }
 

@@ -21,7 +21,13 @@ public partial class BaseCheatManager : KYRMono
     CallBuilder? builder;
 
     static BaseCheatManager() =>
-        FrameLoop.Resetting += () => (supercheatActivated, lastBuilder, HasInput, keysActive) = (false, null, false, true);
+        FrameLoop.Resetting += () =>
+        {
+            supercheatActivated = false;
+            lastBuilder = null;
+            HasInput = false;
+            keysActive = true;
+        };
 
     /// <summary>The one profile that may cheat. Null for players: their profile's name opens nothing, whatever it is.</summary>
     public static string? cheatProfileName => !DeveloperMode.IsOn ? null
@@ -46,7 +52,11 @@ public partial class BaseCheatManager : KYRMono
             field = value && CanCheat;
             builder = null;
             if (field == before) return;
-            if (field) (beforeShowTimeScale, Time.Scale) = (Time.Scale, 0);
+            if (field)
+            {
+                beforeShowTimeScale = Time.Scale;
+                Time.Scale = 0;
+            }
             // An operation may have set another one meanwhile, or paused the game.
             else if (Time.Scale == 0 && TimeScale.pauseCount == 0) Time.Scale = beforeShowTimeScale;
         }
@@ -63,7 +73,11 @@ public partial class BaseCheatManager : KYRMono
     [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void ActiveCheatsForOtherProfiles() => supercheatActivated = true;
 
-    public void ListenInputs(bool listen) => (IsListeningInputs, Enabled) = (listen, listen);
+    public void ListenInputs(bool listen)
+    {
+        IsListeningInputs = listen;
+        Enabled = listen;
+    }
 
     public void StartCheat(string cheatName)
     {
@@ -82,7 +96,11 @@ public partial class BaseCheatManager : KYRMono
     protected virtual bool ShouldShowCheat(string methodName) => CheatSettings.Instance?.cheatsToHide.Contains(methodName) != true;
 
     protected override void OnCreate() =>
-        Node.Listen(GameEventSystem.Events.onProfileSelected, () => (IsListeningInputs, Enabled) = (CanCheat, CanCheat));
+        Node.Listen(GameEventSystem.Events.onProfileSelected, () =>
+        {
+            IsListeningInputs = CanCheat;
+            Enabled = CanCheat;
+        });
 
     protected override void OnEnable()
     {
@@ -118,7 +136,8 @@ public partial class BaseCheatManager : KYRMono
 
     void ReadPointer()
     {
-        var (place, right) = (Input.Pointer / Screen.Size, 1 - Corner);
+        var place = Input.Pointer / Screen.Size;
+        var right = 1 - Corner;
         if (Input.PointerPressed) touchedDown = place.X > right && place.Y < Corner;
         if (touchedDown && Input.Touches is [{ Phase: TouchPhase.Ended }, ..] && place.X < Corner && place.Y > right) Show = !Show;
     }

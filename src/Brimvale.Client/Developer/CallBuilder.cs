@@ -14,7 +14,11 @@ public class CallBuilder(CheatInfo cheatInfo)
     readonly List<object> buildParameters = [];
     string stringParam = "";
 
-    static CallBuilder() => FrameLoop.Resetting += () => (availableTypes, openLetter) = (null, null);
+    static CallBuilder() => FrameLoop.Resetting += () =>
+    {
+        availableTypes = null;
+        openLetter = null;
+    };
 
     /// <summary>Whether it ran; one that was ended with Escape cannot be repeated.</summary>
     public bool HasRun { get; private set; }

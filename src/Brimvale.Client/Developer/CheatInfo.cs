@@ -12,7 +12,9 @@ public sealed class CheatInfo
 
     CheatInfo(MethodInfo method, CheatFunctionAttribute mark)
     {
-        (this.method, category, autoCloseMenu) = (method, mark.category, mark.autoClose);
+        this.method = method;
+        category = mark.category;
+        autoCloseMenu = mark.autoClose;
         if (mark.CustomMenuDisplay is { } name && method.DeclaringType!.GetMethod(name, OwnStatic, []) is { } display
             && display.ReturnType == typeof(string))
             liveLabel = display.CreateDelegate<Func<string>>();

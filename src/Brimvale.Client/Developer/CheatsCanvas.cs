@@ -10,7 +10,8 @@ public sealed class CheatsCanvas : Canvas
 
     CheatsCanvas()
     {
-        (SortingLayer, CoversWindow) = (CanvasLayer.Overlay, true);
+        SortingLayer = CanvasLayer.Overlay;
+        CoversWindow = true;
         Add(fpsText);
         MakePersistent();
     }

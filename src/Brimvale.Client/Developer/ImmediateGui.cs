@@ -11,7 +11,8 @@ public sealed class ImmediateGui(RectNode root)
 
     public void Draw(Action contents)
     {
-        (group, next) = (root, 0);
+        group = root;
+        next = 0;
         try
         {
             contents();
@@ -30,7 +31,10 @@ public sealed class ImmediateGui(RectNode root)
     public bool Button(string text, Vector2 size, Ramp color)
     {
         var button = Next(static () => new Key());
-        (button.Name, button.SizeDelta, button.Picture, button.Caption.Text) = (text, size, Frames.Plaque(color), text);
+        button.Name = text;
+        button.SizeDelta = size;
+        button.Picture = Frames.Plaque(color);
+        button.Caption.Text = text;
         return button.TakeClick();
     }
 
@@ -38,7 +42,8 @@ public sealed class ImmediateGui(RectNode root)
     public void Label(string text, float width)
     {
         var label = Next(static () => new Note());
-        (label.SizeDelta, label.Text) = (new(width, 0), text);
+        label.SizeDelta = new(width, 0);
+        label.Text = text;
     }
 
     /// <summary>It always has the keys.</summary>
@@ -58,7 +63,9 @@ public sealed class ImmediateGui(RectNode root)
     public bool Toggle(string text, Vector2 size, bool value)
     {
         var check = Next(static () => new Check());
-        (check.Name, check.SizeDelta, check.Caption.Text) = (text, size, text);
+        check.Name = text;
+        check.SizeDelta = size;
+        check.Caption.Text = text;
         if (value != check.Told) check.Box.SetWithoutNotice(value);
         return check.Told = check.Box.IsOn;
     }
@@ -81,7 +88,8 @@ public sealed class ImmediateGui(RectNode root)
     {
         var inner = Next(make);
         var outer = (group, next);
-        (group, next) = (inner, 0);
+        group = inner;
+        next = 0;
         try
         {
             contents();
@@ -126,7 +134,8 @@ public sealed class ImmediateGui(RectNode root)
 
         public bool TakeClick()
         {
-            (var taken, clicked) = (clicked, false);
+            var taken = clicked;
+            clicked = false;
             return taken;
         }
     }
@@ -161,7 +170,11 @@ public sealed class ImmediateGui(RectNode root)
 
     sealed class Note() : Label("", Texts.Label, Align.Left)
     {
-        protected override void OnParentChanged() => (Wrap, Fit) = (true, Fit.Height);
+        protected override void OnParentChanged()
+        {
+            Wrap = true;
+            Fit = Fit.Height;
+        }
     }
 
     sealed class Field : TextField
@@ -175,7 +188,8 @@ public sealed class ImmediateGui(RectNode root)
 
         public bool TakeSubmission()
         {
-            (var taken, submitted) = (submitted, false);
+            var taken = submitted;
+            submitted = false;
             return taken;
         }
     }

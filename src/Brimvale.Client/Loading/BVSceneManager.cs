@@ -35,7 +35,8 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
 
         IEnumerator Loading()
         {
-            var (firstStarted, loaded) = (false, 0);
+            var firstStarted = false;
+            var loaded = 0;
             Action Counting(int index) => (() => loaded++) + new Action(() => OnSceneWithIndexLoaded?.Invoke(index));
 
             LoadSceneAsyncWithSafeFadeIn(sceneNames[0], firstSceneLoadMode, (() => firstStarted = true) + OnLoadStart, Counting(0));

@@ -13,7 +13,8 @@ public sealed class ConnectionPanels : Canvas
 
     public ConnectionPanels(OnlineConnectionState watchdog) : base(nameof(ConnectionPanels))
     {
-        (this.watchdog, SortingLayer) = (watchdog, CanvasLayer.Overlay);
+        this.watchdog = watchdog;
+        SortingLayer = CanvasLayer.Overlay;
         Add(slow.Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual));
         watchdog.PanelChanged += ShowPanel;
         watchdog.Resuming += Cover;

@@ -17,7 +17,11 @@ public sealed class GameLoader : KYRMono
     /// <summary>The scene that a restart will load once the curtain has fallen.</summary>
     static string? restartingTo;
 
-    static GameLoader() => FrameLoop.Resetting += () => (OnHardRestart, restartingTo) = (null, null);
+    static GameLoader() => FrameLoop.Resetting += () =>
+    {
+        OnHardRestart = null;
+        restartingTo = null;
+    };
 
     /// <summary>Runs first in a hard restart, while the old context still stands.</summary>
     public static Action? OnHardRestart { get; set; }
@@ -83,7 +87,8 @@ public sealed class GameLoader : KYRMono
 
     static void Restart(string scene, string label)
     {
-        (restartingTo, GameLoadingJob.ForceNextInit) = (scene, true);
+        restartingTo = scene;
+        GameLoadingJob.ForceNextInit = true;
         // The curtain falls in game time.
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);

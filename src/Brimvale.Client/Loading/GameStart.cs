@@ -42,8 +42,10 @@ public sealed class GameStart : Singleton<GameStart>
         }
 
         DataAnalytics.StartIfAllowed();
-        var (api, events) = (SingletonBVAPI.API, SingletonBVAPI.Events);
-        (Time.TargetFrameRate, Input.MultiTouch) = (api.gameParameters.metaGameTargetFrameRate, false);
+        var api = SingletonBVAPI.API;
+        var events = SingletonBVAPI.Events;
+        Time.TargetFrameRate = api.gameParameters.metaGameTargetFrameRate;
+        Input.MultiTouch = false;
         LoadingScreen.SafeSetProgress(1, "Loading Scene done");
         PopupManager.PopWindow<MainWindow>();
         yield return null;

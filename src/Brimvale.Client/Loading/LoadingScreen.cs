@@ -68,7 +68,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         // Before the callbacks, which may well begin the next fade.
         this.DestroyCoroutine(ref fadeRoutine);
         SetLoadingScreenAlpha(show ? 1 : 0, 0);
-        (state, canvas.Enabled) = (show ? State.Shown : State.Hidden, show);
+        state = show ? State.Shown : State.Hidden;
+        canvas.Enabled = show;
         TriggerOnCompletedAction();
     }
 
@@ -76,7 +77,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     {
         var now = Time.RealNow;
         if (progress == 0) timeSinceLoadStart = timeAtLastCall = now;
-        (overrideProgressText, desiredProgress) = (false, Math.Clamp(progress, LeastProgress, 1));
+        overrideProgressText = false;
+        desiredProgress = Math.Clamp(progress, LeastProgress, 1);
         EngineLog.Info(($"★ Loading: {(int)(desiredProgress * 100)}% ☆. TotalElapsed(s):{now - timeSinceLoadStart:0.00} "
             + $"SinceLastCall:{now - timeAtLastCall:0.00} [{debugTxt}]").InBlue());
         timeAtLastCall = now;
@@ -86,11 +88,16 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
 
     public void TriggerOnCompletedAction()
     {
-        (var due, waiting) = (waiting, null);
+        var due = waiting;
+        waiting = null;
         foreach (var callback in Delegate.EnumerateInvocationList(due)) EngineLog.Guard(callback);
     }
 
-    public void SetLoadingScreenAlpha(float alpha, float threshold) => (canvas.Opacity, canvas.Touchable) = (alpha, alpha > threshold);
+    public void SetLoadingScreenAlpha(float alpha, float threshold)
+    {
+        canvas.Opacity = alpha;
+        canvas.Touchable = alpha > threshold;
+    }
 
     protected override void OnCreate()
     {
@@ -110,7 +117,10 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
 
         if (IsHidden) versionText.Active = false;
         else if (Input.PointerHeld && !Input.PointerPressed)
-            (versionText.Text, versionText.Active) = (OnlineServicesInterface.GetVersionInfoLine(), true);
+        {
+            versionText.Text = OnlineServicesInterface.GetVersionInfoLine();
+            versionText.Active = true;
+        }
     }
 
     void Fade(bool show, Action? completed)
@@ -125,7 +135,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
         waiting += completed;
         if (state == way) return;
 
-        (state, canvas.Enabled) = (way, true);
+        state = way;
+        canvas.Enabled = true;
         if (SingletonBVAPI.IsReady)
             (show ? SingletonBVAPI.Events.showingLoadingScreen : SingletonBVAPI.Events.hidingLoadingScreen).Invoke();
         this.StopAndStartCoroutine(ref fadeRoutine, Fading(show));
@@ -134,7 +145,8 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
     IEnumerator Fading(bool show)
     {
         var (from, to) = (canvas.Opacity, show ? 1 : 0);
-        var (start, duration) = (Time.Now, MathF.Abs(to - from) * (show ? fadeInDuration : fadeOutDuration));
+        var start = Time.Now;
+        var duration = MathF.Abs(to - from) * (show ? fadeInDuration : fadeOutDuration);
         while (Time.Now < start + duration)
         {
             SetLoadingScreenAlpha(float.Lerp(from, to, (Time.Now - start) / duration), show ? 0 : FadeOutThreshold);

@@ -36,6 +36,10 @@ public sealed class TipScreen(RectNode panel, Label tipText) : Component
         // The last of the list is kept for the end.
         var next = remainingTips[Random.Shared.Next(remainingTips.Count - 1)];
         displayedTips.Add(next);
-        if (heard.objectMapper.SafeGet<Tip>(next) is var tip && !tip.IsNull()) (tipText.Text, panel.Active) = (tip.GetText() ?? "", true);
+        if (heard.objectMapper.SafeGet<Tip>(next) is var tip && !tip.IsNull())
+        {
+            tipText.Text = tip.GetText() ?? "";
+            panel.Active = true;
+        }
     }
 }

@@ -10,13 +10,17 @@ public sealed class BlackScreen : Canvas
 
     public BlackScreen() : base(nameof(BlackScreen))
     {
-        (SortingLayer, Active) = (CanvasLayer.Popups, false);
+        SortingLayer = CanvasLayer.Popups;
+        Active = false;
         this.With(cloth, words);
     }
 
     public IEnumerator Fall(string text)
     {
-        (Active, cloth.Opacity, words.Opacity, words.Text) = (true, 0, 0, text);
+        Active = true;
+        cloth.Opacity = 0;
+        words.Opacity = 0;
+        words.Text = text;
         yield return cloth.FadeTo(1, FallSeconds);
         yield return words.FadeTo(1, WordsSeconds);
     }
@@ -28,7 +32,9 @@ public sealed class BlackScreen : Canvas
 
     public IEnumerator Lift(float seconds)
     {
-        (Active, cloth.Opacity, words.Opacity) = (true, 1, 0);
+        Active = true;
+        cloth.Opacity = 1;
+        words.Opacity = 0;
         // The first frame of what is behind it is a long one.
         yield return null;
         yield return cloth.FadeTo(0, seconds);

@@ -36,7 +36,8 @@ public sealed class IntroSlides : Component
     /// <summary>The picture that is shown stays until the curtain has fallen over it.</summary>
     public void ForceCompletion()
     {
-        (IsCompleted, canvas.Touchable) = (true, false);
+        IsCompleted = true;
+        canvas.Touchable = false;
         MusicManager.Instance?.Stop(fadeOut: true);
     }
 

@@ -12,7 +12,8 @@ public sealed class JobChoice : Button
 
     public JobChoice(CareerType career, Action<int> choose) : base(Frames.Button(career.Ramp), () => choose((int)career))
     {
-        (Name, Sound) = ($"{career}", MenuSounds.Careers[(int)career]);
+        Name = $"{career}";
+        Sound = MenuSounds.Careers[(int)career];
         glowImage = new Image(Cutout.Rim) { Tint = Theme.Sun }.Fill(2).Hidden();
         this.Sized(0, Height).Stretched().With(
             glowImage,

@@ -78,7 +78,8 @@ public sealed partial class OnBoardingManager
         IEnumerator Lesson()
         {
             EnableWorldLifeBarsVisual(true, Character.Team.Hero);
-            var (knight, wizard) = (World.Heroes[(int)Knight], World.Heroes[(int)Wizard]);
+            var knight = World.Heroes[(int)Knight];
+            var wizard = World.Heroes[(int)Wizard];
             ForceTaunt(wizard, Foe(1));
             yield return WaitForAutoAttacks(AutoAttacksBeforeSpell);
             Damage(knight, knight.maxHealth / 2);

@@ -24,10 +24,18 @@ public sealed class PointingHand : RectNode
     public void PlayAnimation(Func<RectNode?> control) => PlayAnimationWithDelay(control, 0);
 
     /// <summary>A start that is still pending gives way to this one.</summary>
-    public void PlayAnimationWithDelay(Func<RectNode?> control, float delay) =>
-        (this.control, startsAt, Opacity) = (control, Time.Now + delay, 0);
+    public void PlayAnimationWithDelay(Func<RectNode?> control, float delay)
+    {
+        this.control = control;
+        startsAt = Time.Now + delay;
+        Opacity = 0;
+    }
 
-    public void StopAnimation() => (control, Opacity) = (null, 0);
+    public void StopAnimation()
+    {
+        control = null;
+        Opacity = 0;
+    }
 
     protected override void Step(float realSeconds)
     {
@@ -36,20 +44,26 @@ public sealed class PointingHand : RectNode
             Opacity = 0;
             return;
         }
-        var (place, unit) = (target.ScreenRect, UiScale.Factor);
+        var place = target.ScreenRect;
+        var unit = UiScale.Factor;
         // What is wide has words above and below it, so there the hand comes from its right end.
         if (place.Width > 2 * place.Height && Screen.Width - place.Max.X > Side * unit)
-            (Position, hand.Rotation) = (place.At(Point.Right) - new Vector2(Side / 4 * unit, 0), -80);
+        {
+            Position = place.At(Point.Right) - new Vector2(Side / 4 * unit, 0);
+            hand.Rotation = -80;
+        }
         else
         {
             bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * .6f;
-            (Position, hand.Rotation) = (place.Center, (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean));
+            Position = place.Center;
+            hand.Rotation = (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean);
         }
 
         float beat = (Time.Now - startsAt) / TapSeconds % 1, away = MathF.Pow(MathF.Abs(MathF.Cos(beat * MathF.PI)), 2);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(hand.Rotation));
         hand.AnchoredPosition = -Reach * away * new Vector2(sin, cos);
-        (ripple.Scale, ripple.Opacity) = (new(2 * beat - .6f), beat > .5f ? 2 * (1 - beat) : 0);
+        ripple.Scale = new(2 * beat - .6f);
+        ripple.Opacity = beat > .5f ? 2 * (1 - beat) : 0;
         Opacity = Math.Min(1, (Time.Now - startsAt) * 4);
     }
 }

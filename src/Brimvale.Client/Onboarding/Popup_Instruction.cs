@@ -23,11 +23,17 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
         plate.On(Frames.Plate).With(
             new Image(Portraits.Get($"hero-{speaker}".ToLowerInvariant(), speaker.Ramp)).Sized(Face, Face), words);
         var edge = aboveFight ? Point.Top : Point.Bottom;
-        (plate.AnchorMin, plate.AnchorMax, plate.Pivot) = (edge, edge, edge);
-        (plate.SizeDelta, plate.AnchoredPosition) = (new(Width, 0), new(0, aboveFight ? -BelowProgress : Gap.Group));
+        plate.AnchorMin = edge;
+        plate.AnchorMax = edge;
+        plate.Pivot = edge;
+        plate.SizeDelta = new(Width, 0);
+        plate.AnchoredPosition = new(0, aboveFight ? -BelowProgress : Gap.Group);
         // Over the player's own bars and spells it covers them whole, so that no half of one peeps out.
         if (answer == null && !aboveFight)
-            (plate.MinSize, plate.AnchoredPosition) = (new(0, WindowShape.IsWide ? 0 : OwnPanel), new(0, Gap.Tight / 2));
+        {
+            plate.MinSize = new(0, WindowShape.IsWide ? 0 : OwnPanel);
+            plate.AnchoredPosition = new(0, Gap.Tight / 2);
+        }
         mainFrame = myCanvas.Add(plate);
     }
 

@@ -37,7 +37,9 @@ public sealed partial class ProfileCreation
         status = new Column(Gap.Usual).With(pointsText, creationSuccessImage, creationStatusText).Hidden();
         nameFrame = new PopupFrame("What is your name?").AddButtons(custoBackButton, confirmProfileNameButton);
         nameFrame.Body.With(question, status);
-        (nameFrame.AnchorMin, nameFrame.AnchorMax, nameFrame.Pivot) = (Point.Bottom, Point.Bottom, Point.Bottom);
+        nameFrame.AnchorMin = Point.Bottom;
+        nameFrame.AnchorMax = Point.Bottom;
+        nameFrame.Pivot = Point.Bottom;
         nameFrame.AnchoredPosition = new(0, Gap.Group);
 
         var column = new RectNode { Clips = true };
@@ -48,8 +50,12 @@ public sealed partial class ProfileCreation
 
     void ShowStatus(string text, bool done)
     {
-        (question.Active, status.Active, pointsText.Active, creationSuccessImage.Active) = (false, true, !done, done);
-        (confirmProfileNameButton.Active, custoBackButton.Active) = (false, false);
+        question.Active = false;
+        status.Active = true;
+        pointsText.Active = !done;
+        creationSuccessImage.Active = done;
+        confirmProfileNameButton.Active = false;
+        custoBackButton.Active = false;
         creationStatusText.Text = text;
         if (done) creationStatusText.PunchScale(.2f, .2f);
     }

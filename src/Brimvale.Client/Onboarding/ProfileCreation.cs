@@ -77,7 +77,8 @@ public sealed partial class ProfileCreation : Canvas
         // Out of sight, its hero must not cost a picture in every frame.
         tabsParent.SlideTo(new(-tabIndex * tabsParent.Size.X, 0), SwitchTabDuration).Eased(Ease.OutCubic)
             .Then(() => customizationTab.Active = tabIndex == 0);
-        (customizationTab.Touchable, nameTab.Touchable) = (tabIndex == 0, tabIndex == 1);
+        customizationTab.Touchable = tabIndex == 0;
+        nameTab.Touchable = tabIndex == 1;
     }
 
     void JobChoiceClicked(int careerTypeInt)

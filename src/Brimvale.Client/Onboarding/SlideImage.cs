@@ -18,8 +18,11 @@ public sealed class SlideImage : RectNode
         buttonContinue = Kit.Button(answer, Theme.Go, OnButtonContinueClicked, size: ButtonSize.Large).Sized(520, (int)ButtonSize.Large);
         paper = new Column(Gap.Usual) { Padding = new(2 * Gap.Group, 2 * Gap.Group), Fit = Fit.Height }.On(Frames.Parchment).With(
             Kit.Paragraph(text, Texts.PaperHeading), new RectNode().Sized(520, (int)ButtonSize.Large).With(buttonContinue));
-        (paper.AnchorMin, paper.AnchorMax, paper.Pivot) = (Point.Bottom, Point.Bottom, Point.Bottom);
-        (paper.AnchoredPosition, paper.SizeDelta) = (new(0, Gap.Group), new(PaperWidth, 0));
+        paper.AnchorMin = Point.Bottom;
+        paper.AnchorMax = Point.Bottom;
+        paper.Pivot = Point.Bottom;
+        paper.AnchoredPosition = new(0, Gap.Group);
+        paper.SizeDelta = new(PaperWidth, 0);
         Add(paper);
         Initialize();
     }
@@ -27,7 +30,12 @@ public sealed class SlideImage : RectNode
     /// <summary>The player has seen enough.</summary>
     public bool IsCompleted { get; private set; }
 
-    public void Initialize() => (IsCompleted, paper.Opacity, buttonContinue.Active) = (false, 0, false);
+    public void Initialize()
+    {
+        IsCompleted = false;
+        paper.Opacity = 0;
+        buttonContinue.Active = false;
+    }
 
     /// <param name="before">Stays until this one has faded in over it.</param>
     public IEnumerator StartSlide(SlideImage? before)

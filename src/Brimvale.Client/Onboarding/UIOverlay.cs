@@ -12,14 +12,19 @@ public sealed class UIOverlay : RectNode
     public UIOverlay() : base(nameof(UIOverlay))
     {
         this.FillWindow().With(shade, insideOverlayButton.With(ring));
-        (BlocksTouches, shade.Color) = (true, Color.Black);
+        BlocksTouches = true;
+        shade.Color = Color.Black;
         Tween.Run(ring, nameof(ring), .7f, t => ring.Scale = new(1 + .05f * t)).Eased(Ease.InOutSine).Looped(LoopKind.YoYo).InRealTime();
     }
 
     /// <summary>The hole stays on it, wherever it goes and whatever becomes of the window.</summary>
     public Func<RectNode?>? Control { get; set; }
 
-    public void ShowOverlay(bool show) => (Opacity, Touchable) = (show ? 1 : 0, show);
+    public void ShowOverlay(bool show)
+    {
+        Opacity = show ? 1 : 0;
+        Touchable = show;
+    }
 
     public void SetAlpha(float alpha) => shade.Color = shade.Color.WithAlpha(alpha);
 

@@ -64,11 +64,13 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
 
     static Camera AddGameCamera(SceneNode root)
     {
-        var (mount, lens) = (root.Add(new SceneNode("Game camera")), new SceneNode("Lens"));
+        var mount = root.Add(new SceneNode("Game camera"));
+        var lens = new SceneNode("Lens");
         var camera = mount.Add(lens).Attach<Camera>();
         lens.Attach(new RaidLens(camera, root.Add(new SceneNode("Shaker")).Attach<CameraShaker>()));
         mount.Attach(new GameCamera(camera));
-        (mount.Position, mount.Rotation) = (GroundPlan.CampCamera.Position, Rotations.Euler(GroundPlan.CampCamera.Angles));
+        mount.Position = GroundPlan.CampCamera.Position;
+        mount.Rotation = Rotations.Euler(GroundPlan.CampCamera.Angles);
         return camera;
     }
 

@@ -9,7 +9,9 @@ public sealed class DeadPanel : Canvas
 
     public DeadPanel() : base(nameof(DeadPanel))
     {
-        (SortingLayer, Touchable, Active) = (CanvasLayer.AboveScreen, false, false);
+        SortingLayer = CanvasLayer.AboveScreen;
+        Touchable = false;
+        Active = false;
         this.With(
             new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.25f) }.FillWindow(),
             new Image(Frames.Plate).At(Point.Bottom, 0, 2, 1072, 234).With(

@@ -36,7 +36,8 @@ public sealed class DriftingClock : KYRMono
     protected override void Step()
     {
         if (state != State.Running) return;
-        var (before, gap) = (speed, serverTick - clientTick);
+        var before = speed;
+        var gap = serverTick - clientTick;
         speed = SpeedAt(gap, api.gameParameters);
         if (debugLog) LogSpeed(before);
 
@@ -48,7 +49,8 @@ public sealed class DriftingClock : KYRMono
     /// <summary>Neither a long frame nor a long wait for the second tick may carry the cursor past what has arrived.</summary>
     public static float Moved(float cursor, float by, int serverTick, GameParameters rules)
     {
-        var (limit, tickLength) = (Math.Max(serverTick, 1), rules.durationBetweenTicks);
+        var limit = Math.Max(serverTick, 1);
+        var tickLength = rules.durationBetweenTicks;
         return (int)((cursor + by) / tickLength) < limit ? cursor + by : MathF.Max(cursor, (limit - .5f) * tickLength);
     }
 
@@ -75,10 +77,18 @@ public sealed class DriftingClock : KYRMono
     void OnServerTickReceived(ServerTick tick)
     {
         if (state == State.Locked) return;
-        (state, serverTick) = (State.Running, tick.currentTick);
+        state = State.Running;
+        serverTick = tick.currentTick;
     }
 
-    void StopClock() => (state, serverTick, clientTick, cursorTime, speed) = (State.Locked, 0, 0, 0, 1);
+    void StopClock()
+    {
+        state = State.Locked;
+        serverTick = 0;
+        clientTick = 0;
+        cursorTime = 0;
+        speed = 1;
+    }
 
     void LogSpeed(float before)
     {

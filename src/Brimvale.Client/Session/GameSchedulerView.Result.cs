@@ -49,7 +49,8 @@ public sealed partial class GameSchedulerView
 
     void ShowVictory(Screen_EndRaid screen)
     {
-        var (gate, career) = (World.startGameVariables.Gate(api.objectMapper), (CareerType)World.playerCharacterID);
+        var gate = World.startGameVariables.Gate(api.objectMapper);
+        var career = (CareerType)World.playerCharacterID;
         if (isForFun)
         {
             screen.InitScreenVictory(globalXPEarned: 0, jobXPEarned: 0, career, chestData: null, allChestsAreFull: false);
@@ -62,8 +63,11 @@ public sealed partial class GameSchedulerView
 
     void ShowScore(Screen_EndRaid screen)
     {
-        var (raid, score) = (World.startGameVariables, World.RaidInstance!.GetCurrentScore());
-        var (region, counter, gate) = (raid.raidRegionID, raid.raidCounterID, raid.raidGateIndex);
+        var raid = World.startGameVariables;
+        var score = World.RaidInstance!.GetCurrentScore();
+        var region = raid.raidRegionID;
+        var counter = raid.raidCounterID;
+        var gate = raid.raidGateIndex;
         if (!isForFun) BVCharacterController.SafeSetAllTimeBestScoreForRaid(region, counter, gate, score);
         var today = BVCharacterController.Exists ? BVCharacterController.Instance.GetDailyBestScoreForRaid(region, counter, gate) : 0;
         screen.InitEndlessVictory(

@@ -27,7 +27,8 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     protected override void OnEnable()
     {
         api = SingletonBVAPI.API;
-        (Time.TargetFrameRate, Input.MultiTouch) = (api.gameParameters.inRaidTargetFrameRate, true);
+        Time.TargetFrameRate = api.gameParameters.inRaidTargetFrameRate;
+        Input.MultiTouch = true;
         var events = api.Events;
         this.Listen(events.raidSceneViewReady, OnRaidSceneViewReady);
         this.Listen(events.heroesCreated, () => Node.Attach<Player>());

@@ -31,7 +31,9 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     {
         if (started) EngineLog.Error("[GameplayClient] GameplayNetworkClient already started!!!");
         ResetClient();
-        (this.serverConnection, started, Trouble) = (serverConnection, true, null);
+        this.serverConnection = serverConnection;
+        started = true;
+        Trouble = null;
         RegisterHandler(MyMsgType.Connect, OnConnected);
         RegisterHandler(MyMsgType.Disconnect, OnDisconnected);
         RegisterHandler(MyMsgType.GivenRole, OnGivenRole);
@@ -115,7 +117,11 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
 
     void ResetClient()
     {
-        (serverConnection, started, nextTick, tickDue, saidGoodbye) = (null, false, 0, null, false);
+        serverConnection = null;
+        started = false;
+        nextTick = 0;
+        tickDue = null;
+        saidGoodbye = false;
         handlers.Clear();
         earlyTicks.Clear();
         SingletonBVAPI.UnregisterFromAllEvents(this);

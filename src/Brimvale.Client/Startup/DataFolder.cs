@@ -27,7 +27,8 @@ public sealed class DataFolder : IDisposable
             if (failure is IOException && File.Exists(mark)) return false;
         }
         PreferenceStore shared = Open("preferences"), hero = Open(Path.Combine("heroes", ServerName()));
-        (Preferences.Shared, Preferences.Store) = (shared, hero);
+        Preferences.Shared = shared;
+        Preferences.Store = hero;
         if ((shared.Trouble ?? hero.Trouble) is not { } trouble) return true;
         if (trouble == PreferenceTrouble.Damaged)
             StartupNotices.Add("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");

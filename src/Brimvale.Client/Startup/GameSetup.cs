@@ -17,7 +17,8 @@ public static class GameSetup
     {
         var names = DefineSettings();
         Platform.AnalyticsStore ??= AnalyticsBucket.FromEnvironment();
-        (OnlineHooks.HardRestartWanted, OnlineHooks.SoftRestartWanted) = (GameLoader.HardRestartToPreLoad, GameLoader.SoftReloadMetaGame);
+        OnlineHooks.HardRestartWanted = GameLoader.HardRestartToPreLoad;
+        OnlineHooks.SoftRestartWanted = GameLoader.SoftReloadMetaGame;
         Scenes.Define(names.splashScreenSceneName, () => SplashScreen.Build([names.loadingScreenSceneName, names.preloadSceneName]));
         Scenes.Define(names.loadingScreenSceneName, () => LoadingScreen.Build());
         Scenes.Define(names.preloadSceneName, BuildPreload);

@@ -13,7 +13,8 @@ public static class LocalServer
     static LocalServer() => FrameLoop.Resetting += () =>
     {
         Stop();
-        (Adjust, RaidClock) = (null, TimeProvider.System);
+        Adjust = null;
+        RaidClock = TimeProvider.System;
     };
 
     /// <summary>For tests: other settings than a lone player's.</summary>

@@ -22,7 +22,8 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
 
     public static bool TryParse(ReadOnlySpan<string> arguments, out Options options, [NotNullWhen(false)] out string? complaint)
     {
-        (options, complaint) = (new(), null);
+        options = new();
+        complaint = null;
         for (var i = 0; i < arguments.Length && complaint is null; i++)
         {
             switch (arguments[i].Split('=', 2))

@@ -28,10 +28,13 @@ static class ParametersExport
         parameters.defaultEquipmentQualityDropChanceTableID = game.Drops.Quality.dropChanceTableID;
         parameters.defaultEquipmentLevelDropChanceTableID = game.Drops.Level.levelDropChanceTableID;
 
-        var (firstRegion, firstCounter) = (game.Regions[0].raidRegionID, game.Regions[0].Counters().First().raidMapID);
-        (parameters.cheatChestID, parameters.cheatChestRegionID, parameters.cheatChestCounterID) =
-            (game.Drops.CheatChest.chestDataID, firstRegion, firstCounter);
-        (parameters.FTUERaidRegionID, parameters.FTUERaidCounterID) = (firstRegion, firstCounter);
+        var firstRegion = game.Regions[0].raidRegionID;
+        var firstCounter = game.Regions[0].Counters().First().raidMapID;
+        parameters.cheatChestID = game.Drops.CheatChest.chestDataID;
+        parameters.cheatChestRegionID = firstRegion;
+        parameters.cheatChestCounterID = firstCounter;
+        parameters.FTUERaidRegionID = firstRegion;
+        parameters.FTUERaidCounterID = firstCounter;
         parameters.dailyRaidRegionID = game.DailyRegion.raidRegionID;
         return parameters;
 

@@ -22,7 +22,8 @@ public sealed class SimpleCubicSpline
     public void Set(Vector3 P0, Vector3 P1, Vector3 T0, Vector3 T1)
     {
         (p0, p1, t0, t1) = (P0, P1, T0, T1);
-        (cubic, square) = ((P0 - P1) * 2 + T0 + T1, (P1 - P0) * 3 - T0 * 2 - T1);
+        cubic = (P0 - P1) * 2 + T0 + T1;
+        square = (P1 - P0) * 3 - T0 * 2 - T1;
     }
 
     public Vector3 Interpolate(float t) => ((cubic * t + square) * t + t0) * t + p0;

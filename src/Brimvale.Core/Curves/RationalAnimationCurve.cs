@@ -29,7 +29,9 @@ public sealed class RationalAnimationCurve
     public static Rational Evaluate(Rational t, Keyframe keyframe0, Keyframe keyframe1)
     {
         var span = keyframe1.time - keyframe0.time;
-        var (squared, doubled, restSquared) = (t * t, 2 * t, (1 - t) * (1 - t));
+        var squared = t * t;
+        var doubled = 2 * t;
+        var restSquared = (1 - t) * (1 - t);
         return keyframe0.value * ((1 + doubled) * restSquared)
             + restSquared * t * (keyframe0.outTangent * span)
             + keyframe1.value * ((3 - doubled) * squared)

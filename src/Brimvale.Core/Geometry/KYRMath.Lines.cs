@@ -65,7 +65,8 @@ public static partial class KYRMath
     /// <summary>null for skew or parallel lines.</summary>
     public static Vector3? LineLineIntersection(Vector3 linePoint1, Vector3 lineDir1, Vector3 linePoint2, Vector3 lineDir2)
     {
-        var (apart, normal) = (linePoint2 - linePoint1, Vector3.Cross(lineDir1, lineDir2));
+        var apart = linePoint2 - linePoint1;
+        var normal = Vector3.Cross(lineDir1, lineDir2);
         if (MathF.Abs(Vector3.Dot(apart, normal)) >= SkewTolerance || normal.LengthSquared() <= SkewTolerance) return null;
         return linePoint1 + lineDir1 * (Vector3.Dot(Vector3.Cross(apart, lineDir2), normal) / normal.LengthSquared());
     }

@@ -31,7 +31,8 @@ public static partial class KYRMath
     public static (float, float, float) RealRoots(float a0, float a1, float a2)
     {
         QR(a2, a1, a0, out var q, out var r);
-        var (discriminant, shift) = (q * q * q + r * r, -a2 / 3);
+        var discriminant = q * q * q + r * r;
+        var shift = -a2 / 3;
         if (discriminant >= 0)
         {
             var (s, t) = (PowThird(r + MathF.Sqrt(discriminant)), PowThird(r - MathF.Sqrt(discriminant)));

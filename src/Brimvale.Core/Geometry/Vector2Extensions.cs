@@ -40,7 +40,9 @@ public static class Vector2Extensions
     public static bool LineSegmentsIntersect(
         Vector2 p0, Vector2 p1, Vector2 q0, Vector2 q1, out Vector2 intersection, out float ratioP, out float ratioQ)
     {
-        var (alongP, alongQ, apart) = (p1 - p0, q1 - q0, q0 - p0);
+        var alongP = p1 - p0;
+        var alongQ = q1 - q0;
+        var apart = q0 - p0;
         var spread = alongP.Cross(alongQ);
         (ratioP, ratioQ) = spread.IsZero() ? (-1, -1) : (apart.Cross(alongQ) / spread, apart.Cross(alongP) / spread);
         var crosses = ratioP is >= 0 and <= 1 && ratioQ is >= 0 and <= 1;

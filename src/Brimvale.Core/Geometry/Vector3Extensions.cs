@@ -48,7 +48,8 @@ public static class Vector3Extensions
     /// <summary>The nearest hit ahead of the origin.</summary>
     public static Vector3? RayIntersectSphere(Vector3 origin, Vector3 direction, Vector3 center, float radius)
     {
-        var (fromCenter, speed) = (origin - center, direction.LengthSquared());
+        var fromCenter = origin - center;
+        var speed = direction.LengthSquared();
         var approach = -Vector3.Dot(direction, fromCenter);
         var root = MathF.Sqrt(approach * approach - speed * (fromCenter.LengthSquared() - radius * radius));
         var (entry, exit) = ((approach - root) / speed, (approach + root) / speed);

@@ -13,7 +13,12 @@ public sealed class Rand
 
     public Rand(int seed, int minVal, int maxVal) => Initialize(seed, minVal, maxVal);
 
-    public void Initialize(uint seed, int minVal, int maxVal) => (state, min, max) = (seed, minVal, maxVal);
+    public void Initialize(uint seed, int minVal, int maxVal)
+    {
+        state = seed;
+        min = minVal;
+        max = maxVal;
+    }
 
     public void Initialize(int seed, int minVal, int maxVal) => Initialize((uint)seed, minVal, maxVal);
 

@@ -83,7 +83,8 @@ public partial struct Rational
         if (!double.IsFinite(f)) throw new ArgumentOutOfRangeException(nameof(f), f, "Only a finite number has a fraction.");
         if (MaximumDenominator <= 1) return (int)f;
 
-        var (x, scale) = (Math.Abs(f), 1L);
+        var x = Math.Abs(f);
+        var scale = 1L;
         while (x != Math.Floor(x) && scale < finestScale) (x, scale) = (x * 2, scale * 2);
 
         var rest = (long)x;
@@ -96,7 +97,8 @@ public partial struct Rational
             {
                 var allowed = (MaximumDenominator - k0) / k1;
                 if (2 * allowed < term && k1 < MaximumDenominator) break;
-                (term, last) = (allowed, true);
+                term = allowed;
+                last = true;
             }
             (h0, h1, k0, k1) = (h1, term * h1 + h0, k1, term * k1 + k0);
             (rest, scale) = (scale, rest % scale);

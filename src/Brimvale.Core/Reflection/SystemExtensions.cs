@@ -16,7 +16,8 @@ public static class SystemExtensions
     public static (string Text, string Tooltip) GUIContent(this MethodInfo? methodInfo, bool withDeclaringType)
     {
         if (methodInfo is null) return ("<none>", "");
-        var (owner, parameters) = (methodInfo.DeclaringType, methodInfo.GetParameters());
+        var owner = methodInfo.DeclaringType;
+        var parameters = methodInfo.GetParameters();
         var prefix = withDeclaringType && owner != null ? $"{owner.Name}." : "";
         return (
             $"{prefix}{methodInfo.Name}({string.Join(", ", parameters.Select(p => p.ParameterType.Name))})",

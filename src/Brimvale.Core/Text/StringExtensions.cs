@@ -26,13 +26,16 @@ public static class StringExtensions
     public static string BeautifyName(this string label)
     {
         var words = new StringBuilder(label.Length * 2);
-        var (afterDigit, afterCapital) = (true, true);
+        var afterDigit = true;
+        var afterCapital = true;
         foreach (var letter in label.AsSpan().TrimStart('_'))
         {
-            var (digit, capital) = (char.IsAsciiDigit(letter), char.IsAsciiLetterUpper(letter));
+            var digit = char.IsAsciiDigit(letter);
+            var capital = char.IsAsciiLetterUpper(letter);
             if ((digit && !afterDigit) || (capital && !afterCapital)) words.Append(' ');
             words.Append(letter == '_' ? ' ' : letter);
-            (afterDigit, afterCapital) = (digit, capital);
+            afterDigit = digit;
+            afterCapital = capital;
         }
         return words.ToString();
     }

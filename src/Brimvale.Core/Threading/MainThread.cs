@@ -44,5 +44,10 @@ public static class MainThread
     public static void Quit() => quitting = true;
 
     /// <summary>Back to the state of a process that has just started.</summary>
-    public static void Reset() => (queue, quitting, playing) = (null, false, false);
+    public static void Reset()
+    {
+        queue = null;
+        quitting = false;
+        playing = false;
+    }
 }

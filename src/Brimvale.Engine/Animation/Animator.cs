@@ -25,7 +25,9 @@ public sealed class Animator : Component
     /// <summary>Begins anew with another machine.</summary>
     public void Run(AnimatorOverrideController replaced)
     {
-        (Controller, overrides, layers) = (replaced.Controller, replaced, []);
+        Controller = replaced.Controller;
+        overrides = replaced;
+        layers = [];
         values.Clear();
         pending.Clear();
     }

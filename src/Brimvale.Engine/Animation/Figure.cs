@@ -66,7 +66,8 @@ public sealed class Figure : Component
         float wide = 1 / MathF.Sqrt(pose.Squash);
         for (int i = 0; i < Skeleton.Count; i++)
         {
-            var (bone, joint) = ((Bone)i, skeleton.Joints[i]);
+            var bone = (Bone)i;
+            var joint = skeleton.Joints[i];
             var local = Matrix4x4.CreateFromQuaternion(bone == Bone.Trail ? Pose.Turn(trail.X, 0, trail.Y) * pose.Turns[i] : pose.Turns[i]);
             local.Translation = bone == Bone.Hips ? joint + pose.Shift * (joint.Y / HeroHips) : joint - skeleton[skeleton.ParentOf(bone)];
             joints[i] = local * (bone == Bone.Hips ? Matrix4x4.CreateScale(wide, pose.Squash, wide) : joints[(int)skeleton.ParentOf(bone)]);
@@ -111,6 +112,7 @@ public sealed class Figure : Component
     void PlaceAt(Socket socket, SceneNode node)
     {
         var frame = Mirror * FrameOf(socket) * Mirror;
-        (node.LocalPosition, node.LocalRotation) = (frame.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(frame)));
+        node.LocalPosition = frame.Translation;
+        node.LocalRotation = Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(frame));
     }
 }

@@ -23,8 +23,10 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     {
         var state = Find(name);
         frozen = fade < 1 ? Shown : null;
-        (leaving, playing) = (playing, new(state, animator.Resolve(state.Clip), time));
-        (fade, fadeSeconds) = (seconds > 0 ? 0 : 1, seconds);
+        leaving = playing;
+        playing = new(state, animator.Resolve(state.Clip), time);
+        fade = seconds > 0 ? 0 : 1;
+        fadeSeconds = seconds;
         leaving.State?.OnExit?.Invoke(animator);
         state.OnEnter?.Invoke(animator);
     }
@@ -50,7 +52,8 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
         {
             fade = Math.Min(1, fade + seconds / fadeSeconds);
             leaving.Time += Pace(leaving) * seconds;
-            var (from, share) = (frozen ?? Sample(leaving), fade * fade * (3 - 2 * fade));
+            var from = frozen ?? Sample(leaving);
+            var share = fade * fade * (3 - 2 * fade);
             float presence = float.Lerp(from.Presence, now.Presence, share);
             if (presence > 0) now = (Pose.Blend(from.Pose, now.Pose, now.Presence * share / presence), presence);
         }

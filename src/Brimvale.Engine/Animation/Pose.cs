@@ -58,6 +58,9 @@ public struct Pose
         for (int i = 0; i < Skeleton.Count; i++)
             if (((int)mask >> i & 1) != 0) Turns[i] = Quaternion.Slerp(Turns[i], other.Turns[i], share);
         if ((mask & BoneMask.Legs) != 0)
-            (Shift, Squash) = (Vector3.Lerp(Shift, other.Shift, share), float.Lerp(Squash, other.Squash, share));
+        {
+            Shift = Vector3.Lerp(Shift, other.Shift, share);
+            Squash = float.Lerp(Squash, other.Squash, share);
+        }
     }
 }

@@ -52,5 +52,9 @@ public static class Input
 
     internal static void BeginFrame() => Feed.BeginFrame();
 
-    internal static void Reset() => (Feed, MultiTouch) = (new(), true);
+    internal static void Reset()
+    {
+        Feed = new();
+        MultiTouch = true;
+    }
 }

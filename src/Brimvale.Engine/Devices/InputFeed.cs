@@ -38,7 +38,10 @@ public sealed class InputFeed
 
     internal void BeginFrame()
     {
-        (Text, comingText, Wheel, comingWheel) = (comingText, "", comingWheel, 0);
+        Text = comingText;
+        comingText = "";
+        Wheel = comingWheel;
+        comingWheel = 0;
         TakeKeys();
         Touches.RemoveAll(static touch => touch.Phase == TouchPhase.Ended);
         for (var i = 0; i < Touches.Count; i++) Touches[i] = Touches[i] with { Delta = default, Phase = TouchPhase.Stationary };

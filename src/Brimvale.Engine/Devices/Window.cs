@@ -42,7 +42,9 @@ public sealed class Window : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         if (size == null) FitToMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        (IsOpen, IsSoftwareRendered, present) = (true, DriverIsSoftware(), Present);
+        IsOpen = true;
+        IsSoftwareRendered = DriverIsSoftware();
+        present = Present;
         if (beginsRun) FrameLoop.Reset();
         Raylib.PollInputEvents();
         ReadSize();
@@ -104,7 +106,8 @@ public sealed class Window : IDisposable
             var now = Stopwatch.GetTimestamp();
             if (!unseen) FollowDesktop();
             FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised || unseen ? null : present);
-            (last, shown) = (now, unseen ? shown : Stopwatch.GetTimestamp());
+            last = now;
+            shown = unseen ? shown : Stopwatch.GetTimestamp();
         }
         return false;
     }
@@ -134,7 +137,8 @@ public sealed class Window : IDisposable
     {
         // The systems free what the graphics card holds for them, which they can only while the window stands.
         FrameLoop.Quit();
-        (IsOpen, cursor) = (false, CursorShape.Arrow);
+        IsOpen = false;
+        cursor = CursorShape.Arrow;
         Raylib.CloseWindow();
     }
 

@@ -34,7 +34,8 @@ sealed class WindowInput
         bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left), clickedBetweenPolls = TakeUnseenClick();
         if (!down && (isDown || clickedBetweenPolls))
         {
-            (down, mirrored) = (true, Raylib.IsKeyDown(KeyboardKey.LeftControl));
+            down = true;
+            mirrored = Raylib.IsKeyDown(KeyboardKey.LeftControl);
             feed.Press(position);
             if (mirrored) feed.Press(mirror, MirrorFinger);
         }
@@ -42,7 +43,8 @@ sealed class WindowInput
         {
             feed.Release(position);
             if (mirrored) feed.Release(mirror, MirrorFinger);
-            (down, mirrored) = (false, false);
+            down = false;
+            mirrored = false;
         }
         feed.Scroll(Raylib.GetMouseWheelMove());
     }

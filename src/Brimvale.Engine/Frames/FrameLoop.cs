@@ -92,7 +92,8 @@ public static class FrameLoop
         MainThread.Reset();
         MainThread.Initialize();
         EngineLog.TakeOverCoreLog();
-        (IsQuitting, QuitRequested) = (false, false);
+        IsQuitting = false;
+        QuitRequested = false;
     }
 
     /// <summary>Draws the same moment again.</summary>

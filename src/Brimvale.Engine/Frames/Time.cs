@@ -53,7 +53,15 @@ public static class Time
 
     internal static void Reset()
     {
-        (ExactNow, ExactRealNow, unstepped, Delta, RealDelta, FrameCount) = (0, 0, 0, 0, 0, 0);
-        (Scale, FixedDelta, TargetFrameRate, Clock) = (1, DefaultFixedDelta, 0, TimeProvider.System);
+        ExactNow = 0;
+        ExactRealNow = 0;
+        unstepped = 0;
+        Delta = 0;
+        RealDelta = 0;
+        FrameCount = 0;
+        Scale = 1;
+        FixedDelta = DefaultFixedDelta;
+        TargetFrameRate = 0;
+        Clock = TimeProvider.System;
     }
 }

@@ -32,7 +32,12 @@ public sealed class Mesh
     }
 
     /// <summary>A copy whose vertices can move without touching the original's.</summary>
-    internal Mesh(Mesh original) => (Vertices, Indices, Bounds) = ([.. original.Vertices], original.Indices, original.Bounds);
+    internal Mesh(Mesh original)
+    {
+        Vertices = [.. original.Vertices];
+        Indices = original.Indices;
+        Bounds = original.Bounds;
+    }
 
     public Vector3 PositionOf(int vertex) => Vertices[vertex].Position;
 

@@ -35,7 +35,8 @@ public static class MeshCutter
         // PERF: back into the order of modelling, in which neighbours share vertices that were only just shaded.
         triangles.Sort((a, b) => a.FirstIndex - b.FirstIndex);
         var renumbered = new Dictionary<int, int>();
-        var (vertices, indices) = (new List<Vertex>(), new List<int>());
+        var vertices = new List<Vertex>();
+        var indices = new List<int>();
         foreach (var triangle in triangles)
             for (int corner = 0; corner < 3; corner++)
             {

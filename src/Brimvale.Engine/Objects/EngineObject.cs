@@ -35,7 +35,8 @@ public abstract class EngineObject
 
     private protected void CleanUp()
     {
-        (var due, cleanUp) = (cleanUp, null);
+        var due = cleanUp;
+        cleanUp = null;
         EngineLog.Guard(due);
     }
 

@@ -141,7 +141,8 @@ public partial class Node : EngineObject
         // PERF: searched from the end, where a node that was made a moment ago stands.
         if (Siblings is { } siblings) siblings.RemoveAt(siblings.LastIndexOf(this));
         var former = Parent;
-        (Parent, rootOf) = (null, null);
+        Parent = null;
+        rootOf = null;
         former?.OnChildrenChanged();
     }
 

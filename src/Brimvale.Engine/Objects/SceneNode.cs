@@ -67,10 +67,13 @@ public class SceneNode(string? name = null) : Node(name)
 
     public override void SetParent(Node? parent, bool keepWorldPlace = false)
     {
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         base.SetParent(parent);
         if (!keepWorldPlace) return;
-        (Position, Rotation) = (position, rotation);
+        Position = position;
+        Rotation = rotation;
         var inherited = Space?.WorldScale ?? Vector3.One;
         if (inherited.X * inherited.Y * inherited.Z != 0) LocalScale = scale / inherited;
     }

@@ -28,7 +28,13 @@ public sealed class EffectBatch
 
     internal ReadOnlySpan<EffectVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
 
-    public void Begin(Camera camera) => (Eye, right, up, QuadCount) = (camera.Place.Position, camera.Place.Right, camera.Place.Up, 0);
+    public void Begin(Camera camera)
+    {
+        Eye = camera.Place.Position;
+        right = camera.Place.Right;
+        up = camera.Place.Up;
+        QuadCount = 0;
+    }
 
     /// <summary>
     /// Faces the camera. It is pulled towards the eye by its own size (and shrunk to look the same),

@@ -59,7 +59,11 @@ public sealed class Emitter(Effect effect) : Visual
     public void Play()
     {
         if (Follows.Exists()) Place.Position = Follows.Position + FollowOffset;
-        (IsEmitting, IsAlive, Age, Velocity, lastPosition) = (true, true, 0, default, Position);
+        IsEmitting = true;
+        IsAlive = true;
+        Age = 0;
+        Velocity = default;
+        lastPosition = Position;
         chance = (uint)++seeds * 2654435761;
         Effect.Burst?.Invoke(this);
     }
@@ -165,16 +169,21 @@ public sealed class Emitter(Effect effect) : Visual
     {
         for (int i = 0; i < props.Length; i++)
         {
-            var (prop, place) = (Effect.Props[i], props[i].Place);
+            var prop = Effect.Props[i];
+            var place = props[i].Place;
             var pose = IsAlive ? prop.Pose(this) : default;
-            (props[i].Model, props[i].Overrides.Opacity) = (pose.Size.X > 0 ? prop.Model : null, prop.Opacity);
-            (place.LocalPosition, place.LocalScale, place.Rotation) = (pose.Position, pose.Size, Rotations.Euler(pose.Turns));
+            props[i].Model = pose.Size.X > 0 ? prop.Model : null;
+            props[i].Overrides.Opacity = prop.Opacity;
+            place.LocalPosition = pose.Position;
+            place.LocalScale = pose.Size;
+            place.Rotation = Rotations.Euler(pose.Turns);
         }
     }
 
     void Finish()
     {
-        (IsAlive, Presence) = (false, 0);
+        IsAlive = false;
+        Presence = 0;
         PoseProps();
         if (StopAction == StopAction.Disable) Node.Active = false;
         else if (StopAction == StopAction.Destroy) Node.Destroy();

@@ -3,7 +3,13 @@ namespace Brimvale.Engine.Particles;
 /// <summary>A stamp that lies on the ground at its node, and turns and grows with it.</summary>
 public sealed class GroundMark : Visual
 {
-    public GroundMark(Stamp stamp, Ink ink, float radius = 1) => (Stamp, Ink, Radius, Layer) = (stamp, ink, radius, VisualLayer.Ground);
+    public GroundMark(Stamp stamp, Ink ink, float radius = 1)
+    {
+        Stamp = stamp;
+        Ink = ink;
+        Radius = radius;
+        Layer = VisualLayer.Ground;
+    }
 
     public Stamp Stamp { get; set; }
     public Ink Ink { get; set; }

@@ -48,11 +48,23 @@ public static class Platform
 
     static void UseDesktop()
     {
-        var (desktop, accounts) = (new Desktop(), new NoAccounts());
-        (DataFolder, Locale, HasTouchScreen) = (Folders.User, Desktop.ReadLocale(), false);
+        var desktop = new Desktop();
+        var accounts = new NoAccounts();
+        DataFolder = Folders.User;
+        Locale = Desktop.ReadLocale();
+        HasTouchScreen = false;
         PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
-        (Clipboard, Browser, Toaster, ShareSheet, Store) = (desktop, desktop, desktop, desktop, desktop);
-        (GameService, SocialNetwork, Attribution, Backend) = (accounts, accounts, accounts, accounts);
-        (Notifications, ScreenSaver, AnalyticsStore) = (FrameLoop.Use<DesktopReminders>(), new DesktopScreenSaver(), null);
+        Clipboard = desktop;
+        Browser = desktop;
+        Toaster = desktop;
+        ShareSheet = desktop;
+        Store = desktop;
+        GameService = accounts;
+        SocialNetwork = accounts;
+        Attribution = accounts;
+        Backend = accounts;
+        Notifications = FrameLoop.Use<DesktopReminders>();
+        ScreenSaver = new DesktopScreenSaver();
+        AnalyticsStore = null;
     }
 }

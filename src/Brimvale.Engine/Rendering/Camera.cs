@@ -68,7 +68,8 @@ public sealed class Camera : Component
     {
         get
         {
-            var (half, shift) = (HalfView, ClipShift);
+            var half = HalfView;
+            var shift = ClipShift;
             var projection = new Matrix4x4(
                 1 / half.X, 0, 0, 0,
                 0, 1 / half.Y, 0, 0,

@@ -18,7 +18,8 @@ public class MeshRenderer(Model? model = null, Material? material = null) : Comp
         if (Asset?.Load() is not { } making) return true;
         if (making.IsCompletedSuccessfully) Model = making.Result;
         if (!making.IsFaulted) return making.IsCompleted;
-        (Asset, Model) = (null, null);
+        Asset = null;
+        Model = null;
         EngineLog.Error($"The model of {this} could not be made: {making.Exception.InnerException}");
         return true;
     }

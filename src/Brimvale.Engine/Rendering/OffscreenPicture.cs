@@ -19,5 +19,9 @@ public sealed class OffscreenPicture(int width, int height) : IDisposable
 
     internal bool Disposed { get; private set; }
 
-    public void Dispose() => (Disposed, Texture) = (true, null);
+    public void Dispose()
+    {
+        Disposed = true;
+        Texture = null;
+    }
 }

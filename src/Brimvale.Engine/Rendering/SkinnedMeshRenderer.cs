@@ -28,7 +28,11 @@ public sealed class SkinnedMeshRenderer(Figure figure, Model? model = null) : Me
     {
         if (!mesh.HasShapes || !weights.ContainsAnyExcept(0)) return mesh;
         if (original == mesh && weights.SequenceEqual(shownWeights)) return morphed!;
-        if (original != mesh) (original, morphed) = (mesh, new Mesh(mesh));
+        if (original != mesh)
+        {
+            original = mesh;
+            morphed = new Mesh(mesh);
+        }
         weights.CopyTo(shownWeights, 0);
         morphed!.Morph(mesh, weights);
         return morphed;

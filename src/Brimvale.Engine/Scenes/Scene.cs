@@ -28,7 +28,11 @@ public enum SceneMode
 /// <summary>A load or an unload under way. It never ends inside the call that began it.</summary>
 public sealed class SceneOperation : IWait
 {
-    internal SceneOperation(Action work, Task preparation) => (Work, Preparation) = (work, preparation);
+    internal SceneOperation(Action work, Task preparation)
+    {
+        Work = work;
+        Preparation = preparation;
+    }
 
     /// <summary>While false, the operation waits, and its scene's components do not exist yet.</summary>
     public bool AllowActivation { get; set; } = true;

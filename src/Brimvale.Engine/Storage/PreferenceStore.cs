@@ -114,7 +114,11 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
 /// <summary>A run begins with empty stores in memory; the game's start puts in those on disk.</summary>
 public static class Preferences
 {
-    static Preferences() => FrameLoop.Resetting += () => (Store, Shared) = (new PreferenceStore(), new PreferenceStore());
+    static Preferences() => FrameLoop.Resetting += () =>
+    {
+        Store = new PreferenceStore();
+        Shared = new PreferenceStore();
+    };
 
     /// <summary>What belongs to the hero. A player has one on each server, and so one of these; saved values lie here.</summary>
     public static IPreferenceStore Store { get; set; } = new PreferenceStore();

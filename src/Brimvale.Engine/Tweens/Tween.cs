@@ -20,8 +20,13 @@ public sealed class Tween : IWait
     float elapsed;
     Action? completed;
 
-    Tween(EngineObject owner, string property, float seconds, Action<float> step) =>
-        (Owner, Property, this.seconds, this.step) = (owner, property, seconds, step);
+    Tween(EngineObject owner, string property, float seconds, Action<float> step)
+    {
+        Owner = owner;
+        Property = property;
+        this.seconds = seconds;
+        this.step = step;
+    }
 
     public bool IsRunning { get => field && Owner.Exists(); private set; } = true;
     bool IWait.KeepWaiting => IsRunning;
@@ -62,7 +67,8 @@ public sealed class Tween : IWait
     /// <param name="count">In a yo-yo, there and back are two.</param>
     public Tween Looped(LoopKind kind = LoopKind.Restart, int count = Endless)
     {
-        (loopKind, loops) = (kind, count);
+        loopKind = kind;
+        loops = count;
         return this;
     }
 

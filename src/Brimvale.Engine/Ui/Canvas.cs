@@ -59,10 +59,15 @@ public class Canvas : RectNode
     {
         bool appears = lastDrawn < list.Atlas.Frame - 1;
         bool neverDrawn = lastDrawn == long.MinValue;
-        if (appears) (revealed, appearedAt) = (false, Time.RealNow);
+        if (appears)
+        {
+            revealed = false;
+            appearedAt = Time.RealNow;
+        }
         lastDrawn = list.Atlas.Frame;
 
-        var (quads, missing) = (list.Quads.Length, list.Missing);
+        var quads = list.Quads.Length;
+        var missing = list.Missing;
         base.DrawTree(list, frame, parentWorld, opacity);
         if (neverDrawn) Rehearse(FrameLoop.Use<UiSystem>().Rehearsal);
         if (revealed) return;

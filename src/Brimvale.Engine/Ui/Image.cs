@@ -40,7 +40,11 @@ public class Image(Picture? picture = null) : Graphic
 
     public void SetNativeSize()
     {
-        if (Shown != null) (AnchorMax, SizeDelta) = (AnchorMin, Shown.NativeSize);
+        if (Shown != null)
+        {
+            AnchorMax = AnchorMin;
+            SizeDelta = Shown.NativeSize;
+        }
     }
 
     protected override LayoutSize MeasureContent(Axis axis) => new(0, Shown is { Border: 0 } whole ? whole.NativeSize[(int)axis] : 0);

@@ -81,8 +81,11 @@ public static class Placement
 
         T Place(Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 position, Vector2 sizeDelta)
         {
-            (node.AnchorMin, node.AnchorMax, node.Pivot, node.AnchoredPosition, node.SizeDelta) =
-                (anchorMin, anchorMax, pivot, position, sizeDelta);
+            node.AnchorMin = anchorMin;
+            node.AnchorMax = anchorMax;
+            node.Pivot = pivot;
+            node.AnchoredPosition = position;
+            node.SizeDelta = sizeDelta;
             return node;
         }
     }

@@ -74,7 +74,11 @@ sealed class PointerRouter
     void Begin(UiSystem ui, Vector2 pixel)
     {
         Finish(tapped: false);
-        (origin, start, last, velocity, inside) = (ui.NodeAt(pixel), pixel, pixel, default, true);
+        origin = ui.NodeAt(pixel);
+        start = pixel;
+        last = pixel;
+        velocity = default;
+        inside = true;
         var target = TargetOf(origin);
         if (ui.Focus != target) ui.Focus?.EndEditing();
         if (target is not IPressable pressable || !target.IsInteractable) return;
@@ -104,7 +108,8 @@ sealed class PointerRouter
         {
             if (node is not IDraggable draggable || !node.IsInteractable || !draggable.TakesDrag(movement)) continue;
             if (pressed != node) ReleasePressed(tapped: false);
-            (dragged, last) = (node, start);
+            dragged = node;
+            last = start;
             draggable.BeginDrag();
             return;
         }
@@ -113,7 +118,8 @@ sealed class PointerRouter
     void Finish(bool tapped)
     {
         var ended = dragged;
-        (origin, dragged) = (null, null);
+        origin = null;
+        dragged = null;
         if (ended.Exists()) ((IDraggable)ended).EndDrag(ended.ToLocal(velocity) - ended.ToLocal(Vector2.Zero));
         ReleasePressed(tapped && ended == null);
     }

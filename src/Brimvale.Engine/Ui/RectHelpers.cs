@@ -70,7 +70,12 @@ public static class RectTransformExtensions
         public void SetHeight(float height) => node.SizeDelta = node.SizeDelta with { Y = height };
 
         /// <summary>Puts the pivot on the parent's, at scale 1 and upright.</summary>
-        public void Reset() => (node.LocalPosition, node.Scale, node.Rotation) = (Vector2.Zero, Vector2.One, 0);
+        public void Reset()
+        {
+            node.LocalPosition = Vector2.Zero;
+            node.Scale = Vector2.One;
+            node.Rotation = 0;
+        }
 
         public Rect ConvertFromScreenUIOverlayToScreenCoordinates() => node.ScreenRect;
         public Vector2 GetCenterFromScreenUIOverlayToScreenCoordinates() => node.ScreenRect.Center;

@@ -70,7 +70,12 @@ public partial class RectNode
 
     internal bool Fits(Axis axis) => (Fit & (axis == Axis.Horizontal ? Fit.Width : Fit.Height)) != 0;
 
-    void ForgetLayout() => (givenWidth, givenHeight, givenCorner) = (null, null, null);
+    void ForgetLayout()
+    {
+        givenWidth = null;
+        givenHeight = null;
+        givenCorner = null;
+    }
 
     void Arrange(Axis axis, bool includeInactive)
     {

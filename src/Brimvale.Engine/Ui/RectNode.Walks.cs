@@ -57,7 +57,8 @@ public partial class RectNode
         opacity *= Opacity;
         if (opacity < Invisible) return;
         var (rect, world) = Settle(frame, parentWorld);
-        (list.Matrix, list.Opacity) = (world, opacity);
+        list.Matrix = world;
+        list.Opacity = opacity;
         Draw(list, rect);
 
         var outerClip = list.Clip;

@@ -107,7 +107,11 @@ public sealed class UiSystem : FrameSystem
 
     void FollowWindow()
     {
-        if (seenFactor != UiScale.Factor) (seenFactor, seenSince) = (UiScale.Factor, Time.RealNow);
+        if (seenFactor != UiScale.Factor)
+        {
+            seenFactor = UiScale.Factor;
+            seenSince = Time.RealNow;
+        }
         if (WaitsForPictures || Atlas.Frame == 1 || Time.RealNow - seenSince > RepaintDelay) Atlas.Scale = seenFactor;
     }
 

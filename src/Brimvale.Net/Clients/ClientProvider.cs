@@ -50,7 +50,11 @@ public static class ClientProvider
     public static void CloseClient()
     {
         Client? closing;
-        lock (Building) (closing, instance.Client) = (instance.Client, null);
+        lock (Building)
+        {
+            closing = instance.Client;
+            instance.Client = null;
+        }
         closing?.Dispose();
     }
 
@@ -58,7 +62,11 @@ public static class ClientProvider
     public static void Clean()
     {
         ClientProviderImpl dropped;
-        lock (Building) (dropped, instance) = (instance, new ClientProviderImpl());
+        lock (Building)
+        {
+            dropped = instance;
+            instance = new ClientProviderImpl();
+        }
         dropped.Disconnected = null;
         dropped.Client?.Dispose();
     }
@@ -84,7 +92,8 @@ public static class ClientProvider
             config.AddPlugin(new AuthenticationPlugin());
             config.AddPlugin(new FederatedAuthenticationPlugin());
             if (DebugLog) config.Logger = DebugLogger.Instance;
-            (config.TaskGetAuthParameters, config.Identity) = (AuthParameters, Identity);
+            config.TaskGetAuthParameters = AuthParameters;
+            config.Identity = Identity;
             Configure?.Invoke(config);
 
             var client = new Client(config);

@@ -17,7 +17,11 @@ public sealed class SceneMember : IScenePeer
 
     internal SceneMember(Session session, HostedScene scene, byte handle, string token, Dictionary<string, ushort> clientRoutes)
     {
-        (Session, Scene, Handle, Token, this.clientRoutes) = (session, scene, handle, token, clientRoutes);
+        Session = session;
+        Scene = scene;
+        Handle = handle;
+        Token = token;
+        this.clientRoutes = clientRoutes;
         lane = new SerialQueue(session.Host.Logger.Error);
     }
 

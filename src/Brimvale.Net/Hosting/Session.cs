@@ -22,7 +22,8 @@ public sealed partial class Session
 
     internal Session(SceneHost host, IPeerLink link, long id)
     {
-        (Host, this.link) = (host, link);
+        Host = host;
+        this.link = link;
         Connection = new RakNetConnection(link, id);
         AnonymousSince = host.Clock.GetUtcNow();
         requests = new SerialQueue(host.Logger.Error);
@@ -44,7 +45,11 @@ public sealed partial class Session
     /// <summary>On a closed connection the user stays, so that what he sent last is still carried out.</summary>
     internal void LogOut()
     {
-        if (IsOpen) (AnonymousSince, UserId) = (Host.Clock.GetUtcNow(), null);
+        if (IsOpen)
+        {
+            AnonymousSince = Host.Clock.GetUtcNow();
+            UserId = null;
+        }
     }
 
     public SceneMember? In(string sceneId) => Array.Find(members, member => member?.Scene.Id == sceneId);

@@ -121,7 +121,8 @@ public sealed class AuthenticationService(Client client)
                 throw new ClientException($"Login failed : {result?.ErrorMsg}");
             }
             if (scene.EndReason is { } reason) throw new DisconnectedException(reason);
-            (UserId, UserName) = (result.UserId, result.UserName);
+            UserId = result.UserId;
+            UserName = result.UserName;
             SetState(GameConnectionState.Authenticated);
             login.SetResult(scene);
         }

@@ -51,7 +51,8 @@ public sealed class BSStream : Stream
     protected override void Dispose(bool disposing)
     {
         ArrayPool<byte>.Shared.Return(buffer);
-        (buffer, length) = ([], 0);
+        buffer = [];
+        length = 0;
         base.Dispose(disposing);
     }
 }

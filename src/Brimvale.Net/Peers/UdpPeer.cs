@@ -19,7 +19,8 @@ public sealed class UdpPeer : IPeer, ILiteNetEventListener
     /// <exception cref="IOException">The address is not this machine's, or the port is taken.</exception>
     public UdpPeer(IPeerListener listener, PeerOptions options)
     {
-        (this.listener, this.options) = (listener, options);
+        this.listener = listener;
+        this.options = options;
         manager = new UdpManager(this, options);
     }
 

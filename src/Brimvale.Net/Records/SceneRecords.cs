@@ -59,8 +59,11 @@ public sealed class ConnectionResult() : IRecord<ConnectionResult>
 
     public static RecordLayout<ConnectionResult> Layout => new() { r => ref r.RouteMappings, r => ref r.SceneHandle };
 
-    public ConnectionResult(byte sceneHandle, Dictionary<string, ushort> routeMappings) : this() =>
-        (SceneHandle, RouteMappings) = (sceneHandle, routeMappings);
+    public ConnectionResult(byte sceneHandle, Dictionary<string, ushort> routeMappings) : this()
+    {
+        SceneHandle = sceneHandle;
+        RouteMappings = routeMappings;
+    }
 }
 
 /// <summary>An answer without content. Its one member is always written as true, and dropped when read.</summary>

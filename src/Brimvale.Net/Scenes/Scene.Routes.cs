@@ -101,7 +101,9 @@ public sealed partial class Scene
                 : throw new InvalidDataException($"The server gave the route {route.Name} no handle.");
         }
         _handlers = localRoutes.Values.ToDictionary(route => route.Handle);
-        (Handle, EndReason, joined) = (result.SceneHandle, null, true);
+        Handle = result.SceneHandle;
+        EndReason = null;
+        joined = true;
     }
 
     Exception Refuse(string logLine, Exception failure)

@@ -22,7 +22,11 @@ public sealed partial class Scene : IScene
     public Scene(IConnection connection, Client client, string id, string token, SceneInfosDto dto, PluginBuildContext pluginCtx,
         VeltraneResolver res)
     {
-        (HostConnection, _client, Id, Token, _pluginCtx) = (connection, client, id, token, pluginCtx);
+        HostConnection = connection;
+        _client = client;
+        Id = id;
+        Token = token;
+        _pluginCtx = pluginCtx;
         _metadata = dto.Metadata ?? [];
         DependencyResolver = new VeltraneResolver(res);
         Host = new ScenePeer(this);

@@ -37,7 +37,11 @@ public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
 
     public void SetApplication(string account, string application)
     {
-        if (string.IsNullOrEmpty(Account)) (Account, Application) = (account, application);
+        if (string.IsNullOrEmpty(Account))
+        {
+            Account = account;
+            Application = application;
+        }
     }
 
     public ConnectionStatistics GetConnectionStatistics() => new(link.LossRate, link.Backlog);

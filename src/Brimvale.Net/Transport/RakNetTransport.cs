@@ -57,7 +57,8 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         logger.Debug("Connecting to endpoint {0}", endpoint);
         var run = this.run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
         var colon = endpoint.LastIndexOf(':');
-        var (name, port) = (endpoint[..Math.Max(colon, 0)], ushort.Parse(endpoint.AsSpan(colon + 1)));
+        var name = endpoint[..Math.Max(colon, 0)];
+        var port = ushort.Parse(endpoint.AsSpan(colon + 1));
         GameLog.Write(LogLevel.Info, $"add pending connection to host '{name}' on port '{port}' with socketIndex '0'");
         try
         {

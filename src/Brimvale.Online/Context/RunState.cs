@@ -3,7 +3,11 @@ namespace Brimvale.Online;
 /// <summary>Where the game stands, as far as the online layer must know: for the tutorial and the start-up to write.</summary>
 public static class RunState
 {
-    static RunState() => FrameLoop.Resetting += () => (CurrentlyInOnBoarding, GameLoadCpt) = (false, 0);
+    static RunState() => FrameLoop.Resetting += () =>
+    {
+        CurrentlyInOnBoarding = false;
+        GameLoadCpt = 0;
+    };
 
     /// <summary>The tutorial is running, and decides itself what of the HUD is shown.</summary>
     public static bool CurrentlyInOnBoarding { get; set; }

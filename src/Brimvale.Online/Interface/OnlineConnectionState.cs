@@ -77,7 +77,8 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     /// <summary>What every panel's button does.</summary>
     public void HardRestart()
     {
-        (skipUserInput, Enabled) = (false, false);
+        skipUserInput = false;
+        Enabled = false;
         Show(ConnectionPanel.None);
         ClientProvider.CloseClient();
         OnlineHooks.HardRestartToPreLoad();
@@ -125,7 +126,8 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
 
     void Show(ConnectionPanel panel)
     {
-        (Panel, WarningOpacity) = (panel, 0);
+        Panel = panel;
+        WarningOpacity = 0;
         PanelChanged?.Invoke();
     }
 

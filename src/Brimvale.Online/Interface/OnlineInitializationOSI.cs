@@ -7,9 +7,12 @@ public sealed class AdminAuthentication(string login, string pwd, string playerT
 {
     public bool Incarnates => playerToIncarnate != "";
 
-    public void AddTo(AuthParameters parameters) =>
-        (parameters.Parameters!["Admin"], parameters.Parameters["pwd"], parameters.Parameters["Incarnate"]) =
-            (login, pwd, playerToIncarnate);
+    public void AddTo(AuthParameters parameters)
+    {
+        parameters.Parameters!["Admin"] = login;
+        parameters.Parameters["pwd"] = pwd;
+        parameters.Parameters["Incarnate"] = playerToIncarnate;
+    }
 }
 
 public sealed class OnlineInitializationOSI(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)

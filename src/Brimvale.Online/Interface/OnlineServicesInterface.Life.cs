@@ -70,7 +70,8 @@ public sealed partial class OnlineServicesInterface
     async Task<string?> Connect()
     {
         if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return Disconnection.BadAddress;
-        var (trouble, stopsBefore) = (Disconnection.NoOwnServer, stops);
+        var trouble = Disconnection.NoOwnServer;
+        var stopsBefore = stops;
         try
         {
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await OnlineHooks.StartOwnServer();

@@ -22,7 +22,8 @@ public sealed class ServerPublicInfos(NetworkMode mode, OnlineServicesCache cach
         {
             var manifest = await (await OnlineServices.Get<ProfileService>()).GetServerManifest()
                 ?? throw new OnlineException("The server has no manifest.");
-            (ClientPublicIp, ClientCountry) = (manifest.ClientPublicIp, manifest.ClientCountry);
+            ClientPublicIp = manifest.ClientPublicIp;
+            ClientCountry = manifest.ClientCountry;
             return manifest;
         });
 }

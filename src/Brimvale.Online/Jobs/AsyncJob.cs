@@ -10,7 +10,10 @@ public class AsyncJob
 
     public AsyncJob(JobContext? context, IEnumerator routine, string name = "", Action<AsyncJob>? onFinished = null)
     {
-        (JobContext, operation, Name, OnFinished) = (context ?? new JobContext(), routine, name, onFinished);
+        JobContext = context ?? new JobContext();
+        operation = routine;
+        Name = name;
+        OnFinished = onFinished;
         JobContext.OnFinished += Finish;
         JobContext.SetRunning();
     }

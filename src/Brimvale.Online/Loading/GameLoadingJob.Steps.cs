@@ -38,7 +38,8 @@ public static partial class GameLoadingJob
             Fail(Disconnection.Unreachable);
             yield break;
         }
-        var (roundTrip, server) = (Time.UtcNow - asked, manifest.Result!);
+        var roundTrip = Time.UtcNow - asked;
+        var server = manifest.Result!;
         EngineLog.Info($"Version:{server.GameVersion} - ServerTime:{server.ServerTime}  Debug.Time: {Time.RealNow}");
         ServerTime.SetServerTime(DateTimeExtension.CompactFormToDateTime(server.ServerTime) + roundTrip);
         ServerPings.AddRoundTrip((int)roundTrip.TotalMilliseconds);

@@ -20,7 +20,13 @@ public static partial class GameLoadingJob
     static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(12);
 
     static GameLoadingJob() =>
-        FrameLoop.Resetting += () => (Patience, ForceNextInit, LastInitTime, IsRunning) = (UsualPatience, true, 0, false);
+        FrameLoop.Resetting += () =>
+        {
+            Patience = UsualPatience;
+            ForceNextInit = true;
+            LastInitTime = 0;
+            IsRunning = false;
+        };
 
     /// <summary>How long one step may take, in real time.</summary>
     public static TimeSpan Patience { get; set; } = UsualPatience;
@@ -51,7 +57,9 @@ public static partial class GameLoadingJob
     static IEnumerator RunSteps(Component mb, LoadingContext job)
     {
         var online = Online;
-        (IsRunning, ForceNextInit, LastInitTime) = (true, true, Time.RealNow);
+        IsRunning = true;
+        ForceNextInit = true;
+        LastInitTime = Time.RealNow;
         online.AddListenerToOnDisconnected(Lose);
         try
         {
@@ -74,7 +82,8 @@ public static partial class GameLoadingJob
     {
         using var timing = step.Scope is null ? null : new LoadingTiming(step.Scope);
         if (step.Progress > 0) OnlineHooks.ShowLoadingProgress(step.Progress, step.Label);
-        var (began, reachedItsEnd) = (Stopwatch.GetTimestamp(), false);
+        var began = Stopwatch.GetTimestamp();
+        var reachedItsEnd = false;
         var routine = mb.StartRoutine(ToItsEnd());
         while (!routine.IsDone && job.IsRunning && Stopwatch.GetElapsedTime(began) < Patience * step.Patiences) yield return null;
 

@@ -20,7 +20,8 @@ public sealed partial class BVCharacterController
     public static void AddCareerXP(long xp, CareerType careerType)
     {
         var career = Hero.ReadOnlyCareers[careerType];
-        var (rank, spells) = (career.Rank, career.SpellsDeck.Count);
+        var rank = career.Rank;
+        var spells = career.SpellsDeck.Count;
         if (rank >= Tables.Levels.GetCareerLevelMax()) return;
         Hero.GainCareerXP(careerType, xp, Tables);
         Events.careerExperienceChanged.Invoke(careerType);

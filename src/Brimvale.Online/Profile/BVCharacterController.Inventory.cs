@@ -46,7 +46,8 @@ public sealed partial class BVCharacterController
 
     static IEnumerator OnSellResourceRequest(ResourceAmountData sale)
     {
-        var (id, amount) = (sale.resourceID, sale.amount);
+        var id = sale.resourceID;
+        var amount = sale.amount;
         if (amount < 1)
         {
             EngineLog.Warning($"Tried to sell weird amount of a resource: {amount}");

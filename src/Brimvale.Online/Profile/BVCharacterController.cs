@@ -79,10 +79,12 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
             EngineLog.Error("Already initialized");
             yield break;
         }
-        (GeneratorsController, EquipmentController) = (new(this), new(this));
+        GeneratorsController = new(this);
+        EquipmentController = new(this);
         yield return EquipmentController.InitializeJob();
         FriendsController.Initialize();
-        (StaticStats, Initialized) = (new(EquipmentController), true);
+        StaticStats = new(EquipmentController);
+        Initialized = true;
     }
 
     /// <summary>A success without a result: the player has no hero yet.</summary>
@@ -109,7 +111,8 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
             EngineLog.Error("Loaded null Character.");
             yield break;
         }
-        (character, CareerController) = (model, new(model.ActiveCareer!));
+        character = model;
+        CareerController = new(model.ActiveCareer!);
         Events.characterLoaded.Invoke();
         yield return GeneratorsController.Start();
     }
@@ -148,8 +151,13 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
         FriendsController.Destroy();
         StopAllRoutines();
         ClearFreshlyUnlockedEquipments();
-        (character, characterCusto, CareerController, Initialized) = (null, null, null, false);
-        (GeneratorsController, EquipmentController, StaticStats) = (null!, null!, null!);
+        character = null;
+        characterCusto = null;
+        CareerController = null;
+        Initialized = false;
+        GeneratorsController = null!;
+        EquipmentController = null!;
+        StaticStats = null!;
     }
 
     protected override bool ShouldAutoDestroyIfInstanceExists() => true;

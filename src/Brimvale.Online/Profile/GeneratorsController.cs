@@ -36,7 +36,8 @@ public sealed class GeneratorsController(Component mb)
         if (instanceStore is null) EngineLog.Error("GeneratorsController.instanceStore Is null!!!!");
         // Another start may have ended meanwhile.
         Clean();
-        (generatorsUpdater, started) = (mb.StartRoutine(GeneratorsUpdate()), true);
+        generatorsUpdater = mb.StartRoutine(GeneratorsUpdate());
+        started = true;
     }
 
     public void Clean() => mb.DestroyCoroutine(ref generatorsUpdater);
@@ -86,7 +87,8 @@ public sealed class GeneratorsController(Component mb)
     void UpdateGenerators()
     {
         if (instanceStore is null) return;
-        var (now, before) = (ServerTime.Now(), BossKeys);
+        var now = ServerTime.Now();
+        var before = BossKeys;
         GeneratorUpdater.Update(now, instanceStore, out _);
         if (BossKeys == before) return;
         var change = $"Type:'{TokenGeneratorType.BossRaidKey}' Old:'{before}'.Now:'{BossKeys}'";
@@ -96,7 +98,9 @@ public sealed class GeneratorsController(Component mb)
 
     IEnumerator ApplyCheatsIfNeeded()
     {
-        var (reset, clear, max) = (resetToDefaultRequested, clearTokensRequested, maxTokensRequested);
+        var reset = resetToDefaultRequested;
+        var clear = clearTokensRequested;
+        var max = maxTokensRequested;
         resetToDefaultRequested = clearTokensRequested = maxTokensRequested = false;
         if (reset)
         {

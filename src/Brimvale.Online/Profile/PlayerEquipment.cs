@@ -37,7 +37,9 @@ public abstract partial class PlayerEquipment(Component mb)
             : worn.Result is null ? "EquipmentController.NULL equipmentsWornDTO list. Aborting"
             : null);
         if (!IsReady) yield break;
-        (equipmentStateStoreDTO, shardsCollectionDTO, equipmentsWornDTO) = (states.Result!, shards.Result!, worn.Result!);
+        equipmentStateStoreDTO = states.Result!;
+        shardsCollectionDTO = shards.Result!;
+        equipmentsWornDTO = worn.Result!;
         EngineLog.Info("UE.SyncWithServer.Success");
     }
 

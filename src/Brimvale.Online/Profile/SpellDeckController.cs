@@ -8,7 +8,11 @@ public sealed class CareerController(Career career)
     public Career Career { get; private set; } = career;
     public SpellDeckController SpellDeckController { get; private set; } = new(career.Type, career.SpellsDeck);
 
-    public void ChangeActive(Career career) => (Career, SpellDeckController) = (career, new(career.Type, career.SpellsDeck));
+    public void ChangeActive(Career career)
+    {
+        Career = career;
+        SpellDeckController = new(career.Type, career.SpellsDeck);
+    }
 }
 
 /// <param name="deck">The career's own list: every edit changes the model at once.</param>

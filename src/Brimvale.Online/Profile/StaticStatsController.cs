@@ -26,7 +26,8 @@ public sealed class StaticStatsController(UpgradableEquipmentController equipmen
 
     public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn, CareerType career)
     {
-        var (baseStats, toAll) = (GetBaseCharacterStats(career), worn.GetTotalValueOfAttribute("AllBaseStats"));
+        var baseStats = GetBaseCharacterStats(career);
+        var toAll = worn.GetTotalValueOfAttribute("AllBaseStats");
         return new(
             Health: Scaled("Health", toAll),
             MaxMana: Scaled("Mana", toAll),

@@ -43,7 +43,8 @@ public static partial class BVViewExtensions
         /// <summary>Whether the player holds enough for the next rank or, short of the rank's top, for one whole level.</summary>
         public bool IsUpgradable()
         {
-            var (definition, rank) = (piece.GetEquipmentData(), piece.GetEquipmentRank());
+            var definition = piece.GetEquipmentData();
+            var rank = piece.GetEquipmentRank();
             if (piece.IsMaxLevelOfItsRank())
             {
                 return !piece.IsAtMaxRank()

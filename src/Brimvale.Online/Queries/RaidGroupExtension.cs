@@ -25,7 +25,8 @@ public static class RaidGroupExtension
     /// <summary>None if the two lists do not match: then nobody knows whose they are.</summary>
     static List<RaidMemberCustom> Details(RaidGroup raidGroup)
     {
-        var (members, details) = (raidGroup.Members, raidGroup.RaidGroupCustom.MemberCustomList);
+        var members = raidGroup.Members;
+        var details = raidGroup.RaidGroupCustom.MemberCustomList;
         if (members.Count == details.Count) return details;
         EngineLog.Error($"! MC{members.Count} CC{details.Count} ");
         return [];

@@ -5,7 +5,11 @@ public static class BrimvaleClientBehaviour
 {
     static bool initialised;
 
-    static BrimvaleClientBehaviour() => FrameLoop.Resetting += () => (initialised, Adjust) = (false, null);
+    static BrimvaleClientBehaviour() => FrameLoop.Resetting += () =>
+    {
+        initialised = false;
+        Adjust = null;
+    };
 
     /// <summary>Has the last word on each configuration. Trials put a bad line in the client's way with it.</summary>
     public static Action<ClientConfiguration>? Adjust { get; set; }

@@ -23,7 +23,8 @@ public sealed partial class GameDataShelf
 
     public GameDataShelf(ServerSettings settings, ILogger<GameDataShelf> log)
     {
-        (folder, this.log) = (settings.GameData, log);
+        folder = settings.GameData;
+        this.log = log;
         seen = Stamps();
         edition = Read();
     }

@@ -22,7 +22,8 @@ public sealed partial class Player
         var ladder = Profile.DailyLadders[ladderId] = TodaysLadder(ladderId) ?? new LadderState(utcNow);
         for (var step = best + 1; step <= Math.Min(score, steps.GetLastRewardIndex()); step++)
             if (!steps.GetRewardAt(step).IsEmptyReward()) ladder.AvailableToClaimList.Add(step);
-        (ladder.CurrentStepCursor, ladder.LastAdvanceCursorDate) = (score, Now(DateTimeIntervalType.Seconds));
+        ladder.CurrentStepCursor = score;
+        ladder.LastAdvanceCursorDate = Now(DateTimeIntervalType.Seconds);
         return score;
     }
 

@@ -27,7 +27,8 @@ public sealed partial class Player
     {
         foreach (var origin in LoginTracks)
         {
-            var (id, tracks) = (OriginToLadderId.GetLadderId(origin), Profile.LoginTracks.LadderToState);
+            var id = OriginToLadderId.GetLadderId(origin);
+            var tracks = Profile.LoginTracks.LadderToState;
             var track = tracks[id] = tracks.GetValueOrDefault(id) ?? new(utcNow);
             var steps = (Shop.GetTrack(origin) ?? []).ConvertAll(reward => (int?)reward.IndexInCatalog);
             track.LastClientAccessDate = Now(DateTimeIntervalType.Seconds);
@@ -38,8 +39,11 @@ public sealed partial class Player
 
             var next = steps.Find(step => step > track.CurrentStepCursor) ?? (origin == DAILY_REWARD ? steps.FirstOrDefault() : null);
             if (next is { } opened)
-                (track.CurrentStepCursor, track.AvailableToClaimList, track.LastAdvanceCursorDate) =
-                    (opened, [opened], track.LastClientAccessDate);
+            {
+                track.CurrentStepCursor = opened;
+                track.AvailableToClaimList = [opened];
+                track.LastAdvanceCursorDate = track.LastClientAccessDate;
+            }
             else track.FinishedForEver = origin == WELCOME_REWARD;
         }
     }

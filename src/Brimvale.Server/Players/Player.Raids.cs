@@ -26,7 +26,8 @@ public sealed partial class Player
     /// <returns>His hero as it is stored.</returns>
     public TeamMate Enlist(Enlistment call)
     {
-        var (career, toll) = (Hero.CurrentActiveCareerType, call.Toll);
+        var career = Hero.CurrentActiveCareerType;
+        var toll = call.Toll;
         if (state.Ticket is not null) throw new ClientException("Your last raid is not settled yet. Please try again in a moment.");
         if (call.Taken.Contains(career)) throw new ClientException($"This raid has its {career} already.");
         if (Hero.GlobalLevel < toll.Level) throw new ClientException("Your level is too low for this gate.");
@@ -63,7 +64,8 @@ public sealed partial class Player
 
     void Reward(RaidTicket ticket, Victory victory)
     {
-        var (career, (region, counter, gate)) = (ticket.Career, ticket.Gate);
+        var career = ticket.Career;
+        var (region, counter, gate) = ticket.Gate;
         if (data.Catalogue.SafeGet(victory.ChestID) is ChestData && Bag.GetNbChests() < Inventory.chestSlots)
             GiveChest(victory.ChestID, Hero.GetCareerRank(career), region, counter, gate);
         Hero.GainGlobalXP(victory.GlobalXP, data.Levels);

@@ -98,8 +98,10 @@ public sealed partial class Player
     ClientOffersUpdate WithShopState(ClientOffersUpdate answer)
     {
         var profile = state.Profile ?? new();
-        (answer.OfferStateList, answer.DailyRewards) = (profile.OfferStates, profile.LoginTracks);
-        (answer.PlayerDailyOffers, answer.DailyOffersLastDateGeneration) = (profile.DailyDraw, profile.DailyDraw.CreationDate);
+        answer.OfferStateList = profile.OfferStates;
+        answer.DailyRewards = profile.LoginTracks;
+        answer.PlayerDailyOffers = profile.DailyDraw;
+        answer.DailyOffersLastDateGeneration = profile.DailyDraw.CreationDate;
         answer.LadderRewards = new() { LadderToState = profile.DailyLadders.Where(ladder => IsTodays(ladder.Value)).ToDictionary() };
         return answer;
     }

@@ -29,13 +29,15 @@ public sealed partial class Player
         if (sent is not { KeyValues: not null, KnownGameVersionList: not null, AccumulatedActiveSessionTime: >= 0 }) return false;
         if (SizeOf(sent) > MaxUserDataBytes) return false;
 
-        var (known, held) = (state.UserData is not null, GetUserData());
+        var known = state.UserData is not null;
+        var held = GetUserData();
         var values = withMarks
             ? sent.KeyValues
             : sent.KeyValues.Where(entry => !IsMark(entry)).Concat(held.KeyValues.Where(IsMark)).ToDictionary();
         ChangedOnlyPlayTime = known && sent.KnownGameVersionList.SequenceEqual(held.KnownGameVersionList)
             && values.ToHashSet().SetEquals(held.KeyValues);
-        (held.KeyValues, held.KnownGameVersionList) = (values, sent.KnownGameVersionList);
+        held.KeyValues = values;
+        held.KnownGameVersionList = sent.KnownGameVersionList;
         held.AccumulatedActiveSessionTime = sent.AccumulatedActiveSessionTime;
         return true;
     }

@@ -25,7 +25,9 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
         if (!Enum.IsDefined(firstCareer)) throw new ClientException("There is no such career.");
 
         state.Profile = new() { Id = Guid.NewGuid().ToString("N") };
-        (Hero.Name, Hero.GlobalLevel, Hero.GlobalXP) = (name, Start.initialGlobalLevel, Start.initialGlobalXP);
+        Hero.Name = name;
+        Hero.GlobalLevel = Start.initialGlobalLevel;
+        Hero.GlobalXP = Start.initialGlobalXP;
         foreach (var type in Career.AllTypes) Hero.ReadOnlyCareers[type] = NewCareer(type);
         Hero.SetActiveCareer(firstCareer);
         Earn(Start.initialSoftCurrency, Start.initialHardCurrency);
@@ -39,7 +41,8 @@ public sealed partial class Player(string userId, PlayerState state, GameTables 
     public bool DeleteProfile(string? name)
     {
         if (state.Profile is null || Hero.Name != name) return false;
-        (state.Profile, state.Body) = (null, null);
+        state.Profile = null;
+        state.Body = null;
         return true;
     }
 

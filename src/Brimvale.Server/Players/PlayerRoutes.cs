@@ -57,7 +57,8 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         {
             var named = new Arguments(host.Serializer, arguments).Read<string?>();
             if (!UserIds.IsWellFormed(named)) return about.Nobody;
-            (userId, route) = (named, named == userId ? about.Own : route);
+            if (named == userId) route = about.Own;
+            userId = named;
         }
         return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments)).Value;
     }

@@ -32,7 +32,8 @@ public sealed partial class RaidHost
         var gate = World.startGameVariables.Gate(api.objectMapper);
         if (World.RaidInstance is EndlessRaidInstance endless)
         {
-            var (waves, together) = (endless.GetCurrentScore(), isGroup && players.Count(other => other.HasBegun) > 1);
+            var waves = endless.GetCurrentScore();
+            var together = isGroup && players.Count(other => other.HasBegun) > 1;
             var ladder = together ? gate.GetGroupRewardLadderID() : gate.GetSoloRewardLadderID();
             return new(Endless: new(ladder, waves, waves >= api.gameParameters.minScoreToBecomeLegend));
         }

@@ -51,7 +51,10 @@ public sealed partial class RaidHost
         string skipKey = "")
     {
         using var log = CoreDebug.Divert(Complain);
-        (this.isGroup, this.outlet, opened, NextStep) = (isGroup, outlet, now, now);
+        this.isGroup = isGroup;
+        this.outlet = outlet;
+        opened = now;
+        NextStep = now;
         stepLength = TimeSpan.FromSeconds(1) / data.Parameters.ticksPerSecond;
         players = [.. heroes.Select((hero, place) => new Participant(this, place, hero))];
         api = new(data.Parameters, data.Catalogue, data.Misc);

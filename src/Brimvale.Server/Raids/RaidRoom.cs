@@ -100,7 +100,9 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
         scene.Announce(Routes.RaidSession.Plugin);
         scene.Route(Routes.RaidSession.ClientMessage, (member, packet) =>
         {
-            var (user, type, body) = (member.UserId, packet.ReadObject<MyMsgType>(), packet.ReadObject<string?>() ?? "");
+            var user = member.UserId;
+            var type = packet.ReadObject<MyMsgType>();
+            var body = packet.ReadObject<string?>() ?? "";
             return body.Length > LongestBody ? Task.CompletedTask : Tell(() => raid.Hear(user, type, body));
         });
         // The role is the profile's career, and the raid has its own word for being ready and for leaving.

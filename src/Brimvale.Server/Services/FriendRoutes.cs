@@ -19,7 +19,8 @@ static class FriendRoutes
         }));
         scene.Procedure(Routes.Friends.AcceptFriendInvitation, async call =>
         {
-            var (other, accept) = (Other(call), call.ReadObject<bool>());
+            var other = Other(call);
+            var accept = call.ReadObject<bool>();
             await (await Friendship(call, other)).Answer(call.RemotePeer.UserId, other, accept);
         });
         scene.Procedure(Routes.Friends.RemoveFriend, async call =>

@@ -12,7 +12,8 @@ static class ServicesScene
 {
     public static HostedScene Create(IServiceProvider services)
     {
-        var (player, desk) = (Get<PlayerRoutes>(), Get<LobbyDesk>());
+        var player = Get<PlayerRoutes>();
+        var desk = Get<LobbyDesk>();
         var scene = new HostedScene { Id = Protocol.ServicesScene, Joined = desk.Welcome };
         ProfileRoutes.Add(scene, player, Get<ServerSettings>(), Get<GameClock>(), Get<GameDataShelf>());
         CareerRoutes.Add(scene, player);

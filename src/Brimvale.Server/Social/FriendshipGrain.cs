@@ -23,7 +23,8 @@ public sealed class FriendshipGrain : Grain, IFriendshipGrain
 {
     public async Task<FriendsErrorCode> Invite(string caller, string other)
     {
-        var (mine, his) = (await Row(caller).StandingWith(other), await Row(other).StandingWith(caller));
+        var mine = await Row(caller).StandingWith(other);
+        var his = await Row(other).StandingWith(caller);
         if (mine.OwnName is null) throw new ClientException("Create a profile first.");
         if (his.OwnName is null) return FriendDoesNotExist;
         if (his.Tie == Tie.Invitation || (mine.Tie, his.Tie) is (Tie.Friend, Tie.Friend)) return Success;

@@ -84,13 +84,15 @@ public sealed partial class Lobby
     void LeaveGroup(Guest guest, bool isKicked = false)
     {
         if (guest.Group is not { } group) return;
-        var (audience, closes) = (Audience(group), guest == group.Leader);
+        var audience = Audience(group);
+        var closes = guest == group.Leader;
         // Clients never learn of a new leader, so the group ends with its first.
         List<Guest> leaving = closes ? [.. group.Members] : [guest];
         foreach (var member in leaving)
         {
             if (musters.ContainsKey(group)) EndSearch(member, Refusals.NoLongerInGroup);
-            (member.Group, member.Started) = (null, false);
+            member.Group = null;
+            member.Started = false;
             group.Members.Remove(member);
         }
         if (closes) musters.Remove(group);

@@ -29,7 +29,8 @@ public sealed partial class Lobby
             EndSearch(member, Refusals.GroupSetsOut);
             member.Started = true;
         }
-        (group.Started, musters[group]) = (true, clock.GetTimestamp());
+        group.Started = true;
+        musters[group] = clock.GetTimestamp();
         Publish(group);
         foreach (var member in group.Members) Tell(member, new GroupStarted(group.Entry()));
         return Success;

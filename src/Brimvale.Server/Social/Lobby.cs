@@ -36,10 +36,12 @@ public sealed partial class Lobby(TimeSpan matchWait, TimeProvider clock, Action
         }
         if (!guests.TryGetValue(card.UserId, out var guest)) guests[card.UserId] = guest = new(seat, card);
 
-        var (old, oldStatus) = (guest.Card, guest.Status);
+        var old = guest.Card;
+        var oldStatus = guest.Status;
         // A group has one seat for each career, and none for a player without a hero.
         if ((card.Career, card.Name) != (old.Career, old.Name)) LeaveGroup(guest);
-        (guest.Card, guest.Status) = (card, status);
+        guest.Card = card;
+        guest.Status = status;
 
         Tell(guest, ListsOf(guest));
         if (guest.Group is { } group && card.Rank != old.Rank) Publish(group);

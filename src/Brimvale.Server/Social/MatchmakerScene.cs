@@ -15,7 +15,8 @@ static class MatchmakerScene
             // Provider, name and careers: who he is and what he plays is not his to say.
             _ = (call.ReadObject<string?>(), call.ReadObject<string?>(), call.ReadObject<List<int>?>());
             var request = call.ReadObject<MMRequestInfo?>() ?? throw new ClientException("A search must name a raid.");
-            var (visit, rules) = (desk[call.RemotePeer], shelf.Rules);
+            var visit = desk[call.RemotePeer];
+            var rules = shelf.Rules;
             // A failure, not a refusal: it leads to the hard restart in which the client builds its context anew.
             if ((visit.Rules ??= rules) != rules) throw new ClientException(Refusals.OtherData);
             await visit.FindRaid(request.MatchMakingParamsDTO, rules);

@@ -106,7 +106,11 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
     {
         await earlier.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ForceYielding);
         await TakeTurn();
-        lock (turns) (waiting, ReportFailed) = (null, false);
+        lock (turns)
+        {
+            waiting = null;
+            ReportFailed = false;
+        }
         if (desk.IsClosed) return;
         try
         {

@@ -64,7 +64,9 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
     {
         if (grainState.ETag is { } version)
             await Change(stateName, grainId, $"DELETE FROM state WHERE {Key} AND version = $version RETURNING version", version, "");
-        (grainState.State, grainState.ETag, grainState.RecordExists) = (Activator.CreateInstance<T>(), null, false);
+        grainState.State = Activator.CreateInstance<T>();
+        grainState.ETag = null;
+        grainState.RecordExists = false;
     }
 
     public void Dispose()

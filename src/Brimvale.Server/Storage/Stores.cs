@@ -19,10 +19,17 @@ static class Stores
         var advertised = IPAddress.Parse(settings.SiloAddress);
         if (settings.Postgres is { } database)
         {
-            silo.UseAdoNetClustering(options => (options.Invariant, options.ConnectionString) = (PostgresDriver, database));
+            silo.UseAdoNetClustering(options =>
+            {
+                options.Invariant = PostgresDriver;
+                options.ConnectionString = database;
+            });
             silo.AddAdoNetGrainStorageAsDefault(options =>
-                (options.Invariant, options.ConnectionString, options.GrainStorageSerializer) =
-                    (PostgresDriver, database, new StoredJson()));
+            {
+                options.Invariant = PostgresDriver;
+                options.ConnectionString = database;
+                options.GrainStorageSerializer = new StoredJson();
+            });
             // The usual directory ends every grain whose entry was on a silo that has died, wherever it runs: half of all raids, and
             // the lobby with them. This one asks the survivors what they are running.
 #pragma warning disable ORLEANSEXP003

@@ -130,7 +130,9 @@ public sealed partial class GameScheduler : BVObject
         base.OnDestroy();
         ResetData();
         raid?.Destroy();
-        (raid, teamMates, Heroes) = (null, [], []);
+        raid = null;
+        teamMates = [];
+        Heroes = [];
     }
 
     void ResetData()

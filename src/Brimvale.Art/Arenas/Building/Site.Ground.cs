@@ -29,7 +29,9 @@ sealed partial class Site
         foreach (ref var vertex in Since(first))
         {
             var (color, brush) = paint(vertex.Position);
-            (vertex.Albedo, vertex.Brush, vertex.Uv) = (color, (float)brush, new(vertex.Position.X, vertex.Position.Z));
+            vertex.Albedo = color;
+            vertex.Brush = (float)brush;
+            vertex.Uv = new(vertex.Position.X, vertex.Position.Z);
         }
     });
 
@@ -119,7 +121,8 @@ sealed partial class Site
             int first = mesh.Vertices.Count;
             mesh.Sheet(
                 4, 6, (x, t) => (Xyz)(x * width * (0.42 + 0.1 * t), height * (1 - t * t), -reach * t + 0.15 * width * x * x), 0, 180);
-            var (lip, across) = (InWorld((0, height, 0)), Vector3.TransformNormal(Vector3.UnitX, state.Frame));
+            var lip = InWorld((0, height, 0));
+            var across = Vector3.TransformNormal(Vector3.UnitX, state.Frame);
             // Stretched along the stream, the pattern reads as streaks.
             foreach (ref var vertex in Since(first))
                 vertex.Uv = new(Vector3.Dot(vertex.Position, across) * 3, Vector3.Distance(vertex.Position, lip) * 0.4f);
@@ -143,6 +146,9 @@ sealed partial class Site
         int first = Mesh.Vertices.Count;
         shape(Mesh.Surface(0, liquid.Speed));
         foreach (ref var vertex in Since(first))
-            (vertex.Albedo, vertex.Lamplight) = (liquid.Deep.Color, liquid.Crest.Color * liquid.Crest.Color);
+        {
+            vertex.Albedo = liquid.Deep.Color;
+            vertex.Lamplight = liquid.Crest.Color * liquid.Crest.Color;
+        }
     });
 }

@@ -42,7 +42,9 @@ sealed partial class Site
     /// <summary>Lights the scenery round it, through walls too.</summary>
     public Site Lamp(Paint paint, Xyz at, double reach, double strength = 1)
     {
-        var (middle, far, light) = (InWorld(at), (float)reach * Scale, paint.Color * paint.Color * (float)strength);
+        var middle = InWorld(at);
+        var far = (float)reach * Scale;
+        var light = paint.Color * paint.Color * (float)strength;
         return Light((place, normal) =>
         {
             float distance = Vector3.Distance(place, middle) + 1e-3f, near = 1 - distance / far;
@@ -61,7 +63,9 @@ sealed partial class Site
     /// <summary>Draws something in the air at a place; it gets that place in the world, and the scale there.</summary>
     public Site Air(Xyz at, Action<EffectBatch, Vector3, float> draw)
     {
-        var (place, scale, obstacle) = (InWorld(at), Scale, state.Layer.Obstacle);
+        var place = InWorld(at);
+        var scale = Scale;
+        var obstacle = state.Layer.Obstacle;
         return Air(batch =>
         {
             if (obstacle?.Blocks(batch.Eye) != true) draw(batch, place, scale);
@@ -78,7 +82,8 @@ sealed partial class Site
 
     void Bake()
     {
-        var (vertices, indices) = (new List<Vertex>(), new List<int>());
+        var vertices = new List<Vertex>();
+        var indices = new List<int>();
         foreach (var (layer, mesh) in layers)
         {
             layer.Obstacle?.Include(mesh);

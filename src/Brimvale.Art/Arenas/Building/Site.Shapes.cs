@@ -65,13 +65,16 @@ sealed partial class Site
     public Site Sheet(Paint paint, int across, int along, Func<double, double, Xyz> shape, double sway = 0) =>
         MadeOf(Engine.Rendering.Material.Foliage, () =>
         {
-            var (mesh, root, end) = (Mesh, InWorld(shape(0, 0)), InWorld(shape(0, 1)));
+            var mesh = Mesh;
+            var root = InWorld(shape(0, 0));
+            var end = InWorld(shape(0, 1));
             int first = mesh.Vertices.Count;
             mesh.Surface(paint.Shine).Sheet(across, Count(along), (x, t) => shape(x, t), 0, 180);
             foreach (ref var vertex in Since(first))
             {
                 float share = Math.Min(1, Vector3.Distance(vertex.Position, root) / Vector3.Distance(end, root));
-                (vertex.Albedo, vertex.Sway) = (paint.At(share), (float)sway * share);
+                vertex.Albedo = paint.At(share);
+                vertex.Sway = (float)sway * share;
                 // Either face may be seen, so it is lit as if it leaned towards the sky.
                 vertex.Normal = Vector3.Normalize((vertex.Normal.Y < 0 ? -vertex.Normal : vertex.Normal) + Vector3.UnitY * 0.8f);
             }
@@ -82,8 +85,8 @@ sealed partial class Site
     /// </summary>
     public Site Flake(Xyz normal, double sway, params ReadOnlySpan<(Xyz At, Vector3 Color)> corners)
     {
-        var (mesh, facing) =
-            (MeshOf(state.Layer with { Material = Engine.Rendering.Material.Foliage }), Vector3.TransformNormal(normal, state.Frame));
+        var mesh = MeshOf(state.Layer with { Material = Engine.Rendering.Material.Foliage });
+        var facing = Vector3.TransformNormal(normal, state.Frame);
         int first = mesh.Vertices.Count;
         foreach (var (at, color) in corners)
         {

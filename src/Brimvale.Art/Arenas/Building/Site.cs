@@ -71,8 +71,10 @@ sealed partial class Site
         const double PathHalfWidth = 2.4;
         for (int i = 0; i < count; i++)
         {
-            var (bearing, scale) = (360 * (i + Between(0.15, 0.85)) / count, Between(size.Least, size.Most));
-            var (at, half) = (OnTerrain(Plan.Polar(bearing, Between(radius.Near, radius.Far))), girth * scale);
+            var bearing = 360 * (i + Between(0.15, 0.85)) / count;
+            var scale = Between(size.Least, size.Most);
+            var at = OnTerrain(Plan.Polar(bearing, Between(radius.Near, radius.Far)));
+            var half = girth * scale;
             if (at.FromWay < PathHalfWidth + half || at.FromCamp < Plan.CampRadius + half) continue;
             if (taken.TrueForAll(other => at.DistanceTo(other.Middle.X, other.Middle.Z) > other.Radius + half / 2))
                 At(at, sculpt, bearing, scale);
@@ -135,7 +137,8 @@ sealed partial class Site
 
     Site Within(State inner, Action sculpt)
     {
-        (var outer, state) = (state, inner);
+        var outer = state;
+        state = inner;
         sculpt();
         state = outer;
         return this;

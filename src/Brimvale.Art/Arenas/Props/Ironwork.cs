@@ -46,7 +46,8 @@ static class Ironwork
             int links = (int)Math.Round(Vector3.Distance(from, to) / link);
             for (int i = 0; i < links; i++)
             {
-                var (middle, run) = (Along((i + 0.5) / links), Along((i + 1.0) / links) - Along((double)i / links));
+                var middle = Along((i + 0.5) / links);
+                var run = Along((i + 1.0) / links) - Along((double)i / links);
                 double pitch = double.RadiansToDegrees(Math.Atan2(-run.Y, run.Radius));
                 site.At(middle, site.Link, run.Bearing, run.Length(), pitch, roll: 45 + i * 90);
             }

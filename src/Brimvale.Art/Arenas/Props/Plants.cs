@@ -18,7 +18,8 @@ static class Plants
         public void Bush(int leaves)
         {
             site.MadeOf(Material.Foliage, () => site.Ball(Deep.Dark.To(Deep), (0, 0.3, 0), (0.88, 0.76, 0.88), 6));
-            var (count, green) = (site.Count(leaves), site.Blend(Fresh, site.OneOf(Sunny, 0x48B070)).Color);
+            var count = site.Count(leaves);
+            var green = site.Blend(Fresh, site.OneOf(Sunny, 0x48B070)).Color;
             float length = 3.9f / MathF.Sqrt(count);
             for (int i = 0; i < count; i++)
             {
@@ -34,7 +35,9 @@ static class Plants
 
         public void Leaf(Vector3 root, Vector3 along, Vector3 across, Vector3 facing, Vector3 dark, Vector3 light)
         {
-            var (shoulder, neck, between) = (root + along * 0.35f, root + along * 0.72f, dark.Mix(light, 0.5f));
+            var shoulder = root + along * 0.35f;
+            var neck = root + along * 0.72f;
+            var between = dark.Mix(light, 0.5f);
             site.Flake(facing, 0.025, (root, dark), (shoulder + across, between), (neck + across * 0.7f, light),
                 (root + along, light), (neck - across * 0.7f, light * 0.92f), (shoulder - across, between * 0.92f));
         }
@@ -55,7 +58,8 @@ static class Plants
 
         public void Palm() => site.Tall(() =>
         {
-            var (height, lean) = (site.Between(4, 5), site.Jitter(1));
+            var height = site.Between(4, 5);
+            var lean = site.Jitter(1);
             site.Tube(Paint.Rough(0x7A5636).To(0xC09A5A),
                 [(0, -0.3, 0, 0.3), (lean * 0.2, height * 0.4, -0.1, 0.2), (lean, height, -0.6, 0.15)]);
             site.At((lean, height, -0.6), () =>

@@ -80,7 +80,8 @@ static class Winter
             for (int i = 0; i < Baubles; i++)
             {
                 double high = Math.Pow((i + 0.5) / Baubles, 1.3);
-                var (at, light) = (Plan.Polar(80 + i * 77 % 200, 1.75 - 1.3 * high, 0.9 + 3.4 * high), lights[i % lights.Length]);
+                var at = Plan.Polar(80 + i * 77 % 200, 1.75 - 1.3 * high, 0.9 + 3.4 * high);
+                var light = lights[i % lights.Length];
                 site.Ball(Paint.Glow(0xFFFFFF, 0.6f) with { Color = light.Color }, at, 0.19, 5);
                 if (i % 3 == 0) site.Halo(light, at, 0.7, 0.4);
             }

@@ -31,7 +31,8 @@ public sealed class RegionMap
 
     internal RegionMap(Ramp cloth, uint[] sky, Action<Site> sculpt, params MapFoe[] foes)
     {
-        (Cloth, this.foes) = (cloth, foes);
+        Cloth = cloth;
+        this.foes = foes;
         Sky = new("map's sky", (canvas, size) =>
         {
             using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height), 0);

@@ -80,7 +80,9 @@ static class Moments
     public static Effect Thunderbolt(Hue hue, float seconds = 0.55f) => For(seconds, (batch, e, t) =>
     {
         const int Forks = 5;
-        var (sky, strike, life) = (e.Overhead, (int)(t * 6) * Forks, 1 - t * t * t);
+        var sky = e.Overhead;
+        var strike = (int)(t * 6) * Forks;
+        var life = 1 - t * t * t;
         for (int i = 0; i < Forks; i++)
         {
             var end = e.Ground + Outwards(i * MathF.Tau / Forks + strike) * (e.Reach * (0.6f + 0.4f * Scatter(strike + i)));

@@ -90,7 +90,9 @@ sealed record Spray(Stamp Stamp, Hue Hue, float Size, float Life, float Speed = 
 
     void Add(Emitter emitter, float turn, float delay)
     {
-        var (flat, any, reach) = (Outwards(turn * MathF.Tau), emitter.Direction(), emitter.Reach / emitter.Scale);
+        var flat = Outwards(turn * MathF.Tau);
+        var any = emitter.Direction();
+        var reach = emitter.Reach / emitter.Scale;
         float life = Life * emitter.Between(0.7f, 1), speed = Speed * emitter.Between(0.55f, 1);
         var (start, velocity) = Spread switch
         {

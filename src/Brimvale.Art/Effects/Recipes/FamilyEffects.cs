@@ -22,7 +22,8 @@ public sealed class FamilyEffects
     FamilyEffects(Hue hue, Stamp head, Stamp bit, Stamp breath, Model spikes, Model lump)
     {
         var bits = Chips(bit, hue, 0.2f) with { Heat = 0.5f, Life = 1 };
-        var (shed, fumes) = (bits with { Speed = 1, Gravity = 3, Life = 0.5f }, Puffs(hue, 0.28f, 0.6f) with { Heat = 0.8f });
+        var shed = bits with { Speed = 1, Gravity = 3, Life = 0.5f };
+        var fumes = Puffs(hue, 0.28f, 0.6f) with { Heat = 0.8f };
         float spin = head == Signs.Skull ? 0 : 9;
 
         Dart = shed.Stream(8) + Tail(Hue.Malice, 0.12f) + Head(Stamps.Bang, hue, 0.26f);

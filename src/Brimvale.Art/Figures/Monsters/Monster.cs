@@ -61,7 +61,8 @@ abstract class Monster(Build build, Manner manner, float height, float radius)
 
     public void Sculpt(Sculptor s, bool elite, bool fainted)
     {
-        (s.EyesShut, s.Repaints) = (fainted, elite ? EliteColors : []);
+        s.EyesShut = fainted;
+        s.Repaints = elite ? EliteColors : [];
         Body(s);
         Head(s.On(Bone.Head));
         s.InHand(Bone.HandR, Palm).At(0, () => Weapon(s), scale: elite ? EliteWeapon : 1);

@@ -15,7 +15,8 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
     /// <summary>The clips that every figure has, by name.</summary>
     public Dictionary<string, Clip> Clips(Func<Posture, Timeline> victory)
     {
-        var (ready, death) = (manner.Ready, manner.Death(manner.Ready));
+        var ready = manner.Ready;
+        var death = manner.Death(manner.Ready);
         Clip[] clips =
         [
             manner.Habit is { } habit

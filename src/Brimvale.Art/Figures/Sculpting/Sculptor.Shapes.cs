@@ -159,7 +159,8 @@ sealed partial class Sculptor
     MeshBuilder Use(Paint paint, Func<Vector3, float> share)
     {
         paint = Repainted(paint);
-        (Mesh.Paint, Mesh.Dye) = (point => paint.At(share(point)), paint.Dye);
+        Mesh.Paint = point => paint.At(share(point));
+        Mesh.Dye = paint.Dye;
         return Mesh.Surface(paint.Shine, paint.Brush);
     }
 }

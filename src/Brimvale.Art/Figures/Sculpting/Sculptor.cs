@@ -74,9 +74,11 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
     {
         var skin = Mesh.Skin;
         Within(Matrix4x4.Identity, left);
-        (Mesh.Skin, mirrored) = (skin, !mirrored);
+        Mesh.Skin = skin;
+        mirrored = !mirrored;
         Within(Mirror, left);
-        (Mesh.Skin, mirrored) = (skin, !mirrored);
+        Mesh.Skin = skin;
+        mirrored = !mirrored;
         return this;
     }
 

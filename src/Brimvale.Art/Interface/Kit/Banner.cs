@@ -15,7 +15,10 @@ public sealed class Banner : Row
 
     public Banner()
     {
-        (Spacing, Padding, Fit, ground.Moving) = (Gap.Usual, new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group + 4), Fit.Height, this);
+        Spacing = Gap.Usual;
+        Padding = new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group + 4);
+        Fit = Fit.Height;
+        ground.Moving = this;
         MinSize = new(0, Kit.TopBar - Margin);
         this.Strip(Point.Top, 0, -Margin, Margin).With(ground, picture, words, Track.With(TimeLeft));
     }
@@ -28,7 +31,9 @@ public sealed class Banner : Row
 
     public Banner Show(string icon, string text, Color color, Action? clicked = null)
     {
-        (picture.Picture, words.Text, ground.Picture) = (Icons.Get(icon), text, Frames.Plaque(Ramp.Around(color)));
+        picture.Picture = Icons.Get(icon);
+        words.Text = text;
+        ground.Picture = Frames.Plaque(Ramp.Around(color));
         ground.RemoveAllListeners();
         ground.Clicked += clicked;
         return this;

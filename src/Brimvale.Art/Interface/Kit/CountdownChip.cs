@@ -12,7 +12,9 @@ public sealed class CountdownChip : Row
     public CountdownChip(Func<TimeSpan> left)
     {
         var style = Texts.Number.Colored(Theme.Sun);
-        (this.left, text, Fit) = (left, new Counter(style), Fit.Both);
+        this.left = left;
+        text = new Counter(style);
+        Fit = Fit.Both;
         Add(Kit.Chip(Kit.Tag("clock", text, style)));
     }
 

@@ -21,8 +21,11 @@ public sealed class ItemList : Column
     bool entered;
 
     /// <param name="places">Null: one below the other. Otherwise <see cref="Kit.Columns"/>, or any row, column or grid.</param>
-    public ItemList(string emptyIcon, LayoutGroup? places = null) =>
-        (this.emptyIcon, this.places) = (emptyIcon, Add(places ?? new Column(Gap.Usual)));
+    public ItemList(string emptyIcon, LayoutGroup? places = null)
+    {
+        this.emptyIcon = emptyIcon;
+        this.places = Add(places ?? new Column(Gap.Usual));
+    }
 
     /// <summary>A node that is replaced between a press and its release would swallow the tap.</summary>
     bool IsHeld => Input.PointerHeld && UiSystem.Current.NodeAt(Input.Pointer)?.IsInside(places) == true;
@@ -56,6 +59,7 @@ public sealed class ItemList : Column
         places.With([.. things]).Active = things.Count > 0;
         if (!entered) places.Staggered();
         else if (things.Count != count) deafUntil = Time.RealNow + DeafSeconds;
-        (count, entered) = (things.Count, entered || things.Count > 0);
+        count = things.Count;
+        entered = entered || things.Count > 0;
     }
 }

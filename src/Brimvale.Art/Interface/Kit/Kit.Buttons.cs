@@ -47,7 +47,8 @@ public static partial class Kit
     /// <summary>A button that cannot act stays in its place, faint and deaf.</summary>
     public static T Dimmed<T>(this T node, bool dimmed = true) where T : RectNode
     {
-        (node.Opacity, node.Interactable) = (dimmed ? .5f : 1, !dimmed);
+        node.Opacity = dimmed ? .5f : 1;
+        node.Interactable = !dimmed;
         return node;
     }
 
@@ -67,7 +68,9 @@ public static partial class Kit
 
         public KeyButton(string name, Ramp color, Action? clicked, ButtonSize size, RectNode face) : base(Frames.Button(color), clicked)
         {
-            (Name, Sound, Fit) = (name, SoundOf(color), Fit.Width);
+            Name = name;
+            Sound = SoundOf(color);
+            Fit = Fit.Width;
             this.face = this.Sized(0, (int)size).Add(face.Fill(Rim, 0, Rim, (int)size * .09f));
         }
 
@@ -86,7 +89,9 @@ public static partial class Kit
 
         public StepButton(string icon, Slider slider, int by, Func<bool> isAtEnd) : base(null, () => slider.Value += by)
         {
-            (this.isAtEnd, Name, Repeat) = (isAtEnd, icon, new());
+            this.isAtEnd = isAtEnd;
+            Name = icon;
+            Repeat = new();
             this.Sized(Widgets.TouchSize, Widgets.TouchSize).Add(new Image(Frames.Button(Theme.Plain)).Sized(76, 76))
                 .Add(new Image(Icons.Get(icon)).Centered(Point.Center, 0, 3, 42, 42));
         }

@@ -41,7 +41,8 @@ public static partial class Kit
     public static Button OfferCard(RectNode thing, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
     {
         var tag = PriceButton(price, Theme.Plain).Strip(Point.Bottom, Widgets.TouchSize, Gap.Tight, margin: Gap.Tight);
-        (tag.Touchable, tag.Fit) = (false, Fit.None);
+        tag.Touchable = false;
+        tag.Fit = Fit.None;
         return new Button(Fittings.Card(color), clicked) { Name = thing.Name }.Sized(316, OfferHeight).With(
             thing.Centered(Point.Top, 0, title == "" ? -120 : -150, thing.SizeDelta.X, thing.SizeDelta.Y),
             new Label(title, Texts.Heading).Strip(Point.Top, 50, -14, 20),
@@ -80,7 +81,8 @@ public static partial class Kit
     /// </summary>
     public static Row ListRow(RectNode picture, string title, string detail, Action? clicked = null, params ReadOnlySpan<RectNode> right)
     {
-        var (row, board) = (Caption(picture, title, detail).With(right), Fittings.Board(Theme.Paper));
+        var row = Caption(picture, title, detail).With(right);
+        var board = Fittings.Board(Theme.Paper);
         row.Padding = new(Gap.Group, 16, Gap.Group, 22);
         if (clicked == null) return row.On(board);
         row.Add(new Button(board, clicked) { Name = title, IgnoresLayout = true, Moving = row, PressedScale = .98f }).SiblingIndex = 0;

@@ -84,7 +84,8 @@ public static partial class Kit
     /// <param name="mostHeight">What it takes at most of a sheet, or of anything else that grows with its content.</param>
     public static RectNode Scrolling(this LayoutGroup content, float mostHeight = 640)
     {
-        (content.Padding, content.Alignment) = (new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group), Point.Top);
+        content.Padding = new(Gap.Margin, Gap.Usual, Gap.Margin, Gap.Group);
+        content.Alignment = Point.Top;
         return new ScrollPlace(content, mostHeight).Stretched()
             .With(new ScrollView(Axis.Vertical, content).Fill(-Gap.Margin, 0, -Gap.Margin, 0));
     }

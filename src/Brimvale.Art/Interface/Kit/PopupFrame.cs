@@ -22,7 +22,9 @@ public sealed class PopupFrame : Column
     /// <param name="close">Null: it has no cross.</param>
     public PopupFrame(string title, Action? close = null)
     {
-        (Fit, BlocksTouches, Padding) = (Fit.Both, true, new(Rim - Overhang, 112 - Overhang, Rim - Overhang, Rim));
+        Fit = Fit.Both;
+        BlocksTouches = true;
+        Padding = new(Rim - Overhang, 112 - Overhang, Rim - Overhang, Rim);
         this.title = new Label(title, Texts.LargeTitle).Fill(RibbonEnd, 0, RibbonEnd, 8);
         this.Centered(Point.Center, 0, -WindowMargin / 3, 0, 0).On(Frames.Parchment).With(
             new BodyView(Body) { RestsWhileAllFits = true }.WithScrollBar(),

@@ -11,8 +11,11 @@ public sealed class StatRow : Row
     public StatRow(string icon, string name, string value = "", string change = "", bool onPaper = false) : base(Gap.Tight)
     {
         var (small, large) = onPaper ? (Texts.PaperSmall, Texts.PaperNumber) : (Texts.Small.Colored(Theme.Muted), Texts.LargeNumber);
-        (better, worse) = (large.Colored(onPaper ? Kit.Gain : Theme.Good), large.Colored(onPaper ? Kit.Loss : Theme.Bad));
-        (this.value, this.change, Padding) = (new("", large, Align.Left), new("", better), new(Gap.Tight, 0));
+        better = large.Colored(onPaper ? Kit.Gain : Theme.Good);
+        worse = large.Colored(onPaper ? Kit.Loss : Theme.Bad);
+        this.value = new("", large, Align.Left);
+        this.change = new("", better);
+        Padding = new(Gap.Tight, 0);
         this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f)).With(
             Widgets.Icon(icon, 76),
             new Column().Stretched().With(new Label(name, small, Align.Left).Sized(0, 34), this.value.Sized(0, 48)),
@@ -24,7 +27,9 @@ public sealed class StatRow : Row
     public void Show(string value, string change = "")
     {
         this.value.Text = value;
-        (this.change.Text, this.change.Style, this.change.Active) = (change, change.StartsWith('-') ? worse : better, change != "");
+        this.change.Text = change;
+        this.change.Style = change.StartsWith('-') ? worse : better;
+        this.change.Active = change != "";
     }
 
     protected override LayoutSize MeasureContent(Axis axis) => axis == Axis.Horizontal ? new(0, 0, Flexible: 1) : base.MeasureContent(axis);

@@ -47,7 +47,8 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
         var request = Ask(Platform.Backend.Authenticate);
         while (!request.IsCompleted) yield return null;
 
-        var (answer, succeeded) = (request.Result, request.Result.Errors is null);
+        var answer = request.Result;
+        var succeeded = request.Result.Errors is null;
         EngineLog.Info($"DeviceAuthenticationRequest.HasErrors:{!succeeded}");
         EngineLog.Info($"DeviceAuthenticationRequest.UserId:{answer.UserId}");
         if (succeeded) EngineLog.Info("DeviceAuthentification OK !!");

@@ -28,7 +28,9 @@ public static class IPManager
         var url = Environment.GetEnvironmentVariable(EchoService);
         if (string.IsNullOrEmpty(url))
         {
-            (response.Success, response.Ip, response.ErrorMsg) = (false, "Error", $"{EchoService} names no service.");
+            response.Success = false;
+            response.Ip = "Error";
+            response.ErrorMsg = $"{EchoService} names no service.";
             yield break;
         }
         var request = Ask(url);

@@ -29,8 +29,11 @@ public sealed class EventSender<T>(
 
     public void PushNewEvent(T evt)
     {
-        (evt.event_id, evt.event_timestamp, evt.fps) = ($"{Guid.NewGuid()}", TimeStampFactory.ComputeTimeStamp(), fPSComputing.CurrentFps);
-        (evt.active_session_time, evt.cumulated_session_time) = (activeSessionTime.GetActiveTime(), activeSessionTime.GetAccumulatedTime());
+        evt.event_id = $"{Guid.NewGuid()}";
+        evt.event_timestamp = TimeStampFactory.ComputeTimeStamp();
+        evt.fps = fPSComputing.CurrentFps;
+        evt.active_session_time = activeSessionTime.GetActiveTime();
+        evt.cumulated_session_time = activeSessionTime.GetAccumulatedTime();
         queue.Add(evt);
     }
 

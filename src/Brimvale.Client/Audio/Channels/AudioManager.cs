@@ -28,7 +28,8 @@ public class AudioManager : Singleton<AudioManager>
     public virtual Voice GetAndSetupAudioSource(AudioClip? clip, MixerGroup? mixerGroup)
     {
         var source = audioSourcePool.Spawn() ?? throw new InvalidOperationException("Attach the audio manager before playing through it.");
-        (source.Group, source.Clip) = (mixerGroup, clip);
+        source.Group = mixerGroup;
+        source.Clip = clip;
         return source;
     }
 

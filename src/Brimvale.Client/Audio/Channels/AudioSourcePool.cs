@@ -8,7 +8,13 @@ public sealed class AudioSourcePool : AbstractBehaviourPool<Voice>
     protected override void OnObjectSpawned(Voice theObject)
     {
         if (!theObject.Exists()) EngineLog.Error("NULL OnObjectSpawned");
-        else (theObject.Loop, theObject.Volume, theObject.Pitch, theObject.Pan) = (false, 1, 1, 0);
+        else
+        {
+            theObject.Loop = false;
+            theObject.Volume = 1;
+            theObject.Pitch = 1;
+            theObject.Pan = 0;
+        }
     }
 
     protected override void OnObjectDespawned(Voice theObject)

@@ -29,7 +29,8 @@ public sealed partial class MusicManager
             yield return null;
         }
         Release(ref playing);
-        (incoming, source.Volume) = (null, music.volume);
+        incoming = null;
+        source.Volume = music.volume;
         MakeCurrent(source, music);
     }
 
@@ -66,7 +67,8 @@ public sealed partial class MusicManager
     static void FollowIntro(Voice source, Music music)
     {
         if (source.Clip == music.main || !HasEnded(source)) return;
-        (source.Clip, source.Loop) = (music.main, music.loop);
+        source.Clip = music.main;
+        source.Loop = music.loop;
         source.Play();
     }
 

@@ -50,7 +50,8 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     public void InterruptWithMusic(Music? music, bool crossFade)
     {
         if (music == null) return;
-        var (old, place) = (currentMusic, playing?.Seconds ?? 0);
+        var old = currentMusic;
+        var place = playing?.Seconds ?? 0;
         Play(music, crossFade);
         if (old != null) this.StopAndStartCoroutine(ref interruptionRoutine, ReturnAfter(music, crossFade, old, place));
     }
@@ -95,13 +96,17 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     {
         var intro = skipIntro ? null : music.intro;
         var source = Audio.Play(intro ?? music.main, music.audioMixerGroup);
-        (source.Loop, source.Volume, source.Pitch, source.Pan) = (intro == null && music.loop, music.volume, music.pitch, music.panStereo);
+        source.Loop = intro == null && music.loop;
+        source.Volume = music.volume;
+        source.Pitch = music.pitch;
+        source.Pan = music.panStereo;
         return source;
     }
 
     void MakeCurrent(Voice source, Music music)
     {
-        (playing, currentMusic) = (source, music);
+        playing = source;
+        currentMusic = music;
         this.StopAndStartCoroutine(ref playingRoutine, Playing(source, music));
     }
 
@@ -116,7 +121,8 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         }
         if (fadeOut && playing != null) StartRoutine(FadingOut(playing, currentMusic!));
         else Release(ref playing);
-        (playing, currentMusic) = (null, null);
+        playing = null;
+        currentMusic = null;
     }
 
     void Release(ref Voice? source)

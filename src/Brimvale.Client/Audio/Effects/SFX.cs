@@ -41,7 +41,10 @@ public class SFX
     public void GetSound(out AudioClip? clip, out float volume, out float pitch, out float panStereo)
     {
         var index = GetRandomSoundIndex();
-        (clip, volume, pitch, panStereo) = (GetAudioClip(index), GetVolume(index), GetPitch(index), GetPanStereo());
+        clip = GetAudioClip(index);
+        volume = GetVolume(index);
+        pitch = GetPitch(index);
+        panStereo = GetPanStereo();
     }
 
     public sealed record Sound(AudioClip? clip, float volume = 1, float pitch = 1);

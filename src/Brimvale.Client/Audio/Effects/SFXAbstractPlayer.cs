@@ -67,7 +67,11 @@ public abstract class SFXAbstractPlayer : KYRMono
     protected virtual void SetupAudioSource(Voice source, SFX sfx)
     {
         sfx.GetSound(out var clip, out var volume, out var pitch, out var pan);
-        (source.Clip, source.Loop, source.Volume, source.Pitch, source.Pan) = (clip, false, volume, pitch, pan);
+        source.Clip = clip;
+        source.Loop = false;
+        source.Volume = volume;
+        source.Pitch = pitch;
+        source.Pan = pan;
     }
 
     protected virtual IEnumerator WaitForEndOfSound(Voice source, SFX sfx)

@@ -16,8 +16,10 @@ public sealed class Cue : SFX
     public Cue(SoundPlan plan)
     {
         var spread = MathF.Pow(2, plan.Class.Spread / 12) - 1;
-        (Plan, sounds) = (plan, [.. plan.Clips.Select(clip => new Sound(clip))]);
-        (randomizePitch, randomPitchRange) = (spread > 0, new(-spread, spread));
+        Plan = plan;
+        sounds = [.. plan.Clips.Select(clip => new Sound(clip))];
+        randomizePitch = spread > 0;
+        randomPitchRange = new(-spread, spread);
     }
 
     public SoundPlan Plan { get; }
@@ -29,7 +31,11 @@ public sealed class Cue : SFX
     /// <summary>Versions are made in their order.</summary>
     public bool IsReady => Plan.Clips[^1].IsReady;
 
-    public void NoteHeard(float now) => (Wear, LastHeard) = (Math.Clamp(Wear + 1 - (now - LastHeard) / Memory, 0, MostWear), now);
+    public void NoteHeard(float now)
+    {
+        Wear = Math.Clamp(Wear + 1 - (now - LastHeard) / Memory, 0, MostWear);
+        LastHeard = now;
+    }
 
     public override int GetRandomSoundIndex() =>
         lastPick = onlyOneSound ? 0 : (lastPick + Random.Shared.Next(1, sounds.Length)) % sounds.Length;

@@ -18,7 +18,8 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     /// <summary>Open the sound card first: what nobody hears is not synthesised.</summary>
     public static GameAudio Build()
     {
-        var (node, manager) = (new Node("Audio"), new AudioManager());
+        var node = new Node("Audio");
+        var manager = new AudioManager();
         var mixers = new GameMixers(manager);
         node.Attach(manager);
         var audio = node.Attach(new GameAudio(mixers, new Soundtrack(node.Attach<MusicManager>(), mixers.Music)));

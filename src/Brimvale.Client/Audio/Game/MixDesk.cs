@@ -29,7 +29,8 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     public Voice? Play(SoundPlan? plan, float pan = 0, float far = 0)
     {
         if (plan == null) return null;
-        var (cue, rules) = (audio.CueOf(plan), plan.Class);
+        var cue = audio.CueOf(plan);
+        var rules = plan.Class;
         if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules)) return null;
 
         var crowd = Math.Max(0, Voices - FewVoices);
@@ -40,7 +41,11 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
 
         // The deepest wish counts; they never add up.
-        if (rules.Duck * (1 - far) is var wish && wish >= wantedDuck) (wantedDuck, duckUntil) = (wish, Time.RealNow + rules.DuckSeconds);
+        if (rules.Duck * (1 - far) is var wish && wish >= wantedDuck)
+        {
+            wantedDuck = wish;
+            duckUntil = Time.RealNow + rules.DuckSeconds;
+        }
         Played?.Invoke(plan);
         return voice;
     }
@@ -68,7 +73,9 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     /// <summary>A full class loses its oldest; a full desk the oldest of its lowest rank, unless that outranks the newcomer.</summary>
     bool MakeRoomFor(SoundClass rules)
     {
-        var (ofClass, oldestOfClass, humblest) = (0, 0, 0);
+        var ofClass = 0;
+        var oldestOfClass = 0;
+        var humblest = 0;
         for (var i = 0; i < Voices; i++)
         {
             if (ReferenceEquals(RulesAt(i), rules) && ofClass++ == 0) oldestOfClass = i;

@@ -71,7 +71,8 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
 
     void Play(string music)
     {
-        (wanted, since) = (music, Time.RealNow);
+        wanted = music;
+        since = Time.RealNow;
         manager.Play(music, crossFade: true);
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class RaidSounds
 
     void OnCharacterTakesDamage(CharacterHit hit)
     {
-        var (victim, attacker) = (hit.toCharacter, hit.fromCharacter);
+        var victim = hit.toCharacter;
+        var attacker = hit.fromCharacter;
         if (hit.shieldBeforeHit > hit.shieldAfterHit)
             Play(hit.shieldAfterHit > 0 ? FightSounds.ShieldHolds : FightSounds.ShieldBreaks, victim, attacker);
         if (hit.isCritical && attacker == Hero) Play(FightSounds.Critical, victim, attacker);
@@ -86,7 +87,8 @@ public sealed partial class RaidSounds
         Speak(HeroVoiceOf(character)?.Death ?? MonsterVoiceOf(character)?.Death, character, Hero);
         if (character != Hero) return;
         var knell = audio.CueOf(FightSounds.YouFell);
-        (knell.overrideSnapshot, knell.snapshot) = (true, audio.Mixers.Stunned);
+        knell.overrideSnapshot = true;
+        knell.snapshot = audio.Mixers.Stunned;
         GameAudio.Play(FightSounds.YouFell);
     }
 

@@ -81,14 +81,16 @@ public sealed partial class RaidSounds
 
     void OnAttackSent(CharacterProjectileAttack attack)
     {
-        var (caster, target) = (attack.caster, attack.targetCharacter);
+        var caster = attack.caster;
+        var target = attack.targetCharacter;
         if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(SpellMoment.Flight), caster, target);
         else Speak(HeroVoiceOf(caster)?.Attack ?? MonsterVoiceOf(caster)?.Attack, caster, caster.IsTeamHero ? null : target);
     }
 
     void OnAttackHits(CharacterProjectileAttack attack)
     {
-        var (caster, target) = (attack.caster, attack.targetCharacter);
+        var caster = attack.caster;
+        var target = attack.targetCharacter;
         if (!target) return;
         var friendly = caster.IsAlly(target);
         var thrown = !friendly && attack.travelDuration > LongestBlow ? BurstOf(LookOf(caster)?.Element) : null;

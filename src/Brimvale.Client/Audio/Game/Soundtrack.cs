@@ -41,7 +41,10 @@ public sealed class Soundtrack
         {
             Music Piece(string name, string kind) =>
                 new(name, MusicShelf.Recording($"{kind}-{land}".ToLowerInvariant()), menu.audioMixerGroup) { volume = UnderAFight };
-            (Land, tunes, boss, turn) = (land, [Piece(Raid, "raid"), Piece(Raid, "trail")], Piece(Boss, "boss"), -1);
+            Land = land;
+            tunes = [Piece(Raid, "raid"), Piece(Raid, "trail")];
+            boss = Piece(Boss, "boss");
+            turn = -1;
         }
         TurnToNextTune();
         var first = GameAudio.Prepare(tunes[turn].main);

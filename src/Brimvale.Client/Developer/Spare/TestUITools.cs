@@ -17,7 +17,11 @@ public static class TestUITools
 
     static ImmediateGui Gui => gui ?? throw new InvalidOperationException($"Call {nameof(BeginUI)} first.");
 
-    public static void BeginUI(ImmediateGui drawing) => (gui, cursor) = (drawing, Vector2.Zero);
+    public static void BeginUI(ImmediateGui drawing)
+    {
+        gui = drawing;
+        cursor = Vector2.Zero;
+    }
 
     public static void NewLine(int lineHeight) => cursor = new(0, cursor.Y + lineHeight);
 
@@ -39,7 +43,9 @@ public static class TestUITools
 
     static T Place<T>(int width, int height, float down, Func<Vector2, T> draw)
     {
-        var (corner, size, answer) = (cursor + new Vector2(Inset, down), new Vector2(width, height), default(T)!);
+        var corner = cursor + new Vector2(Inset, down);
+        var size = new Vector2(width, height);
+        T answer = default!;
         Gui.Area(corner, size, () => answer = draw(size));
         cursor.X += width + Gap;
         return answer;

@@ -9,8 +9,11 @@ public sealed class UIManager(Node LoginScenery, Node RoleSecletionScenery) : Co
     public void DisplayRoleSelection() => SwitchScenery(Scenery.RoleSelection);
     public void HideAllScenery() => LoginScenery.Active = RoleSecletionScenery.Active = false;
 
-    public void SwitchScenery(Scenery scenery) =>
-        (LoginScenery.Active, RoleSecletionScenery.Active) = (scenery != Scenery.RoleSelection, scenery == Scenery.RoleSelection);
+    public void SwitchScenery(Scenery scenery)
+    {
+        LoginScenery.Active = scenery != Scenery.RoleSelection;
+        RoleSecletionScenery.Active = scenery == Scenery.RoleSelection;
+    }
 
     protected override void OnStart() => DisplayLogin();
 }

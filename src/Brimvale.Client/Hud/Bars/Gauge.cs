@@ -43,7 +43,8 @@ public struct LifeSlide(float seconds)
 
     public void JumpTo(int health, int shield)
     {
-        (Health, Shield) = (health, shield);
+        Health = health;
+        Shield = shield;
         Begin(health, shield);
     }
 
@@ -51,14 +52,19 @@ public struct LifeSlide(float seconds)
     public void Begin(int health, int shield, float pause = 0)
     {
         Shield = MathF.Max(Shield, shield);
-        (fromHealth, fromShield, TargetHealth, TargetShield, elapsed) = (Health, Shield, health, shield, -pause);
+        fromHealth = Health;
+        fromShield = Shield;
+        TargetHealth = health;
+        TargetShield = shield;
+        elapsed = -pause;
     }
 
     public void Step(float delta)
     {
         elapsed = MathF.Min(seconds, elapsed + delta);
         float progress = Ease.OutQuad.Apply(elapsed / seconds);
-        (Health, Shield) = (float.Lerp(fromHealth, TargetHealth, progress), float.Lerp(fromShield, TargetShield, progress));
+        Health = float.Lerp(fromHealth, TargetHealth, progress);
+        Shield = float.Lerp(fromShield, TargetShield, progress);
     }
 
     public readonly void ShowOn(Gauge gauge, float maxHealth) =>

@@ -14,7 +14,9 @@ public sealed class UI_DisableEffect : HudWidget
     /// <summary>Replaces a countdown that is running or just closing.</summary>
     public void Initialize(float duration)
     {
-        (Node.Active, open, countdown) = (true, true, new(ViewTime, duration));
+        Node.Active = true;
+        open = true;
+        countdown = new(ViewTime, duration);
         rectTransform.Scale = new(1.4f);
         rectTransform.ScaleTo(1, .2f).Eased(Ease.OutBack);
         rectTransform.FadeTo(1, .1f);
@@ -23,7 +25,8 @@ public sealed class UI_DisableEffect : HudWidget
 
     public void Close()
     {
-        (open, fillImage.FillAmount) = (false, 0);
+        open = false;
+        fillImage.FillAmount = 0;
         content.KillTweens();
         rectTransform.FadeTo(0, CloseDuration).Then(() => Node.Active = false);
     }

@@ -28,7 +28,9 @@ public partial class UI_FrameLifeBar : HudWidget
 
     public virtual void Initialize(Character character)
     {
-        (myCharacter, maxHP, showsFull) = (character, character.maxHealth, false);
+        myCharacter = character;
+        maxHP = character.maxHealth;
+        showsFull = false;
         slide.JumpTo(character.health, character.shield);
         SetHealthColor(IsLow);
         FillGauge();

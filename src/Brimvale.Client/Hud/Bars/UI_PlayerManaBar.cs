@@ -17,10 +17,18 @@ public sealed class UI_PlayerManaBar : HudWidget
     float sinceRise = FillDuration;
     bool casting;
 
-    public void SetGauge() => (shownMana, sinceRise) = (myCharacter!.mana, FillDuration);
+    public void SetGauge()
+    {
+        shownMana = myCharacter!.mana;
+        sinceRise = FillDuration;
+    }
 
     /// <summary>The last unit of a rise flows in.</summary>
-    public void FillMana() => (shownMana, sinceRise) = (myCharacter!.mana, 0);
+    public void FillMana()
+    {
+        shownMana = myCharacter!.mana;
+        sinceRise = 0;
+    }
 
     public void SetGaugeCrunch(int manaCost) => crunch = manaCost;
 
@@ -31,7 +39,11 @@ public sealed class UI_PlayerManaBar : HudWidget
         gaugeParent.Punch(new(-PunchStrength, 0), PunchDuration);
     }
 
-    public void ResetManaBar() => (crunch, casting) = (0, false);
+    public void ResetManaBar()
+    {
+        crunch = 0;
+        casting = false;
+    }
 
     protected override void OnCreate()
     {

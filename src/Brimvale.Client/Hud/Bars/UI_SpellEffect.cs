@@ -16,7 +16,9 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
     /// <summary>Also when the same effect is applied anew.</summary>
     public void Initialize(UI_FrameLifeBar owner, float duration, SpellEffectType effect)
     {
-        (lifeBar, Effect, countdown) = (owner, effect, new(ViewTime, duration));
+        lifeBar = owner;
+        Effect = effect;
+        countdown = new(ViewTime, duration);
         rectTransform.Scale = new(PopScale);
         rectTransform.ScaleTo(1, PopDuration);
     }

@@ -14,7 +14,11 @@ public sealed class Portrait : Image
     /// <summary>Drains its colours, for the fallen and for those who are waited for.</summary>
     public bool Dim
     {
-        set => (Grey, (likeness ?? (Graphic)this).Tint) = (value, value && likeness != null ? Theme.Off.Base : Color.White);
+        set
+        {
+            Grey = value;
+            (likeness ?? (Graphic)this).Tint = value && likeness != null ? Theme.Off.Base : Color.White;
+        }
     }
 
     /// <returns>False for a character without a view.</returns>
@@ -24,7 +28,8 @@ public sealed class Portrait : Image
         likeness?.Destroy();
         if (view.Node.Get<CharacterAppearance>() is not { } looks)
         {
-            (Picture, likeness) = (HudTheme.PortraitOf(character), null);
+            Picture = HudTheme.PortraitOf(character);
+            likeness = null;
             return true;
         }
         Picture = Mounts.Medallion(HudTheme.ColorOf(character));
@@ -50,16 +55,21 @@ public sealed class Portrait : Image
 
         public static Sitting Of(FigureKind kind, CharacterAppearance looks)
         {
-            var (studio, figure) = (new Stage { Lighting = Light, ShadowSpan = 3 }, Figure.Create(kind));
+            var studio = new Stage { Lighting = Light, ShadowSpan = 3 };
+            var figure = Figure.Create(kind);
             studio.Add(figure.Node);
             foreach (var worn in (MeshRenderer?[])
                 [looks.headMeshRenderer, looks.hairMeshRenderer, looks.facialHairMeshRenderer, looks.headGearMeshRenderer])
             {
                 if (worn is not { Enabled: true }) continue;
-                var (part, dyes) = (figure.AddPart(), worn.Overrides);
-                (part.Asset, part.Material, part.Overrides.Contour) = (worn.Asset, worn.Material with { CastsShadow = false }, Theme.Ink);
-                (part.Overrides.SkinColor, part.Overrides.HairColor, part.Overrides.EyesColor) =
-                    (dyes.SkinColor, dyes.HairColor, dyes.EyesColor);
+                var part = figure.AddPart();
+                var dyes = worn.Overrides;
+                part.Asset = worn.Asset;
+                part.Material = worn.Material with { CastsShadow = false };
+                part.Overrides.Contour = Theme.Ink;
+                part.Overrides.SkinColor = dyes.SkinColor;
+                part.Overrides.HairColor = dyes.HairColor;
+                part.Overrides.EyesColor = dyes.EyesColor;
             }
             var aim = Vector3.UnitY * (figure.At(Socket.Eyes).Y + AboveEyes);
             var back = Vector3.Transform(Vector3.UnitZ, Rotations.Euler(0, -TurnDegrees, 0));

@@ -15,7 +15,8 @@ public sealed class TargetPlate : Image
     /// <param name="frame">What the plate points at.</param>
     public TargetPlate(Character monster, RectNode frame) : base(Frames.Plate)
     {
-        (this.frame, Opacity) = (frame, 0);
+        this.frame = frame;
+        Opacity = 0;
         var nameStyle = monster.isBoss || monster.isElite ? Texts.SmallTitle : Texts.Heading;
         var spellName = new Label("", Texts.Number.Colored(Theme.Danger.Light), Align.Right);
         this.With(pointer, new Label(RichText.Neutralise(monster.DisplayName), nameStyle, Align.Left)

@@ -22,7 +22,9 @@ public sealed partial class UI_PlayerPanel : HudWidget
     public void OpenClosePanel(bool open)
     {
         bool guided = InOnBoarding;
-        (selector.Active, rectTransform.Interactable, panelRect.AnchoredPosition) = (false, open, open ? StartPos : EndPos);
+        selector.Active = false;
+        rectTransform.Interactable = open;
+        panelRect.AnchoredPosition = open ? StartPos : EndPos;
         rectTransform.FadeTo(open ? 1 : 0, OpeningDuration);
         if (open) OnPanelOpening?.Invoke();
         panelRect.SlideTo(open ? EndPos : StartPos, OpeningDuration).Eased(open ? Ease.OutCubic : Ease.InQuad).Then(() =>
@@ -70,7 +72,8 @@ public sealed partial class UI_PlayerPanel : HudWidget
         if (frame == null) return;
 
         frame.Select(true);
-        var (from, fromScale) = (selector.Position, selector.Scale);
+        var from = selector.Position;
+        var fromScale = selector.Scale;
         selectorMove = Tween.Run(selector, nameof(selector), instantMove ? 0 : SelectorTravel, t => PutSelector(from, fromScale, t))
             .Eased(Ease.OutCubic);
     }
@@ -143,7 +146,8 @@ public sealed partial class UI_PlayerPanel : HudWidget
     {
         CleanAllFrames();
         rectTransform.KillTweens();
-        (rectTransform.Opacity, rectTransform.Interactable) = (0, false);
+        rectTransform.Opacity = 0;
+        rectTransform.Interactable = false;
     }
 
     void OnCombatPhaseStarted(ICombatPhase phase)

@@ -37,7 +37,8 @@ public sealed class UI_PreparationGroupReady : HudWidget
     void ShowReady(Character hero)
     {
         if (!indicators.Remove(hero, out var indicator)) return;
-        (indicator.State.Text, indicator.State.Style) = ("Ready", Ready);
+        indicator.State.Text = "Ready";
+        indicator.State.Style = Ready;
         indicator.Portrait.Dim = false;
         indicator.Portrait.Add(new Image(Icons.Get("check")).Centered(Point.TopRight, -12, -16, 64, 64));
         indicator.Portrait.PunchScale(.2f, .3f);

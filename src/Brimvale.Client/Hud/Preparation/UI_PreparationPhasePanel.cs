@@ -44,7 +44,8 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
 
     public void PlayerReady()
     {
-        (buttonReady.Interactable, buttonReady.Grey) = (false, true);
+        buttonReady.Interactable = false;
+        buttonReady.Grey = true;
         frameButtonReady.FadeTo(.5f, .2f);
     }
 
@@ -118,7 +119,10 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
         if (header.Active) timer.Init(duration - Margin);
 
         frameButtonReady.KillTweens();
-        (frameButtonReady.Active, frameButtonReady.Opacity, buttonReady.Interactable, buttonReady.Grey) = (!InOnBoarding, 1, true, false);
+        frameButtonReady.Active = !InOnBoarding;
+        frameButtonReady.Opacity = 1;
+        buttonReady.Interactable = true;
+        buttonReady.Grey = false;
         SetClickable(true);
         rectTransform.FadeTo(1, SlideDuration);
         content.AnchoredPosition = Below;

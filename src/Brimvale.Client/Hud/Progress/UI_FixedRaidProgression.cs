@@ -27,7 +27,8 @@ public sealed class UI_FixedRaidProgression : HudWidget
     {
         iconsHolder.DestroyChildren();
         arenas.Clear();
-        (fillBar.FillAmount, currentArena) = (0, 0);
+        fillBar.FillAmount = 0;
+        currentArena = 0;
         var areas = Scheduler.RaidInstance!.GetAllCombatAreas_Vazudu();
         foreach (var (index, area) in areas.Index())
         {

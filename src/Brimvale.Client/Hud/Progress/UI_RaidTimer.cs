@@ -28,10 +28,12 @@ public sealed class UI_RaidTimer : HudWidget
             Node.Active = false;
             return;
         }
-        (running, rectTransform.Opacity) = (false, DisabledAlpha);
+        running = false;
+        rectTransform.Opacity = DisabledAlpha;
         this.Listen(Events.raidStarted, () =>
         {
-            (startTime, running) = (ViewTime, true);
+            startTime = ViewTime;
+            running = true;
             rectTransform.FadeTo(1, FadeDuration);
         });
         this.Listen(Events.raidFinished, () => running = false);

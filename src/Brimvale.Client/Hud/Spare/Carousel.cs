@@ -35,7 +35,8 @@ public class Carousel : TargetStrip
         int focus = GetLifebarIndexOfFocusedCharacter();
         bool overflows = focus >= 0 && !IsCarouselStretched();
         bool manyBefore = overflows && focus >= Many, manyAfter = overflows && entityCount - 1 - focus >= Many;
-        (leftArrow.Active, rightArrow.Active) = (manyBefore, manyAfter);
+        leftArrow.Active = manyBefore;
+        rightArrow.Active = manyAfter;
 
         // The strip's window leans towards the side that has more to show.
         var lean = new Vector2(manyBefore == manyAfter ? 0 : manyAfter ? entitySpacing : -entitySpacing, 0);

@@ -12,10 +12,15 @@ public sealed class UI_BuffDebuffIcon(bool harmful) : HudWidget
     public void SetActiveSpell(ActiveSpell activeSpell)
     {
         icon.Picture = activeSpell.spell!.GetSpriteForMetaGame() ?? activeSpell.spell!.GetSpriteForRaidDeck();
-        (rectTransform.Opacity, currentDelay) = (1, Duration);
+        rectTransform.Opacity = 1;
+        currentDelay = Duration;
     }
 
-    public void HideSpell() => (currentDelay, rectTransform.Opacity) = (0, 0);
+    public void HideSpell()
+    {
+        currentDelay = 0;
+        rectTransform.Opacity = 0;
+    }
 
     public void SetText() => text.Set((int)currentDelay + 1);
 

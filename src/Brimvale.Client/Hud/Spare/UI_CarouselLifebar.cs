@@ -49,7 +49,8 @@ public sealed class UI_CarouselLifebar : UI_Lifebar
     {
         rectTransform.With(characterIcon, new Button(null, OnButtonClick) { Moving = characterIcon }.Fill(0, -IconSide, 0, 0));
         base.OnCreate();
-        (levelBackground.Scale, levelBackground.AnchoredPosition) = (new(1.25f), Vector2.Zero);
+        levelBackground.Scale = new(1.25f);
+        levelBackground.AnchoredPosition = Vector2.Zero;
         characterName.Centered(Point.Bottom, 0, -26, 400, 50).Style = Texts.Heading;
     }
 

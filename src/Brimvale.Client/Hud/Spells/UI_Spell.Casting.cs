@@ -57,7 +57,8 @@ public sealed partial class UI_Spell
         yield return Wait.Seconds(ActionDelay);
         float duration = Hero!.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
         face.Shake(ShakeCastDuration, ShakeCastStrength, fadesOut: false).Looped();
-        (additiveSpellImage.FillAmount, additiveSpellImage.Opacity) = (0, .6f);
+        additiveSpellImage.FillAmount = 0;
+        additiveSpellImage.Opacity = .6f;
         additiveSpellImage.FillTo(1, duration).Eased(Ease.Linear);
         fillOverlayImage.FillTo(0, duration).Eased(Ease.Linear);
         glowImage.FadeTo(1, duration);

@@ -14,7 +14,10 @@ public sealed partial class UI_Spell : HudWidget
 
     public void FastInitialize(int index, CoolDownDeck deck, UI_SpellDeck spellDeck)
     {
-        (spellIndex, playerDeck, uiSpellDeck, spell) = (index, deck, spellDeck, deck.GetSpell(index));
+        spellIndex = index;
+        playerDeck = deck;
+        uiSpellDeck = spellDeck;
+        spell = deck.GetSpell(index);
         movingParent.Active = spell != null;
         if (spell == null) return;
 

@@ -79,7 +79,8 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
     void Bind()
     {
         // The end of a running cast will name the old deck.
-        (playerDeck, isCasting) = (Hero?.combatDeck as CoolDownDeck, false);
+        playerDeck = Hero?.combatDeck as CoolDownDeck;
+        isCasting = false;
         if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
     }
 

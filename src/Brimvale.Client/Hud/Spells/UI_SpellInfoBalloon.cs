@@ -23,7 +23,8 @@ public sealed class UI_SpellInfoBalloon : HudWidget
 
     public void Initialize(CharacterDeck deck, Spell spell, bool overridePosition)
     {
-        (titleText.Text, keepsInside) = (spell.spellName, overridePosition);
+        titleText.Text = spell.spellName;
+        keepsInside = overridePosition;
         var rank = deck.GetSpellRank(deck.GetSpellIndexByID(spell.spellID));
         describe = () => spell.GetShortDescription(rank, Hero is { } hero ? hero.GenerateAttackValue : null);
     }
@@ -32,16 +33,19 @@ public sealed class UI_SpellInfoBalloon : HudWidget
     {
         // Now, because the hero's power changes in a fight.
         descriptionText.Text = describe();
-        (Node.Active, rectTransform.Scale) = (true, new(1));
+        Node.Active = true;
+        rectTransform.Scale = new(1);
         if (keepsInside) SetPosition();
-        (rectTransform.Opacity, rectTransform.Scale) = (0, new(StartScale));
+        rectTransform.Opacity = 0;
+        rectTransform.Scale = new(StartScale);
         rectTransform.FadeTo(1, OpeningDuration);
         rectTransform.ScaleTo(1, OpeningDuration).Eased(Ease.OutBack);
     }
 
     public void Close()
     {
-        (rectTransform.Opacity, rectTransform.Scale) = (1, new(1));
+        rectTransform.Opacity = 1;
+        rectTransform.Scale = new(1);
         rectTransform.FadeTo(0, ClosingDuration).Eased(Ease.OutCubic);
         rectTransform.ScaleTo(StartScale, ClosingDuration).Eased(Ease.InQuad);
     }
@@ -70,7 +74,11 @@ sealed class LongPress(float holdingTime)
 
     public UI_SpellInfoBalloon? Balloon { get; set; }
 
-    public void Begin() => (holding, timer) = (true, 0);
+    public void Begin()
+    {
+        holding = true;
+        timer = 0;
+    }
 
     public void Step(float seconds)
     {

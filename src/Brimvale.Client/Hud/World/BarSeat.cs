@@ -15,7 +15,9 @@ sealed class BarSeat
 
     public BarSeat(Canvas bar, Character character)
     {
-        (canvas, this.character, view) = (bar, character, CharacterBehaviour.FindCharacterBehaviourFromCharacter(character));
+        canvas = bar;
+        this.character = character;
+        view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(character);
         floater = bar.Attach(new Floater(FloaterRank.Bar));
         worldFrameQTE = UI_WorldFrameQTE.AddTo(bar);
         worldFrameQTE.Initialize(character);
@@ -41,13 +43,19 @@ sealed class BarSeat
     public void Follow(Rect footprint, bool isLead)
     {
         if (!view.Exists() || UI_MainCanvas.Project(view.GetHeadPosition() + view.UIWorldLifeBarOffset) is not { } point) return;
-        (InFront, inWindow) = (point.Z > 0, point.X > 0 && point.X < UI_MainCanvas.screenSize.X);
+        InFront = point.Z > 0;
+        inWindow = point.X > 0 && point.X < UI_MainCanvas.screenSize.X;
         floater.Rank = isLead ? FloaterRank.Lead : FloaterRank.Bar;
-        (floater.Wish, floater.Footprint) = (point.AsVector2(), footprint);
+        floater.Wish = point.AsVector2();
+        floater.Footprint = footprint;
         worldFrameQTE.PutAt(floater.Wish + Vector2.UnitY * MarkersLift);
         // Unseen, behind the camera, they must not catch a tap that is meant for the fight.
         worldFrameQTE.rectTransform.Touchable = canvas.Opacity > 0;
     }
 
-    public void SetCanvasSortingOrder(int order) => (canvas.Order, ((Canvas)worldFrameQTE.Node).Order) = (order, order + MarkersAbove);
+    public void SetCanvasSortingOrder(int order)
+    {
+        canvas.Order = order;
+        ((Canvas)worldFrameQTE.Node).Order = order + MarkersAbove;
+    }
 }

@@ -29,7 +29,8 @@ public sealed class Clearance : HudWidget
 
     protected override void LateStep()
     {
-        var (window, wide) = (UI_MainCanvas.screenSize, WindowShape.IsWide);
+        var window = UI_MainCanvas.screenSize;
+        var wide = WindowShape.IsWide;
         room = Rect.Between(
             new(EdgeMargin, UI_PlayerPanel.BottomHeight(wide)), window - new Vector2(EdgeMargin, UI_PlayerPanel.TopHeight(wide) + Gap));
         taken.Clear();
@@ -42,11 +43,13 @@ public sealed class Clearance : HudWidget
 
     void KeepLeadsFree()
     {
-        var (views, target) = (CharacterBehaviour.characterBehaviourList, Player.Exists ? Player.Instance!.currentTarget : null);
+        var views = CharacterBehaviour.characterBehaviourList;
+        var target = Player.Exists ? Player.Instance!.currentTarget : null;
         for (int i = 0; i < views.Count; i++)
         {
             if (views[i].myCharacter is not { Allocated: true } character) continue;
-            var (body, size) = (views[i].Body, views[i].UITargetBounds.AsVector2());
+            var body = views[i].Body;
+            var size = views[i].UITargetBounds.AsVector2();
             if (character.isBoss) KeepFree(body.Figure.At(Socket.Eyes), Face.Transform(Matrix3x2.CreateScale(body.Place.LocalScale.Y)));
             else if (character == Hero || character == target) KeepFree(FeetOf(body, size.Y), Trunk.Transform(Matrix3x2.CreateScale(size)));
         }

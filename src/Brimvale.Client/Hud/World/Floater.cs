@@ -26,7 +26,11 @@ public sealed class Floater(FloaterRank rank) : HudWidget
     internal void Move()
     {
         if (Rank == FloaterRank.Fixed) return;
-        if (Footprint.Width == 0) (Detour, shownDetour) = (default, null);
+        if (Footprint.Width == 0)
+        {
+            Detour = default;
+            shownDetour = null;
+        }
         else shownDetour = Vector2.Lerp(
             Detour, shownDetour ?? Detour, MathF.Exp(-(Rank == FloaterRank.Number ? NumbersHaste : Haste) * Time.Delta));
         rectTransform.Position = (Wish + (shownDetour ?? default)) * UI_MainCanvas.scaleFactor;
@@ -34,7 +38,9 @@ public sealed class Floater(FloaterRank rank) : HudWidget
 
     protected override void OnEnable()
     {
-        (clearance, Detour, shownDetour) = (UI_MainCanvas.Instance?.Node.Get<Clearance>(), default, null);
+        clearance = UI_MainCanvas.Instance?.Node.Get<Clearance>();
+        Detour = default;
+        shownDetour = null;
         clearance?.Floaters.Add(this);
     }
 

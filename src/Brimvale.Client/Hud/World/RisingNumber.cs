@@ -27,7 +27,9 @@ public abstract class RisingNumber : HudWidget
     protected void SetOut(Vector2 from, float size)
     {
         start = from + new Vector2((Random.Shared.NextSingle() * 2 - 1) * Scatter, 0);
-        (this.size, age, Node.Active) = (size, 0, true);
+        this.size = size;
+        age = 0;
+        Node.Active = true;
         valueText.SizeDelta = default;
         valueText.SizeDelta = new(valueText.Measure(Axis.Horizontal).Preferred, valueText.Measure(Axis.Vertical).Preferred);
         Show(0);
@@ -47,7 +49,8 @@ public abstract class RisingNumber : HudWidget
         float left = Math.Clamp((1 - t) / FadeShare, 0, 1);
         rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)) * float.Lerp(.4f, 1, left));
         var room = new Vector2(valueText.SizeDelta.X + Space, valueText.SizeDelta.Y * DigitsHeight) * Math.Max(size, rectTransform.Scale.X);
-        (floater.Wish, floater.Footprint) = (start + Vector2.UnitY * Rise * t, new(-room / 2, room));
+        floater.Wish = start + Vector2.UnitY * Rise * t;
+        floater.Footprint = new(-room / 2, room);
         rectTransform.Opacity = left;
         if (t >= 1) Node.Active = false;
     }

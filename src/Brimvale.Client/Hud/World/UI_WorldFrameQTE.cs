@@ -25,7 +25,8 @@ public sealed class UI_WorldFrameQTE : HudWidget
     {
         const float Caption = 22;
         var room = new Vector2(layoutGroup.Children.Count * (UI_QTEButton.Side + layoutGroup.Spacing), UI_QTEButton.Side + 2 * Caption);
-        (floater.Wish, floater.Footprint) = (place, new(-room / 2, room));
+        floater.Wish = place;
+        floater.Footprint = new(-room / 2, room);
     }
 
     public IPhysicalPresenceEntity? GetEntity() => myEntity;
@@ -92,7 +93,8 @@ public sealed class UI_WorldFrameQTE : HudWidget
     {
         const float Duration = .15f;
         activeQTEList.Remove(marker);
-        (marker.rectTransform.Touchable, marker.rectTransform.Interactable) = (false, false);
+        marker.rectTransform.Touchable = false;
+        marker.rectTransform.Interactable = false;
         marker.rectTransform.ScaleTo(toScale, Duration);
         marker.rectTransform.FadeTo(0, Duration).Then(marker.Node.Destroy);
     }

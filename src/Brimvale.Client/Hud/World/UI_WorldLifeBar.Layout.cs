@@ -64,7 +64,11 @@ public sealed partial class UI_WorldLifeBar
     Rect Footprint()
     {
         var (least, most) = (rectTransform.Rect.Min, rectTransform.Rect.Max);
-        if (badge != null) (least, most.Y) = (new(least.X - BadgeSide * .75f, -BadgeSide / 2), BadgeSide / 2);
+        if (badge != null)
+        {
+            least = new(least.X - BadgeSide * .75f, -BadgeSide / 2);
+            most.Y = BadgeSide / 2;
+        }
         if (warning is { Opacity: > 0 }) most = new(most.X + WarningSide, least.Y + WarningSide);
         int effects = isFocus ? 0 : EffectRows?.Debuffs.Children.Count ?? 0;
         most.Y = Math.Max(most.Y, rectTransform.Rect.Max.Y + (isFocus ? ArrowSide : effects > 0 ? EffectSide : 0));

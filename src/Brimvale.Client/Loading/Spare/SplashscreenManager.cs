@@ -80,7 +80,10 @@ public class SplashscreenManager : KYRMono
         EngineLog.Info("Display splashes");
         var background = CreateImage(Parameters.backgroundSprite, "background", fullscreen: true).FillWindow();
         if (Parameters.backgroundType == eSplashScreenBackgroundType.color)
-            (background.Picture, background.KeepsAspect) = (Picture.Solid, false);
+        {
+            background.Picture = Picture.Solid;
+            background.KeepsAspect = false;
+        }
         foreach (var splash in Parameters.splashs)
         {
             background.Tint = splash.video is not null ? Color.Black

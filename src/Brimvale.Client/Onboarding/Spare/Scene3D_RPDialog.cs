@@ -13,7 +13,11 @@ public sealed class Scene3D_RPDialog : Component
     readonly Diorama studio;
     readonly StagedHero character;
 
-    Scene3D_RPDialog(Diorama studio) => (this.studio, character) = (studio, new(studio.Stage, yaw: 180));
+    Scene3D_RPDialog(Diorama studio)
+    {
+        this.studio = studio;
+        character = new(studio.Stage, yaw: 180);
+    }
 
     public CharacterAppearanceSetup? characterSetup { get; private set; }
     public CharacterAppearance? currentCharacter => character.Appearance;

@@ -41,6 +41,7 @@ public sealed partial class Screen_RPDialog
     Tween Slide(bool comes) => motion = Tween.Run(this, nameof(motion), SlideSeconds, t =>
     {
         var shown = comes ? t : 1 - t;
-        (screen.Opacity, frameRect.AnchoredPosition) = (shown, new(0, float.Lerp(-FrameHeight / 2, FrameY + FrameHeight / 2, shown)));
+        screen.Opacity = shown;
+        frameRect.AnchoredPosition = new(0, float.Lerp(-FrameHeight / 2, FrameY + FrameHeight / 2, shown));
     });
 }

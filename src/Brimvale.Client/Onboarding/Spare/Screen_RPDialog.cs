@@ -58,7 +58,9 @@ public sealed partial class Screen_RPDialog : BaseScreen
         IReadOnlyList<InfoDisplay> infoDisplays, int textSide, CharacterAppearanceSetup characterSetup, bool showBackground,
         bool characterLooksAtCamera)
     {
-        (this.infoDisplays, this.characterSetup, background.Active) = ([.. infoDisplays], characterSetup, showBackground);
+        this.infoDisplays = [.. infoDisplays];
+        this.characterSetup = characterSetup;
+        background.Active = showBackground;
         var side = textSide < 0 ? -1 : 1;
         PlaceAt(side);
         if (insScene3D is null)
@@ -70,9 +72,14 @@ public sealed partial class Screen_RPDialog : BaseScreen
         insScene3D.SetCharacterOrientation(side);
         if (characterLooksAtCamera) insScene3D.SetCharacterEyesFocusOnCamera();
 
-        (tmpText.Text, infoImage.Picture, dotImage.Active) = ("", null, false);
-        (infoImage.Opacity, frameInfoImage.Opacity) = (0, 0);
-        (screenState, textCount, initialized) = (State.WaitingForFirstPage, 0, true);
+        tmpText.Text = "";
+        infoImage.Picture = null;
+        dotImage.Active = false;
+        infoImage.Opacity = 0;
+        frameInfoImage.Opacity = 0;
+        screenState = State.WaitingForFirstPage;
+        textCount = 0;
+        initialized = true;
         Slide(comes: true);
         this.StopAndStartCoroutine(ref openingWait, WaitForFirstPage());
     }
@@ -142,13 +149,16 @@ public sealed partial class Screen_RPDialog : BaseScreen
     /// <summary>Every letter has its final place from the start, so no line moves.</summary>
     void Type()
     {
-        (tmpText.Text, tmpText.VisibleCharacters, dotImage.Active) = (Page.text, 0, false);
+        tmpText.Text = Page.text;
+        tmpText.VisibleCharacters = 0;
+        dotImage.Active = false;
         insScene3D!.SetCharacterSpeaking(true);
         var length = tmpText.CharacterCount;
         typing = Tween.Run(this, nameof(typing), length / (float)lettersPerSecond, t => tmpText.VisibleCharacters = (int)(t * length))
             .Eased(Ease.Linear).Then(() =>
             {
-                (tmpText.VisibleCharacters, dotImage.Active) = (int.MaxValue, true);
+                tmpText.VisibleCharacters = int.MaxValue;
+                dotImage.Active = true;
                 dotImage.Tint = IsLastPage ? Theme.Good : Color.White;
                 insScene3D.SetCharacterSpeaking(false);
             });
@@ -182,6 +192,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
         infoImage.Picture = Page.infoImage;
         infoImage.SetNativeSize();
         frameRectReference.AdaptRectTransform();
-        (frameInfoImage.Tint, infoImageTitle.Text) = (Page.infoImageFrameColor, Page.infoImageTitle);
+        frameInfoImage.Tint = Page.infoImageFrameColor;
+        infoImageTitle.Text = Page.infoImageTitle;
     }
 }

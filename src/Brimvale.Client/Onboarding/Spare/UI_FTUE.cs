@@ -50,7 +50,8 @@ public sealed class UI_FTUE : Singleton<UI_FTUE>
 
     public IEnumerator ShowAndWaitScreen(Func<Screen_RPDialog> template)
     {
-        var (dialogue, finished) = (template().On(mainCanvas), false);
+        var dialogue = template().On(mainCanvas);
+        var finished = false;
         dialogue.OnFinished += () => finished = true;
         dialogue.SelfInitScreen();
         while (!finished) yield return null;

@@ -39,7 +39,9 @@ public abstract class CameraCarrier : KYRMono
     protected override void OnEnable()
     {
         this.Listen(SingletonBVAPI.Events.endGame, OnEndGame);
-        (gameCamera, desiredPosition, desiredRotation) = (GameCamera.Instance, Vector3.Zero, Quaternion.Identity);
+        gameCamera = GameCamera.Instance;
+        desiredPosition = Vector3.Zero;
+        desiredRotation = Quaternion.Identity;
     }
 
     protected override void OnDisable() => OnEndGame();

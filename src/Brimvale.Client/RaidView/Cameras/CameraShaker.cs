@@ -20,7 +20,9 @@ public class CameraShaker : KYRMono
     public void StopShake()
     {
         if (restPosition is { } rest) Place.Position = rest;
-        (restPosition, currentShake, shakeCount) = (null, Vector3.Zero, 0);
+        restPosition = null;
+        currentShake = Vector3.Zero;
+        shakeCount = 0;
         StopAllRoutines();
     }
 
@@ -44,7 +46,11 @@ public class CameraShaker : KYRMono
 
     protected override void Step()
     {
-        if (restPosition is { } rest) (Place.Position, currentShake) = (rest + currentShake, Vector3.Zero);
+        if (restPosition is { } rest)
+        {
+            Place.Position = rest + currentShake;
+            currentShake = Vector3.Zero;
+        }
     }
 
     IEnumerator Run(ShakeParameters shake)

@@ -79,7 +79,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     public void SetTargetTransform(SceneNode? node)
     {
-        (targetTransform, cameraFollowsTargets) = (node, true);
+        targetTransform = node;
+        cameraFollowsTargets = true;
         if (aimLerpRate == null) Aim();
     }
 
@@ -133,7 +134,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     {
         if (area != SingletonBVAPI.API.gameScheduler.CurrentCombatArea || Player.Instance?.myCharacter is not { } hero) return;
         SetTargetTransform(GetCharacterTransform(area.GetInitialCharacterTargetForHero(hero.characterRole)));
-        (homeSide, seeksHomeSide) = (area.GetHeroLocalStartPosition(hero.characterRole).x > 0 ? -1 : 1, true);
+        homeSide = area.GetHeroLocalStartPosition(hero.characterRole).x > 0 ? -1 : 1;
+        seeksHomeSide = true;
     }
 
     void OnCombatPhaseStarted()

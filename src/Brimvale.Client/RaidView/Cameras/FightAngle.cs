@@ -40,7 +40,9 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
 
         // A good seat is kept while the turntable swings beneath it.
-        (chosen, easedGoal, lean) = (Kept(chosen), Kept(easedGoal), Kept(lean));
+        chosen = Kept(chosen);
+        easedGoal = Kept(easedGoal);
+        lean = Kept(lean);
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
@@ -58,11 +60,13 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 
     float Flaws(float yaw, Player player)
     {
-        var (toSeat, middle) = (Rotations.Euler(0, -yaw, 0), rig.barycenter);
+        var toSeat = Rotations.Euler(0, -yaw, 0);
+        var middle = rig.barycenter;
         looks.Clear();
         foreach (var view in cast)
         {
-            var (feet, size) = (Vector3.Transform(view.Place.Position - middle, toSeat), view.UITargetBounds.AsVector2());
+            var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
+            var size = view.UITargetBounds.AsVector2();
             float depth = Math.Max(1, feet.Z + EyeDistance);
             looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth));
         }

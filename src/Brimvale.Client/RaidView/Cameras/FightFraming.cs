@@ -45,7 +45,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         // Who has fallen watches the friends who fight on.
         if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
-        var (fall, aimedAt) = (BossFall.Current, CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero);
+        var fall = BossFall.Current;
+        var aimedAt = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero;
         easedGoal = Approach(easedGoal, fall != null ? Hold(fall, hero) : Compose(hero, aimedAt));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
         if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall == null ? aimedAt : hero);
@@ -83,7 +84,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     Vector3 Compose(CharacterBehaviour hero, CharacterBehaviour target)
     {
         var layout = Free;
-        var (leads, cast) = (Frame(layout.FreeFrom + LeadsMargin, layout.FreeTo - LeadsMargin), Frame(layout.FreeFrom, layout.FreeTo));
+        var leads = Frame(layout.FreeFrom + LeadsMargin, layout.FreeTo - LeadsMargin);
+        var cast = Frame(layout.FreeFrom, layout.FreeTo);
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
@@ -130,7 +132,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     void Include(ref Viewfinder frame, Vector3 feet, Vector3 size)
     {
-        var (middle, aside) = (Seen(feet + Vector3.UnitY * size.Y / 2), Vector3.UnitX * size.X / 2);
+        var middle = Seen(feet + Vector3.UnitY * size.Y / 2);
+        var aside = Vector3.UnitX * size.X / 2;
         frame.Include(Seen(feet));
         frame.Include(Seen(feet + Vector3.UnitY * (size.Y + HeadRoom)));
         frame.Include(middle - aside);

@@ -7,7 +7,15 @@ namespace BV;
 /// </summary>
 public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
 {
-    public object? owner { get; set => (field, myCamera.Roams) = (value, value is ICombatCamera); }
+    public object? owner
+    {
+        get;
+        set
+        {
+            field = value;
+            myCamera.Roams = value is ICombatCamera;
+        }
+    }
 
     public void SetOwner(object? newOwner) => owner = newOwner;
     public bool IsOwnedBy(object? caller) => ReferenceEquals(owner, caller);

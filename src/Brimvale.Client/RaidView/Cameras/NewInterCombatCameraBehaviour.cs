@@ -22,7 +22,8 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     public void SetDesiredPositionRotationAndFOVToCurrentCamState()
     {
         var anchor = transition.GetCameraCurrentState();
-        (desiredPosition, desiredRotation) = (anchor.Position, anchor.Rotation);
+        desiredPosition = anchor.Position;
+        desiredRotation = anchor.Rotation;
         gameCamera?.SetFOV(this, anchor.FieldOfView);
     }
 
@@ -62,7 +63,8 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     {
         if (!gameCamera.Exists()) return;
         // Read before the token is taken: this is where the fight left the camera.
-        (desiredPosition, desiredRotation) = (gameCamera.GetPosition(), gameCamera.GetWorldRotation());
+        desiredPosition = gameCamera.GetPosition();
+        desiredRotation = gameCamera.GetWorldRotation();
         moveOut = (Time.Now, desiredRotation);
         CheckGameCameraOwnership();
         ApplyDesiredPositionAndRotation();

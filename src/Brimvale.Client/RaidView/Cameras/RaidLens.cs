@@ -21,7 +21,8 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
     {
         this.Listen(SingletonBVAPI.Events.characterTakesDamage, OnDamage);
         this.Listen(SingletonBVAPI.Events.characterDied, OnDeath);
-        (camera.LensShift, camera.Near) = (new(0, Shift), Near);
+        camera.LensShift = new(0, Shift);
+        camera.Near = Near;
     }
 
     protected override void LateStep() => Place.LocalPosition = shaker.Place.Position;

@@ -66,8 +66,11 @@ public sealed partial class CharacterBehaviour
     }
 
     /// <summary>Called when the hero takes up a career, which also brings another swing.</summary>
-    public void AssignAOC(AnimatorOverrideController animatorOverrideController) =>
-        (aoc, autoAttackAnimationDelay) = (animatorOverrideController, CharacterAnimations.MillisecondsToStrike(body.Figure.Kind));
+    public void AssignAOC(AnimatorOverrideController animatorOverrideController)
+    {
+        aoc = animatorOverrideController;
+        autoAttackAnimationDelay = CharacterAnimations.MillisecondsToStrike(body.Figure.Kind);
+    }
 
     public HeroAnimOnSpell? GetHeroAnimOnSpell(int castedSpellID) =>
         Array.Find(myCharacter?.characterRole switch { 0 => knightSpellAnims, 1 => wizardSpellAnims, 2 => cookSpellAnims, _ => [] },

@@ -31,10 +31,18 @@ public sealed partial class CharacterBehaviour
 
         if (Scheduler.phase == GameScheduler.Phase.Combat) FollowSimulation(character, FacingInFight(character));
         else if (wayOut is var (direction, speed))
-            (desiredPosition, desiredForward) = (Place.Position + direction * speed * Time.Delta, direction);
-        else if (travelAnchor.Exists()) (desiredPosition, desiredForward) = (travelAnchor.Position, travelAnchor.Forward);
+        {
+            desiredPosition = Place.Position + direction * speed * Time.Delta;
+            desiredForward = direction;
+        }
+        else if (travelAnchor.Exists())
+        {
+            desiredPosition = travelAnchor.Position;
+            desiredForward = travelAnchor.Forward;
+        }
         else if (teleportPhaseRuns) FollowSimulation(character, DirectionOf(character));
-        (Place.Position, Place.Forward) = (desiredPosition, desiredForward);
+        Place.Position = desiredPosition;
+        Place.Forward = desiredForward;
 
         TimeAutoAttack(character);
         if (travelAnchor != null) SetMotion(1);
@@ -44,11 +52,16 @@ public sealed partial class CharacterBehaviour
 
     void TakeFirstPlace(Character character)
     {
-        (desiredPosition, desiredForward) = (character.worldGamePositionIP.GetConcreteValue().ToEngineWorld(), Place.Forward);
+        desiredPosition = character.worldGamePositionIP.GetConcreteValue().ToEngineWorld();
+        desiredForward = Place.Forward;
         if (character.IsTeamEnemy && Scheduler.CurrentCombatArea is { } area)
             desiredForward = (Vector3)(area.gamePosition + area.GetHeroLocalStartPosition(WatchedHero)).ToEngineWorld() - desiredPosition;
         // A monster is made in the middle of a frame, and must not be drawn at the origin first.
-        if (character.IsTeamEnemy) (Place.Position, Place.Forward) = (desiredPosition, desiredForward);
+        if (character.IsTeamEnemy)
+        {
+            Place.Position = desiredPosition;
+            Place.Forward = desiredForward;
+        }
     }
 
     /// <summary>null: the facing stays.</summary>

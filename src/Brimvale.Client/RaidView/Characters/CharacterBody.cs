@@ -42,7 +42,9 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     {
         float weight = critical ? 1 : Math.Clamp(shareOfHealth / FullBlow, LeastWeight, 1);
         if (weight < recoilWeight * (1 - recoilAge / RecoilSeconds)) return;
-        (push, recoilWeight, recoilAge) = (direction, weight, 0);
+        push = direction;
+        recoilWeight = weight;
+        recoilAge = 0;
         if (weight < LeastFlinch) return;
         // A blow must not hide what its victim is about to do.
         bool busy = animator.StateOf(CharacterAnimations.ActionLayer) != CharacterAnimations.Nothing;
@@ -83,7 +85,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     {
         if (alone || Time.Delta == 0) return;
         Walk();
-        (recoilAge, appearAge) = (Math.Min(RecoilSeconds, recoilAge + Time.Delta), Math.Min(AppearSeconds, appearAge + Time.Delta));
+        recoilAge = Math.Min(RecoilSeconds, recoilAge + Time.Delta);
+        appearAge = Math.Min(AppearSeconds, appearAge + Time.Delta);
         float left = 1 - recoilAge / RecoilSeconds, kick = recoilWeight * left * left;
         float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
         // The big are harder to shift.
@@ -110,10 +113,15 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         // Only a fight's jumps happen in plain sight; the others are made behind the black or inside a beam.
         bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
         if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover)
-            (lag, leap) = (seen ? feet - View.Position : Vector3.Zero, null);
+        {
+            lag = seen ? feet - View.Position : Vector3.Zero;
+            leap = null;
+        }
         lag *= 1 - Approach(CatchUpRate);
         feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
-        (lastPosition, placed, velocity) = (View.Position, true, jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate)));
+        lastPosition = View.Position;
+        placed = true;
+        velocity = jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate));
 
         int motion = animator.GetInteger(Parameter.Motion);
         float speed = velocity.Length();

@@ -42,12 +42,16 @@ public static class CharacterTemplates
     public static CharacterBehaviour Hero(bool female)
     {
         var view = View(female ? "Heroine" : "Hero", ArchetypeParameters.KindOf(CareerType.Knight, female), new(), scale: 1);
-        var (figure, spells) = (view.Body.Figure, HeroSpells.Value);
+        var figure = view.Body.Figure;
+        var spells = HeroSpells.Value;
         view.heroCharacterIcons = Array.ConvertAll(Careers, career => $"hero-{ArchetypeParameters.ArtNameOf(career)}");
         view.swordVFXAnchor = view.staffVFXAnchor = view.panVFXAnchor = figure.NodeAt(Socket.WeaponTip);
-        (view.knightSpellAnims, view.wizardSpellAnims, view.cookSpellAnims) = (spells[0], spells[1], spells[2]);
-        (view.disappearDuration, view.beamUpVFXPrefab, view.beamDownVFXPrefab) =
-            (TeleportSeconds, CommonEffects.BeamUp, CommonEffects.BeamDown);
+        view.knightSpellAnims = spells[0];
+        view.wizardSpellAnims = spells[1];
+        view.cookSpellAnims = spells[2];
+        view.disappearDuration = TeleportSeconds;
+        view.beamUpVFXPrefab = CommonEffects.BeamUp;
+        view.beamDownVFXPrefab = CommonEffects.BeamDown;
         view.autoAttackProjectileVFX = SpellLooks.KnightAttack;
         Dress(view, female);
         view.renderers = [.. figure.Node.AllBelow<MeshRenderer>()];
@@ -60,8 +64,11 @@ public static class CharacterTemplates
         var view = View(template.Look.Figure, template.Kind, new(template.Controller), template.Look.Scale);
         var part = view.Body.Figure.AddPart();
         part.Asset = template.Body;
-        (view.behaviourID, view.characterIcon, view.animOnSpells) = (behaviourID, template.Look.Portrait.Name, template.Spells);
-        (view.renderers, view.enemyWeaponVFXAnchor) = ([part], view.Body.Figure.NodeAt(Socket.WeaponTip));
+        view.behaviourID = behaviourID;
+        view.characterIcon = template.Look.Portrait.Name;
+        view.animOnSpells = template.Spells;
+        view.renderers = [part];
+        view.enemyWeaponVFXAnchor = view.Body.Figure.NodeAt(Socket.WeaponTip);
         view.Node.Attach(new MonsterMood(view, part));
         view.delayBeforeDisappearance = CorpseSeconds;
         view.autoAttackProjectileVFX = template.Throws ? SpellLooks.MonsterThrow : SpellLooks.MonsterBlow;
@@ -109,7 +116,8 @@ public static class CharacterTemplates
     static void Dress(CharacterBehaviour view, bool female)
     {
         var figure = view.Body.Figure;
-        var (head, beard) = (figure.AddPart(), female ? null : figure.AddPart());
+        var head = figure.AddPart();
+        var beard = female ? null : figure.AddPart();
         head.Asset = Wardrobe.Head(female);
         var eye = figure.NodeAt(Socket.Eyes).Add(new SceneNode("Eye")).Attach(new Eye(head));
         var face = view.Node.Attach(new CharacterExpressionBehaviour(head, beard) { eyeTransforms = [eye.Place] });

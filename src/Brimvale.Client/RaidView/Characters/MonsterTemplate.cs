@@ -16,7 +16,8 @@ sealed class MonsterTemplate
 
     MonsterTemplate(CharacterParametersScriptable monster)
     {
-        (Look, Throws) = (monster.Look!, monster.autoAttackTravelDuration > 0);
+        Look = monster.Look!;
+        Throws = monster.autoAttackTravelDuration > 0;
         NewSpellScriptable[] spells = [.. monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct()];
         Kind = MonsterShelf.Rig(Look.Figure);
         Body = new(() => MonsterShelf.Kind(Look.Figure, monster.isElite).Body!);

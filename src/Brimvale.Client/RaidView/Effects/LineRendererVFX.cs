@@ -45,7 +45,11 @@ public sealed class LineRendererVFX(Beam[] lineRenderers, Stack<PooledVFX> shelf
     /// <summary>From as far as it has come: a line that is cancelled early must not flare up first.</summary>
     public void Fade() => fadesOut = true;
 
-    public void WaitForDestroy(float delay) => (untilFade, untilGone) = (delay, delay + fadeDelay);
+    public void WaitForDestroy(float delay)
+    {
+        untilFade = delay;
+        untilGone = delay + fadeDelay;
+    }
 
     public override void CastCancel() => WaitForDestroy(0);
 

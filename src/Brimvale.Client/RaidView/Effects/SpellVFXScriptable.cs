@@ -22,7 +22,8 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     public List<VFXHandle> PlaySpellCastVFX(ISpellSequenceParams spellSequence)
     {
         List<VFXHandle> started = [];
-        var (caster, seconds) = (spellSequence.GetCaster(), CastSeconds(spellSequence));
+        var caster = spellSequence.GetCaster();
+        var seconds = CastSeconds(spellSequence);
         foreach (var entry in vfxBehaviours)
         {
             if (entry is { vfxType: VFXType.Link, lineRendererVFX: { } line }) PlayLink(line, spellSequence, seconds, started);
@@ -165,8 +166,11 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     /// <summary>The entry's effect, put in its place on a view but not yet playing.</summary>
     static VFX Take(VFXBehaviour entry, CharacterBehaviour view, bool follows, Vector3 facing, float scale = 1)
     {
-        var (vfx, point) = (VFXPool.Take(entry.vfx!).Around(view.myCharacter!), GetCharacterPosition(view, entry));
-        (vfx.Place.Position, vfx.Place.Forward, vfx.Jolt) = (point, facing, entry.Jolt);
+        var vfx = VFXPool.Take(entry.vfx!).Around(view.myCharacter!);
+        var point = GetCharacterPosition(view, entry);
+        vfx.Place.Position = point;
+        vfx.Place.Forward = facing;
+        vfx.Jolt = entry.Jolt;
         vfx.SetScaleFactor(SizeOf(view.myCharacter!) * scale);
         if (follows && AnchorOf(view, entry) is { } anchor) vfx.SetFollowTransform(anchor, point - anchor.Position);
         return vfx;
@@ -183,7 +187,9 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
     /// <summary>The entry's effect for each place of the cast that it names.</summary>
     static IEnumerable<VFX> Prepare(VFXBehaviour entry, ISpellSequenceParams cast, bool follows)
     {
-        var (caster, target, world) = (cast.GetCaster(), cast.GetTargetCharacter(), SingletonBVAPI.API.gameScheduler);
+        var caster = cast.GetCaster();
+        var target = cast.GetTargetCharacter();
+        var world = SingletonBVAPI.API.gameScheduler;
         if (entry.character == Anchored.Aim && target == null)
         {
             var vfx = WithRadius(VFXPool.Take(entry.vfx!).Around(caster), entry, cast.GetSpellData(), caster);

@@ -31,13 +31,15 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
     /// <summary>Tells the effect the size of the body that it is about.</summary>
     public VFX Around(Character body)
     {
-        (emitter.Reach, emitter.Height) = (body.Radius.ToEngineWorld(), body.Height.ToEngineWorld());
+        emitter.Reach = body.Radius.ToEngineWorld();
+        emitter.Height = body.Height.ToEngineWorld();
         return this;
     }
 
     public void Play(float delay = 0)
     {
-        (Place.LocalScale, untilPlay) = (new(defaultScale * scaleFactor), null);
+        Place.LocalScale = new(defaultScale * scaleFactor);
+        untilPlay = null;
         if (delay > 0) WaitForDestroy(emitter.Seconds = delay);
         emitter.Play();
         if (Jolt != null) GameEventSystem.Events.cameraShake.Invoke(Jolt);
@@ -66,20 +68,31 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
         Play(delay);
     }
 
-    public void SetFollowTransform(SceneNode? followTransform, Vector3 followTransformOffset = default) =>
-        (emitter.Follows, emitter.FollowOffset) = (followTransform, followTransformOffset);
+    public void SetFollowTransform(SceneNode? followTransform, Vector3 followTransformOffset = default)
+    {
+        emitter.Follows = followTransform;
+        emitter.FollowOffset = followTransformOffset;
+    }
 
     public void SetScaleFactor(float scaleFactor) => this.scaleFactor = scaleFactor;
 
     public void PlayDelayed(float startDelay) => untilPlay = startDelay;
 
-    public void PlayDelayed(float startDelay, Vector3 position) => (untilPlay, Place.Position) = (startDelay, position);
+    public void PlayDelayed(float startDelay, Vector3 position)
+    {
+        untilPlay = startDelay;
+        Place.Position = position;
+    }
 
     /// <summary>Lands on the target's middle, wherever that is by then. The curve lifts it above the straight way.</summary>
     public void PlayProjectile(Vector3 position, CharacterBehaviour projectileTarget, float travelDuration, AnimationCurve projectileCurve)
     {
         Play(position + Vector3.UnitY * projectileCurve.Evaluate(0), projectileTarget.GetMiddlePosition() - position, travelDuration);
-        if (travelDuration > 0) (flight, flown) = ((position, projectileTarget, projectileCurve), 0);
+        if (travelDuration > 0)
+        {
+            flight = (position, projectileTarget, projectileCurve);
+            flown = 0;
+        }
         else StopAndDestroy();
     }
 
@@ -88,7 +101,9 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
     /// <summary>It is gone when its last particle is. One that was still waiting to play never does.</summary>
     public void StopAndDestroy()
     {
-        (untilPlay, untilStop, flight) = (null, null, null);
+        untilPlay = null;
+        untilStop = null;
+        flight = null;
         emitter.Stop();
         if (killOnDestroy) Clear();
     }
@@ -103,8 +118,16 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
 
     internal void Reset()
     {
-        (defaultScale, scaleFactor, killOnDestroy, StaysWherePlayed, Jolt) = (1, 1, false, false, null);
-        (untilPlay, untilStop, flight, emitter.Follows, Place.Rotation) = (null, null, null, null, Quaternion.Identity);
+        defaultScale = 1;
+        scaleFactor = 1;
+        killOnDestroy = false;
+        StaysWherePlayed = false;
+        Jolt = null;
+        untilPlay = null;
+        untilStop = null;
+        flight = null;
+        emitter.Follows = null;
+        Place.Rotation = Quaternion.Identity;
     }
 
     protected override void Step()
@@ -123,7 +146,8 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
             StopAndDestroy();
             return;
         }
-        var (goal, share) = (target.GetMiddlePosition(), Math.Min(1, (flown += Time.Delta) / emitter.Seconds));
+        var goal = target.GetMiddlePosition();
+        var share = Math.Min(1, (flown += Time.Delta) / emitter.Seconds);
         Place.Position = Vector3.Lerp(start, goal, share) + Vector3.UnitY * curve.Evaluate(share);
         Place.LookAt(goal);
     }

@@ -41,7 +41,8 @@ public sealed partial class VFXManager
 
     void OnCharacterStartsSpellSequence(ISpellSequenceParams cast)
     {
-        var (caster, spellID) = (cast.GetCaster(), cast.GetSpellData().GetSpellID());
+        var caster = cast.GetCaster();
+        var spellID = cast.GetSpellData().GetSpellID();
         if (GetSpellVFXScriptable(caster, spellID) is { } look)
             characterSpellCastVFX.Add(new(caster, spellID, [.. look.PlaySpellCastVFX(cast), .. look.PlaySpellNormalizedTimeVFX(cast)]));
     }

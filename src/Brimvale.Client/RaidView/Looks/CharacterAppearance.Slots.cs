@@ -94,12 +94,21 @@ public partial class CharacterAppearance
     void Wear(MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
     {
         if (equipment == null) EngineLog.Error($"Tried to set a null EquipmentAppearance on {Node.Name}.");
-        else (slot.Asset, slot.Material) = (equipment.mesh, equipment.material);
+        else
+        {
+            slot.Asset = equipment.mesh;
+            slot.Material = equipment.material;
+        }
     }
 
     void Hold(MeshRenderer hand, CharacterPropScriptable? prop)
     {
         if (prop == null) EngineLog.Error($"Tried to set a null CharacterPropScriptable on {Node.Name}.");
-        else (hand.Asset, hand.Material, hand.Enabled) = (prop.mesh, prop.material, true);
+        else
+        {
+            hand.Asset = prop.mesh;
+            hand.Material = prop.material;
+            hand.Enabled = true;
+        }
     }
 }

@@ -38,7 +38,8 @@ public partial class CharacterAppearance(
             return;
         }
         // The set comes first: which hair shows depends on its head gear.
-        (currentCusto, currentEquipmentAppearanceSet) = (characterBodyCusto.CreateCopy(), equipmentAppearanceSet);
+        currentCusto = characterBodyCusto.CreateCopy();
+        currentEquipmentAppearanceSet = equipmentAppearanceSet;
         characterExpressionBehaviour.SetGender(currentCusto.GetGender());
         SetBody(GetEyesColor(), GetSkinColor(), GetHairColor(), GetHairStyleID(), currentCusto.HideHeadGear, GetFacialHairStyleID());
         ApplyEquipmentAppearanceSet(careerType);
@@ -125,7 +126,11 @@ public partial class CharacterAppearance(
     static void Grow(MeshRenderer renderer, HairStyleScriptable? style)
     {
         renderer.Enabled = style != null;
-        if (style != null) (renderer.Asset, renderer.Material) = (style.hairStyleMesh, style.hairStyleMaterial);
+        if (style != null)
+        {
+            renderer.Asset = style.hairStyleMesh;
+            renderer.Material = style.hairStyleMaterial;
+        }
     }
 
     bool FitsHeadGear(HairStyleScriptable style) => WornHeadGear?.IsCompatibleWithHairStyle(style) != false;

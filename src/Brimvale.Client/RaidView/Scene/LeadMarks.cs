@@ -36,7 +36,8 @@ public sealed class LeadMarks : Component
     /// <summary>Of the two leads only one can show through the other: the one that could be lost behind it.</summary>
     static bool IsAtRisk(CharacterBehaviour one, CharacterBehaviour other, Vector3 eye)
     {
-        var (own, others) = (Vector3.Distance(eye, one.GetFeetPosition()), Vector3.Distance(eye, other.GetFeetPosition()));
+        var own = Vector3.Distance(eye, one.GetFeetPosition());
+        var others = Vector3.Distance(eye, other.GetFeetPosition());
         float taller = one.UITargetBounds.Y / own / (other.UITargetBounds.Y / others);
         return own > others ? taller < Dwarfing : taller * Dwarfing < 1;
     }
@@ -46,7 +47,8 @@ public sealed class LeadMarks : Component
         foreach (var part in view.renderers)
         {
             float strength = Math.Clamp(part.Overrides.Contour.a + (leads ? Time.Delta : -Time.Delta) / FadeSeconds, 0, 1);
-            (part.Overrides.Contour, part.Overrides.Silhouette) = (color.ToColor().WithAlpha(strength), strength > 0 ? layer : 0);
+            part.Overrides.Contour = color.ToColor().WithAlpha(strength);
+            part.Overrides.Silhouette = strength > 0 ? layer : 0;
         }
     }
 }

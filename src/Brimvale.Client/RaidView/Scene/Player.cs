@@ -99,7 +99,9 @@ public sealed class Player : Singleton<Player>
 
     void OnPlayerWantsToCastSpell(SpellCast spellCast)
     {
-        var (deck, slot, rules) = (spellCast.deck, spellCast.spellIndex, api.gameParameters);
+        var deck = spellCast.deck;
+        var slot = spellCast.spellIndex;
+        var rules = api.gameParameters;
         if (myCharacter is not { } hero || deck.GetSpell(slot) is not { } spell) return;
         int ticks = hero.GetSpellCastDuration(spell, deck.GetSpellRank(slot)).MilliToTick(rules);
         castingSpellEndTick = api.gameScheduler.CurrentTick + rules.standardActionTickDelay + ticks;

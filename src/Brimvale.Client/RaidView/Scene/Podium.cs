@@ -21,7 +21,8 @@ public sealed class Podium : KYRMono
         RaidMusic.Apply(RaidMusic.Alive);
         if (Math.Max(delayBeforePodium, BossFall.MillisecondsLeft) is > 0 and var delay)
         {
-            var (due, blink) = (new WaitForMilliseconds(delay), Math.Min(BlinkMilliseconds, delay));
+            var due = new WaitForMilliseconds(delay);
+            var blink = Math.Min(BlinkMilliseconds, delay);
             yield return new WaitForMilliseconds(delay - blink);
             blackOverlay?.FadeIn(blink / 1000f, null);
             if (due.KeepWaiting) yield return due;
@@ -37,7 +38,11 @@ public sealed class Podium : KYRMono
     {
         var heroes = Array.ConvertAll(SingletonBVAPI.API.gameScheduler.Heroes, CharacterBehaviour.FindCharacterBehaviourFromCharacter);
         foreach (var (hero, place) in heroes.Zip(heroPositions))
-            if (hero != null) (hero.Place.Position, hero.Place.Forward) = (place.Position, place.Forward);
+            if (hero != null)
+            {
+                hero.Place.Position = place.Position;
+                hero.Place.Forward = place.Forward;
+            }
         foreach (var other in CharacterBehaviour.characterBehaviourList.Except(heroes).ToArray()) other!.Node.Destroy();
     }
 

@@ -13,7 +13,9 @@ public sealed class RaidViewBlackOverlay(Image blackOverlayImage) : Component
     public void FadeIn(float fadeDuration, Action? OnFinished)
     {
         if (fadeIn) return;
-        (fadeIn, fadeOut, blackOverlayImage.Active) = (true, false, true);
+        fadeIn = true;
+        fadeOut = false;
+        blackOverlayImage.Active = true;
         this.StopAndStartCoroutine(ref fadeCoroutine, Fade(0, 1, fadeDuration, ForceToBlack + OnFinished));
     }
 
@@ -21,7 +23,8 @@ public sealed class RaidViewBlackOverlay(Image blackOverlayImage) : Component
     public void FadeOut(float fadeDuration, Action? OnFinished)
     {
         if (fadeOut) return;
-        (fadeIn, fadeOut) = (false, true);
+        fadeIn = false;
+        fadeOut = true;
         this.StopAndStartCoroutine(ref fadeCoroutine, Fade(1, 0, fadeDuration, ForceToClear + OnFinished));
     }
 
@@ -32,7 +35,10 @@ public sealed class RaidViewBlackOverlay(Image blackOverlayImage) : Component
 
     void Force(bool black)
     {
-        (fadeIn, fadeOut, blackOverlayImage.Active, blackOverlayImage.Tint) = (false, false, black, black ? Color.Black : Color.Clear);
+        fadeIn = false;
+        fadeOut = false;
+        blackOverlayImage.Active = black;
+        blackOverlayImage.Tint = black ? Color.Black : Color.Clear;
         this.DestroyCoroutine(ref fadeCoroutine);
     }
 

@@ -97,10 +97,18 @@ public sealed class ScriptableLightingSettings
 
     void Read(Lighting light)
     {
-        (skybox, ambientMode, ambientIntensity, reflectionIntensity) = (light, AmbientMode.Trilight, 1, light.Reflections);
-        (ambientSkyColor, ambientEquatorColor, ambientGroundColor) =
-            (light.AmbientSky.ToColor(), light.AmbientEquator.ToColor(), light.AmbientGround.ToColor());
-        (fog, fogMode, fogColor) = (light.FogMode != FogMode.None, light.FogMode, light.Fog.ToColor());
-        (fogStartDistance, fogEndDistance, fogDensity) = (light.FogStart, light.FogEnd, light.FogDensity);
+        skybox = light;
+        ambientMode = AmbientMode.Trilight;
+        ambientIntensity = 1;
+        reflectionIntensity = light.Reflections;
+        ambientSkyColor = light.AmbientSky.ToColor();
+        ambientEquatorColor = light.AmbientEquator.ToColor();
+        ambientGroundColor = light.AmbientGround.ToColor();
+        fog = light.FogMode != FogMode.None;
+        fogMode = light.FogMode;
+        fogColor = light.Fog.ToColor();
+        fogStartDistance = light.FogStart;
+        fogEndDistance = light.FogEnd;
+        fogDensity = light.FogDensity;
     }
 }

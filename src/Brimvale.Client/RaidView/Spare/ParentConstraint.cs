@@ -17,7 +17,8 @@ public sealed class ParentConstraint : Component
     protected override void LateStep()
     {
         if (!anchor.Exists()) return;
-        (Place.Position, Place.Rotation) = (anchor.ToWorld(localPosition), anchor.Rotation);
+        Place.Position = anchor.ToWorld(localPosition);
+        Place.Rotation = anchor.Rotation;
         if (useAnchorScale) Place.LocalScale = anchor.LocalScale * localScale;
     }
 }

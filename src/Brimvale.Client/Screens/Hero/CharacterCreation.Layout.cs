@@ -65,7 +65,8 @@ public sealed partial class CharacterCreation
 
     Column ForEach(Func<bool, RectNode> make)
     {
-        var (his, hers) = (make(false), make(true));
+        var his = make(false);
+        var hers = make(true);
         ofOneGender.AddRange([(his, CharacterBodyGender.Male), (hers, CharacterBodyGender.Female)]);
         return new Column().With(his, hers);
     }
@@ -125,7 +126,9 @@ public sealed partial class CharacterCreation
         public Choice(Picture ground, int index, Action<int> choose, Func<CharacterBodyCusto, int> chosen, RectNode? face = null)
             : base(ground, () => choose(index))
         {
-            (this.index, this.chosen, this.face) = (index, chosen, face);
+            this.index = index;
+            this.chosen = chosen;
+            this.face = face;
             if (face is not null) Add(face.Fill(8));
             Add(mark.Fill(-8));
         }
@@ -142,7 +145,11 @@ public sealed partial class CharacterCreation
     {
         readonly CharacterCreation view;
 
-        public Turntable(CharacterCreation view) => (this.view, BlocksTouches) = (view, true);
+        public Turntable(CharacterCreation view)
+        {
+            this.view = view;
+            BlocksTouches = true;
+        }
 
         bool IDraggable.TakesDrag(Vector2 movement) => MathF.Abs(movement.X) > MathF.Abs(movement.Y);
         void IDraggable.BeginDrag() => view.characterRot = view.currentCharacterRot;

@@ -59,7 +59,8 @@ public sealed partial class CharacterCreation : Column
             EngineLog.Error($"Tried to apply null CharacterBodyCusto on '{Name}'");
             return;
         }
-        (CurrentCareerType, currentCusto) = (currentCareerType, custo.CreateCopy());
+        CurrentCareerType = currentCareerType;
+        currentCusto = custo.CreateCopy();
         currentEquipmentAppearanceSetData = equipmentAppearanceSetData;
         RefreshCharacterCusto();
     }
@@ -155,7 +156,8 @@ public sealed partial class CharacterCreation : Column
         framing = Vector2.Lerp(framing, ShowsHead ? HeadOnly : WholeHero, Math.Min(1, realSeconds * TurnRate));
         // The camera stands still: he comes nearer.
         var scale = WholeHero.Y / framing.Y;
-        (characterParent.LocalScale, characterParent.LocalPosition) = (new(scale), new(0, WholeHero.X - framing.X * scale, 0));
+        characterParent.LocalScale = new(scale);
+        characterParent.LocalPosition = new(0, WholeHero.X - framing.X * scale, 0);
     }
 
     void Change(Action<CharacterBodyCusto, CharacterAppearance> change)
@@ -187,7 +189,8 @@ public sealed partial class CharacterCreation : Column
     {
         if (!equipmentsEnabled.Contains(true)) return currentEquipmentAppearanceSetData;
         var starting = ProgressiveEquipment.Wardrobe.Starting(OnlineServicesInterface.Instance.GameAssetsService.Tables);
-        var (own, first) = (currentEquipmentAppearanceSetData, starting.AppearanceOf(CurrentCareerType));
+        var own = currentEquipmentAppearanceSetData;
+        var first = starting.AppearanceOf(CurrentCareerType);
         return own with
         {
             bottomEquipmentID = equipmentsEnabled[0] ? first.bottomEquipmentID : own.bottomEquipmentID,

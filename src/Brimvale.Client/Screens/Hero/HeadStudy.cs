@@ -42,7 +42,8 @@ sealed class HeadStudy : RectNode
             dyes.HairColor = ArchetypeParameters.ColorOf((AllHairColors)body.HairColor);
             dyes.EyesColor = ArchetypeParameters.ColorOf((EyesColors)body.EyesColor);
         }
-        (studio.IsFilmed, taken) = (true, false);
+        studio.IsFilmed = true;
+        taken = false;
     }
 
     protected override void Step(float realSeconds)

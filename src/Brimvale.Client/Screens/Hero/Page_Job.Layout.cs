@@ -55,7 +55,8 @@ public sealed partial class Page_Job
     void Colour(CareerType career)
     {
         var emblem = UISettings.Instance!.GetCharacterPrefab(career).emblazonment;
-        (careerName.Text, ribbon.Picture) = ($"{career}", Frames.Ribbon(career.Ramp));
+        careerName.Text = $"{career}";
+        ribbon.Picture = Frames.Ribbon(career.Ramp);
         leftPennant.Picture = rightPennant.Picture = Fittings.Pennant(career.Ramp);
         leftEmblem.Picture = rightEmblem.Picture = emblem;
         careerXp.Recolor(career.Ramp);

@@ -17,7 +17,8 @@ public sealed partial class Page_Job : Page
     public override void ResetPage()
     {
         foreach (var catalogue in catalogues) catalogue.Active = false;
-        (IsExpanded, switchJobButton.Interactable) = (false, true);
+        IsExpanded = false;
+        switchJobButton.Interactable = true;
         SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
     }
 
@@ -44,7 +45,10 @@ public sealed partial class Page_Job : Page
     void MovePanel(RectNode panel, bool open)
     {
         SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
-        (IsExpanded, panel.Active, panel.Interactable, switchJobButton.Interactable) = (open, true, false, !open);
+        IsExpanded = open;
+        panel.Active = true;
+        panel.Interactable = false;
+        switchJobButton.Interactable = !open;
         var below = new Vector2(0, -panel.Measure(Axis.Vertical).Preferred);
         if (open) panel.AnchoredPosition = below;
         panel.SlideTo(open ? default : below, ExpansionSeconds).Eased(Ease.OutCubic).Then(() =>

@@ -16,7 +16,8 @@ sealed class PaidRequest(Component popup, RectNode place)
     public void Make(Action request, Action? succeeded = null)
     {
         if (pending || Time.RealNow < deafUntil) return;
-        (pending, this.succeeded) = (true, succeeded);
+        pending = true;
+        this.succeeded = succeeded;
         request();
         popup.StartRoutine(Await());
     }
@@ -25,7 +26,8 @@ sealed class PaidRequest(Component popup, RectNode place)
     public void Succeed()
     {
         if (!pending) return;
-        (pending, deafUntil) = (false, Time.RealNow + DeafSeconds);
+        pending = false;
+        deafUntil = Time.RealNow + DeafSeconds;
         succeeded?.Invoke();
     }
 

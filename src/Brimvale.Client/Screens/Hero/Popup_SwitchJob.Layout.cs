@@ -20,7 +20,8 @@ public sealed partial class Popup_SwitchJob
     public void SetJobText()
     {
         var career = (CareerType)currentJob;
-        (job.Text, ribbon.Picture) = ($"{career}", Frames.Ribbon(career.Ramp));
+        job.Text = $"{career}";
+        ribbon.Picture = Frames.Ribbon(career.Ramp);
         rankImage.Picture = UISettings.Instance!.GetCareerRankSprite(career);
         rank.Text = $"Level {BVCharacterController.Hero.GetCareerRank(career) + 1}";
     }

@@ -40,7 +40,8 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
 
     public IEnumerator AnimateCarousel()
     {
-        var (start, target) = (carousel.LocalRotation, RotationOf(currentJob));
+        var start = carousel.LocalRotation;
+        var target = RotationOf(currentJob);
         for (float t = 0; t < JobSwitchAnimCurve.GetDuration();)
         {
             t += Time.Delta;
@@ -73,7 +74,8 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
 
     static IEnumerator TellIfUnanswered()
     {
-        var (before, end) = (BVCharacterController.CurrentCareerType, Time.RealNow + LongestAnswer);
+        var before = BVCharacterController.CurrentCareerType;
+        var end = Time.RealNow + LongestAnswer;
         yield return Wait.While(() => BVCharacterController.CurrentCareerType == before && Time.RealNow < end);
         if (BVCharacterController.CurrentCareerType == before)
             Platform.Toaster.Toast($"The server did not answer. You are still a {before}.");

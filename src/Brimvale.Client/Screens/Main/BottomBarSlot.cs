@@ -15,7 +15,10 @@ public sealed class BottomBarSlot : Button
     public BottomBarSlot(PagesLayout pagesLayout, int slotIndex) : base(null, () => pagesLayout.GoToPage(slotIndex, fromClick: true))
     {
         var page = pagesLayout.pages[slotIndex];
-        (this.pagesLayout, this.slotIndex, Name, Sound) = (pagesLayout, slotIndex, $"BottomBar_Slot_{page.pageTitle}", MenuSounds.Swipe);
+        this.pagesLayout = pagesLayout;
+        this.slotIndex = slotIndex;
+        Name = $"BottomBar_Slot_{page.pageTitle}";
+        Sound = MenuSounds.Swipe;
         light = Add(new Image(Frames.Tab).Fill(4, -14, 4, -30));
         pageIcon = Add(Widgets.Icon(page.pageIcon, IconSide));
         pageTitle = Add(new Label(page.pageTitle, Texts.Label).At(Point.Bottom, 0, 12, 200, 44));
@@ -31,8 +34,11 @@ public sealed class BottomBarSlot : Button
     protected override void Step(float realSeconds)
     {
         var near = Math.Clamp(1 - MathF.Abs(slotIndex - Math.Clamp(pagesLayout.PagePosition, 0, pagesLayout.Count - 1)), 0, 1);
-        (light.Opacity, pageTitle.Opacity, Flexible) = (near, Math.Max(0, 2 * near - 1), new(1 + near / 2, 1));
-        (pageIcon.AnchoredPosition, pageIcon.Scale) = (new(0, near * IconYPos - 4), new(float.Lerp(RestingScale, 1, near)));
+        light.Opacity = near;
+        pageTitle.Opacity = Math.Max(0, 2 * near - 1);
+        Flexible = new(1 + near / 2, 1);
+        pageIcon.AnchoredPosition = new(0, near * IconYPos - 4);
+        pageIcon.Scale = new(float.Lerp(RestingScale, 1, near));
         base.Step(realSeconds);
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class MainWindow : PopupBaseWindow
     public MainWindow()
     {
         closeOnBackButton = false;
-        var (showroom, topbar) = (new Showroom(), new Topbar());
+        var showroom = new Showroom();
+        var topbar = new Topbar();
         var layout = new PagesLayout(BuildPages(), topbar, showroom);
         showroom.InitShowRoom(listenToMetaGameEvents: true);
         var column = new RectNode { Clips = true }.With(showroom, layout, topbar, BottomBarSlot.BuildBar(layout));
@@ -53,7 +54,8 @@ public sealed partial class MainWindow : PopupBaseWindow
         });
         this.Listen(events.careerLevelChanged, career =>
         {
-            (LastKnownCareerLevels[(int)career].Value, screenLevelUpJobCareerType) = (Hero.GetCareerRank(career), career);
+            LastKnownCareerLevels[(int)career].Value = Hero.GetCareerRank(career);
+            screenLevelUpJobCareerType = career;
             Queue(RewardScreen.LevelUpJob);
         });
         this.Listen(events.careerChanged, change => screenLevelUpJobCareerType = change.New);

@@ -55,8 +55,10 @@ public sealed partial class Page_Idle : Page
     void SetChestCount()
     {
         var count = Hero.Inventory.GetNbChests();
-        (chestCount.Text, chestButton.Picture) = ($"{count}/{Inventory.chestSlots}", Frames.Button(count > 0 ? Theme.Play : Theme.Plain));
-        (chestGlow.Active, chestsWait) = (count > 0, count > 0);
+        chestCount.Text = $"{count}/{Inventory.chestSlots}";
+        chestButton.Picture = Frames.Button(count > 0 ? Theme.Play : Theme.Plain);
+        chestGlow.Active = count > 0;
+        chestsWait = count > 0;
     }
 
     void ShowCareer()

@@ -10,7 +10,9 @@ public sealed class PagesLayout : Pager
 
     public PagesLayout(IEnumerable<Page> pages, Topbar topbar, Showroom showroom)
     {
-        (this.topbar, this.showroom, showroom.pagesLayout) = (topbar, showroom, this);
+        this.topbar = topbar;
+        this.showroom = showroom;
+        showroom.pagesLayout = this;
         foreach (var page in pages) Append(page);
     }
 

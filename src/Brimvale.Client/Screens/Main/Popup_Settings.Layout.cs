@@ -41,7 +41,9 @@ public sealed class SettingsStateButton : Column
 
     public SettingsStateButton(string icon, string entitled)
     {
-        (Spacing, Padding, picture) = (Gap.Tight / 2, new(Gap.Usual, Gap.Tight), Widgets.Icon(icon, Side.Small));
+        Spacing = Gap.Tight / 2;
+        Padding = new(Gap.Usual, Gap.Tight);
+        picture = Widgets.Icon(icon, Side.Small);
         this.On(Frames.Plate).With(picture, new Label(entitled, Texts.Heading), buttonImage.With(state.Fill(Gap.Tight, 0, Gap.Tight, 0)));
     }
 

@@ -130,14 +130,17 @@ public sealed class Showroom : RectNode
     protected override void Step(float realSeconds)
     {
         var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
-        (Opacity, vignette.Opacity) = (seen ? 1 : 0, framing.vignette);
+        Opacity = seen ? 1 : 0;
+        vignette.Opacity = framing.vignette;
         // Behind a dimmer he holds still, and his last picture serves.
         var dimmed = IsCovered || PopupManager.Top is BaseBrimvalePopup || pagesLayout?.GetCurrentPage().DimsShowroom == true;
         model.IsFilmed = seen && (!dimmed || Time.FrameCount < changedInFrame + SettlingFrames);
         // A tall window gives its room to the scene.
         var growth = Size.Y / Screen.Reference.Y;
-        (set.AnchoredPosition, set.Scale) = (framing.position * growth, new(framing.scale * growth));
-        (heroView.ParentRect!.AnchoredPosition, heroView.ParentRect.Scale) = (set.AnchoredPosition, set.Scale);
+        set.AnchoredPosition = framing.position * growth;
+        set.Scale = new(framing.scale * growth);
+        heroView.ParentRect!.AnchoredPosition = set.AnchoredPosition;
+        heroView.ParentRect.Scale = set.Scale;
     }
 
     /// <summary>Over one page's width the framing glides from the present one to that of the pages in view.</summary>

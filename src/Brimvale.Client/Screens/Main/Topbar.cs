@@ -74,8 +74,11 @@ public sealed partial class Topbar : RectNode
         if (quickAnim) slide.Complete();
     }
 
-    void RefreshName() =>
-        (playerNameText.Text, playerTitleText.Text) = (BVCharacterController.GetTextColoredName(), RichText.Neutralise(Hero.Title));
+    void RefreshName()
+    {
+        playerNameText.Text = BVCharacterController.GetTextColoredName();
+        playerTitleText.Text = RichText.Neutralise(Hero.Title);
+    }
 
     void RefreshCurrencies()
     {

@@ -62,7 +62,8 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
     {
         wanted.RemoveAt(0);
         taken[next] = unseen.Add(next.View().Sized(1080, 1920));
-        (hurried, nextAt) = (null, Time.RealNow + Pause);
+        hurried = null;
+        nextAt = Time.RealNow + Pause;
         foreach (var (_, place) in empty.Where(entry => entry.Map == next)) place.FadeTo(1, FadeSeconds).InRealTime();
         empty.RemoveAll(entry => entry.Map == next || !entry.Place.Exists());
         if (wanted is [var after, ..]) after.Sculpt();

@@ -18,8 +18,10 @@ public sealed partial class Popup_BaseRaidCounter
         difficultiesPanel.Active = nbUnlockedGates > 1;
         for (int i = 0; i < nbUnlockedGates; i++)
         {
-            var (index, gate) = (i, currentRaidCounter.raidGates[i]);
-            var (light, level) = (new Image(Frames.Button(Theme.Play)), new Label($"{gate.requiredGlobalLevel + 1}", Texts.Title));
+            var index = i;
+            var gate = currentRaidCounter.raidGates[i];
+            var light = new Image(Frames.Button(Theme.Play));
+            var level = new Label($"{gate.requiredGlobalLevel + 1}", Texts.Title);
             var button = new Button(Frames.Button(Theme.Plain), () => OnDifficultyButtonClicked(index)) { Name = $"Gate {i + 1}" };
             difficultyButtons.Add(new(button, light, level));
             difficultiesPanel.Add(button.Sized(1, 116).Stretched()).With(

@@ -30,9 +30,11 @@ public sealed partial class Popup_DailyRaidCounter
         {
             foreach (var row in rows.Values) row.Destroy();
             rows.Clear();
-            (count, make) = (waves, makeRow);
+            count = waves;
+            make = makeRow;
             Content.SizeDelta = new(0, waves * WaveRewardParent.RowHeight);
-            (Offset, Velocity) = (0, 0);
+            Offset = 0;
+            Velocity = 0;
         }
 
         protected override void Step(float realSeconds)

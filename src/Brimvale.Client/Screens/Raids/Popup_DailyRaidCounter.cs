@@ -42,7 +42,8 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
 
     void RefreshRewards()
     {
-        var (solo, group) = (currentRaidGate.GetSoloRewardLadder(), currentRaidGate.GetGroupRewardLadder());
+        var solo = currentRaidGate.GetSoloRewardLadder();
+        var group = currentRaidGate.GetGroupRewardLadder();
         if (solo is null && group is null)
         {
             EngineLog.Error("Popup_DailyRewardCounter tried to refresh rewards but no RewardLadder is set for the current RaidGate.");

@@ -39,7 +39,8 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         var catalogue = SingletonBVAPI.API.objectMapper;
         if (catalogue.SafeGet(p.RaidCounterID) is RaidCounter counter && counter.IsRaidGateIndexValid(p.RaidGateID))
         {
-            (raidIcon.Picture, raidName.Text) = (Icons.Get(counter.iconPath), counter.counterName);
+            raidIcon.Picture = Icons.Get(counter.iconPath);
+            raidName.Text = counter.counterName;
             EngineLog.Guard(() => ArenaScenes.PrepareFor(counter.raidGates[p.RaidGateID], catalogue));
         }
         progressText.Text = progressTextWhenSearching;

@@ -36,7 +36,8 @@ public sealed class Popup_NotEnoughKeys : BaseBrimvalePopup
     {
         int bigAmount = Online.GetMiscGameDatasDictionary().SafeGetValueAsInt("BigKeyOfferAmount");
         var keys = (Online.Shop.RealShop.GetOffers<KeyOffer>(OfferFilter.Permanent) ?? []).ConvertAll(entry => entry.Offer);
-        var (small, big) = (keys.Find(offer => offer.Amount == missingKeys), keys.Find(offer => offer.Amount == bigAmount));
+        var small = keys.Find(offer => offer.Amount == missingKeys);
+        var big = keys.Find(offer => offer.Amount == bigAmount);
         return (small?.ShortCode == big?.ShortCode ? null : small, big);
     }
 }

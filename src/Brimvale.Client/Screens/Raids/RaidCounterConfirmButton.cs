@@ -16,7 +16,8 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
     public void RefreshButton(
         ConfirmButtonMode buttonMode, bool interactable, int keyCount, bool playerHasEnoughKeys, Action? onClickAction)
     {
-        (goButton.Active, chooseButton.Active) = (buttonMode == ConfirmButtonMode.Go, buttonMode == ConfirmButtonMode.Choose);
+        goButton.Active = buttonMode == ConfirmButtonMode.Go;
+        chooseButton.Active = buttonMode == ConfirmButtonMode.Choose;
         foreach (var face in (Face[])[go, choose])
         {
             face.SetKeyCount(keyCount, playerHasEnoughKeys);
@@ -42,7 +43,10 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
     void SetLocked(bool locked)
     {
         foreach (var button in (Button[])[goButton, chooseButton])
-            (button.Interactable, button.Picture) = (!locked, Frames.Button(locked ? Theme.Off : Theme.Go));
+        {
+            button.Interactable = !locked;
+            button.Picture = Frames.Button(locked ? Theme.Off : Theme.Go);
+        }
     }
 
     sealed class Face
@@ -63,7 +67,8 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
         public void SetKeyCount(int count, bool enough)
         {
             keys.Active = count != 0;
-            (keyCount.Text, keyCount.Style) = ($"<size=75%>x</size>{count}", Texts.LargeNumber.Colored(enough ? Color.White : Theme.Bad));
+            keyCount.Text = $"<size=75%>x</size>{count}";
+            keyCount.Style = Texts.LargeNumber.Colored(enough ? Color.White : Theme.Bad);
         }
 
         public void Pulse(bool on)

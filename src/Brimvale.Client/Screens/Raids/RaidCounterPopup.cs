@@ -45,15 +45,19 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     /// <param name="action">What the opener does once a gate is chosen.</param>
     public void Initialize(RaidRegion raidRegion, RaidCounter raidCounter, bool inRaidGroup, Action? action)
     {
-        (currentRaidRegion, this.inRaidGroup, addGoButtonAction) = (raidRegion, inRaidGroup, action);
-        (regionTitleText.Text, regionImage.Picture) = (raidRegion.regionName ?? "", raidRegion.GetSprite());
+        currentRaidRegion = raidRegion;
+        this.inRaidGroup = inRaidGroup;
+        addGoButtonAction = action;
+        regionTitleText.Text = raidRegion.regionName ?? "";
+        regionImage.Picture = raidRegion.GetSprite();
         ShowCounter(raidCounter);
     }
 
     /// <summary>Another raid of the same region.</summary>
     protected void ShowCounter(RaidCounter raidCounter)
     {
-        (currentRaidCounter, frame.Title) = (raidCounter, raidCounter.counterName);
+        currentRaidCounter = raidCounter;
+        frame.Title = raidCounter.counterName;
         ShowScene();
         OnInitialized();
         CompleteRefresh();
@@ -90,14 +94,16 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     void RefreshGateInfos()
     {
         currentRaidGate = currentRaidCounter.SafeGetRaidGate(Math.Max(0, GateIndex));
-        (gateTitleText.Text, gateImage.Picture) = (currentRaidGate.raidGateFullName ?? "", currentRaidGate.GetSprite());
-        (gateDescriptionText.Text, gateInfosText.Text) =
-            (currentRaidGate.raidGateDescription ?? "", currentRaidGate.raidGateInfos ?? "");
+        gateTitleText.Text = currentRaidGate.raidGateFullName ?? "";
+        gateImage.Picture = currentRaidGate.GetSprite();
+        gateDescriptionText.Text = currentRaidGate.raidGateDescription ?? "";
+        gateInfosText.Text = currentRaidGate.raidGateInfos ?? "";
     }
 
     protected void RefreshConfirmButton()
     {
-        var (hero, affordable) = (BVCharacterController.Hero, currentRaidGate.PlayerHasEnoughKeysToAccessGate());
+        var hero = BVCharacterController.Hero;
+        var affordable = currentRaidGate.PlayerHasEnoughKeysToAccessGate();
         lockPanel.Active = !currentRaidGate.IsUnlocked();
         lockText.Text = hero.GlobalLevel < currentRaidGate.requiredGlobalLevel
             ? $"Level {currentRaidGate.requiredGlobalLevel + 1}"

@@ -71,7 +71,8 @@ public sealed partial class Screen_EndRaid
     void AddExperience(CareerType career)
     {
         if (!BVCharacterController.Exists || BVCharacterController.Instance.character is not { } hero) return;
-        var (levels, job) = (OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels(), hero.GetCareer(career)!);
+        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
+        var job = hero.GetCareer(career)!;
         globalProgress = new(values[0], Theme.Go, hero.GlobalXP, hero.GlobalLevel, levels.GetRequiredExperienceToPassGlobalLevel);
         jobProgress = new(values[1], career.Ramp, job.Xp, job.Rank, levels.GetRequiredExperienceToPassCareerLevel);
     }
@@ -108,7 +109,9 @@ public sealed partial class Screen_EndRaid
 
         public LevelProgress(RectNode value, Ramp color, long experience, int level, Func<int, long> toPass)
         {
-            (before, low, high) = (experience, level == 0 ? 0 : toPass(level - 1), toPass(level));
+            before = experience;
+            low = level == 0 ? 0 : toPass(level - 1);
+            high = toPass(level);
             bar = value.Add(new GaugeBar(color).Strip(Point.Bottom, 52, -30, 10));
             Show(gained: 0);
         }

@@ -19,7 +19,8 @@ public sealed partial class Screen_EndRaid : BaseScreen
     public void InitScreenVictory(
         int globalXPEarned, int jobXPEarned, CareerType careerType, ChestData? chestData, bool allChestsAreFull)
     {
-        (globalXP, jobXP) = (globalXPEarned, jobXPEarned);
+        globalXP = globalXPEarned;
+        jobXP = jobXPEarned;
         SetupScreen("Raid complete!", victory: true);
         AddValues(
             Value(Icons.Get("star"), "Global XP:", globalXPBump),
@@ -101,7 +102,8 @@ public sealed partial class Screen_EndRaid : BaseScreen
             globalXPBump.EndAnim();
             jobXPBump.EndAnim();
         }
-        (skipButtton.Active, nextButtton.Active) = (false, true);
+        skipButtton.Active = false;
+        nextButtton.Active = true;
         Appear(nextButtton);
     }
 

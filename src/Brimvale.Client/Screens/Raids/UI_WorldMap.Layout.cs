@@ -46,7 +46,8 @@ public sealed partial class UI_WorldMap
         (Button, NotificationPellet) Arrow(string icon, int by)
         {
             var arrow = new Button(Icons.Get(icon), () => scrollSnap.GoTo(scrollSnap.Current + by));
-            (arrow.Name, arrow.Sound) = (icon, MenuSounds.Swipe);
+            arrow.Name = icon;
+            arrow.Sound = MenuSounds.Swipe;
             return (arrow, arrow.Add(new NotificationPellet(buttonToListen: arrow)));
         }
     }
@@ -87,7 +88,8 @@ public sealed partial class UI_WorldMap
     void ShowRegionName()
     {
         var map = MapOf(currentMapPage);
-        (regionNameText.Text, regionRibbon.Picture) = (regions[currentMapPage].regionName, Frames.Ribbon(map.Cloth));
+        regionNameText.Text = regions[currentMapPage].regionName;
+        regionRibbon.Picture = Frames.Ribbon(map.Cloth);
         RefreshArrows();
     }
 

@@ -24,7 +24,8 @@ public sealed partial class UI_WorldMapCounterButton
     {
         for (int gate = 1; gate <= MostGates; gate++)
         {
-            var (image, level) = (new Image(Icons.Get($"gate-{gate}")), new Label("", UnlockedText));
+            var image = new Image(Icons.Get($"gate-{gate}"));
+            var level = new Label("", UnlockedText);
             unlockLevelButtons.Add(new(
                 new RectNode().Sized(Badge, Badge).With(image, level.Centered(Point.Bottom, 0, 2, Badge, 44)), image, level));
         }

@@ -15,7 +15,10 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
     public UI_WorldMapCounterButton(
         UI_WorldMap worldMap, RaidRegionScriptable region, RaidCounterScriptable counter, RegionMap map) : base(counter.name)
     {
-        (this.worldMap, this.region, this.counter, displayTimer) = (worldMap, region, counter, counter.cyclingRaidCounter);
+        this.worldMap = worldMap;
+        this.region = region;
+        this.counter = counter;
+        displayTimer = counter.cyclingRaidCounter;
         Build(map);
         RefreshButtonInfos();
     }
@@ -31,11 +34,15 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
         Active = raid is not null;
         if (raid is null) return;
         var first = raid.SafeGetRaidGate(0);
-        (playerGlobalLevel, unlockAtLevel) = (BVCharacterController.Hero.GlobalLevel, first.requiredGlobalLevel);
-        (counterTitleBackground.Grey, fogImage.Active) = (IsLocked, IsLocked);
-        (lockedCounterPanel.Active, unlockButtonsPanel.Active) = (IsLocked, !IsLocked);
+        playerGlobalLevel = BVCharacterController.Hero.GlobalLevel;
+        unlockAtLevel = first.requiredGlobalLevel;
+        counterTitleBackground.Grey = IsLocked;
+        fogImage.Active = IsLocked;
+        lockedCounterPanel.Active = IsLocked;
+        unlockButtonsPanel.Active = !IsLocked;
         lockedCounterLevelText.Text = $"Level {unlockAtLevel + 1}";
-        (keysPanel.Active, keysText.Text) = (first.requiredKeys > 0, $"x<size=150%>{first.requiredKeys}");
+        keysPanel.Active = first.requiredKeys > 0;
+        keysText.Text = $"x<size=150%>{first.requiredKeys}";
         dailyTimerPanel.Active = displayTimer && !IsLocked;
         RefreshUnlockLevelButtons(raid);
         SwapRewardImagesDependingOnCurrentJob();

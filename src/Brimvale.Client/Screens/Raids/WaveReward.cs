@@ -18,8 +18,11 @@ public sealed class WaveReward : Button
 
     public WaveReward(OfferBase offer, int ladderId, int rewardIndex, string analyticsName)
     {
-        (this.offer, this.ladderId, this.rewardIndex, this.analyticsName, Name) =
-            (offer, ladderId, rewardIndex, analyticsName, $"{analyticsName} {rewardIndex + 1}");
+        this.offer = offer;
+        this.ladderId = ladderId;
+        this.rewardIndex = rewardIndex;
+        this.analyticsName = analyticsName;
+        Name = $"{analyticsName} {rewardIndex + 1}";
         rewardImage = new Image(offer.Presentation?.GetSprite()).Sized(Tile * .72f, Tile * .72f);
         lockImage = Widgets.Icon("lock", 56).Centered(Point.TopRight, -8, -10, 56, 56);
         checkImage = Widgets.Icon("check", 84);
@@ -36,8 +39,11 @@ public sealed class WaveReward : Button
         currentState = state;
         var tile = (Image)this.Child("Tile")!;
         tile.Picture = Mounts.Tile(state == State.Available ? Theme.Play : state == State.Taken ? Theme.Go : Theme.Plain);
-        (tile.Grey, rewardImage.Grey) = (state == State.Locked, state == State.Locked);
-        (glow.Active, lockImage.Active, checkImage.Active) = (state == State.Available, state == State.Locked, state == State.Taken);
+        tile.Grey = state == State.Locked;
+        rewardImage.Grey = state == State.Locked;
+        glow.Active = state == State.Available;
+        lockImage.Active = state == State.Locked;
+        checkImage.Active = state == State.Taken;
         rewardImage.Opacity = state == State.Taken ? .5f : 1;
         Interactable = state != State.Taken;
     }

@@ -10,7 +10,8 @@ public sealed class WorldMapZoneEnemyPanel : RectNode
     /// <param name="unlockedAtLevel">As it is shown to the player, counted from 1.</param>
     public WorldMapZoneEnemyPanel(string enemy, int unlockedAtLevel)
     {
-        (this.unlockedAtLevel, unlockLevelText.Text) = (unlockedAtLevel, $"{unlockedAtLevel}");
+        this.unlockedAtLevel = unlockedAtLevel;
+        unlockLevelText.Text = $"{unlockedAtLevel}";
         enemyImage = new Image(Portraits.Get($"foe-{enemy}", Theme.Night));
         this.With(enemyImage, new Image(Mounts.LevelBadge).Centered(Point.BottomRight, -10, 14, 50, 52)
             .With(unlockLevelText.Fill(0, 0, 0, 4)));
@@ -20,7 +21,8 @@ public sealed class WorldMapZoneEnemyPanel : RectNode
     void Refresh()
     {
         bool locked = BVCharacterController.Hero.GlobalLevel + 1 < unlockedAtLevel;
-        (enemyImage.Grey, enemyImage.Tint) = (locked, locked ? Theme.Muted : Color.White);
+        enemyImage.Grey = locked;
+        enemyImage.Tint = locked ? Theme.Muted : Color.White;
         unlockLevelText.Style = Texts.Label.Colored(locked ? Theme.Bad : Color.White);
     }
 }

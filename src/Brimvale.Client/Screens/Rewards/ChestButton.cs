@@ -37,10 +37,13 @@ public sealed class ChestButton : RectNode
                 $"ChestInstance {chest} from inventory [{inventoryChestIndex}] does not have a valid ChestDataID ({chest.chestDataID})");
             Inventory.RemoveChest(inventoryChestIndex);
         }
-        (chestButton.Active, emptyButton.Active) = (data is not null, data is null);
+        chestButton.Active = data is not null;
+        emptyButton.Active = data is null;
         glow.SetGlow(data is not null);
         if (data is null) return;
-        (chestIconImage.Picture, chestLevel.Text, chestName.Text) = (data.GetSprite(), $"Level {data.chestLevel + 1}", data.displayName);
+        chestIconImage.Picture = data.GetSprite();
+        chestLevel.Text = $"Level {data.chestLevel + 1}";
+        chestName.Text = data.displayName;
     }
 
     void OnButtonClicked()

@@ -23,8 +23,10 @@ public class Equipment_ChestOpening : Loot_ChestOpening
     protected Equipment_ChestOpening(EquipmentInstance equipmentInstance, bool fullDetail, Picture ground, Picture? icon, string amount) :
         base(ground, icon, amount)
     {
-        var (piece, rarity) = (equipmentInstance.GetEquipmentData(), equipmentInstance.GetEquipmentRarity());
-        (this.equipmentInstance, Color) = (equipmentInstance, rarity.Ramp);
+        var piece = equipmentInstance.GetEquipmentData();
+        var rarity = equipmentInstance.GetEquipmentRarity();
+        this.equipmentInstance = equipmentInstance;
+        Color = rarity.Ramp;
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(1260, 1460),
             equipmentCard.Sized(600, fullDetail ? 800 : 600).With(new Image(Fittings.Card(Color))));
@@ -35,7 +37,8 @@ public class Equipment_ChestOpening : Loot_ChestOpening
             new Image(Mounts.Gem(Color)).Centered(Point.Top, 0, 6, 78, 87));
         if (!fullDetail) return;
 
-        var (data, level) = (rarity.GetRarityData(), equipmentInstance.GetTotalEquipmentLevel() + 1);
+        var data = rarity.GetRarityData();
+        var level = equipmentInstance.GetTotalEquipmentLevel() + 1;
         details = Kit.IconButton("info", Theme.Play, OnButtonDetailsClicked, size: ButtonSize.Small);
         facts = new Row { Padding = new(Gap.Margin, Gap.Group, Gap.Usual, 0) }.Fill(30, 560, 30, 30)
             .On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)).With(
@@ -104,7 +107,8 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
     public Equipment_ChestOpening_ToShards(EquipmentInstance equipmentInstance, Picture? shardIcon, int shardCount) : base(
         equipmentInstance, fullDetail: false, Mounts.Tile(equipmentInstance.GetEquipmentRarity().Ramp), shardIcon, $"x{shardCount}")
     {
-        (this.shardIcon, this.shardCount) = (shardIcon, shardCount);
+        this.shardIcon = shardIcon;
+        this.shardCount = shardCount;
         stage.Add(shards).With(
             new Image(shardIcon).Sized(Side.Large, Side.Large),
             new Label($"+{shardCount} <size=80%>shards", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 60, 900, 140));
@@ -118,7 +122,8 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
         base.Reveal(seconds);
         if (seconds < BurstsAfter) return;
         var t = Math.Min(1, (seconds - BurstsAfter) / .2f);
-        (equipmentCard.Opacity, equipmentCard.Scale) = (1 - t, new(1 + .35f * t));
+        equipmentCard.Opacity = 1 - t;
+        equipmentCard.Scale = new(1 + .35f * t);
         PopIn(shards, seconds, BurstsAfter);
         isDisplayed |= seconds > DisplayedAfter;
         if (burst || shardIcon is null) return;

@@ -11,7 +11,8 @@ static class LoginRewardButtons
 
     static Button Make(string icon, string caption, OfferSpecialOrigin origin)
     {
-        var (events, pellet) = (SingletonBVAPI.Events, new NotificationPellet());
+        var events = SingletonBVAPI.Events;
+        var pellet = new NotificationPellet();
         var button = Kit.IconButton(icon, Theme.Plain, Open, caption);
         button.Add(pellet);
         button.Follow(Refresh, events.characterLoaded, events.metagameStarted, events.dailyLoginRewardClaimed, events.DailyOffersChanged);

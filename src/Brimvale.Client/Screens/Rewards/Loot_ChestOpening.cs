@@ -61,7 +61,8 @@ public abstract class Loot_ChestOpening : RectNode
     {
         var t = Math.Min(1, seconds / RiseSeconds);
         stage.AnchoredPosition = new(0, RiseFrom * (1 - Ease.OutBack.Apply(t)));
-        (stage.Scale, stage.Opacity) = (new(float.Lerp(.15f, 1, Ease.OutCubic.Apply(t))), Math.Min(1, t * 4));
+        stage.Scale = new(float.Lerp(.15f, 1, Ease.OutCubic.Apply(t)));
+        stage.Opacity = Math.Min(1, t * 4);
     }
 
     protected override void Step(float realSeconds)
@@ -79,7 +80,8 @@ public abstract class Loot_ChestOpening : RectNode
     protected static void PopIn(RectNode node, float seconds, float from)
     {
         var t = Math.Clamp((seconds - from) / .25f, 0, 1);
-        (node.Scale, node.Opacity) = (new(float.Lerp(.5f, 1, Ease.OutBack.Apply(t))), t);
+        node.Scale = new(float.Lerp(.5f, 1, Ease.OutBack.Apply(t)));
+        node.Opacity = t;
     }
 }
 
@@ -103,7 +105,10 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     Resource_ChestOpening(Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
         base(ground, icon, $"{amount}")
     {
-        (this.amount, this.total, Color, Sound) = (amount, total, color, sound);
+        this.amount = amount;
+        this.total = total;
+        Color = color;
+        Sound = sound;
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
             new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * .74f, Side.Large * .74f)),

@@ -40,7 +40,8 @@ public abstract class MenuScreen : BaseScreen
     public override void CloseScreen()
     {
         if (IsClosed) return;
-        (IsClosed, myCanvas.Touchable) = (true, false);
+        IsClosed = true;
+        myCanvas.Touchable = false;
         base.CloseScreen();
         myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
     }

@@ -86,7 +86,11 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
         moved = moves;
     }
 
-    void Enter(State next) => (state, age) = (next, 0);
+    void Enter(State next)
+    {
+        state = next;
+        age = 0;
+    }
 
     /// <param name="t">0 and 1 are still.</param>
     void Shiver(float t, float strength)

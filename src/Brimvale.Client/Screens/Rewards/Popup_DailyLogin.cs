@@ -19,7 +19,8 @@ public sealed class Popup_DailyLogin : BaseBrimvalePopup
     /// <param name="canBeClosed">False: only a claim closes it, unless that fails.</param>
     public Popup_DailyLogin(OfferSpecialOrigin origin, bool canBeClosed)
     {
-        (this.origin, closeOnBackButton) = (origin, canBeClosed);
+        this.origin = origin;
+        closeOnBackButton = canBeClosed;
         frame = Frame(origin == OfferSpecialOrigin.DAILY_REWARD ? "DAILY REWARDS" : "WELCOME REWARDS", wide: true, cross: canBeClosed);
         days = [.. (Track.GetDailyRewards(origin) ?? []).Select(
             (reward, day) => new UI_DailyRewardButton(reward.Offer, day, isLast: day == LastDay, Claim))];

@@ -32,7 +32,8 @@ public sealed class RewardRoom : RectNode
         light.TintTo(color.Deep, MoodSeconds);
         if (halo is { } old) old.FadeTo(0, MoodSeconds).Then(old.Destroy);
         halo = haloPlace.Add(Kit.Halo(color.Base, 2100, Strength * share));
-        (halo.Opacity, halo.Scale) = (0, new(.6f));
+        halo.Opacity = 0;
+        halo.Scale = new(.6f);
         halo.FadeTo(1, MoodSeconds);
         halo.ScaleTo(1, MoodSeconds).Eased(Ease.OutCubic);
     }

@@ -39,7 +39,9 @@ public sealed partial class Screen_ChestOpening
         var open = chest?.Light ?? 0;
         var light = open * Splendour;
         glow.Tint = backBeam.Tint = frontBeam.Tint = opened ? Theme.Play.Base : Theme.Rarity[Best].Base;
-        (glow.Opacity, backBeam.Opacity, frontBeam.Opacity) = (light, light, .45f * light);
+        glow.Opacity = light;
+        backBeam.Opacity = light;
+        frontBeam.Opacity = .45f * light;
         backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * open);
     }
 
@@ -56,7 +58,10 @@ public sealed partial class Screen_ChestOpening
         foreach (var loot in lootLayout.Children.OfType<Loot_ChestOpening>().ToList()) loot.Join(middle);
         foreach (var part in (RectNode[])[chestImage, glow, backBeam, frontBeam, sparkles])
             part.FadeTo(0, FinishSeconds).Then(part.Destroy);
-        (title.Active, title.Scale, buttonBack.Active, buttonBack.Opacity) = (true, default, true, 0);
+        title.Active = true;
+        title.Scale = default;
+        buttonBack.Active = true;
+        buttonBack.Opacity = 0;
         title.ScaleTo(1, FinishSeconds).Eased(Ease.OutBack);
         buttonBack.SiblingIndex = int.MaxValue;
         buttonBack.Interactable = false;

@@ -15,7 +15,9 @@ public sealed class UI_DailyRewardButton : Button
     /// <param name="isLast">The track's goal: wide, gilded and named.</param>
     public UI_DailyRewardButton(OfferBase offer, int day, bool isLast, Action<UI_DailyRewardButton> claim)
     {
-        (Offer, Name, Sound) = (offer, $"Day {day + 1}", MenuSounds.Confirm);
+        Offer = offer;
+        Name = $"Day {day + 1}";
+        Sound = MenuSounds.Confirm;
         Clicked += () => claim(this);
         var amount = $"x{offer.GetOfferAmount()}";
         offerImage = Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", isLast ? LargeIconSide : IconSide);
@@ -47,7 +49,9 @@ public sealed class UI_DailyRewardButton : Button
             RewardStatus.CanBeClaimedNow => (Fittings.Card(Theme.Play), null),
             _ => (Fittings.Card(Theme.Plain), Icons.Get("lock")),
         };
-        (Interactable, light.Active, pointingHand.Active) = (isClaimable, isClaimable, isClaimable);
+        Interactable = isClaimable;
+        light.Active = isClaimable;
+        pointingHand.Active = isClaimable;
         offerImage.Opacity = status == RewardStatus.AlreadyClaimed ? .5f : 1;
         calling?.Kill();
         offerImage.Scale = Vector2.One;

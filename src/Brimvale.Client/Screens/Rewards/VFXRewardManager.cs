@@ -70,7 +70,8 @@ public sealed class VFXRewardManager : AutoSingleton<VFXRewardManager>
         // The screen may have closed while the rest of a bag was still to come.
         if (!parentRect.Exists()) return;
         var burst = (overrideVFX ?? baseVFX)();
-        (burst.IgnoresLayout, burst.Touchable) = (true, false);
+        burst.IgnoresLayout = true;
+        burst.Touchable = false;
         parentRect.Add(burst.Sized(0, 0)).Position = spawnPosition;
         burst.SetBurst(vfxSprite, Math.Max(1, vfxAmount));
         StartRoutine(ExecuteWithDelay(burst.Destroy, BurstSeconds));

@@ -42,7 +42,9 @@ public static class ChestContent
     /// <summary>A tile for everything that may be in it: the money first.</summary>
     public static IEnumerable<RaidCounterLoot> Loot(ChestData chest, float iconSize = LootIconSize, bool equipmentFirst = false)
     {
-        var (pictures, sets, resources) = (UISettings.Instance!, SetsIn(chest).Select(Set), ResourcesIn(chest));
+        var pictures = UISettings.Instance!;
+        var sets = SetsIn(chest).Select(Set);
+        var resources = ResourcesIn(chest);
         var gold = Amount(pictures.GetResourceIllustration("SoftCurrency"), null, chest.softCurrency);
         // There may be hundreds.
         gold.Resize(new(MathF.Max(iconSize, LootIconSize), iconSize));

@@ -46,7 +46,8 @@ public sealed partial class Page_Shop
     void Refresh()
     {
         var isOpen = !OnlineServicesInterface.OfflineMode && shop.IsInitialized;
-        (panelUnavailable.Active, view.Active) = (!isOpen, isOpen);
+        panelUnavailable.Active = !isOpen;
+        view.Active = isOpen;
         if (!isOpen) return;
 
         var permanent = Offers.GetOffers<BVCurrencyOffer>(OfferFilter.Permanent) ?? [];
@@ -137,7 +138,9 @@ public sealed partial class Page_Shop
         {
             var data = BuildOfferData(offer, null);
             var isReady = data.periodicOfferState!.Value.isAvailable;
-            (Name, Sound, Interactable) = (offer.Presentation?.Title ?? "", MenuSounds.Open, isReady);
+            Name = offer.Presentation?.Title ?? "";
+            Sound = MenuSounds.Open;
+            Interactable = isReady;
             var price = Kit.PriceButton(data.Tag, Theme.Play, size: ButtonSize.Usual);
             price.Touchable = false;
             var countdown = new CountdownChip(() => Offers.GetRemainingTimeForPeriodic(offer)) { InFull = true };

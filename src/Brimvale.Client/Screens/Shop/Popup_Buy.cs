@@ -15,8 +15,10 @@ public class Popup_Buy : BaseBrimvalePopup
     /// <param name="addOffer">Shows it in the pop-up's body.</param>
     protected Popup_Buy(OfferBase offer, Action<OfferBase> buy, Action<Column, OfferBase> addOffer)
     {
-        (currentOffer, this.buy) = (offer, buy);
-        var (frame, data) = (Frame(offer.Presentation?.Title ?? "", wide: true), Page_Shop.BuildOfferData(offer, null));
+        currentOffer = offer;
+        this.buy = buy;
+        var frame = Frame(offer.Presentation?.Title ?? "", wide: true);
+        var data = Page_Shop.BuildOfferData(offer, null);
         addOffer(frame.Body, offer);
         frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large).Dimmed(!data.IsForSale));
     }

@@ -101,7 +101,8 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
         yield return null;
         yield return null;
 
-        var (sent, withdrawn) = (false, false);
+        var sent = false;
+        var withdrawn = false;
         var claim = BVCharacterController.Instance.RequestTransaction(Send, offer, "Shop");
         yield return claim.WaitUntilFinishedOrTimeout(Patience);
         if (claim.IsRunning)
@@ -127,7 +128,9 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
 
     void Conclude(OfferBase offer, Transaction? paid, ClientOffersUpdate? answer)
     {
-        var (code, payment, events) = (offer.ShortCode!, offer.ProductPayment?.ProductPaymentType ?? default, SingletonBVAPI.Events);
+        var code = offer.ShortCode!;
+        var payment = offer.ProductPayment?.ProductPaymentType ?? default;
+        var events = SingletonBVAPI.Events;
         if (paid is { } purchase && answer is not null) Shop.SettleWithStore(code, purchase, answer);
         if (answer?.InSuccess() == true)
         {

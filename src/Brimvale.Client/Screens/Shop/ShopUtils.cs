@@ -7,7 +7,8 @@ public static class ShopUtils
     /// <summary>For an offer that is paid in gold or crystal.</summary>
     public static bool CanAfford(OfferBase offer)
     {
-        var (price, purse) = (offer.ProductPayment!.BVCurrencyAmount!, BVCharacterController.Hero.Inventory);
+        var price = offer.ProductPayment!.BVCurrencyAmount!;
+        var purse = BVCharacterController.Hero.Inventory;
         return (price.BVCurrency == BVCurrencyType.Crystal ? purse.HardCurrency : purse.SoftCurrency) >= price.Amount;
     }
 

@@ -11,7 +11,12 @@ sealed class CareerFigures : RectNode
 {
     readonly CameraView?[] views = new CameraView?[HeroShelf.Careers.Count];
 
-    public CareerFigures() => (Opacity, IgnoresLayout, Touchable) = (0, true, false);
+    public CareerFigures()
+    {
+        Opacity = 0;
+        IgnoresLayout = true;
+        Touchable = false;
+    }
 
     public Graphic Of(CareerType career)
     {
@@ -21,7 +26,8 @@ sealed class CareerFigures : RectNode
 
     static CameraView Take(int career)
     {
-        var (model, look) = (new Diorama(new(0, 1.2f, 0), 2.3f, pitch: 2), HeroLook.Default(HeroShelf.Careers[career]));
+        var model = new Diorama(new(0, 1.2f, 0), 2.3f, pitch: 2);
+        var look = HeroLook.Default(HeroShelf.Careers[career]);
         model.Stand(look.Dress(Figure.Create(look.Kind), "happy"), default, 172 + 4 * career);
         return model.Still().Inked();
     }

@@ -56,7 +56,8 @@ public sealed class FrameRaidGroup : RectNode
     public void RefreshClicked()
     {
         if (Time.RealNow - lastRefreshTime <= SecondsBetweenRefreshes) return;
-        (lastRefreshTime, friendsHaveChanged) = (Time.RealNow, false);
+        lastRefreshTime = Time.RealNow;
+        friendsHaveChanged = false;
         ServerRefreshRequest();
     }
 
@@ -140,7 +141,8 @@ public sealed class FrameRaidGroup : RectNode
             if (panel is null) panels.Add(panel = groupListContent.Add(new RaidGroupUI(this)));
             panel.Build(group);
         }
-        var (own, me) = (Groups.GetCurrentRaidGroup(), Online.GetUserId());
+        var own = Groups.GetCurrentRaidGroup();
+        var me = Online.GetUserId();
         if (own?.UserId == me) panels.Find(panel => panel.RaidGroup == own)?.SiblingIndex = 0;
         createButton.Active = own is null || own.UserId != me;
         createButton.Dimmed(own is not null).SiblingIndex = 0;

@@ -14,7 +14,8 @@ public static class LeaveGroupPrompt
     /// <param name="leaveJobCtx">Its result: whether he has left. It is false as well if the server refuses or does not answer.</param>
     public static IEnumerator ShowAndWaitForLeavingGroupWarningPopup(JobContextWithResult<bool> leaveJobCtx, string title, string message)
     {
-        var (groups, agreed) = (OnlineServicesInterface.Instance.RaidGroups, false);
+        var groups = OnlineServicesInterface.Instance.RaidGroups;
+        var agreed = false;
         var prompt = Popup_PromptMessage.Ask("friends", title, message, onOk: () => agreed = true);
         while (prompt.Exists()) yield return null;
         // It may have closed while he thought it over.

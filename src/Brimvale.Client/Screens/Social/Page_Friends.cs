@@ -19,7 +19,8 @@ public sealed class Page_Friends : Page
         var refresh = Kit.IconButton("refresh", Theme.Plain, Refresh, size: ButtonSize.Small);
         var tavern = Kit.Page().With(tabs, frameRaidGroup.Stretched(), frameFriends.Stretched());
         var closed = Kit.Nothing("friends", "The tavern is closed.\nWithout a server nobody can come.").Fill(Gap.Margin);
-        (tavern.Active, closed.Active) = (!OnlineServicesInterface.OfflineMode, OnlineServicesInterface.OfflineMode);
+        tavern.Active = !OnlineServicesInterface.OfflineMode;
+        closed.Active = OnlineServicesInterface.OfflineMode;
         this.With(new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette), tavern, closed);
         tabs.AddTab("swords", "Raid Groups").Add(new NotificationPellet(PelletLists[0]));
         tabs.AddTab("friends", "Friends").Add(new NotificationPellet(PelletLists[1]));

@@ -57,23 +57,32 @@ public sealed class RaidGroupSlotUI : RectNode
     public void SetFilled(RaidMember member)
     {
         RaidMember = member;
-        (filledSlot.Active, emptySlot.Active) = (true, false);
-        (playerNameText.Text, levelText.Text) = (member.GetColoredDisplayName(), $"{member.CareerLevel + 1}");
+        filledSlot.Active = true;
+        emptySlot.Active = false;
+        playerNameText.Text = member.GetColoredDisplayName();
+        levelText.Text = $"{member.CareerLevel + 1}";
         inRaidIndicator.Active = (member.Flags & (int)RaidGroupFlags.Started) != 0;
 
-        var (me, leader) = (Online.GetUserId(), Online.RaidGroups.GetRaidGroupById(member.raidGroupID)?.UserId);
-        var (isMe, isLeader) = (member.UserID == me, member.UserID == leader);
-        (gilding.Active, crowns.Active) = (isMe, isLeader);
+        var me = Online.GetUserId();
+        var leader = Online.RaidGroups.GetRaidGroupById(member.raidGroupID)?.UserId;
+        var isMe = member.UserID == me;
+        var isLeader = member.UserID == leader;
+        gilding.Active = isMe;
+        crowns.Active = isLeader;
         addFriendButton.Active = member.IsInvitableByCurrentUser() && member.IsInCurrentUserGroup();
-        (kickButton.Active, quitButton.Active) = (leader == me && !isMe, isMe && !isLeader);
+        kickButton.Active = leader == me && !isMe;
+        quitButton.Active = isMe && !isLeader;
         if (isMe && !wasAlreadyFilled) quitFrom = Time.RealNow + QuitDelay;
         wasAlreadyFilled = isMe;
     }
 
     public void SetEmpty(bool interactable)
     {
-        (filledSlot.Active, emptySlot.Active, wasAlreadyFilled) = (false, true, false);
-        (joinButton.Active, waitingText.Active) = (interactable, !interactable);
+        filledSlot.Active = false;
+        emptySlot.Active = true;
+        wasAlreadyFilled = false;
+        joinButton.Active = interactable;
+        waitingText.Active = !interactable;
         waitingText.Text = $"Waiting for a {careerType}...";
     }
 
@@ -86,7 +95,8 @@ public sealed class RaidGroupSlotUI : RectNode
     /// <summary>On the facade, since the slot may be gone before the answer comes.</summary>
     void OnAddFriendClicked()
     {
-        var (invited, answer) = (RaidMember, new JobContextWithResult<FriendsErrorCode>());
+        var invited = RaidMember;
+        var answer = new JobContextWithResult<FriendsErrorCode>();
         Online.StartRoutine(Inviting());
 
         IEnumerator Inviting()

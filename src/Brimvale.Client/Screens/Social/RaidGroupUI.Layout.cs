@@ -54,13 +54,18 @@ public sealed partial class RaidGroupUI
 
     void ShowHeader(string title)
     {
-        var (raid, catalogue, gate) = (RaidGroup.RaidGroupCustom.MMParams, SingletonBVAPI.API.objectMapper, ChosenGate());
+        var raid = RaidGroup.RaidGroupCustom.MMParams;
+        var catalogue = SingletonBVAPI.API.objectMapper;
+        var gate = ChosenGate();
         var label = gate is null
             ? "Raid undefined"
             : $"{catalogue.SafeGet<RaidRegion>(raid.RaidRegionID).regionName} - "
                 + $"{catalogue.SafeGet<RaidCounter>(raid.RaidCounterID)?.counterName} - {gate.Value.raidGateFullName}";
         raidIcon.Picture = openRaidIcon.Picture = gate?.GetSprite() ?? Icons.Get("unknown");
-        (noticeTitle.Text, openTitle.Text, noticeRaid.Text, openRaid.Text) = (title, title, label, label);
+        noticeTitle.Text = title;
+        openTitle.Text = title;
+        noticeRaid.Text = label;
+        openRaid.Text = label;
         var inRaid = Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started);
         inRaidIndicators.ForEach(indicator => indicator.Active = inRaid);
     }
@@ -68,7 +73,8 @@ public sealed partial class RaidGroupUI
     void ShowCareer(CareerType career, bool taken)
     {
         var image = jobImages[(int)career].Dimmed(!taken);
-        (image.Grey, image.Children[0].Active) = (!taken, taken);
+        image.Grey = !taken;
+        image.Children[0].Active = taken;
     }
 
     /// <summary>A new button only for a new state, so that none is taken away from under the finger.</summary>

@@ -30,7 +30,8 @@ public sealed partial class RaidGroupUI : Column
 
     public void Build(RaidGroup raidGroup)
     {
-        (RaidGroup, nextRefresh) = (raidGroup, Time.RealNow + RefreshSeconds);
+        RaidGroup = raidGroup;
+        nextRefresh = Time.RealNow + RefreshSeconds;
         var leader = raidGroup.RaidGroupCustom.MemberCustomList.FirstOrDefault()?.ShownName;
         ShowHeader($"{leader}  [{raidGroup.Members.Count}/{Career.AllTypes.Count}]");
         var mayJoin = !Online.RaidGroups.IsInGroup();
@@ -46,7 +47,12 @@ public sealed partial class RaidGroupUI : Column
         ExpandOrCollapse(Expanded || IsOwn);
     }
 
-    public void ExpandOrCollapse(bool expand) => (Expanded, notice.Active, body.Active) = (expand, !expand, expand);
+    public void ExpandOrCollapse(bool expand)
+    {
+        Expanded = expand;
+        notice.Active = !expand;
+        body.Active = expand;
+    }
 
     /// <summary>One foreign group is open at a time; the own one always is.</summary>
     public void ToggleGroupExpansion()

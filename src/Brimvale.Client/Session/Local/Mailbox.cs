@@ -65,7 +65,8 @@ public sealed class MemoryLink : LocalLink
     public static void Join(Mailbox first, Mailbox second)
     {
         MemoryLink one = new(first), two = new(second);
-        (one.other, two.other) = (two, one);
+        one.other = two;
+        two.other = one;
         one.Send(MyMsgType.Connect, "");
         two.Send(MyMsgType.Connect, "");
     }

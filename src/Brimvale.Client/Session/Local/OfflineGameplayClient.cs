@@ -114,6 +114,8 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         serverConnection?.Close();
         network?.Dispose();
         // What is still on its way belongs to the old connection.
-        (serverConnection, network, mailbox) = (null, null, new Mailbox());
+        serverConnection = null;
+        network = null;
+        mailbox = new Mailbox();
     }
 }

@@ -69,7 +69,8 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
         // Those who knocked and were not yet heard.
         mailbox.Deliver(static letter => letter.Link.Close());
         network?.Dispose();
-        (server, network) = (null, null);
+        server = null;
+        network = null;
         EngineLog.Info("[Server] Stopped.".InCyan());
     }
 

@@ -33,7 +33,8 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
             yield break;
         }
 
-        var (disconnected, start) = (false, default(StartGameVariables?));
+        var disconnected = false;
+        StartGameVariables? start = null;
         this.Listen(Events.onClientDisconnected, () => disconnected = true);
         this.Listen(Events.onClientRoleGiven, OnRoleGiven);
         this.Listen(Events.startGame, variables =>

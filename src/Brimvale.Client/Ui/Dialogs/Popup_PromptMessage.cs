@@ -13,7 +13,8 @@ public class Popup_PromptMessage : BaseBrimvalePopup
     /// <param name="dangerous">Its deed removes something: the button is red, and Enter does not press it.</param>
     public Popup_PromptMessage(string icon, bool dangerous = false)
     {
-        (cancelButton, okButton) = (Kit.Button("Cancel", Theme.Plain), Kit.Button("Ok", dangerous ? Theme.Danger : Theme.Go));
+        cancelButton = Kit.Button("Cancel", Theme.Plain);
+        okButton = Kit.Button("Ok", dangerous ? Theme.Danger : Theme.Go);
         frame = Frame("", cross: false).AddButtons(cancelButton, okButton);
         frame.Body.With(Widgets.Icon(icon, Side.Usual), messageText);
     }
@@ -48,7 +49,8 @@ public class Popup_PromptMessage : BaseBrimvalePopup
     /// <summary>The actions of an earlier question are forgotten.</summary>
     public virtual void Initialize(Action? OnOkClicked, Action? OnCancelClicked)
     {
-        (okClicked, onCancel) = (false, OnCancelClicked);
+        okClicked = false;
+        onCancel = OnCancelClicked;
         ClearOkButton();
         okButton.Clicked += () =>
         {
@@ -67,7 +69,12 @@ public class Popup_PromptMessage : BaseBrimvalePopup
 
     public void SetTitle(string text) => frame.Title = text;
     public void SetMessage(string text) => messageText.Text = text;
-    public void SetTitleAndMessage(string title, string message) => (frame.Title, messageText.Text) = (title, message);
+
+    public void SetTitleAndMessage(string title, string message)
+    {
+        frame.Title = title;
+        messageText.Text = message;
+    }
 
     public void ShowCancelButton(bool show) => cancelButton.Active = show;
     public void ClearOkButton() => okButton.RemoveAllListeners();

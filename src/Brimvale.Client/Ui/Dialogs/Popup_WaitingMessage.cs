@@ -25,12 +25,22 @@ public class Popup_WaitingMessage : BaseBrimvalePopup
     /// <param name="maxLifeTime">Seconds; 0: it stays until it is closed.</param>
     public virtual void Initialize(string title, string message, float maxLifeTime)
     {
-        (this.maxLifeTime, timer) = (maxLifeTime, 0);
+        this.maxLifeTime = maxLifeTime;
+        timer = 0;
         SetTitleAndMessage(title, message);
     }
 
-    public void SetTitle(string text) => (titleText.Text, titleText.Active) = (text, text != "");
-    public void SetMessage(string text) => (messageText.Text, messageText.Active) = (text, text != "");
+    public void SetTitle(string text)
+    {
+        titleText.Text = text;
+        titleText.Active = text != "";
+    }
+
+    public void SetMessage(string text)
+    {
+        messageText.Text = text;
+        messageText.Active = text != "";
+    }
 
     public void SetTitleAndMessage(string title, string message)
     {

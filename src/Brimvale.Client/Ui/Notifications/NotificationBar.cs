@@ -7,7 +7,8 @@ public sealed class NotificationBar : Canvas
 
     public NotificationBar()
     {
-        (SortingLayer, Enabled) = (CanvasLayer.Popups, false);
+        SortingLayer = CanvasLayer.Popups;
+        Enabled = false;
         Add(banner);
     }
 
@@ -22,8 +23,11 @@ public sealed class NotificationBar : Canvas
         RebuildLayout();
     }
 
-    public void SetProgressionBarColors(Color backgroundColor, Color foregroundColor) =>
-        (banner.Track.Tint, banner.TimeLeft.Tint) = (backgroundColor, foregroundColor);
+    public void SetProgressionBarColors(Color backgroundColor, Color foregroundColor)
+    {
+        banner.Track.Tint = backgroundColor;
+        banner.TimeLeft.Tint = foregroundColor;
+    }
 
     public void ShowProgressionBar(bool show) => banner.Track.Active = show;
 

@@ -11,7 +11,8 @@ public sealed class NotificationPellet : RectNode
     /// <param name="buttonToListen">A tap on it hides the pellet.</param>
     public NotificationPellet(string pelletParentList = "", Button? buttonToListen = null)
     {
-        (IgnoresLayout, dot) = (true, this.AddPellet("!").Hidden());
+        IgnoresLayout = true;
+        dot = this.AddPellet("!").Hidden();
         buttonToListen?.Clicked += () => ShowPellet(false);
         if (pelletParentList != "") RegisterPelletToList(pelletParentList);
     }
@@ -21,7 +22,8 @@ public sealed class NotificationPellet : RectNode
     public void ShowPellet(bool show)
     {
         if (show == IsLit) return;
-        (dot.Active, dot.Scale) = (show, Vector2.Zero);
+        dot.Active = show;
+        dot.Scale = Vector2.Zero;
         if (show) dot.ScaleTo(1, PopSeconds).Eased(Ease.OutBack).InRealTime();
     }
 

@@ -36,7 +36,9 @@ public class BasePopupDialog : PopupBaseWindow
     public virtual void Init(Action<int> onClick, string title, string message, params string[] choices)
     {
         ArgumentOutOfRangeException.ThrowIfZero(choices.Length);
-        (this.onClick, Node.Name, Frame.Title) = (onClick, title, Localization.Localize(title));
+        this.onClick = onClick;
+        Node.Name = title;
+        Frame.Title = Localization.Localize(title);
         SetText(this.message, message);
         this.message.Active = message != "";
         buttons = [.. choices.Select((choice, i) =>

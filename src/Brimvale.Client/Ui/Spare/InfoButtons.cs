@@ -19,7 +19,8 @@ public sealed class UI_InfoButton(string infoContent, UI_InfoButton.InfoAnchor d
         if (spawnedPanel.Exists() || closing) return;
         var side = Point.Center + Directions.ElementAtOrDefault((int)direction) / 2;
         spawnedPanel = Node.Add(Kit.Balloon(infoContent).Fitted(side));
-        (spawnedPanel.Pivot, spawnedPanel.Opacity) = (Vector2.One - side, 0);
+        spawnedPanel.Pivot = Vector2.One - side;
+        spawnedPanel.Opacity = 0;
         spawnedPanel.FadeTo(1, Delay);
     }
 
@@ -49,11 +50,18 @@ public sealed class UI_InfoButton_Tazel(LayoutGroup panel, UI_InfoButton_Tazel.I
     public int infoTextPaddingOffset { get; init; } = 20;
 
     public void ShowInfo() => panel.Active |= buttonClickable;
-    public void HideInfo() => (panel.Active, buttonClickable) = (false, !Input.AnyHeld);
+
+    public void HideInfo()
+    {
+        panel.Active = false;
+        buttonClickable = !Input.AnyHeld;
+    }
 
     public void SetAnchor()
     {
-        (panel.AnchorMin, panel.AnchorMax, panel.AnchoredPosition) = (Point.Center, Point.Center, Vector2.Zero);
+        panel.AnchorMin = Point.Center;
+        panel.AnchorMax = Point.Center;
+        panel.AnchoredPosition = Vector2.Zero;
         panel.Pivot = Points[(int)infoAnchor];
         panel.Padding = new(
             PaddingAt(InfoAnchor.MiddleLeft), PaddingAt(InfoAnchor.MiddleTop),
@@ -88,7 +96,8 @@ public sealed class UI_InfoPanel : RectNode
     {
         DestroyChildren();
         Add(Kit.Balloon(spell.GetShortDescription(rank, withPower)));
-        (visible, Opacity) = (true, 0);
+        visible = true;
+        Opacity = 0;
         this.FadeTo(1, FadeSeconds);
     }
 

@@ -72,7 +72,8 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
         var pixel = Input.Pointer;
         if (IsBlocked() || Vector2.Clamp(pixel, Vector2.Zero, Screen.Size) != pixel) return;
 
-        var (before, now) = (pointed, HitTest(myCamera.ScreenPointToRay(pixel).OnWall));
+        var before = pointed;
+        var now = HitTest(myCamera.ScreenPointToRay(pixel).OnWall);
         if (before != now)
         {
             pointed = now;
@@ -82,7 +83,8 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
         if (Input.PointerPressed) (pressed = pointed)?.TriggerOnPressed();
         if (Input.Touches is not [{ Phase: TouchPhase.Ended }, ..]) return;
 
-        (var began, pressed) = (pressed, null);
+        var began = pressed;
+        pressed = null;
         pointed?.TriggerOnReleased();
         began?.SetPointableIsPressed(false);
         if (began == pointed) began?.TriggerOnClicked();

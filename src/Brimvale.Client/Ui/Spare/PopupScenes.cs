@@ -30,7 +30,12 @@ public static class UI_Helper
     public static T PopUITemplateWithAnchors<T>(Func<T> template, RectNode parent) where T : RectNode =>
         Templates.Instantiate(template, parent);
 
-    public static void ApplyRectangleOnObject(RectNode thing, RectNode templateRect) =>
-        (thing.AnchorMin, thing.AnchorMax, thing.Pivot, thing.AnchoredPosition, thing.SizeDelta) =
-        (templateRect.AnchorMin, templateRect.AnchorMax, templateRect.Pivot, templateRect.AnchoredPosition, templateRect.SizeDelta);
+    public static void ApplyRectangleOnObject(RectNode thing, RectNode templateRect)
+    {
+        thing.AnchorMin = templateRect.AnchorMin;
+        thing.AnchorMax = templateRect.AnchorMax;
+        thing.Pivot = templateRect.Pivot;
+        thing.AnchoredPosition = templateRect.AnchoredPosition;
+        thing.SizeDelta = templateRect.SizeDelta;
+    }
 }

@@ -37,7 +37,8 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     {
         get
         {
-            var (device, offered) = (LocalizationHelpers.DeviceLanguage, Instance?.supportedLanguages ?? []);
+            var device = LocalizationHelpers.DeviceLanguage;
+            var offered = Instance?.supportedLanguages ?? [];
             var (language, reason) = offered switch
             {
                 [] => (Language.English, "Returning default language "),

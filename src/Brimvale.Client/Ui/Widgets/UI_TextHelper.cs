@@ -47,7 +47,8 @@ public sealed class UI_TextHelper : Component
 
         void Show(float life)
         {
-            (floating.Scale, floating.Opacity) = (new(SizeOverLifeTime.Evaluate(life)), AlphaOverLifeTime.Evaluate(life));
+            floating.Scale = new(SizeOverLifeTime.Evaluate(life));
+            floating.Opacity = AlphaOverLifeTime.Evaluate(life);
             floating.AnchoredPosition = start + new Vector2(0, PositionOverLifeTimeY.Evaluate(life));
         }
     }

@@ -29,7 +29,8 @@ public abstract class BaseBrimvalePopup : PopupBaseWindow
     {
         BeginOpening();
         // The opening takes the place of a closing that is under way, which therefore never ends.
-        (IsClosing, cancelClose) = (false, false);
+        IsClosing = false;
+        cancelClose = false;
         JoinStack();
         OnOpening();
     }
@@ -44,7 +45,9 @@ public abstract class BaseBrimvalePopup : PopupBaseWindow
     protected T Mount<T>(T frame, bool closesBeside = false) where T : RectNode
     {
         var dimmer = Widgets.Dimmer(Close);
-        (dimmer.Interactable, background, mainFrame) = (closesBeside, dimmer, frame);
+        dimmer.Interactable = closesBeside;
+        background = dimmer;
+        mainFrame = frame;
         return myCanvas.With(dimmer).Add(frame);
     }
 

@@ -83,14 +83,17 @@ public abstract class BaseWindow : Component
 
     protected internal virtual void OnOpened()
     {
-        (IsOpening, IsOpened) = (false, true);
+        IsOpening = false;
+        IsOpened = true;
         SetRaycasterEnabled(true);
         onOpened?.Invoke();
     }
 
     protected internal virtual void OnClosing()
     {
-        (IsOpening, IsOpened, IsClosing) = (false, false, true);
+        IsOpening = false;
+        IsOpened = false;
+        IsClosing = true;
         SetRaycasterEnabled(false);
         TrackClosing();
     }
@@ -101,7 +104,8 @@ public abstract class BaseWindow : Component
         if (!cancelClose) Node.Active = false;
         onClosed?.Invoke();
         if (!reuseWindow) Node.Destroy();
-        (cancelClose, IsClosing) = (false, false);
+        cancelClose = false;
+        IsClosing = false;
     }
 
     protected virtual void TrackOpening() { }
@@ -112,7 +116,9 @@ public abstract class BaseWindow : Component
 
     private protected void BeginOpening()
     {
-        (IsOpened, IsOpening, cancelClose) = (false, true, IsClosing);
+        IsOpened = false;
+        IsOpening = true;
+        cancelClose = IsClosing;
         Node.Active = true;
         if (cancelClose) EngineLog.Warning($"Closing {Node.Name} has been cancelled!");
     }

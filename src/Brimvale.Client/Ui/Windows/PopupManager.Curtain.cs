@@ -13,7 +13,8 @@ public static partial class PopupManager
         if (FindCurtain() is not var (canvas, cloth)) GameEventSystem.Events.loadingScreenOpened.Invoke();
         else if (openingFade is not { IsRunning: true })
         {
-            (canvas.Enabled, cloth.Opacity) = (true, 0);
+            canvas.Enabled = true;
+            cloth.Opacity = 0;
             openingFade = Fade(cloth, 1).Then(GameEventSystem.Events.loadingScreenOpened.Invoke);
         }
     }

@@ -10,7 +10,9 @@ public static partial class PopupManager
     static PopupManager() => FrameLoop.Resetting += () =>
     {
         Stack.Clear();
-        (blocker, openingFade, closingFade) = (null, null, null);
+        blocker = null;
+        openingFade = null;
+        closingFade = null;
     };
 
     /// <summary>While the game quits nothing is made, stacked or unstacked.</summary>

@@ -22,7 +22,8 @@ public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closin
         {
             LeaveState();
             if (!IsRunning) return true;
-            (playing, time) = (trigger, 0);
+            playing = trigger;
+            time = 0;
             show(Curve.Evaluate(0));
             if (trigger == WindowTrigger.open) window.OnOpening();
             else window.OnClosing();
@@ -44,7 +45,8 @@ public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closin
 
     void LeaveState()
     {
-        (var left, playing) = (playing, null);
+        var left = playing;
+        playing = null;
         if (left == WindowTrigger.open) Window?.OnOpened();
         else if (left == WindowTrigger.close) Window?.OnClosed();
     }

@@ -40,7 +40,12 @@ public sealed class NewSpellScriptable(string name, [CallerFilePath] string file
     /// <summary>Sets the four range members at once: the spell works from up close to this far, whoever casts it.</summary>
     public int Reach
     {
-        init => (overrideMinimumRange, overrideMaximumRange, maximumCastRange) = (true, true, value);
+        init
+        {
+            overrideMinimumRange = true;
+            overrideMaximumRange = true;
+            maximumCastRange = value;
+        }
     }
 
     public override object GenerateDataObject() => GenerateSpellData();

@@ -57,8 +57,9 @@ public sealed class RaidCounterScriptable(string name, [CallerFilePath] string f
             chests[(int)career] = chest.chestDataID;
         }
         ref var converted = ref raidCounter.raidGates[i];
-        (converted.knightRewardedChestID, converted.wizardRewardedChestID, converted.cookRewardedChestID) =
-            (chests[0], chests[1], chests[2]);
+        converted.knightRewardedChestID = chests[0];
+        converted.wizardRewardedChestID = chests[1];
+        converted.cookRewardedChestID = chests[2];
     }
 
     RaidGate Convert(RaidGateScriptable gate, int index) => new()

@@ -73,7 +73,8 @@ public static class Chests
         int id, string name, ChestTypeScriptable type, int tier, IReadOnlyList<CareerType> careers, double size, int draws,
         int luck = 0, EquipmentScriptable[]? promised = null)
     {
-        var (row, chances) = (Tiers[tier], Tiers[Math.Min(tier + luck, Tiers.Length - 1)].Chances);
+        var row = Tiers[tier];
+        var chances = Tiers[Math.Min(tier + luck, Tiers.Length - 1)].Chances;
         return new(name)
         {
             chestDataID = id,

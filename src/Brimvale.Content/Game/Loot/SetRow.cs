@@ -34,7 +34,8 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
     /// <summary>Identifiers read 1CR0 for the set of career C and rarity R, 1CR1 to 1CR6 for its pieces and 1CR9 for its shard.</summary>
     internal EquipmentSetScriptable ToAsset(CareerType career, EquipmentRarity rarity, [CallerFilePath] string file = "")
     {
-        var (id, name) = (1000 + 100 * (int)career + 10 * (int)rarity, $"{career.ToString().ToLowerInvariant()}-{Look}");
+        var id = 1000 + 100 * (int)career + 10 * (int)rarity;
+        var name = $"{career.ToString().ToLowerInvariant()}-{Look}";
         return new(name, file)
         {
             equipmentSetID = id,

@@ -7,7 +7,8 @@ static class Waves
     /// <summary>Lines the monsters up and spreads <paramref name="edge"/> tenths of a level evenly over them.</summary>
     public static MonstersPatternScriptable[] Of(string raid, Foe[][] waves, int edge = 0, [CallerFilePath] string file = "")
     {
-        var (whole, tenths) = ((int)Math.Floor((double)edge / Tenths), (edge % Tenths + Tenths) % Tenths);
+        var whole = (int)Math.Floor((double)edge / Tenths);
+        var tenths = (edge % Tenths + Tenths) % Tenths;
         var placed = 0;
         return [.. waves.Select((wave, index) => new MonstersPatternScriptable($"{raid} wave {index + 1}", file)
         {

@@ -27,7 +27,8 @@ static class DailyMarket
 
     static ChestDailyOffer Bargain(ChestOfferScriptable.ChestPerLevelS row)
     {
-        var (code, type) = ($"DAILY_CHEST_{row.HeroLevelRequired}", row.ChestDataScriptable.chestType);
+        var code = $"DAILY_CHEST_{row.HeroLevelRequired}";
+        var type = row.ChestDataScriptable.chestType;
         return new(new(code)
         {
             ShortCode = code,
@@ -52,7 +53,9 @@ static class DailyMarket
 
     static ShardsDailyOffer Offcuts(EquipmentSetScriptable set)
     {
-        var (code, shard, rarity) = (CodeOf(set), set.shardScriptable, set.equipmentSetBaseRarity);
+        var code = CodeOf(set);
+        var shard = set.shardScriptable;
+        var rarity = set.equipmentSetBaseRarity;
         return new(new(code)
         {
             ShortCode = code,

@@ -80,7 +80,8 @@ public static class Shop
 
     static BundleScriptable StarterPack(CareerType career, string title, string description)
     {
-        var (code, key) = ($"STARTER_PACK_{career}".ToUpperInvariant(), career.ToString().ToLowerInvariant());
+        var code = $"STARTER_PACK_{career}".ToUpperInvariant();
+        var key = career.ToString().ToLowerInvariant();
         return new(code)
         {
             ShortCode = code,

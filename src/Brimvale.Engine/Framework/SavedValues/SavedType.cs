@@ -24,12 +24,17 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
     {
         get
         {
-            if (!HasValue) (value, HasValue) = (load(Key, DefaultValue), true);
+            if (!HasValue)
+            {
+                value = load(Key, DefaultValue);
+                HasValue = true;
+            }
             return value;
         }
         set
         {
-            (this.value, HasValue) = (value, true);
+            this.value = value;
+            HasValue = true;
             save(Key, value);
             CommitSave();
         }

@@ -24,7 +24,8 @@ public abstract class AskingMarkAttribute(string method) : FieldMarkAttribute
     protected T Ask<T>(Type declaringType, InstanceProviderDelegate? instanceProvider, T otherwise)
     {
         if (method == "") return otherwise;
-        var (asked, owner) = (GetInstanceMethod(declaringType), (object?)null);
+        var asked = GetInstanceMethod(declaringType);
+        object? owner = null;
         if (asked is not null)
         {
             owner = instanceProvider?.Invoke();

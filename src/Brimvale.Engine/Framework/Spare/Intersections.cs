@@ -13,7 +13,9 @@ public sealed class PlanePlaneIntersection
 
     public PlanePlaneIntersection(Plane p0, Plane p1)
     {
-        var (dot, d0, d1) = (Vector3.Dot(p0.normal, p1.normal), p0.distanceToOrigin, p1.distanceToOrigin);
+        var dot = Vector3.Dot(p0.normal, p1.normal);
+        var d0 = p0.distanceToOrigin;
+        var d1 = p1.distanceToOrigin;
         if (MathF.Abs(dot) >= Parallel)
         {
             type = MathF.Abs(d0 - MathF.Sign(dot) * d1) < SameDistance ? Type.Plane : Type.None;
@@ -38,9 +40,15 @@ public readonly struct PlaneSphereIntersection
 
     public PlaneSphereIntersection(Plane p, Vector3 center, float radius)
     {
-        (plane, distance, onPlane) = (p, p.Distance(center), p.ProjectedPoint(center));
+        plane = p;
+        distance = p.Distance(center);
+        onPlane = p.ProjectedPoint(center);
         var squared = radius * radius - distance * distance;
-        if (squared > 0) (type, circleRadius) = (eType.Circle, MathF.Sqrt(squared));
+        if (squared > 0)
+        {
+            type = eType.Circle;
+            circleRadius = MathF.Sqrt(squared);
+        }
         else if (MathF.Abs(distance - radius) < Touching) type = eType.Point;
     }
 

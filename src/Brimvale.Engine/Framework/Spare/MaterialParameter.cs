@@ -40,7 +40,8 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
     /// <summary>Adds the share <paramref name="f"/> of another; a keyword follows the other beyond a half.</summary>
     public void Add(MaterialParameter p1, float f)
     {
-        var (own, other) = (colorValue, p1.colorValue);
+        var own = colorValue;
+        var other = p1.colorValue;
         switch (parameterType)
         {
             case EPameterType.Float: floatValue += p1.floatValue * f; break;

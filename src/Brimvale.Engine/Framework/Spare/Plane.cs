@@ -16,7 +16,8 @@ public struct Plane
 
     public Plane(Vector3 normal, Vector3 point)
     {
-        (this.normal, onPlane) = (normal.OrZeroNormalized(), point);
+        this.normal = normal.OrZeroNormalized();
+        onPlane = point;
         distanceToOrigin = -Vector3.Dot(this.normal, point);
         tangent1 = Geometry.Tangent(this.normal);
         tangent2 = Vector3.Cross(tangent1, this.normal).OrZeroNormalized();
@@ -49,5 +50,9 @@ public struct Plane
     public readonly Vector3 ProjectedVector(Vector3 v) => KYRMath.ProjectVectorOnPlane(v, normal);
 
     /// <summary>A label for debug drawing.</summary>
-    public void SetName(Vector3 position, string name) => (namePos, this.name) = (position, name);
+    public void SetName(Vector3 position, string name)
+    {
+        namePos = position;
+        this.name = name;
+    }
 }

@@ -70,7 +70,11 @@ public sealed class GameObjectByPath
 
     public void Set(Node? go)
     {
-        if (go.Exists()) (found, gameobjectName) = (go, go.Name);
+        if (go.Exists())
+        {
+            found = go;
+            gameobjectName = go.Name;
+        }
     }
 
     public bool IsValid() => gameobjectName == "" || Get() != null;

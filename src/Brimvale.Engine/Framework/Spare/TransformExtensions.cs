@@ -8,8 +8,11 @@ public static class TransformExtensions
         place.LocalScale = Vector3.One;
     }
 
-    public static void ResetPositionAndRotation(this SceneNode place) =>
-        (place.LocalPosition, place.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    public static void ResetPositionAndRotation(this SceneNode place)
+    {
+        place.LocalPosition = Vector3.Zero;
+        place.LocalRotation = Quaternion.Identity;
+    }
 
     public static Vector3 LerpTowardsPosition(this SceneNode place, Vector3 targetPosition, float lerp) =>
         place.Position = Vector3.Lerp(place.Position, targetPosition, Math.Clamp(lerp, 0, 1));

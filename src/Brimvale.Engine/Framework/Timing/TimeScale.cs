@@ -8,7 +8,12 @@ public static class TimeScale
     static float previousTimeScale;
     static bool lerpStarted;
 
-    static TimeScale() => FrameLoop.Resetting += () => (pauseCount, previousTimeScale, lerpStarted) = (0, 1, false);
+    static TimeScale() => FrameLoop.Resetting += () =>
+    {
+        pauseCount = 0;
+        previousTimeScale = 1;
+        lerpStarted = false;
+    };
 
     public static int pauseCount { get; private set; }
 
@@ -31,7 +36,13 @@ public static class TimeScale
     }
 
     public static void Set(float t) => Time.Scale = t;
-    public static void Reset() => (pauseCount, previousTimeScale, Time.Scale) = (0, 1, 1);
+
+    public static void Reset()
+    {
+        pauseCount = 0;
+        previousTimeScale = 1;
+        Time.Scale = 1;
+    }
 
     public static void StartLerp()
     {

@@ -5,7 +5,11 @@ public static class InternetCheck
 {
     const int CharactersRead = 300, HighestGoodStatus = 298;
 
-    static InternetCheck() => Brimvale.Engine.FrameLoop.Resetting += () => (Page, Marker) = (null, "");
+    static InternetCheck() => Brimvale.Engine.FrameLoop.Resetting += () =>
+    {
+        Page = null;
+        Marker = "";
+    };
 
     /// <summary>Null: nobody is asked, and the device counts as offline.</summary>
     public static Uri? Page { get; set; }

@@ -13,8 +13,10 @@ sealed class FrameUniforms
 
     public void Describe(Camera camera, Lighting light, Vector3 tint, Vector2 pixels, in Matrix4x4 toSun, int shadowMapSize)
     {
-        var (finish, sunHeading) = (camera.PostProcessing, Vector2.Normalize(new(light.SunDirection.X, light.SunDirection.Z)));
-        var (view, sky) = (camera.ViewProjection, light.Sky);
+        var finish = camera.PostProcessing;
+        var sunHeading = Vector2.Normalize(new(light.SunDirection.X, light.SunDirection.Z));
+        var view = camera.ViewProjection;
+        var sky = light.Sky;
         ReadOnlySpan<Vector4> all =
         [
             view.X, view.Y, view.Z, view.W,

@@ -19,7 +19,8 @@ sealed class MeshStore : IDisposable
     {
         if (!copies.TryGetValue(mesh, out var copy)) copies[mesh] = copy = new(mesh);
         if (copy.Version != mesh.Version) copy.Buffer.Update(mesh.Vertices);
-        (copy.Version, copy.LastSeen) = (mesh.Version, frame);
+        copy.Version = mesh.Version;
+        copy.LastSeen = frame;
         copy.Buffer.Draw(mesh.TriangleCount);
     }
 

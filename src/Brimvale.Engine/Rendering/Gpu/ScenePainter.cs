@@ -27,7 +27,9 @@ sealed class ScenePainter : IDisposable
     public ScenePainter(RenderSystem system)
     {
         this.system = system;
-        (solids, screen, effects) = (new(Meshes, frame), new(frame), new(frame));
+        solids = new(Meshes, frame);
+        screen = new(frame);
+        effects = new(frame);
     }
 
     public MeshStore Meshes { get; } = new();

@@ -44,7 +44,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         opaque.Clear();
         seeThrough.Clear();
         marked.Clear();
-        var (stage, view, eye) = (Stage.Of(camera.Node), camera.ViewProjection, camera.Place.Position);
+        var stage = Stage.Of(camera.Node);
+        var view = camera.ViewProjection;
+        var eye = camera.Place.Position;
         foreach (var renderer in renderers)
         {
             float opacity = renderer.Overrides.Opacity;
@@ -156,7 +158,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     void Draw(in Item item, ShaderProgram program, float opacity = 1)
     {
         if (inUse != program) (inUse = program).Use(frame.Values);
-        var (placement, overrides) = (item.Renderer.Placement, item.Renderer.Overrides);
+        var placement = item.Renderer.Placement;
+        var overrides = item.Renderer.Overrides;
         program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
@@ -175,7 +178,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     /// <summary>False if the box lies wholly outside one side of what the matrix projects.</summary>
     static bool Reaches(in Bounds bounds, in Matrix4x4 projection)
     {
-        var (columns, center, half) = (Matrix4x4.Transpose(projection), new Vector4(bounds.Center, 1), bounds.Size / 2);
+        var columns = Matrix4x4.Transpose(projection);
+        var center = new Vector4(bounds.Center, 1);
+        var half = bounds.Size / 2;
         for (int side = 0; side < 6; side++)
         {
             var plane = side % 2 == 0 ? columns.W + columns[side / 2] : columns.W - columns[side / 2];

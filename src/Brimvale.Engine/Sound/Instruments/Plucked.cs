@@ -110,7 +110,8 @@ public sealed class Bass : Instrument
             // Small speakers lose the ground tone: the ear finds it again from the harmonics above.
             var u = upper.Next();
             var (sine, cosine) = (Wave.Sine(phase), Wave.Sine(phase + 0.25f));
-            var (second, secondCosine) = (2 * sine * cosine, 1 - 2 * sine * sine);
+            var second = 2 * sine * cosine;
+            var secondCosine = 1 - 2 * sine * sine;
             var third = sine * secondCosine + cosine * second;
             var fourth = 2 * second * secondCosine;
             var x = 0.8f * body.Next() * sine + 0.75f * u * second

@@ -14,10 +14,19 @@ public sealed class AudioClip
     volatile short[]? samples;
     Task? making;
 
-    public AudioClip(string name, Clip clip) => (Name, samples, making) = (name, clip.ToInterleaved(), Task.CompletedTask);
+    public AudioClip(string name, Clip clip)
+    {
+        Name = name;
+        samples = clip.ToInterleaved();
+        making = Task.CompletedTask;
+    }
 
     /// <summary>Costs nothing until <see cref="Prepare"/>.</summary>
-    public AudioClip(string name, Func<Clip> render) => (Name, this.render) = (name, render);
+    public AudioClip(string name, Func<Clip> render)
+    {
+        Name = name;
+        this.render = render;
+    }
 
     public string Name { get; }
 

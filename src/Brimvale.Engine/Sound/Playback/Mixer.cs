@@ -19,8 +19,12 @@ public sealed class Mixer
     float blendStart, blendSeconds;
 
     /// <param name="output">The group of another mixer that this one plays into; null: the speakers.</param>
-    public Mixer(string name, MixerGroup? output = null, string? volumeParameter = null, string? lowPassParameter = null) =>
-        (Name, Output, Master) = (name, output, Connect("Master", output, volumeParameter, lowPassParameter));
+    public Mixer(string name, MixerGroup? output = null, string? volumeParameter = null, string? lowPassParameter = null)
+    {
+        Name = name;
+        Output = output;
+        Master = Connect("Master", output, volumeParameter, lowPassParameter);
+    }
 
     public string Name { get; }
     public MixerGroup? Output { get; }
@@ -53,7 +57,8 @@ public sealed class Mixer
     {
         foreach (var (name, parameter) in parameters)
             (parameter.From, parameter.To) = (ValueOf(parameter), values.GetValueOrDefault(name, parameter.Initial));
-        (blendStart, blendSeconds) = (Time.RealNow, seconds);
+        blendStart = Time.RealNow;
+        blendSeconds = seconds;
     }
 
     float ValueOf(Parameter parameter)

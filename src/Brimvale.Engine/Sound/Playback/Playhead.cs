@@ -34,8 +34,14 @@ sealed class Playhead(Voice voice, AudioClip clip)
         var cutOff = voice.Group?.CutOff ?? Mixer.OpenFilter;
         wantedGain = sides * voice.Volume * (voice.Group?.Gain ?? 1) / short.MaxValue;
         smoothing = cutOff >= Mixer.OpenFilter ? 1 : 1 - MathF.Exp(-MathF.Tau * cutOff / Clip.Rate);
-        (pitch, loop, paused) = (voice.Pitch, voice.Loop, voice.IsPaused);
-        if (!followed) (gain, followed) = (wantedGain, true);
+        pitch = voice.Pitch;
+        loop = voice.Loop;
+        paused = voice.IsPaused;
+        if (!followed)
+        {
+            gain = wantedGain;
+            followed = true;
+        }
     }
 
     /// <summary>Time passes where nobody listens.</summary>
@@ -52,7 +58,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
         var target = ending || paused ? Vector2.Zero : wantedGain;
         if (Prepare() is { } samples && !(paused && gain == Vector2.Zero))
         {
-            var (length, glide) = (samples.Length / 2, (target - gain) / block.Length);
+            var length = samples.Length / 2;
+            var glide = (target - gain) / block.Length;
             for (var i = 0; i < block.Length && !ended; i++, gain += glide)
             {
                 var at = (int)position;

@@ -33,7 +33,8 @@ public sealed class SoundSystem : FrameSystem
                 &IgnoreComplaint);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return false;
-        (onDevice, IsHeard) = (this, true);
+        onDevice = this;
+        IsHeard = true;
         stream = Raylib.LoadAudioStream(Clip.Rate, sampleSize: 32, channels: 2);
         Raylib.SetAudioStreamCallback(stream, &FillDeviceBuffer);
         Raylib.PlayAudioStream(stream);

@@ -36,7 +36,8 @@ public sealed class Voice : Component
     public void Stop()
     {
         playhead?.Release();
-        (playhead, IsPaused) = (null, false);
+        playhead = null;
+        IsPaused = false;
     }
 
     public void Pause() => IsPaused = true;

@@ -12,7 +12,11 @@ public sealed class ScoreReader
     Section? section;
     string line = "";
 
-    ScoreReader(string name, Func<string, string> textOf) => (song, this.textOf) = (new Song { Name = name }, textOf);
+    ScoreReader(string name, Func<string, string> textOf)
+    {
+        song = new Song { Name = name };
+        this.textOf = textOf;
+    }
 
     /// <summary>The bars of each line of a section, by the part's name.</summary>
     sealed class Section

@@ -13,7 +13,10 @@ public sealed class SoundPlan
     /// <param name="semitones">How far the versions lie apart from the middle; 0 for sounds that play notes.</param>
     public SoundPlan(SoundClass soundClass, int versions, float semitones, Func<Sketch, Sketch> build, [CallerMemberName] string name = "")
     {
-        (Name, Class, this.semitones, this.build) = (name, soundClass, semitones, build);
+        Name = name;
+        Class = soundClass;
+        this.semitones = semitones;
+        this.build = build;
         Clips = [.. Enumerable.Range(0, versions).Select(version => new AudioClip(name, () => Render(version)))];
     }
 

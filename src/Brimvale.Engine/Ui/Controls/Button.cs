@@ -51,7 +51,11 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
 
     void IPressable.Press(Vector2 pixel)
     {
-        (IsPressed, inside, repeated, heldFor, nextRepeat) = (true, true, false, 0, Repeat?.Delay ?? 0);
+        IsPressed = true;
+        inside = true;
+        repeated = false;
+        heldFor = 0;
+        nextRepeat = Repeat?.Delay ?? 0;
         Sink(true);
         Pressed?.Invoke();
     }

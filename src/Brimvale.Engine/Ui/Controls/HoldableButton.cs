@@ -29,7 +29,12 @@ public sealed class HoldableButton : Component
         get;
         set
         {
-            if (!(field = value)) (CurrentHoldTime, timer, currentInterval) = (0, 0, 0);
+            if (!(field = value))
+            {
+                CurrentHoldTime = 0;
+                timer = 0;
+                currentInterval = 0;
+            }
         }
     }
 
@@ -50,7 +55,8 @@ public sealed class HoldableButton : Component
         if (!IsPressed) return;
         CurrentHoldTime += Time.Delta;
         if ((timer += Time.Delta) < currentInterval) return;
-        (timer, currentInterval) = (0, Along(intervalInterpolationCurve, timeToReachMaxInterval, startIntervalTime, endIntervalTime));
+        timer = 0;
+        currentInterval = Along(intervalInterpolationCurve, timeToReachMaxInterval, startIntervalTime, endIntervalTime);
         OnValueUpdate?.Invoke(GetCurrentValue());
     }
 

@@ -17,7 +17,8 @@ public class ScrollView : RectNode, IDraggable, IPressable
         Clips = true;
         Content = Add(content);
         bool vertical = axis == Axis.Vertical;
-        (content.Pivot, content.AnchoredPosition) = (Point.TopLeft, Vector2.Zero);
+        content.Pivot = Point.TopLeft;
+        content.AnchoredPosition = Vector2.Zero;
         (content.AnchorMin, content.AnchorMax) = vertical ? (Point.TopLeft, Point.TopRight) : (Point.BottomLeft, Point.TopLeft);
         content.SizeDelta *= vertical ? Vector2.UnitY : Vector2.UnitX;
         content.Fit = content is LayoutGroup ? vertical ? Fit.Height : Fit.Width : Fit.None;
@@ -73,7 +74,8 @@ public class ScrollView : RectNode, IDraggable, IPressable
     public void Reveal(RectNode part)
     {
         float fromMiddle = (ToLocal(part.ScreenRect.Center) - Rect.Center)[(int)axis];
-        (Offset, Velocity) = (Math.Clamp(Offset - fromMiddle * Forward, 0, MaxOffset), 0);
+        Offset = Math.Clamp(Offset - fromMiddle * Forward, 0, MaxOffset);
+        Velocity = 0;
     }
 
     CursorShape IPressable.Cursor => CursorShape.Arrow;
@@ -86,7 +88,8 @@ public class ScrollView : RectNode, IDraggable, IPressable
 
     void IDraggable.BeginDrag()
     {
-        (IsDragged, Velocity) = (true, 0);
+        IsDragged = true;
+        Velocity = 0;
         DragBegan?.Invoke();
     }
 
@@ -100,7 +103,8 @@ public class ScrollView : RectNode, IDraggable, IPressable
 
     void IDraggable.EndDrag(Vector2 unitsPerSecond)
     {
-        (IsDragged, Velocity) = (false, unitsPerSecond[(int)axis]);
+        IsDragged = false;
+        Velocity = unitsPerSecond[(int)axis];
         DragEnded?.Invoke();
     }
 

@@ -131,7 +131,9 @@ public partial class TextField : Image, IPressable, IDraggable
 
     void MoveCaret(int index, bool selecting = false)
     {
-        (caretIndex, anchorIndex, sinceEdit) = (index, selecting ? anchorIndex : index, 0);
+        caretIndex = index;
+        anchorIndex = selecting ? anchorIndex : index;
+        sinceEdit = 0;
         float x = XOf(caretIndex), anchorX = XOf(anchorIndex);
         caret.AnchoredPosition = new(x, 0);
         highlight.At(Point.Left, MathF.Min(x, anchorX), 0, MathF.Abs(x - anchorX), caret.SizeDelta.Y);

@@ -27,7 +27,8 @@ sealed unsafe class QuadRenderer : IAtlasTextures
     {
         if (quads.IsEmpty) return;
         Rlgl.DrawRenderBatchActive();
-        var (projection, view) = (Rlgl.GetMatrixProjection(), Rlgl.GetMatrixModelview());
+        var projection = Rlgl.GetMatrixProjection();
+        var view = Rlgl.GetMatrixModelview();
         Rlgl.SetMatrixProjection(Raymath.MatrixOrtho(0, screen.Width, 0, screen.Height, -1, 1));
         Rlgl.SetMatrixModelView(Matrix4x4.Identity);
         Rlgl.DisableBackfaceCulling(); // A negative scale mirrors.

@@ -21,7 +21,8 @@ public sealed class CustomGridLayoutGroup(int columns = 1, int rows = 1) : RectN
     public void AddChild(RectNode newChild)
     {
         newChild.SetParent(this, keepWorldPlace: true);
-        var (place, size) = (newChild.Position, newChild.Size);
+        var place = newChild.Position;
+        var size = newChild.Size;
         newChild.Sized(size.X, size.Y).Position = place;
         CheckAdjust();
     }
@@ -36,7 +37,8 @@ public sealed class CustomGridLayoutGroup(int columns = 1, int rows = 1) : RectN
 
     public void SetChildrenPositions(bool instantPos)
     {
-        var (cell, count) = (Cell, Children.Count);
+        var cell = Cell;
+        var count = Children.Count;
         var first = new Vector2(1 - Math.Min(count, columns), (count - 1) / columns) / 2;
         int extraRows = count > columns * rows ? (count - 1 - columns * rows) / columns + 1 : 0;
         first.Y += extraRows / 2f * overflow switch { Overflow.Top => 1, Overflow.Bottom => -1, _ => 0 };

@@ -3,7 +3,12 @@ namespace Brimvale.Engine.Ui;
 /// <summary>Children in rows of equal cells, from the top left.</summary>
 public class Grid : LayoutGroup
 {
-    public Grid(Vector2 cell, Vector2 spacing) => (Cell, Spacing, Alignment) = (cell, spacing, Point.Top);
+    public Grid(Vector2 cell, Vector2 spacing)
+    {
+        Cell = cell;
+        Spacing = spacing;
+        Alignment = Point.Top;
+    }
 
     /// <summary>With a width of 0, a given number of <see cref="Columns"/> shares the room.</summary>
     public Vector2 Cell { get; set; }

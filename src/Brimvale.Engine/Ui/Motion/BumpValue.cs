@@ -53,7 +53,8 @@ public sealed class BumpValue(TextStyle style, Align align = Align.Center) : Cou
     public void Bump()
     {
         if (Time.Now - lastBump <= bumpDelay) return;
-        (var swelling, lastBump) = (bumpTransform ?? this, Time.Now);
+        var swelling = bumpTransform ?? this;
+        lastBump = Time.Now;
         bump = Tween.Run(swelling, nameof(Bump), bumpDuration, t => swelling.Scale = new(1 + (1 - t) * bumpStrength)).Eased(Ease.Linear);
     }
 

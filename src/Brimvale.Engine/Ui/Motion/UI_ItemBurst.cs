@@ -31,12 +31,15 @@ public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
         {
             var icon = Add(new Image(itemIcon) { Scale = default }.Sized(IconSide, IconSide));
             var (sin, cos) = MathF.SinCos(Around(Spread));
-            var (velocity, turn) = (new Vector2(sin, cos) * Speed * (.8f + Around(.2f)), Around(Spin));
+            var velocity = new Vector2(sin, cos) * Speed * (.8f + Around(.2f));
+            var turn = Around(Spin);
             Tween.Run(icon, nameof(SetBurst), Seconds, t =>
             {
                 float time = t * Seconds;
-                (icon.AnchoredPosition, icon.Rotation) = (velocity * time - new Vector2(0, Gravity * time * time / 2), turn * time);
-                (icon.Scale, icon.Opacity) = (new(MathF.Min(1, t * 8)), MathF.Min(1, (1 - t) * 4));
+                icon.AnchoredPosition = velocity * time - new Vector2(0, Gravity * time * time / 2);
+                icon.Rotation = turn * time;
+                icon.Scale = new(MathF.Min(1, t * 8));
+                icon.Opacity = MathF.Min(1, (1 - t) * 4);
             }).Eased(Ease.Linear).After(i * .008f).Then(icon.Destroy);
         }
 

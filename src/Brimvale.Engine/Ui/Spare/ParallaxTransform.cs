@@ -12,8 +12,11 @@ public sealed class ParallaxTransform(Node anchor, Vector3 translateFactor) : Co
 
     Vector3 AnchorPosition => anchor is RectNode rect ? new(rect.Position / UiScale.Factor, 0) : ((SceneNode)anchor).Position;
 
-    public void Initialize() =>
-        (anchorStartPosition, startPosition) = (AnchorPosition, Node is RectNode rect ? new(rect.LocalPosition, 0) : Place.LocalPosition);
+    public void Initialize()
+    {
+        anchorStartPosition = AnchorPosition;
+        startPosition = Node is RectNode rect ? new(rect.LocalPosition, 0) : Place.LocalPosition;
+    }
 
     protected override void OnStart() => Initialize();
 

@@ -18,6 +18,8 @@ public sealed class SpriteSheetIDSetter(int rawImageColumns = 8, int rawImageRow
         }
         var (row, column) = Math.DivRem(spriteSheetID - 1, rawImageColumns);
         var corner = new Vector2(-column, row + 1 - rawImageRows);
-        (window.Clips, sheet.Fill().AnchorMin, sheet.AnchorMax) = (true, corner, corner + new Vector2(rawImageColumns, rawImageRows));
+        window.Clips = true;
+        sheet.Fill().AnchorMin = corner;
+        sheet.AnchorMax = corner + new Vector2(rawImageColumns, rawImageRows);
     }
 }

@@ -25,7 +25,8 @@ public sealed class VideoPlayer(string url) : Image
     public void Play()
     {
         Prepare();
-        (IsPlaying, frameEnd) = (true, Time.Now);
+        IsPlaying = true;
+        frameEnd = Time.Now;
     }
 
     protected override void Step(float realSeconds)

@@ -71,7 +71,11 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
     {
         readonly Counter counter;
 
-        public Writer(int literalLength, int formattedCount, Counter counter) => (this.counter, counter.length) = (counter, 0);
+        public Writer(int literalLength, int formattedCount, Counter counter)
+        {
+            this.counter = counter;
+            counter.length = 0;
+        }
 
         internal int Length => counter.length;
 

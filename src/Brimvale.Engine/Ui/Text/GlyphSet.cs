@@ -16,7 +16,8 @@ sealed class GlyphSet
     GlyphSet(TextStyle style)
     {
         this.style = style;
-        (digitWidth, Height) = (Shape("0").Size.X, Shape("0").Size.Y);
+        digitWidth = Shape("0").Size.X;
+        Height = Shape("0").Size.Y;
     }
 
     public float Height { get; }

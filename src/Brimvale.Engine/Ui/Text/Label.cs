@@ -27,7 +27,11 @@ public class Label(string text, TextStyle style, Align align = Align.Center) : G
         get;
         set
         {
-            if (field != value) (field, partly) = (value, null);
+            if (field != value)
+            {
+                field = value;
+                partly = null;
+            }
         }
     } = int.MaxValue;
 
@@ -63,12 +67,18 @@ public class Label(string text, TextStyle style, Align align = Align.Center) : G
         bool needsWidth = (Wrap && Unbroken.Size.X > width) || Text.Contains("<pos=", StringComparison.Ordinal);
         var layout = needsWidth ? TextLayout.Of(Text, Style, Align, width, Wrap) : Unbroken;
         if (layout != fitted) partly = null;
-        (fitted, fittedWidth) = (layout, width);
+        fitted = layout;
+        fittedWidth = width;
         return layout;
     }
 
     void Change<T>(ref T stored, T value)
     {
-        if (!EqualityComparer<T>.Default.Equals(stored, value)) (stored, unbroken, fitted) = (value, null, null);
+        if (!EqualityComparer<T>.Default.Equals(stored, value))
+        {
+            stored = value;
+            unbroken = null;
+            fitted = null;
+        }
     }
 }

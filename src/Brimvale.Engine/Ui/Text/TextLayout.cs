@@ -131,16 +131,23 @@ public sealed class TextLayout
     /// </summary>
     void HollowOut(SKCanvas canvas, SKPaint paint)
     {
-        (paint.Style, paint.BlendMode) = (SKPaintStyle.Fill, SKBlendMode.DstOut);
+        paint.Style = SKPaintStyle.Fill;
+        paint.BlendMode = SKBlendMode.DstOut;
         foreach (var run in glyphRuns) run.Draw(canvas, int.MaxValue, 0, paint);
-        (paint.Style, paint.BlendMode, paint.StrokeWidth) = (SKPaintStyle.Stroke, SKBlendMode.SrcOver, style.Outline / 2);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.BlendMode = SKBlendMode.SrcOver;
+        paint.StrokeWidth = style.Outline / 2;
         foreach (var run in glyphRuns) run.Draw(canvas, int.MaxValue, 0, paint);
     }
 
     sealed class RunStyle : Style
     {
-        public RunStyle(TextRun run) =>
-            (Run, FontSize, FontWeight) = (run, run.Size, run.Bold ? FontChooser.BoldWeight : FontChooser.RegularWeight);
+        public RunStyle(TextRun run)
+        {
+            Run = run;
+            FontSize = run.Size;
+            FontWeight = run.Bold ? FontChooser.BoldWeight : FontChooser.RegularWeight;
+        }
 
         public TextRun Run { get; }
     }

@@ -46,7 +46,8 @@ public sealed class VeltraneClientViewModel(string id, Client client)
         // It carries the logins, and the tokens of all other scenes.
         if (scene == AuthenticationService.SCENE_ID) return;
         var time = DateTime.UtcNow.ToString("yyyy-MM dd:HH:mm:ss.fff", CultureInfo.InvariantCulture);
-        var (direction, bytes) = (isPacketIncoming ? "R" : "S", BitConverter.ToString(data).Replace('-', ' '));
+        var direction = isPacketIncoming ? "R" : "S";
+        var bytes = BitConverter.ToString(data).Replace('-', ' ');
         messageExport.Enqueue(string.Join('\t', time, client.Clock, direction, Named(scene), Named(route), bytes));
     }
 

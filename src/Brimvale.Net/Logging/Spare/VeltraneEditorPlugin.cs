@@ -36,7 +36,8 @@ public sealed class VeltraneEditorPlugin : IClientPlugin
     void Export(Packet packet)
     {
         if (!clientVM.exportLogs) return;
-        var (payload, start) = (packet.Stream, packet.Stream.Position);
+        var payload = packet.Stream;
+        var start = packet.Stream.Position;
         var data = payload.ReadToEnd();
         payload.Position = start;
         clientVM.WritePacketLog(isPacketIncoming: true, packet.GetMetadata<Scene>("scene")!.Id, RouteOf(packet)?.Name, data);

@@ -29,7 +29,9 @@ sealed class Seal : IDisposable
         HKDF.DeriveKey(HashAlgorithmName.SHA256, secret, keys, salt, cookie);
         AesGcm toHost = new(keys[..KeyBytes], TagBytes), toCaller = new(keys.Slice(KeyBytes, KeyBytes), TagBytes);
         (outward, inward) = isHost ? (toCaller, toHost) : (toHost, toCaller);
-        (Cookie, Voucher, sent) = (cookie.ToArray(), keys[(2 * KeyBytes)..].ToArray(), earlier?.sent ?? 0);
+        Cookie = cookie.ToArray();
+        Voucher = keys[(2 * KeyBytes)..].ToArray();
+        sent = earlier?.sent ?? 0;
     }
 
     public byte[] Cookie { get; }
@@ -73,7 +75,12 @@ sealed class Seal : IDisposable
         {
             return 0;
         }
-        if (age < 0) (opened, newest, age) = (-age < Window ? opened << (int)-age : 0, newest - age, 0);
+        if (age < 0)
+        {
+            opened = -age < Window ? opened << (int)-age : 0;
+            newest -= age;
+            age = 0;
+        }
         opened |= UInt128.One << (int)age;
         text.CopyTo(packet);
         return text.Length;

@@ -16,7 +16,11 @@ public abstract partial class PlayerData
         public override bool HasValue
         {
             get => base.HasValue && cachedFor == (CurrentProfileIndex, deletions);
-            set => (base.HasValue, cachedFor) = (value, (CurrentProfileIndex, deletions));
+            set
+            {
+                base.HasValue = value;
+                cachedFor = (CurrentProfileIndex, deletions);
+            }
         }
 
         public override string ToString() =>

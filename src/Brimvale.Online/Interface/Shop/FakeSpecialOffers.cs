@@ -52,8 +52,13 @@ public sealed class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
         return null;
     }
 
-    public void ResetSpecialOffers() =>
-        (chestOpened.Value, raidCount.Value, isOfferAccepted.Value, lastOfferDate.Value) = (0, 0, false, DateToString(Origin));
+    public void ResetSpecialOffers()
+    {
+        chestOpened.Value = 0;
+        raidCount.Value = 0;
+        isOfferAccepted.Value = false;
+        lastOfferDate.Value = DateToString(Origin);
+    }
 
     public DateTime GetLastOfferDate() =>
         StringToDate(lastOfferDate.Value is "" ? lastOfferDate.Value = DateToString(Origin) : lastOfferDate);

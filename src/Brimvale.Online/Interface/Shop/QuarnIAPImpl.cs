@@ -49,7 +49,8 @@ public sealed class QuarnIAPImpl : Component
             yield break;
         }
 
-        var (buying, handedOver) = (InitiatePurchase(storeSpecificId), false);
+        var buying = InitiatePurchase(storeSpecificId);
+        var handedOver = false;
         try
         {
             while (!buying.IsCompleted && jobCtx.IsRunning) yield return null;

@@ -7,8 +7,12 @@ public sealed partial class Shop : BaseOSI
 {
     readonly ShopData shopData = new();
 
-    public Shop(NetworkMode mode, OnlineServicesCache cache) : base(mode, cache) =>
-        (DailyLogin, DailyRaids, RealShop) = (new(shopData, mode), new(shopData, mode), new(shopData, mode));
+    public Shop(NetworkMode mode, OnlineServicesCache cache) : base(mode, cache)
+    {
+        DailyLogin = new(shopData, mode);
+        DailyRaids = new(shopData, mode);
+        RealShop = new(shopData, mode);
+    }
 
     public DailyLogin DailyLogin { get; }
     public DailyRaids DailyRaids { get; }

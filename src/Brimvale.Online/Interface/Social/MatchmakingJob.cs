@@ -15,8 +15,12 @@ public sealed class MatchmakingJob : AsyncJob
     (MatchState State, MatchmakingResponse Response)? answer;
     long deadline;
 
-    internal MatchmakingJob(Matchmaking owner, MMRequestInfo requestInfo) =>
-        (this.owner, Name, operation) = (owner, "DoMatchmaking", DoMM(requestInfo));
+    internal MatchmakingJob(Matchmaking owner, MMRequestInfo requestInfo)
+    {
+        this.owner = owner;
+        Name = "DoMatchmaking";
+        operation = DoMM(requestInfo);
+    }
 
     /// <summary>Why it failed, as lines of rich text.</summary>
     public StringBuilder ErrorMessages { get; } = new();
@@ -67,7 +71,8 @@ public sealed class MatchmakingJob : AsyncJob
         var gameId = owner.GameSessionScene = ConnexionStateDisplayer.Instance.GameId = match.GameId!;
         var joining = ClientProvider.GetService<GameSessionService>(gameId);
         EngineLog.Info($"MM. Match Found.Id:{gameId}".InGreen());
-        (MatchmakingResponse, MatchInfo) = (match, new((int)MatchState.Success, gameId));
+        MatchmakingResponse = match;
+        MatchInfo = new((int)MatchState.Success, gameId);
         SingletonBVAPI.Events.MMFound.Invoke(MatchInfo);
         OnlineServicesInterface.SetTeamMateList((match.Team1 ?? []).ConvertAll(player => new TeamMate { pseudo = player.Pseudo }));
         EngineLog.Info("GameSessionService. Try to get.");

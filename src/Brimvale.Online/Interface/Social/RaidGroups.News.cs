@@ -41,7 +41,8 @@ public sealed partial class RaidGroups
         var cached = Cached(updated.RaidGroupId)!;
         Tell("UserLeftRaidGroup", Events.userLeftRaidGroup, cached.Members.Except(updated.Members));
         var joined = updated.Members.Except(cached.Members).ToList();
-        (cached.Members, cached.RaidGroupCustom) = (updated.Members, updated.RaidGroupCustom);
+        cached.Members = updated.Members;
+        cached.RaidGroupCustom = updated.RaidGroupCustom;
         Tell("UserJoinedRaidGroup", Events.userJoinedRaidGroup, joined);
         Tell("UserKickedFromRaidGroup", Events.userKickedFromRaidGroup, (updated.Details ?? "").Split(' ')
             .Where(word => word.StartsWith(ListOperation.KickedPrefix, StringComparison.Ordinal))

@@ -37,8 +37,10 @@ public sealed partial class OnlineServicesProxy
     public void SetFakeData(
         Character? hero, CharacterBodyCusto? custo, EquipmentStateStoreDTO? states, EquipmentsWornDTO? worn, ShardsCollectionDTO? shards)
     {
-        (fakeData.savedCharacter.Value, fakeData.characterBodyCusto.Value) = (hero, custo);
-        (fakeData.savedEquipmentStateStoreDTO.Value, fakeData.savedEquipmentsWornDTO.Value) = (states, worn);
+        fakeData.savedCharacter.Value = hero;
+        fakeData.characterBodyCusto.Value = custo;
+        fakeData.savedEquipmentStateStoreDTO.Value = states;
+        fakeData.savedEquipmentsWornDTO.Value = worn;
         fakeData.savedShardsCollectionDTO.Value = shards;
     }
 

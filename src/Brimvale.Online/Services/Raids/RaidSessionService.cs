@@ -27,7 +27,8 @@ public sealed class RaidSessionService
 
     public RaidSessionService(Scene scene)
     {
-        (this.scene, receivingQueue) = (scene, new(scene.Log));
+        this.scene = scene;
+        receivingQueue = new(scene.Log);
         scene.Log(LogLevel.Info, "RaidSessionService Ctor".InGreen());
         scene.AddRoute<MessageForClient?>(Routes.RaidSession.ServerMessage, OnRaidServerMsg);
         scene.AddRoute<MessageBundleForClient?>(Routes.RaidSession.ServerBundle, OnRaidServerBundleMsg);

@@ -31,7 +31,8 @@ public sealed class FriendsService
 
     void OnFriendNotification(FriendListUpdateDto update)
     {
-        var (id, data) = (update.ItemId ?? "", update.Data);
+        var id = update.ItemId ?? "";
+        var data = update.Data;
         var known = friends.GetValueOrDefault(id);
         switch (update.Operation)
         {
@@ -47,7 +48,11 @@ public sealed class FriendsService
                 break;
             case ListOperation.Update or ListOperation.UpdateStatus:
                 known.Status = data.Status;
-                if (update.Operation == ListOperation.Update) (known.Details, known.UserId) = (data.Details, data.UserId);
+                if (update.Operation == ListOperation.Update)
+                {
+                    known.Details = data.Details;
+                    known.UserId = data.UserId;
+                }
                 scene.Post(() => FriendUpdated?.Invoke(known));
                 break;
             case ListOperation.Remove:

@@ -46,7 +46,9 @@ public sealed class RaidGroupsService
 
     void OnRaidGroupNotification(RaidGroupUpdate update)
     {
-        var (id, operation, data) = (update.RaidGroupId, update.Operation, update.Data);
+        var id = update.RaidGroupId;
+        var operation = update.Operation;
+        var data = update.Data;
         var members = operation == ListOperation.Remove || data is null ? "."
             : $" MembersCount:{data.Members.Count}.{string.Concat(data.Members.Select(member => $"Member:{member}."))}";
         scene.Log(LogLevel.Info, $"OnRaidGroupNotification: Operation:'{operation}' raidGroupId:'{id}'{members}".InGreen());

@@ -41,7 +41,8 @@ public sealed class RemoteScene : Component
     async Task<Scene?> Join(Task<Scene?> lookUp)
     {
         if (await lookUp is not { } scene) return null;
-        (Scene, SceneId) = (scene, scene.Id);
+        Scene = scene;
+        SceneId = scene.Id;
         LocalLogics.ForEach(logic => logic.Init(scene));
         await scene.Connect().ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         if (!scene.Connected)

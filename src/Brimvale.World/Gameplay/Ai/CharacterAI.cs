@@ -48,7 +48,12 @@ public sealed partial class CharacterAI : GPObject
     // The character has chosen its next target by the time the AI hears of a death, so the AI remembers whom it was fighting.
     Character? opponent;
 
-    public CharacterAI() => (idle, preparation, combat) = (new IdleState(this), new PreparationPhaseState(this), new CombatState(this));
+    public CharacterAI()
+    {
+        idle = new IdleState(this);
+        preparation = new PreparationPhaseState(this);
+        combat = new CombatState(this);
+    }
 
     /// <summary>Milliseconds. Each reading is a new draw.</summary>
     int delayBetweenAttacks => rand.Next();

@@ -43,7 +43,8 @@ public sealed partial class Character
     /// <summary>Milliseconds, after this character's cast-time reduction.</summary>
     public int GetSpellCastDuration(ISpellData spellData, int spellRank)
     {
-        var (duration, reduction) = (spellData.GetCastDurationAtRank(spellRank), characterStats.CastTimeReduction);
+        var duration = spellData.GetCastDurationAtRank(spellRank);
+        var reduction = characterStats.CastTimeReduction;
         return reduction.IsZero() ? duration : duration.ReducedBy(reduction);
     }
 
@@ -74,7 +75,8 @@ public sealed partial class Character
         ChangeCombatStateTo(CombatState.CastingSpell);
         characterStats.Mana -= spell.GetManaCostAtRank(spellCast.deck.GetSpellRank(spellCast.spellIndex));
         if (IsCastingSpell()) DebugLogWarning($"[{Now}] {DisplayName} ({characterID}) was already casting a Spell.");
-        (cast, castHasBegun) = (spellCast, false);
+        cast = spellCast;
+        castHasBegun = false;
     }
 
     // In a fight every cast needs a current target, whatever the spell is aimed at.
@@ -110,7 +112,8 @@ public sealed partial class Character
 
     void BeginSequence(SpellCast cast)
     {
-        var (spell, rank) = (cast.deck.GetSpell(cast.spellIndex)!, cast.deck.GetSpellRank(cast.spellIndex));
+        var spell = cast.deck.GetSpell(cast.spellIndex)!;
+        var rank = cast.deck.GetSpellRank(cast.spellIndex);
         var sequenceParams = new SpellSequenceParams(this, cast.targetCharacter, cast.targetPosition, spell, rank);
         sequence = scheduler.SpellFactory.GetSpellSequence(sequenceParams, characterRole, isCombatSpell: cast.deck == combatDeck);
         castHasBegun = true;
@@ -121,6 +124,7 @@ public sealed partial class Character
     {
         events.finishedCastingSpell.Invoke(cast);
         ChangeCombatStateTo(CombatState.Idle);
-        (this.cast, sequence) = (null, null);
+        this.cast = null;
+        sequence = null;
     }
 }

@@ -20,8 +20,12 @@ public sealed partial class Character
 
     MinMaxRangeInt AttackRange => characterStats.AttackRange;
 
-    public void StartPriorityMovement(Vector3i destination, int speed, bool ignoreCollisions) =>
-        (priorityMove, priorityMoveIgnoresCollisions, PriorityMovementEnabled) = (new Move(destination, speed), ignoreCollisions, true);
+    public void StartPriorityMovement(Vector3i destination, int speed, bool ignoreCollisions)
+    {
+        priorityMove = new Move(destination, speed);
+        priorityMoveIgnoresCollisions = ignoreCollisions;
+        PriorityMovementEnabled = true;
+    }
 
     public void UpdatePriorityMovementDestination(Vector3i destination) => priorityMove = priorityMove with { Destination = destination };
     public void StopPriorityMovement() => PriorityMovementEnabled = false;
@@ -41,7 +45,8 @@ public sealed partial class Character
 
     public bool IsNearTooCloseRange(Vector3i position)
     {
-        var (distance, nearest) = (DistanceTo(position), AttackRange.rangeStart);
+        var distance = DistanceTo(position);
+        var nearest = AttackRange.rangeStart;
         return nearest > 0 && AttackRange.IsInRange(distance) && distance < nearest + rules.nearOutOfRangeOffset;
     }
 
@@ -125,7 +130,9 @@ public sealed partial class Character
 
     Move Follow(Character target)
     {
-        var (distance, middle, speed) = (DistanceTo(target.localGamePosition), AttackRange.rangeMiddle, PaceOf(target));
+        var distance = DistanceTo(target.localGamePosition);
+        var middle = AttackRange.rangeMiddle;
+        var speed = PaceOf(target);
         if (distance > middle) speed = CoreMath.IntLerp(0, moveSpeed, PerMilleBetween(middle, AttackRange.rangeEnd, distance));
         else if (distance < middle) speed = CoreMath.IntLerp(0, speed, PerMilleBetween(AttackRange.rangeStart, middle, distance));
         return new Move(target.localGamePosition, RetreatOf(target) < HastyRetreatDot ? speed / 2 : speed);

@@ -55,7 +55,8 @@ public sealed partial class Character
         StopPriorityMovement();
         flight = null;
         if (moving) events.characterStoppedMoving.Invoke(this);
-        (moving, currentSpeed) = (false, 0);
+        moving = false;
+        currentSpeed = 0;
         if (currentTarget is not null) presence.direction = currentTarget.localGamePosition - presence.position;
     }
 
@@ -75,7 +76,8 @@ public sealed partial class Character
         StepTowards(move.Destination, move.Speed);
         if (!moving || movingForward != move.Forward)
             (move.Forward ? events.characterStartedMovingForward : events.characterStartedMovingBackward).Invoke(this);
-        (moving, movingForward) = (true, move.Forward);
+        moving = true;
+        movingForward = move.Forward;
     }
 
     void WalkAroundOthers(Move move) =>

@@ -87,7 +87,8 @@ public sealed partial class Character
     void OnCharacterChangedTarget(CharacterTarget characterTarget)
     {
         if (characterTarget.character != this) return;
-        var (wanted, former) = (characterTarget.targetCharacter, currentTarget);
+        var wanted = characterTarget.targetCharacter;
+        var former = currentTarget;
         ResetAutoAttackData();
         if (wanted is not { isDead: true } || former is not { isDead: false } && !InCombat)
         {

@@ -56,7 +56,10 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         GPEquipmentSet? equipmentSet, int characterLevel, int characterRole, string? extraDataStr)
     {
         var baseStats = BaseStatsOf(characterParameters);
-        (scheduler, entities, events, rules) = (api.gameScheduler, api.gameScheduler.EntityManager, api.Events, api.gameParameters);
+        scheduler = api.gameScheduler;
+        entities = api.gameScheduler.EntityManager;
+        events = api.Events;
+        rules = api.gameParameters;
         scheduler.AddCharacterToList(this);
         ReadExtraData(extraDataStr);
 

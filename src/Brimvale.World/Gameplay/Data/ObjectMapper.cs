@@ -53,8 +53,12 @@ public sealed class ObjectContainer()
 
     object? record;
 
-    internal ObjectContainer(int objectType, object record) : this() =>
-        (this.objectType, jsonData, this.record) = (objectType, GameJson.Write(record), record);
+    internal ObjectContainer(int objectType, object record) : this()
+    {
+        this.objectType = objectType;
+        jsonData = GameJson.Write(record);
+        this.record = record;
+    }
 
     public object? GetObject() => record;
 

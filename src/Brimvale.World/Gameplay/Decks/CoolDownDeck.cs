@@ -61,8 +61,17 @@ public struct CoolDown(int timeDuration, Rational reductionPercent, int ticksPer
     public readonly int TickDuration => TimeDuration * ticksPerSecond / 1000;
     public readonly int TicksRemaining => TimeRemaining * ticksPerSecond / 1000;
 
-    public void StartCoolDown() => (IsCoolingDown, TimeRemaining) = (true, TimeDuration);
-    public void Reset() => (IsCoolingDown, TimeRemaining) = (false, 0);
+    public void StartCoolDown()
+    {
+        IsCoolingDown = true;
+        TimeRemaining = TimeDuration;
+    }
+
+    public void Reset()
+    {
+        IsCoolingDown = false;
+        TimeRemaining = 0;
+    }
 
     public void Tick()
     {

@@ -19,7 +19,9 @@ public class AOEEntity : GPObject, IPhysicalPresenceEntity
 
     public virtual void Initialize(IAOEParams aoeParams)
     {
-        (parameters, entityID, isActive) = (aoeParams, api.GetNextUniqueID(), true);
+        parameters = aoeParams;
+        entityID = api.GetNextUniqueID();
+        isActive = true;
         presence = new PhysicalPresence(aoeParams.GetLocalPosition(), Vector3i.zero, aoeParams.GetRadius(), 0);
         api.Events.combatPhaseEnded.AddListener(_ => DestroyAOE(), this);
     }

@@ -30,7 +30,8 @@ public record struct PhysicalPresence(Vector3i position, Vector3i direction, int
     public readonly bool OverlapsWith(PhysicalPresence other)
     {
         // A whole distance is below a radius exactly when its square is: this spares the root.
-        var (apart, larger) = (position - other.position, Math.Max(0, Math.Max(radius, other.radius)));
+        var apart = position - other.position;
+        var larger = Math.Max(0, Math.Max(radius, other.radius));
         if ((long)apart.x * apart.x + (long)apart.y * apart.y + (long)apart.z * apart.z < (long)larger * larger) return true;
 
         var onGround = CoreMath.Squared(apart.x) + CoreMath.Squared(apart.z);

@@ -15,8 +15,12 @@ public abstract class ActiveEffect : APIObject
     protected ActiveEffectParam activeEffectParam { get; private set; } = null!;
     protected int TicksSinceStart => api.gameScheduler.CurrentTick - startTick;
 
-    public void Initialize(ActiveEffectParam param) =>
-        (activeEffectParam, IsActive, startTick) = (param, true, api.gameScheduler.CurrentTick);
+    public void Initialize(ActiveEffectParam param)
+    {
+        activeEffectParam = param;
+        IsActive = true;
+        startTick = api.gameScheduler.CurrentTick;
+    }
 
     public void DisableEffect() => IsActive = false;
 

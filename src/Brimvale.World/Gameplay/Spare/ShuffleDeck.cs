@@ -31,7 +31,8 @@ public sealed class ShuffleDeck : CharacterDeck
         var spent = usableSpells[slot];
         var nothingElse = unusedSpells.Count == 0;
         if (nothingElse) unusedSpells.Add(spent);
-        (usableSpells[slot], nextSpell) = (nextSpell, GetRandomUnusedSpell());
+        usableSpells[slot] = nextSpell;
+        nextSpell = GetRandomUnusedSpell();
         if (!nothingElse) unusedSpells.Add(spent);
         Announce(api.Events.spellChanged, slot);
     }

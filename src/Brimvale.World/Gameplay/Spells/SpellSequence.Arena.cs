@@ -68,7 +68,8 @@ abstract partial class SpellSequence
     protected IEnumerator<Wait> Whirl(int duration)
     {
         DrawAttackID();
-        var (start, turns) = (Now, Math.Max(1, Value("NbHits")));
+        var start = Now;
+        var turns = Math.Max(1, Value("NbHits"));
         var hit = Damage(Value("DamageValue"));
         for (var turn = 1; turn <= turns; turn++)
         {

@@ -35,7 +35,8 @@ abstract partial class SpellSequence : ISpellSequence
 
     public SpellSequence Begin(BVAPI api, ISpellSequenceParams sequenceParams)
     {
-        (this.api, Params) = (api, sequenceParams);
+        this.api = api;
+        Params = sequenceParams;
         routine = Routine();
         return this;
     }

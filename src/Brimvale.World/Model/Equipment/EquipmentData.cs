@@ -42,7 +42,8 @@ public sealed class EquipmentData
     public (int rank, int localLevel) GetLocalLevelAndRankFromTotalLevel(int totalLevel)
     {
         if (totalLevel < 1) return (0, 0);
-        var (rank, level) = (0, totalLevel);
+        var rank = 0;
+        var level = totalLevel;
         while (rank < Ranks.Length && level >= Ranks[rank].nbLevels) level -= Ranks[rank++].nbLevels;
         return (rank, ClampedLevel(rank, level));
     }

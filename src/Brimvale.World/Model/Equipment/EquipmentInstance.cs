@@ -11,7 +11,11 @@ public sealed class EquipmentInstance() : IRecord<EquipmentInstance>
 
     public static RecordLayout<EquipmentInstance> Layout => new() { r => ref r.EquipmentDataID, r => ref r.ColorID };
 
-    public EquipmentInstance(int equipmentDataID, int colorID = 0) : this() => (EquipmentDataID, ColorID) = (equipmentDataID, colorID);
+    public EquipmentInstance(int equipmentDataID, int colorID = 0) : this()
+    {
+        EquipmentDataID = equipmentDataID;
+        ColorID = colorID;
+    }
 
     public int GetEquipmentID() => EquipmentDataID;
     public int GetColorID() => ColorID;

@@ -55,7 +55,8 @@ public static class Progression
             var costs = data.SpellUpgrades.GetUpgradesForSpellID(spellID)?.spellUpgradesCosts ?? [];
             var rank = hero.SafeSpellCurrentRank(spellID);
             if (rank >= costs.Length) return null;
-            var (cost, inventory) = (costs[rank], hero.Inventory);
+            var cost = costs[rank];
+            var inventory = hero.Inventory;
             if (inventory.SoftCurrency < cost.requiredSoftCurrency) return null;
             cost.requiredResources ??= [];
             return cost.requiredResources.TrueForAll(due => inventory.SafeGetResourceAmount(due.resourceID) >= due.amount) ? cost : null;

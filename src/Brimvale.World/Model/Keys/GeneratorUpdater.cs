@@ -14,7 +14,8 @@ public sealed class GeneratorUpdater
     /// </summary>
     public static GeneratorInstance StateUpdate(GeneratorInstance instance, DateTime serverUtcDate)
     {
-        var (state, generation) = (instance.state, instance.settings.GenerationSettings);
+        var state = instance.state;
+        var generation = instance.settings.GenerationSettings;
         if (generation.QuantityToProduce < 1 || generation.TimeToProduce < 1) return instance;
         var periods = (PointOf(instance, serverUtcDate) - state.LastTimeGenerating) / generation.TimeToProduce;
         if (periods < 1) return instance;

@@ -64,8 +64,12 @@ public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
         Level = Definition(objectMapper).ClampedLevel(Rank, Level + nbLevels);
 
     /// <summary>Level and experience start anew, even when the rank cannot rise.</summary>
-    public void RankUpEquipment(int nbRanks, ObjectMapper objectMapper) =>
-        (Rank, Level, EquipmentXP) = (Definition(objectMapper).Clamped(Rank + nbRanks), 0, 0);
+    public void RankUpEquipment(int nbRanks, ObjectMapper objectMapper)
+    {
+        Rank = Definition(objectMapper).Clamped(Rank + nbRanks);
+        Level = 0;
+        EquipmentXP = 0;
+    }
 
     EquipmentData Definition(ObjectMapper objectMapper) => objectMapper.Require<EquipmentData>(EquipmentId);
 }

@@ -30,7 +30,8 @@ public sealed record Wardrobe(EquipmentStateStoreDTO States, ShardsCollectionDTO
     public bool Receive(EquipmentInstance piece)
     {
         if (States.UnlockEquipment(piece, Catalogue)) return true;
-        var (owned, definition) = (States.StateList[piece.EquipmentDataID], Definition(piece.EquipmentDataID));
+        var owned = States.StateList[piece.EquipmentDataID];
+        var definition = Definition(piece.EquipmentDataID);
         owned.UnlockColor(piece.ColorID);
         Shards.GiveShards(definition.EquipmentSetID, definition.GetShardsConversionAmountForLevel(owned.Rank, owned.Level));
         return false;
@@ -41,7 +42,9 @@ public sealed record Wardrobe(EquipmentStateStoreDTO States, ShardsCollectionDTO
     public string? RefuseLevelUp(EquipmentUpgradeParams upgrade, Inventory inventory, out int xp)
     {
         xp = 0;
-        var (id, shards, components) = (upgrade.EquimentID, upgrade.shardAmountUsed, upgrade.resourceAmounts ?? []);
+        var id = upgrade.EquimentID;
+        var shards = upgrade.shardAmountUsed;
+        var components = upgrade.resourceAmounts ?? [];
         if (!States.TryGetEquipmentState(id, out var state)) return Because("it has not been unlocked yet");
         if (state.IsAtMaxLevelOfItsRank(Catalogue)) return Because("it is already at its max level");
         if (shards < 0 || components.Exists(component => component is not { amount: >= 0 })) return Because("an amount is negative");

@@ -34,7 +34,11 @@ public sealed class ResourceAmountData() : IRecord<ResourceAmountData>
 
     public static RecordLayout<ResourceAmountData> Layout => new() { r => ref r.resourceID, r => ref r.amount };
 
-    public ResourceAmountData(int resourceID, int amount) : this() => (this.resourceID, this.amount) = (resourceID, amount);
+    public ResourceAmountData(int resourceID, int amount) : this()
+    {
+        this.resourceID = resourceID;
+        this.amount = amount;
+    }
 }
 
 /// <summary>An amount with the resource's definition at hand, for display.</summary>

@@ -24,7 +24,8 @@ public struct EndlessRaidInstanceData : IRaidInstanceData
 
     public readonly EndlessRaidInstanceParams GenerateEndlessRaidInstanceParams(ObjectMapper objectMapper)
     {
-        var (parts, teleport) = (endlessRaidInstanceParts ?? [], teleportCharactersRaidNodeParams);
+        var parts = endlessRaidInstanceParts ?? [];
+        var teleport = teleportCharactersRaidNodeParams;
         var loop = parts.SelectMany((part, index) =>
             ARaidInstance.NodesOfPart(objectMapper, part.raidArenaDataID, part.monstersPatternIDs, teleport, index, leaves: true));
         return new([.. loop], parts, loopDifficultyMultiplier, raidPartDifficultyMultiplier, waveDifficultyMultiplier, maximumWaves);
@@ -102,7 +103,8 @@ public sealed class EndlessRaidInstance : ARaidInstance
     void InitNextLoop()
     {
         DebugLog("[Gameplay] EndlessRaidInstance initializing next loop.");
-        var (wave, partsBefore) = (loopsBuilt * loop.GetTotalNbWaves(), loopsBuilt * loop.GetNbRaidParts());
+        var wave = loopsBuilt * loop.GetTotalNbWaves();
+        var partsBefore = loopsBuilt * loop.GetNbRaidParts();
         foreach (var node in loop.raidNodesParams)
             Append(node is CombatAreaRaidNodeParams fight ? fight with { difficultyMultiplier = Difficulty(fight, wave++) } : node);
         loopsBuilt++;

@@ -23,7 +23,8 @@ public struct FixedRaidInstanceData : IRaidInstanceData
 
     public readonly FixedRaidInstanceParams GenerateFixedRaidInstanceParams(ObjectMapper objectMapper)
     {
-        var (parts, teleport) = (fixedRaidInstanceParts ?? [], teleportCharactersRaidNodeParams);
+        var parts = fixedRaidInstanceParts ?? [];
+        var teleport = teleportCharactersRaidNodeParams;
         return new([.. parts.SelectMany((part, index) => ARaidInstance.NodesOfPart(
             objectMapper, part.raidArenaDataID, part.monstersPatternIDs, teleport, partIndex: 0, leaves: index < parts.Length - 1))]);
     }

@@ -21,7 +21,8 @@ public sealed partial class GameplayServer
         if (!isDebug) World.teamMates = team;
 
         var start = CreateGPMessage<StartGameMessage>();
-        (start.teamMates, start.startGameVariables) = (team, variables);
+        start.teamMates = team;
+        start.startGameVariables = variables;
         // The world first, so that it has a hero to hand to the AI if sending loses a player.
         StartUpdateRoutine(StartRaid());
         SendToObservers(MyMsgType.StartGame, start);

@@ -95,7 +95,12 @@ public sealed partial class GameplayServer : BVObject
         StopAllRoutines();
         variables.ResetVariables();
         referee?.Destroy();
-        (tick, nextMessageID, remarks, skipKey, outcomeAnnounced, referee) = (0, 0, 0, "", false, null);
+        tick = 0;
+        nextMessageID = 0;
+        remarks = 0;
+        skipKey = "";
+        outcomeAnnounced = false;
+        referee = null;
         ticksSinceHash = api.gameParameters.serverStateHashFrequency;
         inputs.Clear();
         clients.Clear();
@@ -176,7 +181,10 @@ public sealed partial class GameplayServer : BVObject
         {
             World.ProcessServerTick(tick);
             if (ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency)
-                (tick.serverHash, ticksSinceHash) = (World.HashCurrentState(), 0);
+            {
+                tick.serverHash = World.HashCurrentState();
+                ticksSinceHash = 0;
+            }
         }
         this.tick++;
         SendToObservers(MyMsgType.ServerTick, tick);

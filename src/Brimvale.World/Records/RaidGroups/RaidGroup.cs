@@ -58,8 +58,12 @@ public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
         r => ref r.RaidGroupFlags,
     };
 
-    public void CopyTo(RaidGroupCustom target) =>
-        (target.MemberCustomList, target.MMParams, target.RaidGroupFlags) = ([.. MemberCustomList], MMParams, RaidGroupFlags);
+    public void CopyTo(RaidGroupCustom target)
+    {
+        target.MemberCustomList = [.. MemberCustomList];
+        target.MMParams = MMParams;
+        target.RaidGroupFlags = RaidGroupFlags;
+    }
 }
 
 public sealed class RaidMemberCustom : IRecord<RaidMemberCustom>

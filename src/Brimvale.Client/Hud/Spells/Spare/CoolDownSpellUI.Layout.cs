@@ -51,7 +51,8 @@ public sealed partial class CoolDownSpellUI
     void Show(Color color, bool tappable)
     {
         Tint(color);
-        (spellEventTrigger.Interactable, spellRefillImage.FillAmount) = (tappable, 1);
+        spellEventTrigger.Interactable = tappable;
+        spellRefillImage.FillAmount = 1;
         spellText.Set("");
     }
 

@@ -19,7 +19,8 @@ public sealed partial class CoolDownSpellUI : HudWidget
 
     public void Initialize(int spellIndex, CoolDownDeck coolDownDeck)
     {
-        (this.spellIndex, this.coolDownDeck) = (spellIndex, coolDownDeck);
+        this.spellIndex = spellIndex;
+        this.coolDownDeck = coolDownDeck;
         Node.Active = GetSpell() != null;
         if (GetSpell() is not { } spell) return;
         ResetSpell();
@@ -79,14 +80,19 @@ public sealed partial class CoolDownSpellUI : HudWidget
             SetSpellReady(false);
             return;
         }
-        (wantsToUseSpell, wantsToUseASpell, wantsToUseSpellStartTime) = (true, true, ViewTime);
+        wantsToUseSpell = true;
+        wantsToUseASpell = true;
+        wantsToUseSpellStartTime = ViewTime;
         SetSpellIsBeingUsed();
     }
 
     void OnCastingSpell(SpellCast cast)
     {
         if (cast.deck != coolDownDeck || cast.spellIndex != spellIndex) return;
-        (wantsToUseASpell, wantsToUseSpell, usingSpell, latestCastedSpell) = (false, false, true, GetSpell());
+        wantsToUseASpell = false;
+        wantsToUseSpell = false;
+        usingSpell = true;
+        latestCastedSpell = GetSpell();
         this.StopAndStartCoroutine(ref glowFillCoroutine, CastFill());
     }
 

@@ -41,13 +41,22 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
         else EnableSpellButton(false, false);
     }
 
-    public void EnableCooldown(bool enable) => (cooldown, manaIcon.FillAmount) = (enable, 1);
+    public void EnableCooldown(bool enable)
+    {
+        cooldown = enable;
+        manaIcon.FillAmount = 1;
+    }
 
-    public void SetTouch() => (touch, explained) = (true, false);
+    public void SetTouch()
+    {
+        touch = true;
+        explained = false;
+    }
 
     public void ResetTime()
     {
-        (touch, inputTime) = (false, 0);
+        touch = false;
+        inputTime = 0;
         if (!spellsPanel.infoPanel.visible) return;
         explained = true;
         spellsPanel.infoPanel.HideInfopanel();
@@ -68,7 +77,8 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     {
         if (useSpellCoroutine == null) return;
         this.DestroyCoroutine(ref useSpellCoroutine);
-        (usingSpell, spellIconUse.FillAmount) = (false, 0);
+        usingSpell = false;
+        spellIconUse.FillAmount = 0;
         ShowCost(false);
         PlayDown();
     }
@@ -129,7 +139,8 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     IEnumerator CoUseSpell()
     {
         PlayUp();
-        (usingSpell, spellButton.Interactable) = (true, false);
+        usingSpell = true;
+        spellButton.Interactable = false;
         spellsPanel.SetSpellsState(false, spellID);
         ShowCost(true);
         yield return new WaitForTick(Scheduler.CurrentTick + Rules.standardActionTickDelay);
@@ -142,7 +153,9 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
             spellIconUse.FillAmount = 1 - t / duration;
             yield return null;
         }
-        (spellIconUse.FillAmount, usingSpell, useSpellCoroutine) = (0, false, null);
+        spellIconUse.FillAmount = 0;
+        usingSpell = false;
+        useSpellCoroutine = null;
         PlayDown();
         spellsPanel.SetSpellsState(true, spellID);
     }

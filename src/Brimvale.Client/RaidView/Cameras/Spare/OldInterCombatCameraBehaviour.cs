@@ -24,8 +24,10 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
 
     public void OnInterCombatPhaseStarted(InterCombatPhase interCombatPhase)
     {
-        var (path, data) = (interCombatPhase.path, interCombatPhase.path.interCombatPathData);
-        (cameraPath, cameraLookAtPath) = (new(data.cameraPath), new(data.cameraLookAtPath));
+        var path = interCombatPhase.path;
+        var data = interCombatPhase.path.interCombatPathData;
+        cameraPath = new(data.cameraPath);
+        cameraLookAtPath = new(data.cameraLookAtPath);
         cameraPath.GenerateSpline();
         cameraLookAtPath.GenerateSpline();
         delayBeforePath = interCombatPhase.delay;
@@ -33,8 +35,13 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
         pathEndTime = pathStartTime + path.travelDuration;
         cameraEndTime = Math.Min(pathStartTime + data.cameraPathDuration, pathEndTime - ShortestArrival);
         if (!HoldsCamera)
-            (desiredPosition, desiredRotation) = (combatCameraBehaviour.GetCurrentPosition(), combatCameraBehaviour.GetCurrentRotation());
-        (originalCombatCameraPosition, originalCombatCameraRotation, flies) = (desiredPosition, desiredRotation, true);
+        {
+            desiredPosition = combatCameraBehaviour.GetCurrentPosition();
+            desiredRotation = combatCameraBehaviour.GetCurrentRotation();
+        }
+        originalCombatCameraPosition = desiredPosition;
+        originalCombatCameraRotation = desiredRotation;
+        flies = true;
         CheckGameCameraOwnership();
         ApplyDesiredPositionAndRotation();
     }
@@ -48,7 +55,9 @@ public sealed class OldInterCombatCameraBehaviour(NewCombatCameraBehaviour comba
         this.Listen(events.preparationPhaseStarted, () =>
         {
             CheckGameCameraOwnership();
-            (desiredPosition, desiredRotation, flies) = (campPosition, Rotations.Euler(campAngles), false);
+            desiredPosition = campPosition;
+            desiredRotation = Rotations.Euler(campAngles);
+            flies = false;
             ApplyDesiredPositionAndRotation();
         });
         this.Listen(events.travelInWorldPhaseStarted,

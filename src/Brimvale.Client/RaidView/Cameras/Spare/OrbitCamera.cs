@@ -67,7 +67,11 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
         base.OnEnable();
         var events = SingletonBVAPI.Events;
         this.Listen(events.gameInitialization, OnGameInitialization);
-        this.Listen(events.preparationPhaseStarted, () => (yaw, swingStart) = (null, 0));
+        this.Listen(events.preparationPhaseStarted, () =>
+        {
+            yaw = null;
+            swingStart = 0;
+        });
         this.Listen(events.firstFingerTouchedEarly, TakeGrip);
         this.Listen(events.firstFingerReleased, OnFirstFingerReleased);
         this.Listen(events.secondFingerTouched, TakeGrip);
@@ -96,7 +100,8 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
         centre = hero.Place.Position;
         Follow(player.currentTargetPosition - centre, player.currentTarget ? Aside : 0);
-        (desiredPosition, desiredRotation) = (At(currentZoom), Rotations.Euler(cameraAngleWithZoom.Evaluate(currentZoom), Yaw + 180, 0));
+        desiredPosition = At(currentZoom);
+        desiredRotation = Rotations.Euler(cameraAngleWithZoom.Evaluate(currentZoom), Yaw + 180, 0);
         ApplyDesiredPositionAndRotation();
     }
 
@@ -112,7 +117,12 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
     }
 
     /// <summary>Keeps the direction that the camera has now.</summary>
-    void Hold() => (yaw, circleRotationOffsetAngle, swingStart) = (yaw == null ? null : Yaw, 0, null);
+    void Hold()
+    {
+        yaw = yaw == null ? null : Yaw;
+        circleRotationOffsetAngle = 0;
+        swingStart = null;
+    }
 
     void TakeGrip()
     {

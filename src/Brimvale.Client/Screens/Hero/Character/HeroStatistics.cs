@@ -56,7 +56,8 @@ public sealed class HeroStatistics : Column
         {
             var (won, lost) = (!now.ContainsKey(id), !then.ContainsKey(id));
             var (before, after) = (Value(now, id), Value(then, id));
-            var (charm, change) = (SingletonBVAPI.API.objectMapper.Require<CharmData>(id), won || lost ? 0 : after - before);
+            var charm = SingletonBVAPI.API.objectMapper.Require<CharmData>(id);
+            var change = won || lost ? 0 : after - before;
             var row = effects.Add(new UI_EquipmentEffect());
             row.SetFullStatInfo(
                 charm.GetSprite(), charm.CharmName,
@@ -72,7 +73,8 @@ public sealed class HeroStatistics : Column
     /// <summary>By charm, in the order in which they are met.</summary>
     static OrderedDictionary<int, Rational> EffectsOf(List<EquipmentInstance> worn)
     {
-        var (own, level) = (StaticStatsController.GetBaseCharacterStats(), BVCharacterController.Hero.GlobalLevel);
+        var own = StaticStatsController.GetBaseCharacterStats();
+        var level = BVCharacterController.Hero.GlobalLevel;
         OrderedDictionary<int, Rational> totals = new()
         {
             [CriticalChanceCharm] = own.GetStatValueAtLevel(Names.CriticalChance, level),

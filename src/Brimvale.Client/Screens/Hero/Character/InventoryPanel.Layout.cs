@@ -42,7 +42,8 @@ public sealed partial class InventoryPanel
         detailFrame.Active = shownPiece is not null;
         if (shownPiece is not { } piece) return;
         detailSlot.Fill(piece);
-        (detailName.Text, detailSet.Text) = (piece.GetEquipmentData().EquipmentName, piece.GetParentEquipmentSetData().EquipmentSetName);
+        detailName.Text = piece.GetEquipmentData().EquipmentName;
+        detailSet.Text = piece.GetParentEquipmentSetData().EquipmentSetName;
         equipButton.Dimmed(!piece.CanBeEquiped());
         // Only one button at a time leads on.
         infosButton.Picture = Frames.Button(piece.IsUpgradable() && !piece.CanBeEquiped() ? Theme.Go : Theme.Plain);

@@ -80,16 +80,23 @@ public sealed partial class Page_Character
     /// <summary>Puts on the sheet what the open panels show. The sheet slides to its new height, and hero and top bar make room.</summary>
     void Arrange(bool animated = true)
     {
-        var (expanded, heightBefore) = (equipmentsPanelExpanded, sheet.Size.Y);
-        var (isMain, inInventory) = (!spellsPanelVisible && !equipmentsPanelVisible && !expanded, expanded && !setsShown);
-        (surroundings.Active, expandedTabs.Active) = (!expanded, expanded);
-        (spells.Active, inventory.Active, equipmentSets.Active) = (spellsPanelVisible, inInventory, expanded && setsShown);
-        (panelButtons.Active, equipmentButtons.Active) = (isMain, equipmentsPanelVisible && !expanded && !spellsPanelVisible);
+        var expanded = equipmentsPanelExpanded;
+        var heightBefore = sheet.Size.Y;
+        var isMain = !spellsPanelVisible && !equipmentsPanelVisible && !expanded;
+        var inInventory = expanded && !setsShown;
+        surroundings.Active = !expanded;
+        expandedTabs.Active = expanded;
+        spells.Active = spellsPanelVisible;
+        inventory.Active = inInventory;
+        equipmentSets.Active = expanded && setsShown;
+        panelButtons.Active = isMain;
+        equipmentButtons.Active = equipmentsPanelVisible && !expanded && !spellsPanelVisible;
         statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
         statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2.4f : 4;
         // Both tabs of the inventory are equally high.
         equipmentSets.Sized(0, statistics.Measure(Axis.Vertical).Preferred + Gap.Tight + InventoryHeight);
-        (powerPlate.Active, buttonPreview.Active) = (isMain, inInventory);
+        powerPlate.Active = isMain;
+        buttonPreview.Active = inInventory;
         previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
         if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
         sheet.Padding = sheet.Padding with
@@ -102,8 +109,8 @@ public sealed partial class Page_Character
 
         sheet.RebuildLayout();
         sheet.AnchoredPosition += new Vector2(0, heightBefore - sheet.Size.Y);
-        var (slide, rise) = (sheet.SlideTo(Vector2.Zero, SlideSeconds),
-            surroundings.SlideTo(new(0, ShowsTopBar ? 0 : Kit.TopBar - Gap.Usual), SlideSeconds));
+        var slide = sheet.SlideTo(Vector2.Zero, SlideSeconds);
+        var rise = surroundings.SlideTo(new(0, ShowsTopBar ? 0 : Kit.TopBar - Gap.Usual), SlideSeconds);
         foreach (var motion in (Tween[])[slide, rise])
         {
             motion.Eased(Ease.OutCubic).InRealTime();

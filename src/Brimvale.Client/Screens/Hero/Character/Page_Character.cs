@@ -41,7 +41,10 @@ public sealed partial class Page_Character : Page
     public override void ResetPage()
     {
         SingletonBVAPI.Events.spellReplaceModeOff.Invoke();
-        (spellsPanelVisible, equipmentsPanelVisible, equipmentsPanelExpanded, statisticsVisible) = (false, false, false, true);
+        spellsPanelVisible = false;
+        equipmentsPanelVisible = false;
+        equipmentsPanelExpanded = false;
+        statisticsVisible = true;
         inventory.ShrinkEquipmentDetail();
         Arrange(animated: false);
     }
@@ -97,7 +100,8 @@ public sealed partial class Page_Character : Page
     public void ShrinkEquipmentsPanel()
     {
         if (!equipmentsPanelExpanded) return;
-        (equipmentsPanelExpanded, statisticsVisible) = (false, true);
+        equipmentsPanelExpanded = false;
+        statisticsVisible = true;
         inventory.ShrinkEquipmentDetail();
         Arrange();
     }
@@ -112,7 +116,9 @@ public sealed partial class Page_Character : Page
     void ExpandEquipmentsPanel(bool sets)
     {
         if (equipmentsPanelExpanded && setsShown == sets) return;
-        (equipmentsPanelExpanded, setsShown, statisticsVisible) = (true, sets, true);
+        equipmentsPanelExpanded = true;
+        setsShown = sets;
+        statisticsVisible = true;
         if (sets) inventory.ShrinkEquipmentDetail();
         Arrange();
     }
@@ -146,9 +152,10 @@ public sealed partial class Page_Character : Page
 
     void RefreshCareer()
     {
-        var (levels, career) = (OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels()!, Hero.ActiveCareer!);
-        var (passed, next) =
-            (levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1), levels.GetRequiredExperienceToPassCareerLevel(career.Rank));
+        var levels = OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels()!;
+        var career = Hero.ActiveCareer!;
+        var passed = levels.GetRequiredExperienceToPassCareerLevel(career.Rank - 1);
+        var next = levels.GetRequiredExperienceToPassCareerLevel(career.Rank);
         jobLevel.Text = $"{career.Rank + 1}";
         jobXPGauge.Recolor(career.Type.Ramp);
         ShowTitle();

@@ -63,6 +63,8 @@ public sealed class SpellsPanel : Column
     {
         var on = selected is not null;
         replaceHintText.Text = $"Click the spell that makes way for {selected?.spellName}";
-        (otherCards.Opacity, replaceHint.Active, averageManaCost.Active) = (on ? .35f : 1, on, !on);
+        otherCards.Opacity = on ? .35f : 1;
+        replaceHint.Active = on;
+        averageManaCost.Active = !on;
     }
 }

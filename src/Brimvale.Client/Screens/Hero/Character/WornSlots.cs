@@ -27,7 +27,8 @@ public sealed class WornSlots : Row
             var column = new Column(Apart);
             foreach (var type in types)
             {
-                var (slot, bubble) = (new UI_EquipmentSlot(), new UI_Equipment_MoreInfos(type, () => change(type)));
+                var slot = new UI_EquipmentSlot();
+                var bubble = new UI_Equipment_MoreInfos(type, () => change(type));
                 bubble.ShowArrow(showRightArrow: inwards == Point.Left);
                 var way = (bubble.SizeDelta.X / 2 + Gap.Usual) * (inwards == Point.Left ? -1 : 1);
                 column.Add(new RectNode().Sized(slot.SizeDelta.X, slot.SizeDelta.Y)).With(
@@ -50,7 +51,8 @@ public sealed class WornSlots : Row
 
     void RefreshWornEquipments()
     {
-        var (owned, career) = (BVCharacterController.Instance.EquipmentController, BVCharacterController.CurrentCareerType);
+        var owned = BVCharacterController.Instance.EquipmentController;
+        var career = BVCharacterController.CurrentCareerType;
         foreach (var (type, slot, bubble) in places)
         {
             if (owned.GetWornEquipmentForCareer(type, career) is { } worn) slot.Fill(worn.ToEquipmentInstance(), () => Toggle(bubble));

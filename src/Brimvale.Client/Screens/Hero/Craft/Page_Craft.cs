@@ -7,7 +7,8 @@ public sealed class Page_Craft : Page
 
     public Page_Craft() : base("Page_Craft", "Pantry", "resource-bag")
     {
-        var (frameResources, framePotions) = (new FrameResources(), new FramePotions());
+        var frameResources = new FrameResources();
+        var framePotions = new FramePotions();
         tabs.AddTab("ingot", "Resources", frameResources);
         tabs.AddTab("potion-heal", "Potions", framePotions);
         var page = Kit.Page();

@@ -24,7 +24,8 @@ public sealed class Popup_Resource : BaseBrimvalePopup
     public Popup_Resource()
     {
         frame = Frame("", wide: true);
-        (sellMinusButton, sellPlusButton) = (Step("minus", -1), Step("plus", 1));
+        sellMinusButton = Step("minus", -1);
+        sellPlusButton = Step("plus", 1);
         sellButton = Kit.Button("Sell", Theme.Go, OnSellButtonClicked, icon: "coin", size: ButtonSize.Large);
         sellButtonText = sellButton.GetBelow<Label>()!;
         sellAmountInputField.Changed += input => ShowPrice(Read(input) ?? currentSellAmount);
@@ -79,7 +80,8 @@ public sealed class Popup_Resource : BaseBrimvalePopup
     {
         this.resource = resource;
         var rarity = resource.Rarity.GetRarityData();
-        (frame.Title, descriptionText.Text) = (resource.Name, resource.Description);
+        frame.Title = resource.Name;
+        descriptionText.Text = resource.Description;
         head.Add(Kit.Showcase(resource.Illustration, resource.Rarity.Ramp, stars: 0,
             new Label(rarity.displayName, Texts.Title.Colored(rarity.uiColor)),
             Kit.Tag("resource-bag", quantityText, Texts.Title)));

@@ -24,8 +24,11 @@ public sealed class PotionButton : Button
             return;
         }
         this.potionData = potionData;
-        (Name, Picture, Interactable) = (spell.spellName, Fittings.Card(Theme.Rarity[0]), true);
-        (potionImage.Picture, potionAmountText.Text) = (spell.GetSpriteForRaidDeck(), $"{potionData.quantity}");
+        Name = spell.spellName;
+        Picture = Fittings.Card(Theme.Rarity[0]);
+        Interactable = true;
+        potionImage.Picture = spell.GetSpriteForRaidDeck();
+        potionAmountText.Text = $"{potionData.quantity}";
     }
 
     public void OnPotionButtonClicked() => PopupManager.PopWindow<Popup_Potion>(strictTypeReuse: true)?.Fill(potionData);

@@ -26,7 +26,9 @@ public sealed class ResourceButton : Button
     {
         var resource = resourceAmountData.ToResource()!;
         this.resourceAmountData = resourceAmountData;
-        (Name, Picture, resourceImage.Picture) = (resource.Name, Fittings.Card(resource.Rarity.Ramp), resource.GetSprite());
+        Name = resource.Name;
+        Picture = Fittings.Card(resource.Rarity.Ramp);
+        resourceImage.Picture = resource.GetSprite();
         Show($"{resourceAmountData.amount}");
         resourceImage.Opacity = resourceAmountData.amount == 0 ? .45f : 1;
     }
@@ -34,7 +36,8 @@ public sealed class ResourceButton : Button
     public void InitializeAsMystery()
     {
         resourceAmountData = new();
-        (Name, Picture) = ("Mystery", Fittings.Socket);
+        Name = "Mystery";
+        Picture = Fittings.Socket;
         Show("-");
     }
 
@@ -43,6 +46,11 @@ public sealed class ResourceButton : Button
         if (!IsMystery) SingletonBVAPI.Events.inspectResourceRequest.Invoke(resourceAmountData);
     }
 
-    void Show(string amount) =>
-        (resourceAmountText.Text, Interactable, mystery.Active, resourceImage.Active) = (amount, !IsMystery, IsMystery, !IsMystery);
+    void Show(string amount)
+    {
+        resourceAmountText.Text = amount;
+        Interactable = !IsMystery;
+        mystery.Active = IsMystery;
+        resourceImage.Active = !IsMystery;
+    }
 }

@@ -62,7 +62,9 @@ public sealed partial class Popup_Equipment
 
     Row Head()
     {
-        var (career, type, set) = (definition.careerType, definition.EquipmentType, definition.GetParentEquipmentSetData());
+        var career = definition.careerType;
+        var type = definition.EquipmentType;
+        var set = definition.GetParentEquipmentSetData();
         progress = new(set.GetEquipmentShard()?.GetSprite(), myEquipmentInstance.IsAtMaxRank() ? null : ShardsOwned);
         return Kit.Showcase(
             definition.IconPath, definition.EquipmentRarity.Ramp, myEquipmentInstance.IsAtMaxRank() ? 0 : Rank + 1,
@@ -75,7 +77,8 @@ public sealed partial class Popup_Equipment
     Column SetBonuses()
     {
         var set = definition.GetParentEquipmentSetData();
-        var (effects, rank) = (set.GetEquipmentSetBonusEffectsForCurrentRank(), set.GetEquipmentSetRank());
+        var effects = set.GetEquipmentSetBonusEffectsForCurrentRank();
+        var rank = set.GetEquipmentSetRank();
         var rows = new Column(Gap.Tight) { Active = effects.Count > 0 };
         ShowEffects(rows, effects, RankUpRaisesSet() ? set.GetEquipmentSetBonusEffectsForRank(rank + 1) : null,
             effect => $"<b>{effect.charmData.CharmName}</b>\n{effect.GetMeaning()}");
@@ -153,7 +156,8 @@ public sealed partial class Popup_Equipment
         public Progress(Picture? shard, int? shards) : base(6)
         {
             var track = new Image(Frames.Track).Sized(0, 52);
-            (previewGauge, baseGauge) = (track.AddBar(Theme.Go), track.AddBar(Theme.Experience));
+            previewGauge = track.AddBar(Theme.Go);
+            baseGauge = track.AddBar(Theme.Experience);
             this.With(levelText, maxText, track.With(experienceText));
             Add(shards != null ? Tag(shard, $"{shards}") : Tag(Icons.Get("crown"), "Highest rank"));
         }

@@ -29,7 +29,8 @@ public sealed partial class Popup_Equipment
         /// <param name="totalNewXP">Of all chosen components.</param>
         public void SetTotalNewXP(int totalNewXP)
         {
-            var (levels, left) = (0, totalNewXP + baseXP);
+            var levels = 0;
+            var left = totalNewXP + baseXP;
             while (levels < nextLevelsXPs.Count && left >= nextLevelsXPs[levels]) left -= nextLevelsXPs[levels++];
             previewLevel = baseLevel + levels;
             previewUpgradeXP = levels == 0 ? totalNewXP : left;

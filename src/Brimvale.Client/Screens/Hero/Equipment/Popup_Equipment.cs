@@ -16,9 +16,11 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
 
     public Popup_Equipment(EquipmentInstance equipmentInstance)
     {
-        (myEquipmentInstance, definition) = (equipmentInstance, equipmentInstance.GetEquipmentData());
+        myEquipmentInstance = equipmentInstance;
+        definition = equipmentInstance.GetEquipmentData();
         frame = Frame(definition.EquipmentName, wide: true);
-        (frame.Body.Spacing, upgrade) = (Gap.Tight, new(this, frame));
+        frame.Body.Spacing = Gap.Tight;
+        upgrade = new(this, frame);
         var events = SingletonBVAPI.Events;
         this.Listen(events.equipmentStateChanged, OnEquipmentStateChanged);
         this.Follow(RefreshAll, events.equipmentSetShardsChanged);
@@ -129,7 +131,8 @@ public sealed partial class Popup_Equipment : BaseBrimvalePopup
 
     void RefreshLevelGaugeData()
     {
-        var (rank, level) = (Rank, myEquipmentInstance.GetEquipmentLevel());
+        var rank = Rank;
+        var level = myEquipmentInstance.GetEquipmentLevel();
         levelData = new(
             myEquipmentInstance.GetTotalEquipmentLevel(),
             myEquipmentInstance.GetEquipmentXP(),

@@ -10,8 +10,9 @@ public sealed class Popup_Equipment_Old : BaseBrimvalePopup
     public Popup_Equipment_Old(EquipmentInstance equipmentInstance, bool forceNotEquipable = false)
     {
         this.equipmentInstance = equipmentInstance;
-        var (definition, rarity, worn) =
-            (equipmentInstance.GetEquipmentData(), equipmentInstance.GetEquipmentRarity(), equipmentInstance.IsWorn());
+        var definition = equipmentInstance.GetEquipmentData();
+        var rarity = equipmentInstance.GetEquipmentRarity();
+        var worn = equipmentInstance.IsWorn();
         int level = equipmentInstance.GetTotalEquipmentLevel();
         bool isBeyondCareer = BVCharacterController.Hero.GetCurrentCareerRank() < level;
 
@@ -36,14 +37,18 @@ public sealed class Popup_Equipment_Old : BaseBrimvalePopup
     /// <summary>With the first piece that the hero could put on, or one that he wears.</summary>
     public static void OpenFirstSpare()
     {
-        var (owned, career) = (BVCharacterController.Instance.EquipmentController, BVCharacterController.CurrentCareerType);
+        var owned = BVCharacterController.Instance.EquipmentController;
+        var career = BVCharacterController.CurrentCareerType;
         var piece = owned.GetUnusedEquipmentsOfCareer(career).FirstOrDefault()?.ToEquipmentInstance()
             ?? owned.GetWornEquipmentInstances(career)[0];
         PopupManager.PopWindow(() => new Popup_Equipment_Old(piece));
     }
 
-    public void EnableButtons(bool sellButtonEnabled, bool equipButtonEnabled) =>
-        (sellButton.Active, equipButton.Active) = (sellButtonEnabled, equipButtonEnabled);
+    public void EnableButtons(bool sellButtonEnabled, bool equipButtonEnabled)
+    {
+        sellButton.Active = sellButtonEnabled;
+        equipButton.Active = equipButtonEnabled;
+    }
 
     void OnEquipButtonClicked()
     {

@@ -19,7 +19,9 @@ public sealed partial class UI_EquipmentSlot
     {
         if (equipmentInstance is not { } piece) return;
         var rarity = piece.GetEquipmentRarity();
-        (face.Active, myButton.Name, myButton.Picture) = (true, piece.GetEquipmentData().EquipmentName, rarity.Tile);
+        face.Active = true;
+        myButton.Name = piece.GetEquipmentData().EquipmentName;
+        myButton.Picture = rarity.Tile;
         equipmentIconImage.Picture = piece.GetSprite();
         equipmentIconMainGlow.Tint = Color.Lerp(Color.White, rarity.GetRarityData().textColor, .5f).WithAlpha(0);
         equipmentLevel.Text = $"{piece.GetTotalEquipmentLevel() + 1}";

@@ -39,7 +39,8 @@ public sealed partial class UI_EquipmentSlot : RectNode
             EngineLog.Error("Tried to fill UI_EquipmentSlot with null equipment instance!");
             return this;
         }
-        (this.equipmentInstance, canPlayEquipFX) = (equipmentInstance, true);
+        this.equipmentInstance = equipmentInstance;
+        canPlayEquipFX = true;
         myButton.RemoveAllListeners();
         myButton.Clicked += () => BVCharacterController.Instance.RemoveFromNewEquipmentsOfSession(equipmentInstance.EquipmentDataID);
         myButton.Clicked += OnClickedAction;
@@ -52,7 +53,9 @@ public sealed partial class UI_EquipmentSlot : RectNode
     {
         equipmentInstance = null;
         myButton.RemoveAllListeners();
-        (face.Active, myButton.Name, myButton.Picture) = (false, Name, Fittings.Socket);
+        face.Active = false;
+        myButton.Name = Name;
+        myButton.Picture = Fittings.Socket;
     }
 
     public void ShowEquipmentInstancePopup()

@@ -31,7 +31,11 @@ public sealed class UI_Equipment_MoreInfos : RectNode
     public void Show(bool show) => Active = show;
 
     /// <summary>The arrow points at the slot.</summary>
-    public void ShowArrow(bool showRightArrow) => (leftArrow.Active, rightArrow.Active) = (!showRightArrow, showRightArrow);
+    public void ShowArrow(bool showRightArrow)
+    {
+        leftArrow.Active = !showRightArrow;
+        rightArrow.Active = showRightArrow;
+    }
 
     /// <summary>Null when the active career wears nothing there.</summary>
     public EquipmentInstance? GetEquipmentInstance() => BVCharacterController.Instance.EquipmentController

@@ -20,7 +20,8 @@ public sealed class UI_FrameEquipement : Row
 
     public void Refresh()
     {
-        var (owned, career) = (BVCharacterController.Instance.EquipmentController, BVCharacterController.CurrentCareerType);
+        var owned = BVCharacterController.Instance.EquipmentController;
+        var career = BVCharacterController.CurrentCareerType;
         foreach (var (place, slot) in Places.Zip(slots))
         {
             if (owned.GetWornEquipmentForCareer(place, career) is { } worn) slot.Fill(worn.ToEquipmentInstance());

@@ -10,7 +10,10 @@ public sealed class UI_UpgradeComponent : Row
 
     public UI_UpgradeComponent(ResourceData resourceData, Popup_Equipment popup) : base(Gap.Tight)
     {
-        (data, equipmentPopup, Name, Padding) = (resourceData, popup, resourceData.resourceName, new(Gap.Tight, 6, Gap.Tight, 0));
+        data = resourceData;
+        equipmentPopup = popup;
+        Name = resourceData.resourceName;
+        Padding = new(Gap.Tight, 6, Gap.Tight, 0);
         slider = Widgets.Slider(0, Math.Max(0, data.resourceCount), wholeNumbers: true);
         slider.Changed += _ => SliderEdit();
         RectNode picture = new Image(data.isShard ? null : data.rarity.Tile).Sized(Side.Small, Side.Small)

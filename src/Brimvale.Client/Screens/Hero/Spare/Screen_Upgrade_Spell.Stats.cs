@@ -10,7 +10,10 @@ public sealed partial class Screen_Upgrade_Spell
         foreach (var sentence in changes.Children.OfType<Label>().ToArray()) sentence.Destroy();
         // It grows downwards, away from the ribbon.
         changes.AnchoredPosition += new Vector2(0, changes.SizeDelta.Y / 2);
-        (changes.Pivot, changes.Fit, changes.Spacing, changes.Padding) = (Point.Top, Fit.Height, Gap.Tight, new(Gap.Usual));
+        changes.Pivot = Point.Top;
+        changes.Fit = Fit.Height;
+        changes.Spacing = Gap.Tight;
+        changes.Padding = new(Gap.Usual);
         foreach (var (i, data) in spellStatDatas.Index())
         {
             var panel = changes.Add(new StatPanel_Upgrade(onPaper: false));

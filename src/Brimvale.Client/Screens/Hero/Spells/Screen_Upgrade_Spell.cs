@@ -27,7 +27,9 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
     public Screen_Upgrade_Spell(Spell spell)
     {
         var rank = spell.GetCurrentMetaGameRank();
-        (newLevel, color, card) = (rank + 1, (spell.GetCareer() ?? default).Ramp, new UI_Spell { Touchable = false });
+        newLevel = rank + 1;
+        color = (spell.GetCareer() ?? default).Ramp;
+        card = new UI_Spell { Touchable = false };
         card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
         changes.Add(Kit.Paragraph(News(), Texts.Body));
         okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large)
@@ -89,7 +91,8 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
         spellUpgradedText.Text = $"Spell Upgraded to level {newLevel}!";
         foreach (var part in (RectNode[])[spellUpgradedLine, changes, okButton])
         {
-            (part.Active, part.Scale) = (true, new(.6f));
+            part.Active = true;
+            part.Scale = new(.6f);
             part.ScaleTo(1, .3f).Eased(Ease.OutBack);
         }
     }

@@ -33,8 +33,13 @@ sealed class SpellFace : Button
         set => upgradeArrow.Active = value;
     }
 
-    public void Show(CareerType career, Picture? image, int mana, Picture? aim) =>
-        (Picture, spellImage.Picture, targetIcon.Picture, manaCost.Text) = (Fittings.Card(career.Ramp), image, aim, $"{mana}");
+    public void Show(CareerType career, Picture? image, int mana, Picture? aim)
+    {
+        Picture = Fittings.Card(career.Ramp);
+        spellImage.Picture = image;
+        targetIcon.Picture = aim;
+        manaCost.Text = $"{mana}";
+    }
 
     /// <summary>For a spell that is still to be learnt.</summary>
     public void Darken(bool dark) =>

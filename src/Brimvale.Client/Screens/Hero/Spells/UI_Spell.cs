@@ -25,7 +25,11 @@ public sealed class UI_Spell : RectNode
     public Spell? spell { get; private set; }
     public bool locked { get; private set; }
 
-    public void SetSpell(Spell spell) => (this.spell, face.Name) = (spell, spell.spellName);
+    public void SetSpell(Spell spell)
+    {
+        this.spell = spell;
+        face.Name = spell.spellName;
+    }
 
     public void InitSpell(SpellData spellData)
     {
@@ -41,7 +45,8 @@ public sealed class UI_Spell : RectNode
     public void SetSpellLocked(bool locked)
     {
         face.Darken(locked);
-        (this.locked, Opacity) = (locked, locked ? .25f : 1);
+        this.locked = locked;
+        Opacity = locked ? .25f : 1;
     }
 
     public void SetSpellUpgradable(bool upgradable) => face.Upgradable = upgradable;

@@ -24,7 +24,8 @@ public sealed class UI_SpellCatalog : Column
         Fill(other, Career.AllTypes.Where(career => career != BVCharacterController.CurrentCareerType)
             .SelectMany(career => Parameters.spellBook?.GetSpellsOfHero(career) ?? [])
             .Select(SingletonBVAPI.API.GetMappedObject<Spell>).OfType<Spell>().Where(SpellExtension.IsUnlocked));
-        (lockedTitle.Active, otherTitle.Active) = (locked.Active, other.Active);
+        lockedTitle.Active = locked.Active;
+        otherTitle.Active = other.Active;
     }
 
     static Grid Shelf() => Kit.Columns(5, Kit.SpellHeight, Gap.Group);

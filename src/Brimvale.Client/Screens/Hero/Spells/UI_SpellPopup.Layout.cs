@@ -19,7 +19,8 @@ public sealed partial class UI_SpellPopup
 
     Row Head()
     {
-        var (rank, career) = (spell.GetCurrentMetaGameRank(), spell.GetCareer() ?? default);
+        var rank = spell.GetCurrentMetaGameRank();
+        var career = spell.GetCareer() ?? default;
         var medal = Authored.Game.Medals[(int)career];
         var medals = BVCharacterController.Hero.Inventory.SafeGetResourceAmount(medal.resourceID);
         return Kit.Showcase(

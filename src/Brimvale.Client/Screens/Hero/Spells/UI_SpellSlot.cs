@@ -32,7 +32,8 @@ public sealed class UI_SpellSlot : RectNode
             EngineLog.Error("Tried to initialize a SpellSlot with a null spell.");
             return this;
         }
-        (this.spell, face.Name) = (spell, spell.spellName);
+        this.spell = spell;
+        face.Name = spell.spellName;
         Refresh();
         return this;
     }
@@ -40,7 +41,8 @@ public sealed class UI_SpellSlot : RectNode
     public void Refresh()
     {
         if (spell is null) return;
-        var (rank, unlocked) = (spell.GetCurrentMetaGameRank(), spell.IsUnlocked());
+        var rank = spell.GetCurrentMetaGameRank();
+        var unlocked = spell.IsUnlocked();
         face.Show(spell.GetCareer() ?? default, spell.GetSpriteForRaidDeck(), spell.GetManaCostAtRank(rank), spell.GetCastTypeSprite());
         face.Level = unlocked ? $"Level {rank + 1}" : "Locked";
         face.Darken(!unlocked);

@@ -40,12 +40,14 @@ public sealed class MainStats : Grid
 
     void Refresh()
     {
-        var (owned, now) = (BVCharacterController.Instance.EquipmentController, BVCharacterController.Instance.StaticStats.GetAttributes());
+        var owned = BVCharacterController.Instance.EquipmentController;
+        var now = BVCharacterController.Instance.StaticStats.GetAttributes();
         var then = compared is null ? now : StaticStatsController.GetAttributesWith(
             owned.Wardrobe.Wearing(compared.GetEquipmentData()).WornGPEquipments(BVCharacterController.CurrentCareerType));
         foreach (var (row, stat) in rows.Zip(Stats))
         {
-            var (value, change) = (stat.ReadFrom(now), stat.ReadFrom(then) - stat.ReadFrom(now));
+            var value = stat.ReadFrom(now);
+            var change = stat.ReadFrom(then) - stat.ReadFrom(now);
             row.SetFullStatInfo(
                 Icons.Get(stat.Icon), stat.Name, BVViewExtensions.FormatAttributeValue(stat.Attribute, value, addMinValues: true),
                 UI_Stat.Difference(stat.Attribute, change), Math.Sign(change));

@@ -13,9 +13,10 @@ public class StatPanel : Row
     public StatPanel(bool onPaper = true) : base(Gap.Tight)
     {
         var (small, number) = onPaper ? (Texts.PaperSmall, Texts.PaperNumber) : (Texts.Small.Colored(Theme.Muted), Texts.LargeNumber);
-        (statNameText, currentValueText) = (new("", small, Align.Left), new("", number, Align.Left));
-        (multiplierText, upgradeValueText) =
-            (new("", small, Align.Left), new("", number.Colored(onPaper ? Kit.Gain : Theme.Good), Align.Left));
+        statNameText = new("", small, Align.Left);
+        currentValueText = new("", number, Align.Left);
+        multiplierText = new("", small, Align.Left);
+        upgradeValueText = new("", number.Colored(onPaper ? Kit.Gain : Theme.Good), Align.Left);
         Padding = new(Gap.Tight, 0);
         this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f)).With(
             statIcon.Sized(76, 76),
@@ -27,7 +28,8 @@ public class StatPanel : Row
     /// <param name="multiplier">Below 1 it is not shown.</param>
     public virtual void Refresh(Picture? displayicon, string statName, string currentValue, float multiplier, string upgradeValue)
     {
-        (statIcon.Picture, statNameText.Text) = (displayicon, statName);
+        statIcon.Picture = displayicon;
+        statNameText.Text = statName;
         ValueRefresh(currentValue);
         multiplierText.Text = multiplier >= 1 ? $"(x{multiplier})" : "";
         upgradeValueText.Text = upgradeValue == "" ? "" : $"({upgradeValue})";

@@ -16,9 +16,14 @@ public sealed class StatPanel_Charm : StatPanel
 
     public void Refresh(Picture? displayicon, string descriptionText)
     {
-        (statIcon.Picture, description.Text) = (displayicon, descriptionText);
+        statIcon.Picture = displayicon;
+        description.Text = descriptionText;
         Show(described: true);
     }
 
-    void Show(bool described) => (values.Active, description.Active) = (!described, described);
+    void Show(bool described)
+    {
+        values.Active = !described;
+        description.Active = described;
+    }
 }

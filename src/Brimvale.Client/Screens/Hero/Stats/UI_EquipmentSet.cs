@@ -38,8 +38,10 @@ public sealed class UI_EquipmentSet : Image
     public void InitEquipmentSet(EquipmentSetData data)
     {
         var career = BVCharacterController.Hero.CurrentActiveCareerType;
-        (equipmentName.Text, equipmentArtwork.Picture) = (data.equipmentSetName, data.equipmentSetArtwork);
-        (shardsIcon.Picture, shardsCount.Text) = (data.shardsIcon, $"x{data.shardsCount}");
+        equipmentName.Text = data.equipmentSetName;
+        equipmentArtwork.Picture = data.equipmentSetArtwork;
+        shardsIcon.Picture = data.shardsIcon;
+        shardsCount.Text = $"x{data.shardsCount}";
         foreach (var (index, type) in Order.Index())
         {
             parts[index].equipmentIcon.Picture = UISettings.Instance!.GetCareerEquipmentSprite(career, type);
@@ -47,8 +49,11 @@ public sealed class UI_EquipmentSet : Image
         }
     }
 
-    static void DisplayEquipmentPart(EquipmentPart part) =>
-        (part.equipmentIcon.Opacity, part.tip.Active) = (part.unlocked ? 1 : FaintOpacity, part.unlocked);
+    static void DisplayEquipmentPart(EquipmentPart part)
+    {
+        part.equipmentIcon.Opacity = part.unlocked ? 1 : FaintOpacity;
+        part.tip.Active = part.unlocked;
+    }
 
     readonly record struct EquipmentPart(Image equipmentIcon, Image tip, bool unlocked = false);
 }

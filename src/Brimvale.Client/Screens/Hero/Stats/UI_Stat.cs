@@ -39,7 +39,8 @@ public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
     protected virtual void DisplayStatInfo()
     {
         if (data.statIcon is { } icon) statImage.Picture = icon;
-        (arrowUp.Active, arrowDown.Active) = (compare && data.valueStatus > 0, compare && data.valueStatus < 0);
+        arrowUp.Active = compare && data.valueStatus > 0;
+        arrowDown.Active = compare && data.valueStatus < 0;
     }
 
     /// <summary>The arrows stand on the icon, so that a change takes no room from the figures.</summary>
@@ -101,7 +102,8 @@ public sealed class UI_EquipmentEffect : UI_Stat
     protected override void DisplayStatInfo()
     {
         base.DisplayStatInfo();
-        (effectDescription.Text, effectValue.Text) = (statText, $"{statValue}{(compare ? "\n" : "")}{valueComparisonText}");
+        effectDescription.Text = statText;
+        effectValue.Text = $"{statValue}{(compare ? "\n" : "")}{valueComparisonText}";
     }
 
     protected override void Step(float realSeconds) =>

@@ -14,7 +14,8 @@ public sealed class BottomBar : RectNode
     public BottomBar(PagesLayout snapper) : base(NodeName)
     {
         float width = Size.X / (snapper.Count + SelectedWidthRatio - 1);
-        var (toggleGroup, toggles) = (new ToggleGroup(), new Row());
+        var toggleGroup = new ToggleGroup();
+        var toggles = new Row();
         this.Strip(Point.Bottom, Kit.BottomBar).With(
             new Image(Frames.BottomBar) { BlocksTouches = true }.Fill(-30, 0, -30, -40),
             movingBackground.Sized(width * SelectedWidthRatio, Kit.BottomBar - 2 * Gap.Tight),
@@ -40,7 +41,8 @@ public sealed class BottomBar : RectNode
     /// <summary>Puts another bar in the place of the menu's.</summary>
     public static void Replace(Func<PagesLayout, RectNode> make)
     {
-        var (pages, window) = (PagesLayout.Instance!, PagesLayout.Instance!.ParentRect!);
+        var pages = PagesLayout.Instance!;
+        var window = PagesLayout.Instance!.ParentRect!;
         window.Child(NodeName)?.Destroy();
         window.Add(make(pages));
     }
@@ -73,9 +75,12 @@ public sealed class PageToggle : Toggle
         ToggleGroup toggleGroup, Picture pageButtonSprite, float unselectedSize, float selectedRatio, Action<RectNode> onSelected,
         bool isFirst, bool isLast)
     {
-        (unselectedWidth, selectedWidth) = ((int)unselectedSize, (int)(unselectedSize * selectedRatio));
-        (Group, iconImage.Picture) = (toggleGroup, pageButtonSprite);
-        (leftArrow.Opacity, rightArrow.Opacity) = (isFirst ? 0 : 1, isLast ? 0 : 1);
+        unselectedWidth = (int)unselectedSize;
+        selectedWidth = (int)(unselectedSize * selectedRatio);
+        Group = toggleGroup;
+        iconImage.Picture = pageButtonSprite;
+        leftArrow.Opacity = isFirst ? 0 : 1;
+        rightArrow.Opacity = isLast ? 0 : 1;
         Changed += on =>
         {
             if (on) onSelected(this);

@@ -59,8 +59,11 @@ public sealed class PageToggle_Tazel : Button
     public PageToggle_Tazel(Page page, int pageNumber, float width, Action<int> select)
         : base(Frames.Hollow, () => select(pageNumber))
     {
-        (this.pageNumber, this.width, Name) = (pageNumber, width, page.pageTitle);
-        (icon, pageName) = (Widgets.Icon(page.pageIcon, IconSide), new Label(page.pageTitle, Texts.Label).Strip(Point.Bottom, 44, 12));
+        this.pageNumber = pageNumber;
+        this.width = width;
+        Name = page.pageTitle;
+        icon = Widgets.Icon(page.pageIcon, IconSide);
+        pageName = new Label(page.pageTitle, Texts.Label).Strip(Point.Bottom, 44, 12);
         this.Centered(Point.Left, 0, 0, width, Kit.BottomBar - 2 * Gap.Tight).With(leftArrow, rightArrow, icon, pageName);
         UpdateHierarchy(0);
     }
@@ -81,7 +84,8 @@ public sealed class PageToggle_Tazel : Button
 
     public void UpdateHierarchy(float lerp)
     {
-        (Tint, SizeDelta) = (Color.Lerp(FrameColor, SelectedFrameColor, lerp), SizeDelta with { X = float.Lerp(width, 2 * width, lerp) });
+        Tint = Color.Lerp(FrameColor, SelectedFrameColor, lerp);
+        SizeDelta = SizeDelta with { X = float.Lerp(width, 2 * width, lerp) };
         icon.AnchoredPosition = new(0, float.Lerp(IconYPos, SelectedIconYPos, lerp));
         leftArrow.AnchoredPosition = new(-ArrowXPos * lerp, ArrowYPos);
         rightArrow.AnchoredPosition = new(ArrowXPos * lerp, ArrowYPos);

@@ -15,7 +15,8 @@ public sealed class MMInProgressPopup : RaidInformation
     public MMInProgressPopup(MMRequestInfo? request = null) : base("Matchmaking", "swords")
     {
         this.request = request ?? new();
-        (dbgStartRaidSession, dbgForceStopRaidSession) = (DebugButton("Start Raid Session"), DebugButton("Stop Raid Session"));
+        dbgStartRaidSession = DebugButton("Start Raid Session");
+        dbgForceStopRaidSession = DebugButton("Stop Raid Session");
         frame.Body.With(participants, dbgMMState, Kit.Paragraph(this.request.MatchMakingParamsDTO.ToPrettyString(), Texts.PaperSmall));
         frame.AddButtons(dbgStartRaidSession.Hidden(), dbgForceStopRaidSession.Hidden(), Kit.Button("Cancel", Theme.Plain, () =>
         {
@@ -60,13 +61,18 @@ public sealed class MMInProgressPopup : RaidInformation
         EngineLog.Info("MMInProgressPopup.Fsm.MM -> Success ".InGreen());
         scheduler.playerCharacterID = (int)BVCharacterController.CurrentCareerType;
         // On the client itself: it must not be left half-way if this window goes.
-        var (client, failed) = (OnlineGameplayClient.Instance!, false);
+        var client = OnlineGameplayClient.Instance!;
+        var failed = false;
         yield return client.StartRoutine(client.StartClientJob(search.MatchInfo.MatchId!, reason =>
         {
             EngineLog.Warning(reason);
             failed = true;
         }));
         if (failed) Close();
-        else (dbgStartRaidSession.Active, dbgForceStopRaidSession.Active) = (false, true);
+        else
+        {
+            dbgStartRaidSession.Active = false;
+            dbgForceStopRaidSession.Active = true;
+        }
     }
 }

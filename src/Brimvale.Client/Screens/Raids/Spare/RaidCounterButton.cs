@@ -43,7 +43,9 @@ public sealed class RaidCounterButton : RaidListButton
 
     void Initialize(string? name, Picture? unlockedSprite, bool isUnlocked, int requiredGlobalLevel, int requiredJobRank)
     {
-        (Name, text.Text, text.Active) = (name ?? "", name ?? "", isUnlocked);
+        Name = name ?? "";
+        text.Text = name ?? "";
+        text.Active = isUnlocked;
         (icon.Picture, icon.Opacity) = isUnlocked ? (unlockedSprite, 1) : (Icons.Get("lock"), .5f);
         SetButtonLocked(!isUnlocked);
         SetRibbonText(requiredGlobalLevel, requiredJobRank);

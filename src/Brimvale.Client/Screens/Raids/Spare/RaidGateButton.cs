@@ -21,20 +21,26 @@ public sealed class RaidGateButton : RaidListButton
     public void Initialize(RaidGate gate)
     {
         SetButtonLocked(!gate.IsUnlocked());
-        (Name, text.Text) = (gate.raidGateFullName ?? "", buttonIsLocked ? "???" : gate.raidGateFullName ?? "");
+        Name = gate.raidGateFullName ?? "";
+        text.Text = buttonIsLocked ? "???" : gate.raidGateFullName ?? "";
         (gateIcon.Picture, gateIcon.Opacity) = buttonIsLocked ? (Icons.Get("lock"), .5f) : (gate.GetSprite(), 1);
         globalXp.Text = $"{gate.requiredGlobalLevel + 1}";
         SetRibbonText(gate.requiredGlobalLevel, gate.requiredJobRank);
         SetSelected(false);
     }
 
-    public override void SetSelected(bool selected) =>
-        (selectedFrameImage.Active, medal.Scale) = (selected, new(selected ? SelectedFrameSize : 1));
+    public override void SetSelected(bool selected)
+    {
+        selectedFrameImage.Active = selected;
+        medal.Scale = new(selected ? SelectedFrameSize : 1);
+    }
 
     protected override void SetButtonLocked(bool locked)
     {
         base.SetButtonLocked(locked);
-        (Interactable, globalXpImage.Active, text.Opacity) = (!locked, !locked, locked ? .5f : 1);
+        Interactable = !locked;
+        globalXpImage.Active = !locked;
+        text.Opacity = locked ? .5f : 1;
         globalXp.Style = Texts.Label.Colored(locked ? Theme.Bad : Color.White);
     }
 }

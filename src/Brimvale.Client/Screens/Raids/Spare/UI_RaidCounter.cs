@@ -39,7 +39,10 @@ public sealed class UI_RaidCounter : Button
 
     public UI_RaidCounter(RaidRegion parentRaidRegion, RaidCounter raidCounter) : base(Fittings.Board(Theme.Wood))
     {
-        (this.parentRaidRegion, this.raidCounter, Name, PressedScale) = (parentRaidRegion, raidCounter, raidCounter.counterName, .98f);
+        this.parentRaidRegion = parentRaidRegion;
+        this.raidCounter = raidCounter;
+        Name = raidCounter.counterName;
+        PressedScale = .98f;
         Clicked += ToggleExpand;
         raidButton = Kit.Button("Raid", Theme.Go, OnRaidClicked, icon: "swords", size: ButtonSize.Small);
         gateButtons = [.. raidCounter.GetRaidGates().Select((gate, index) =>
@@ -73,11 +76,13 @@ public sealed class UI_RaidCounter : Button
 
     void Refresh()
     {
-        var (gate, hero) = (raidCounter.raidGates[selectedGate], BVCharacterController.Hero);
+        var gate = raidCounter.raidGates[selectedGate];
+        var hero = BVCharacterController.Hero;
         var isUnlocked = gate.IsUnlocked();
         foreach (var (index, button) in gateButtons.Index())
         {
-            var (isSelected, side) = (index == selectedGate, index == selectedGate ? SelectedGateSide : GateSide);
+            var isSelected = index == selectedGate;
+            var side = index == selectedGate ? SelectedGateSide : GateSide;
             button.Sized(side, side).Picture = Frames.Button(!isSelected ? Theme.Plain : isUnlocked ? Theme.Play : Theme.Off);
         }
         title.Text = string.Format(

@@ -43,7 +43,8 @@ public sealed partial class UI_RaidPage
 
     void SetSearching(bool searching)
     {
-        (cancelRaidButton.Active, marchers.Active) = (searching, searching);
+        cancelRaidButton.Active = searching;
+        marchers.Active = searching;
         localRaidButton.Dimmed(searching);
         onlineRaidButton.Dimmed(searching || OnlineServicesInterface.OfflineMode);
     }

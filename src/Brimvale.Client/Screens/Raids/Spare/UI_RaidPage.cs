@@ -94,7 +94,8 @@ public sealed partial class UI_RaidPage : MenuScreen
     {
         if (openedRaidPopup.Exists()) openedRaidPopup.Close();
         if (closedRaidPopup.Exists()) closedRaidPopup.Close();
-        (openedRaidPopup, closedRaidPopup) = (null, null);
+        openedRaidPopup = null;
+        closedRaidPopup = null;
     }
 
     void Cancel()

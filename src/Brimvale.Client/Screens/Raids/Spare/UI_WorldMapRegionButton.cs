@@ -20,12 +20,15 @@ public sealed class UI_WorldMapRegionButton : Button
     /// <param name="selected">Opens the choice of its raids.</param>
     public UI_WorldMapRegionButton(RaidRegionScriptable regionScriptable, Action<RaidRegion> selected)
     {
-        (this.regionScriptable, this.selected, unlockAtLevel) = (regionScriptable, selected, UI_WorldMap.OpensAt(regionScriptable));
+        this.regionScriptable = regionScriptable;
+        this.selected = selected;
+        unlockAtLevel = UI_WorldMap.OpensAt(regionScriptable);
         Name = regionScriptable.regionName;
         Clicked += OnClicked;
         regionIcon = new(Icons.Get(regionScriptable.GetRegionIconPath()));
         frameTitle = new(Frames.Ribbon(RegionMap.Of(regionScriptable.name)!.Cloth));
-        (regionName, xpLevel) = (new(Name, Texts.Label), new($"{unlockAtLevel + 1}", Texts.Number.Colored(Theme.Bad)));
+        regionName = new(Name, Texts.Label);
+        xpLevel = new($"{unlockAtLevel + 1}", Texts.Number.Colored(Theme.Bad));
         xpIcon = Kit.Chip(Kit.Tag("star", xpLevel, Texts.Number)).Fitted(Point.Top, 0, 22);
         pellet = new NotificationPellet(buttonToListen: this);
         this.Sized(Side * UnlockedScale, Side * UnlockedScale).With(face.Sized(Side, Side).With(
@@ -38,7 +41,9 @@ public sealed class UI_WorldMapRegionButton : Button
 
     public void RefreshRegionButton()
     {
-        (regionIcon.Grey, frameTitle.Grey, xpIcon.Active) = (IsLocked, IsLocked, IsLocked);
+        regionIcon.Grey = IsLocked;
+        frameTitle.Grey = IsLocked;
+        xpIcon.Active = IsLocked;
         frameTitle.Centered(Point.Bottom, 0, IsLocked ? 0 : FrameTitleOffsetWhenUnlocked, 176, 48);
         face.Scale = new(IsLocked ? 1 : UnlockedScale);
     }

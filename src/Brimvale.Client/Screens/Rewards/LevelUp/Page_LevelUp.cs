@@ -20,7 +20,9 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
 
     public virtual void InitPage()
     {
-        (Active, Opacity, age) = (true, 1, 0);
+        Active = true;
+        Opacity = 1;
+        age = 0;
         Enter();
     }
 
@@ -51,7 +53,8 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
         foreach (var (thing, at, fromScale) in entrances)
         {
             var t = Math.Clamp((age - at) / PopSeconds, 0, 1);
-            (thing.Scale, thing.Opacity) = (new(float.Lerp(fromScale, 1, Ease.OutBack.Apply(t))), MathF.Min(1, t * 3));
+            thing.Scale = new(float.Lerp(fromScale, 1, Ease.OutBack.Apply(t)));
+            thing.Opacity = MathF.Min(1, t * 3);
         }
     }
 }

@@ -24,7 +24,8 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
     {
         var card = new UI_Spell();
         card.InitSpell(new UI_Spell.SpellData(spell) with { locked = false, isUpgradable = false });
-        (card.Scale, card.Touchable) = (new(2.6f), false);
+        card.Scale = new(2.6f);
+        card.Touchable = false;
         place.Add(card.Centered(Point.Center, 0, 0, card.SizeDelta.X, card.SizeDelta.Y));
     }
 
@@ -60,7 +61,8 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
         protected override void Step()
         {
             if (figure is null) return;
-            var (clips, age) = (figure.Kind.Clips, Time.Now - arrived);
+            var clips = figure.Kind.Clips;
+            var age = Time.Now - arrived;
             var clip = age < clips[Entrance].Seconds ? clips[Entrance] : clips[Rest];
             figure.Apply(clip.Sample(age % clip.Seconds));
         }
@@ -71,7 +73,8 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
             yield return sculpting;
             var kind = sculpting.Result;
             var stage = new Diorama(new(0, kind.Height * .52f, 0), kind.Height * 1.45f, pitch: 8);
-            (figure, arrived) = (stage.Stand(Figure.Create(kind), Vector3.Zero), Time.Now);
+            figure = stage.Stand(Figure.Create(kind), Vector3.Zero);
+            arrived = Time.Now;
             var view = stage.Inked();
             view.Add(stage.Stage);
             ((RectNode)Node).Add(view);

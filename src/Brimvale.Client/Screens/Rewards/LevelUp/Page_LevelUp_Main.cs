@@ -50,7 +50,8 @@ public sealed class Page_LevelUp_Job_Main : Page_LevelUp
 {
     public Page_LevelUp_Job_Main(CareerType careerType, int upgradeLevel) : base(careerType.Ramp)
     {
-        var (looks, spells) = (UISettings.Instance!.GetCharacterPrefab(careerType), $"{careerType}".ToLowerInvariant());
+        var looks = UISettings.Instance!.GetCharacterPrefab(careerType);
+        var spells = $"{careerType}".ToLowerInvariant();
         this.With(
             Entering(new Label($"{careerType}", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(new Image(looks.bigImage), .1f).Centered(Point.Center, 0, 350, 520, 520),

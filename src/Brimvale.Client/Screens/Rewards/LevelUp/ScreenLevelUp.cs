@@ -20,7 +20,8 @@ public sealed class ScreenLevelUp : MenuScreen
     ScreenLevelUp(params IEnumerable<Page_LevelUp> pages)
     {
         this.pages = [.. pages];
-        (room, okButton) = (new RewardRoom(haloHeight: 330, Continue), Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large));
+        room = new RewardRoom(haloHeight: 330, Continue);
+        okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large);
         foreach (var page in this.pages) pagesGroup.Add(page).Hidden().Ended += ShowContinue;
         myCanvas.With(
             room, pagesGroup, tapToContinue.Strip(Point.Bottom, 70, 120).Hidden(),
@@ -35,7 +36,8 @@ public sealed class ScreenLevelUp : MenuScreen
     /// <summary>The hero's new statistics, and the monsters that he can meet from now on.</summary>
     public static IEnumerator ShowGlobal()
     {
-        var (hero, api) = (BVCharacterController.Hero, SingletonBVAPI.API);
+        var hero = BVCharacterController.Hero;
+        var api = SingletonBVAPI.API;
         var stats = api.objectMapper.Require<CharacterBaseStats>(api.gameParameters
             .GetDefaultHeroCharacterParameters((int)hero.CurrentActiveCareerType, api.objectMapper).GetCharacterBaseStatsID());
         var news = GameParametersScriptable.Instance!.SafeGetMonstersUnlockedAtRank(hero.GlobalLevel)
@@ -84,7 +86,8 @@ public sealed class ScreenLevelUp : MenuScreen
 
     void ShowContinue()
     {
-        (okButton.Active, tapToContinue.Active) = (IsLastPage, !IsLastPage);
+        okButton.Active = IsLastPage;
+        tapToContinue.Active = !IsLastPage;
         if (!IsLastPage) return;
         okButton.Opacity = 0;
         okButton.FadeTo(1, .25f);

@@ -18,7 +18,8 @@ public sealed class Popup_BuyBundle(Bundle bundle, Action<OfferBase> buy) : Popu
 
     static void AddPreviews(Column body, OfferBase offer)
     {
-        var (bundle, previewContainer) = ((Bundle)offer, new List<RectNode>());
+        var bundle = (Bundle)offer;
+        var previewContainer = new List<RectNode>();
         if (bundle.BVCurrencyAmount is { Amount: > 0 } money)
             previewContainer.Add(Kit.RewardTile(Page_Shop.IconOf(money.BVCurrency), Theme.Night, $"{money.Amount}", PreviewSide));
         if (OnlineServicesInterface.Instance.GameAssetsService.GetChestData(bundle.ChestDataID) is { } chest)

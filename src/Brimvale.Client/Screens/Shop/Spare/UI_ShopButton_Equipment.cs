@@ -8,8 +8,8 @@ public static class UI_ShopButton_Equipment
     /// <summary>Like <see cref="UI_ShopButton.Make"/>. The shop's data knows no such offer.</summary>
     public static Button Make(EquipmentInstance equipmentInstance, int cost, string currencyIcon, Action? clicked)
     {
-        var (slot, price) = (
-            new UI_EquipmentSlot(SlotSide).Fill(equipmentInstance, null), new Price(Topbar.FormatCurrency(cost), currencyIcon));
+        var slot = new UI_EquipmentSlot(SlotSide).Fill(equipmentInstance, null);
+        var price = new Price(Topbar.FormatCurrency(cost), currencyIcon);
         slot.Touchable = false;
         return Kit.OfferCard(slot, equipmentInstance.GetEquipmentRarity().Ramp, price, clicked: clicked);
     }

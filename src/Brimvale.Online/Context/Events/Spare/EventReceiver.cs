@@ -47,7 +47,9 @@ public sealed class SerializableMethodInfo
         get => field ??= Resolve();
         set
         {
-            (field, methodName, declaringTypeName) = (value, value?.Name ?? "", value?.DeclaringType?.AssemblyQualifiedName ?? "");
+            field = value;
+            methodName = value?.Name ?? "";
+            declaringTypeName = value?.DeclaringType?.AssemblyQualifiedName ?? "";
             paramsTypesNames = [.. (value?.GetParameters() ?? []).Select(parameter => parameter.ParameterType.AssemblyQualifiedName!)];
         }
     }

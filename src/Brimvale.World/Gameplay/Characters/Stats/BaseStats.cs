@@ -57,7 +57,10 @@ sealed class BaseStats
             case Name.Health: maxHealth += amount; break;
             case Name.Shield: shield += amount; break;
             case Name.AllBaseStats:
-                (armor, power, maxHealth, maxMana) = (armor + amount, power + amount, maxHealth + amount, maxMana + amount);
+                armor += amount;
+                power += amount;
+                maxHealth += amount;
+                maxMana += amount;
                 break;
             case Name.HealthPercent: healthPercent += amount; break;
             case Name.ManaPercent: manaPercent += amount; break;

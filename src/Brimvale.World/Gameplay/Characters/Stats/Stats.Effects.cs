@@ -85,7 +85,8 @@ public sealed partial class Character
 
         void ApplyTemporaryEffect(CharacterProjectileAttack attack, AttackHit hit)
         {
-            var (activeSpell, duration) = (ActiveSpellOf(attack), hit.SafeGetEffectDuration());
+            var activeSpell = ActiveSpellOf(attack);
+            var duration = hit.SafeGetEffectDuration();
             var endTick = owner.scheduler.TickAfter(duration);
             activeSpell.temporaryEffects.Add(new TemporaryEffect(hit.spellEffectType, hit.attackValue, endTick, duration));
             events.characterTakesActiveSpell.Invoke(new CharacterActiveSpell(owner, activeSpell));
@@ -94,7 +95,8 @@ public sealed partial class Character
         // The first trigger is this very tick: it is lost if the character has had its turn already.
         void ApplyEffectOverTime(CharacterProjectileAttack attack, int hitIndex)
         {
-            var (activeSpell, hit) = (ActiveSpellOf(attack), attack.GetAttackHit(hitIndex));
+            var activeSpell = ActiveSpellOf(attack);
+            var hit = attack.GetAttackHit(hitIndex);
             List<int> triggers = [];
             for (long time = 0; time < hit.SafeGetEffectDuration(); time += Math.Max(1, hit.SafeGetEffectInterval()))
                 triggers.Add(owner.scheduler.TickAfter((int)time));

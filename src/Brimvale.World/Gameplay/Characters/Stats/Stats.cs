@@ -20,11 +20,17 @@ public sealed partial class Character
 
         internal Stats(Character character, CharacterBaseStats characterBaseStats, GPEquipmentSet? equipmentSet, BVAPI api)
         {
-            (owner, rules, events) = (character, api.gameParameters, api.Events);
+            owner = character;
+            rules = api.gameParameters;
+            events = api.Events;
             baseStats = new BaseStats(characterBaseStats, character.characterLevel, equipmentSet?.GetAllCharms() ?? []);
-            (firstTargetType, targetType) = (characterBaseStats.firstTargetType, characterBaseStats.targetType);
-            (AttackRange, AutoAttackRange) = (characterBaseStats.attackRange, characterBaseStats.autoAttackRange);
-            (_health, baseShield, Mana) = (MaxHealth, baseStats.shield, MaxMana);
+            firstTargetType = characterBaseStats.firstTargetType;
+            targetType = characterBaseStats.targetType;
+            AttackRange = characterBaseStats.attackRange;
+            AutoAttackRange = characterBaseStats.autoAttackRange;
+            _health = MaxHealth;
+            baseShield = baseStats.shield;
+            Mana = MaxMana;
         }
 
         public CharacterBaseStats.TargetType firstTargetType { get; set; }

@@ -12,8 +12,18 @@ public struct GPModifier
     /// <summary>Null while the modifier counts.</summary>
     public object? DiscardSource;
 
-    public GPModifier(int value) => (ModifierType, ModifierValue, ModifierPercentage) = (ModifierType.Value, value, Rational.zero);
-    public GPModifier(Rational percentage) => (ModifierType, ModifierPercentage) = (ModifierType.Percentage, percentage);
+    public GPModifier(int value)
+    {
+        ModifierType = ModifierType.Value;
+        ModifierValue = value;
+        ModifierPercentage = Rational.zero;
+    }
+
+    public GPModifier(Rational percentage)
+    {
+        ModifierType = ModifierType.Percentage;
+        ModifierPercentage = percentage;
+    }
 
     public readonly bool IsActive => DiscardSource is null;
     public readonly bool IsTypeValue => ModifierType == ModifierType.Value;

@@ -67,8 +67,11 @@ sealed class LifeDrainSpell : TargetedSpell
     protected override IEnumerator<Wait> Routine()
     {
         DrawAttackID();
-        var (duration, interval) = (Value(Spell.CastDurationKey), Ticks(Value("HitInterval")));
-        var (endTick, pulseTick, stopped) = (Now + Ticks(duration), Now + interval, false);
+        var duration = Value(Spell.CastDurationKey);
+        var interval = Ticks(Value("HitInterval"));
+        var endTick = Now + Ticks(duration);
+        var pulseTick = Now + interval;
+        var stopped = false;
         Marker([Caster], duration, _ => stopped = true);
         while (Now <= endTick && !stopped && !Target.isDead)
         {
@@ -153,7 +156,8 @@ sealed class ExplosiveDoTSpell : TargetedSpell
         SendProjectileAttackOnTarget(Target, TravelTime, Infection());
 
         // Rolled now, once for all the explosions to come.
-        (explosion, infection) = (Damage(Value("ExplosionDamage")), Infection());
+        explosion = Damage(Value("ExplosionDamage"));
+        infection = Infection();
         MakeCarrier(Target);
     }
 
@@ -210,7 +214,8 @@ sealed class MeteorSpell : SpellSequence
     {
         yield return CastTime();
         DrawAttackID();
-        var (impact, radius) = (AimedPoint, Value("AoeRadius"));
+        var impact = AimedPoint;
+        var radius = Value("AoeRadius");
         var (least, most) = (Caster.GenerateAttackValue(Value("MinAttackValue")), Caster.GenerateAttackValue(Value("MaxAttackValue")));
         var hit = Damage(most);
         foreach (var enemy in EnemiesAround(impact, radius))
