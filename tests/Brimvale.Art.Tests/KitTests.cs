@@ -20,10 +20,12 @@ public sealed class KitTests : IDisposable
     public void A_popup_is_as_high_as_its_text_and_beyond_the_window_scrolls_it_with_the_buttons_in_view(int sentences, bool scrolls)
     {
         var text = string.Concat(Enumerable.Repeat("The goblins have the snacks. ", sentences));
-        var (no, yes) = (Kit.Button("Not now, thanks", Theme.Plain), Kit.Button("Go", Theme.Go, () => tapped.Add(1)));
+        var no = Kit.Button("Not now, thanks", Theme.Plain);
+        var yes = Kit.Button("Go", Theme.Go, () => tapped.Add(1));
         var frame = canvas.Add(Kit.Prompt("key", "News", text, no, yes));
         run.Step();
-        var (view, paragraph) = (frame.GetBelow<ScrollView>()!, frame.Body.GetBelow<Label>()!);
+        var view = frame.GetBelow<ScrollView>()!;
+        var paragraph = frame.Body.GetBelow<Label>()!;
 
         Assert.Equal(paragraph.TextSize.Y, paragraph.Size.Y);
         Assert.Equal(scrolls, view.VisibleShare < 1);
@@ -83,7 +85,8 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void In_a_crowded_row_the_text_breaks_and_the_button_keeps_its_size_and_a_sheet_has_room_for_its_list()
     {
-        var (roomy, crowded) = (Kit.Button("Invite", Theme.Plain), Kit.Button("Invite", Theme.Plain));
+        var roomy = Kit.Button("Invite", Theme.Plain);
+        var crowded = Kit.Button("Invite", Theme.Plain);
         var tale = Kit.ListRow(new RectNode(), "Odalys", string.Concat(Enumerable.Repeat("A long tale. ", 12)), clicked: null, crowded);
         var list = new ItemList("friends");
         canvas.Add(Kit.Sheet()).With(Kit.ListRow(new RectNode(), "Pip", "", clicked: null, roomy), tale, list.Scrolling(mostHeight: 500));
@@ -98,9 +101,12 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void Tabs_show_one_content_at_a_time_and_tell_only_of_a_change()
     {
-        var (tabs, first, second) = (new TabBar(), new RectNode(), new RectNode());
+        var tabs = new TabBar();
+        var first = new RectNode();
+        var second = new RectNode();
         canvas.Add(Kit.Page()).With(tabs, first, second);
-        var (_, friends) = (tabs.AddTab("swords", "Raid Groups", first), tabs.AddTab("friends", "Friends", second));
+        _ = tabs.AddTab("swords", "Raid Groups", first);
+        var friends = tabs.AddTab("friends", "Friends", second);
         tabs.Changed += tapped.Add;
         run.Step();
         Assert.Equal((true, false), (first.Active, second.Active));
@@ -133,8 +139,10 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void The_cursor_is_a_hand_only_over_what_would_answer()
     {
-        var (card, soldOut) = (Offer(), Offer().Barred("Sold out"));
-        var (field, dimmed) = (Widgets.TextField("Name", 10), Kit.Button("No", Theme.Plain).Dimmed());
+        var card = Offer();
+        var soldOut = Offer().Barred("Sold out");
+        var field = Widgets.TextField("Name", 10);
+        var dimmed = Kit.Button("No", Theme.Plain).Dimmed();
         var frame = canvas.With(Widgets.Dimmer(() => { })).Add(new PopupFrame("Shop"));
         var text = frame.Body.With(new Row().With(card, soldOut), field, dimmed).Add(Kit.Paragraph("Words", Texts.Paper));
         run.Step();
@@ -156,7 +164,8 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_gauge_runs_to_its_new_share_and_a_stat_drops_a_change_that_is_over()
     {
-        var (gauge, stat) = (new GaugeBar(Theme.Go, .2f), new StatRow("boots", "Speed", "400", "-5"));
+        var gauge = new GaugeBar(Theme.Go, .2f);
+        var stat = new StatRow("boots", "Speed", "400", "-5");
         var bar = gauge.Children.OfType<Image>().Single();
         gauge.Show(.8f);
         stat.Show("395");

@@ -13,7 +13,8 @@ public sealed class HarnessTests
     public void Three_clients_on_one_server_each_have_their_own_player_and_their_own_statics()
     {
         using var game = new RunningGame(NamedPlayer.New);
-        var (rich, hoarder) = (game.Join(NamedPlayer.Rich), game.Join(NamedPlayer.ChestsFull));
+        var rich = game.Join(NamedPlayer.Rich);
+        var hoarder = game.Join(NamedPlayer.ChestsFull);
 
         Assert.Equal(("Pip", 0), (RunningGame.Hero!.Name, RunningGame.Hero.GlobalLevel));
         Assert.Equal(("Maerwen", true), rich.Ask(RunningGame.Hero.Inventory.SoftCurrency, static (_, gold) =>
@@ -48,7 +49,8 @@ public sealed class HarnessTests
     {
         using var game = new RunningGame();
         BV.UI.LoadingScreen.SafeFadeOut();
-        var (list, tapped) = (new ItemList("friends"), new List<int>());
+        var list = new ItemList("friends");
+        var tapped = new List<int>();
         var canvas = new Canvas().With(Kit.Page().With(list.Scrolling()));
         list.Show(Enumerable.Range(0, 50), i => Kit.Button($"No. {i}", Theme.Plain, () => tapped.Add(i)), empty: "");
 

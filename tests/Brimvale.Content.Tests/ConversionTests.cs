@@ -28,7 +28,8 @@ public sealed class ConversionTests
     public void A_gate_takes_raids_and_chests_from_the_last_gate_that_names_them()
     {
         var raids = BrimvaleGame.Regions[0].Asset.Counters().Select(counter => counter.raidGates[0]).ToArray();
-        var (first, other) = (raids[0], raids[1]);
+        var first = raids[0];
+        var other = raids[1];
         var silent = other with { overrideRaidInstances = false, overrideRewardedChests = false };
         var counter = (RaidCounter)new RaidCounterScriptable("counter")
         {
@@ -47,7 +48,8 @@ public sealed class ConversionTests
     [Fact]
     public void An_offer_on_two_shelves_keeps_an_index_and_an_origin_for_each()
     {
-        var (keys, more) = (KeyOffer("keys", "A"), KeyOffer("more", "B"));
+        var keys = KeyOffer("keys", "A");
+        var more = KeyOffer("more", "B");
         var shop = new ShopSettingsScriptable("shop")
         {
             BVC_OfferCatalog = new("counter")

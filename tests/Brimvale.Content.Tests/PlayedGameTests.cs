@@ -36,7 +36,8 @@ public sealed class PlayedGameTests
     [Fact]
     public void The_knight_hardly_ever_stands_inside_anybody()
     {
-        var (ticks, inside) = (0, 0);
+        var ticks = 0;
+        var inside = 0;
         foreach (var region in Authored.Game.Regions)
             foreach (var counter in region.Counters())
             {
@@ -46,7 +47,8 @@ public sealed class PlayedGameTests
                 {
                     if (world.phase != GameScheduler.Phase.Combat || world.Heroes[0] is not { isDead: false } knight) continue;
                     var others = world.EntityManager.Characters.Where(other => other != knight && !other.isDead);
-                    (ticks, inside) = (ticks + 1, inside + (others.Any(other => knight.IntDistanceWithCharacter(other) == 0) ? 1 : 0));
+                    ticks++;
+                    inside += others.Any(other => knight.IntDistanceWithCharacter(other) == 0) ? 1 : 0;
                 }
             }
         Assert.InRange(100.0 * inside / ticks, 0, 2);
@@ -95,7 +97,8 @@ public sealed class PlayedGameTests
             if (pupil == CareerType.Cook && hero.role == (int)pupil) hero.combatDeck = new([]);
         }
         var raid = Raid(new(Seed: 1234, tutorial.Region.raidRegionID, tutorial.Counter.raidMapID, GateIndex: 0), party);
-        var (events, world) = (raid.Context.Events, raid.Context.gameScheduler);
+        var events = raid.Context.Events;
+        var world = raid.Context.gameScheduler;
         List<int> starts = [];
         List<(int Wave, int Seconds, bool IsHero, bool ByWizard)> deaths = [];
         events.combatPhaseStarted.AddListener(_ => starts.Add(world.CurrentTick), this);
@@ -141,7 +144,8 @@ public sealed class PlayedGameTests
         public KeySpy(Spell spell)
         {
             written = [.. spell.curves.Keys, .. spell.integers.Keys];
-            (spell.curves, spell.integers) = (new(spell.curves, this), new(spell.integers, this));
+            spell.curves = new(spell.curves, this);
+            spell.integers = new(spell.integers, this);
             Asked.Clear();
         }
 

@@ -77,7 +77,8 @@ public sealed class CallTests
     public async Task A_call_that_is_cut_off_ends_at_both_ends(string how, Type failure)
     {
         using var rig = new Rig();
-        var (started, stopped) = (Signal.Of<SceneMember>(), Signal.Of<bool>());
+        var started = Signal.Of<SceneMember>();
+        var stopped = Signal.Of<bool>();
         rig.Inn.Procedure("inn.sleep", call =>
         {
             call.CancellationToken.Register(() => stopped.SetResult(true));
@@ -171,7 +172,8 @@ public sealed class CallTests
     public async Task A_client_that_floods_the_server_is_dropped()
     {
         using var rig = new Rig();
-        var (stuck, dropped) = (Signal.Of<bool>(), Signal.Of<string>());
+        var stuck = Signal.Of<bool>();
+        var dropped = Signal.Of<string>();
         rig.Inn.Route("inn.shout", (_, _) => stuck.Task);
         var client = rig.NewClient();
         client.OnDisconnected += reason => dropped.TrySetResult(reason);

@@ -34,7 +34,8 @@ public sealed class LoginTests
         rig.Inn.Procedure("inn.who", call => call.RemotePeer.Id);
         var client = rig.NewClient();
         var before = await rig.EnterInn(client);
-        var (back, failures) = (client.NextState(Authenticated), 5);
+        var back = client.NextState(Authenticated);
+        var failures = 5;
         rig.Intercept = _ => failures-- > 0 ? throw new HttpRequestException("down") : null;
 
         rig.Host.FindSession(await before.RpcTask<long>("inn.who"))!.Close("restart");
@@ -126,7 +127,8 @@ public sealed class LoginTests
     public async Task A_token_opens_its_scene_for_one_connection_and_one_minute(string flaw, string refusal)
     {
         using var rig = new Rig();
-        var (owner, other) = (rig.NewClient(), rig.NewClient());
+        var owner = rig.NewClient();
+        var other = rig.NewClient();
         var used = (await owner.Auth().Login()).Token;
         await other.Auth().Login();
         var token = flaw switch
@@ -148,7 +150,8 @@ public sealed class LoginTests
     public async Task A_connection_without_a_login_is_dropped_after_a_while()
     {
         using var rig = new Rig();
-        var (lurker, dropped) = (rig.NewClient(), Signal.Of<string>());
+        var lurker = rig.NewClient();
+        var dropped = Signal.Of<string>();
         lurker.OnDisconnected += dropped.SetResult;
         await lurker.Scenes.ConnectToPublicScene("authenticator");
         await rig.NewClient().Auth().Login();

@@ -8,7 +8,8 @@ public sealed class PeerTests
     [Fact]
     public async Task A_link_is_handed_out_only_when_its_listener_has_taken_it_up()
     {
-        var (opening, proceed) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), new TaskCompletionSource());
+        var opening = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var proceed = new TaskCompletionSource();
         // Peers that take calls have threads of their own, so holding one up disturbs no other test.
         var options = new PeerOptions { Address = IPAddress.Loopback, MaxIncoming = 1 };
         using UdpPeer server = new(new Listener(() => { }), options), client = new(new Listener(Dawdle), options);
@@ -33,7 +34,8 @@ public sealed class PeerTests
     [Fact]
     public async Task A_fault_on_the_receiving_thread_is_reported_and_the_link_goes_on()
     {
-        var (fault, heard) = (Signal.Of<Exception>(), Signal.Of<byte>());
+        var fault = Signal.Of<Exception>();
+        var heard = Signal.Of<byte>();
         var options = new PeerOptions { Address = IPAddress.Loopback, MaxIncoming = 1, ReportFailure = fault.SetResult };
         using UdpPeer server = new(new Listener(() => { }, Hear), options), client = new(new Listener(() => { }), new());
         var link = await client.Connect(new IPEndPoint(IPAddress.Loopback, server.Port));

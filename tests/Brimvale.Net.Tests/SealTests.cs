@@ -89,7 +89,8 @@ public sealed class SealTests
 
     static byte[] Send(SealLayer end, IPEndPoint to, byte[] packet)
     {
-        var (offset, length) = (0, packet.Length);
+        var offset = 0;
+        var length = packet.Length;
         Array.Resize(ref packet, length + end.ExtraPacketSizeForLayer);
         end.ProcessOutBoundPacket(ref to, ref packet, ref offset, ref length);
         return packet[..length];
@@ -97,7 +98,8 @@ public sealed class SealTests
 
     static byte[] Receive(SealLayer end, IPEndPoint from, byte[] datagram)
     {
-        var (copy, length) = (datagram.ToArray(), datagram.Length);
+        var copy = datagram.ToArray();
+        var length = datagram.Length;
         end.ProcessInboundPacket(ref from, ref copy, ref length);
         return copy[..length];
     }

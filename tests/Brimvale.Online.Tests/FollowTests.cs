@@ -7,7 +7,9 @@ public sealed class FollowTests
     {
         using var run = new HeadlessRun();
         var events = SingletonBVAPI.Create(Packaged.Tables.Parameters, Packaged.Tables.Catalogue).Events;
-        var (view, refreshes, broken) = (new Node(), 0, false);
+        var view = new Node();
+        var refreshes = 0;
+        var broken = false;
         new Node().Follow(() => _ = broken ? throw new FormatException() : 0, events.inventoryChestChanged);
         view.Follow(() => refreshes++, events.inventoryChestChanged, events.inventoryChestOpeningRequest);
         Assert.Equal(1, refreshes);

@@ -68,7 +68,8 @@ public sealed class GameDataTests : IDisposable
         var assets = new OfflineGameAssetsServices();
         assets.Initialize(scratch.GameData);
         run.Await(assets.UpdateClientAssets);
-        var (earlier, path) = (assets.GetGameParameters(), Path.Combine(scratch.GameData, GameTables.LevelsFile));
+        var earlier = assets.GetGameParameters();
+        var path = Path.Combine(scratch.GameData, GameTables.LevelsFile);
         if (text is null) File.Delete(path);
         else File.WriteAllText(path, text);
 

@@ -24,7 +24,9 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_profile_that_is_made_anew_loses_its_values_every_time()
     {
-        var (owner, heard, score) = (new Node(), new List<string>(), new PlayerData.ProfileInt("score"));
+        var owner = new Node();
+        var heard = new List<string>();
+        var score = new PlayerData.ProfileInt("score");
         owner.Listen(GameEventSystem.Events.onProfileDeleted, index => heard.Add($"-{index}"));
         owner.Listen(GameEventSystem.Events.onProfileCreated, index => heard.Add($"+{index}"));
         PlayerData.CurrentProfileIndex = 1;

@@ -57,7 +57,8 @@ public sealed class QueryTests : LoggedIn
         Assert.Contains(spells, spell => spell.HasAvailableUpgrade() && !spell.IsUnlocked());
         foreach (var spell in spells)
         {
-            var (shown, rank) = (spell.IsUpgradable(), spell.GetCurrentMetaGameRank());
+            var shown = spell.IsUpgradable();
+            var rank = spell.GetCurrentMetaGameRank();
             Assert.Equal(shown, Await(() => OnlineServices.Call((RewardServices server) => server.UpgradeSpellRank(spell.spellID))));
             if (shown) Install.Load();
             Assert.Equal(shown ? rank + 1 : rank, spell.GetCurrentMetaGameRank());
@@ -104,8 +105,8 @@ public sealed class QueryTests : LoggedIn
     [Fact]
     public void Farming_adds_whole_periods_up_to_its_limit()
     {
-        var (rule, start) =
-            (new FarmingOverTime(1, 3600, 5), new UserResourceInfo(2, new DateTime(2030, 1, 1, 10, 0, 0, DateTimeKind.Utc)));
+        var rule = new FarmingOverTime(1, 3600, 5);
+        var start = new UserResourceInfo(2, new DateTime(2030, 1, 1, 10, 0, 0, DateTimeKind.Utc));
         Assert.Same(start, At(0.5));
         Assert.Equal(new(4, start.PointInTimeDate.AddHours(2)), At(2.5));
         Assert.Equal(new(5, start.PointInTimeDate.AddHours(10)), At(10.5));

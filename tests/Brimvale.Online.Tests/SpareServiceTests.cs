@@ -137,7 +137,8 @@ public sealed class SpareServiceTests(SharedServer server) : IClassFixture<Share
     [Fact]
     public async Task A_failed_synchronisation_fails_those_who_wait_and_the_next_request_asks_again()
     {
-        var (asked, date) = (0, new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Utc));
+        var asked = 0;
+        var date = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Utc);
         Visit visit = null!;
         using var _ = visit = await Enter("clock", hall => hall.Procedure("clock.time", call =>
         {

@@ -11,7 +11,8 @@ public sealed class WatchdogTests : IDisposable
 
     public WatchdogTests()
     {
-        (Time.Clock, OnlineHooks.HardRestartWanted) = (clock, () => restarts++);
+        Time.Clock = clock;
+        OnlineHooks.HardRestartWanted = () => restarts++;
         watchdog = OnlineServicesInterface.Create().Node.Get<OnlineConnectionState>()!;
     }
 

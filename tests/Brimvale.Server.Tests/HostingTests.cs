@@ -115,7 +115,8 @@ public sealed class HostingTests : IDisposable
     [Fact]
     public async Task Play_time_waits_five_minutes_for_the_store_and_a_restart_loses_neither_it_nor_the_moved_clock()
     {
-        var (identity, record) = (InstallIdentity.CreateNew(), new UserDataDTO());
+        var identity = InstallIdentity.CreateNew();
+        var record = new UserDataDTO();
         DateTime moved;
         await using (var server = await Start(Settings))
         {
@@ -153,7 +154,8 @@ public sealed class HostingTests : IDisposable
         await using var server = await Start(Settings);
         using var bot = new Bot(server.Url);
         await bot.Enter();
-        var (shop, told) = (await bot.Get<ShopService>(), new TaskCompletionSource<bool>());
+        var shop = await bot.Get<ShopService>();
+        var told = new TaskCompletionSource<bool>();
         var offer = Packaged.Tables.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
         var receipt = TestReceipt.Write(new("one", offer.GetStoreProductId(), bot.Login.UserId!), key: null);
         Assert.True((await shop.AcquireProduct(offer.ShortCode, receipt, "Android"))!.InFailure());

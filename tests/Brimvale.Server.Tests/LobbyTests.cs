@@ -133,7 +133,8 @@ public sealed class LobbyTests : TimeProvider
     [Fact]
     public void What_comes_late_from_a_replaced_login_does_not_touch_the_new_one()
     {
-        var (old, oldCard) = (Arrive("K"), CardOf("K"));
+        var old = Arrive("K");
+        var oldCard = CardOf("K");
         var seat = old with { Session = old.Session + Names.Count };
         lobby.Report(seat, CardOf("K"), Status.Online);
         lobby.Report(old, oldCard, Status.Online);

@@ -10,7 +10,9 @@ public sealed class OutboxTests
     [InlineData(4, true, new[] { 0 })]
     public async Task Messages_arrive_in_order_and_none_after_a_gap(int capacity, bool firstBatchFails, int[] expected)
     {
-        var (entered, release, arrived) = (new TaskCompletionSource(), new TaskCompletionSource(), new List<int>());
+        var entered = new TaskCompletionSource();
+        var release = new TaskCompletionSource();
+        var arrived = new List<int>();
         var outbox = new Outbox<int>(capacity, async batch =>
         {
             arrived.AddRange(batch);

@@ -34,7 +34,8 @@ public sealed class RaidTests : IAsyncDisposable
     {
         await Start(recordsAsMaps);
         Bot[] team = [await Hero(Knight), await Hero(Wizard), await Hero(Cook)];
-        var (before, keys) = (await team[1].Enter(), await team[1].Keys());
+        var before = await team[1].Enter();
+        var keys = await team[1].Keys();
         var marks = await team[0].Get<UserDataService>();
         Assert.True(await marks.CheatSetUserData(team[1].Login.UserId, new() { KeyValues = { ["KYRDev"] = "1" } }, Key));
         var raids = Array.ConvertAll(team, bot => new BotRaid(bot) { SkipKey = Key });
@@ -48,7 +49,8 @@ public sealed class RaidTests : IAsyncDisposable
         Assert.NotEmpty(wizard.equipmentSet!.gpEquipments!);
 
         await team[1].Enter();
-        var (after, gate) = (await team[1].Enter(), Packaged.Of(Gate));
+        var after = await team[1].Enter();
+        var gate = Packaged.Of(Gate);
         Assert.Equal((before.Xp + gate.rewardedGlobalXP, keys - gate.requiredKeys), (after.Xp, await team[1].Keys()));
         var chest = Assert.Single(after.Inventory!.Chests, chest => chest?.fromCounterID == Gate.CounterID)!;
         Assert.Equal((gate.wizardRewardedChestID, Level), (chest.chestDataID, chest.chestLevel));
@@ -129,7 +131,8 @@ public sealed class RaidTests : IAsyncDisposable
     {
         await Start();
         var bot = await Hero(Knight);
-        var (keys, raid) = (await bot.Keys(), new BotRaid(bot));
+        var keys = await bot.Keys();
+        var raid = new BotRaid(bot);
         _ = Play(raid);
         await raid.Begun.WaitAsync(Patience, Cancellation);
         Assert.Equal(keys - 1, await bot.Keys());

@@ -27,8 +27,10 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     public async ValueTask InitializeAsync()
     {
         start = await bot.Enter();
-        (profiles, careers) = (await bot.Get<ProfileService>(), await bot.Get<CareerServices>());
-        (inventory, rewards) = (await bot.Get<InventoryServices>(), await bot.Get<RewardServices>());
+        profiles = await bot.Get<ProfileService>();
+        careers = await bot.Get<CareerServices>();
+        inventory = await bot.Get<InventoryServices>();
+        rewards = await bot.Get<RewardServices>();
     }
 
     public async ValueTask DisposeAsync() => bot.Dispose();
@@ -163,7 +165,9 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         var equipment = await bot.Get<UpgradableEquipmentService>();
         var owned = (await equipment.GetEquipementStatesSnapshot())!;
         var piece = Data.Catalogue.Require<EquipmentData>(owned.StateList.Keys.First());
-        var (id, set, material) = (piece.EquipmentDataID, piece.EquipmentSetID, piece.GetUsableResourceIDsToLevelUpAtRank(0)[0]);
+        var id = piece.EquipmentDataID;
+        var set = piece.EquipmentSetID;
+        var material = piece.GetUsableResourceIDsToLevelUpAtRank(0)[0];
         var locked = Data.Catalogue.All<EquipmentData>().First(entry => !owned.ContainsEquipment(entry.ID)).ID;
         var held = await inventory.GiveResourceAmount($"{material}", 1000, Key);
         await equipment.GiveEquipmentSetShardAmount_Cheat(set, int.MinValue, Key);
@@ -196,7 +200,9 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     {
         using var other = new Bot(vale.Server.Url);
         await other.Enter();
-        var (mine, theirs, me) = (await bot.Get<UserDataService>(), await other.Get<UserDataService>(), bot.Login.UserId);
+        var mine = await bot.Get<UserDataService>();
+        var theirs = await other.Get<UserDataService>();
+        var me = bot.Login.UserId;
 
         Assert.True(await theirs.CheatSetUserData(me, new() { KeyValues = { ["KYRDev"] = "1" } }, Key));
         await Assert.ThrowsAsync<ClientException>(() => theirs.CheatSetUserData(me, new(), "a guess"));
@@ -215,7 +221,8 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     [Fact]
     public async Task Only_the_developers_key_signs_a_receipt_or_moves_the_clock()
     {
-        var (shop, dev) = (await bot.Get<ShopService>(), await bot.Get<DevService>());
+        var shop = await bot.Get<ShopService>();
+        var dev = await bot.Get<DevService>();
         var offer = Data.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
         var paid = new PaidPurchase("one", offer.GetStoreProductId(), bot.Login.UserId!);
         var receipt = TestReceipt.Write(paid, Key);

@@ -62,7 +62,8 @@ public sealed class ShopRuleTests
     {
         Player.AddCurrency(CurrencyType.Soft, int.MaxValue);
         Player.AddCurrency(CurrencyType.Hard, int.MaxValue);
-        var (daily, welcome) = (Shop.GetTrack(DAILY_REWARD)!.Count, Shop.GetTrack(WELCOME_REWARD)!.Count);
+        var daily = Shop.GetTrack(DAILY_REWARD)!.Count;
+        var welcome = Shop.GetTrack(WELCOME_REWARD)!.Count;
         for (var visit = 0; visit < 15; visit++)
         {
             // A step that is not claimed waits, and days away open nothing.
@@ -154,7 +155,11 @@ public sealed class ShopRuleTests
             new() { ShortCode = "at noon", ChestDataID = -1, Availability = new() { AvailabilityType = AvailabilityType.AtSpecifiedTime } },
         ];
         Shop.BVC_BundleCatalog.BundleList.ForEach(
-            bundle => (bundle.ProductPayment, bundle.Availability) = (price, bundle.Availability ?? new()));
+            bundle =>
+            {
+                bundle.ProductPayment = price;
+                bundle.Availability = bundle.Availability ?? new();
+            });
         Shop.BVC_OfferCatalog.ResourceOffers =
             [new() { ShortCode = "lost ore", ResourceId = 123456, Amount = 1, ProductPayment = price, Availability = new() }];
         Shop.BVC_OfferCatalog.ShardOffers =

@@ -27,7 +27,9 @@ public sealed class SocialTests : IAsyncLifetime
     {
         server = await GameServer.Start(
             new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameData = scratch.GameData }, raidClock: new StandStill());
-        (ann, bob, cat) = (await New("Ann", Knight), await New("Bob", Wizard), await New("Cat", Cook));
+        ann = await New("Ann", Knight);
+        bob = await New("Bob", Wizard);
+        cat = await New("Cat", Cook);
     }
 
     public async ValueTask DisposeAsync()
@@ -134,7 +136,8 @@ public sealed class SocialTests : IAsyncLifetime
         await ann.Lead(bob);
         await ann.Groups.SetRaidInfo(Packaged.FirstRaid);
         await Until(() => bob.Group!.RaidGroupCustom.MMParams.InRaidGroup);
-        var (heard, raid) = (Listen(bob), bob.Group!.RaidGroupCustom.MMParams);
+        var heard = Listen(bob);
+        var raid = bob.Group!.RaidGroupCustom.MMParams;
         Assert.Equal(Packaged.FirstRaid with { RaidGroupId = bob.Group.RaidGroupId, InRaidGroup = true }, raid);
 
         var first = await cat.Bot.Search(Packaged.FirstRaid);
@@ -192,7 +195,8 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task A_restless_player_does_not_flood_his_friends()
     {
         await ann.Befriend(bob);
-        var (pushes, watch) = (0, System.Diagnostics.Stopwatch.StartNew());
+        var pushes = 0;
+        var watch = System.Diagnostics.Stopwatch.StartNew();
         bob.Friends.FriendUpdated += _ => pushes++;
         for (var i = 1; i <= 1000; i++) await ann.Friends.SetStatus(FriendListStatusConfig.Online, $"{i}");
         await Until(() => bob.EntryOf(ann)!.Details == "1000");
@@ -203,7 +207,8 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task Pushes_that_this_server_never_sends_change_only_what_they_name()
     {
         await ann.Lead(bob);
-        var (id, search) = (ann.Group!.RaidGroupId, await ann.Bot.Search(Packaged.FirstRaid));
+        var id = ann.Group!.RaidGroupId;
+        var search = await ann.Bot.Search(Packaged.FirstRaid);
         foreach (var operation in new[] { null, "add", "update", "update.status" })
         {
             var hasData = operation is null or "update.status";

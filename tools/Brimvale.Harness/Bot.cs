@@ -16,7 +16,8 @@ public sealed class Bot : IDisposable
         Identity = identity ?? InstallIdentity.CreateNew();
         var config = ClientConfiguration.ForAccount(Protocol.Account, Protocol.Application);
         config.ServerEndpoints = [server.AbsoluteUri];
-        (config.Identity, config.Unattended) = (Identity, true);
+        config.Identity = Identity;
+        config.Unattended = true;
         config.TaskGetAuthParameters = Task.FromResult<AuthParameters?>(Identity.LoginParameters());
         config.AddPlugin(new AuthenticationPlugin());
         BrimvaleClientBehaviour.ConfigureClient(config);

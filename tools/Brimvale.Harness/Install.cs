@@ -33,7 +33,8 @@ public static class Install
     /// <summary>Runs the game's loading, as a launch or a soft restart would.</summary>
     public static GameLoadingJobResult Load(Action? step = null)
     {
-        var (online, job) = (OnlineServicesInterface.Instance, new JobContextWithResult<GameLoadingJobResult>());
+        var online = OnlineServicesInterface.Instance;
+        var job = new JobContextWithResult<GameLoadingJobResult>();
         GameLoadingJob.ForceNextInit = true;
         online.StartRoutine(GameLoadingJob.InitializeOnlineServicesInterfaceJob(online, job));
         while (job.IsRunning)
@@ -93,8 +94,11 @@ public static class Install
     }
 
     /// <summary>The game's own server will know the trials' key, and its raids run by the game's frames.</summary>
-    public static void ReadyOwnServer() =>
-        (OnlineConstantValues.SecretKey, LocalServer.RaidClock) = (NamedPlayer.DeveloperKey, FrameLoop.Use<SteppedRaids>().Clock);
+    public static void ReadyOwnServer()
+    {
+        OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
+        LocalServer.RaidClock = FrameLoop.Use<SteppedRaids>().Clock;
+    }
 
     static string MakeFirst(NamedPlayer player, string? home = null)
     {

@@ -16,7 +16,8 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
     /// <summary>Half-way through the game, and able to pay for anything.</summary>
     public static NamedPlayer Rich { get; } = new("Maerwen", CareerType.Knight, async bot =>
     {
-        var (careers, inventory) = (await bot.Get<CareerServices>(), await bot.Get<InventoryServices>());
+        var careers = await bot.Get<CareerServices>();
+        var inventory = await bot.Get<InventoryServices>();
         await (await bot.Get<ProfileService>()).AddLevel(11, DeveloperKey);
         // Rank by rank, since each brings its spells into the deck.
         foreach (var career in BVModels.Career.AllTypes)
@@ -30,7 +31,8 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
     public static NamedPlayer Armed { get; } = new("Wilhelmina", CareerType.Knight, async bot =>
     {
         await Rich.Grow!(bot);
-        var (rewards, equipment) = (await bot.Get<RewardServices>(), await bot.Get<UpgradableEquipmentService>());
+        var rewards = await bot.Get<RewardServices>();
+        var equipment = await bot.Get<UpgradableEquipmentService>();
         var pieces = Packaged.Tables.Catalogue.All<EquipmentData>().Select(entry => entry.Record)
             .Where(piece => piece.careerType == CareerType.Knight).OrderBy(piece => piece.EquipmentDataID).ToArray();
         var owned = (await equipment.GetEquipementStatesSnapshot())!;
@@ -53,7 +55,8 @@ public sealed record NamedPlayer(string Name, CareerType Career, Func<Bot, Task>
     /// <summary>A chest from another gate in every slot that was free.</summary>
     public static NamedPlayer ChestsFull { get; } = new("Fennick", CareerType.Wizard, async bot =>
     {
-        var (rewards, profile) = (await bot.Get<RewardServices>(), await bot.Enter());
+        var rewards = await bot.Get<RewardServices>();
+        var profile = await bot.Enter();
         var free = Inventory.chestSlots - profile.Inventory!.Chests.Count(chest => chest is not null);
         foreach (var gate in Packaged.Gates.Where(gate => gate.GateIndex == 0).Take(free))
             await rewards.GiveRaidChest(CareerType.Wizard, careerRank: 0, gate.RegionID, gate.CounterID, gate.GateIndex, DeveloperKey);

@@ -81,7 +81,8 @@ public static class Spyhole
     /// <summary>All that must still be there after the next start.</summary>
     static string Belongings(BVModels.Character hero)
     {
-        var (profile, online) = (BVCharacterController.Instance, OnlineServicesInterface.Instance);
+        var profile = BVCharacterController.Instance;
+        var online = OnlineServicesInterface.Instance;
         var pieces = profile.EquipmentController.GetCareerEquipmentSetsState(hero.CurrentActiveCareerType);
         return string.Join(' ', GameJson.Write(hero), GameJson.Write(pieces), GameJson.Write(profile.GetCharacterCusto()),
             $"{AudioManager.Instance!.GetGlobalMusicVolume():0.#} dB", online.Friends.GetCurrentUserAcceptInviteFlag());

@@ -21,7 +21,8 @@ sealed class SteppedRaids : FrameSystem
     public void WaitForHost()
     {
         var world = RunningGame.World;
-        (tick, framesStill) = (world.CurrentTick, world.CurrentTick == tick && !world.RaidFinished ? framesStill + 1 : 0);
+        framesStill = world.CurrentTick == tick && !world.RaidFinished ? framesStill + 1 : 0;
+        tick = world.CurrentTick;
         if (framesStill > UsualFramesStill)
             Thread.Sleep(Math.Min(1 + framesStill / FramesForEachMillisecond, (int)(Stepping.FrameSeconds * 1000)));
     }

@@ -106,7 +106,8 @@ public sealed class AccountTests : IDisposable
     {
         Platform.Backend = new Backend(answers);
         var client = new Node("Backend").Attach<GameSparksClient>();
-        var (login, account) = (new JobContextWithResult<bool>(), new JobContextWithResult<string>());
+        var login = new JobContextWithResult<bool>();
+        var account = new JobContextWithResult<string>();
         client.StartRoutine(GameSparksClient.GooglePlayAuthentification(login));
         client.StartRoutine(GameSparksClient.AccountDetailsRequest(account));
         Assert.Equal((JobState.Success, succeeds), (login.JobState, login.Result));

@@ -72,7 +72,8 @@ public class EffectTests : AudioTest
     [Fact]
     public void Frames_in_which_music_fades_and_effects_sound_allocate_nothing()
     {
-        var (group, music) = (Game.Mixers.Music, MusicManager.Instance!);
+        var group = Game.Mixers.Music;
+        var music = MusicManager.Instance!;
         new Node().Attach(new MixDesk(Game));
         music.Play(new Music("A", Silence("a", 9), group), crossFade: true);
         music.Play(new Music("B", Silence("b", 9), group), crossFade: true);

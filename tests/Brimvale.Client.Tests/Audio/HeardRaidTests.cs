@@ -13,7 +13,8 @@ public class HeardRaidTests
     public void The_music_follows_a_lost_raid_and_is_unmuffled_after_it()
     {
         using var game = new RunningGame();
-        var (pieces, lowest) = (new List<string>(), Mixer.OpenFilter);
+        var pieces = new List<string>();
+        var lowest = Mixer.OpenFilter;
         var mixer = AudioManager.Instance!.GetMixerByName("MusicMixer")!;
         bool Listening(bool done)
         {
@@ -39,7 +40,9 @@ public class HeardRaidTests
         LocalRaids.LaunchFirstGate();
         game.Until(() => RunningGame.IsFighting);
         // Only now, and only the sounds: the music would take long to make and hide a silent fight.
-        var (speakers, heard, peak) = (FrameLoop.Use<SoundSystem>(), new HashSet<string>(), 0f);
+        var speakers = FrameLoop.Use<SoundSystem>();
+        var heard = new HashSet<string>();
+        var peak = 0f;
         speakers.IsHeard = true;
         MakeSounds();
         Find.First<MixDesk>()!.Played += plan => heard.Add(plan.Name);

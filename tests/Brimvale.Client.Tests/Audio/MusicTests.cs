@@ -10,7 +10,8 @@ public class MusicTests : AudioTest
     public MusicTests()
     {
         var group = Game.Mixers.Music;
-        (player, Time.Scale) = (MusicManager.Instance!, 0);
+        player = MusicManager.Instance!;
+        Time.Scale = 0;
         (a, b) = (new("A", Silence("a", 3), group), new("B", Silence("b", 3), group) { volume = 0.8f });
         jingle = new("Jingle", Silence("jingle", 1), group) { loop = false };
         player.musics = [jingle with { name = "A" }, a, null, b];

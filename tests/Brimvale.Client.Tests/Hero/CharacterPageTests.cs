@@ -16,7 +16,8 @@ public sealed partial class CharacterPageTests
     public void A_comparison_is_what_the_hero_gets_and_what_he_takes_into_the_raid()
     {
         using var game = new RunningGame(NamedPlayer.Armed);
-        var (before, requests) = (WornWeapon, 0);
+        var before = WornWeapon;
+        var requests = 0;
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.equipmentInstanceEquipRequest, () => requests++);
         game.Tap("BottomBar_Slot_Hero", "Equipment", "Inventory", "Weapon", "The Good Sword");
         var promised = Shown().Select(stat => stat with { Value = stat.Value + stat.Change, Change = 0 }).ToArray();
@@ -57,7 +58,8 @@ public sealed partial class CharacterPageTests
         game.Escape();
         game.Escape();
 
-        var (chosen, leaving) = (Deck.GetSpellsNotInDeck().First(SpellExtension.IsUnlocked), Deck.Deck[1]!);
+        var chosen = Deck.GetSpellsNotInDeck().First(SpellExtension.IsUnlocked);
+        var leaving = Deck.Deck[1]!;
         game.Tap("Spells", chosen.spellName, "Equip", leaving.spellName);
         game.Until(() => Deck.Deck[1] == chosen);
         game.Escape();

@@ -56,7 +56,8 @@ public sealed class HeroScreensTests
     public void A_member_of_a_group_is_asked_before_his_career_changes_and_a_double_click_changes_it_once()
     {
         using var game = new RunningGame(NamedPlayer.New);
-        var (groups, changes) = (OnlineServicesInterface.Instance.RaidGroups, 0);
+        var groups = OnlineServicesInterface.Instance.RaidGroups;
+        var changes = 0;
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.careerChanged, () => changes++);
         Stepping.Await(groups.CreateRaidGroup);
         game.Until(groups.IsInGroup);
@@ -90,7 +91,8 @@ public sealed class HeroScreensTests
     {
         using var game = new RunningGame(NamedPlayer.Armed);
         var deck = BVCharacterController.Instance.CareerController!.SpellDeckController;
-        var (wanted, replaced) = (deck.GetSpellsNotInDeck().First(spell => spell.IsUnlocked()), deck.Deck[1]!);
+        var wanted = deck.GetSpellsNotInDeck().First(spell => spell.IsUnlocked());
+        var replaced = deck.Deck[1]!;
 
         game.Tap("BottomBar_Slot_Career");
         game.Tap("Change spells");
@@ -113,7 +115,8 @@ public sealed class HeroScreensTests
         using var game = new RunningGame(NamedPlayer.Rich);
         var inventory = BVCharacterController.Hero.Inventory;
         var ore = inventory.Resources.First(held => held.ToResource()!.Name == "Honest Ore");
-        var (gold, price) = (inventory.SoftCurrency, ore.ToResource()!.SellValue);
+        var gold = inventory.SoftCurrency;
+        var price = ore.ToResource()!.SellValue;
 
         game.Tap("BottomBar_Slot_Pantry");
         game.Tap("Honest Ore");

@@ -28,7 +28,8 @@ public sealed partial class UpgradeTests
         var weapon = owned.GetWornEquipmentForCareer(EquipmentType.Weapon, CareerType.Knight)!.ToEquipmentInstance();
         SingletonBVAPI.Events.showEquipmentInstancePopup.Invoke(weapon);
         var ore = weapon.GetEquipmentData().GetUsableResourcesToLevelUpAtRank(0)[0].ResourceID;
-        var (held, level) = (Purse.SafeGetResourceAmount(ore), weapon.GetTotalEquipmentLevel());
+        var held = Purse.SafeGetResourceAmount(ore);
+        var level = weapon.GetTotalEquipmentLevel();
         game.Pass(1);
 
         Find.First<Slider>()!.Value = held;

@@ -26,7 +26,8 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void A_tapped_potion_is_drunk_a_held_one_explained_and_ready_is_said_once()
     {
-        var (potions, bottle) = ((ItemsDeck)Hero.itemsDeck!, Find.First<UI_PreparationPhasePanel_PotionButton>()!.rectTransform);
+        var potions = (ItemsDeck)Hero.itemsDeck!;
+        var bottle = Find.First<UI_PreparationPhasePanel_PotionButton>()!.rectTransform;
         int before = potions.GetQuantityForSpell(0);
         Hold(bottle, seconds: .7f);
         Assert.Contains(potions.GetSpell(0)!.spellName, TextsOf(bottle));
@@ -49,7 +50,8 @@ public sealed class HudTests : IDisposable
     public void A_spell_is_cast_alone_cools_down_and_comes_back()
     {
         StartFight();
-        var (buttons, wishes) = (Panel.Node.AllBelow<UI_Spell>(), Heard(Events.playerWantsToCastSpell));
+        var buttons = Panel.Node.AllBelow<UI_Spell>();
+        var wishes = Heard(Events.playerWantsToCastSpell);
         Hold(buttons[0].rectTransform, seconds: 1.2f);
         Assert.Empty(wishes);
 
@@ -175,7 +177,8 @@ public sealed class HudTests : IDisposable
     public void A_marker_takes_one_tap_for_itself_and_goes_before_a_tap_would_be_late()
     {
         StartFight();
-        var (taps, aims) = (Heard(Events.playerWantsToInteractWithQTE), Heard(Events.playerWantsToChangeTarget));
+        var taps = Heard(Events.playerWantsToInteractWithQTE);
+        var aims = Heard(Events.playerWantsToChangeTarget);
         // Nobody has hurt it or aims at it, so it has no life bar to carry the markers.
         var bar = Find.All<UI_WorldLifeBar>().First(bar => bar.rectTransform.Opacity == 0);
         var monster = bar.myCharacter!;

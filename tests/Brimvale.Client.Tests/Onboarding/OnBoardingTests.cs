@@ -32,7 +32,8 @@ public sealed class OnBoardingTests : IDisposable
         using var game = Launch();
         game.Tap("Accept");
         Listen(game);
-        var (chance, lowest) = (new Random(7), 1f);
+        var chance = new Random(7);
+        var lowest = 1f;
         for (var frame = 0; !steps.Contains("start_phase_ProfileCreation"); frame++)
         {
             Assert.True(Time.Now < 900, $"Stuck after {steps.LastOrDefault()}");
@@ -83,7 +84,8 @@ public sealed class OnBoardingTests : IDisposable
         game.Until(() => Find.First<ProfileCreation>() is not null);
         game.Tap("Wizard");
         game.Tap("Surprise");
-        var (look, create) = (GameJson.Write(Find.First<ProfileCreation>()!.Look), default(RectNode));
+        var look = GameJson.Write(Find.First<ProfileCreation>()!.Look);
+        RectNode? create = null;
         Assert.Equal(look, GameJson.Write(BVCharacterController.FirstLook.Value));
         game.Tap("Next");
         foreach (var (name, valid) in new[] { ("", false), ("   ", false), (new string('x', 20), false), ("سارة", true), ("Rowan", true) })

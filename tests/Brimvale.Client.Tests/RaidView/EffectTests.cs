@@ -24,7 +24,8 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Every_spell_shows_its_look_and_all_of_it_goes_back_to_the_pool()
     {
-        var (manager, batch) = (Find.First<VFXManager>()!, new EffectBatch());
+        var manager = Find.First<VFXManager>()!;
+        var batch = new EffectBatch();
         var camera = new SceneNode { Position = new(0, 8, -13) }.Attach<Camera>();
         var places = fight.Characters.Select(character => (character, character.localGamePosition)).ToArray();
         foreach (var spell in Rehearsal.Spells)
@@ -94,7 +95,8 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void A_status_shows_once_and_ends_with_its_bearer_who_dies_only_once()
     {
-        var (knight, victim) = (fight.Characters[0], fight.FirstMonster);
+        var knight = fight.Characters[0];
+        var victim = fight.FirstMonster;
         Stun(victim, 1000);
         run.Run(0.8f);
         Stun(victim, 5000);

@@ -28,7 +28,9 @@ public sealed class FightViewTests : IDisposable
     {
         var wishes = new List<CharacterTarget>();
         listener.Listen(Events.playerWantsToChangeTarget, wishes.Add);
-        var (friend, foe, rules) = (RunningGame.World.Heroes[1], Monsters[0], SingletonBVAPI.API.gameParameters);
+        var friend = RunningGame.World.Heroes[1];
+        var foe = Monsters[0];
+        var rules = SingletonBVAPI.API.gameParameters;
         int castTicks = Me.myCharacter!.GetSpellCastDuration(Me.combatDeck!.GetSpell(0)!, Me.combatDeck.GetSpellRank(0)).MilliToTick(rules);
         int now = RunningGame.World.CurrentTick;
 
@@ -48,7 +50,9 @@ public sealed class FightViewTests : IDisposable
     [Fact]
     public void Of_the_targets_named_during_a_spell_the_last_is_marked_and_taken()
     {
-        var (friend, foe, markers) = (RunningGame.World.Heroes[1], Monsters[0], Find.First<TargetManager>()!);
+        var friend = RunningGame.World.Heroes[1];
+        var foe = Monsters[0];
+        var markers = Find.First<TargetManager>()!;
         Events.playerWantsToCastSpell.Invoke(new(Me.combatDeck!, foe, default, 0, RunningGame.World.CurrentTick));
         foreach (var named in new[] { friend, foe })
         {
@@ -82,7 +86,8 @@ public sealed class FightViewTests : IDisposable
         listener.Listen(Events.firstFingerTouchedEarly, () => InputManager.Instance!.firstFingerCaptured = captured);
         Input.Feed.Press(Middle);
         game.Run.Step();
-        var (yaw, zoom) = (camera.yRotation, camera.zoom);
+        var yaw = camera.yRotation;
+        var zoom = camera.zoom;
 
         Input.Feed.Move(Middle + new Vector2(x, y));
         game.Run.Step(2);
@@ -117,7 +122,8 @@ public sealed class FightViewTests : IDisposable
     [Fact]
     public void A_fallen_hero_gets_up_after_the_fight_and_stays_up_and_the_monsters_leave_nothing_behind()
     {
-        var (hero, monster) = (Me.myCharacterBehaviour!, ViewOf(Monsters[0]));
+        var hero = Me.myCharacterBehaviour!;
+        var monster = ViewOf(Monsters[0]);
         Me.myCharacter!.CheatKillCharacter(Monsters[0]);
         game.Run.Step(2);
         Assert.True(hero.renderers[0].Overrides.Emission is { r: 1, g: 0, a: > 0 });

@@ -25,7 +25,9 @@ public sealed class FilmingTests : IDisposable
     {
         LocalRaids.Launch(new(career, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 27 });
         game.Until(() => RunningGame.World.RaidStarted);
-        var (camera, overlay, hero) = (GameCamera.Instance!, Find.First<RaidViewBlackOverlay>()!, Player.Instance!.myCharacterBehaviour!);
+        var camera = GameCamera.Instance!;
+        var overlay = Find.First<RaidViewBlackOverlay>()!;
+        var hero = Player.Instance!.myCharacterBehaviour!;
         var film = new List<Frame>();
         game.Until(() =>
         {
@@ -60,9 +62,13 @@ public sealed class FilmingTests : IDisposable
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30 });
         CharacterBehaviour? boss = null;
         game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) != null);
-        var (giant, figure, body, camera) = (boss!.myCharacter!, boss.Body.Figure, boss.renderers[0], GameCamera.Instance!);
+        var giant = boss!.myCharacter!;
+        var figure = boss.Body.Figure;
+        var body = boss.renderers[0];
+        var camera = GameCamera.Instance!;
         game.Until(() => giant.isDead);
-        var (standing, view) = (figure.At(Socket.Eyes).Y, camera.Place.Forward);
+        var standing = figure.At(Socket.Eyes).Y;
+        var view = camera.Place.Forward;
 
         game.Until(() => Find.All<Emitter>().Any(emitter => ReferenceEquals(emitter.Effect, MonsterEffects.Thud)));
         game.Pass(1);
@@ -74,8 +80,11 @@ public sealed class FilmingTests : IDisposable
 
     static bool IsWhole(CharacterBehaviour view)
     {
-        var (camera, size, feet) = (GameCamera.Instance!, view.UITargetBounds, view.GetFeetPosition());
-        var (up, aside) = (Vector3.UnitY * size.Y / 2, camera.Place.Right * size.X / 2);
+        var camera = GameCamera.Instance!;
+        var size = view.UITargetBounds;
+        var feet = view.GetFeetPosition();
+        var up = Vector3.UnitY * size.Y / 2;
+        var aside = camera.Place.Right * size.X / 2;
         return Array.TrueForAll([feet, feet + 2 * up, feet + up - aside, feet + up + aside], point =>
             camera.WorldToScreenPoint(point).AsVector2() / Screen.Size is { X: > 0.04f and < 0.96f, Y: > FreeFrom and < FreeTo });
     }

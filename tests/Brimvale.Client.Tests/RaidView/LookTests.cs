@@ -66,8 +66,9 @@ public sealed class LookTests : IDisposable
     [Fact]
     public void An_expression_blends_in_the_beard_follows_and_the_eyes_blink()
     {
-        var (face, head, beard) = (hero.GetCharacterExpressionBehaviour(), (SkinnedMeshRenderer)hero.headMeshRenderer,
-            (SkinnedMeshRenderer)hero.facialHairMeshRenderer!);
+        var face = hero.GetCharacterExpressionBehaviour();
+        var head = (SkinnedMeshRenderer)hero.headMeshRenderer;
+        var beard = (SkinnedMeshRenderer)hero.facialHairMeshRenderer!;
         face.SetEyesBlink(false);
         face.SetFacialExpression(new() { smileR = 80, expandR = 40, cheeks = 30, blinkR = 100 }, smoothtransition: true);
         run.Run(0.225f);

@@ -14,7 +14,8 @@ public sealed class StagecraftTests : IDisposable
     public void Only_the_owner_moves_the_camera()
     {
         var node = new SceneNode();
-        var (camera, owner) = (node.Attach(new GameCamera(node.Attach<Camera>())), new object());
+        var camera = node.Attach(new GameCamera(node.Attach<Camera>()));
+        var owner = new object();
         camera.SetOwner(owner);
 
         camera.SetWorldPosition(owner, Vector3.One);
@@ -28,7 +29,8 @@ public sealed class StagecraftTests : IDisposable
     public void A_fade_ignores_its_twin_and_the_last_word_wins()
     {
         var canvas = new Canvas();
-        var (overlay, finished) = (canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image()))), new List<string>());
+        var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image())));
+        var finished = new List<string>();
         overlay.FadeIn(1, () => finished.Add("first"));
         run.Run(0.5f);
         overlay.FadeIn(0.1f, () => finished.Add("twin"));

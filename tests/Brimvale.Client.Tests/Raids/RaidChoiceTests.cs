@@ -28,7 +28,8 @@ public sealed class RaidChoiceTests
         game.Tap("Cancel");
         TapTwice(game, "back");
 
-        var (region, counter) = (Authored.Game.Regions[1].raidRegionID, Authored.Game.Regions[1].Counters().First().raidMapID);
+        var region = Authored.Game.Regions[1].raidRegionID;
+        var counter = Authored.Game.Regions[1].Counters().First().raidMapID;
         Assert.Equal([new(region, counter, 1)], chosen);
         game.Tap("Play");
         game.Tap("Mitten Pass");

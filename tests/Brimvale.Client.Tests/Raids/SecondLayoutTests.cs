@@ -13,7 +13,8 @@ public sealed class SecondLayoutTests
     public void A_raid_is_played_to_its_end_on_the_second_layout(bool hasCoolDownDeck)
     {
         using var game = new RunningGame();
-        (SecondLayout.IsChosen, SecondLayout.HasCoolDownDeck) = (true, hasCoolDownDeck);
+        SecondLayout.IsChosen = true;
+        SecondLayout.HasCoolDownDeck = hasCoolDownDeck;
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[3]) { TeamLevel = 30 });
         game.Until(() => RunningGame.World.RaidStarted && LoadingScreen.Instance!.IsHidden);
         game.Run.Run(.5f);
@@ -22,7 +23,9 @@ public sealed class SecondLayoutTests
         game.Tap(Find.All<UI_Spell_Item>()[0].rectTransform);
         game.Until(() => Potions() == potions - 1, 5);
 
-        var (casts, readies, events) = (new HashSet<int>(), 0, SingletonBVAPI.Events);
+        var casts = new HashSet<int>();
+        var readies = 0;
+        var events = SingletonBVAPI.Events;
         events.castingSpell.AddListener(cast => { if (cast.deck == Hero.combatDeck) casts.Add(cast.spellIndex); }, this);
         events.playerWantsToBeReadyInPreparation.AddListener(_ => readies++, this);
         game.Until(() =>

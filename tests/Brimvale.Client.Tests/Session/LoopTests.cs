@@ -19,7 +19,9 @@ public sealed class LoopTests
         game.Tap("Snack Thieves");
         game.Tap("Go");
 
-        var (fights, casts, readies) = (0, 0, 0);
+        var fights = 0;
+        var casts = 0;
+        var readies = 0;
         var witness = new Node();
         witness.MakePersistent();
         witness.Listen(SingletonBVAPI.Events.combatPhaseEnded, () => fights++);
@@ -50,7 +52,8 @@ public sealed class LoopTests
         game.Tap("Open");
         game.Finish<Screen_ChestOpening>("Continue");
 
-        var (shown, stored) = (RunningGame.Hero, Stepping.Await(OnlineServicesInterface.Instance.Character.LoadCharacter)!);
+        var shown = RunningGame.Hero;
+        var stored = Stepping.Await(OnlineServicesInterface.Instance.Character.LoadCharacter)!;
         Assert.Equal((1, 1, 1), (stored.GlobalLevel, stored.GetCareerRank(CareerType.Wizard), stored.Inventory.GetNbChests()));
         Assert.Equal(shown.Inventory.SoftCurrency, stored.Inventory.SoftCurrency);
         Assert.True(stored.Inventory.SoftCurrency > Packaged.Tables.Parameters.profileInitializationData!.initialSoftCurrency);

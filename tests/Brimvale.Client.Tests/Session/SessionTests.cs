@@ -16,8 +16,9 @@ public sealed class SessionTests : IDisposable
     public SessionTests()
     {
         var data = Packaged.Read();
-        (data.Parameters.driftingClockMinimumTicks, data.Parameters.driftingClockMaximumTicks, data.Parameters.serverPortNumber) =
-            (3, 6, 0);
+        data.Parameters.driftingClockMinimumTicks = 3;
+        data.Parameters.driftingClockMaximumTicks = 6;
+        data.Parameters.serverPortNumber = 0;
         api = SingletonBVAPI.Create(data.Parameters, data.Catalogue);
         session = new Node();
         client = session.Attach<GameplayClient>();
@@ -116,7 +117,8 @@ public sealed class SessionTests : IDisposable
     {
         var host = session.Attach<OfflineGameplayServer>();
         host.StartServer(FirstGate, "127.0.0.1");
-        var (mail, heard) = (new Mailbox(), new List<MyMsgType>());
+        var mail = new Mailbox();
+        var heard = new List<MyMsgType>();
         using var peer = new LanEndpoint(mail, new PeerOptions { Address = IPAddress.Loopback, HearsAnnouncements = true });
         _ = peer.Connect(new IPEndPoint(IPAddress.Loopback, host.Port!.Value));
         InRealTime(() =>
@@ -135,7 +137,8 @@ public sealed class SessionTests : IDisposable
 
     void PlayIntoTheFirstFight(string address, Action pump)
     {
-        var (events, world) = (api.Events, api.gameScheduler);
+        var events = api.Events;
+        var world = api.gameScheduler;
         var hero = new Recruiter(api.gameParameters, api.objectMapper, 1).Recruit(CareerType.Cook, 0);
         hero.extraData = null;
         session.Listen(events.onClientConnected,

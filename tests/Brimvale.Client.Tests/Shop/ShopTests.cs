@@ -46,7 +46,8 @@ public sealed class ShopTests : IDisposable
         game.Tap("BottomBar_Slot_Shop");
         TakeFreeChest();
         Assert.Single(reminders, title => title.Contains("free chest available."));
-        var (bought, gold) = (Cheapest(), Gold);
+        var bought = Cheapest();
+        var gold = Gold;
         game.Tap(bought.ShortCode!);
         PressPrice(times: 2);
         game.Until(() => IsSoldOut(bought));
@@ -96,7 +97,8 @@ public sealed class ShopTests : IDisposable
     public void An_answer_that_comes_too_late_still_counts_and_a_refused_claim_shows_how_things_stand()
     {
         game = new RunningGame(AtNoon with { HasRewardsWaiting = true });
-        var (gold, hold) = (Gold, Stepping.HoldAnswers());
+        var gold = Gold;
+        var hold = Stepping.HoldAnswers();
         game.Tap("Day 1");
         game.Pass(16);
         AnswerPrompt("Uh Oh!");
@@ -112,8 +114,10 @@ public sealed class ShopTests : IDisposable
         game.Tap("Later");
 
         game.Tap("BottomBar_Slot_Shop");
-        (gold, hold) = (Gold, Stepping.HoldAnswers());
-        var (offer, completed) = (Cheapest(), 0);
+        gold = Gold;
+        hold = Stepping.HoldAnswers();
+        var offer = Cheapest();
+        var completed = 0;
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.purchaseCompleted, () => completed++);
         Buy(offer.ShortCode!);
         game.Pass(16);
@@ -129,7 +133,8 @@ public sealed class ShopTests : IDisposable
     {
         game = new RunningGame(AtNoon);
         var pack = (BVCurrencyOffer)Offers.GetOfferByShortCode("HANDFUL_IAP1").Offer!;
-        var (crystals, store) = (Crystals, new MoodyStore(Platform.Store));
+        var crystals = Crystals;
+        var store = new MoodyStore(Platform.Store);
         Platform.Store = store;
         game.Tap("BottomBar_Slot_Shop");
 

@@ -102,7 +102,8 @@ public sealed class MainWindowTests
     public void The_loot_of_each_chest_waits_for_a_screen_of_its_own()
     {
         using var game = new RunningGame(NamedPlayer.ChestsFull);
-        var (screens, closed) = (0, 0);
+        var screens = 0;
+        var closed = 0;
         List<int> heardBy = [];
         Window.Listen(Events.chestContentReceived, () => heardBy.Add(screens));
         Window.Displays[RewardScreen.ChestOpening] = _ => Display();

@@ -29,7 +29,9 @@ public sealed class StartupTests : IDisposable
         OnBoardingPhases.SetPlayerOnBoardingPhase(OnBoardingPhases.OnBoardingPhase_ProfileCreation);
         game.Tap("Accept");
         game.MakeHero("Rowan");
-        var (name, context, window) = (RunningGame.Hero!.Name, SingletonBVAPI.API, Find.First<MainWindow>());
+        var name = RunningGame.Hero!.Name;
+        var context = SingletonBVAPI.API;
+        var window = Find.First<MainWindow>();
         for (var track = 0; track < 2; track++)
         {
             game.Tap("Day 1");
@@ -101,11 +103,14 @@ public sealed class StartupTests : IDisposable
         await using var server = await Serve();
         await NamedPlayer.New.Make(server.Url, Veltrane.DeviceIdentifierLogin.IdentityIn(scratch["home"]));
         using var game = Launch(server.Url);
-        var (steps, lostAt, show) = (0, 0, default(Action<float, string>));
+        var steps = 0;
+        var lostAt = 0;
+        Action<float, string>? show = null;
         while (!RunningGame.IsInMenu)
         {
             game.Until(() => OnlineServicesInterface.Exists && Panel == ConnectionPanel.None && !GameLoadingJob.IsRunning || steps > 0);
-            (steps, show) = (0, LoadingScreen.SafeSetProgress);
+            steps = 0;
+            show = LoadingScreen.SafeSetProgress;
             lostAt++;
             game.Until(() =>
             {
@@ -221,7 +226,8 @@ public sealed class StartupTests : IDisposable
         var level = new SavedInt("level");
         Play([], () =>
         {
-            (level.Value, GameLoader.gdprSigned) = (7, true);
+            level.Value = 7;
+            GameLoader.gdprSigned = true;
             using var second = new DataFolder();
             Assert.False(second.TryOpen());
         });
@@ -274,8 +280,8 @@ public sealed class StartupTests : IDisposable
     {
         using var run = new HeadlessRun();
         var kept = new Node().Attach<PersistAcrossScenes>();
-        var (brief, endless) =
-            (RoutineStarter.Start(new object?[1].GetEnumerator()), RoutineStarter.Start(new object?[99].GetEnumerator()));
+        var brief = RoutineStarter.Start(new object?[1].GetEnumerator());
+        var endless = RoutineStarter.Start(new object?[99].GetEnumerator());
         run.Step(4);
         Assert.Equal((false, true), (brief.Exists(), endless.Exists()));
         Scenes.Define("Next", () => { });

@@ -41,7 +41,9 @@ public sealed class DialogTests : WindowTest
     [Fact]
     public void A_waiting_message_ends_with_its_life_time_or_on_request_but_never_by_the_player()
     {
-        var (endless, timed, brief) = (Show(0), Show(10), Show(0));
+        var endless = Show(0);
+        var timed = Show(10);
+        var brief = Show(0);
         brief.Close();
         Settle();
         Strike(Key.Escape);

@@ -13,7 +13,8 @@ public sealed class PelletTests : WindowTest
     {
         var hero = Install.LogInAs(NamedPlayer.New);
         NotificationPelletManager.Build();
-        var (events, button) = (SingletonBVAPI.Events, Canvas.Add(new Button()));
+        var events = SingletonBVAPI.Events;
+        var button = Canvas.Add(new Button());
         var pellets = Lists.ToDictionary(name => name, name => new NotificationPellet(name, name.StartsWith("Page_") ? null : button));
 
         events.raidGroupAdded.Invoke(new() { UserId = OnlineServicesInterface.Instance.GetUserId() });

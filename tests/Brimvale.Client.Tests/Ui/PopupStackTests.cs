@@ -21,7 +21,8 @@ public sealed class PopupStackTests : WindowTest
     {
         var lowest = Pop(new() { usesBlocker = true });
         Pop(new() { isFullScreen = true });
-        var (served, top) = (Pop(new() { usesBlocker = true }), Pop(new()));
+        var served = Pop(new() { usesBlocker = true });
+        var top = Pop(new());
         var blocker = PopupManager.GetBlocker()!;
         Assert.True(UiSystem.Current.NodeAt(Screen.Size / 2)!.IsInside(blocker.Node));
 
@@ -36,7 +37,8 @@ public sealed class PopupStackTests : WindowTest
     public void Escape_closes_the_top_popup_or_else_tells_whoever_listens()
     {
         Canvas.Listen(GameEventSystem.Events.OnBackButtonPressed, Note("back"));
-        var (stubborn, top) = (Pop(new() { closeOnBackButton = false }), Pop(new() { usesBlocker = true }));
+        var stubborn = Pop(new() { closeOnBackButton = false });
+        var top = Pop(new() { usesBlocker = true });
         Strike(Key.Escape);
         Assert.False(top.IsShown);
         Assert.Empty(Heard);

@@ -12,7 +12,8 @@ public sealed class RewardedButtonTests
         using var game = new RunningGame(NamedPlayer.Rich);
         var pack = OnlineServicesInterface.Instance.Shop.RealShop.GetOffers<BVCurrencyOffer>(OfferFilter.Permanent)!
             .First(pack => pack.Offer.CurrencyType == BVCurrencyType.Gold).Offer;
-        var (gold, answers) = (BVCharacterController.Hero.Inventory.SoftCurrency, new List<PopupAction>());
+        var gold = BVCharacterController.Hero.Inventory.SoftCurrency;
+        var answers = new List<PopupAction>();
         var button = new Button { Name = "Present" }.Sized(100, 100);
         button.Attach(new RewardedButton(pack.ShortCode) { openPopupOnClick = true });
         new Canvas { SortingLayer = CanvasLayer.Overlay }.Add(button);

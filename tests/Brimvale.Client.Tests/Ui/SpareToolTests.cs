@@ -62,7 +62,8 @@ public sealed class SpareToolTests : WindowTest
     [Fact]
     public void Sharing_waits_for_the_photograph_gives_up_and_may_be_tried_again()
     {
-        (Platform.DataFolder, Platform.PicturesFolder) = (Install.NewHome(), Install.NewHome());
+        Platform.DataFolder = Install.NewHome();
+        Platform.PicturesFolder = Install.NewHome();
         var manager = Canvas.Attach<TakeScreenshotManager>();
         manager.ShareScreenshot();
         Run.Run(3);

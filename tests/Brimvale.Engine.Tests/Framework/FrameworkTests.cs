@@ -78,8 +78,9 @@ public class FrameworkTests : EngineTest
     {
         var store = Preferences.Store;
         List<int> defaults = [3, 7];
-        var (flag, list, dates) =
-            (new SavedBool("flag", true), new SavedListInt("list", defaults), new SavedStringDateTimeDictionary("dates"));
+        var flag = new SavedBool("flag", true);
+        var list = new SavedListInt("list", defaults);
+        var dates = new SavedStringDateTimeDictionary("dates");
         Assert.True(flag.Value);
         Assert.False(store.HasKey("flag"));
         store.SetInt("flag", 2);

@@ -36,7 +36,8 @@ public class LifeCycleTests : EngineTest
     [InlineData(1 / 30f, 300, 0, 0)]
     public void Fixed_steps_follow_game_time_but_never_race(float frameSeconds, int frames, float scale, int steps)
     {
-        (Run.FrameSeconds, Time.Scale) = (frameSeconds, scale);
+        Run.FrameSeconds = frameSeconds;
+        Time.Scale = scale;
         new Node().Attach(new Probe(Diary));
         Run.Step(frames);
         Assert.Equal(steps, Diary.Count(entry => entry == "fixed"));
@@ -111,7 +112,8 @@ public class LifeCycleTests : EngineTest
     [Fact]
     public void Scenes_load_at_the_end_of_a_frame_when_allowed_and_spare_persistent_roots()
     {
-        var (kept, dropped) = (new Node(), new Node());
+        var kept = new Node();
+        var dropped = new Node();
         kept.MakePersistent();
         Scenes.Define("arena", () => _ = new Node("tree"));
         Scenes.Define("menu", () => _ = new Node("title"));

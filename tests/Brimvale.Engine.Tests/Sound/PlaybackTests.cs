@@ -18,7 +18,10 @@ public class PlaybackTests : EngineTest
     [InlineData(true, 1, true, 2)]
     public void A_voice_runs_its_course_with_or_without_a_sound_card(bool heard, float pitch, bool loop, float seconds)
     {
-        (FrameLoop.Use<SoundSystem>().IsHeard, Voice.Pitch, Voice.Loop, Time.Scale) = (heard, pitch, loop, 0);
+        FrameLoop.Use<SoundSystem>().IsHeard = heard;
+        Voice.Pitch = pitch;
+        Voice.Loop = loop;
+        Time.Scale = 0;
         for (Voice.Play(); Voice.IsPlaying && Time.RealNow < 2;)
             if (heard) Listen();
             else Run.Step();
@@ -30,7 +33,9 @@ public class PlaybackTests : EngineTest
     {
         var master = new Mixer("Master");
         var music = new Mixer("Music", master.AddGroup("Music", "MusicVolume"), "Volume", "Lowpass");
-        (Voice.Group, Voice.Loop, Voice.Pan) = (music.Master, true, 0.5f);
+        Voice.Group = music.Master;
+        Voice.Loop = true;
+        Voice.Pan = 0.5f;
         Voice.Play();
         Assert.True(master.SetFloat("MusicVolume", -6.02f));
         Assert.False(master.SetFloat("Unknown", 0));

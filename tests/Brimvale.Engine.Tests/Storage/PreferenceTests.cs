@@ -40,7 +40,8 @@ public sealed class PreferenceTests : IDisposable
     [Fact]
     public void A_last_entry_cut_short_is_dropped_and_any_changed_byte_sets_the_file_aside()
     {
-        var (before, whole) = (Write("old"), Write("new"));
+        var before = Write("old");
+        var whole = Write("new");
         for (var length = before.Length; length < whole.Length; length++) Assert.Equal(("old", null), Read(whole[..length]));
         Assert.Empty(run.Log);
 

@@ -28,7 +28,10 @@ public class ControlTests : UiTest
         {
             case "untouchable": group.Touchable = false; break;
             case "canvas off": front.Enabled = false; break;
-            case "lower layer": (front.SortingLayer, front.Order) = (CanvasLayer.Background, 99); break;
+            case "lower layer":
+                front.SortingLayer = CanvasLayer.Background;
+                front.Order = 99;
+                break;
             case "nested with order": nested.Order = 1; break;
             case "bound to a camera": front.Camera = new SceneNode().Attach<Rendering.Camera>(); break;
             case "clipped away": group.Clips = true; break;

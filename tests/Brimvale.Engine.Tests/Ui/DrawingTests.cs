@@ -39,7 +39,8 @@ public class DrawingTests : UiTest
         Draw();
         UiSystem.Current.Atlas.Shop.WaitForAll();
         Count(1000, 1300);
-        (int writes, long bytes) = (textures.Writes, GC.GetAllocatedBytesForCurrentThread());
+        int writes = textures.Writes;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         Count(4000, 4100);
         Assert.Equal((writes, bytes), (textures.Writes, GC.GetAllocatedBytesForCurrentThread()));
         Assert.Equal("4,099/07", counter.Text.ToString());

@@ -7,7 +7,8 @@ public sealed class SmallWidgetTests : UiTest
     [Fact]
     public void A_reference_adapts_once_some_frames_after_the_last_request()
     {
-        var (model, follower) = (Box(1, 1), Box(0, 0));
+        var model = Box(1, 1);
+        var follower = Box(0, 0);
         var reference = follower.Attach(new RectTransformReference(model) { copySize = true, sizeOffset = new(60, 0), minSize = new(50) });
         run.Step();
         model.Sized(100, 40);
@@ -23,7 +24,8 @@ public sealed class SmallWidgetTests : UiTest
     [Fact]
     public void Fitters_sum_bound_and_scale()
     {
-        var (summed, scaled) = (Box(30, 0), Box(100, 100));
+        var summed = Box(30, 0);
+        var scaled = Box(100, 100);
         var fitter = summed.Attach(new CustomContentSizeFitter(Fit.Height) { spacing = new(10), offset = new(20), executeInUpdate = true });
         fitter.AddContent(Box(1, 100));
         fitter.AddContent(Box(1, 50));
@@ -54,7 +56,9 @@ public sealed class SmallWidgetTests : UiTest
     [Fact]
     public void A_held_button_reports_ever_more_ever_faster_until_the_pointer_leaves_it()
     {
-        var (button, values, releases) = (canvas.Add(new Button().Sized(100, 100)), new List<float>(), 0);
+        var button = canvas.Add(new Button().Sized(100, 100));
+        var values = new List<float>();
+        var releases = 0;
         var hold = button.Attach<HoldableButton>();
         hold.OnValueUpdate += values.Add;
         hold.OnButtonReleased += () => releases++;

@@ -48,7 +48,8 @@ public abstract class ProfileTest : IDisposable
     {
         Run?.Dispose();
         Run = new(scratch["home"], server?.Server.Url);
-        (Preferences.Store, OnlineConstantValues.SecretKey) = (preferences, NamedPlayer.DeveloperKey);
+        Preferences.Store = preferences;
+        OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
         if (server is null) OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
         if (player is not null) Run.Await(() => player.Make(server!.Server.Url, DeviceIdentifierLogin.Identity));
         return Run.Start();

@@ -55,7 +55,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     public void A_chest_that_the_server_refuses_stays_and_one_that_it_answers_late_still_pays()
     {
         Launch(server, NamedPlayer.ChestsFull);
-        var (chest, heard) = (Hero.Inventory.GetChest(0), Hear("chestContentReceived"));
+        var chest = Hero.Inventory.GetChest(0);
+        var heard = Hear("chestContentReceived");
         var hold = Stepping.HoldAnswers();
 
         OnlineRun.Do(() => Events.inventoryChestOpeningRequest.Invoke(0));
@@ -75,7 +76,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     {
         Launch(server, NamedPlayer.Rich);
         var offer = Run.Online.Shop.RealShop.GetOffers<KeyOffer>(OfferFilter.BVC)![0].Offer;
-        var (gold, hold) = (Hero.Inventory.SoftCurrency, Stepping.HoldAnswers());
+        var gold = Hero.Inventory.SoftCurrency;
+        var hold = Stepping.HoldAnswers();
 
         OnlineRun.Do(() => Controller.RequestTransaction(() => Run.Online.Shop.AcquireProduct(offer), offer, "test"));
         OnlineRun.Do(() => Events.sellResourceRequest.Invoke(new(AnyResource.ResourceID, 10)));
@@ -122,7 +124,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     public void A_new_rank_fills_the_deck_of_its_own_career_at_both_ends()
     {
         Launch(server, NamedPlayer.New);
-        var (spell, cookDeck) = (Hero.GetCareer(CareerType.Knight)!.SpellsDeck[0], Hero.ActiveCareer!.SpellsDeck.ToList());
+        var spell = Hero.GetCareer(CareerType.Knight)!.SpellsDeck[0];
+        var cookDeck = Hero.ActiveCareer!.SpellsDeck.ToList();
         Assert.True(
             Run.Await(() => OnlineServices.Call((CareerServices careers) => careers.RemoveSpellFromDeck(CareerType.Knight, $"{spell}"))));
         Run.Start();
@@ -139,13 +142,15 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     {
         Launch(server, NamedPlayer.New);
         const TokenGeneratorType Keys = TokenGeneratorType.BossRaidKey;
-        var (generators, shown) = (Run.Online.Generators, (0, 0));
+        var generators = Run.Online.Generators;
+        var shown = (0, 0);
         // Past the announcement that follows every loading, so that the next one is the server's answer.
         Run.Engine.Run(seconds: 1);
         Events.BossRaidKeysChanged.AddListener(keys => shown = keys, this);
         Controller.GeneratorsController.RequestMaxTokens();
         Run.Until(() => shown != default && generators.IsGeneratorFull(Keys));
-        var (state, full) = (generators.GetGeneratorInstance(Keys, out _).state, shown);
+        var state = generators.GetGeneratorInstance(Keys, out _).state;
+        var full = shown;
 
         Generators.SetGenerator(new()
         {
@@ -196,7 +201,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     /// <returns>The request, and what is left of the means.</returns>
     static (Action Raise, Func<long> Left) WithTheMeansForOne(string request)
     {
-        var (inventory, resource) = (Hero.Inventory, AnyResource.ResourceID);
+        var inventory = Hero.Inventory;
+        var resource = AnyResource.ResourceID;
         switch (request)
         {
             case "sale":

@@ -15,8 +15,11 @@ public sealed class SpareOperationTests(SharedServer server) : ProfileTest, ICla
     public void The_factorys_jobs_reach_the_server_and_fail_when_it_refuses()
     {
         Launch(server, NamedPlayer.Rich);
-        var (level, deck, gate) = (Hero.GlobalLevel, Hero.GetCareer(Knight)!.SpellsDeck, Packaged.Gates[0]);
-        var (rank, looks) = (Hero.SafeSpellCurrentRank(deck[0]), new CharacterBodyCusto { EyesColor = 3 });
+        var level = Hero.GlobalLevel;
+        var deck = Hero.GetCareer(Knight)!.SpellsDeck;
+        var gate = Packaged.Gates[0];
+        var rank = Hero.SafeSpellCurrentRank(deck[0]);
+        var looks = new CharacterBodyCusto { EyesColor = 3 };
 
         Assert.All<JobContext>(
         [

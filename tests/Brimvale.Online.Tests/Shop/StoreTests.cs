@@ -12,7 +12,8 @@ public sealed class StoreTests : LoggedIn
     public void What_was_paid_and_never_claimed_comes_with_the_next_start_of_the_store_and_only_once()
     {
         Install.LogInAs(NamedPlayer.New);
-        var (before, store) = (Balance, Platform.Store);
+        var before = Balance;
+        var store = Platform.Store;
         var honest = Paid(Buy(Crystals[0]));
         // Its receipt reaches the server, but the game ends before the store hears of that.
         Await(() => Online.Shop.AcquireProduct(Crystals[0], honest.Receipt));
@@ -50,7 +51,8 @@ public sealed class StoreTests : LoggedIn
     public void A_late_answer_of_the_store_is_claimed_as_its_own_product_and_not_as_the_next()
     {
         Install.LogInAs(NamedPlayer.New);
-        var (before, slow) = (Balance, new SlowStore(Platform.Store));
+        var before = Balance;
+        var slow = new SlowStore(Platform.Store);
         Platform.Store = slow;
         Buy(Crystals[0]).SetFailed();
         Run.Step();
@@ -70,7 +72,8 @@ public sealed class StoreTests : LoggedIn
     {
         var slow = new SlowStore(Platform.Store);
         Platform.Store = slow;
-        var (adapter, start) = (QuarnIAPImpl.FindOrCreate(), new JobContextWithResult<bool>());
+        var adapter = QuarnIAPImpl.FindOrCreate();
+        var start = new JobContextWithResult<bool>();
         adapter.StartRoutine(adapter.InitializeIfNeeded(start, ["gems"]));
         Run.Run(9.5f);
         Assert.True(start.IsRunning);

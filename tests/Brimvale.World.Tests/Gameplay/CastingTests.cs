@@ -32,7 +32,8 @@ public class CastingTests
     [InlineData("stun while protected", false)]
     public void A_cast_is_paid_for_and_cools_down_even_when_it_is_lost(string mishap, bool lost)
     {
-        var (canceled, completed) = (s.Heard(s.Events.spellCastCanceled), s.Heard(s.Events.spellCasted));
+        var canceled = s.Heard(s.Events.spellCastCanceled);
+        var completed = s.Heard(s.Events.spellCasted);
         s.Cast(s.K, "SmashSpell", s.X, "DamageValue=100 SpellManaCost=30 SpellCoolDownDuration=5000");
         s.Run(5);
         if (mishap == "stun while protected") s.Hit(s.K, s.K, BuffStun);
@@ -125,7 +126,8 @@ public class CastingTests
     [Fact]
     public void Blooms_stack_up_to_their_limit_and_each_replaces_the_one_before()
     {
-        var (attacks, gone) = (s.Heard(s.Events.projectileAttackHits), s.Heard(s.Events.QTEDestroyed));
+        var attacks = s.Heard(s.Events.projectileAttackHits);
+        var gone = s.Heard(s.Events.QTEDestroyed);
         s.C.combatDeck.CheatSetDeckContent(
             new SpellArray([s.Define("LifeBloomSpell", "hotDuration=9000 hotInterval=500 maxStacks=2 hotHealValue=10")]));
         for (var cast = 0; cast < 3; cast++)
@@ -170,7 +172,8 @@ public class CastingTests
     [Fact]
     public void Markers_refill_freed_places_and_end_with_the_fight_last_place_first()
     {
-        var (markers, gone) = (s.Raid.QTEManager, s.Heard(s.Events.QTEDestroyed));
+        var markers = s.Raid.QTEManager;
+        var gone = s.Heard(s.Events.QTEDestroyed);
         var (first, second) = (Create(), Create());
         markers.DestroyQTE(first);
         var third = Create();
@@ -186,7 +189,8 @@ public class CastingTests
     public void Areas_act_no_more_once_the_hit_of_one_of_them_has_ended_the_fight()
     {
         var s = new Skirmish(delayBeforeEnd: 0).Fight();
-        var (ended, deaths) = (s.Heard(s.Events.aoeDestroyed), s.Heard(s.Events.characterDied));
+        var ended = s.Heard(s.Events.aoeDestroyed);
+        var deaths = s.Heard(s.Events.characterDied);
         s.Kill(s.Z);
         s.Cast(s.W, "TornadoSpell", s.Z, "SpellCastType=2 AOERadius=2000 AOEDuration=9000 AOEHitInterval=500 AOEDamage=500");
         s.Cast(s.C, "PepperAoESpell", s.K, "AOERadius=10 AOEDuration=9000");

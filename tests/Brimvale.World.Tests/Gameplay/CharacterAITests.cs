@@ -42,7 +42,8 @@ public class CharacterAITests
         s.W.characterStats.Health = health;
         s.W.itemsDeck!.CheatSetDeckContent(
             new SpellArray([s.Define("HealPotionSpell"), s.Define("ManaPotionSpell", quantity: 0), s.Define("PowerPotionSpell")]));
-        var (drinks, ready) = (s.Heard(s.Events.characterAIWantsToCastSpell), s.Heard(s.Events.characterAIWantsToBeReadyInPreparation));
+        var drinks = s.Heard(s.Events.characterAIWantsToCastSpell);
+        var ready = s.Heard(s.Events.characterAIWantsToBeReadyInPreparation);
         PlayByAI(s, s.W);
         s.Events.preparationPhaseStarted.Invoke((IPreparationPhase)s.Raid.RaidInstance!.CurrentNode);
         s.Run(30);
@@ -56,8 +57,16 @@ public class CharacterAITests
     [Fact]
     public void A_tick_of_walking_fleeing_waiting_and_thinking_allocates_nothing()
     {
-        var s = new Skirmish(heroes: stats => (stats.targetType, stats.manaRegen) = (CharacterBaseStats.TargetType.Both, Flat(100)),
-            monsters: stats => (stats.moveSpeed, stats.attackRange) = (Flat(40), new(0, 100)));
+        var s = new Skirmish(heroes: stats =>
+        {
+            stats.targetType = CharacterBaseStats.TargetType.Both;
+            stats.manaRegen = Flat(100);
+        },
+            monsters: stats =>
+            {
+                stats.moveSpeed = Flat(40);
+                stats.attackRange = new(0, 100);
+            });
         foreach (var character in s.Raid.CharacterList)
         {
             character.combatDeck.CheatSetDeckContent(

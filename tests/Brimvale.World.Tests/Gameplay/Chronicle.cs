@@ -10,7 +10,8 @@ sealed class Chronicle
 
     public Chronicle(Skirmish skirmish)
     {
-        var (events, start) = (skirmish.Events, skirmish.Raid.CurrentTick + 1);
+        var events = skirmish.Events;
+        var start = skirmish.Raid.CurrentTick + 1;
         Note(events.projectileAttackHits,
             attack => $"{Name(attack.targetCharacter)} {string.Join('+', attack.attackHits.Select(Describe))}");
         Note(events.characterTakesDamage, hit =>

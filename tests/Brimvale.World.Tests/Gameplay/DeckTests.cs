@@ -25,7 +25,8 @@ public class DeckTests
         for (var cast = 0; cast < 12; cast++)
         {
             var slot = cast % deck.DeckLength;
-            var (spent, next) = (deck.GetSpell(slot), deck.GetNextSpell());
+            var spent = deck.GetSpell(slot);
+            var next = deck.GetNextSpell();
             s.Events.spellCasted.Invoke(new SpellInDeck(deck, slot));
             s.Tick();
             Assert.Equal((next, spentIsNext), (deck.GetSpell(slot), deck.GetNextSpell() == spent));

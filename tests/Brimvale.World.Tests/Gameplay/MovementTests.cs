@@ -75,8 +75,12 @@ public class MovementTests
     static Skirmish Walkers(int nearest, int farthest, Action<GameParameters>? rules = null)
     {
         var s = new Skirmish(rules: rules,
-            heroes: stats => (stats.moveSpeed, stats.backwardMoveSpeed, stats.attackRange) =
-                (Flat(200), Flat(100), new(nearest, farthest)));
+            heroes: stats =>
+            {
+                stats.moveSpeed = Flat(200);
+                stats.backwardMoveSpeed = Flat(100);
+                stats.attackRange = new(nearest, farthest);
+            });
         foreach (var bystander in new[] { s.W, s.C }) s.Hit(bystander, bystander, SpellEffectType.DebuffRoot);
         s.Fight();
         s.C.TeleportToLocalPosition(At(500, -400));

@@ -121,7 +121,8 @@ public class SpellScriptTests
 
     static string Play(Skirmish s, string spell, string scene, string values)
     {
-        var (chronicle, markers) = (new Chronicle(s), s.Heard(s.Events.QTECreated));
+        var chronicle = new Chronicle(s);
+        var markers = s.Heard(s.Events.QTECreated);
         s.Cast(s[scene[0]], spell, s[scene[2]], values);
         s.Run(TapTick + 1);
         if (scene.Split(", ") is [_, var tapper])

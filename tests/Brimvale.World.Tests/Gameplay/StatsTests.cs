@@ -52,7 +52,8 @@ public class StatsTests
         Assert.Equal((1210, 94, 110, 110), (s.K.maxHealth, s.K.armor, s.K.power, s.K.maxMana));
         Assert.True(s.K.GetAutoAttackThreatMultiplier().IsZero());
 
-        (s.K.characterStats.Health, s.K.characterStats.Mana) = (100, 0);
+        s.K.characterStats.Health = 100;
+        s.K.characterStats.Mana = 0;
         s.Hit(s.K, s.X, DamageHealth, 205);
         Assert.Equal((125, 12), (s.K.health, s.K.mana));
     }
@@ -76,7 +77,11 @@ public class StatsTests
     [InlineData("""{"isAI":"1"}""", 10)]
     public void Swings_fall_one_tick_later_than_their_delay_and_only_a_player_s_are_critical(string? extraData, int damage)
     {
-        var s = new Skirmish(heroes: stats => (stats.autoAttackRange, stats.criticalChance) = (new(0, 150), Flat(1001)),
+        var s = new Skirmish(heroes: stats =>
+        {
+            stats.autoAttackRange = new(0, 150);
+            stats.criticalChance = Flat(1001);
+        },
             extraData: extraData).Fight();
         s.Run(41);
         Assert.Equal(1000 - damage, s.X.health);
@@ -109,7 +114,11 @@ public class StatsTests
     public void Fractions_that_the_parameters_leave_out_break_nothing()
     {
         var s = new Skirmish(
-            heroes: stats => (stats.power, stats.criticalChance) = (Flat(0), Flat(1001)),
+            heroes: stats =>
+            {
+                stats.power = Flat(0);
+                stats.criticalChance = Flat(1001);
+            },
             rules: rules => rules.powerConstant = rules.minCriticalDamage = rules.damageReductionConstant =
                 rules.damageReductionLevelRatio = default).Fight();
         s.Cast(s.K, "SmashSpell", s.X, "DamageValue=100");
@@ -131,7 +140,11 @@ public class StatsTests
     [Fact]
     public void The_hashed_text_is_exact()
     {
-        var s = new Skirmish(monsters: stats => (stats.manaRegen, stats.autoAttackSpeed) = (Flat(2500), Flat(750))).Fight();
+        var s = new Skirmish(monsters: stats =>
+        {
+            stats.manaRegen = Flat(2500);
+            stats.autoAttackSpeed = Flat(750);
+        }).Fight();
         s.X.characterStats.Mana = 10;
         s.Hit(s.K, s.X, DebuffRoot);
         s.Run(11);

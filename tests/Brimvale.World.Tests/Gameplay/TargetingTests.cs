@@ -64,7 +64,8 @@ public class TargetingTests
     public void The_cook_turns_to_the_ally_who_is_worst_off(int knightHealth, int wizardHealth, char best)
     {
         var s = new Skirmish(heroes: stats => stats.targetType = CharacterBaseStats.TargetType.Both).Fight();
-        (s.K.characterStats.Health, s.W.characterStats.Health) = (knightHealth, wizardHealth);
+        s.K.characterStats.Health = knightHealth;
+        s.W.characterStats.Health = wizardHealth;
         Assert.Same(s[best], s.C.GetBestTarget()!.GetCharacter());
         Assert.Same(s.X, s.W.GetBestTarget()!.GetCharacter());
     }
@@ -73,7 +74,8 @@ public class TargetingTests
     public void The_fallen_of_one_fight_take_no_part_in_the_next_and_end_with_the_game()
     {
         s.Fight();
-        var (before, attacks) = (s.X.GetSimpleDescription(), s.Heard(s.Events.projectileAttackHits));
+        var before = s.X.GetSimpleDescription();
+        var attacks = s.Heard(s.Events.projectileAttackHits);
         var druid = s.Raid.CharacterList[^1];
         s.Cast(druid, "DruidHealAllSpell", druid);
         s.Cast(s.X.combatDeck, 0, s.K);

@@ -48,7 +48,9 @@ public class ChestTests
     [Fact]
     public void Chances_that_add_up_to_1_always_give_a_piece()
     {
-        (chest.dropChancesRarities, chest.equipmentsDraw, chest.forcedDropEquipments) = ([.45f, 0, .35f, 0, .2f], new(1, 1), []);
+        chest.dropChancesRarities = [.45f, 0, .35f, 0, .2f];
+        chest.equipmentsDraw = new(1, 1);
+        chest.forcedDropEquipments = [];
         chest.knightEquipmentsDrops = [new(Crown)];
         Assert.Single(Open(ChestID, 1, .5)!.droppedEquipments!);
     }

@@ -7,7 +7,8 @@ sealed class Guest : AbstractGameplayChannel
 
     public Guest(GameplayServer server, string name)
     {
-        (this.server, uniqueID) = (server, name);
+        this.server = server;
+        uniqueID = name;
         Say(MyMsgType.Connect, "");
     }
 

@@ -45,7 +45,9 @@ public sealed partial class LockstepTests
     public void No_honest_cast_is_dropped_however_late_it_comes(Gate gate, int lagTicks)
     {
         var guests = Begin(gate, CareerType.Knight, CareerType.Wizard, CareerType.Cook);
-        var (underWay, unanswered, casts) = (new Queue<(int Due, Action Arrive)>(), new Dictionary<CharacterDeck, int>(), 0);
+        var underWay = new Queue<(int Due, Action Arrive)>();
+        var unanswered = new Dictionary<CharacterDeck, int>();
+        var casts = 0;
         foreach (var guest in guests)
         {
             var events = guest.Context.Events;
@@ -76,7 +78,8 @@ public sealed partial class LockstepTests
     public void A_hero_is_ready_once_and_taps_a_marker_once()
     {
         var knight = Begin(Gate.Victory, CareerType.Knight, CareerType.Wizard)[0];
-        var (hero, taps) = (World.Heroes[0], 0);
+        var hero = World.Heroes[0];
+        var taps = 0;
         var marker = World.QTEManager.CreateQTE(hero, qteDuration: 5000, Spell.NullSpell, [hero], [hero], _ => taps++);
         for (var step = 0; step < 20; step++)
         {
@@ -93,7 +96,8 @@ public sealed partial class LockstepTests
     public void The_AI_plays_a_leavers_hero_from_the_phase_that_he_left_in(bool inAFight)
     {
         var guests = Begin(Gate.Marathon, CareerType.Knight, CareerType.Cook);
-        var (cook, did) = (World.Heroes[2], false);
+        var cook = World.Heroes[2];
+        var did = false;
         if (inAFight) StepUntil(() => World.phase == GameScheduler.Phase.Combat && cook.currentTarget is not null);
         host.Events.characterReadyInPreparation.AddListener(hero => did |= hero == cook, this);
         host.Events.spellCasted.AddListener(cast => did |= cast.deck == cook.combatDeck, this);
@@ -110,7 +114,8 @@ public sealed partial class LockstepTests
     public void The_AI_does_not_drink_the_last_potion_that_a_leaver_has_asked_for()
     {
         var leaver = Begin(Gate.Marathon, CareerType.Knight, CareerType.Cook)[1];
-        var (cook, drunk) = (World.Heroes[2], 0);
+        var cook = World.Heroes[2];
+        var drunk = 0;
         var deck = cook.itemsDeck!;
         var potion = deck.GetGPSpell(1).spellData;
         deck.CheatSetDeckContent(new([potion with { quantity = 0 }, potion with { quantity = 1 }]));
@@ -134,7 +139,8 @@ public sealed partial class LockstepTests
     public void Who_holds_no_role_neither_starts_a_raid_nor_keeps_it_going_nor_floods_the_log()
     {
         Open(Gate.Victory);
-        var (onlooker, errors) = (new Guest(server, "onlooker"), 0);
+        var onlooker = new Guest(server, "onlooker");
+        var errors = 0;
         using (CoreDebug.Divert(_ => errors++))
             for (var i = 0; i < 1000; i++) onlooker.Say(MyMsgType.StartGame);
         Assert.Equal(ServerState.Started, server.state);

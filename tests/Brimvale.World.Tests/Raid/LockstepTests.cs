@@ -155,7 +155,8 @@ public sealed partial class LockstepTests
     public void Only_a_players_own_keys_of_its_extra_data_reach_the_raid(string sent, string? passedOn)
     {
         Open(Gate.Victory);
-        var (guest, hero) = (new Guest(server, "knight"), Player(CareerType.Knight));
+        var guest = new Guest(server, "knight");
+        var hero = Player(CareerType.Knight);
         hero.extraData = sent;
         guest.AskFor(hero);
         guest.Say(MyMsgType.StartGame);
@@ -198,7 +199,8 @@ public sealed partial class LockstepTests
         server.isDebug = true;
         server.ResetServer(7, 0, Choice(Gate.Victory, 7).CounterID, (int)Gate.Victory);
         var recording = RaidRecording.Of(server);
-        var (guest, hero) = (new Guest(server, "local"), Player(CareerType.Knight));
+        var guest = new Guest(server, "local");
+        var hero = Player(CareerType.Knight);
         hero.extraData = Recruiter.PlayedByAI;
         guest.AskFor(hero);
         guest.Say(MyMsgType.StartGame);
@@ -218,7 +220,9 @@ public sealed partial class LockstepTests
 
     static Action AnyInput(Guest guest, Rand luck)
     {
-        var (world, hero, now) = (guest.World, guest.Hero, guest.World.CurrentTick);
+        var world = guest.World;
+        var hero = guest.Hero;
+        var now = guest.World.CurrentTick;
         int Anybody() => luck.Next() < 10
             ? luck.Next(-500, 500)
             : world.CharacterList[luck.Next(0, world.CharacterList.Count - 1)].characterID;

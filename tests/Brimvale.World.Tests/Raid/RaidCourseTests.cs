@@ -62,7 +62,8 @@ public sealed class RaidCourseTests
     public void Of_two_target_changes_due_together_the_older_wins_and_one_already_due_acts_at_once()
     {
         var world = Prepared().gameScheduler;
-        var (knight, delay) = (world.Heroes[0], Parameters.standardActionTickDelay);
+        var knight = world.Heroes[0];
+        var delay = Parameters.standardActionTickDelay;
 
         world.ProcessServerTick(new() { currentTick = 1, characterTargetInputs = [new(1, 0, -2), new(1, 0, -3)] });
         for (var tick = 2; tick < 1 + delay; tick++) world.ProcessServerTick(new() { currentTick = tick });
@@ -78,7 +79,8 @@ public sealed class RaidCourseTests
     public void Inputs_that_name_what_does_not_exist_are_dropped_and_the_rest_of_their_tick_counts()
     {
         var world = Prepared().gameScheduler;
-        var (knight, nobody) = (world.Heroes[0], 77);
+        var knight = world.Heroes[0];
+        var nobody = 77;
         world.ProcessServerTick(new()
         {
             currentTick = 100,
@@ -113,7 +115,8 @@ public sealed class RaidCourseTests
         raid.Play(secondsAtMost: 180);
 
         // A replay is always the same. What the runtime now and then allocates for itself is not.
-        var (quiet, again) = (Measure(), Measure());
+        var quiet = Measure();
+        var again = Measure();
         Assert.True(quiet.Count > 100, $"Only {quiet.Count} ticks were quiet.");
         Assert.Equal(0, Math.Min(quiet.AllocatedBytes, again.AllocatedBytes));
 

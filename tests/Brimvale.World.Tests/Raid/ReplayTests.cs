@@ -49,7 +49,8 @@ public sealed class ReplayTests
     {
         var expected = Record(Gate.Defeat, Seed);
         var strange = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        (strange.NumberFormat.NegativeSign, strange.NumberFormat.NumberDecimalSeparator) = ("\u200e\u2212", ",");
+        strange.NumberFormat.NegativeSign = "\u200e\u2212";
+        strange.NumberFormat.NumberDecimalSeparator = ",";
         var before = CultureInfo.CurrentCulture;
         try
         {

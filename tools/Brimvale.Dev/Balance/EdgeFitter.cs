@@ -24,8 +24,13 @@ public static class EdgeFitter
         var aim = least + (most - least) * (.6 - .1 * gate.Index);
         Dictionary<int, double> tried = [];
         var harder = WonAt(gate.Row.Edge) > aim;
-        var (near, stride) = (gate.Row.Edge, harder ? 1 : -1);
-        while (Math.Abs(near + stride) <= Widest && WonAt(near + stride) > aim == harder) (near, stride) = (near + stride, stride * 2);
+        var near = gate.Row.Edge;
+        var stride = harder ? 1 : -1;
+        while (Math.Abs(near + stride) <= Widest && WonAt(near + stride) > aim == harder)
+        {
+            near += stride;
+            stride *= 2;
+        }
         for (stride /= 2; stride != 0; stride /= 2)
             if (WonAt(near + stride) > aim == harder) near += stride;
         var best = tried.MinBy(entry => Math.Abs(entry.Value - aim));

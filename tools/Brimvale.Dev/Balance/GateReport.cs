@@ -32,7 +32,9 @@ public static class GateReport
         foreach (var gate in gates)
         {
             var raids = ground.Repeat(seed => ground.Play(gate.With(seed), ground.Party(gate.Row.Level)));
-            var (won, aim, seconds) = (raids.WinPercent(), AimOf(gate), raids.SecondsToWin());
+            var won = raids.WinPercent();
+            var aim = AimOf(gate);
+            var seconds = raids.SecondsToWin();
             var stalled = raids.Count(raid => raid.Outcome.Result == RaidResult.Unfinished);
             var alone = ground.Repeat(seed => PlayAlone(ground, gate, seed)).WinPercent();
             var marks = wins.Judge(gate.Row.Name, won >= aim.Least && won <= aim.Most)

@@ -19,7 +19,9 @@ public static class LootReport
         {
             foreach (var journey in journeys) journey.Reach(level);
             var typical = new Typical(level);
-            var (equipment, rarity, rank) = (Mean(had => had.EquipmentLevel), Mean(had => had.Rarity), Mean(had => had.SpellRank));
+            var equipment = Mean(had => had.EquipmentLevel);
+            var rarity = Mean(had => had.Rarity);
+            var rank = Mean(had => had.SpellRank);
             var holds = Math.Abs(equipment - typical.EquipmentLevel) <= LevelsOff
                 && Math.Abs(rarity - (int)typical.Rarity) <= RaritiesOff && Math.Abs(rank - typical.SpellRank) <= RanksOff;
             Console.WriteLine($"{level,5}{Mean(had => had.Raids),11:F0}{equipment,13:F1} ({typical.EquipmentLevel,2})"

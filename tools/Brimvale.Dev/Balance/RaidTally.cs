@@ -42,14 +42,19 @@ public sealed class RaidTally
     /// <summary>Takes the result, and lets go of the raid's world.</summary>
     public void Close(RaidOutcome outcome)
     {
-        (Outcome, Seconds) = (outcome, (double)outcome.Ticks / api!.gameParameters.ticksPerSecond);
-        (api, arriving) = (null, default);
+        Outcome = outcome;
+        Seconds = (double)outcome.Ticks / api!.gameParameters.ticksPerSecond;
+        api = null;
+        arriving = default;
     }
 
-    void OnAttackArrives(CharacterProjectileAttack attack) =>
-        (arriving, blowsToCome) = (attack, attack.attackHits.Count(hit =>
+    void OnAttackArrives(CharacterProjectileAttack attack)
+    {
+        arriving = attack;
+        blowsToCome = attack.attackHits.Count(hit =>
             hit.GetEffectType() is SpellEffect.EffectType.Damage or SpellEffect.EffectType.Heal
-            && hit.GetEffectStatistic() != SpellEffect.StatisticList.Mana));
+            && hit.GetEffectStatistic() != SpellEffect.StatisticList.Mana);
+    }
 
     void OnCast(ISpellSequenceParams cast)
     {

@@ -18,7 +18,8 @@ public static class ArenaBench
         foreach (var profile in Enum.GetValues<RenderProfile>())
             foreach (var arena in Arena.All)
             {
-                var (clock, cpu) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+                var clock = Stopwatch.StartNew();
+                var cpu = Environment.CpuUsage.TotalTime;
                 var pieces = arena.Build(profile).Pieces;
                 var missed = clock.ElapsedMilliseconds > AimMilliseconds;
                 met &= !missed;

@@ -34,8 +34,10 @@ public static class CodecBench
     static bool Compare<TOurs, TTheirs>(string name, TOurs ours)
     {
         var table = new CodecTable().AddGameRecords();
-        var (arrays, maps) = (new MsgPackSerializer(table), new MsgPackMapSerializer(table));
-        var (arrayBytes, mapBytes) = (arrays.Serialize(ours), maps.Serialize(ours));
+        var arrays = new MsgPackSerializer(table);
+        var maps = new MsgPackMapSerializer(table);
+        var arrayBytes = arrays.Serialize(ours);
+        var mapBytes = maps.Serialize(ours);
 
         // The package gets its copy by reading our bytes. From then on it works in its own, default way: enumerations as numbers.
         var byName = CompositeResolver.Create(DynamicEnumAsStringResolver.Instance, StandardResolver.Instance);
@@ -83,7 +85,8 @@ public static class CodecBench
 
     static Cost Round(Action call)
     {
-        var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < CallsEachRound; i++) call();
         var elapsed = Stopwatch.GetElapsedTime(start);
         return new(elapsed.TotalMicroseconds / CallsEachRound, (GC.GetAllocatedBytesForCurrentThread() - bytes) / CallsEachRound);

@@ -39,12 +39,14 @@ public static class CrowdBench
         var spenders = troop.ConvertAll(bot => new Spender(bot));
         await Task.WhenAll(spenders.Select(spender => spender.Prepare()));
         var writesBefore = PlayerWrites(scratch["store.db"]);
-        var (serverBefore, clientsBefore) = (server.ProcessorTime(), Environment.CpuUsage.TotalTime);
+        var serverBefore = server.ProcessorTime();
+        var clientsBefore = Environment.CpuUsage.TotalTime;
         var pausedBefore = GC.GetTotalPauseDuration();
         watch.Restart();
         var calls = (await Task.WhenAll(troop.Zip(spenders, (bot, spender) => Play(bot, spender, seconds * CallsEachSecond, watch))))
             .SelectMany(own => own).ToList();
-        var (elapsed, times) = (watch.Elapsed, calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList());
+        var elapsed = watch.Elapsed;
+        var times = calls.OfType<double>().DefaultIfEmpty(double.NaN).ToList();
 
         var failed = calls.Count(call => call is null);
         var writes = PlayerWrites(scratch["store.db"]) - writesBefore;
@@ -64,7 +66,8 @@ public static class CrowdBench
         var clock = await troop[0].Get<DevService>();
         await Task.WhenAll(players.Select(player => player.GetUserData()));
 
-        var (before, refused) = (PlayerWrites(store), 0);
+        var before = PlayerWrites(store);
+        var refused = 0;
         for (var upload = 1; upload <= IdleUploads; upload++)
         {
             await clock.MoveClock(TimeSpan.FromSeconds(SecondsBetweenUploads), null);
@@ -92,7 +95,8 @@ public static class CrowdBench
     static async Task<double?[]> Play(Bot bot, Spender spender, int count, Stopwatch clock)
     {
         var profiles = await bot.Get<ProfileService>();
-        var (phase, writeTurn) = (Random.Shared.NextDouble(), Random.Shared.Next(CallsEachWrite));
+        var phase = Random.Shared.NextDouble();
+        var writeTurn = Random.Shared.Next(CallsEachWrite);
         // Only numbers are kept: half a million finished tasks would keep the collector busy, and its pauses would count as the server's.
         var milliseconds = new double?[count];
         List<Task> open = [];

@@ -43,19 +43,22 @@ public static class FrameBench
     static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
     {
         exhibit.Open(arguments);
-        var (drawing, opened) = (FrameLoop.Use<DrawingStart>(), Time.RealNow);
+        var drawing = FrameLoop.Use<DrawingStart>();
+        var opened = Time.RealNow;
         while (Time.RealNow < opened + exhibit.Seconds - WarmUpFrames * Stepping.FrameSeconds) Stepping.Skip();
         for (var i = 0; i < WarmUpFrames; i++) window.Step(Stepping.FrameSeconds);
         window.Capture().Dispose();
 
         var count = arguments.Number("frames") ?? DefaultFrames;
-        var (frames, own) = (new double[count], new double[count]);
+        var frames = new double[count];
+        var own = new double[count];
         var longestPause = TimeSpan.Zero;
         var processor = Environment.CpuUsage.TotalTime;
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < count; i++)
         {
-            var (paused, start) = (GC.GetTotalPauseDuration(), Stopwatch.GetTimestamp());
+            var paused = GC.GetTotalPauseDuration();
+            var start = Stopwatch.GetTimestamp();
             window.Step(Stepping.FrameSeconds);
             frames[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             own[i] = Stopwatch.GetElapsedTime(start, drawing.Timestamp).TotalMilliseconds;
@@ -69,7 +72,10 @@ public static class FrameBench
     static bool Report(Exhibit exhibit, List<Figures> runs)
     {
         double Of(Func<Figures, double> figure) => Median(runs.Select(figure));
-        var (frame, own, bytes, aim) = (Of(run => run.Frame), Of(run => run.Own), Of(run => run.Bytes), exhibit.Aim);
+        var frame = Of(run => run.Frame);
+        var own = Of(run => run.Own);
+        var bytes = Of(run => run.Bytes);
+        var aim = exhibit.Aim;
         var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > 0)
             || Of(run => run.Slowest) > aim?.SlowestMilliseconds;
         var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";

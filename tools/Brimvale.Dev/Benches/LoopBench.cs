@@ -40,7 +40,8 @@ public static class LoopBench
 
     static int Run(Arguments arguments)
     {
-        var (aims, rounds) = (new Aims(Console.Out), arguments.Number("rounds") ?? DefaultRounds);
+        var aims = new Aims(Console.Out);
+        var rounds = arguments.Number("rounds") ?? DefaultRounds;
         using var faults = new FaultWatch();
         if (arguments.Has("log")) EngineLog.Sink = Tell + EngineLog.Sink;
         using var window = new Window("Brimvale", (720, 1280)) { IsInHurry = () => GameLoadingJob.IsRunning };
@@ -48,7 +49,9 @@ public static class LoopBench
         // All that a player who looks round on his home page gives the game time for.
         Time(static () => { }, () => Engine.Time.RealNow > SettlingSeconds && !FrameLoop.IsPreparing);
 
-        var (toCamp, toHome, held) = (new List<double>(), new List<double>(), new List<Holdings>());
+        var toCamp = new List<double>();
+        var toHome = new List<double>();
+        var held = new List<Holdings>();
         while (held.Count < rounds)
         {
             toCamp.Add(Time(() => SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.FirstRaid),

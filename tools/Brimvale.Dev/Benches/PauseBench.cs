@@ -22,8 +22,11 @@ public static class PauseBench
         using var window = new Window("Brimvale", (720, 1280));
         Wing.Matching("raid").Single().Open(new Arguments(["--gate", "daily", "--level", "30", "--phase", "travel"]));
 
-        var (frames, world) = ((arguments.Number("seconds") ?? DefaultSeconds) * FramesASecond, SingletonBVAPI.API.gameScheduler);
-        var (collections, allocated, longestPause) = (GC.CollectionCount(0), GC.GetTotalAllocatedBytes(), 0.0);
+        var frames = (arguments.Number("seconds") ?? DefaultSeconds) * FramesASecond;
+        var world = SingletonBVAPI.API.gameScheduler;
+        var collections = GC.CollectionCount(0);
+        var allocated = GC.GetTotalAllocatedBytes();
+        var longestPause = 0.0;
         var steps = new List<(double Milliseconds, int Tick)>(frames);
         while (steps.Count < frames && !world.RaidFinished)
         {

@@ -21,7 +21,8 @@ public static class RaidsBench
     public static DevCommand Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]",
         "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
         {
-            var (time, database) = (TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60), Silos.Database(arguments));
+            var time = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
+            var database = Silos.Database(arguments);
             if (arguments.Number("raids") is { } raids) await Hold(aims, raids, time, database, judged: true);
             else await Climb(aims, time, database);
         }));
@@ -57,11 +58,15 @@ public static class RaidsBench
         var before = await Heap();
         var fighters = new Fighters(troop, Gathering);
         await fighters.AllBegun;
-        var (watch, bytesBefore, serverBefore, botsBefore) = (Stopwatch.StartNew(), bytes, ServerTime(), Environment.CpuUsage.TotalTime);
+        var watch = Stopwatch.StartNew();
+        var bytesBefore = bytes;
+        var serverBefore = ServerTime();
+        var botsBefore = Environment.CpuUsage.TotalTime;
         var pausedBefore = GC.GetTotalPauseDuration();
         var gaps = await fighters.Measure(() => Task.Delay(time));
-        var (rate, cores, botCores) = ((bytes - bytesBefore) / watch.Elapsed.TotalSeconds, (ServerTime() - serverBefore) / watch.Elapsed,
-            (Environment.CpuUsage.TotalTime - botsBefore) / watch.Elapsed);
+        var rate = (bytes - bytesBefore) / watch.Elapsed.TotalSeconds;
+        var cores = (ServerTime() - serverBefore) / watch.Elapsed;
+        var botCores = (Environment.CpuUsage.TotalTime - botsBefore) / watch.Elapsed;
         var paused = (GC.GetTotalPauseDuration() - pausedBefore) / watch.Elapsed;
         var share = gaps.Count / (troop.Count * watch.Elapsed.TotalSeconds * Packaged.Tables.Parameters.ticksPerSecond);
         var onTime = gaps.Percentile(99) < MostP99Milliseconds && share > 0.95 && fighters.Faults.IsEmpty;
@@ -155,7 +160,8 @@ public static class RaidsBench
             await Task.Delay(delay);
             do
             {
-                var (raid, last) = (new BotRaid(bot), 0L);
+                var raid = new BotRaid(bot);
+                var last = 0L;
                 raid.TickArrived += _ =>
                 {
                     var now = Stopwatch.GetTimestamp();
@@ -192,7 +198,8 @@ public static class RaidsBench
 
         public int Percentile(int percent)
         {
-            var (milliseconds, left) = (0, Count * percent / 100);
+            var milliseconds = 0;
+            var left = Count * percent / 100;
             while ((left -= counts[milliseconds]) > 0) milliseconds++;
             return milliseconds;
         }

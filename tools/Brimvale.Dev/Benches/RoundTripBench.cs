@@ -42,7 +42,9 @@ public static class RoundTripBench
             }
         }
 
-        var (bare, remote, profile) = (microseconds[0].Percentile(50), microseconds[1].Percentile(50), microseconds[2].Percentile(50));
+        var bare = microseconds[0].Percentile(50);
+        var remote = microseconds[1].Percentile(50);
+        var profile = microseconds[2].Percentile(50);
         aims.Report($"median: echo {bare:F0} µs, remote call {remote:F0} µs, {remote / bare:F2} times", $"at most {MostRatio} times",
             remote <= bare * MostRatio);
         aims.Report($"a call takes {remote / 1000:F2} ms, the peer's idle round {UdpManager.UpdateMilliseconds} ms", "packets wake it",

@@ -28,7 +28,8 @@ sealed class Spender(Bot bot)
     /// <summary>Makes him rich, and frees his first chest slot.</summary>
     public async Task Prepare()
     {
-        var (profile, inventory) = (await bot.Enter(), await bot.Get<InventoryServices>());
+        var profile = await bot.Enter();
+        var inventory = await bot.Get<InventoryServices>();
         spells = [.. profile.Careers!.Values.SelectMany(career => career.EquippedSpells).Select(int.Parse)];
         await inventory.AddSoftCurrency(100L * Plenty, null);
         await inventory.AddHardCurrency(Plenty, null);

@@ -17,7 +17,8 @@ public static class JourneyCommand
         if (NetworkInterface.GetAllNetworkInterfaces().Any(network => network.NetworkInterfaceType != NetworkInterfaceType.Loopback))
             throw new UsageException("The journey needs a network that has only loopback.");
         var (width, height) = arguments.Size("screen") ?? (1920, 1080);
-        var (film, strays) = (new Film(arguments.Text("film")), CountStrays());
+        var film = new Film(arguments.Text("film"));
+        var strays = CountStrays();
         using var scratch = new Scratch();
         using var desk = new VirtualDesk(width, height);
         try
@@ -64,7 +65,10 @@ public static class JourneyCommand
     {
         string[] names = [], values = [];
         foreach (var line in File.ReadLines("/proc/net/snmp").Where(line => line.StartsWith("Ip:", StringComparison.Ordinal)))
-            (names, values) = (values, line.Split(' '));
+        {
+            names = values;
+            values = line.Split(' ');
+        }
         var newer = File.ReadLines("/proc/net/snmp6").First(line => line.StartsWith("Ip6OutNoRoutes", StringComparison.Ordinal));
         return long.Parse(values[Array.IndexOf(names, "OutNoRoutes")]) + long.Parse(newer["Ip6OutNoRoutes".Length..]);
     }

@@ -38,7 +38,8 @@ public static class SightCommand
 
     static bool Measure(Arguments arguments, Window window)
     {
-        var (witness, all) = (new Eyewitness(window), new Tally());
+        var witness = new Eyewitness(window);
+        var all = new Tally();
         Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} {"hidden",8} {"covered",8} {"inside",8} {"landmark",8}");
         foreach (var raid in Screening.All(arguments))
         {
@@ -68,7 +69,8 @@ public static class SightCommand
     {
         var dice = new Random((arguments.Number("seed") ?? 1) * 1000 + raid.Name.Sum(letter => letter));
         List<(string Caption, SKBitmap Picture)> drawn = [];
-        var (frames, moments) = (dice.Next(Stride), 0);
+        var frames = dice.Next(Stride);
+        var moments = 0;
         foreach (var _ in raid.FightFrames(arguments))
         {
             if (++frames % Stride != 0 || dice.Next(++moments) is var lot && lot >= FramesOnASheet) continue;

@@ -31,7 +31,8 @@ public sealed class PlayedGame : IDisposable
 
     public PlayedGame(VirtualDesk desk, string home, Film film)
     {
-        (this.desk, this.film) = (desk, film);
+        this.desk = desk;
+        this.film = film;
         process = new Process
         {
             StartInfo = new("dotnet", [Program])

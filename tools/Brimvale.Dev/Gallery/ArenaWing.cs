@@ -26,7 +26,8 @@ public sealed class ArenaWing : Wing
     {
         Studio.Set(arguments, arena);
         var camera = Studio.Camera(Vector3.Zero, Vector3.UnitZ);
-        (camera.PostProcessing, camera.Near) = (arena.PostProcessing, 1.5f);
+        camera.PostProcessing = arena.PostProcessing;
+        camera.Near = 1.5f;
         var heroes = HeroShelf.Careers.Select(HeroLook.Default)
             .Select(look => look.Dress(Studio.Show(look.Kind, look.Kind.Clips["idle"], default))).ToList();
         var stand = PodiumStand.Instantiate();
@@ -41,8 +42,10 @@ public sealed class ArenaWing : Wing
             stand.Active = won;
             var lift = Vector3.UnitY * (won ? PodiumStand.Height : 0);
             for (int i = 0; i < heroes.Count; i++)
-                (heroes[i].Place.Position, heroes[i].Place.Rotation) =
-                    (places[i].Position + lift, Rotations.Euler(0, places[i].Angles.Y, 0));
+            {
+                heroes[i].Place.Position = places[i].Position + lift;
+                heroes[i].Place.Rotation = Rotations.Euler(0, places[i].Angles.Y, 0);
+            }
         });
     }
 }

@@ -59,7 +59,8 @@ public sealed class EffectWing : Wing
         var rehearsal = Rehearsal.Begin([.. foes.Prepend(foes[0])], lively: true);
         Studio.Camera(new(0, 8, -13.5f), new(0, 0.5f, -1)).Near = 4.5f;
         if (!withEffects) Find.First<VFXManager>()!.Enabled = false;
-        var (book, turn) = (Authored.Game.SpellBook, 0);
+        var book = Authored.Game.SpellBook;
+        var turn = 0;
         NewSpellScriptable[][] repertoires =
             [book.knightSpells, book.wizardSpells, book.cookSpells,
                 .. foes.Prepend(foes[0]).Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];

@@ -113,7 +113,8 @@ public sealed class FigureWing : Wing
 
     static Figure Stand(Figure figure, float x, float yaw)
     {
-        (figure.Place.Position, figure.Place.Rotation) = (new(x, 0, 0), Rotations.Euler(0, yaw, 0));
+        figure.Place.Position = new(x, 0, 0);
+        figure.Place.Rotation = Rotations.Euler(0, yaw, 0);
         return figure;
     }
 

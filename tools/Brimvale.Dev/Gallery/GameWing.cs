@@ -43,7 +43,9 @@ public sealed class GameWing : Wing
         if (loses)
             raid = raid with { TeamLevel = raid.TeamLevel ?? 0, Career = arguments.Choice<CareerType>("career") ?? CareerType.Cook };
 
-        var (times, (events, world)) = (0, (SingletonBVAPI.Events, SingletonBVAPI.API.gameScheduler));
+        var times = 0;
+        var events = SingletonBVAPI.Events;
+        var world = SingletonBVAPI.API.gameScheduler;
         var watcher = new Node(nameof(GameWing));
         watcher.MakePersistent();
         void Count(Phase begun) => times += begun == phase ? 1 : 0;

@@ -81,7 +81,8 @@ public sealed class SpareCameraWing : Wing
     {
         Studio.Set(arguments, Clearing.Arena);
         var camera = Studio.Camera(new(0, 3, -9), Vector3.UnitY);
-        var (pen, hero) = (camera.Node.Attach(new PostRender(camera)), Stand());
+        var pen = camera.Node.Attach(new PostRender(camera));
+        var hero = Stand();
         Studio.EachFrame(() =>
         {
             var heart = camera.WorldToScreenPoint(hero.At(Socket.Heart)).AsVector2();

@@ -13,7 +13,8 @@ public static class Studio
     public static void Neutral(Arguments arguments, int floor = 0xA8B0A8, int haze = 0xB0BEBE)
     {
         ChooseProfile(arguments);
-        var (fog, ground) = (Palette.Hex(haze), new MeshBuilder());
+        var fog = Palette.Hex(haze);
+        var ground = new MeshBuilder();
         Lighting.Current = new() { Fog = fog, FogTowardsSun = fog, FogStart = 20, FogEnd = 60, Sky = new(fog * 0.6f) };
         ground.Color(Palette.Hex(floor)).Surface(0, 0.25f).Grid(40, 12, OnDisc, 80, closed: false);
         new SceneNode("Floor").Attach(new MeshRenderer(new(new(ground)), Material.Backdrop));
@@ -39,7 +40,8 @@ public static class Studio
     public static Figure Show(FigureKind kind, Clip clip, Vector3 at, float yaw = 180, float headStart = 0)
     {
         var figure = Figure.Create(kind);
-        (figure.Place.Position, figure.Place.Rotation) = (at, Rotations.Euler(0, yaw, 0));
+        figure.Place.Position = at;
+        figure.Place.Rotation = Rotations.Euler(0, yaw, 0);
         float round = clip.Loops ? clip.Seconds : clip.Seconds * 1.5f;
         EachFrame(() => figure.Apply(clip.Sample((Time.Now + headStart) % round)));
         return figure;

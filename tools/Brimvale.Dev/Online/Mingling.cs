@@ -106,7 +106,8 @@ public sealed class Mingling(IEnumerable<Bot> bots, string database)
         {
             try
             {
-                var (began, me) = (Stopwatch.GetTimestamp(), await LobbyBot.Of(one.Bot));
+                var began = Stopwatch.GetTimestamp();
+                var me = await LobbyBot.Of(one.Bot);
                 // A new connection begins without a status.
                 if (me != one.Lists) await me.Friends.SetStatus(FriendListStatusConfig.Online, one.Says);
                 one.Lists = me;

@@ -17,7 +17,8 @@ public sealed class Relay : IClientPlugin, IDisposable
 
     public Relay(int serverPort, Weather weather)
     {
-        (server, this.weather) = (new IPEndPoint(IPAddress.Loopback, serverPort), weather);
+        server = new IPEndPoint(IPAddress.Loopback, serverPort);
+        this.weather = weather;
         _ = Carry();
     }
 
@@ -36,7 +37,8 @@ public sealed class Relay : IClientPlugin, IDisposable
         while (true)
         {
             var received = await socket.ReceiveAsync();
-            var (datagram, sender) = (received.Buffer, received.RemoteEndPoint);
+            var datagram = received.Buffer;
+            var sender = received.RemoteEndPoint;
             var toServer = !sender.Equals(server);
             if (toServer) client = sender;
             if (weather(datagram, toServer) is { } delay) _ = Deliver(datagram, toServer, delay);

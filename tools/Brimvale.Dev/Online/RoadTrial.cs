@@ -49,7 +49,8 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
             var before = Ask(Traveller.Profile);
             setOut();
             game.Until(() => Ask(static _ => Traveller.SeesResult).TrueForAll(sees => sees), atMostSeconds: 600);
-            var (worlds, promised) = (Ask(Traveller.World), Ask(Traveller.Promise));
+            var worlds = Ask(Traveller.World);
+            var promised = Ask(Traveller.Promise);
             game.Tap("Next");
             others.ForEach(other => other.Do("Next", static (other, caption) => other.Tap(caption)));
             game.Until(() => Ask(static _ => RunningGame.IsInMenu).TrueForAll(back => back));
@@ -73,7 +74,8 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
 
     static void StartGroup(RunningGame game, List<OtherClient> others)
     {
-        var (leader, group) = (Online.GetUserId()!, Stepping.Await(Online.RaidGroups.CreateRaidGroup).RaidGroupId);
+        var leader = Online.GetUserId()!;
+        var group = Stepping.Await(Online.RaidGroups.CreateRaidGroup).RaidGroupId;
         foreach (var other in others)
         {
             var id = other.Ask(static _ => Online.GetUserId()!);
@@ -124,7 +126,11 @@ public sealed class RoadTrial(bool recordsAsMaps, bool asGroup)
 
         protected override void OnEnable()
         {
-            this.Listen(Events.matchMakingStarted, () => (searched, hashes) = (Stopwatch.GetTimestamp(), 0));
+            this.Listen(Events.matchMakingStarted, () =>
+            {
+                searched = Stopwatch.GetTimestamp();
+                hashes = 0;
+            });
             this.Listen(Events.startGame, () => MillisecondsToStart = Stopwatch.GetElapsedTime(searched).TotalMilliseconds);
             this.Listen(Events.onServerTickReceived, tick => hashes += tick.serverHash is null ? 0 : 1);
             this.Listen(Events.gameInitialized, () => SingletonBVAPI.API.CreateObject<CharacterAI>()

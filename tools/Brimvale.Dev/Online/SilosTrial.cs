@@ -123,7 +123,8 @@ public sealed class SilosTrial(int players, string database)
     /// <param name="kill">Gives the groups that cannot outlive it.</param>
     static async Task Recover(string what, Mingling crowd, Aims aims, Func<List<RaidGroup>> kill)
     {
-        var (watch, ended) = (new Stopwatch(), new List<RaidGroup>());
+        var watch = new Stopwatch();
+        var ended = new List<RaidGroup>();
         await crowd.Run(Mingle / 2, () =>
         {
             ended = kill();

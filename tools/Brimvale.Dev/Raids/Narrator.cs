@@ -10,7 +10,8 @@ public sealed class Narrator
 
     public Narrator(BVAPI context, CareerType? followed)
     {
-        (this.context, this.followed) = (context, followed);
+        this.context = context;
+        this.followed = followed;
         using var registering = context.eventSystem.Context(this);
         CoreEventHolder events = registering;
         events.gameInitialized.AddListener(TellTeam);
@@ -50,7 +51,8 @@ public sealed class Narrator
 
     void OnCast(SpellInDeck cast)
     {
-        var (caster, spell) = (World.FindCharacterByDeckID(cast.deck.DeckID)!, cast.deck.GetSpell(cast.spellIndex)!.spellName);
+        var caster = World.FindCharacterByDeckID(cast.deck.DeckID)!;
+        var spell = cast.deck.GetSpell(cast.spellIndex)!.spellName;
         castsOfNode.Add((caster, spell));
         if (caster.characterRole == (int?)followed)
             Tell($"{Name(caster)} casts {spell} (health {caster.health}/{caster.maxHealth}, mana {caster.mana})");

@@ -58,14 +58,23 @@ sealed class Eyewitness(Window window)
         var without = Pixels();
         foreach (var (part, look) in parts.Zip(looks)) (part.Material, part.Overrides.Opacity) = look;
 
-        var (shape, width) = (ShapeOf(parts), Screen.Width);
-        var (area, areaShown, edge, edgeShown) = (0, 0, 0, 0);
+        var shape = ShapeOf(parts);
+        var width = Screen.Width;
+        var area = 0;
+        var areaShown = 0;
+        var edge = 0;
+        var edgeShown = 0;
         for (int i = width; i < shape.Length - width; i++)
         {
             if (!shape[i]) continue;
-            (area, areaShown) = (area + 1, areaShown + (Differ(with[i], without[i]) ? 1 : 0));
+            area++;
+            areaShown += Differ(with[i], without[i]) ? 1 : 0;
             foreach (int outside in (ReadOnlySpan<int>)[i - 1, i + 1, i - width, i + width])
-                if (!shape[outside]) (edge, edgeShown) = (edge + 1, edgeShown + (Differ(with[outside], without[outside]) ? 1 : 0));
+                if (!shape[outside])
+                {
+                    edge++;
+                    edgeShown += Differ(with[outside], without[outside]) ? 1 : 0;
+                }
         }
         return 2 * areaShown <= area && 2 * edgeShown <= edge;
     }
@@ -82,14 +91,18 @@ sealed class Eyewitness(Window window)
     /// <summary>The pixels that a figure would fill if it were alone in the world.</summary>
     bool[] ShapeOf(List<SkinnedMeshRenderer> parts)
     {
-        var (camera, hud) = (GameCamera.Instance!.GetCamera(), UI_MainCanvas.Instance!.canvas);
+        var camera = GameCamera.Instance!.GetCamera();
+        var hud = UI_MainCanvas.Instance!.canvas;
         var dark = new Stage { Lighting = new() { Sun = default, Fog = default, FogTowardsSun = default, Sky = new(Vector3.Zero) } };
         foreach (var part in parts) dark.Attach(new SkinnedMeshRenderer(part.Figure, part.Model)).Overrides.Emission = Color.White;
         dark.Add(new SceneNode { Position = camera.Place.Position, Rotation = camera.Place.Rotation })
             .Attach(new Camera { FieldOfView = camera.FieldOfView, LensShift = camera.LensShift, Near = camera.Near });
-        (camera.Enabled, hud.Opacity) = (false, 0);
+        camera.Enabled = false;
+        hud.Opacity = 0;
         var shape = Array.ConvertAll(Pixels(), pixel => Differ(pixel, SKColors.Black));
-        (camera.Enabled, hud.Opacity, dark.Active) = (true, 1, false);
+        camera.Enabled = true;
+        hud.Opacity = 1;
+        dark.Active = false;
         dark.Destroy();
         return shape;
     }

@@ -116,8 +116,11 @@ public static class ProvingGround
             Monster(health, damage, reach: 220, "JungleKingPunch JungleKingProjectiles JungleKingStunAll @JungleKingHeal"),
             Monster(health, damage, reach: 150, ""),
         ];
-        var (weak, harmless) = (Gang(health: 150, damage: 4), Monster(health: 150, damage: 0, reach: 150, ""));
-        var (few, many, sparring) = (Wave(weak[..2]), Wave(weak[2..]), Wave([.. Enumerable.Repeat(harmless, 4)]));
+        var weak = Gang(health: 150, damage: 4);
+        var harmless = Monster(health: 150, damage: 0, reach: 150, "");
+        var few = Wave(weak[..2]);
+        var many = Wave(weak[2..]);
+        var sparring = Wave([.. Enumerable.Repeat(harmless, 4)]);
         var teleport = new TeleportCharactersRaidNodeParams
         {
             delayBeforeTeleport = 500, durationBetweenEachCharacterTeleport = 150, delayBeforeEndOfPhase = 500,
@@ -183,8 +186,11 @@ public static class ProvingGround
             autoAttackDamage = Flat(damage), autoAttackSpeed = Flat(700), moveSpeed = Flat(300), backwardMoveSpeed = Flat(160),
             attackRange = new(reach / 4, reach), autoAttackRange = new(0, reach), aggroThreatPercentage = 110, targetType = targets,
         });
-        (kind.height, kind.radius, kind.defaultThreat) = (150, 45, 100);
-        (kind.autoAttackSpellEffectType, kind.autoAttackTravelDuration) = (SpellEffectType.DamageHealth, 150);
+        kind.height = 150;
+        kind.radius = 45;
+        kind.defaultThreat = 100;
+        kind.autoAttackSpellEffectType = SpellEffectType.DamageHealth;
+        kind.autoAttackTravelDuration = 150;
         (kind.AIAttackMinDelay, kind.AIAttackMaxDelay) = (500, 2500);
         return Add(kind);
     }

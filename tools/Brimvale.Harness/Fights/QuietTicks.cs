@@ -5,7 +5,9 @@ public readonly record struct QuietTicks(int Count, long AllocatedBytes)
 {
     public static QuietTicks Measure(RaidRecording recording, BVAPI context)
     {
-        var (world, events, acted) = (context.gameScheduler, context.Events, false);
+        var world = context.gameScheduler;
+        var events = context.Events;
+        var acted = false;
         using (context.eventSystem.Context(recording))
         {
             events.characterChangedTarget.AddListener(_ => acted = true);

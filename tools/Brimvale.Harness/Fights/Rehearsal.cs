@@ -84,13 +84,18 @@ public sealed class Rehearsal : Component
         {
             stats.maxHealth = new([new(0, Immortal), new(1, Immortal)]);
             // Whoever has begun to move walks on to the middle of his range.
-            if (!lively) (stats.attackRange, stats.autoAttackRange) = (new(-Immortal, Immortal), new(Immortal, Immortal));
+            if (!lively)
+            {
+                stats.attackRange = new(-Immortal, Immortal);
+                stats.autoAttackRange = new(Immortal, Immortal);
+            }
         }
     }
 
     void Start(Recruiter recruiter)
     {
-        var (events, world) = (Api.Events, Api.gameScheduler);
+        var events = Api.Events;
+        var world = Api.gameScheduler;
         this.Listen(events.characterInitialized, character => CharacterTemplates.Show(character, Node));
         this.Listen(events.characterInitialized, cast.Add);
         this.Listen(events.QTECreated, markers.Add);

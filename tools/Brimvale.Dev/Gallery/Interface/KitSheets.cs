@@ -20,7 +20,8 @@ static class KitSheets
             [.. ((float[])[Side.Small, Side.Usual, Side.Large]).Select(side => Kit.RewardTile("ingot", Theme.Rarity[2], "x12", side))]));
 
         string[] places = ["head", "chest", "gloves", "boots", "weapon", "offhand"];
-        var (tabs, pieces) = (sheet.Add(new TabBar()), sheet.Add(new ItemList("armor", Kit.Columns(5, Side.Usual, 36))));
+        var tabs = sheet.Add(new TabBar());
+        var pieces = sheet.Add(new ItemList("armor", Kit.Columns(5, Side.Usual, 36)));
         foreach (var place in places) tabs.AddTab($"knight-squire-{place}", "");
         tabs.Changed += Show;
         Show(0);

@@ -29,14 +29,16 @@ sealed class SamplePopup : Canvas
             Kit.LootStrip([.. Rewards.Select(reward => Kit.RewardTile(reward.Icon, Theme.Rarity[reward.Rarity], reward.Amount))]));
         panel.AddButtons(Kit.Button("Go!", Theme.Go, Close, size: ButtonSize.Large, cost: new("1", "key")));
 
-        (Opacity, panel.Scale) = (0, new(.8f));
+        Opacity = 0;
+        panel.Scale = new(.8f);
         this.FadeTo(1, .2f);
         panel.ScaleTo(1, .35f).Eased(Ease.OutBack);
     }
 
     Row GateChoice()
     {
-        var (row, group) = (new Row(30), new ToggleGroup());
+        var row = new Row(30);
+        var group = new ToggleGroup();
         foreach (var (index, (name, color)) in Gates.Index())
         {
             var gate = row.Add(new Toggle(Frames.Button(color)) { Group = group }.Sized(250, 176));

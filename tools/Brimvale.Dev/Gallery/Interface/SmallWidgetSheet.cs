@@ -58,7 +58,9 @@ public sealed class SmallWidgetSheet : Wing
 
     static Column Holding()
     {
-        var (count, hold, total) = (new Counter(Texts.Title), new HoldableButton(), 0);
+        var count = new Counter(Texts.Title);
+        var hold = new HoldableButton();
+        var total = 0;
         count.Set(total);
         hold.OnValueUpdate += value => count.Set(total += (int)value);
         return new Column(Gap.Usual).With(count, With(Kit.IconButton("plus", Theme.Plain, size: ButtonSize.Small), hold));
@@ -73,8 +75,9 @@ public sealed class SmallWidgetSheet : Wing
 
     static RectNode Glowing()
     {
-        var (glow, chest) = (new Glow(Mounts.Glow) { Tint = Theme.Sun, Additive = true, glowIntensity = 1, glowSpeed = 9 }, Kit.IconButton(
-            "chest-wood", Theme.Play));
+        var glow = new Glow(Mounts.Glow) { Tint = Theme.Sun, Additive = true, glowIntensity = 1, glowSpeed = 9 };
+        var chest = Kit.IconButton(
+            "chest-wood", Theme.Play);
         glow.SetGlow(true);
         chest.Add(new NotificationPellet(buttonToListen: chest)).ShowPellet(true);
         return new RectNode().With(glow.Fill(-50), chest);
@@ -128,7 +131,8 @@ public sealed class SmallWidgetSheet : Wing
 
     static Button Telling()
     {
-        var (button, generic) = (Kit.Button("Press", Theme.Plain), new GenericButton());
+        var button = Kit.Button("Press", Theme.Plain);
+        var generic = new GenericButton();
         var caption = button.GetBelow<Label>()!;
         generic.onPointerDown += () => caption.Text = "Down";
         generic.onPointerUp += () => caption.Text = "Up";

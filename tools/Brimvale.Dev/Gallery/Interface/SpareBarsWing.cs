@@ -37,7 +37,8 @@ public sealed class SpareBarsWing : Wing
         Enter("fight");
         foreach (var character in World.CharacterList)
         {
-            var (foe, critical) = (character.IsTeamEnemy ? Hero : Hero.currentTarget!, character == Hero.currentTarget);
+            var foe = character.IsTeamEnemy ? Hero : Hero.currentTarget!;
+            var critical = character == Hero.currentTarget;
             Events.characterTakesDamage.Invoke(new(foe, character, 230, critical, 50, 10, 900, 670));
             if (character.IsTeamHero) Events.characterTakesHeal.Invoke(new(Hero, character, 340, critical, 10, 10, 670, 1010));
         }

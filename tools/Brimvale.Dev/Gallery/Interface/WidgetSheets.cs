@@ -68,7 +68,8 @@ static class WidgetSheets
         foreach (var (index, career) in careers.Index()) grid.Add(new Image(Portraits.Get("hero-" + career, Theme.Careers[index])));
         grid.Add(new Image(Mounts.LevelBadge));
 
-        var (stage, knight) = (new Stage(), HeroLook.Default("knight"));
+        var stage = new Stage();
+        var knight = HeroLook.Default("knight");
         stage.Add(knight.Dress(Engine.Animation.Figure.Create(knight.Kind), "happy").Node);
         var camera = stage.Add(new SceneNode { Position = new(1, 1.3f, 3), Forward = new(-1, -.35f, -3) }).Attach<Camera>();
         sheet.Add(new Image(Frames.Plate).Sized(420, 520).With(new CameraView(camera)));
@@ -79,7 +80,8 @@ static class WidgetSheets
         sheet.Spacing = 16;
         var scale = typeof(Texts).GetFields().Where(field => field.FieldType == typeof(TextStyle))
             .Select(field => (field.Name, Style: (TextStyle)field.GetValue(null)!));
-        var (outlined, plain) = (sheet.Add(new Column()), sheet.Add(new Column { Padding = new(56) }.On(Frames.Parchment)));
+        var outlined = sheet.Add(new Column());
+        var plain = sheet.Add(new Column { Padding = new(56) }.On(Frames.Parchment));
         foreach (var (name, style) in scale.OrderByDescending(entry => entry.Style.Size))
             (style.Outline > 0 ? outlined : plain).Add(new Label($"{name}<pos=70%>{style.Size}", style, Align.Left));
 

@@ -61,7 +61,9 @@ public sealed class CharacterWing : Wing
         foreach (var onPaper in (bool[])[false, true])
         {
             var sheet = new Column(Gap.Usual) { Padding = new(Gap.Group) }.On(onPaper ? Frames.Parchment : Frames.Plate);
-            var (stats, effects, panels) = (new Row(Gap.Tight), new Row(Gap.Tight), new Row(Gap.Tight));
+            var stats = new Row(Gap.Tight);
+            var effects = new Row(Gap.Tight);
+            var panels = new Row(Gap.Tight);
             foreach (var (index, status) in new[] { 0, 1, -1 }.Index())
             {
                 var change = status == 0 ? "" : status > 0 ? "+12" : "-5";

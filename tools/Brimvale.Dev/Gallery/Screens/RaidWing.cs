@@ -26,7 +26,8 @@ public sealed class RaidWing : Wing
     /// <summary>He has lasted four waves alone and six with friends today, and has taken his first treat.</summary>
     static readonly NamedPlayer Picnicker = Player(async bot =>
     {
-        var (rewards, gate) = (await bot.Get<RewardServices>(), Packaged.Of(Packaged.DailyGate));
+        var rewards = await bot.Get<RewardServices>();
+        var gate = Packaged.Of(Packaged.DailyGate);
         await rewards.CheatSetDailyRaidScore(gate.soloRewardLadderID, 4, NamedPlayer.DeveloperKey);
         await rewards.CheatSetDailyRaidScore(gate.groupRewardLadderID, 6, NamedPlayer.DeveloperKey);
         await rewards.ClaimDailyRaidReward(gate.soloRewardLadderID, 0);

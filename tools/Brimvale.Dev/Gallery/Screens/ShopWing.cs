@@ -28,7 +28,8 @@ public sealed class ShopWing : Wing
         HasRewardsWaiting = true,
         Grow = async bot =>
         {
-            var (shop, server) = (await bot.Get<ShopService>(), await LocalServer.Start());
+            var shop = await bot.Get<ShopService>();
+            var server = await LocalServer.Start();
             for (var day = 0; day < 3; day++)
             {
                 await shop.GetClientOffersStates();

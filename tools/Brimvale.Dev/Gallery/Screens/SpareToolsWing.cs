@@ -168,7 +168,9 @@ public sealed class SpareToolsWing : Wing
             new Image(Fittings.Wall(Theme.Wood)).FillWindow(),
             new Image(Frames.Plaque(Theme.Paper)).Centered(Point.Center, 24, -80, 800, 700),
             WithMockup(new Image(Frames.Plaque(Theme.Go)).Centered(Point.Center, 0, -60, 840, 740)), tools);
-        var (gui, isLocked, size) = (new ImmediateGui(tools), false, 1f);
+        var gui = new ImmediateGui(tools);
+        var isLocked = false;
+        var size = 1f;
         Studio.EachFrame(() => gui.Draw(() =>
         {
             TestUITools.BeginUI(gui);

@@ -32,10 +32,12 @@ sealed class Cheat
 
     void Try(ServerTick tick)
     {
-        var (hero, now) = (raid.Hero, tick.currentTick);
+        var hero = raid.Hero;
+        var now = tick.currentTick;
         for (var i = 0; i < CastsEachTick; i++)
         {
-            var (deck, target) = (i == 0 ? hero.itemsDeck! : hero.combatDeck, Any(raid.World.CharacterList));
+            var deck = i == 0 ? hero.itemsDeck! : hero.combatDeck;
+            var target = Any(raid.World.CharacterList);
             var slot = Dice.Next(deck.DeckLength);
             if (deck.CanBeCasted(slot) && !CanPay(deck, slot)) CastsWithoutMana++;
             raid.Send(MyMsgType.CastingSpell,
@@ -51,7 +53,8 @@ sealed class Cheat
 
     void Judge(ServerTick tick)
     {
-        var (hero, inFight) = (raid.Hero, raid.World.phase == GameScheduler.Phase.Combat);
+        var hero = raid.Hero;
+        var inFight = raid.World.phase == GameScheduler.Phase.Combat;
         foreach (var deck in new[] { hero.combatDeck, hero.itemsDeck! })
         {
             foreach (var (earlier, cast) in (tick.castingSpellsInputs ?? []).Where(cast => cast.characterDeckID == deck.DeckID).Index())

@@ -18,7 +18,8 @@ sealed class CheatsRaids(ServerProcess server, TimeSpan? quitAfter)
     public async Task Run(Aims aims)
     {
         var cheats = await Task.WhenAll(Career.AllTypes.Select(Play));
-        var (casts, taps) = (cheats.Sum(cheat => cheat.CastsWithoutMana), cheats.Sum(cheat => cheat.SecondTaps));
+        var casts = cheats.Sum(cheat => cheat.CastsWithoutMana);
+        var taps = cheats.Sum(cheat => cheat.SecondTaps);
         var gains = string.Join(
             ", ", cheats.SelectMany(cheat => cheat.Gains).CountBy(gain => gain).Select(gain => $"{gain.Key} ({gain.Value})"));
         aims.Report($"cheats, with {casts} casts without mana and {taps} second taps, gained {(gains is "" ? "nothing" : gains)}",
@@ -35,8 +36,10 @@ sealed class CheatsRaids(ServerProcess server, TimeSpan? quitAfter)
         await Task.WhenAll(party.Members.Select(bot => bot.Grow(Levels, developerKey: null)));
         await party.StartGroup(Gate);
         var raids = party.Members.Select(bot => new BotRaid(bot) { GetsReady = false }).ToList();
-        var (crooked, lastTick) = (raids[(int)cheating], TicksOf(quitAfter ?? LongestRaid));
-        var (cheat, honest) = (new Cheat(crooked), raids.FindAll(raid => raid != crooked));
+        var crooked = raids[(int)cheating];
+        var lastTick = TicksOf(quitAfter ?? LongestRaid);
+        var cheat = new Cheat(crooked);
+        var honest = raids.FindAll(raid => raid != crooked);
         var unanswered = honest.ConvertAll(WatchCasts);
         raids.ForEach(raid => raid.TickArrived += tick => { if (tick.currentTick == lastTick) raid.Quit(); });
         var playing = Task.WhenAll(raids.Select(raid => raid.Play(Gate)));
@@ -75,7 +78,8 @@ sealed class CheatsRaids(ServerProcess server, TimeSpan? quitAfter)
         raid.TickArrived += tick =>
         {
             // A potion that the fight has overtaken stays in its bottle, and rightly.
-            var (potions, lately) = (raid.Hero.itemsDeck!.DeckID, tick.currentTick - TicksOf(3 * Lag));
+            var potions = raid.Hero.itemsDeck!.DeckID;
+            var lately = tick.currentTick - TicksOf(3 * Lag);
             if (raid.World.phase == GameScheduler.Phase.Combat)
                 unanswered.RemoveAll(cast => cast.characterDeckID == potions && cast.inputTick > lately);
             foreach (var cast in tick.castingSpellsInputs ?? [])

@@ -20,7 +20,8 @@ sealed class Freeloader(Bot bot) : IVandal
 
     public async Task Round()
     {
-        var (shop, offer) = (await bot.Get<ShopService>(), Any(unearned));
+        var shop = await bot.Get<ShopService>();
+        var offer = Any(unearned);
         var receipt =
             Any([null, "", "paid", $"{Guid.NewGuid()}|{offer.GetStoreProductId()}|{bot.Login.UserId}", Convert.ToBase64String(Noise(200))]);
         // Another vandal may have moved the calendar; but who never claims a track's first step is never let further.

@@ -31,7 +31,8 @@ sealed partial class Gatecrashers(Party party) : IVandal
     {
         await party.StartGroup(Packaged.Gates[0]);
         var plays = party.Members.Select(bot => new BotRaid(bot)).ToArray();
-        var (honest, lasted) = (plays[raids++ % plays.Length], false);
+        var honest = plays[raids++ % plays.Length];
+        var lasted = false;
         foreach (var (raid, bot) in plays.Zip(party.Members))
         {
             raid.TickArrived += tick =>
@@ -63,7 +64,11 @@ sealed partial class Gatecrashers(Party party) : IVandal
         {
             var (type, sample) = Any(Samples);
             var body = Number().Replace(sample.Serialize(), _ => Dice.Next(2) == 0 ? Any(Extremes) : $"{Any(known)}");
-            if (breaksForm && Dice.Next(EachTick) == 0) (type, body) = ((MyMsgType)Dice.Next(256), Encoding.UTF8.GetString(Noise(2000)));
+            if (breaksForm && Dice.Next(EachTick) == 0)
+            {
+                type = (MyMsgType)Dice.Next(256);
+                body = Encoding.UTF8.GetString(Noise(2000));
+            }
             else if (breaksForm && Dice.Next(EachTick) == 0) body = Encoding.UTF8.GetString(Spoil(Encoding.UTF8.GetBytes(body)));
             stub.SendRaidCSMsg(new(type, body));
         }

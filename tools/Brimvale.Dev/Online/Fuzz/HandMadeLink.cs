@@ -34,7 +34,8 @@ sealed class HandMadeLink : IDisposable
 
     public byte[] Seal(byte[] packet)
     {
-        var (offset, length) = (0, packet.Length);
+        var offset = 0;
+        var length = packet.Length;
         byte[] datagram = [.. packet, .. new byte[SealLayer.Overhead]];
         seals.ProcessOutBoundPacket(ref server, ref datagram, ref offset, ref length);
         return datagram[..length];
@@ -56,7 +57,8 @@ sealed class HandMadeLink : IDisposable
     {
         var answer = socket.ReceiveAsync();
         if (await Task.WhenAny(answer, Task.Delay(Patience)) != answer) return null;
-        var (datagram, length) = (answer.Result.Buffer, answer.Result.Buffer.Length);
+        var datagram = answer.Result.Buffer;
+        var length = answer.Result.Buffer.Length;
         seals.ProcessInboundPacket(ref server, ref datagram, ref length);
         return datagram[..length];
     }

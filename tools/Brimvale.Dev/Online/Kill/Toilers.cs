@@ -86,7 +86,9 @@ public abstract class Toilers : IAsyncDisposable
         public bool Agrees(long stored)
         {
             var agrees = !(stored < known + confirmed || stored > known + tried);
-            (known, tried, confirmed) = (stored, 0, 0);
+            known = stored;
+            tried = 0;
+            confirmed = 0;
             return agrees;
         }
     }

@@ -42,8 +42,10 @@ public sealed class Buyers : Toilers
 
     static async Task<Func<Task<bool>>> Prepare(Bot bot, string key)
     {
-        var (offer, ledger) = (OffersForCrystals<BVCurrencyOffer>().First(), new Ledger(0));
-        var (crystals, gold) = (await Enrich(bot, key), (await bot.Enter()).Inventory!.SoftCurrency);
+        var offer = OffersForCrystals<BVCurrencyOffer>().First();
+        var ledger = new Ledger(0);
+        var crystals = await Enrich(bot, key);
+        var gold = (await bot.Enter()).Inventory!.SoftCurrency;
         return async () =>
         {
             var purse = (await ledger.Count(() => Buy(bot, offer))).CurrencyChange!;
@@ -66,13 +68,15 @@ public sealed class Raiders : Toilers
 
     static async Task<Func<Task<bool>>> Prepare(Bot bot, CareerType career, string key, int wanted)
     {
-        var (gate, ledger, ring) =
-            (Packaged.Of(Packaged.KeyGate), new Ledger(0), Buyers.OffersForCrystals<KeyOffer>().MaxBy(offer => offer.Amount)!);
+        var gate = Packaged.Of(Packaged.KeyGate);
+        var ledger = new Ledger(0);
+        var ring = Buyers.OffersForCrystals<KeyOffer>().MaxBy(offer => offer.Amount)!;
         await (await bot.Get<ProfileService>()).SwitchCareer(career);
         await bot.Grow(Math.Max(gate.requiredGlobalLevel, gate.requiredJobRank), key);
         await Buyers.Enrich(bot, key);
         for (var bought = 0; bought < wanted; bought += ring.Amount) await Buyers.Buy(bot, ring);
-        var (xp, keys) = ((await bot.Enter()).Xp, await bot.Keys());
+        var xp = (await bot.Enter()).Xp;
+        var keys = await bot.Keys();
         return async () =>
         {
             await ledger.Count(async () => (await new BotRaid(bot) { SkipKey = key }.Play(Packaged.KeyGate)).Result == RaidResult.Victory
@@ -95,7 +99,9 @@ public sealed class Befrienders : Toilers
 
     static Func<Task<bool>> Round(Bot one, Bot other)
     {
-        var (oneId, otherId, confirmed) = (one.Login.UserId!, other.Login.UserId!, false);
+        var oneId = one.Login.UserId!;
+        var otherId = other.Login.UserId!;
+        var confirmed = false;
         return async () =>
         {
             var kept = !confirmed || (await Lists(one, otherId) && await Lists(other, oneId));

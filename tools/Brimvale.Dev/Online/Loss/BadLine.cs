@@ -20,7 +20,8 @@ public sealed record BadLine(string Name, double Loss = 0, int? BitsEachSecond =
 
     public Relay.Weather NewWeather()
     {
-        var (watch, phase) = (Stopwatch.StartNew(), Random.Shared.NextDouble());
+        var watch = Stopwatch.StartNew();
+        var phase = Random.Shared.NextDouble();
         var busyUntil = new TimeSpan[2];
         return (datagram, toServer) =>
         {

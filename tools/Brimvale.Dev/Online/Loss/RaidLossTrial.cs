@@ -51,7 +51,9 @@ public sealed class RaidLossTrial(int raidsEachLine, TimeSpan? quitAfter = null)
 
     async Task Play(Bot bot, Veltrane.Scene probes, Tally tally)
     {
-        var (raid, watch, hasQuit) = (new BotRaid(bot), Stopwatch.StartNew(), false);
+        var raid = new BotRaid(bot);
+        var watch = Stopwatch.StartNew();
+        var hasQuit = false;
         raid.TickArrived += tick =>
         {
             tally.Arrivals.Add(watch.Elapsed.TotalMilliseconds);
@@ -67,7 +69,8 @@ public sealed class RaidLossTrial(int raidsEachLine, TimeSpan? quitAfter = null)
     void Report(Aims aims, BadLine line, int percentile, double mostMilliseconds, double? mostFrozen)
     {
         var players = tallies.Values.Where(tally => tally.Line == line).ToList();
-        var (held, ticks) = (players.Count(player => player.Held), players.Sum(player => player.Arrivals.Count));
+        var held = players.Count(player => player.Held);
+        var ticks = players.Sum(player => player.Arrivals.Count);
         aims.Report($"{line.Name}: {held} of {players.Count} players saw their raid through, with equal hashes", "no raid lost",
             held == players.Count);
         if (quitAfter is not null || ticks == 0) return;
@@ -98,7 +101,9 @@ public sealed class RaidLossTrial(int raidsEachLine, TimeSpan? quitAfter = null)
     static int FrozenFrames(List<double> arrivals)
     {
         const double Frame = 1000.0 / FramesEachSecond;
-        var (frozen, newest, cursor) = (0, 0, 0f);
+        var frozen = 0;
+        var newest = 0;
+        var cursor = 0f;
         for (var now = arrivals.FirstOrDefault(); newest < arrivals.Count - 1; now += Frame)
         {
             while (newest < arrivals.Count - 1 && arrivals[newest + 1] <= now) newest++;

@@ -27,8 +27,12 @@ sealed class Monkey(int seed)
     public void Act(bool sensibly = false)
     {
         Inputs++;
-        var (deed, choice, from) = (dice.Next(1000), dice.Next(1000), new Vector2(dice.NextSingle(), dice.NextSingle()) * Screen.Size);
-        var (to, frames, pause) = (new Vector2(dice.NextSingle(), dice.NextSingle()) * Screen.Size, dice.Next(1, 12), dice.Next(100));
+        var deed = dice.Next(1000);
+        var choice = dice.Next(1000);
+        var from = new Vector2(dice.NextSingle(), dice.NextSingle()) * Screen.Size;
+        var to = new Vector2(dice.NextSingle(), dice.NextSingle()) * Screen.Size;
+        var frames = dice.Next(1, 12);
+        var pause = dice.Next(100);
         if (sensibly) deed = deed < 700 ? 0 : 850;
         switch (deed)
         {

@@ -29,8 +29,10 @@ sealed class MonkeyInstall(NamedPlayer? player) : IDisposable
             {
                 if (line.Type == LogType.Exception) Exceptions.Enqueue(line.Text);
             };
-            (Preferences.Shared, Preferences.Store) = (shared, hero);
-            (Platform.Browser, Platform.PicturesFolder) = (new NoBrowser(), scratch["pictures"]);
+            Preferences.Shared = shared;
+            Preferences.Store = hero;
+            Platform.Browser = new NoBrowser();
+            Platform.PicturesFolder = scratch["pictures"];
             BrimvaleClientBehaviour.Adjust = config => config.AddPlugin(relay = NewLine());
             Install.ReadyOwnServer();
             if (player is null || exists) Install.Launch(scratch["home"], server: null);

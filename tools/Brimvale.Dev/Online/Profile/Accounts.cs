@@ -41,8 +41,11 @@ sealed class Accounts
         foreach (var kind in new[] { "sales", "purchases", "rewards" }) granted.TryAdd(kind, 0);
 
         events.chestContentReceived.AddListener(
-            chest => (gold, crystal) = (
-                gold + (chest.chestContent?.droppedSoftCurrency ?? 0), crystal + (chest.chestContent?.droppedHardCurrency ?? 0)), this);
+            chest =>
+            {
+                gold += chest.chestContent?.droppedSoftCurrency ?? 0;
+                crystal += chest.chestContent?.droppedHardCurrency ?? 0;
+            }, this);
         events.spellRankChanged.AddListener(upgrade => gold -= upgrade.SoftCurrencyRequired, this);
         events.softCurrencyChanged.AddListener(NoteSale, this);
         events.dailyRaidRewardClaimed.AddListener(NoteLadderReward, this);
@@ -59,8 +62,11 @@ sealed class Accounts
     }
 
     /// <summary>Begins anew from what the client has just loaded.</summary>
-    public void Rebase() =>
-        (gold, crystal) = (BVCharacterController.Hero.Inventory.SoftCurrency, BVCharacterController.Hero.Inventory.HardCurrency);
+    public void Rebase()
+    {
+        gold = BVCharacterController.Hero.Inventory.SoftCurrency;
+        crystal = BVCharacterController.Hero.Inventory.HardCurrency;
+    }
 
     /// <param name="receipt">Null: there was no honest one.</param>
     public void Bought(OfferBase offer, string? receipt)
@@ -95,7 +101,8 @@ sealed class Accounts
         var held = server.Inventory;
         if ((held.SoftCurrency, held.HardCurrency) != (gold, crystal))
             BadPayments.Add($"on day {Day} he has {held.SoftCurrency} gold and {held.HardCurrency} crystal, not {gold} and {crystal}");
-        (gold, crystal) = (held.SoftCurrency, held.HardCurrency);
+        gold = held.SoftCurrency;
+        crystal = held.HardCurrency;
 
         if (gold < 0 || crystal < 0
             || held.Resources.Values.Concat(server.Wardrobe.Shards.SetIdToShardsCount.Values).Any(count => count < 0))
@@ -137,7 +144,8 @@ sealed class Accounts
     void CoolDown(OfferBase offer)
     {
         // The answer is some time behind the purchase.
-        var (now, slack) = (ServerTime.Now(), TimeSpan.FromMinutes(2));
+        var now = ServerTime.Now();
+        var slack = TimeSpan.FromMinutes(2);
         if (now + slack < coolingUntil.GetValueOrDefault(offer.ShortCode!)) BadPayments.Add($"{offer.ShortCode} came too soon again");
         coolingUntil[offer.ShortCode!] = now.AddSeconds(offer.Availability!.ToSeconds());
     }

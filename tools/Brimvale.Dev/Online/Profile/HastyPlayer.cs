@@ -32,7 +32,8 @@ sealed class HastyPlayer(Random dice, Accounts accounts)
         var twice = dice.Next(4) == 0;
         tap();
         if (twice) tap();
-        (Requests, Doubled) = (Requests + (twice ? 2 : 1), Doubled + (twice ? 1 : 0));
+        Requests += twice ? 2 : 1;
+        Doubled += twice ? 1 : 0;
     }
 
     public void ClaimAllRewards()
@@ -60,7 +61,8 @@ sealed class HastyPlayer(Random dice, Accounts accounts)
     Action ChangeDeck()
     {
         var deck = Controller.CareerController!.SpellDeckController;
-        var (taken, replaced) = (Mostly(Tables.SpellUpgrades.Keys, IsOnTheBench), dice.Among(deck.Deck)!);
+        var taken = Mostly(Tables.SpellUpgrades.Keys, IsOnTheBench);
+        var replaced = dice.Among(deck.Deck)!;
         return () =>
         {
             Events.spellReplaceModeOn.Invoke(Tables.Catalogue.Require<Spell>(taken));

@@ -16,7 +16,8 @@ sealed record Holdings(
 
     public static Holdings OfClient()
     {
-        var (controller, online) = (BVCharacterController.Instance, OnlineServicesInterface.Instance);
+        var controller = BVCharacterController.Instance;
+        var online = OnlineServicesInterface.Instance;
         return new(
             BVCharacterController.Hero.ToProfileDTO(profileId: null, ""), controller.EquipmentController.Wardrobe,
             online.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _).state, controller.GetCharacterCusto(),
@@ -27,13 +28,17 @@ sealed record Holdings(
     /// <summary>Over the client's own connection, since a second login would end it. None of these calls changes the profile.</summary>
     public static async Task<Holdings> OfServer()
     {
-        var (profiles, equipment) = (await OnlineServices.Get<ProfileService>(), await OnlineServices.Get<UpgradableEquipmentService>());
+        var profiles = await OnlineServices.Get<ProfileService>();
+        var equipment = await OnlineServices.Get<UpgradableEquipmentService>();
         var rewards = await OnlineServices.Get<RewardServices>();
-        var (hero, looks, shop) = (profiles.GetProfile(), profiles.GetCharacterCusto(), rewards.GetDailyRaidRewardStates());
-        var (states, shards, worn) =
-            (equipment.GetEquipementStatesSnapshot(), equipment.GetShardsCollection(), equipment.GetEquipmentsWorn());
-        var (generators, scores) =
-            (OnlineServices.GetGeneratorsStatesSnapshot(), Spoils.TodaysLadders.ConvertAll(rewards.GetDailyRaidScore));
+        var hero = profiles.GetProfile();
+        var looks = profiles.GetCharacterCusto();
+        var shop = rewards.GetDailyRaidRewardStates();
+        var states = equipment.GetEquipementStatesSnapshot();
+        var shards = equipment.GetShardsCollection();
+        var worn = equipment.GetEquipmentsWorn();
+        var generators = OnlineServices.GetGeneratorsStatesSnapshot();
+        var scores = Spoils.TodaysLadders.ConvertAll(rewards.GetDailyRaidScore);
         var userData = OnlineServices.Call((UserDataService service) => service.GetUserData());
         return new(
             (await hero)!, new((await states)!, (await shards)!, (await worn)!, Packaged.Tables),

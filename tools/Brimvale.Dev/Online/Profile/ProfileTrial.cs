@@ -90,7 +90,8 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
         var ranks = Ranks(Holdings.OfClient());
         OnlineRun.Do(HastyPlayer.UpgradeAllSpells);
         game.Settle();
-        var (shown, stored) = (Ranks(Holdings.OfClient()) - ranks, Ranks(game.Await(Holdings.OfServer)) - ranks);
+        var shown = Ranks(Holdings.OfClient()) - ranks;
+        var stored = Ranks(game.Await(Holdings.OfServer)) - ranks;
         if (stored != 0) accounts.BadPayments.Add($"{stored} spell ranks came without gold on day {day}");
         refusedChanges += shown;
         Restart(game, hard: true, accounts.Rebase);

@@ -18,7 +18,8 @@ static class Spoils
     /// <summary>The client learns of it at its next restart, as it would of a raid's.</summary>
     public static async Task Give(Random dice)
     {
-        var (key, career) = (NamedPlayer.DeveloperKey, dice.Among(Career.AllTypes));
+        var key = NamedPlayer.DeveloperKey;
+        var career = dice.Among(Career.AllTypes);
         await OnlineServices.AddSoftCurrency(dice.Next(1000, 6000), key);
         await OnlineServices.AddHardCurrency(dice.Next(50, 300), key);
         await OnlineServices.AddXp(dice.Next(500), key);

@@ -34,7 +34,8 @@ sealed class TrialGame(string home, GameServer server) : IDisposable
         HoldsAnswers = false;
         var relay = line = new Relay(server.GamePort, (_, toServer) => toServer || !HoldsAnswers ? TimeSpan.Zero : null);
         running = new(home, server.Url) { Engine = { ToleratesExceptions = true } };
-        (Preferences.Store, OnlineConstantValues.SecretKey) = (preferences, NamedPlayer.DeveloperKey);
+        Preferences.Store = preferences;
+        OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
         BrimvaleClientBehaviour.Adjust = config => config.AddPlugin(relay);
         // A chest's screen takes a few frames to come up.
         OnlineHooks.ChestScreenIsDisplayed = () => Time.FrameCount % 5 == 0;

@@ -27,9 +27,12 @@ sealed class Belongings(Bot bot)
 
     public async Task Look()
     {
-        var (profiles, equipment) = (await bot.Get<ProfileService>(), await bot.Get<UpgradableEquipmentService>());
-        var (profile, states) = (profiles.GetProfile(), equipment.GetEquipementStatesSnapshot());
-        var (shards, worn) = (equipment.GetShardsCollection(), equipment.GetEquipmentsWorn());
+        var profiles = await bot.Get<ProfileService>();
+        var equipment = await bot.Get<UpgradableEquipmentService>();
+        var profile = profiles.GetProfile();
+        var states = equipment.GetEquipementStatesSnapshot();
+        var shards = equipment.GetShardsCollection();
+        var worn = equipment.GetEquipmentsWorn();
         Hero = (await profile)!.ToCharacter(_ => []);
         Upkeep = new(Hero, new((await states)!, (await shards)!, (await worn)!, Tables));
     }
@@ -67,7 +70,8 @@ sealed class Belongings(Bot bot)
     /// <returns>The number of upgrades.</returns>
     public async Task<int> Improve()
     {
-        var (rewards, equipment) = (await bot.Get<RewardServices>(), await bot.Get<UpgradableEquipmentService>());
+        var rewards = await bot.Get<RewardServices>();
+        var equipment = await bot.Get<UpgradableEquipmentService>();
         var upgrades = 0;
         for (; Upkeep.Next() is { } step; await Look())
         {

@@ -69,7 +69,9 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Rando
         while (now < end) await GoOn(evening);
 
         isNew = false;
-        (evening.Hero, evening.Keys, evening.Lacks) = (Hero, await bot.Keys(), Belongings.Upkeep.Lacks);
+        evening.Hero = Hero;
+        evening.Keys = await bot.Keys();
+        evening.Lacks = Belongings.Upkeep.Lacks;
         evening.FurthestGate = Gate.All.LastOrDefault(gate => beaten.Values.Any(gates => gates.Contains(gate)));
         return evening;
     }
@@ -96,12 +98,17 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Rando
         if (won)
         {
             evening.Won++;
-            (stepsBack, defeats) = (Math.Max(0, stepsBack - 1), 0);
+            stepsBack = Math.Max(0, stepsBack - 1);
+            defeats = 0;
             evening.GotFurther |= Beaten.Add(gate) || beaten.Values.All(gates => gates.Count == Gate.All.Count);
             return;
         }
         evening.Lost++;
-        if (++defeats == DefeatsToStepBack) (stepsBack, defeats) = (stepsBack + 1, 0);
+        if (++defeats == DefeatsToStepBack)
+        {
+            stepsBack++;
+            defeats = 0;
+        }
     }
 
     /// <summary>In his first hour he is still finding the buttons.</summary>

@@ -34,7 +34,8 @@ sealed class QuickRaid : IRaidOutlet
     /// <param name="newcomer">Who plays the hero for one who is still learning; null: the AI does.</param>
     public static async Task<QuickRaid> Play(GameServer server, string userId, RaidChoice wanted, Random? newcomer)
     {
-        var (id, player) = ($"{Guid.NewGuid():N}", server.Grains.GetGrain<IPlayerGrain>(userId));
+        var id = $"{Guid.NewGuid():N}";
+        var player = server.Grains.GetGrain<IPlayerGrain>(userId);
         var (choice, gate) = GateChoice.Of(wanted.AsRequest).Resolve(Packaged.Tables, server.Clock.UtcNow);
         var hero = GameJson.Read<TeamMate>(await player.Enlist(new(id, choice, Toll.Of(gate), Taken: [])));
         var raid = new QuickRaid(wanted with { GateIndex = choice.GateIndex }, hero, newcomer);

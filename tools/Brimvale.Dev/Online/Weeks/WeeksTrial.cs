@@ -26,7 +26,8 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
         foreach (var (career, life) in careers.Zip(lives)) Print(aims, career, life);
         aims.Note("");
 
-        var (evenings, last) = (lives.SelectMany(life => life).ToList(), BrimvaleGame.Regions[^1]);
+        var evenings = lives.SelectMany(life => life).ToList();
+        var last = BrimvaleGame.Regions[^1];
         var arrivals = lives.Select(life => life.FindIndex(evening => evening.FurthestGate?.Region == last) + 1).ToList();
         aims.Report($"days on which the last region is reached: {string.Join(", ", arrivals)}", "by all", !arrivals.Contains(0));
         var fewest = evenings.Min(evening => evening.Upgrades);
@@ -46,7 +47,8 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
             + $"{"upgrades",10}  lacks");
         foreach (var (day, evening) in life.Index())
         {
-            var (hero, gate) = (evening.Hero, evening.FurthestGate);
+            var hero = evening.Hero;
+            var gate = evening.FurthestGate;
             aims.Note($"{day + 1,3}{hero.GlobalLevel,7}  {string.Join('/', hero.GetCareersRanks().Values),-10}"
                 + $"{$"{gate?.Region.Name}, {gate?.Row.Name}",-34}{evening.Won,4}{evening.Lost,6}{hero.Inventory.SoftCurrency,8}"
                 + $"{hero.Inventory.HardCurrency,9}{evening.Keys,6}{evening.Upgrades,10}  {evening.Lacks}"
@@ -56,7 +58,8 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
 
     static int LongestStand(List<Evening> life)
     {
-        var (longest, standing) = (0, 0);
+        var longest = 0;
+        var standing = 0;
         foreach (var evening in life) longest = Math.Max(longest, standing = evening.GotFurther ? 0 : standing + 1);
         return longest;
     }
