@@ -5,6 +5,8 @@ global using Brimvale.Engine;
 global using Brimvale.Engine.Tweens;
 global using Brimvale.Engine.Ui;
 global using Brimvale.Online;
+global using Brimvale.Raid;
+global using Brimvale.Ui;
 global using BV;
 global using BV.Gameplay;
 global using BVModels;

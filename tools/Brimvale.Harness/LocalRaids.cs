@@ -1,6 +1,7 @@
-using Brimvale.Client.Audio;
 using Brimvale.Client.Startup;
 using Brimvale.Content;
+using Brimvale.Online;
+using Brimvale.Ui;
 using BV.UI;
 using KYR;
 
@@ -64,6 +65,7 @@ public sealed class LocalRaids : AutoSingleton<LocalRaids>
         PopupManager.Build();
         GameSetup.BuildSession();
         Scenes.Define(names.metaGameStartSceneName, () => LoadingScreen.SafeFadeOut());
+        OnlineHooks.SoftRestartWanted = GameLoader.SoftReloadMetaGame;
     }
 
     /// <summary>From the menu, or from where the last raid has led.</summary>

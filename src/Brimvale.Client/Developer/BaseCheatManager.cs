@@ -25,7 +25,6 @@ public partial class BaseCheatManager : KYRMono
         {
             supercheatActivated = false;
             lastBuilder = null;
-            HasInput = false;
             keysActive = true;
         };
 
@@ -34,9 +33,6 @@ public partial class BaseCheatManager : KYRMono
         : Environment.GetEnvironmentVariable(ProfileVariable) is { Length: > 0 } chosen ? chosen : DefaultProfile;
 
     public static bool CanCheat => supercheatActivated || PlayerData.CurrentProfileName == cheatProfileName;
-
-    /// <summary>The menu or its prompt has the keys and the pointer.</summary>
-    public static bool HasInput { get; private set; }
 
     /// <summary>Off, no key opens the menu or runs an operation.</summary>
     public static bool keysActive { get; set; } = true;
@@ -120,14 +116,14 @@ public partial class BaseCheatManager : KYRMono
 
     protected override void OnDisable()
     {
-        Show = IsListeningInputs = HasInput = false;
+        Show = IsListeningInputs = UiSystem.Current.KeysAreTaken = false;
         canvas?.Destroy();
         canvas = null;
     }
 
     protected override void Step()
     {
-        HasInput = Show || builder is not null;
+        UiSystem.Current.KeysAreTaken = Show || builder is not null;
         if (!IsListeningInputs) return;
         ReadPointer();
         ReadKeys();

@@ -1,5 +1,3 @@
-using Brimvale.Client.Audio;
-using Brimvale.Client.Startup;
 using BV.UI;
 using KYR.Online;
 using KYR.Online.DAT;

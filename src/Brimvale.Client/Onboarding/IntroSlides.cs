@@ -1,6 +1,5 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Art.Music;
-using Brimvale.Client.Audio;
 
 namespace Brimvale.Client.Onboarding;
 

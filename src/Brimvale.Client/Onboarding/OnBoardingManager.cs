@@ -1,4 +1,3 @@
-using Brimvale.Client.Startup;
 using BV.UI;
 using static Brimvale.Online.OnBoardingPhases;
 

@@ -1,8 +1,6 @@
 using Brimvale.Client.Accounts;
-using Brimvale.Client.Audio;
 using Brimvale.Client.Developer;
 using Brimvale.Client.Onboarding;
-using Brimvale.Client.Session;
 using BV.UI;
 using KYR.Online;
 using KYR.Online.DAT;
@@ -20,7 +18,7 @@ public static class GameSetup
         OnlineHooks.HardRestartWanted = GameLoader.HardRestartToPreLoad;
         OnlineHooks.SoftRestartWanted = GameLoader.SoftReloadMetaGame;
         Scenes.Define(names.splashScreenSceneName, () => SplashScreen.Build([names.loadingScreenSceneName, names.preloadSceneName]));
-        Scenes.Define(names.loadingScreenSceneName, () => LoadingScreen.Build());
+        Scenes.Define(names.loadingScreenSceneName, () => GameLoader.OnHardRestart += LoadingScreen.Build().Tips.OnHardRestart);
         Scenes.Define(names.preloadSceneName, BuildPreload);
         Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
         Scenes.Define(names.OnBoardingSceneName, OnBoardingManager.BuildScene);

@@ -29,6 +29,9 @@ public sealed class UiSystem : FrameSystem
     /// <summary>Off: the whole interface is deaf.</summary>
     public bool TakesInput { get; set; } = true;
 
+    /// <summary>Something that is not of the interface reads the keys, such as the developers' menu. No screen acts on them.</summary>
+    public bool KeysAreTaken { get; set; }
+
     /// <summary>For photographs: no frame is drawn before all its pictures are painted.</summary>
     public bool WaitsForPictures { get; set; }
 

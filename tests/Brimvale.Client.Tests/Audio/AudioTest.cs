@@ -1,6 +1,6 @@
-using Brimvale.Client.Audio;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
+using Brimvale.Ui;
 
 namespace Brimvale.Client.Tests.Audio;
 

@@ -1,6 +1,6 @@
-using Brimvale.Client.Audio;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
+using Brimvale.Raid;
 
 namespace Brimvale.Client.Tests.Audio;
 

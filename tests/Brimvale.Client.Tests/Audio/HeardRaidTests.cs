@@ -1,8 +1,8 @@
 using System.Numerics;
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
+using Brimvale.Raid;
 using BV.UI;
 
 namespace Brimvale.Client.Tests.Audio;

@@ -1,6 +1,6 @@
 using System.Net;
-using Brimvale.Client.Session;
 using Brimvale.Net.Peers;
+using Brimvale.Raid;
 
 namespace Brimvale.Client.Tests.Session;
 

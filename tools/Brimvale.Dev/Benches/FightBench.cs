@@ -22,7 +22,7 @@ public static class FightBench
         for (var i = 0; i < WarmUps; i++) ThreeMinutes();
         var raid = Enumerable.Range(0, Runs).Median(_ => ThreeMinutes());
 
-        var marathon = Raid(Gate.Marathon, Seed);
+        var marathon = ProvingGround.Raid(Gate.Marathon, Seed);
         var recording = RaidRecording.Of(marathon.Server);
         marathon.Play(RaidSeconds);
         var quiet = QuietTicks.Measure(recording, new BVAPI(Parameters, Catalogue));
@@ -42,7 +42,7 @@ public static class FightBench
     static double ThreeMinutes()
     {
         var start = Stopwatch.GetTimestamp();
-        var raid = Raid(Gate.Marathon, Seed);
+        var raid = ProvingGround.Raid(Gate.Marathon, Seed);
         raid.Play(RaidSeconds);
         var spent = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         return raid.Context.gameScheduler.CharacterList.Count(character => !character.isDead) == 9
@@ -53,7 +53,7 @@ public static class FightBench
     /// <summary>Of the ticks in which all the wave's monsters stand, spawning and hashing apart.</summary>
     static Dictionary<int, double> MicrosecondsEachTickByWave(int seed)
     {
-        var raid = Raid(Gate.LongEndless, seed);
+        var raid = ProvingGround.Raid(Gate.LongEndless, seed);
         var world = raid.Context.gameScheduler;
         var hashed = false;
         raid.Server.Announced += message => hashed = message is ServerTick { serverHash: not null };

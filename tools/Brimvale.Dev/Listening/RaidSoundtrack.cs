@@ -1,9 +1,10 @@
 using System.Diagnostics;
-using Brimvale.Client.Audio;
 using Brimvale.Dev.Gallery;
 using Brimvale.Engine.Sound.Effects;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
+using Brimvale.Raid;
+using Brimvale.Ui;
 using BV.UI;
 using KYR;
 

@@ -5,7 +5,7 @@ public sealed class Popup_Cheats : BaseBrimvalePopup
 {
     public Popup_Cheats() => Frame("Cheats");
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         Close();

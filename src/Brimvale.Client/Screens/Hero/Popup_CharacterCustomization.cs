@@ -28,7 +28,7 @@ public sealed class Popup_CharacterCustomization : BaseBrimvalePopup
         if (saving is not { IsDone: false }) saving = OnlineServicesInterface.Instance.StartRoutine(Save());
     }
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         var profile = BVCharacterController.Instance;

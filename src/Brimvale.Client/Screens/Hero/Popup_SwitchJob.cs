@@ -65,7 +65,7 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
         Close();
     }
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         switchJobIsRunning = false;

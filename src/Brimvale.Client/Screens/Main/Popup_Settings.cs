@@ -31,7 +31,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
         Platform.Toaster.Toast("Drovik ID copied to Clipboard.");
     }
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         musicVolumeSlider.SetWithoutNotice(1 + (AudioManager.Instance?.GetGlobalMusicVolume() ?? 0) / VolumeRange);

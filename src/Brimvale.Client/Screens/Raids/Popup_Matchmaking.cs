@@ -1,5 +1,4 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using KYR.Online;
 
 namespace BV.UI;
@@ -48,7 +47,7 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         this.StopAndStartCoroutine(ref fsm, Fsm(p));
     }
 
-    protected internal override void OnClosing()
+    protected override void OnClosing()
     {
         base.OnClosing();
         this.DestroyCoroutine(ref fsm);

@@ -13,7 +13,7 @@ public sealed class Popup_Worldmap : BaseBrimvalePopup
 
     public bool FromRaidGroup { get; init; } = true;
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         worldMap.RefreshWorldMap(FromRaidGroup);

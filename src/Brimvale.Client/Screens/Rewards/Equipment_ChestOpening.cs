@@ -1,5 +1,4 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using Brimvale.Engine.Sound.Sketches;
 
 namespace BV.UI;

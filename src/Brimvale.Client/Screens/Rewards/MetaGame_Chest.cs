@@ -1,6 +1,5 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 
 namespace BV.UI;
 

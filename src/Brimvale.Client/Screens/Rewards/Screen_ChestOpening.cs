@@ -1,6 +1,5 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using Brimvale.Content;
 using Brimvale.Engine.Sound.Sketches;
 using KYR.Online;

@@ -1,5 +1,4 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using KYR.Online;
 using Scripts.InAppPurchase.ClientServerShared;
 

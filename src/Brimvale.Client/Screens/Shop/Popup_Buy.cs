@@ -23,7 +23,7 @@ public class Popup_Buy : BaseBrimvalePopup
         frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large).Dimmed(!data.IsForSale));
     }
 
-    protected internal override void OnClosed()
+    protected override void OnClosed()
     {
         base.OnClosed();
         // Not before: what the purchase opens must not find this one on top of it.

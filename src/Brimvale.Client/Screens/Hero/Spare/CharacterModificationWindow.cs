@@ -46,7 +46,7 @@ public sealed class CharacterModificationWindow : BaseBrimvalePopup
 
     public void HideNameChange() => inputField.Active = false;
 
-    protected internal override void OnOpening()
+    protected override void OnOpening()
     {
         base.OnOpening();
         LoadingScreen.SafeFadeOut();

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 
 namespace BV.UI;
 

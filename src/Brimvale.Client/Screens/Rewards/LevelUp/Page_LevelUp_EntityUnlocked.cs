@@ -1,7 +1,6 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Art.Figures;
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Animation;
 

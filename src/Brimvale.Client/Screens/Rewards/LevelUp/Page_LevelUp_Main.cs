@@ -1,5 +1,4 @@
 using Brimvale.Art.Sounds;
-using Brimvale.Client.Audio;
 using Attribute = BV.Gameplay.GPAttributeFactory;
 
 namespace BV.UI;

@@ -19,7 +19,7 @@ public sealed class Popup_FakeMonetization : BaseBrimvalePopup
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
-    protected internal override void OnClosing()
+    protected override void OnClosing()
     {
         base.OnClosing();
         Events.endGame.Invoke();

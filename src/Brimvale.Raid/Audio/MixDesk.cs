@@ -1,0 +1,92 @@
+using Brimvale.Engine.Sound.Playback;
+using Brimvale.Engine.Sound.Sketches;
+using Brimvale.Engine.Sound.Synth;
+
+namespace Brimvale.Raid;
+
+/// <summary>The player of a fight's sounds. It decides which of them play, and how loud, so that a crowded fight stays readable.</summary>
+public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
+{
+    public const int MostVoices = 14;
+
+    // In dB: what the farthest sound loses, each voice beyond the first few takes from a new one, and each recent repetition.
+    const float FarLoss = 8, CrowdLoss = 0.5f, WearLoss = 0.7f;
+    /// <summary>In dB, for each sound that began in the same frame: their first strokes add up.</summary>
+    const float UnisonLoss = 1.5f;
+    const int FewVoices = 4;
+    const float StereoWidth = 0.7f, DuckInSeconds = 0.05f, DuckOutSeconds = 0.7f;
+
+    float duck, wantedDuck, duckUntil;
+    int begunThisFrame;
+
+    public event Action<SoundPlan>? Played;
+
+    public int Voices => currentlyPlaying.Count;
+
+    /// <param name="pan">Place on the screen, -1 left to 1 right.</param>
+    /// <param name="far">0 for what concerns the player, up to 1 for what does not.</param>
+    /// <returns>null: it would only add noise, or is not made yet and would come too late.</returns>
+    public Voice? Play(SoundPlan? plan, float pan = 0, float far = 0)
+    {
+        if (plan == null) return null;
+        var cue = audio.CueOf(plan);
+        var rules = plan.Class;
+        if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules)) return null;
+
+        var crowd = Math.Max(0, Voices - FewVoices);
+        if (Internal_Play(cue, audio.Mixers.Fight) is not { } voice) return null;
+        cue.NoteHeard(Time.RealNow);
+        voice.Volume *= Decibel.ToGain(-FarLoss * far - CrowdLoss * crowd - WearLoss * cue.Wear
+            - UnisonLoss * Math.Min(begunThisFrame++, FewVoices));
+        voice.Pan = Math.Clamp(pan, -1, 1) * StereoWidth;
+
+        // The deepest wish counts; they never add up.
+        if (rules.Duck * (1 - far) is var wish && wish >= wantedDuck)
+        {
+            wantedDuck = wish;
+            duckUntil = Time.RealNow + rules.DuckSeconds;
+        }
+        Played?.Invoke(plan);
+        return voice;
+    }
+
+    /// <summary>Ends a play early, unless its voice has gone on to another sound.</summary>
+    public void Stop(Voice voice, SoundPlan plan)
+    {
+        if (voice.Clip?.Name == plan.Name) StopAudioSource(voice);
+    }
+
+    protected override void LateStep()
+    {
+        begunThisFrame = 0;
+        if (Time.RealNow > duckUntil) wantedDuck = 0;
+        duck += (wantedDuck - duck) * (1 - MathF.Exp(-3 * Time.RealDelta / (wantedDuck > duck ? DuckInSeconds : DuckOutSeconds)));
+        audio.Mixers.Music.Trim = Decibel.ToGain(-duck);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        audio.Mixers.Music.Trim = 1;
+    }
+
+    /// <summary>A full class loses its oldest; a full desk the oldest of its lowest rank, unless that outranks the newcomer.</summary>
+    bool MakeRoomFor(SoundClass rules)
+    {
+        var ofClass = 0;
+        var oldestOfClass = 0;
+        var humblest = 0;
+        for (var i = 0; i < Voices; i++)
+        {
+            if (ReferenceEquals(RulesAt(i), rules) && ofClass++ == 0) oldestOfClass = i;
+            if (RulesAt(i).Rank < RulesAt(humblest).Rank) humblest = i;
+        }
+        if (ofClass < rules.Voices && Voices < MostVoices) return true;
+        var rival = ofClass >= rules.Voices ? oldestOfClass : humblest;
+        if (RulesAt(rival).Rank > rules.Rank) return false;
+        StopAudioSource(currentlyPlaying[rival].audioSource);
+        return true;
+    }
+
+    SoundClass RulesAt(int index) => ((Cue)currentlyPlaying[index].sfx).Plan.Class;
+}

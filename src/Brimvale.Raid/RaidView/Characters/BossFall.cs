@@ -1,0 +1,72 @@
+using Brimvale.Art.Effects;
+using Brimvale.Art.Sounds;
+using Brimvale.Engine.Animation;
+using Brimvale.Engine.Particles;
+
+namespace BV;
+
+/// <summary>
+/// The end of a boss: the last blow, the thud, and his going up in stars. It has a node of its own, because his view goes with the
+/// fight, before he has reached the ground. While it lasts the cameras hold on him and the podium waits.
+/// </summary>
+public sealed class BossFall(Character boss, Figure figure, Animator animator) : KYRMono
+{
+    /// <summary>From the last blow until he is gone.</summary>
+    public const float Seconds = 3.4f;
+
+    /// <summary>Seconds for which the eye stays on the empty place.</summary>
+    const float LastLook = 0.9f;
+    /// <summary>While his court fights on, the eye waits only for the thud.</summary>
+    const float ShortHold = 2;
+    /// <summary>What is broken and what rises reaches further than he is thick.</summary>
+    const float Spread = 2.2f;
+
+    readonly float start = Time.Now;
+
+    /// <summary>The one that the cameras hold on; null: none. Of two, the later.</summary>
+    public static BossFall? Current { get => field.Exists() && field.SecondsLeft > 0 ? field : null; private set; }
+
+    public static int MillisecondsLeft => Current is { } fall ? (int)(fall.SecondsLeft * 1000) : 0;
+
+    public bool EndsTheFight { get; } = !boss.api.gameScheduler.EntityManager.Characters.Any(other => other.IsTeamEnemy && !other.isDead);
+
+    /// <summary>The ground under the middle of him, which moves as he falls.</summary>
+    public Vector3 Ground => field = figure.Exists() ? figure.At(Socket.Heart) with { Y = 0 } : field;
+
+    /// <summary>Wide enough for him to lie in.</summary>
+    public Vector3 Bounds => new(boss.Height.ToEngineWorld() * 0.95f);
+
+    float SecondsLeft => start + (EndsTheFight ? Seconds + LastLook : ShortHold) - Time.Now;
+
+    protected override void OnEnable()
+    {
+        Current = this;
+        animator.EventReached += OnClipEvent;
+        StartRoutine(Fall());
+    }
+
+    IEnumerator Fall()
+    {
+        VFXManager.Fitted(MonsterEffects.Felled, boss).Play(Ground);
+        yield return Wait.Seconds(Seconds - CharacterBody.FadeSeconds);
+        PlayUnderHim(MonsterEffects.Vanquished);
+        GameAudio.Play(FightSounds.Confetti);
+        yield return Wait.Seconds(CharacterBody.FadeSeconds + LastLook);
+        Node.Destroy();
+    }
+
+    void OnClipEvent(ClipEvent happening)
+    {
+        if (happening.Name != "thud") return;
+        PlayUnderHim(MonsterEffects.Thud);
+        GameEventSystem.Events.cameraShake.Invoke(Jolts.Quake);
+        GameAudio.Play(FightSounds.BossFalls);
+    }
+
+    void PlayUnderHim(Effect effect)
+    {
+        var vfx = VFXPool.Take(effect).Around(boss);
+        vfx.particleSystem.Reach *= Spread;
+        vfx.Play(Ground);
+    }
+}

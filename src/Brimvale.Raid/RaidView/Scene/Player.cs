@@ -1,0 +1,120 @@
+namespace BV;
+
+/// <summary>The person at this device: the way to the local hero, and to the target that the player means.</summary>
+public sealed class Player : Singleton<Player>
+{
+    readonly List<Character> clickedCharactersInFrame = [];
+    Routine? evaluation;
+    /// <summary>The last character asked for, while the simulation has not yet confirmed every request.</summary>
+    Character? clickedCharacter;
+    int clicksSinceLastChange, castingSpellEndTick, lastWishTick;
+
+    public BVAPI api => field ??= SingletonBVAPI.API;
+
+    /// <summary>null: this device has no hero.</summary>
+    public Character? myCharacter => api.gameScheduler is var scheduler && (uint)scheduler.playerCharacterID < scheduler.Heroes.Length
+        ? scheduler.Heroes[scheduler.playerCharacterID]
+        : null;
+
+    public CharacterBehaviour? myCharacterBehaviour => CharacterBehaviour.FindCharacterBehaviourFromCharacter(myCharacter);
+    public Vector3 myCharacterBehaviourPosition => myCharacterBehaviour?.Place.Position ?? Vector3.Zero;
+    public CharacterDeck? combatDeck => myCharacter?.combatDeck;
+    public CharacterDeck? itemsDeck => myCharacter?.itemsDeck;
+
+    /// <summary>A tapped character is the target at once, though the simulation learns of it only some ticks later.</summary>
+    public Character? currentTarget => clickedCharacter ? clickedCharacter : myCharacter?.currentTarget;
+    public CharacterBehaviour? currentTargetBehaviour { get; set; }
+
+    public Vector3 currentTargetPosition => currentTarget && currentTargetBehaviour.Exists()
+        ? currentTargetBehaviour.Place.Position
+        : myCharacterBehaviourPosition + (myCharacterBehaviour?.Place.Forward ?? Vector3.Zero);
+
+    bool InCombat => api.gameScheduler.phase == GameScheduler.Phase.Combat;
+
+    /// <summary>Of the characters tapped together, the one nearest to the camera is asked for a frame later.</summary>
+    public void PlayerClickedOnCharacter(Character character)
+    {
+        if (!InCombat) return;
+        clickedCharactersInFrame.Add(character);
+        this.StopAndStartCoroutine(ref evaluation, EvaluateTaps());
+    }
+
+    /// <summary>A change of the hero's target that no tap is waiting to overrule, as when the AI plays the hero.</summary>
+    public bool IsNewTarget(CharacterTarget change) => change.character == myCharacter && !clickedCharacter;
+
+    /// <summary>It fulfils an earlier tap while a later one is still on its way.</summary>
+    public bool IsOutdated(CharacterTarget change) => clickedCharacter && clickedCharacter != change.targetCharacter;
+
+    public bool IsAbleToCastCombatSpell(int spellIndex) =>
+        myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
+
+    public bool IsAbleToUseItem(int spellIndex) => myCharacter is { Allocated: true } hero && hero.IsAbleToUseItem(spellIndex);
+
+    protected override void OnEnable()
+    {
+        clicksSinceLastChange = 0;
+        this.Listen(api.Events.playerWantsToChangeTarget, OnPlayerWantsToChangeTarget);
+        this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
+        this.Listen(api.Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
+        this.Listen(api.Events.finishedCastingSpell, OnFinishedCastingSpell);
+        this.Listen(api.Events.characterDied, character => SetMusicIfMine(character, GameMixers.Dead));
+        this.Listen(api.Events.characterResurected, character => SetMusicIfMine(character, GameMixers.Alive));
+    }
+
+    protected override void OnDisable() => api.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
+
+    static float DistanceFromCamera(Character character) =>
+        CharacterBehaviour.FindCharacterBehaviourFromCharacter(character) is { } view && GameCamera.Instance is { } camera
+            ? Vector3.Distance(camera.GetPosition(), view.Place.Position)
+            : float.MaxValue;
+
+    IEnumerator EvaluateTaps()
+    {
+        yield return null;
+        var chosen = clickedCharactersInFrame.MinBy(DistanceFromCamera);
+        clickedCharactersInFrame.Clear();
+        if (!InCombat || chosen is null) yield break;
+        // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
+        // Of two changes in the same tick the simulation would keep the earlier wish.
+        int soonest = Math.Max(api.gameScheduler.CurrentTick, lastWishTick + 1);
+        lastWishTick = Math.Max(soonest, castingSpellEndTick - api.gameParameters.standardActionTickDelay);
+        api.Events.playerWantsToChangeTarget.Invoke(new(null!, chosen, lastWishTick));
+    }
+
+    void OnPlayerWantsToChangeTarget(CharacterTarget target)
+    {
+        clickedCharacter = target.targetCharacter;
+        currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(clickedCharacter);
+        clicksSinceLastChange++;
+    }
+
+    /// <summary>Every change of the hero's target counts as a confirmation, also one that the simulation made by itself.</summary>
+    void OnCharacterChangedTarget(CharacterTarget target)
+    {
+        if (target.character != myCharacter) return;
+        currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target.targetCharacter);
+        clicksSinceLastChange = Math.Max(0, clicksSinceLastChange - 1);
+        if (clicksSinceLastChange == 0) clickedCharacter = null;
+    }
+
+    void OnPlayerWantsToCastSpell(SpellCast spellCast)
+    {
+        var deck = spellCast.deck;
+        var slot = spellCast.spellIndex;
+        var rules = api.gameParameters;
+        if (myCharacter is not { } hero || deck.GetSpell(slot) is not { } spell) return;
+        int ticks = hero.GetSpellCastDuration(spell, deck.GetSpellRank(slot)).MilliToTick(rules);
+        castingSpellEndTick = api.gameScheduler.CurrentTick + rules.standardActionTickDelay + ticks;
+    }
+
+    /// <summary>It may have been interrupted, long before its time.</summary>
+    void OnFinishedCastingSpell(SpellCast spellCast)
+    {
+        if (myCharacter?.IsOwnerOfCharacterDeck(spellCast.deck) == true) castingSpellEndTick = 0;
+    }
+
+    void SetMusicIfMine(Character character, string snapshot)
+    {
+        if (character == myCharacter) RaidMusic.Apply(snapshot);
+    }
+}

@@ -1,0 +1,113 @@
+using Brimvale.Art.Sounds;
+
+namespace BV.UI;
+
+/// <summary>How a raid went, over its scene: it counts up what the player has won, and its last button leads him home.</summary>
+public sealed partial class Screen_EndRaid : BaseScreen
+{
+    const float SkipSpeed = 5;
+
+    int globalXP, jobXP;
+    bool skipped;
+
+    public static Screen_EndRaid Create() =>
+        new Canvas(nameof(Screen_EndRaid)) { SortingLayer = CanvasLayer.AboveScreen }.Attach<Screen_EndRaid>();
+
+    /// <param name="chestData">Null: this gate has none for his career.</param>
+    /// <param name="allChestsAreFull">As they were before the raid: he won it, but cannot keep it.</param>
+    public void InitScreenVictory(
+        int globalXPEarned, int jobXPEarned, CareerType careerType, ChestData? chestData, bool allChestsAreFull)
+    {
+        globalXP = globalXPEarned;
+        jobXP = jobXPEarned;
+        SetupScreen("Raid complete!", victory: true);
+        AddValues(
+            Value(Icons.Get("star"), "Global XP:", globalXPBump),
+            Value(UISettings.Instance!.GetCareerRankSprite(careerType), "Job XP:", jobXPBump));
+        AddExperience(careerType);
+        if (chestData is not null)
+            AddChest(chestData, isLost: allChestsAreFull);
+        StartRoutine(Reveal(PlayGlobalXPAnim, PlayJobXPAnim));
+    }
+
+    public void InitEndlessVictory(int currentWave, int personnalBest, int dailyBest)
+    {
+        SetupScreen($"Wave {currentWave} reached", victory: true);
+        AddValues(Value(null, "All time best:", globalXPBump), Value(null, "Daily best:", jobXPBump));
+        AddWave(currentWave);
+        globalXPBump.SetText($"{personnalBest}");
+        jobXPBump.SetText($"{dailyBest}");
+        StartRoutine(Reveal());
+    }
+
+    public void InitScreenDefeat()
+    {
+        SetupScreen("Raid failed...", victory: false);
+        StartRoutine(Reveal());
+    }
+
+    public void SkipScreen()
+    {
+        skipped = true;
+        skipButtton.Active = false;
+    }
+
+    public override void CloseScreen()
+    {
+        nextButtton.Interactable = false;
+        base.CloseScreen();
+        Node.Destroy();
+    }
+
+    void PlayGlobalXPAnim()
+    {
+        globalXPBump.SetValues(0, globalXP);
+        globalProgress?.Show(globalXP);
+    }
+
+    void PlayJobXPAnim()
+    {
+        jobXPBump.SetValues(0, jobXP);
+        jobProgress?.Show(jobXP);
+    }
+
+    /// <summary>One thing after the other, and at last the way on.</summary>
+    IEnumerator Reveal(params Action[] counts)
+    {
+        yield return Pause(.5f);
+        foreach (var (index, value) in values.Index())
+        {
+            Appear(value);
+            if (index < counts.Length)
+            {
+                GameAudio.Play(LootSounds.Coin);
+                counts[index]();
+            }
+            yield return Pause(counts is [] ? .3f : .8f);
+        }
+        if (prize is not null)
+        {
+            Appear(prize);
+            GameAudio.Play(LootSounds.Rattle);
+            yield return Pause(.6f);
+        }
+        ShowNextButton();
+    }
+
+    void ShowNextButton()
+    {
+        if (skipped && globalXP + jobXP > 0)
+        {
+            globalXPBump.EndAnim();
+            jobXPBump.EndAnim();
+        }
+        skipButtton.Active = false;
+        nextButtton.Active = true;
+        Appear(nextButtton);
+    }
+
+    IEnumerator Pause(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += Time.Delta * (skipped ? SkipSpeed : 1)) yield return null;
+    }
+}

@@ -1,0 +1,12 @@
+global using System.Collections;
+global using System.Numerics;
+global using Brimvale.Art.Interface;
+global using Brimvale.Engine;
+global using Brimvale.Engine.Tweens;
+global using Brimvale.Engine.Ui;
+global using Brimvale.Ui;
+global using BV;
+global using BV.Gameplay;
+global using BVModels;
+global using KYR;
+global using KYR.Core;
