@@ -1,3 +1,5 @@
+using Brimvale.Content;
+using Brimvale.Content.Authoring;
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
@@ -90,6 +92,16 @@ public sealed class LookTests : IDisposable
             piece => Assert.All(Enum.GetValues<CharacterBodyGender>(), gender =>
                 Assert.Equal(piece.Record.EquipmentType, Wardrobe.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
     }
+
+    /// <summary>The tutorial's goblins, which know no spell, look like all others.</summary>
+    [Fact]
+    public void A_monster_moves_for_each_of_its_spells() =>
+        Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(monster => monster.Look != null), monster =>
+        {
+            var view = Templates.Instantiate(() => CharacterTemplates.Monster(monster.Look!.behaviourID));
+            var known = monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell);
+            Assert.Empty(known.Except(view.animOnSpells.Select(entry => entry.spell)).Select(spell => spell!.name));
+        });
 
     static ModelAsset Unsculpted => new(() => throw new InvalidOperationException("Nothing is sculpted without a window."));
 }

@@ -14,11 +14,16 @@ sealed class MonsterTemplate
 {
     static readonly ConcurrentDictionary<int, Lazy<MonsterTemplate>> Known = [];
 
-    MonsterTemplate(CharacterParametersScriptable monster)
+    /// <param name="alike">All monsters with one look. They may know different spells: the tutorial's know none.</param>
+    MonsterTemplate(CharacterParametersScriptable[] alike)
     {
+        var monster = alike[0];
         Look = monster.Look!;
         Throws = monster.autoAttackTravelDuration > 0;
-        NewSpellScriptable[] spells = [.. monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct()];
+        NewSpellScriptable[] spells =
+        [
+            .. alike.SelectMany(one => one.combatDecks).SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell).Distinct(),
+        ];
         Kind = MonsterShelf.Rig(Look.Figure);
         Body = new(() => MonsterShelf.Kind(Look.Figure, monster.isElite).Body!);
         Controller = CharacterAnimations.Monster(Kind, Array.ConvertAll(spells, spell => MonsterShelf.Spell(Look.Figure, spell.name)));
@@ -40,7 +45,7 @@ sealed class MonsterTemplate
     /// A newer server may send a monster that this build has never heard of: the first of ours stands in, so that it can be fought.
     /// </summary>
     public static MonsterTemplate Of(int behaviourID) => Known.GetOrAdd(behaviourID, id => new(() =>
-        new(Monsters.LastOrDefault(monster => monster.Look!.behaviourID == id) ?? Monsters.First()))).Value;
+        new([.. Monsters.Where(monster => monster.Look!.behaviourID == id).DefaultIfEmpty(Monsters.First())]))).Value;
 
     /// <summary>Sculpts the monsters that live in an arena, which is named after their element.</summary>
     public static Task Preload(string arena) => Task.Run(() => Task.WhenAll(Monsters
