@@ -58,19 +58,16 @@ public sealed class PlayedGameTests
     [Fact]
     public void Scripts_find_every_value_they_ask_for_and_ask_for_every_value_written()
     {
-        var asked = tables.Catalogue.All<Spell>().ToDictionary(entry => entry.ID, entry => new KeySpy(entry.Record));
-        var wizard = tables.Catalogue.Require<CharacterBaseStats>(Authored.Game.Heroes[1].AI.characterBaseStatsScriptable.Identifier);
-        // The bits of the seed choose the half of the spell books, whether markers are tapped, and whether the wizard turns to friends.
-        for (var seed = 0; seed < 48; seed++)
-        {
-            wizard.targetType = wizard.firstTargetType =
-                (seed & 4) == 0 ? CharacterBaseStats.TargetType.Enemies : CharacterBaseStats.TargetType.Allies;
-            PlayBossWithHalfTheBooks(Authored.Game.Regions[seed % 3], seed, half: seed & 1, tapping: (seed & 2) == 0);
-        }
-
+        var immortal = new IntegerAnimationCurve([new(0, 1_000_000), new(1, 1_000_000)]);
+        foreach (var (_, stats) in tables.Catalogue.All<CharacterBaseStats>()) stats.maxHealth = immortal;
         Assert.All(Authored.Index.Assets<NewSpellScriptable>(), asset =>
         {
-            var spy = asked[asset.spellID];
+            var spy = new KeySpy(tables.Catalogue.Require<Spell>(asset.spellID));
+            // What a script reads may depend on whom it meets, and on whether somebody taps its marker.
+            foreach (var kindly in (bool[])[false, true])
+                foreach (var tapping in (bool[])[false, true])
+                    CastOnce(asset, kindly, tapping);
+
             var written = asset.spellCurveValues.Select(value => value.valueName)
                 .Concat(asset.spellIntValues.Select(value => value.valueName));
             var unread = written.Except(spy.Asked);
@@ -113,23 +110,47 @@ public sealed class PlayedGameTests
         Assert.True(first.ByWizard || pupil != CareerType.Wizard, "The wizard's target must be the first to fall.");
     }
 
-    void PlayBossWithHalfTheBooks(RaidRegionScriptable region, int seed, int half, bool tapping)
+    /// <summary>In the first fight of the map, by whoever has the script. Nobody else casts there.</summary>
+    void CastOnce(NewSpellScriptable asset, bool kindly, bool tapping)
     {
-        var counter = region.Counters().Last();
-        var party = Party(counter.raidGates[^1].requiredGlobalLevel + 4);
-        foreach (var hero in party)
-            hero.combatDeck = new([.. Decks.Book((CareerType)hero.role).Chunk(DeckScriptable.Slots).ElementAt(half)
-                .Select(spell => new GPSpellData(spell.spellID, 9))]);
-        var raid = Raid(new(seed + 1, region.raidRegionID, counter.raidMapID, counter.raidGates.Length - 1), party);
-        var events = raid.Context.Events;
-        if (tapping)
+        const int secondsToMeet = 4, longestSpellSeconds = 20;
+        var api = new BVAPI(tables.Parameters, tables.Catalogue);
+        var events = api.Events;
+        var world = api.gameScheduler;
+        var region = Authored.Game.Regions[0];
+        var ticks = 0;
+        List<QTEParams> markers = [];
+        events.QTECreated.AddListener(markers.Add, this);
+        world.teamMates = Party(level: 0);
+        world.InitializeGame(new(serverSeed: 1234, region.raidRegionID, region.Counters().First().raidMapID, 0, 0, 0, 0));
+        Tick(ServerEvent.raidStarted, ServerEvent.beginRaidInstance);
+        Tick(ServerEvent.skipRaidNode, ServerEvent.beginRaidNode, ServerEvent.skipRaidNode, ServerEvent.beginRaidNode);
+        Run(secondsToMeet);
+
+        var everybody = world.EntityManager.Characters;
+        var isItem = SpellFactory.Knows(asset.SpellIdentifier, characterRole: 0, isCombatSpell: false);
+        var caster = everybody.First(one => isItem || SpellFactory.Knows(asset.SpellIdentifier, one.characterRole, isCombatSpell: true));
+        var deck = isItem ? caster.itemsDeck! : caster.combatDeck;
+        var target = asset.castType == Spell.CastType.Self
+            ? caster
+            : everybody.FirstOrDefault(other => other != caster && other.IsAlly(caster) == kindly) ?? caster;
+        deck.CheatSetDeckContent(new([new(asset.spellID, 0, 1)]));
+        events.castingSpell.Invoke(new(deck, target, target.localGamePosition, 0));
+        for (var second = 0; second < longestSpellSeconds; second++)
         {
-            events.QTECreated.AddListener(
-                marker => marker.entitiesOnWhichToSpawnQTE.ForEach(entity =>
-                    events.characterAIWantsToInteractWithQTE.Invoke(new(marker.QTEID, entity, marker.charactersThatCanInteractWithQTE[0]))),
-                this);
+            Run(seconds: 1);
+            if (tapping) markers.ForEach(Tap);
         }
-        raid.Play(LongestSeconds);
+
+        void Tap(QTEParams marker) => events.characterInteractsWithQTE.Invoke(
+            new(marker.QTEID, marker.entitiesOnWhichToSpawnQTE[0], marker.charactersThatCanInteractWithQTE[0]));
+
+        void Tick(params ServerEvent[] happened) => world.ProcessServerTick(new() { currentTick = ticks++, events = happened });
+
+        void Run(int seconds)
+        {
+            for (var end = ticks + seconds * tables.Parameters.ticksPerSecond; ticks < end;) Tick();
+        }
     }
 
     TeamMate[] Party(int level) =>
