@@ -30,7 +30,7 @@ public sealed class HabitTests : LoggedIn, INotifications
         Online.UserData.GetCachedUserDataWithUserId(Online.GetUserId())!.KeyValues["large"] = "no longer";
         Until(() => Stored("large") is not null);
 
-        Online.InvokeOnDisconnected("lost");
+        Online.InvokeOnDisconnected(new("lost"));
         UserData.SetInt("later", 3);
         Stepping.Pass(5);
         Assert.Null(Stored("later"));

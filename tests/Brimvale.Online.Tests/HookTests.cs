@@ -24,7 +24,7 @@ public sealed class HookTests : IDisposable
         Assert.True(Start(OnlineHooks.SignIn(signIn, silently: true)).IsDone);
         Assert.True(signIn.IsFailed);
         Assert.True(Start(OnlineHooks.WaitForChestScreen()).IsDone);
-        Assert.Equal(Disconnection.FailedInit, run.Start().failReason);
+        Assert.Equal(DisconnectionReason.FailedInit, run.Start().failReason);
     }
 
     [Theory]

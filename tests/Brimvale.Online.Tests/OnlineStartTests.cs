@@ -29,20 +29,20 @@ public sealed class OnlineStartTests : IDisposable
 
         scratch.SetMisc(BV.UI.ServerNotices.MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00","text":"Back soon"}""");
         second.Online.Stop();
-        Assert.Equal(Disconnection.Maintenance, second.Start().failReason);
+        Assert.Equal(DisconnectionReason.Maintenance, second.Start().failReason);
         Assert.Equal(ConnectionPanel.Maintenance, OnlineConnectionState.Instance!.Panel);
     }
 
     [Theory]
-    [InlineData(57, Disconnection.FailedInit, Disconnection.OldServer)]
-    [InlineData(59, Disconnection.OutdatedClient, "Outdated Client (game version 58)")]
+    [InlineData(57, "failedInit", DisconnectionMessage.OldServer)]
+    [InlineData(59, "outdatedClient", "Outdated Client (game version 58)")]
     public async Task The_player_learns_which_side_is_too_old(int serverVersion, string reason, string message)
     {
         await using var server =
             await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], GameVersion = serverVersion });
         using var run = new OnlineRun(scratch["home"], server.Url);
 
-        Assert.Equal(new GameLoadingJobResult(null, reason, message), run.Start());
+        Assert.Equal(new GameLoadingJobResult(null, new(reason), message), run.Start());
     }
 
     [Theory]
@@ -54,12 +54,12 @@ public sealed class OnlineStartTests : IDisposable
         using var run = new OnlineRun(scratch["home"], server: null);
         OnlineConstantValues.ServerEndpoints = [address];
 
-        Assert.Equal(Disconnection.BadAddress, run.Start().message);
+        Assert.Equal(DisconnectionMessage.BadAddress, run.Start().message);
     }
 
     [Theory]
     [InlineData(null, null)]
-    [InlineData("00000000000000000000000000000000", Disconnection.Stranger)]
+    [InlineData("00000000000000000000000000000000", DisconnectionMessage.Stranger)]
     public async Task The_address_of_a_friends_server_brings_its_game_data_and_trusts_no_other_certificate(
         string? fingerprint, string? message)
     {
@@ -82,7 +82,7 @@ public sealed class OnlineStartTests : IDisposable
         using var run = new OnlineRun(scratch["home"], new Uri($"http://{silent.LocalEndpoint}/"));
         GameLoadingJob.Patience = TimeSpan.FromMilliseconds(50);
 
-        Assert.Equal(Disconnection.Unreachable, run.Start().message);
+        Assert.Equal(DisconnectionMessage.Unreachable, run.Start().message);
     }
 
     [Theory]

@@ -157,7 +157,7 @@ public sealed class SocialTests : IDisposable
         File.AppendAllText(Path.Combine(scratch.GameData, GameDataReader.ParametersFile), " ");
         run.Start();
         Search(Packaged.FirstRaid);
-        Until(() => run.Online.DisconnectionMessage == Refusals.OtherData);
+        Until(() => OnlineConnectionState.Instance!.Cause?.Message == Refusals.OtherData);
     }
 
     [Fact]

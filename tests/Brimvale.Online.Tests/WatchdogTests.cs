@@ -47,8 +47,8 @@ public sealed class WatchdogTests : IDisposable
         clock.Advance(TimeSpan.FromMilliseconds(pause));
         FrameLoop.NotifyPause(false);
         run.Run(secondsLater);
-        OnlineServicesInterface.Instance.InvokeOnDisconnected("gone");
-        OnlineServicesInterface.Instance.InvokeOnDisconnected(Disconnection.FailedInit);
+        OnlineServicesInterface.Instance.InvokeOnDisconnected(new("gone"));
+        OnlineServicesInterface.Instance.InvokeOnDisconnected(DisconnectionReason.FailedInit);
 
         Assert.Equal(restarted ? (1, ConnectionPanel.None) : (0, ConnectionPanel.ConnectionLost), (restarts, watchdog.Panel));
     }

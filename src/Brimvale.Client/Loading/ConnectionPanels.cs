@@ -1,5 +1,4 @@
 using KYR.Online;
-using Veltrane.Plugins.Authentication;
 
 namespace BV.UI;
 
@@ -48,15 +47,14 @@ public sealed class ConnectionPanels : Canvas
     void ShowPanel()
     {
         panel?.Destroy();
-        if (watchdog.Panel == ConnectionPanel.None) return;
-        var (reason, message) = watchdog.Cause;
+        if (watchdog.Cause is not var (reason, message)) return;
         var (icon, title, text) = watchdog.Panel switch
         {
-            ConnectionPanel.InitFailed => ("warning", "Cannot start", message ?? Disconnection.Unreachable),
+            ConnectionPanel.InitFailed => ("warning", "Cannot start", message ?? DisconnectionMessage.Unreachable),
             ConnectionPanel.OutdatedClient => ("upgrade", "Update needed", $"{message}\nThe server is newer. Please update Brimvale."),
             ConnectionPanel.Maintenance =>
-                ("wrench", "Back soon", $"{Disconnection.Maintenance}.\nYour hero is safe. Try again in a while."),
-            _ when reason == AuthenticationService.LoggedInElsewhere => ("swap", "Logged out", "Your hero has logged in somewhere else."),
+                ("wrench", "Back soon", "Server maintenance in progress.\nYour hero is safe. Try again in a while."),
+            _ when reason == DisconnectionReason.LoggedInElsewhere => ("swap", "Logged out", "Your hero has logged in somewhere else."),
             _ => ("warning", "Connection lost", message ?? "The server no longer answers. All that it has confirmed is safe."),
         };
         LoadingScreen.SafeOverrideProgressText("");

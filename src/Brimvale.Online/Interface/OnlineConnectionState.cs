@@ -37,8 +37,8 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     /// <summary>A panel is up that leads to a restart: whoever else would bring the player back leaves it to that.</summary>
     public static bool HasLastWord => Instance is { Panel: not ConnectionPanel.None };
 
-    /// <summary>Why <see cref="Panel"/> is up, and what was said beyond that.</summary>
-    public (string Reason, string? Message) Cause { get; private set; } = ("", null);
+    /// <summary>Why <see cref="Panel"/> is up; null while there is none.</summary>
+    public Disconnection? Cause { get; private set; }
 
     /// <param name="cts">Cancelled if this is the call that is given up.</param>
     public void RegisterOnlineTask(Task? task, CancellationTokenSource? cts = null)
@@ -49,29 +49,19 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
         else if (!task.IsCompleted) runningTasks.Add(new(task, Time.Clock.GetTimestamp(), cts));
     }
 
-    public void OnDisconnected(string reason)
+    public void OnDisconnected(Disconnection disconnection)
     {
         this.DestroyCoroutine(ref resuming);
-        EngineLog.Warning($"DISCONNECTED.{reason}".InBold());
-        RetryLogin(reason, OnlineServicesInterface.Instance.DisconnectionMessage);
+        EngineLog.Warning($"DISCONNECTED.{disconnection.Reason}".InBold());
+        RetryLogin(disconnection);
     }
 
-    public void RetryLogin(string reason, string? message = null)
+    public void RetryLogin(Disconnection cause)
     {
-        EngineLog.Info($"OnlineConnectionState.RetryLogin.reason: {reason}");
+        EngineLog.Info($"OnlineConnectionState.RetryLogin.reason: {cause.Reason}");
         runningTasks.Clear();
         if (skipUserInput) HardRestart();
-        else if (Panel == ConnectionPanel.None)
-        {
-            Cause = (reason, message);
-            Show(reason switch
-            {
-                Disconnection.FailedInit => ConnectionPanel.InitFailed,
-                Disconnection.OutdatedClient => ConnectionPanel.OutdatedClient,
-                Disconnection.Maintenance => ConnectionPanel.Maintenance,
-                _ => ConnectionPanel.ConnectionLost,
-            });
-        }
+        else if (Panel == ConnectionPanel.None) Show(PanelFor(cause.Reason), cause);
     }
 
     /// <summary>What every panel's button does.</summary>
@@ -79,7 +69,7 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     {
         skipUserInput = false;
         Enabled = false;
-        Show(ConnectionPanel.None);
+        Show(ConnectionPanel.None, cause: null);
         ClientProvider.CloseClient();
         OnlineHooks.HardRestartToPreLoad();
     }
@@ -99,7 +89,7 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
 
         runningTasks[0].Source?.Cancel();
         EngineLog.Info("OnlineConnectionState.Update.RetryLogin");
-        RetryLogin("");
+        RetryLogin(new(DisconnectionReason.CallFailed));
 
         float Flash(int from, int to, float speed) => MathF.Cos((age - from) * speed / (to - from)) * 0.5f + 0.5f;
     }
@@ -124,9 +114,16 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
         Resuming?.Invoke(false);
     }
 
-    void Show(ConnectionPanel panel)
+    static ConnectionPanel PanelFor(DisconnectionReason reason) =>
+        reason == DisconnectionReason.FailedInit ? ConnectionPanel.InitFailed
+        : reason == DisconnectionReason.OutdatedClient ? ConnectionPanel.OutdatedClient
+        : reason == DisconnectionReason.Maintenance ? ConnectionPanel.Maintenance
+        : ConnectionPanel.ConnectionLost;
+
+    void Show(ConnectionPanel panel, Disconnection? cause)
     {
         Panel = panel;
+        Cause = cause;
         WarningOpacity = 0;
         PanelChanged?.Invoke();
     }

@@ -4,13 +4,10 @@ namespace KYR.Online;
 
 public sealed partial class OnlineServicesInterface
 {
-    Action<string>? disconnected;
+    Action<Disconnection>? disconnected;
     int stops;
 
     public bool Initialised { get; private set; }
-
-    /// <summary>What to tell the player of the latest disconnection; null where its reason says it all.</summary>
-    public string? DisconnectionMessage { get; private set; }
 
     /// <summary>Starts the game's own server if no other is chosen, logs in and finds the services. Its caller limits the wait.</summary>
     public IEnumerator AsyncInitialize(JobResult result)
@@ -53,15 +50,15 @@ public sealed partial class OnlineServicesInterface
         }
     }
 
-    public void AddListenerToOnDisconnected(Action<string> listener) => disconnected += listener;
-    public void RemoveListenerToOnDisconnected(Action<string> listener) => disconnected -= listener;
+    public void AddListenerToOnDisconnected(Action<Disconnection> listener) => disconnected += listener;
+    public void RemoveListenerToOnDisconnected(Action<Disconnection> listener) => disconnected -= listener;
 
-    /// <param name="reason">The client's own, or one of <see cref="Disconnection"/>.</param>
-    public void InvokeOnDisconnected(string reason, string? message = null)
+    /// <param name="message">What to tell the player; null where the reason says it all.</param>
+    public void InvokeOnDisconnected(DisconnectionReason reason, string? message = null)
     {
-        DisconnectionMessage = message;
+        var end = new Disconnection(reason, message);
         onlineServicesCache.Clear();
-        foreach (var listener in Delegate.EnumerateInvocationList(disconnected)) EngineLog.Guard(reason, listener);
+        foreach (var listener in Delegate.EnumerateInvocationList(disconnected)) EngineLog.Guard(end, listener);
     }
 
     protected override void OnDestroy() => ClientProvider.OnDisconnected -= OnClientDisconnected;
@@ -69,16 +66,16 @@ public sealed partial class OnlineServicesInterface
     /// <returns>What to tell the player; null if all went well.</returns>
     async Task<string?> Connect()
     {
-        if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return Disconnection.BadAddress;
-        var trouble = Disconnection.NoOwnServer;
+        if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return DisconnectionMessage.BadAddress;
+        var trouble = DisconnectionMessage.NoOwnServer;
         var stopsBefore = stops;
         try
         {
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await OnlineHooks.StartOwnServer();
-            if (stops != stopsBefore) return Disconnection.Unreachable;
-            trouble = Disconnection.NoIdentity;
+            if (stops != stopsBefore) return DisconnectionMessage.Unreachable;
+            trouble = DisconnectionMessage.NoIdentity;
             OnlineInitialization.InitOnlineServices(onlineServices, adminAuthentication);
-            trouble = Disconnection.Unreachable;
+            trouble = DisconnectionMessage.Unreachable;
             await onlineServices.TaskInit(Folders.PackagedGameData);
             ClientProvider.OnDisconnected -= OnClientDisconnected;
             ClientProvider.OnDisconnected += OnClientDisconnected;
@@ -88,29 +85,13 @@ public sealed partial class OnlineServicesInterface
         catch (Exception failure)
         {
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
-                trouble = Disconnection.Stranger;
+                trouble = DisconnectionMessage.Stranger;
             EngineLog.Error($"{trouble} ({failure.Message})");
             return trouble;
         }
     }
 
-    void OnClientDisconnected(string reason) => InvokeOnDisconnected(reason);
+    void OnClientDisconnected(string reason) => InvokeOnDisconnected(new(reason));
 
     static bool IsUsable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) && WebAccess.IsSafe(parsed);
-}
-
-/// <summary>The reasons that the game itself gives for going offline, and what it then tells the player.</summary>
-public static class Disconnection
-{
-    public const string FailedInit = "failedInit", OutdatedClient = "outdatedClient", Maintenance = "Server maintenance in progress";
-
-    public const string Unreachable = "The server does not answer. Check your connection and try again.";
-    public const string OldServer = "The server is too old for this game. Ask its host to update it.";
-    public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
-    public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
-    public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
-    public const string NoIdentity =
-        "The file identity.pem beside your saves cannot be read. Put a copy of it back, or delete it to start as a new player.";
-    public const string NoGameData = "Couldn't update client files !";
-    public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
 }

@@ -11,7 +11,7 @@ public static partial class GameLoadingJob
     static IEnumerator SetUpCharacterController()
     {
         if (!Controller.Initialized) yield return Controller.InitializeJob();
-        if (!Controller.EquipmentController.IsReady) Fail(Disconnection.NoHero);
+        if (!Controller.EquipmentController.IsReady) Fail(DisconnectionMessage.NoHero);
     }
 
     static IEnumerator LoadCharacter(JobContextWithResult<GameLoadingJobResult> run)
@@ -27,7 +27,7 @@ public static partial class GameLoadingJob
             yield break;
         }
         if (load.IsSuccessful) yield return Controller.SetCharacterModel(load.Result);
-        if (load.IsFailed || !Controller.GeneratorsController.IsReady) Fail(Disconnection.NoHero);
+        if (load.IsFailed || !Controller.GeneratorsController.IsReady) Fail(DisconnectionMessage.NoHero);
         else if (ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_Completed);
     }
 
@@ -35,7 +35,7 @@ public static partial class GameLoadingJob
     {
         var load = Online.CharacterCusto.LoadCharacterCusto();
         yield return load.WaitUntilFinished();
-        if (load.IsFailed) Fail(Disconnection.NoHero);
+        if (load.IsFailed) Fail(DisconnectionMessage.NoHero);
         else if (load.Result is { } stored) Controller.SetCharacterCustoWithoutSaving(stored);
         else
         {

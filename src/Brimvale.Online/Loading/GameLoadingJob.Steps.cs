@@ -5,7 +5,7 @@ namespace BV;
 
 public static partial class GameLoadingJob
 {
-    /// <summary>In their order. A step ends the run early by <see cref="Fail"/>, or by a success that names another scene.</summary>
+    /// <summary>In their order. A step ends the run early by a failure, or by a success that names another scene.</summary>
     static readonly Step[] Steps =
     [
         new(0, "", _ => Connect(), "OnlineInitializeAndConnect"),
@@ -35,7 +35,7 @@ public static partial class GameLoadingJob
         yield return manifest.WaitUntilFinished();
         if (!manifest.IsSuccessful)
         {
-            Fail(Disconnection.Unreachable);
+            Fail(DisconnectionMessage.Unreachable);
             yield break;
         }
         var roundTrip = Time.UtcNow - asked;
@@ -61,13 +61,13 @@ public static partial class GameLoadingJob
         yield return theirs.WaitUntilFinished();
         if (!theirs.IsSuccessful)
         {
-            Fail(Disconnection.Unreachable);
+            Fail(DisconnectionMessage.Unreachable);
             yield break;
         }
         if (theirs.Result == Ours) EngineLog.Info($"[Ok] Server/Client version matched:{Ours}*** Time: {Time.RealNow}");
         else CoreDebug.LogError($"Server Game Version: {theirs.Result} Game Client Version: {Ours} Time: {Time.RealNow}");
-        if (theirs.Result < Ours) Fail(Disconnection.OldServer);
-        else if (theirs.Result > Ours) Fail($"Outdated Client (game version {Ours})", Disconnection.OutdatedClient);
+        if (theirs.Result < Ours) Fail(DisconnectionMessage.OldServer);
+        else if (theirs.Result > Ours) Fail(DisconnectionReason.OutdatedClient, $"Outdated Client (game version {Ours})");
     }
 
     static IEnumerator UpdateGameData()
@@ -76,12 +76,12 @@ public static partial class GameLoadingJob
         yield return update.WaitUntilFinished();
         if (!update.Result)
         {
-            Fail(Disconnection.NoGameData);
+            Fail(DisconnectionMessage.NoGameData);
             yield break;
         }
         var data = Online.GameAssetsService.Tables;
         if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         FakeSpecialOffers.Instance.Initialize();
-        if (data.Misc.MaintenanceNotice is { HasBegun: true }) Fail(message: null, Disconnection.Maintenance);
+        if (data.Misc.MaintenanceNotice is { HasBegun: true }) Fail(DisconnectionReason.Maintenance);
     }
 }

@@ -4,9 +4,10 @@ using LoadingContext = KYR.Online.JobContextWithResult<BV.GameLoadingJobResult>;
 namespace BV;
 
 /// <param name="sceneName">What to load next, after a success.</param>
-/// <param name="failReason">One of <see cref="Disconnection"/>, after a failure.</param>
+/// <param name="failReason">Set by a failure alone, and by each.</param>
 /// <param name="message">What the player was told of it.</param>
-public sealed record GameLoadingJobResult(string? sceneName = null, string? failReason = null, string? message = null);
+public sealed record GameLoadingJobResult(
+    string? sceneName = null, DisconnectionReason? failReason = null, string? message = null);
 
 /// <summary>
 /// The one way from an online layer that has not started to a game whose menu can open. It runs at the launch and after each restart.
@@ -72,9 +73,9 @@ public static partial class GameLoadingJob
             online.RemoveListenerToOnDisconnected(Lose);
         }
 
-        void Lose(string reason)
+        void Lose(Disconnection cause)
         {
-            if (job.IsRunning) job.FailWithResult(new(failReason: reason, message: online.DisconnectionMessage));
+            if (job.IsRunning) job.FailWithResult(new(failReason: cause.Reason, message: cause.Message));
         }
     }
 
@@ -89,7 +90,7 @@ public static partial class GameLoadingJob
 
         var threw = routine.IsDone && !reachedItsEnd;
         routine.Stop();
-        if (!reachedItsEnd && job.IsRunning) Fail(threw ? Disconnection.NoHero : Disconnection.Unreachable);
+        if (!reachedItsEnd && job.IsRunning) Fail(threw ? DisconnectionMessage.NoHero : DisconnectionMessage.Unreachable);
 
         IEnumerator ToItsEnd()
         {
@@ -98,10 +99,12 @@ public static partial class GameLoadingJob
         }
     }
 
+    static void Fail(string? message) => Fail(DisconnectionReason.FailedInit, message);
+
     /// <summary>Ends the run, which listens.</summary>
-    static void Fail(string? message, string reason = Disconnection.FailedInit)
+    static void Fail(DisconnectionReason reason, string? message = null)
     {
-        CoreDebug.LogWarning($"The game cannot be loaded: {message ?? reason}");
+        CoreDebug.LogWarning($"The game cannot be loaded: {message ?? reason.Code}");
         // Or an attempt that is still under way could log in behind the panel.
         Online.Stop();
         Online.InvokeOnDisconnected(reason, message);

@@ -87,5 +87,5 @@ public sealed class UserDataController : Singleton<UserDataController>
         }
     }
 
-    void OnDisconnected(string reason) => this.DestroyCoroutine(ref myUpdateCoroutine);
+    void OnDisconnected(Disconnection disconnection) => this.DestroyCoroutine(ref myUpdateCoroutine);
 }

@@ -34,7 +34,7 @@ public sealed class ChestOpeningTests
         game.Tap("Chests");
         Open(game, slot: 1);
         game.Until(() => Inventory.GetChest(1) is null);
-        OnlineServicesInterface.Instance.InvokeOnDisconnected("");
+        OnlineServicesInterface.Instance.InvokeOnDisconnected(DisconnectionReason.CallFailed);
         game.Tap("Try again");
         game.UntilMenuIsNew();
         Assert.True(Inventory.SoftCurrency > gold);

@@ -148,7 +148,7 @@ public sealed class StartupTests : IDisposable
         using var game = Launch(server: null);
 
         game.Until(() => Panel == ConnectionPanel.InitFailed);
-        Assert.Equal(Disconnection.NoIdentity, OnlineConnectionState.Instance!.Cause.Message);
+        Assert.Equal(DisconnectionMessage.NoIdentity, OnlineConnectionState.Instance!.Cause?.Message);
         File.Delete(file);
         game.Tap("Try again");
         game.Until(() => OnBoardingManager.Exists);

@@ -32,9 +32,9 @@ public sealed class CharacterLifeTests(SharedServer server) : ProfileTest, IClas
     {
         Launch(server, NamedPlayer.New);
         // It empties the cache of services, which the steps before the hero's do without.
-        Run.Online.InvokeOnDisconnected("test");
+        Run.Online.InvokeOnDisconnected(new("test"));
 
-        Assert.Equal(new GameLoadingJobResult(null, Disconnection.FailedInit, Disconnection.NoHero), Run.Start());
+        Assert.Equal(new GameLoadingJobResult(null, DisconnectionReason.FailedInit, DisconnectionMessage.NoHero), Run.Start());
         Assert.Contains(Run.Engine.Errors, line => line.StartsWith("LoadCharacter.Exception:", StringComparison.Ordinal));
     }
 

@@ -68,7 +68,7 @@ public sealed class OfflineTests : ProfileTest
         Launch(server: null);
         Preferences.Store.SetString(CharacterKey, stored);
 
-        Assert.Equal(starts ? null : Disconnection.NoHero, Launch(server: null).message);
+        Assert.Equal(starts ? null : DisconnectionMessage.NoHero, Launch(server: null).message);
         Assert.Equal(starts, Preferences.Store.GetString(CharacterKey) != stored);
     }
 }

@@ -18,7 +18,7 @@ public sealed class PreloadOnlineConnectionError : AutoSingleton<PreloadOnlineCo
     }
 
     public void RetryLogin() => panel ??= Node.Add(new Canvas { SortingLayer = CanvasLayer.Overlay })
-        .With(ConnectionPanels.Panel("warning", "No connection", Disconnection.Unreachable, "Try again", OnRetryLoginClicked));
+        .With(ConnectionPanels.Panel("warning", "No connection", DisconnectionMessage.Unreachable, "Try again", OnRetryLoginClicked));
 
     void OnRetryLoginClicked()
     {

@@ -29,7 +29,7 @@ public static class LeaveGroupPrompt
             if (answer.IsRunning)
             {
                 EngineLog.Error("Timeout while trying to leave group");
-                OnlineServicesInterface.Instance.InvokeOnDisconnected("Leaving group -> Timeout");
+                OnlineServicesInterface.Instance.InvokeOnDisconnected(new("Leaving group -> Timeout"));
             }
             else if (!left) Platform.Toaster.Toast("You are still in your group.");
             waiting?.Close();

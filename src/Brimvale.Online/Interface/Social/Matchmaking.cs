@@ -52,7 +52,8 @@ public sealed class Matchmaking(NetworkMode mode, OnlineServicesCache cache) : B
         EngineLog.Info("OnlineMatchmaking. Task terminated");
         EngineLog.Info(search.IsFaulted ? "Matchmaking. search ended.Failure".InRed() : "Matchmaking.Search ended.Ok.");
         Show(search.IsFaulted ? ConnexionState.Error : ConnexionState.Matched);
-        if (search.IsFaulted) online.InvokeOnDisconnected("", (search.Exception.InnerException as ClientException)?.Message);
+        if (search.Exception is { InnerException: var failure })
+            online.InvokeOnDisconnected(DisconnectionReason.CallFailed, (failure as ClientException)?.Message);
     }
 
     public override void Stop() => matchmakingService = null;

@@ -53,7 +53,7 @@ public sealed partial class OnlineServicesInterface
             yield return AsyncInitialize(result);
             EngineLog.Info(result.Success ? "...StartOnlineServices Success]".InGreen() : "...StartOnlineServices Failure]".InRed());
             context.SetState(result.Success ? JobState.Success : JobState.Failure);
-            if (!result.Success) InvokeOnDisconnected(Disconnection.FailedInit, result.Message);
+            if (!result.Success) InvokeOnDisconnected(DisconnectionReason.FailedInit, result.Message);
         }
     }
 }

@@ -22,10 +22,10 @@ public sealed class MenuWing : Wing
         Menu("home-news", NamedPlayer.Rich, () => Light("NewRaid", "Page_Character", "Page_Friends")),
         Menu("home-tip", NamedPlayer.New, () => LoadingScreen.SafeFadeIn()),
         Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
-        Panel("lost", ""),
-        Panel("failed", Disconnection.FailedInit, Disconnection.Unreachable),
-        Panel("outdated", Disconnection.OutdatedClient, "Outdated Client (game version 58)"),
-        Panel("maintenance", Disconnection.Maintenance),
+        Panel("lost", DisconnectionReason.CallFailed),
+        Panel("failed", DisconnectionReason.FailedInit, DisconnectionMessage.Unreachable),
+        Panel("outdated", DisconnectionReason.OutdatedClient, "Outdated Client (game version 58)"),
+        Panel("maintenance", DisconnectionReason.Maintenance),
         new("screen-panel-running", _ => ConnectionPanels.ShowAlreadyRunning()),
         Menu("panel-slow", NamedPlayer.New, () =>
         {
@@ -41,7 +41,7 @@ public sealed class MenuWing : Wing
         then?.Invoke();
     });
 
-    static Exhibit Panel(string name, string reason, string? message = null) =>
+    static Exhibit Panel(string name, DisconnectionReason reason, string? message = null) =>
         Menu($"panel-{name}", NamedPlayer.New, () => OnlineServicesInterface.Instance.InvokeOnDisconnected(reason, message));
 
     static void AskForTheHardestGate()

@@ -1,0 +1,34 @@
+using Veltrane.Plugins.Authentication;
+
+namespace KYR.Online;
+
+/// <param name="Message">What to tell the player; null where the reason says it all.</param>
+public sealed record Disconnection(DisconnectionReason Reason, string? Message = null);
+
+/// <summary>Why the game went offline: one of its own reasons, or the words in which the connection gives another.</summary>
+public sealed record DisconnectionReason(string Code)
+{
+    public static readonly DisconnectionReason FailedInit = new("failedInit");
+    public static readonly DisconnectionReason OutdatedClient = new("outdatedClient");
+    public static readonly DisconnectionReason Maintenance = new("Server maintenance in progress");
+    public static readonly DisconnectionReason LoggedInElsewhere = new(AuthenticationService.LoggedInElsewhere);
+
+    /// <summary>The connection stands, but a call over it was refused or not answered in time.</summary>
+    public static readonly DisconnectionReason CallFailed = new("");
+
+    public override string ToString() => Code;
+}
+
+/// <summary>The sentences for the player of a game that could not be loaded.</summary>
+public static class DisconnectionMessage
+{
+    public const string Unreachable = "The server does not answer. Check your connection and try again.";
+    public const string OldServer = "The server is too old for this game. Ask its host to update it.";
+    public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
+    public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
+    public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
+    public const string NoIdentity =
+        "The file identity.pem beside your saves cannot be read. Put a copy of it back, or delete it to start as a new player.";
+    public const string NoGameData = "Couldn't update client files !";
+    public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
+}
