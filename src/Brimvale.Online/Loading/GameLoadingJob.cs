@@ -36,6 +36,8 @@ public static partial class GameLoadingJob
 
     /// <summary>False only while the last run stands: it reached the menu, and there was no restart since.</summary>
     public static bool ForceNextInit { get; set; } = true;
+
+    /// <summary>When the last run reached the menu.</summary>
     public static float LastInitTime { get; private set; }
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
@@ -46,8 +48,12 @@ public static partial class GameLoadingJob
     {
         RunState.GameLoadCpt++;
         // The start scene asks again the moment that the launch has loaded everything.
-        if (ForceNextInit || Time.RealNow - LastInitTime > MinDurationBetweenInits) yield return RunSteps(mb, jobCtx);
-        if (!jobCtx.IsRunning) yield break;
+        if (ForceNextInit || Time.RealNow - LastInitTime > MinDurationBetweenInits)
+        {
+            yield return RunSteps(mb, jobCtx);
+            if (!jobCtx.IsRunning) yield break;
+            LastInitTime = Time.RealNow;
+        }
 
         EngineLog.Info($"InitializeOnlineServicesInterfaceJob finished with success.Time: {Time.RealNow}".InGreen());
         OnlineHooks.ShowLoadingProgress(0.9f, "GameLoading job end");
@@ -60,7 +66,6 @@ public static partial class GameLoadingJob
         var online = Online;
         IsRunning = true;
         ForceNextInit = true;
-        LastInitTime = Time.RealNow;
         online.AddListenerToOnDisconnected(Lose);
         try
         {

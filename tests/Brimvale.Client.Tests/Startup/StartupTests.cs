@@ -61,6 +61,23 @@ public sealed class StartupTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_machine_so_slow_that_loading_takes_a_minute_loads_everything_once()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        game.Run.FrameSeconds = 1.4f;
+        var began = Time.RealNow;
+        GameLoader.HardRestartToPreLoad();
+        game.UntilMenuIsNew();
+
+        Assert.True(Time.RealNow - began > 2 * GameLoadingJob.MinDurationBetweenInits);
+        List<LoadingTimeBegin> steps = [];
+        LoadingTimeManager.Instance!.GetBeginList(steps, lastIdKnown: -1);
+        var names = steps.ConvertAll(step => step.Name);
+        Assert.Contains("LoadingCusto", names);
+        Assert.Equal(names.Distinct(), names);
+    }
+
     [Theory]
     [InlineData("absent", ConnectionPanel.InitFailed)]
     [InlineData("silent", ConnectionPanel.InitFailed)]
