@@ -4,10 +4,6 @@ public sealed partial class OnlineServicesInterface
 {
     public static InitCareer InitCareer(Character model) => Queued(new InitCareer(new(), OfflineMode, model, "CharacterLoad"));
 
-    /// <summary>A null result is a failure too.</summary>
-    public JobContextWithResult<ChestContentDTO?> OpenInventoryChest(int inventoryChestIndex) =>
-        Job.Jobifier!.CreateSeqJob(() => PlayerTransaction.OpenChest(inventoryChestIndex));
-
     /// <summary>
     /// The call leaves at once: were it to wait for its job's turn, a later call could count on gold that is not there yet.
     /// </summary>
@@ -15,32 +11,16 @@ public sealed partial class OnlineServicesInterface
     {
         var context = new JobContext();
         if (OfflineMode) return Queued(new AsyncJob(context, OnlineServicesProxy.SellResource(context), "SellResourceOffline"));
-        var job = Queued(new AsyncJob(context, context.WaitUntilFinished(), "SellResource"));
-        JobScheduler.Instance.StartRoutine(OnlineJobFactory.SellResource(context, resourceAmountData));
-        return job;
-    }
+        EngineLog.Info("SellResource.");
+        var call = OnlineServices.Call((RewardServices rewards) => rewards.SellResource(resourceAmountData));
+        return Queued(new AsyncJob(context, Report(), "SellResource"));
 
-    /// <summary>A cheat. The job's result is a <see cref="UserResourceInfo"/>.</summary>
-    public static AsyncJob DoKeyOperation(int amount)
-    {
-        var context = new JobContextWithResult<UserResourceInfo>();
-        return Queued<AsyncJob>(OfflineMode
-            ? new(context, OnlineServicesProxy.DoKeyOperation(context, amount), "GetKeyInfoOffline")
-            : new(context, OnlineJobFactory.DoKeyOperation(context, amount, OnlineConstantValues.SecretKey), "GetKeyInfo"));
-    }
-
-    /// <summary>The job's result is the <see cref="FarmingSettings"/>. Offline there is no job.</summary>
-    public static AsyncJob? GetFarmingSettings()
-    {
-        if (OfflineMode)
+        IEnumerator Report()
         {
-            EngineLog.Error("Implement me");
-            return null;
+            yield return call.AsIEnumerator();
+            context.SetState(call is { IsCompletedSuccessfully: true, Result: true } ? JobState.Success : JobState.Failure);
+            EngineLog.Info("->SellResource completed ->".InColor(context.IsFailed ? Color.Red : Color.Green));
         }
-        var context = new JobContextWithResult<FarmingSettings>();
-        var job = new AsyncJob(context, OnlineJobFactory.GetFarmingSettings(context), "GetFarmingSettings");
-        JobScheduler.Instance.PushParallelizedJob(job);
-        return job;
     }
 
     /// <param name="onFinished">After a success only; online up to a frame after the job has ended.</param>

@@ -42,13 +42,6 @@ public sealed partial class OnlineServicesProxy : AutoSingleton<OnlineServicesPr
 
     public static void SwitchCareer(CareerType newCareerType, Action<CareerType> onFinished) => onFinished(newCareerType);
 
-    public static IEnumerator DoKeyOperation(JobContextWithResult<UserResourceInfo> jobContext, int amount)
-    {
-        yield return null;
-        var now = Calculator.ConvertToPointInTime(Time.UtcNow, DateTimeIntervalType.Milliseconds);
-        jobContext.SuccessWithResult(new() { Quantity = amount, PointInTimeMs = now });
-    }
-
     public static IEnumerator SellResource(JobContext jobContext) => Agree(jobContext);
 
     static IEnumerator Agree(JobContext jobContext)

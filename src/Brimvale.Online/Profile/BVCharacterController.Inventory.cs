@@ -15,7 +15,7 @@ public sealed partial class BVCharacterController
         }
         var opening = new ChestOpening(chest.chestDataID, OriginOf(chest));
         ChestOpener.RequestChestOpening(opening);
-        var job = Online.OpenInventoryChest(inventoryChestIndex);
+        var job = Job.Jobifier!.CreateSeqJob(() => Online.PlayerTransaction.OpenChest(inventoryChestIndex));
         yield return AwaitAnswer(job, () => job.Result is not null, ChestFailure);
         yield return ChestOpener.ShowContent(opening, job.Result, chest.chestLevel);
         if (job.Result is null) yield break;

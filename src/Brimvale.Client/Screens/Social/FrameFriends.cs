@@ -106,21 +106,21 @@ public sealed class FrameFriends : RectNode
     static void Invite(Popup_AddFriend asking)
     {
         var friendId = asking.FriendIdInputField.Text.Trim();
-        if (friendId == "") TellThatNobodyWasFound(friendId);
-        else Online.StartRoutine(Inviting());
-
-        IEnumerator Inviting()
+        if (friendId == "")
         {
-            asking.okButton.Dimmed();
-            var answer = new JobContextWithResult<FriendsErrorCode>();
-            yield return OnlineJobFactory.InviteFriend(answer, friendId);
+            TellThatNobodyWasFound(friendId);
+            return;
+        }
+        asking.okButton.Dimmed();
+        SocialWish.Ask(() => Online.Friends.InviteFriend(friendId).Watched(), answer =>
+        {
             if (asking.Exists()) asking.Close();
             if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
                 Popup_PromptMessage.Tell(
                     "add-friend", "Invite Sent!",
                     "An invite has been sent ! Your friend will be added to your list once he accepts the invite.");
             else TellThatNobodyWasFound(friendId);
-        }
+        });
     }
 
     static void TellThatNobodyWasFound(string friendId) => Popup_PromptMessage.Tell(

@@ -92,22 +92,17 @@ public sealed class RaidGroupSlotUI : RectNode
         joinButton.Dimmed(Time.RealNow < joinFrom);
     }
 
-    /// <summary>On the facade, since the slot may be gone before the answer comes.</summary>
     void OnAddFriendClicked()
     {
         var invited = RaidMember;
-        var answer = new JobContextWithResult<FriendsErrorCode>();
-        Online.StartRoutine(Inviting());
-
-        IEnumerator Inviting()
+        SocialWish.Ask(() => Online.Friends.InviteFriend(invited.UserID!).Watched(), answer =>
         {
-            yield return OnlineJobFactory.InviteFriend(answer, invited.UserID!);
             if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
                 NotificationManager.SafeQueueNotification(new()
                 {
                     icon = "add-friend", text = "Invite Sent!", notificationTypeName = "Info", displayDuration = 2,
                 });
             if (this.Exists() && RaidMember == invited) SetFilled(invited);
-        }
+        });
     }
 }

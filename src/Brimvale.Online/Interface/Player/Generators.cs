@@ -43,7 +43,7 @@ public sealed class Generators(NetworkMode mode, OnlineServicesCache cache) : Ba
         EngineLog.Info("Starting GetGeneratorsStatesSnapshot".InYellow());
         try
         {
-            var store = await OnlineServices.GetGeneratorsStatesSnapshot();
+            var store = await OnlineServices.Call((GeneratorsService generators) => generators.GetGeneratorsStatesSnapshot());
             EngineLog.Info("GetGeneratorsStatesSnapshot completed.".InColor(store is null ? Color.Red : Color.Green));
             return store;
         }

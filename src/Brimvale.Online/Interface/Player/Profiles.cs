@@ -9,9 +9,26 @@ public sealed class Profiles(NetworkMode mode, OnlineServicesCache cache) : Base
     {
         if (OfflineMode) throw new NotImplementedException("Offine:DestroyCurrentProfile");
         var context = new JobContext();
-        var job = new AsyncJob(context, OnlineJobFactory.DeleteProfile(context), "DeleteProfile", OnDeletionEnded);
+        var job = new AsyncJob(context, Delete(context), "DeleteProfile", OnDeletionEnded);
         JobScheduler.Instance.PushSequentialJob(job);
         return job;
+    }
+
+    internal static IEnumerator Delete(JobContext context)
+    {
+        EngineLog.Info("Delete profile");
+        var name = BVCharacterController.GetName();
+        var call = OnlineServices.Call((ProfileService profiles) => profiles.DeleteProfile(name)).Watched();
+        yield return call.AsIEnumerator();
+        if (call is { IsCompletedSuccessfully: true, Result: true }) AnnounceDeletion(context);
+        else context.SetFailed();
+    }
+
+    internal static void AnnounceDeletion(JobContext context)
+    {
+        EngineLog.Info("->Deleted->".InGreen());
+        SingletonBVAPI.Events.ProfileDeletion.Invoke();
+        context.SetSuccessful();
     }
 
     static void OnDeletionEnded(AsyncJob job)

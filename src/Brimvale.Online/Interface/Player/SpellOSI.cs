@@ -4,25 +4,35 @@ namespace KYR.Online;
 public sealed class SpellOSI(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     public JobContextWithResult<bool> UpgradeSpellRank(int spellID) =>
-        Send(() => OnlineServices.UpgradeSpellRank(spellID), "UpgradeSpellRank", $":{spellID}", "upgraded");
+        Send((RewardServices rewards) => rewards.UpgradeSpellRank(spellID), "UpgradeSpellRank", $":{spellID}", "upgraded");
 
     /// <param name="career">Null: the active one.</param>
-    public JobContextWithResult<bool> AddSpellToDeck(string spellId, CareerType? career = null) => Send(
-        () => OnlineServices.AddSpellToDeck(career ?? BVCharacterController.CurrentCareerType, spellId),
-        "AddSpellToDeck", $". Id:{spellId}", "added");
+    public JobContextWithResult<bool> AddSpellToDeck(string spellId, CareerType? career = null)
+    {
+        var owner = career ?? BVCharacterController.CurrentCareerType;
+        return Send(
+            (CareerServices careers) => careers.AddSpellToDeck(owner, spellId), "AddSpellToDeck", $". Id:{spellId}", "added");
+    }
 
     /// <param name="career">Null: the active one.</param>
-    public JobContextWithResult<bool> ReplaceInDeck(string spellId, int index, CareerType? career = null) => Send(
-        () => OnlineServices.ReplaceSpellInDeck(career ?? BVCharacterController.CurrentCareerType, spellId, index),
-        "ReplaceInDeck", $". Id:{spellId}", "replaced");
+    public JobContextWithResult<bool> ReplaceInDeck(string spellId, int index, CareerType? career = null)
+    {
+        var owner = career ?? BVCharacterController.CurrentCareerType;
+        return Send(
+            (CareerServices careers) => careers.ReplaceSpellInDeck(owner, spellId, index), "ReplaceInDeck", $". Id:{spellId}", "replaced");
+    }
 
-    JobContextWithResult<bool> Send(Func<Task<bool>> call, string name, string subject, string done) => OfflineMode
-        ? JobContextWithResult<bool>.Success(true)
-        : Job.Jobifier!.CreateSeqJob(async () =>
+    JobContextWithResult<bool> Send<TService>(Func<TService, Task<bool>> call, string name, string subject, string done)
+        where TService : class
+    {
+        return OfflineMode ? JobContextWithResult<bool>.Success(true) : Job.Jobifier!.CreateSeqJob(Ask);
+
+        async Task<bool> Ask()
         {
             EngineLog.Info(name + subject);
-            var agreed = await call();
+            var agreed = await OnlineServices.Call(call);
             EngineLog.Info(agreed ? $"->{name} completed ->".InGreen() : $"->{name} : spell wasn't {done} ->".InYellow());
             return agreed;
-        });
+        }
+    }
 }

@@ -96,7 +96,7 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
         return OfflineMode ? JobContextWithResult<UserDataDTO?>.Success(null) : Job.Jobifier!.CreateSeqJob(async () =>
         {
             var userId = OwnId;
-            var record = await OnlineServices.GetOrCreateUserData(userId);
+            var record = await OnlineServices.Call((ProfileService profiles) => profiles.GetOrCreateUserData(userId));
             EngineLog.Info("GetOrCreateUserData completed.".InColor(record is null ? Color.Red : Color.Green));
             return Remember(userId, record);
         });

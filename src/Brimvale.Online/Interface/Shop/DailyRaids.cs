@@ -17,7 +17,7 @@ public sealed class DailyRaids(ShopData shopData, NetworkMode networkMode)
     public AsyncJob GetDailyRaidScore(int ladderId)
     {
         var context = new JobContextWithResult<int>();
-        var operation = OfflineMode ? AsyncJob.EmptyOperation() : OnlineJobFactory.GetDailyRaidScore(ladderId, context);
+        var operation = OfflineMode ? AsyncJob.EmptyOperation() : FetchScore(ladderId, context);
         var job = new AsyncJob(context, operation, nameof(GetDailyRaidScore));
         if (OfflineMode) context.SuccessWithResult(NoScore);
         JobScheduler.Instance.PushSequentialJob(job);
@@ -35,6 +35,15 @@ public sealed class DailyRaids(ShopData shopData, NetworkMode networkMode)
 
     public Task<ClientOffersUpdate?> ClaimDailyRaidRewardTask(int ladderId, int rewardIndex) =>
         Ask(nameof(ClaimDailyRaidReward), rewards => rewards.ClaimDailyRaidReward(ladderId, rewardIndex));
+
+    internal static IEnumerator FetchScore(int ladderId, JobContextWithResult<int> context)
+    {
+        var call = OnlineServices.Call((RewardServices rewards) => rewards.GetDailyRaidScore(ladderId)).Watched();
+        yield return call.AsIEnumerator();
+        context.SetResultAndStateFromTask(call);
+        if (context.IsFailed) EngineLog.Error("[↓]GetDailyRaidScore Failed ->");
+        else EngineLog.Info($"[↓]GetDailyRaidScore completed.ladderId:{ladderId} Score: {context.Result}".InBold());
+    }
 
     async Task<ClientOffersUpdate?> Ask(string name, Func<RewardServices, Task<ClientOffersUpdate?>> call)
     {

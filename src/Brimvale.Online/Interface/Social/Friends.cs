@@ -59,11 +59,13 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
 
     public async Task<FriendsErrorCode> InviteFriend(string userId)
     {
+        EngineLog.Info("InviteFriend.");
         if (OfflineMode) return FriendsErrorCode.Success;
         var code = (FriendsErrorCode)await Ask(
             service => service.InviteFriend(userId), failed: (int)FriendsErrorCode.Exception, "Starting Friends.InviteFriend.e:");
         if (code == FriendsErrorCode.Success) SaveFriendInvite(userId);
         Events.friendInviteSent.Invoke(new(userId, code.ToString()));
+        EngineLog.Info("->InviteFriend completed ->".InGreen());
         return code;
     }
 

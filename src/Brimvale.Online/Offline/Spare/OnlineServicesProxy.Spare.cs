@@ -25,6 +25,13 @@ public sealed partial class OnlineServicesProxy
             ? GiveChest(jobContext, gates.SafeGetRaidGate(gate).GetCareerRewardedChestID(career), rank, region, counter, gate)
             : Answer(jobContext, null);
 
+    public static IEnumerator DoKeyOperation(JobContextWithResult<UserResourceInfo> jobContext, int amount)
+    {
+        yield return null;
+        var now = Calculator.ConvertToPointInTime(Time.UtcNow, DateTimeIntervalType.Milliseconds);
+        jobContext.SuccessWithResult(new() { Quantity = amount, PointInTimeMs = now });
+    }
+
     public static IEnumerator UpgradeSpellRank(JobContext jobContext) => Agree(jobContext);
 
     public void ClearFakeData()

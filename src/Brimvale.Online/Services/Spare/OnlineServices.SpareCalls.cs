@@ -11,6 +11,34 @@ public sealed partial class OnlineServices
     public static Task<CareerServices> GetCareerServices() => Get<CareerServices>();
     public static Task<RewardServices> GetRewardServices() => Get<RewardServices>();
 
+    public static Task<bool> DeleteProfile(string profileName) => Call((ProfileService profiles) => profiles.DeleteProfile(profileName));
+
+    public static Task<UserResourceInfo?> DoKeyOperation(int amount, string? secretKey) =>
+        Call((ProfileService profiles) => profiles.DoKeyOperation(amount, secretKey));
+
+    public static Task<FarmingSettings?> GetFarmingSettings() => Call((ProfileService profiles) => profiles.GetFarmingSettings());
+
+    public static Task<UserDataDTO?> GetOrCreateUserData(string userId) =>
+        Call((ProfileService profiles) => profiles.GetOrCreateUserData(userId));
+
+    public static Task<GeneratorStateStoreDTO?> GetGeneratorsStatesSnapshot() =>
+        Call((GeneratorsService generators) => generators.GetGeneratorsStatesSnapshot());
+
+    public static Task<GeneratorStateStoreDTO?> ResetGenerators(string? secretKey) =>
+        Call((GeneratorsService generators) => generators.ResetGeneratorsToDefault(secretKey));
+
+    public static Task<bool> AddSpellToDeck(CareerType career, string spellId) =>
+        Call((CareerServices careers) => careers.AddSpellToDeck(career, spellId));
+
+    public static Task<bool> ReplaceSpellInDeck(CareerType career, string spellId, int index) =>
+        Call((CareerServices careers) => careers.ReplaceSpellInDeck(career, spellId, index));
+
+    public static Task<bool> UpgradeSpellRank(int spellID) => Call((RewardServices rewards) => rewards.UpgradeSpellRank(spellID));
+    public static Task<int> GetDailyRaidScore(int ladderId) => Call((RewardServices rewards) => rewards.GetDailyRaidScore(ladderId));
+
+    public static Task<bool> SellResource(ResourceAmountData resourceAmountData) =>
+        Call((RewardServices rewards) => rewards.SellResource(resourceAmountData));
+
     public static Task<int> GetServerProfileVersionNumber() => Call((ProfileService profiles) => profiles.GetServerProfileVersionNumber());
     public static Task<CharacterBodyCusto?> GetCharacterCusto() => Call((ProfileService profiles) => profiles.GetCharacterCusto());
     public static async Task SaveCharacterCusto(CharacterBodyCusto custo) => await (await Get<ProfileService>()).SaveCharacterCusto(custo);

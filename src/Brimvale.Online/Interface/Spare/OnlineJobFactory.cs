@@ -1,11 +1,50 @@
 using BV.CharacterCusto;
+using Veltrane.Plugins.Friends.Dto;
 
 namespace KYR.Online;
 
-public static partial class OnlineJobFactory
+/// <summary>
+/// The older way to the server: routines that make one call and finish the caller's context. A call that fails or that the server
+/// refuses is a failure. The game's own calls go through the sub-services.
+/// </summary>
+public static class OnlineJobFactory
 {
+    static bool OfflineMode => OnlineServicesInterface.OfflineMode;
+
+    public static IEnumerator DeleteProfile(JobContext context)
+    {
+        if (!OfflineMode)
+        {
+            yield return Profiles.Delete(context);
+            yield break;
+        }
+        EngineLog.Info("Delete profile");
+        Profiles.AnnounceDeletion(context);
+        OnlineHooks.SoftReloadMetaGame();
+    }
+
+    public static IEnumerator DoKeyOperation(JobContextWithResult<UserResourceInfo> context, int amount, string? secretKey) =>
+        Fetch(context, () => OnlineServices.DoKeyOperation(amount, secretKey).Watched());
+
+    public static IEnumerator GetFarmingSettings(JobContextWithResult<FarmingSettings> context)
+    {
+        yield return Fetch(context, () => OnlineServices.GetFarmingSettings().Watched());
+        EngineLog.Info($"->GetFarmingSettings completed:\n){context.Result}".InGreen());
+    }
+
+    public static IEnumerator GetDailyRaidScore(int ladderId, JobContextWithResult<int> context) =>
+        DailyRaids.FetchScore(ladderId, context);
+
+    /// <summary>The result says whether the invitation went out.</summary>
+    public static IEnumerator InviteFriend(JobContextWithResult<FriendsErrorCode> context, string friendId) =>
+        Fetch(context, () => OnlineServicesInterface.Instance.Friends.InviteFriend(friendId).Watched());
+
+    public static IEnumerator SellResource(JobContext context, ResourceAmountData resourceAmountData) =>
+        Send(context, () => OnlineServices.SellResource(resourceAmountData), "SellResource.", "->SellResource completed ->");
+
     public static IEnumerator UpgradeSpellRank(JobContext context, int spellID) => Send(
-        context, () => Watched(OnlineServices.UpgradeSpellRank(spellID)), $"UpgradeSpellRank:{spellID}", "->UpgradeSpellRank completed ->");
+        context, () => OnlineServices.UpgradeSpellRank(spellID).Watched(), $"UpgradeSpellRank:{spellID}",
+        "->UpgradeSpellRank completed ->");
 
     public static IEnumerator AddSpellToDeck(CareerType career, string spellId, JobContext context) => SendIfOnline(
         context, () => OnlineServices.AddSpellToDeck(career, spellId), $"AddSpellToDeck. Id:{spellId}", "->AddSpellToDeck completed ->");
@@ -15,13 +54,13 @@ public static partial class OnlineJobFactory
         "ReplaceSpellToDeck spell in Model");
 
     public static IEnumerator LoadCharacterCusto(JobContextWithResult<CharacterBodyCusto> context) =>
-        Fetch(context, () => Watched(OnlineServices.GetCharacterCusto()), "LoadCharacterCusto", "GetCharacterCusto completed.");
+        Fetch(context, () => OnlineServices.GetCharacterCusto().Watched(), "LoadCharacterCusto", "GetCharacterCusto completed.");
 
     public static IEnumerator SaveCharacterCusto(JobContext context, CharacterBodyCusto custo) =>
-        Send(context, () => Watched(OnlineServices.SaveCharacterCusto(custo)), "SaveCharacterCusto", "SaveCharacterCusto completed.");
+        Send(context, () => OnlineServices.SaveCharacterCusto(custo).Watched(), "SaveCharacterCusto", "SaveCharacterCusto completed.");
 
     public static IEnumerator GetGeneratorsStatesSnapshot(JobContextWithResult<GeneratorStateStoreDTO> context) => Fetch(
-        context, () => Watched(OnlineServices.GetGeneratorsStatesSnapshot()), "Starting GetGeneratorsStatesSnapshot".InYellow(),
+        context, () => OnlineServices.GetGeneratorsStatesSnapshot().Watched(), "Starting GetGeneratorsStatesSnapshot".InYellow(),
         "GetGeneratorsStatesSnapshot completed.");
 
     public static IEnumerator GetChannelToServer(JobContextWithResult<AbstractGameplayChannel> context, string sceneId)
@@ -67,22 +106,44 @@ public static partial class OnlineJobFactory
         "->AddCareerXP completed ->");
 
     public static IEnumerator GiveCheatChest(int chestLevel, JobContextWithResult<ChestInstance> context, string? secretKey) => Fetch(
-        context, () => Watched(OnlineServices.GiveCheatChest(chestLevel, secretKey)), $"GiveCheatChest. {chestLevel}",
+        context, () => OnlineServices.GiveCheatChest(chestLevel, secretKey).Watched(), $"GiveCheatChest. {chestLevel}",
         "->GiveCheatChest completed ->");
 
     public static IEnumerator GiveRaidChest(
         CareerType career, int rank, int region, int counter, int gate, JobContextWithResult<ChestInstance> context, string? secretKey) =>
         Fetch(
-            context, () => Watched(OnlineServices.GiveRaidChest(career, rank, region, counter, gate, secretKey)),
+            context, () => OnlineServices.GiveRaidChest(career, rank, region, counter, gate, secretKey).Watched(),
             $"GiveRaidChest. {{ {career}, {rank}, {region}, {counter}, {gate} }}", "->GiveRaidChest completed ->");
 
     public static IEnumerator ResetGenerators(JobContext context, string? secretKey) => Send(
-        context, () => Watched(OnlineServices.ResetGenerators(secretKey)), "Starting ResetGenerators".InYellow(),
+        context, () => OnlineServices.ResetGenerators(secretKey).Watched(), "Starting ResetGenerators".InYellow(),
         "ResetGenerators completed.");
 
     public static IEnumerator BenchmarkRaid(JobContextWithResult<BenchmarkResultsDTO> context, string? secretKey) =>
         Fetch(context, () => OnlineServices.BenchmarkRaid(secretKey), "BenchmarkRaid", "BenchmarkRaid completed.");
 
     static IEnumerator SendIfOnline(JobContext context, Func<Task> call, string begun, string? ended = null) =>
-        Send(context, () => OfflineMode ? Task.CompletedTask : Watched(call()), begun, ended);
+        Send(context, () => OfflineMode ? Task.CompletedTask : call().Watched(), begun, ended);
+
+    static IEnumerator Fetch<T>(JobContextWithResult<T> context, Func<Task<T?>> call, string? begun = null, string? ended = null) =>
+        Run(context, call, task => context.SetResultAndStateFromTask(task!), begun, ended);
+
+    static IEnumerator Send(JobContext context, Func<Task> call, string begun, string? ended = null) => Run(
+        context,
+        call,
+        task => context.SetState(task.IsCompletedSuccessfully && task is not Task<bool> { Result: false }
+            ? JobState.Success
+            : JobState.Failure),
+        begun,
+        ended);
+
+    static IEnumerator Run<TTask>(JobContext context, Func<TTask> call, Action<TTask> finish, string? begun, string? ended)
+        where TTask : Task
+    {
+        if (begun is not null) EngineLog.Info(begun);
+        var task = call();
+        yield return task.AsIEnumerator();
+        finish(task);
+        if (ended is not null) EngineLog.Info(context.IsFailed ? ended.InRed() : ended.InGreen());
+    }
 }
