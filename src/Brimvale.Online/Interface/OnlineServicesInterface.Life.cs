@@ -22,7 +22,7 @@ public sealed partial class OnlineServicesInterface
         EngineLog.Info("*** initializing Online Services Interface***".InGreen());
         offlineGameAssetsServices = OfflineMode ? new() : null;
         offlineGameAssetsServices?.Initialize(Folders.PackagedGameData);
-        CreateSubServices(new(networkMode), onlineServicesCache);
+        subServices = new(new(networkMode), onlineServicesCache, offlineGameAssetsServices, onlineServices);
         if (!OfflineMode)
         {
             var connecting = Connect();
@@ -38,7 +38,7 @@ public sealed partial class OnlineServicesInterface
     {
         stops++;
         JobScheduler.Instance.StopAndCleanJobs();
-        StopSubServices();
+        subServices?.Stop();
         Initialised = false;
         try
         {

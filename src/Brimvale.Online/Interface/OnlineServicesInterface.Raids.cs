@@ -5,8 +5,6 @@ public sealed partial class OnlineServicesInterface
 {
     const int RaidSessionMilliseconds = 60_000;
 
-    public RaidOSI Raid { get; private set; } = null!;
-
     /// <summary>The job succeeds also without a channel: test its result.</summary>
     public static JobContextWithResult<AbstractGameplayChannel?> AcquireChannelToServer(string sceneId) => OfflineMode
         ? throw new OnlineException("Implement me")

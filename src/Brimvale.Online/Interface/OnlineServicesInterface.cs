@@ -10,6 +10,7 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
 
     readonly OnlineServicesCache onlineServicesCache = new();
     OfflineGameAssetsServices? offlineGameAssetsServices;
+    SubServices? subServices;
     string? userId;
 
     static OnlineServicesInterface() => FrameLoop.Resetting += () => StaticInit(NetworkModeType.Online);
@@ -22,24 +23,27 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
 
     public OnlineServices onlineServices => Node.Get<OnlineServices>()!;
 
-    public Generators Generators { get; private set; } = null!;
-    public Profiles Profiles { get; private set; } = null!;
-    public CharacterCusto CharacterCusto { get; private set; } = null!;
-    public KyrSocialMedia KyrSocialMedia { get; private set; } = null!;
-    public Benchmark Benchmark { get; private set; } = null!;
-    public CharacterOSI Character { get; private set; } = null!;
-    public UpgradableEquipment UpgradableEquipment { get; private set; } = null!;
-    public UserData UserData { get; private set; } = null!;
-    public SpellOSI Spells { get; private set; } = null!;
-    public OnlineInitializationOSI OnlineInitialization { get; private set; } = null!;
-    public ServerPublicInfos ServerPublicInfos { get; private set; } = null!;
-    public RemoteAssetsService RemoteAssetsService { get; private set; } = null!;
-    public GameAssetsServiceOSI GameAssetsService { get; private set; } = null!;
-    public Shop Shop { get; private set; } = null!;
-    public Friends Friends { get; private set; } = null!;
-    public RaidGroups RaidGroups { get; private set; } = null!;
-    public Matchmaking Matchmaking { get; private set; } = null!;
-    public PlayerTransaction PlayerTransaction { get; private set; } = null!;
+    public Generators Generators => Subjects.Generators;
+    public Profiles Profiles => Subjects.Profiles;
+    public CharacterCusto CharacterCusto => Subjects.CharacterCusto;
+    public KyrSocialMedia KyrSocialMedia => Subjects.KyrSocialMedia;
+    public Benchmark Benchmark => Subjects.Benchmark;
+    public CharacterOSI Character => Subjects.Character;
+    public UpgradableEquipment UpgradableEquipment => Subjects.UpgradableEquipment;
+    public UserData UserData => Subjects.UserData;
+    public SpellOSI Spells => Subjects.Spells;
+    public OnlineInitializationOSI OnlineInitialization => Subjects.OnlineInitialization;
+    public ServerPublicInfos ServerPublicInfos => Subjects.ServerPublicInfos;
+    public RemoteAssetsService RemoteAssetsService => Subjects.RemoteAssetsService;
+    public GameAssetsServiceOSI GameAssetsService => Subjects.GameAssetsService;
+    public Shop Shop => Subjects.Shop;
+    public Friends Friends => Subjects.Friends;
+    public RaidGroups RaidGroups => Subjects.RaidGroups;
+    public Matchmaking Matchmaking => Subjects.Matchmaking;
+    public PlayerTransaction PlayerTransaction => Subjects.PlayerTransaction;
+    public RaidOSI Raid => Subjects.Raid;
+
+    SubServices Subjects => subServices ?? throw new InvalidOperationException("The online layer has not been started yet.");
 
     /// <summary>Before anything else: the mode holds for the whole run.</summary>
     public static void StaticInit(NetworkModeType mode) => networkMode = mode;
@@ -62,37 +66,4 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
 
     /// <summary>As last downloaded: it can be newer than the context's.</summary>
     public MiscGameDatasDictionary GetMiscGameDatasDictionary() => GameAssetsService.Tables.Misc;
-
-    void CreateSubServices(NetworkMode mode, OnlineServicesCache cache)
-    {
-        Generators = new(mode, cache);
-        Profiles = new(mode, cache);
-        CharacterCusto = new(mode, cache);
-        KyrSocialMedia = new(mode, cache);
-        Benchmark = new(mode, cache);
-        Character = new(mode, cache);
-        UpgradableEquipment = new(mode, cache);
-        UserData = new(mode, cache);
-        Spells = new(mode, cache);
-        ServerPublicInfos = new(mode, cache);
-        OnlineInitialization = new(mode, cache);
-        Raid = new(mode, cache);
-        RemoteAssetsService = new(mode, cache, offlineGameAssetsServices);
-        GameAssetsService = new(mode, cache, offlineGameAssetsServices, onlineServices);
-        Shop = new(mode, cache);
-        Friends = new(mode, cache);
-        RaidGroups = new(mode, cache);
-        Matchmaking = new(mode, cache);
-        PlayerTransaction = new(mode, cache);
-    }
-
-    /// <summary>Those that hold on to something of the connection.</summary>
-    void StopSubServices()
-    {
-        OnlineInitialization?.Stop();
-        Shop?.Stop();
-        Friends?.Stop();
-        RaidGroups?.Stop();
-        Matchmaking?.Stop();
-    }
 }

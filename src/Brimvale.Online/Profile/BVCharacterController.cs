@@ -11,6 +11,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
 {
     const string NoCharacter = "BVCharacterController.No character loaded";
 
+    Controllers? controllers;
     CharacterBodyCusto? characterCusto;
 
     /// <summary>The controllers of equipment, keys and statistics exist.</summary>
@@ -19,10 +20,10 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     public bool CharacterLoaded => character is not null;
     public Character? character { get; private set; }
 
-    public UpgradableEquipmentController EquipmentController { get; private set; } = null!;
-    public GeneratorsController GeneratorsController { get; private set; } = null!;
+    public UpgradableEquipmentController EquipmentController => Existing.Equipment;
+    public GeneratorsController GeneratorsController => Existing.Generators;
     public FriendsController FriendsController { get; } = new();
-    public StaticStatsController StaticStats { get; private set; } = null!;
+    public StaticStatsController StaticStats => Existing.StaticStats;
 
     /// <summary>Null until a hero is loaded.</summary>
     public CareerController? CareerController { get; private set; }
@@ -52,6 +53,9 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     internal static GameTables Tables => Online.GameAssetsService.Tables;
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
+    Controllers Existing => controllers
+        ?? throw new InvalidOperationException("The profile's controllers exist from InitializeJob to Clear.");
+
     public static void CreateSingleton() => Create();
 
     public static string GetName() => Hero.Name;
@@ -79,11 +83,10 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
             EngineLog.Error("Already initialized");
             yield break;
         }
-        GeneratorsController = new(this);
-        EquipmentController = new(this);
-        yield return EquipmentController.InitializeJob();
+        var equipment = new UpgradableEquipmentController(this);
+        controllers = new(equipment, new(this), new(equipment));
+        yield return equipment.InitializeJob();
         FriendsController.Initialize();
-        StaticStats = new(EquipmentController);
         Initialized = true;
     }
 
@@ -155,9 +158,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
         characterCusto = null;
         CareerController = null;
         Initialized = false;
-        GeneratorsController = null!;
-        EquipmentController = null!;
-        StaticStats = null!;
+        controllers = null;
     }
 
     protected override bool ShouldAutoDestroyIfInstanceExists() => true;
@@ -178,4 +179,6 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     }
 
     protected override void OnDestroy() => Clear();
+
+    sealed record Controllers(UpgradableEquipmentController Equipment, GeneratorsController Generators, StaticStatsController StaticStats);
 }

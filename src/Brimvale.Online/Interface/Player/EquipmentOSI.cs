@@ -8,8 +8,8 @@ public abstract class EquipmentOSI<TService>(NetworkMode mode, OnlineServicesCac
     protected static OnlineServicesProxy Offline => OnlineServicesProxy.Instance;
 
     /// <param name="failed">With {0} for the failure.</param>
-    protected async Task<T> Ask<T>(
-        Func<TService, Task<T>> call, Func<T> offline, string begun, string failed, T afterFailure = default!)
+    protected async Task<T?> Ask<T>(
+        Func<TService, Task<T?>> call, Func<T?> offline, string begun, string failed, T? afterFailure = default)
     {
         EngineLog.Info(begun.InYellow());
         if (OfflineMode) return offline();
