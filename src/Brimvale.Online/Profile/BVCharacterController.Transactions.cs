@@ -16,7 +16,7 @@ public sealed partial class BVCharacterController
     /// <summary>Makes a purchase or a claim in its turn. A late answer is applied too, whether or not the caller still waits.</summary>
     /// <param name="call">Such as <see cref="Shop.AcquireProduct(OfferBase, string, string)"/>.</param>
     /// <returns>Ends with the server's answer, before its chests are shown. It fails with a refusal, and without a result.</returns>
-    public JobContextWithResult<ClientOffersUpdate?> RequestTransaction(
+    public PendingRequest<ClientOffersUpdate?> RequestTransaction(
         Func<Task<ClientOffersUpdate?>> call, OfferBase? offer, string origin) =>
         AskInTurn(
             () => Job.Jobifier!.CreateSeqJob(call), update => update?.InSuccess() == true,

@@ -57,15 +57,17 @@ public sealed partial class BVCharacterController
 
     /// <summary>Starts the job in its turn, and keeps the turn until a successful answer is applied.</summary>
     /// <returns>Ends with the answer, before it is applied.</returns>
-    JobContextWithResult<T> AskInTurn<T>(
+    PendingRequest<T> AskInTurn<T>(
         Func<JobContextWithResult<T>> ask, Func<T?, bool>? isGood = null, Func<T?, IEnumerator>? apply = null)
     {
-        var answer = new JobContextWithResult<T>();
+        var answer = new PendingRequest<T>();
         InTurn(Ask());
         return answer;
 
         IEnumerator Ask()
         {
+            if (!answer.IsRunning) yield break;
+            answer.IsSent = true;
             var job = ask();
             yield return job.WaitUntilFinishedOrTimeout(AnswerIsLost);
             var good = job.IsSuccessful && isGood?.Invoke(job.Result) != false;

@@ -72,6 +72,32 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     }
 
     [Fact]
+    public void Only_a_purchase_that_is_not_made_yet_can_be_withdrawn()
+    {
+        Launch(server: null);
+        var answer = new TaskCompletionSource<ClientOffersUpdate?>();
+        var made = 0;
+        PendingRequest<ClientOffersUpdate?>[] purchases = [];
+        OnlineRun.Do(() => purchases = [Buy(), Buy()]);
+
+        OnlineRun.Do(() => Array.ForEach(purchases, purchase => purchase.Withdraw()));
+        Assert.Equal([true, false], purchases.Select(purchase => purchase.IsRunning));
+        answer.SetResult(new());
+        Run.Settle();
+
+        Assert.Equal([true, false], purchases.Select(purchase => purchase.IsSuccessful));
+        Assert.Equal(1, made);
+
+        PendingRequest<ClientOffersUpdate?> Buy() => Controller.RequestTransaction(
+            () =>
+            {
+                made++;
+                return answer.Task;
+            },
+            offer: null, "test");
+    }
+
+    [Fact]
     public void The_totals_of_a_slow_purchase_do_not_undo_a_sale_that_was_asked_for_meanwhile()
     {
         Launch(server, NamedPlayer.Rich);

@@ -101,9 +101,7 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
         yield return null;
         yield return null;
 
-        var sent = false;
-        var withdrawn = false;
-        var claim = BVCharacterController.Instance.RequestTransaction(Send, offer, "Shop");
+        var claim = BVCharacterController.Instance.RequestTransaction(() => shop.AcquireProduct(offer, receipt), offer, "Shop");
         yield return claim.WaitUntilFinishedOrTimeout(Patience);
         if (claim.IsRunning)
         {
@@ -114,16 +112,10 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
                 ? " Don't worry though, it will be processed the next time you launch the app. We are sorry for the inconvenience."
                 : ""));
             // One that still waits for its turn must not be made behind the player's back. One that is sent may yet succeed.
-            withdrawn = !sent;
-            if (sent) yield return claim.WaitUntilFinished();
+            claim.Withdraw();
+            yield return claim.WaitUntilFinished();
         }
         jobCtx.SuccessWithResult(claim.Result);
-
-        Task<ClientOffersUpdate?> Send()
-        {
-            sent = !withdrawn;
-            return sent ? shop.AcquireProduct(offer, receipt) : Task.FromResult<ClientOffersUpdate?>(null);
-        }
     }
 
     void Conclude(OfferBase offer, Transaction? paid, ClientOffersUpdate? answer)
