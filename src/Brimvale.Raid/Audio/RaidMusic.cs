@@ -10,6 +10,7 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
     string? wanted;
     float since;
 
+    static Character? Hero => Player.Instance?.myCharacter;
     static IRaidInstanceReader? Raid => SingletonBVAPI.API.gameScheduler.RaidInstance;
 
     /// <param name="snapshot"><see cref="GameMixers.Alive"/> or <see cref="GameMixers.Dead"/>.</param>
@@ -24,6 +25,8 @@ public sealed class RaidMusic(Soundtrack soundtrack, MusicManager manager) : Com
         this.Listen(events.raidStarted, () => ChangeTo(Soundtrack.Raid));
         this.Listen(events.preparationPhaseStarted, OnPreparationPhaseStarted);
         this.Listen(events.combatPhaseStarted, OnCombatPhaseStarted);
+        this.Listen(events.characterDied, character => { if (character == Hero) Apply(GameMixers.Dead); });
+        this.Listen(events.characterResurected, character => { if (character == Hero) Apply(GameMixers.Alive); });
         this.Listen(events.raidFinished, () => manager.Stop(fadeOut: true));
         this.Listen(events.raidFailed, OnRaidFailed);
         this.Listen(events.podiumDisplayed, () => manager.Play(Soundtrack.Victory, crossFade: false));

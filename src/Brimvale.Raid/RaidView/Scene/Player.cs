@@ -57,8 +57,6 @@ public sealed class Player : Singleton<Player>
         this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
         this.Listen(api.Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
         this.Listen(api.Events.finishedCastingSpell, OnFinishedCastingSpell);
-        this.Listen(api.Events.characterDied, character => SetMusicIfMine(character, GameMixers.Dead));
-        this.Listen(api.Events.characterResurected, character => SetMusicIfMine(character, GameMixers.Alive));
     }
 
     protected override void OnDisable() => api.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
@@ -111,10 +109,5 @@ public sealed class Player : Singleton<Player>
     void OnFinishedCastingSpell(SpellCast spellCast)
     {
         if (myCharacter?.IsOwnerOfCharacterDeck(spellCast.deck) == true) castingSpellEndTick = 0;
-    }
-
-    void SetMusicIfMine(Character character, string snapshot)
-    {
-        if (character == myCharacter) RaidMusic.Apply(snapshot);
     }
 }
