@@ -24,11 +24,9 @@ public sealed partial class GameplayClient
         SendMessageToServer(MyMsgType.PlayerReady, new IntMessage());
     }
 
-    void SendTarget(CharacterTarget wish)
-    {
-        var input = new CharacterTargetInput(wish.tick, Hero.characterID, wish.targetCharacter?.characterID ?? CastingSpellInput.NoTarget);
-        SendMessageToServer(MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = input });
-    }
+    void SendTarget(CharacterTarget wish) =>
+        SendMessageToServer(
+            MyMsgType.CharacterChangingTarget, new CharacterTargetMessage { characterTargetInput = CharacterTargetInput.Of(wish) });
 
     void SendReady(Character hero) => SendCommand(new(World.CurrentTick, hero.characterID, CharacterSimpleCommandInput.ReadyUpCommand));
 

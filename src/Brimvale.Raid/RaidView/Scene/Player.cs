@@ -71,12 +71,12 @@ public sealed class Player : Singleton<Player>
         yield return null;
         var chosen = clickedCharactersInFrame.MinBy(DistanceFromCamera);
         clickedCharactersInFrame.Clear();
-        if (!InCombat || chosen is null) yield break;
+        if (!InCombat || chosen is null || myCharacter is not { } hero) yield break;
         // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
         // Of two changes in the same tick the simulation would keep the earlier wish.
         int soonest = Math.Max(api.gameScheduler.CurrentTick, lastWishTick + 1);
         lastWishTick = Math.Max(soonest, castingSpellEndTick - api.gameParameters.standardActionTickDelay);
-        api.Events.playerWantsToChangeTarget.Invoke(new(null!, chosen, lastWishTick));
+        api.Events.playerWantsToChangeTarget.Invoke(new(hero, chosen, lastWishTick));
     }
 
     void OnPlayerWantsToChangeTarget(CharacterTarget target)
