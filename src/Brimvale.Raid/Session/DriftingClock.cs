@@ -8,7 +8,6 @@ public sealed class DriftingClock : KYRMono
 {
     enum State { Locked, Unlocked, Running }
 
-    BVAPI api = null!;
     State state;
     int serverTick, clientTick;
     float speed;
@@ -20,11 +19,12 @@ public sealed class DriftingClock : KYRMono
 
     public bool debugLog { get; set; }
 
+    BVAPI api => field ??= SingletonBVAPI.API;
+
     public int TimeToTick(float time) => (int)(time / api.gameParameters.durationBetweenTicks);
 
     protected override void OnEnable()
     {
-        api = SingletonBVAPI.API;
         StopClock();
         var events = api.Events;
         this.Listen(events.startGame, () => state = State.Unlocked);

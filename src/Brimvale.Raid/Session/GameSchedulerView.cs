@@ -8,7 +8,6 @@ namespace BV;
 /// </summary>
 public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
 {
-    BVAPI api = null!;
     ICombatCamera? combatCamera;
     bool returning;
 
@@ -17,6 +16,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     /// <summary>Shown while the player's hero is dead.</summary>
     public required Node deadPanel { get; init; }
 
+    BVAPI api => field ??= SingletonBVAPI.API;
     GameScheduler World => api.gameScheduler;
     bool IsEndless => World.RaidInstance?.GetRaidInstanceTypeName() != ARaidInstance.FixedRaidInstanceTypeName;
 
@@ -25,7 +25,6 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
 
     protected override void OnEnable()
     {
-        api = SingletonBVAPI.API;
         Time.TargetFrameRate = api.gameParameters.inRaidTargetFrameRate;
         Input.MultiTouch = true;
         var events = api.Events;

@@ -14,7 +14,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
     readonly UI_BuffDebuffIcon[] buffIcons = [new(false), new(false), new(false)], debuffIcons = [new(true), new(true), new(true)];
     readonly RectNode manaBarGroup = new Image(Frames.Track).Centered(Point.Bottom, 0, -12, Width - 16, 18).Hidden();
     Image manaBar = null!;
-    BarSeat seat = null!;
+    BarSeat? seat;
 
     public static UI_WorldLifebar AddTo(RectNode parent) =>
         parent.Add(new Canvas { Order = 0 }.Centered(Point.BottomLeft, 0, 0, Width, Height)).Attach<UI_WorldLifebar>();
@@ -38,14 +38,14 @@ public sealed class UI_WorldLifebar : UI_Lifebar
     public void HideManaBar() => manaBarGroup.Active = false;
     public void FillManaBar(float fillLerp) => manaBar.FillAmount = fillLerp;
 
-    public void SetCanvasSortingOrder(int order) => seat.SetCanvasSortingOrder(order);
+    public void SetCanvasSortingOrder(int order) => seat?.SetCanvasSortingOrder(order);
 
     /// <param name="offset">From the end of the health that is left.</param>
     public void InstantiatePVPanel(int hitValue, Color PVTextColor, float offset)
     {
         float end = rectTransform.Rect.At(new((float)myCharacter!.health / myCharacter.maxHealth, .5f)).X;
         RisingNumber.Of<UI_PVPanel>(rectTransform).Initialize(
-            seat.NumbersStart + new Vector2(end, offset), hitValue, myCharacter.displayedCharacterLevel, IsPlayerLifeBar(), PVTextColor);
+            seat!.NumbersStart + new Vector2(end, offset), hitValue, myCharacter.displayedCharacterLevel, IsPlayerLifeBar(), PVTextColor);
     }
 
     protected override void OnCreate()
@@ -96,6 +96,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
 
     void Follow()
     {
+        if (seat == null) return;
         const float Name = 40, Badge = 30;
         var bar = rectTransform.Rect;
         seat.Follow(

@@ -5,7 +5,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
     const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
 
-    BarSeat seat = null!;
+    BarSeat? seat;
 
     public bool isFocus { get; private set; }
 
@@ -52,9 +52,9 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         ShowFocusOpacity();
     }
 
-    public void SetCanvasSortingOrder(int order) => seat.SetCanvasSortingOrder(order);
+    public void SetCanvasSortingOrder(int order) => seat?.SetCanvasSortingOrder(order);
 
-    public void SetPosition() => seat.Follow(
+    public void SetPosition() => seat?.Follow(
         rectTransform.Opacity > 0 && gauge.Opacity > 0 ? Footprint() : default, isLead: isFocus || IsPlayerLifeBar());
 
     /// <summary>Only the gauge goes with the dead: the number of the last blow still has to rise. The resurrected get a new bar.</summary>
@@ -69,7 +69,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     public void InstantiateHitFeedback(CharacterHit hit, SpellEffect.EffectType effectType) =>
         RisingNumber.Of<UI_HitFeedback>(rectTransform).Initialize(hit, effectType, rectTransform.Rect with
         {
-            Min = rectTransform.Rect.Min + seat.NumbersStart,
+            Min = rectTransform.Rect.Min + seat!.NumbersStart,
         });
 
     protected override void OnEnable()
@@ -82,8 +82,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     protected override void LateStep()
     {
         base.LateStep();
-        if (myCharacter == null) return;
-        SetLifeBarTransparency();
+        if (seat == null) return;
+        SetLifeBarTransparency(seat);
         SetPosition();
         focusArrow.AnchoredPosition = new(0, ArrowBob * MathF.Abs(MathF.Sin(Time.Now * 4)));
     }
@@ -107,7 +107,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         EffectRows?.Debuffs.FadeTo(isFocus || myCharacter!.isDead ? 0 : 1, FocusDuration);
     }
 
-    void SetLifeBarTransparency()
+    void SetLifeBarTransparency(BarSeat seat)
     {
         bool shown = IsPlayerLifeBar() || (seat.InSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus || seat.HasMarkers));
 

@@ -11,7 +11,7 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     const float DiscoverySeconds = 20, SecondsBetweenQuestions = 1;
 
     Mailbox mailbox = new();
-    Action<Letter> receive = null!;
+    Action<Letter>? receive;
     OfflineServerConnection? serverConnection;
     LanEndpoint? network;
     Routine? connecting;
@@ -46,13 +46,9 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         else base.OnCreate();
     }
 
-    protected override void OnEnable()
-    {
-        receive = Receive;
-        this.Listen(SingletonBVAPI.Events.onClientDisconnected, HangUp);
-    }
+    protected override void OnEnable() => this.Listen(SingletonBVAPI.Events.onClientDisconnected, HangUp);
 
-    protected override void Step() => mailbox.Deliver(receive);
+    protected override void Step() => mailbox.Deliver(receive ??= Receive);
 
     protected override void OnDisable()
     {

@@ -14,7 +14,7 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 
     readonly HashSet<LocalLink> links = [];
     Mailbox mailbox = new();
-    Action<Letter> receive = null!;
+    Action<Letter>? receive;
     LanEndpoint? network;
 
     /// <summary>null while it is stopped.</summary>
@@ -84,8 +84,6 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
     /// <summary>Connects a client of this process.</summary>
     public void Accept(Mailbox client) => MemoryLink.Join(mailbox, client);
 
-    protected override void OnEnable() => receive = TransfertMessageToServer;
-
     protected override void FixedStep()
     {
         Step();
@@ -93,7 +91,7 @@ public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
         if (server is { isDebug: false }) Serve(static running => running.api.StepObjects());
     }
 
-    protected override void Step() => mailbox.Deliver(receive);
+    protected override void Step() => mailbox.Deliver(receive ??= TransfertMessageToServer);
 
     protected override void OnDisable() => StopServer();
 

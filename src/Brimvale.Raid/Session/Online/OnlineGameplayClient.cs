@@ -12,7 +12,8 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
     /// <summary>Null outside an online raid: what is left over from one must not reach the next.</summary>
     ReceivingQueue? inbox;
 
-    Action<MyMsgType, string> receive = null!;
+    /// <summary>Made once, not in each frame.</summary>
+    Action<MyMsgType, string>? receive;
 
     /// <summary>From the moment in which the host may speak until the raid is left.</summary>
     public bool IsConnected => inbox is not null;
@@ -77,9 +78,7 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
         client.HandleMessage(msgType, new(msgBody, channel));
     }
 
-    protected override void OnEnable() => receive = MessageFromServer;
-
-    protected override void Step() => inbox?.UpdateNow(receive);
+    protected override void Step() => inbox?.UpdateNow(receive ??= MessageFromServer);
 
     static void OnRoleGiven(int role) => SingletonBVAPI.API.gameScheduler.playerCharacterID = role;
 
