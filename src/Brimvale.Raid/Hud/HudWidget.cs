@@ -18,6 +18,9 @@ public abstract class HudWidget : KYRMono
     /// <summary>The hero played on this device; null before the raid is built and after its end.</summary>
     protected static Character? Hero => Player.Exists ? Player.Instance!.myCharacter : null;
 
+    /// <summary>The one place that knows whether he is casting; null when he is.</summary>
+    protected static PlayerCast? HeroCast => Player.Exists ? Player.Instance!.Cast : null;
+
     /// <summary>The raid's time as the views show it, in seconds.</summary>
     protected static float ViewTime => DriftingClock.cursorTime;
 

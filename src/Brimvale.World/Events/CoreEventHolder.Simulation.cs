@@ -84,6 +84,7 @@ public partial class CoreEventHolder
 
     // Casting
     public readonly SpellCastEvent playerWantsToCastSpell = new(coreEventSystem);
+    public readonly SpellCastEvent playerCastChanged = new(coreEventSystem); // how far it has come stands in the view's PlayerCast
     public readonly SpellCastEvent characterAIWantsToCastSpell = new(coreEventSystem);
     public readonly SpellCastEvent castingSpell = new(coreEventSystem);
     public readonly SpellCastEvent finishedCastingSpell = new(coreEventSystem);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Art.Interface;
 using BV.UI;
 using HUD;
 using UI_Spell = HUD.UI_Spell;
@@ -72,29 +73,77 @@ public sealed class HudTests : IDisposable
         Assert.Equal(UI_Spell.Look.ShortOfMana, Panel.Node.AllBelow<UI_Spell>()[1].CurrentLook);
     }
 
-    [Fact]
-    public void A_new_deck_in_the_middle_of_a_cast_can_be_used()
+    public enum CastEnd { Completed, TargetDies, Refused, NewDeck, FightEnds, HeroFalls }
+
+    [Theory]
+    [InlineData(CastEnd.Completed)]
+    [InlineData(CastEnd.TargetDies)]
+    [InlineData(CastEnd.Refused)]
+    [InlineData(CastEnd.NewDeck)]
+    [InlineData(CastEnd.FightEnds)]
+    [InlineData(CastEnd.HeroFalls)]
+    public void However_a_cast_ends_it_holds_up_nothing_more(CastEnd end)
     {
         StartFight();
         var deck = Panel.Node.GetBelow<UI_SpellDeck>()!;
-        game.Until(() => deck.Node.GetBelow<UI_Spell>()!.SpellCanBeUsed(), 10);
-        game.Tap(deck.Node.GetBelow<UI_Spell>()!.rectTransform);
-        Assert.True(deck.IsCastingASpell());
-        Events.playerChangedDeckInRaid.Invoke();
+        var cost = Find.First<UI_PlayerManaBar>()!.Node.AllBelow<Image>().Single(image => image.Tint == Theme.Ward.Base);
+        var casts = Heard(Events.castingSpell);
+        var aims = Heard(Events.playerWantsToChangeTarget);
+        game.Until(() => Longest().SpellCanBeUsed(), 10);
+        if (end == CastEnd.Refused) UseUpThisTicksInputs();
+        Longest().CastSpell();
+        AimAtAnother();
+        Assert.True(deck.IsCastingASpell() && cost.FillAmount > 0);
+        Assert.DoesNotContain(deck.Node.AllBelow<UI_Spell>(), button => button.SpellCanBeUsed());
+        Assert.True(aims[^1].tick > RunningGame.World.CurrentTick + 10);
+
+        switch (end)
+        {
+            case CastEnd.NewDeck: Events.playerChangedDeckInRaid.Invoke(); break;
+            case CastEnd.FightEnds: Events.combatPhaseEnded.Invoke(null!); break;
+            case CastEnd.HeroFalls: Hero.CheatKillCharacter(Hero); break;
+            case CastEnd.TargetDies:
+                game.Until(() => Hero.IsCastingSpell(), 1);
+                casts.Last(cast => cast.deck == Hero.combatDeck).targetCharacter!.CheatKillCharacter(Hero);
+                game.Run.Run(.2f);
+                break;
+            default: game.Until(() => !deck.IsCastingASpell(), 4); break;
+        }
         Assert.False(deck.IsCastingASpell());
-        Assert.Empty(deck.castingPosition.Children);
+        game.Run.Step(1);
+        Assert.Equal(0, cost.FillAmount);
+        if (end == CastEnd.NewDeck) Assert.Empty(deck.castingPosition.Children);
+        if (end is CastEnd.FightEnds or CastEnd.HeroFalls) return;
+
+        aims.Clear();
+        AimAtAnother();
+        Assert.InRange(aims[0].tick - RunningGame.World.CurrentTick, -3, 1);
+        if (end != CastEnd.Refused) return;
+        Assert.DoesNotContain(casts, cast => cast.deck == Hero.combatDeck);
+        game.Until(() => Longest().SpellCanBeUsed(), 1);
+
+        UI_Spell Longest() => deck.Node.AllBelow<UI_Spell>(includeInactive: true)[
+            Enumerable.Range(0, Hero.combatDeck.DeckLength).MaxBy(slot => Hero.combatDeck.GetSpell(slot)?.GetCastDurationAtRank(0) ?? 0)];
+
+        void AimAtAnother()
+        {
+            Player.Instance!.PlayerClickedOnCharacter(
+                RunningGame.World.CurrentCombatArea!.characters.First(foe => foe != Player.Instance.currentTarget && !foe.isDead));
+            game.Run.Step(3);
+        }
     }
 
     [Fact]
-    public void A_cast_that_never_came_back_locks_no_spell_of_the_next_fight()
+    public void After_a_refused_potion_another_can_be_drunk()
     {
-        const int NoSlot = 99;
-        StartFight();
-        var deck = Panel.Node.GetBelow<UI_SpellDeck>()!;
-        Events.playerWantsToCastSpell.Invoke(new(Hero.combatDeck, null, default, NoSlot, RunningGame.World.CurrentTick));
-        Assert.True(deck.IsCastingASpell());
-        Events.combatPhaseEnded.Invoke(null!);
-        Assert.False(deck.IsCastingASpell());
+        var panel = Find.First<UI_PreparationPhasePanel>()!;
+        var drunk = Heard(Events.castingSpell);
+        UseUpThisTicksInputs();
+        panel.PotionClicked(0);
+        game.Run.Run(1.5f);
+        Assert.DoesNotContain(drunk, cast => cast.deck == Hero.itemsDeck);
+        game.Tap(panel.PotionButton(0)!);
+        game.Until(() => drunk.Exists(cast => cast.deck == Hero.itemsDeck), 1);
     }
 
     [Theory]
@@ -260,6 +309,13 @@ public sealed class HudTests : IDisposable
 
     void Hold(RectNode node, float seconds) =>
         game.Run.Drag(node.ScreenRect.Center, node.ScreenRect.Center, (int)(seconds / game.Run.FrameSeconds));
+
+    /// <summary>The server discards whatever else the player sends for the same tick, and tells nobody.</summary>
+    static void UseUpThisTicksInputs()
+    {
+        const int MostInputsInATick = 16, NoCommand = 0;
+        for (int input = 0; input < MostInputsInATick; input++) Events.playerWantsToSendSimpleCommand.Invoke(NoCommand);
+    }
 
     void StartFight()
     {

@@ -15,7 +15,8 @@ public sealed class UI_PlayerManaBar : HudWidget
     Character? myCharacter;
     int shownMana, crunch;
     float sinceRise = FillDuration;
-    bool casting;
+
+    bool casting => myCharacter != null && HeroCast?.IsUnderWayFrom(myCharacter.combatDeck) == true;
 
     public void SetGauge()
     {
@@ -39,11 +40,7 @@ public sealed class UI_PlayerManaBar : HudWidget
         gaugeParent.Punch(new(-PunchStrength, 0), PunchDuration);
     }
 
-    public void ResetManaBar()
-    {
-        crunch = 0;
-        casting = false;
-    }
+    public void ResetManaBar() => SetGaugeCrunch(0);
 
     protected override void OnCreate()
     {
@@ -54,11 +51,8 @@ public sealed class UI_PlayerManaBar : HudWidget
     protected override void OnEnable()
     {
         this.Listen(Events.gameInitialization, Bind);
-        this.Listen(Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
-        this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
         this.Listen(Events.playerChangedRoleInRaid, Bind);
-        this.Listen(Events.playerChangedDeckInRaid, ResetManaBar);
-        this.Listen(Events.combatPhaseEnded, ResetManaBar);
+        this.Listen(Events.playerCastChanged, OnPlayerCastChanged);
     }
 
     protected override void Step()
@@ -81,18 +75,11 @@ public sealed class UI_PlayerManaBar : HudWidget
         if (myCharacter != null) SetGauge();
     }
 
-    void OnPlayerWantsToCastSpell(SpellCast cast)
+    void OnPlayerCastChanged(SpellCast cast)
     {
         if (cast.deck != myCharacter?.combatDeck) return;
-        SetGauge();
-        casting = true;
-        SetGaugeCrunch(cast.deck.GetSpell(cast.spellIndex)?.GetManaCostAtRank(cast.deck.GetSpellRank(cast.spellIndex)) ?? 0);
-    }
-
-    void OnFinishedCastingSpell(SpellCast cast)
-    {
-        if (cast.deck != myCharacter?.combatDeck) return;
-        ResetManaBar();
+        SetGaugeCrunch(casting ? cast.deck.GetSpell(cast.spellIndex)?.GetManaCostAtRank(cast.deck.GetSpellRank(cast.spellIndex)) ?? 0 : 0);
+        if (HeroCast?.Stage != CastStage.Finished) return;
         SetGauge();
         BumpGauge();
     }

@@ -13,14 +13,14 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
     static readonly Vector2 OnlyTheShelf = new(0, -210);
 
     Routine? hidePanelCoroutine;
-    bool usingPotion, isReady;
+    bool isReady;
 
     public bool isHidden { get; private set; }
 
     /// <summary>A hero without potions gets the panel too: without its button an untimed phase would never end.</summary>
     public void PreInit(IPreparationPhase preparationPhase, bool forceHide)
     {
-        usingPotion = isReady = false;
+        isReady = false;
         if (forceHide) HidePanelInstant();
         else Init(preparationPhase.HasTimeLimit(), preparationPhase.GetMaximumPhaseDuration() / 1000f, Hero?.itemsDeck as ItemsDeck);
     }
@@ -74,7 +74,6 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
             EngineLog.Error("Requested potion is out of the list bounds.");
             return;
         }
-        usingPotion = true;
         Events.playerWantsToCastSpell.Invoke(new SpellCast(deck, hero, hero.localGamePosition, potionIndex, Scheduler.CurrentTick));
     }
 
@@ -84,26 +83,26 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
 
     public void ResetPotions()
     {
-        usingPotion = false;
         foreach (var button in potionButtons) button.ResetPotion();
     }
 
     protected override void OnEnable()
     {
         this.Listen(Events.preparationPhaseStarted, phase => PreInit(phase, forceHide: InOnBoarding));
-        this.Listen(Events.preparationPhaseEnded, () =>
-        {
-            usingPotion = false;
-            HidePanel();
-        });
+        this.Listen(Events.preparationPhaseEnded, HidePanel);
         this.Listen(Events.raidFinished, HidePanel);
-        this.Listen(Events.playerWantsToCastSpell, cast => { if (IsPotions(cast.deck)) Emphasise(cast.spellIndex); });
-        this.Listen(Events.castingSpell, cast => { if (IsPotions(cast.deck)) UsePotion(cast.spellIndex); });
-        this.Listen(Events.spellCasted, ended => { if (IsPotions(ended.deck)) ResetPotions(); });
-        this.Listen(Events.spellCastCanceled, ended => { if (IsPotions(ended.deck)) ResetPotions(); });
+        this.Listen(Events.playerCastChanged, OnPlayerCastChanged);
     }
 
-    static bool IsPotions(CharacterDeck deck) => deck == Hero?.itemsDeck;
+    static bool usingPotion => HeroCast?.IsUnderWayFrom(Hero?.itemsDeck) == true;
+
+    void OnPlayerCastChanged(SpellCast cast)
+    {
+        if (cast.deck != Hero?.itemsDeck) return;
+        if (usingPotion) Emphasise(cast.spellIndex);
+        else ResetPotions();
+        if (HeroCast?.Stage == CastStage.Begun) UsePotion(cast.spellIndex);
+    }
 
     void Init(bool hasTimeLimit, float duration, ItemsDeck? potions)
     {

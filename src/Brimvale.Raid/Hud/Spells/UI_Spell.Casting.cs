@@ -13,8 +13,9 @@ public sealed partial class UI_Spell
 
     public void SetSpellIsBeingUsed()
     {
+        castingSpell = true;
         this.DestroyCoroutine(ref returnCoroutine);
-        movingParent.SetParent(uiSpellDeck.castingPosition, keepWorldPlace: true);
+        movingParent.SetParent(uiSpellDeck!.castingPosition, keepWorldPlace: true);
         this.StopAndStartCoroutine(ref castingCoroutine, CastSequence());
         movingParent.FadeTo(1, .1f);
         movingParent.ScaleTo(ScaleOnCasting, CastMoveDuration).Eased(Ease.OutCubic);
@@ -34,27 +35,20 @@ public sealed partial class UI_Spell
     public void CancelSpellCoolDown() => coolDownGroup.Active = false;
     public void ResetSpell() => CancelSpellCoolDown();
 
-    void OnPlayerWantsToCastSpell(SpellCast cast)
+    void OnPlayerCastChanged(SpellCast cast)
     {
-        if (cast.deck == playerDeck && cast.spellIndex == spellIndex)
+        if (cast.deck != playerDeck || cast.spellIndex != spellIndex) return;
+        switch (HeroCast?.Stage)
         {
-            castingSpell = true;
-            SetSpellIsBeingUsed();
+            case CastStage.Wished or CastStage.Begun when castingCoroutine == null: SetSpellIsBeingUsed(); break;
+            case CastStage.Finished: FinishSpellCast(playerDeck); break;
+            case CastStage.Dropped when castingSpell: CancelSpellCast(); break;
         }
-        SetAsAvailable(false);
-    }
-
-    /// <summary>
-    /// Once the cast has begun, only its end takes the button back: the simulation announces that of an interrupted cast too.
-    /// </summary>
-    void CancelWaitingCast(bool when = true)
-    {
-        if (when && castingCoroutine != null) CancelSpellCast();
     }
 
     IEnumerator CastSequence()
     {
-        yield return Wait.Seconds(ActionDelay);
+        yield return Wait.While(() => HeroCast?.Stage == CastStage.Wished);
         float duration = Hero!.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
         face.Shake(ShakeCastDuration, ShakeCastStrength, fadesOut: false).Looped();
         additiveSpellImage.FillAmount = 0;
@@ -65,16 +59,15 @@ public sealed partial class UI_Spell
         castingCoroutine = null;
     }
 
-    void OnFinishedCastingSpell(SpellCast cast)
+    void FinishSpellCast(CoolDownDeck deck)
     {
-        if (cast.deck != playerDeck || cast.spellIndex != spellIndex) return;
         StopCastDisplay();
         glowImage.Opacity = 1;
         movingParent.ScaleTo(BurstScale, BurstDuration);
         movingParent.FadeTo(0, BurstDuration);
         castingSpell = true;
         this.StopAndStartCoroutine(ref returnCoroutine,
-            PutBackSpellInDeck(ReturnDelay, playerDeck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
+            PutBackSpellInDeck(ReturnDelay, deck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
     }
 
     void StopCastDisplay()

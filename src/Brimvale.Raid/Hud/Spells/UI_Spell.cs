@@ -9,7 +9,9 @@ public sealed partial class UI_Spell : HudWidget
     int spellIndex;
     CoolDownDeck? playerDeck;
     Spell? spell;
-    UI_SpellDeck uiSpellDeck = null!;
+    UI_SpellDeck? uiSpellDeck;
+
+    /// <summary>The button is away from its slot: until a while after the cast.</summary>
     bool castingSpell;
 
     public void FastInitialize(int index, CoolDownDeck deck, UI_SpellDeck spellDeck)
@@ -47,7 +49,8 @@ public sealed partial class UI_Spell : HudWidget
     }
 
     public bool SpellCanBeUsed() =>
-        spell != null && !castingSpell && !uiSpellDeck.isCasting && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
+        spell != null && !castingSpell && uiSpellDeck is { isCasting: false }
+        && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
 
     public void CastSpell()
     {
@@ -64,13 +67,9 @@ public sealed partial class UI_Spell : HudWidget
 
     protected override void OnEnable()
     {
-        this.Listen(Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
-        this.Listen(Events.finishedCastingSpell, OnFinishedCastingSpell);
-        this.Listen(Events.spellCastCanceled, canceled => CancelWaitingCast(when: canceled.deck == playerDeck));
-        this.Listen(Events.combatPhaseEnded, () => CancelWaitingCast());
+        this.Listen(Events.playerCastChanged, OnPlayerCastChanged);
         this.Listen(Events.combatPhaseStarted, () => coolDownGroup.Active = playerDeck?.SpellIsCoolingDown(spellIndex) == true);
         this.Listen(Events.playerChangedDeckInRaid, OnPlayerChangedDeckInRaid);
-        this.Listen(Events.characterDied, character => CancelWaitingCast(when: character == Hero));
     }
 
     protected override void Step()
@@ -93,7 +92,7 @@ public sealed partial class UI_Spell : HudWidget
         if (Hero is not { isDead: false } hero) return Look.Hindered;
         if (Player.Instance!.currentTarget is not { isDead: false } target) return Look.Waiting;
 
-        bool busy = uiSpellDeck.isCasting || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
+        bool busy = uiSpellDeck?.isCasting == true || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
         bool suitsTarget = spell.CastTypeIsSelf() || spell.CastTypeIsGround() || hero.IsOnSide(target, spell.targetType);
         return busy && suitsTarget ? Look.Waiting : Look.Hindered;
     }
@@ -113,7 +112,6 @@ public sealed partial class UI_Spell : HudWidget
     void OnPlayerChangedDeckInRaid()
     {
         playerDeck = Hero?.combatDeck as CoolDownDeck;
-        CancelWaitingCast();
         CancelSpellCoolDown();
     }
 }

@@ -12,7 +12,7 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
     Routine? appearance;
 
     public RectNode castingPosition { get; } = castingPosition;
-    public bool isCasting { get; private set; }
+    public bool isCasting => HeroCast?.IsUnderWayFrom(playerDeck) == true;
 
     public bool IsCastingASpell() => isCasting;
 
@@ -61,10 +61,6 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
             InitializeDeck(fastInit: true);
         });
         this.Listen(Events.preparationPhaseEnded, () => InitializeDeck(fastInit: false));
-        this.Listen(Events.playerWantsToCastSpell, cast => isCasting |= cast.deck == playerDeck);
-        this.Listen(Events.finishedCastingSpell, cast => isCasting &= cast.deck != playerDeck);
-        // A wish that reaches the server after the fight may be refused, and then has no end of its own.
-        this.Listen(Events.combatPhaseEnded, () => isCasting = false);
 
         // The cast of a hero who falls is ended only with the fight; until then its button must not hang in the air.
         this.Listen(Events.characterDied, character => { if (character == Hero) castingPosition.FadeTo(0, FallenFade); });
@@ -78,9 +74,7 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
 
     void Bind()
     {
-        // The end of a running cast will name the old deck.
         playerDeck = Hero?.combatDeck as CoolDownDeck;
-        isCasting = false;
         if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
     }
 

@@ -7,9 +7,11 @@ public sealed class Player : Singleton<Player>
     Routine? evaluation;
     /// <summary>The last character asked for, while the simulation has not yet confirmed every request.</summary>
     Character? clickedCharacter;
-    int clicksSinceLastChange, castingSpellEndTick, lastWishTick;
+    int clicksSinceLastChange, lastWishTick;
 
     public BVAPI api => field ??= SingletonBVAPI.API;
+
+    public PlayerCast Cast { get; } = new();
 
     /// <summary>null: this device has no hero.</summary>
     public Character? myCharacter => api.gameScheduler is var scheduler && (uint)scheduler.playerCharacterID < scheduler.Heroes.Length
@@ -50,13 +52,17 @@ public sealed class Player : Singleton<Player>
 
     public bool IsAbleToUseItem(int spellIndex) => myCharacter is { Allocated: true } hero && hero.IsAbleToUseItem(spellIndex);
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Node.Attach(Cast);
+    }
+
     protected override void OnEnable()
     {
         clicksSinceLastChange = 0;
         this.Listen(api.Events.playerWantsToChangeTarget, OnPlayerWantsToChangeTarget);
         this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
-        this.Listen(api.Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
-        this.Listen(api.Events.finishedCastingSpell, OnFinishedCastingSpell);
     }
 
     protected override void OnDisable() => api.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
@@ -71,12 +77,21 @@ public sealed class Player : Singleton<Player>
         yield return null;
         var chosen = clickedCharactersInFrame.MinBy(DistanceFromCamera);
         clickedCharactersInFrame.Clear();
-        if (!InCombat || chosen is null || myCharacter is not { } hero) yield break;
+        if (InCombat && chosen is not null && myCharacter is { } hero) Aim(hero, chosen);
+    }
+
+    void Aim(Character hero, Character target)
+    {
+        int now = api.gameScheduler.CurrentTick;
+        // A change that waits for the end of a cast still comes when that cast was refused or interrupted.
+        // The new target must not wait for it, and must be named again after it.
+        if (!Cast.IsUnderWay && lastWishTick > now) api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, now));
+
         // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
         // Of two changes in the same tick the simulation would keep the earlier wish.
-        int soonest = Math.Max(api.gameScheduler.CurrentTick, lastWishTick + 1);
-        lastWishTick = Math.Max(soonest, castingSpellEndTick - api.gameParameters.standardActionTickDelay);
-        api.Events.playerWantsToChangeTarget.Invoke(new(hero, chosen, lastWishTick));
+        int soonest = Math.Max(now, lastWishTick + 1);
+        lastWishTick = Math.Max(soonest, Cast.castingSpellEndTick - api.gameParameters.standardActionTickDelay);
+        api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, lastWishTick));
     }
 
     void OnPlayerWantsToChangeTarget(CharacterTarget target)
@@ -93,21 +108,5 @@ public sealed class Player : Singleton<Player>
         currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target.targetCharacter);
         clicksSinceLastChange = Math.Max(0, clicksSinceLastChange - 1);
         if (clicksSinceLastChange == 0) clickedCharacter = null;
-    }
-
-    void OnPlayerWantsToCastSpell(SpellCast spellCast)
-    {
-        var deck = spellCast.deck;
-        var slot = spellCast.spellIndex;
-        var rules = api.gameParameters;
-        if (myCharacter is not { } hero || deck.GetSpell(slot) is not { } spell) return;
-        int ticks = hero.GetSpellCastDuration(spell, deck.GetSpellRank(slot)).MilliToTick(rules);
-        castingSpellEndTick = api.gameScheduler.CurrentTick + rules.standardActionTickDelay + ticks;
-    }
-
-    /// <summary>It may have been interrupted, long before its time.</summary>
-    void OnFinishedCastingSpell(SpellCast spellCast)
-    {
-        if (myCharacter?.IsOwnerOfCharacterDeck(spellCast.deck) == true) castingSpellEndTick = 0;
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class CoolDownSpellUI
     void SetSpellCoolDown()
     {
         Show(RefillColorDisabled, tappable: false);
-        spellText.Set(coolDownDeck.SpellCoolDownTimeRemaining(spellIndex) / 1000 + 1);
+        spellText.Set(coolDownDeck!.SpellCoolDownTimeRemaining(spellIndex) / 1000 + 1);
         SetUp(false);
     }
 

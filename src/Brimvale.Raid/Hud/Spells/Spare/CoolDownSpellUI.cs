@@ -3,19 +3,15 @@ namespace HUD;
 /// <summary>One slot of a <see cref="CoolDownDeckUI"/>: it empties while its spell is cast, and then fills up like a clock.</summary>
 public sealed partial class CoolDownSpellUI : HudWidget
 {
-    /// <summary>So many action delays after a wish that the simulation has not taken up, the deck stops waiting.</summary>
-    const float Patience = 1.5f;
-
-    static bool wantsToUseASpell;
-    static float wantsToUseSpellStartTime;
-
-    CoolDownDeck coolDownDeck = null!;
+    CoolDownDeck? coolDownDeck;
     int spellIndex = -1;
     Spell? latestCastedSpell;
-    bool wantsToUseSpell;
     Routine? glowFillCoroutine, spellCoolDownCoroutine;
 
-    public bool usingSpell { get; private set; }
+    public bool usingSpell => HeroCast is { Stage: CastStage.Begun } cast && IsMine(cast.Latest);
+
+    bool wantsToUseASpell => HeroCast is { Stage: CastStage.Wished } cast && cast.IsUnderWayFrom(coolDownDeck);
+    bool wantsToUseSpell => wantsToUseASpell && IsMine(HeroCast!.Latest);
 
     public void Initialize(int spellIndex, CoolDownDeck coolDownDeck)
     {
@@ -27,24 +23,22 @@ public sealed partial class CoolDownSpellUI : HudWidget
         ShowSpell(spell);
     }
 
-    public GPSpell GetGPSpell() => coolDownDeck.GetGPSpell(spellIndex);
+    public GPSpell GetGPSpell() => coolDownDeck?.GetGPSpell(spellIndex) ?? default;
     public Spell? GetSpell() => GetGPSpell().spell;
     public int GetSpellRank() => GetGPSpell().GetSpellRank();
-    public bool SpellIsCoolingDown() => coolDownDeck.SpellIsCoolingDown(spellIndex);
+    public bool SpellIsCoolingDown() => coolDownDeck?.SpellIsCoolingDown(spellIndex) == true;
 
-    public bool SpellCanBeUsed() =>
-        !wantsToUseASpell && !wantsToUseSpell && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
+    public bool SpellCanBeUsed() => !wantsToUseASpell && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
 
     /// <summary>Nothing happens while the spell cannot be cast: the simulation takes the word of whoever sends a cast.</summary>
     public void UseSpell()
     {
-        if (!SpellCanBeUsed()) EngineLog.Warning("Spell can't be used right now.");
+        if (coolDownDeck == null || !SpellCanBeUsed()) EngineLog.Warning("Spell can't be used right now.");
         else if (Aim.Cast(coolDownDeck, spellIndex) is { } cast) Events.playerWantsToCastSpell.Invoke(cast);
     }
 
     public void ResetSpell()
     {
-        wantsToUseASpell = wantsToUseSpell = usingSpell = false;
         this.DestroyCoroutine(ref glowFillCoroutine);
         this.DestroyCoroutine(ref spellCoolDownCoroutine);
         SetSpellReady(SpellCanBeUsed());
@@ -53,8 +47,7 @@ public sealed partial class CoolDownSpellUI : HudWidget
 
     protected override void OnEnable()
     {
-        this.Listen(Events.playerWantsToCastSpell, OnPlayerWantsToCastSpell);
-        this.Listen(Events.castingSpell, OnCastingSpell);
+        this.Listen(Events.playerCastChanged, OnPlayerCastChanged);
         this.Listen(Events.spellCoolDownStarted, OnSpellCoolDownStarted);
         this.Listen(Events.combatPhaseStarted, () => SetSpellReady(SpellCanBeUsed()));
         this.Listen(Events.combatPhaseEnded, () =>
@@ -67,33 +60,23 @@ public sealed partial class CoolDownSpellUI : HudWidget
     protected override void Step()
     {
         if (spellIndex < 0) return;
-        if ((wantsToUseASpell || wantsToUseSpell) && ViewTime - wantsToUseSpellStartTime > Patience * ActionDelay) ResetSpell();
         if (SpellCanBeUsed()) ResetSpell();
         else if (!SpellIsCoolingDown() && !wantsToUseSpell) SetSpellReady(false);
     }
 
-    void OnPlayerWantsToCastSpell(SpellCast cast)
+    bool IsMine(SpellCast cast) => cast.deck == coolDownDeck && cast.spellIndex == spellIndex;
+
+    void OnPlayerCastChanged(SpellCast cast)
     {
         if (cast.deck != coolDownDeck) return;
-        if (cast.spellIndex != spellIndex)
+        if (!IsMine(cast)) SetSpellReady(SpellCanBeUsed());
+        else if (wantsToUseSpell) SetSpellIsBeingUsed();
+        else if (usingSpell)
         {
-            SetSpellReady(false);
-            return;
+            latestCastedSpell = GetSpell();
+            this.StopAndStartCoroutine(ref glowFillCoroutine, CastFill());
         }
-        wantsToUseSpell = true;
-        wantsToUseASpell = true;
-        wantsToUseSpellStartTime = ViewTime;
-        SetSpellIsBeingUsed();
-    }
-
-    void OnCastingSpell(SpellCast cast)
-    {
-        if (cast.deck != coolDownDeck || cast.spellIndex != spellIndex) return;
-        wantsToUseASpell = false;
-        wantsToUseSpell = false;
-        usingSpell = true;
-        latestCastedSpell = GetSpell();
-        this.StopAndStartCoroutine(ref glowFillCoroutine, CastFill());
+        else if (HeroCast?.Stage == CastStage.Dropped) ResetSpell();
     }
 
     void OnSpellCoolDownStarted(SpellInDeck slot)
@@ -122,7 +105,7 @@ public sealed partial class CoolDownSpellUI : HudWidget
     IEnumerator CoolDownRefill()
     {
         spellRefillImage.FillMode = FillMode.Radial;
-        float start = ViewTime, total = coolDownDeck.SpellCoolDownTimeDuration(spellIndex) / 1000f;
+        float start = ViewTime, total = coolDownDeck!.SpellCoolDownTimeDuration(spellIndex) / 1000f;
         while (ViewTime < start + total)
         {
             float remaining = coolDownDeck.SpellCoolDownTimeRemaining(spellIndex) / 1000f;

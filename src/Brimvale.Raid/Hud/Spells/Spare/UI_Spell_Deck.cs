@@ -5,11 +5,13 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
 {
     const float HoldingTime = .5f;
 
-    bool usingSpell, spellButtonEnabled, spellEnabled = true, touch, explained;
+    bool spellButtonEnabled, spellEnabled = true, touch, explained;
     float inputTime;
     Routine? useSpellCoroutine;
 
     protected int spellID { get; } = spellID;
+
+    bool usingSpell => HeroCast is { IsUnderWay: true, Latest: var cast } && IsMine(new(cast.deck, cast.spellIndex));
 
     /// <summary>It was found unusable, and has not been usable since.</summary>
     protected bool cooldown { get; private set; }
@@ -76,11 +78,8 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     public void CancelUseSpell()
     {
         if (useSpellCoroutine == null) return;
-        this.DestroyCoroutine(ref useSpellCoroutine);
-        usingSpell = false;
-        spellIconUse.FillAmount = 0;
+        PutDown();
         ShowCost(false);
-        PlayDown();
     }
 
     protected abstract bool PlayerIsAbleToCastSpell();
@@ -94,10 +93,11 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     protected override void OnEnable()
     {
         base.OnEnable();
-        this.Listen(Events.spellCastCanceled, ended =>
+        this.Listen(Events.playerCastChanged, () =>
         {
-            if (!IsMine(ended) || !usingSpell) return;
-            CancelUseSpell();
+            if (usingSpell || useSpellCoroutine == null) return;
+            if (HeroCast?.Stage == CastStage.Finished) PutDown();
+            else CancelUseSpell();
             spellsPanel.SetSpellsState(true, spellID);
         });
     }
@@ -139,7 +139,6 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     IEnumerator CoUseSpell()
     {
         PlayUp();
-        usingSpell = true;
         spellButton.Interactable = false;
         spellsPanel.SetSpellsState(false, spellID);
         ShowCost(true);
@@ -154,9 +153,12 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
             yield return null;
         }
         spellIconUse.FillAmount = 0;
-        usingSpell = false;
-        useSpellCoroutine = null;
+    }
+
+    void PutDown()
+    {
+        this.DestroyCoroutine(ref useSpellCoroutine);
+        spellIconUse.FillAmount = 0;
         PlayDown();
-        spellsPanel.SetSpellsState(true, spellID);
     }
 }
