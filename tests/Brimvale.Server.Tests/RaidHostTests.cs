@@ -101,6 +101,15 @@ public sealed class RaidHostTests : IRaidOutlet
     }
 
     [Fact]
+    public void An_empty_tick_is_short()
+    {
+        Begin(Packaged.Gates[0], Mighty);
+        Until(() => LastTick(0).IsEmpty);
+        var tick = LastTick(0);
+        Assert.Equal($$"""{@04{{tick.currentTick}},@00@02@03,"messageID":{{tick.messageID}}}""", heard[0][^1].Body);
+    }
+
+    [Fact]
     public void A_step_that_throws_sends_everybody_home_with_his_keys()
     {
         Begin(Packaged.Gates[0], Mighty);

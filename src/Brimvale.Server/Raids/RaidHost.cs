@@ -31,17 +31,13 @@ public sealed partial class RaidHost
     // Some fights can be neither won nor lost.
     static readonly TimeSpan LongestRaid = TimeSpan.FromHours(1);
 
-    // Most of an ordinary tick, and without an alias. To a reader a member that is missing means the same.
-    static readonly string[] Empties = ["\"interactionWithQTEInputs\":[],", "\"characterSimpleCommandInputs\":[],", "\"serverHash\":null,"];
-
     readonly BVAPI api;
     readonly GameplayServer server;
     readonly IRaidOutlet outlet;
     readonly Participant[] players;
-    readonly SymbolZipper zipper = new(capacity: 256);
+    readonly MessageWriter writer = new();
     readonly TimeSpan opened, stepLength;
     readonly bool isGroup;
-    (GPMessageBase? Message, string Body) lastWritten;
     TimeSpan? decided;
     int errors;
 
@@ -181,14 +177,6 @@ public sealed partial class RaidHost
         if (errors++ < MostErrors) outlet.LogError(text);
     }
 
-    // PERF: all players are sent the same message, one after another.
-    string Write(GPMessageBase message)
-    {
-        if (lastWritten.Message != message)
-            lastWritten = (message, zipper.Zip(Empties.Aggregate(message.Serialize(), static (text, empty) => text.Replace(empty, ""))));
-        return lastWritten.Body;
-    }
-
     sealed class Participant(RaidHost host, int place, TeamMate hero) : AbstractGameplayChannel
     {
         public int Place => place;
@@ -215,8 +203,8 @@ public sealed partial class RaidHost
         public override void SendMessage(MyMsgType msgType, GPMessageBase message)
         {
             HasBegun |= msgType == MyMsgType.ServerTick;
-            if (host.World.RaidFinished) Outcome = host.Write(message);
-            else host.outlet.Send(place, msgType, host.Write(message));
+            if (host.World.RaidFinished) Outcome = host.writer.Write(message);
+            else host.outlet.Send(place, msgType, host.writer.Write(message));
         }
 
         public void SayGoodbye() => host.outlet.Send(place, MyMsgType.Disconnect, "");
