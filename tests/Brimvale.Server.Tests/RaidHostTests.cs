@@ -110,6 +110,17 @@ public sealed class RaidHostTests : IRaidOutlet
     }
 
     [Fact]
+    public void The_state_behind_a_hash_is_told_once_to_who_asks()
+    {
+        Begin(Packaged.Gates[0], Mighty);
+        for (var times = 0; times < 2; times++) host.Hear(0, MyMsgType.Error, new StateMessage { tick = 0 }.Serialize());
+        var answer = Assert.Single(heard[0], message => message.Type == MyMsgType.Error).Body;
+        var state = GPMessageBase.DeserializeAs<StateMessage>(new SymbolZipper(0).UnZip(answer)).state!;
+        var hashed = heard[0].First(message => message.Type == MyMsgType.ServerTick).Body;
+        Assert.Contains($"\"serverHash\":\"{StateHash.Of(state)}\"", hashed);
+    }
+
+    [Fact]
     public void A_step_that_throws_sends_everybody_home_with_his_keys()
     {
         Begin(Packaged.Gates[0], Mighty);

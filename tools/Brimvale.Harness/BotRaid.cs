@@ -101,12 +101,14 @@ public sealed class BotRaid(Bot bot)
             World.ProcessServerTick(tick);
             begun.TrySetResult();
         }
+        else if (type == MyMsgType.Error) World.CompareWith(GPMessageBase.DeserializeAs<StateMessage>(body));
         if (type == MyMsgType.Disconnect || World.RaidFinished) ended.TrySetResult();
     }
 
     void Start(StartGameMessage start)
     {
         new RaidRecording { start = start }.Begin(api);
+        api.Events.worldDesynchronised.AddListener(tick => Send(MyMsgType.Error, new StateMessage { tick = tick }), this);
         if (Plays) HandToAI();
         if (SkipKey is not null) api.Events.raidNodeStarted.AddListener(_ => Command(SkipCurrentNodeCommand, SkipKey), this);
         started.SetResult();

@@ -14,6 +14,7 @@ public sealed partial class GameplayClient
         this.Listen(Events.playerWantsToBeReadyInPreparation, SendReady);
         this.Listen(Events.playerWantsToInteractWithQTE, SendMarkerTap);
         this.Listen(Events.playerWantsToSendSimpleCommand, SendOwnCommand);
+        this.Listen(Events.worldDesynchronised, tick => SendMessageToServer(MyMsgType.Error, new StateMessage { tick = tick }));
     }
 
     static Character Hero => World.Heroes[World.playerCharacterID];

@@ -39,6 +39,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         RegisterHandler(MyMsgType.GivenRole, OnGivenRole);
         RegisterHandler(MyMsgType.StartGame, OnStartGame);
         RegisterHandler(MyMsgType.ServerTick, OnServerTick);
+        RegisterHandler(MyMsgType.Error, message => World.CompareWith(message.ReadMessage<StateMessage>()));
     }
 
     public void RegisterHandler(MyMsgType msgType, Action<GameplayMessage> handler) => handlers[msgType] = handler;

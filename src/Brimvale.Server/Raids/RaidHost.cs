@@ -75,13 +75,13 @@ public sealed partial class RaidHost
         else Admit(player);
     });
 
-    /// <summary>Of what a client says, the host takes its readiness, its farewell and the four inputs.</summary>
+    /// <summary>Of what a client says, the host takes its readiness, its farewell, the four inputs and a question about a hash.</summary>
     public void Hear(int place, MyMsgType type, string body) => Do(() =>
     {
         var player = players[place];
         if (type == MyMsgType.Disconnect) Dismiss(player);
         else if (type is MyMsgType.PlayerReady or MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell
-            or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand) Feed(player, type, body);
+            or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand or MyMsgType.Error) Feed(player, type, body);
     });
 
     /// <param name="blameless">It is the server that has lost him, so he gets his keys back.</param>
@@ -202,8 +202,9 @@ public sealed partial class RaidHost
 
         public override void SendMessage(MyMsgType msgType, GPMessageBase message)
         {
-            HasBegun |= msgType == MyMsgType.ServerTick;
-            if (host.World.RaidFinished) Outcome = host.writer.Write(message);
+            var isTick = msgType == MyMsgType.ServerTick;
+            HasBegun |= isTick;
+            if (isTick && host.World.RaidFinished) Outcome = host.writer.Write(message);
             else host.outlet.Send(place, msgType, host.writer.Write(message));
         }
 

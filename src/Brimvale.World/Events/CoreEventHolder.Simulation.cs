@@ -9,6 +9,7 @@ public partial class CoreEventHolder
     public readonly IntEvent onClientRoleGiven = new(coreEventSystem); // the role, or -1 when it is taken
     public readonly ServerTickEvent onServerTickReceived = new(coreEventSystem);
     public readonly IntEvent clientTimeUpdated = new(coreEventSystem); // the client's tick
+    public readonly IntEvent worldDesynchronised = new(coreEventSystem); // the first tick after which the server's hash was another
     public readonly StartGameEvent startGame = new(coreEventSystem);
     public readonly CoreEvent endGame = new(coreEventSystem);
 

@@ -8,6 +8,9 @@ public sealed partial class GameScheduler
 {
     readonly Queue<ServerTick> waitingTicks = new();
 
+    // As it was after FirstDesynchronisedTick, until the server's is there to compare it with.
+    string? stateInDoubt;
+
     /// <summary>The first tick after which this world's hash was not the server's. null: they have always agreed.</summary>
     public int? FirstDesynchronisedTick { get; private set; }
 
@@ -29,10 +32,22 @@ public sealed partial class GameScheduler
         if (serverTick.serverHash is { } serverHash) CompareWith(serverHash);
     }
 
-    public string HashCurrentState() => CharacterList.Count == 0 ? "0" : StateHash.Of(DescribeState());
+    /// <summary>
+    /// Once <c>worldDesynchronised</c> was raised: logs which values the server had otherwise after that tick. Its first answer counts.
+    /// </summary>
+    public void CompareWith(StateMessage servers)
+    {
+        if (stateInDoubt is not { } own || servers.tick != FirstDesynchronisedTick || servers.state is not { } theirs) return;
+        stateInDoubt = null;
+        DebugLogError($"[GameScheduler] Tick[{servers.tick}] What differs:\n{StateDifference.Between(theirs, own)}");
+    }
 
-    /// <summary>The text that is hashed. Where two hashes differ, the two texts tell why.</summary>
+    public string HashCurrentState() => HashOf(DescribeState());
+
+    /// <summary>The text that is hashed. Where two hashes differ, <see cref="StateDifference"/> tells why.</summary>
     public string DescribeState() => string.Concat(Enumerable.Reverse(CharacterList).Select(character => character.GetDebugString()));
+
+    internal static string HashOf(string state) => state == "" ? "0" : StateHash.Of(state);
 
     // Ticks start at 0, as CurrentTick does, so the world stands one tick ahead of the client's clock.
     void OnClientTimeUpdated(int clientTick)
@@ -147,11 +162,15 @@ public sealed partial class GameScheduler
 
     void CompareWith(string serverHash)
     {
-        var hash = HashCurrentState();
+        var state = DescribeState();
+        var hash = HashOf(state);
         if (hash == serverHash) return;
-        FirstDesynchronisedTick ??= CurrentTick;
         DebugLogError($"[GameScheduler] Tick[{CurrentTick}] Client <-> Server desynchronisation detected!\n"
             + $"Server Hash: {serverHash}\nClient Hash: {hash}");
+        if (FirstDesynchronisedTick is not null) return;
+        FirstDesynchronisedTick = CurrentTick;
+        stateInDoubt = state;
+        api.Events.worldDesynchronised.Invoke(CurrentTick);
     }
 
     void LogTick(string what) => DebugLog($"Tick[{CurrentTick}] {what}");

@@ -141,6 +141,7 @@ public sealed partial class GameScheduler : BVObject
         GameInitialized = RaidStarted = RaidFinished = RaidFailed = false;
         CurrentTick = 0;
         FirstDesynchronisedTick = null;
+        stateInDoubt = null;
         foreach (var service in (ReadOnlySpan<APIObject?>)[SpellFactory, QTEManager, projectileHandler, EntityManager]) service?.Destroy();
         waitingTicks.Clear();
         CharacterList.Clear();

@@ -88,6 +88,17 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void The_game_logs_what_differs_from_the_servers_world()
+    {
+        session.Attach(new OfflineGameplayServer { IsPrivate = true }).StartServer(FirstGate, serverSeed: 3);
+        session.Attach<BVObjectScheduler>();
+        PlayIntoTheFirstFight(address: "", pump: () => { });
+        api.gameScheduler.Heroes[2].SetName("Impostor");
+        InRealTime(() => run.Logged(LogType.Error).Count() == 2);
+        Assert.Matches(@"What differs:\n\[2\] server .* \| client Impostor, .*$", run.Logged(LogType.Error).Last());
+    }
+
+    [Fact]
     public void A_raid_runs_over_a_real_socket_and_its_end_is_noticed()
     {
         // Another device's server: a context of its own behind a socket.

@@ -10,6 +10,7 @@ sealed class Guest : AbstractGameplayChannel
         this.server = server;
         uniqueID = name;
         Say(MyMsgType.Connect, "");
+        Context.Events.worldDesynchronised.AddListener(tick => Say(MyMsgType.Error, new StateMessage { tick = tick }), this);
     }
 
     public override string uniqueID { get; }
@@ -33,6 +34,7 @@ sealed class Guest : AbstractGameplayChannel
         if (Unreachable) throw new IOException("The wire is cut.");
         var heard = new GameplayMessage(message.Serialize(), this);
         if (msgType == MyMsgType.GivenRole) World.playerCharacterID = heard.ReadMessage<IntMessage>().value;
+        else if (msgType == MyMsgType.Error) World.CompareWith(heard.ReadMessage<StateMessage>());
         else if (msgType == MyMsgType.ServerTick) Ticks.Enqueue(heard.ReadMessage<ServerTick>());
         else new RaidRecording { start = heard.ReadMessage<StartGameMessage>() }.Begin(Context);
     }

@@ -106,7 +106,7 @@ public sealed partial class LockstepTests
         Step(6 * Parameters.ticksPerSecond);
         guests[0].CatchUp();
         Assert.True(did);
-        Assert.Equal(World.DescribeState(), guests[0].World.DescribeState());
+        Assert.Empty(StateDifference.Between(World.DescribeState(), guests[0].World.DescribeState()));
     }
 
     // Stamped a second ahead, his cast is still waiting when the AI reaches for the same bottle.

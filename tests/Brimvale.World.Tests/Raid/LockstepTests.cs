@@ -44,10 +44,39 @@ public sealed partial class LockstepTests
         {
             guest.CatchUp();
             Assert.Null(guest.World.FirstDesynchronisedTick);
-            Assert.Equal(host.gameScheduler.DescribeState(), guest.World.DescribeState());
+            Assert.Empty(StateDifference.Between(host.gameScheduler.DescribeState(), guest.World.DescribeState()));
             Assert.Equal(RaidOutcome.Of(host.gameScheduler), RaidOutcome.Of(guest.World));
         }
     }
+
+    [Fact]
+    public void A_world_whose_hash_is_another_logs_the_value_that_differs()
+    {
+        var guests = Begin(Gate.Victory, CareerType.Knight, CareerType.Wizard);
+        var wizard = guests[1].World.Heroes[1];
+        wizard.characterStats.Health -= 7;
+        List<string> errors = [];
+        using (CoreDebug.Divert(errors.Add))
+        {
+            Step(2 * Parameters.serverStateHashFrequency);
+            foreach (var guest in guests) guest.CatchUp();
+        }
+        var tick = Parameters.serverStateHashFrequency + 1;
+        Assert.Equal((null, tick), (guests[0].World.FirstDesynchronisedTick, guests[1].World.FirstDesynchronisedTick));
+        Assert.Equal(
+            $"[GameScheduler] Tick[{tick}] What differs:\n[1] server health: {wizard.maxHealth} | client health: {wizard.maxHealth - 7}",
+            errors[1]);
+    }
+
+    [Theory]
+    [InlineData("'[2] Bat, 1,\n\tmana: 3''[0] Al, 1,\n\tmana: 4'", "'[2] Bat, 1,\n\tmana: 3''[0] Al, 1,\n\tmana: 4'", "")]
+    [InlineData("'[2] Bat, 1,\n\tmana: 3''[0] Al, 1,\n\tmana: 4'", "'[0] Al, 2,\n\tmana: 4'",
+        "[2] is on the server only: Bat, 1,\n[0] server Al, 1, | client Al, 2,")]
+    [InlineData("'[0] Al, 1,\n\tmana: 4'", "'[-3] Bat, 1,\n\tmana: 3''[0] Al, 1,\n\tmana: 4'", "[-3] is on the client only: Bat, 1,")]
+    [InlineData("'[1] A''[2] B'", "'[2] B''[1] A'", "No value differs, but the order or number of the characters.")]
+    [InlineData("", "rubbish", "[] is on the client only: rubbish")]
+    public void Of_two_states_only_what_differs_is_told(string server, string client, string difference) =>
+        Assert.Equal(difference, StateDifference.Between(server, client));
 
     [Fact]
     public void A_player_steers_only_its_own_hero()

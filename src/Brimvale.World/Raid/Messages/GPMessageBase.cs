@@ -26,6 +26,17 @@ public sealed class IntMessage : GPMessageBase
     public int value;
 }
 
+/// <summary>
+/// Travels as a <see cref="MyMsgType.Error"/>: a client whose hash was another after that tick asks for the server's state, and gets it.
+/// </summary>
+public sealed class StateMessage : GPMessageBase
+{
+    public int tick = -1;
+
+    /// <summary>What <see cref="GameScheduler.DescribeState"/> said there; null in the question.</summary>
+    public string? state;
+}
+
 public sealed class PlayerDataMessage : GPMessageBase
 {
     public TeamMate? teamMate;

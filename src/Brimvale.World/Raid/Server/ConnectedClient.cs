@@ -12,6 +12,9 @@ sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
     public bool isReady { get; set; }
     public int InputsThisTick { get; set; }
 
+    /// <summary>It has been told a state. Once is enough to see why it differs, and such a text is long.</summary>
+    public bool KnowsState { get; set; }
+
     public bool isPlayer => teamMate != null;
 
     /// <summary>A player that hears the raid.</summary>

@@ -66,7 +66,7 @@ public sealed partial class GameplayServer
         {
             case MyMsgType.Connect: OnClientConnected(client, message.connection); break;
             case MyMsgType.Disconnect: OnClientDisconnected(client); break;
-            case MyMsgType.Error: Remark(DebugLog, "[Server] Error:"); break;
+            case MyMsgType.Error: OnError(client, message); break;
             case MyMsgType.PlayerData: OnReceivePlayerData(client, message); break;
             case MyMsgType.StartGame: OnStartGame(client); break;
             case MyMsgType.PlayerReady: OnPlayerReady(client); break;
@@ -102,6 +102,20 @@ public sealed partial class GameplayServer
             FinishServer();
         }
         else if (!isDebug) HandToAI(World.Heroes[client.characterID]);
+    }
+
+    // Other errors come without a body.
+    void OnError(ConnectedClient? client, GameplayMessage message)
+    {
+        Remark(DebugLog, "[Server] Error:");
+        if (client is not { isObserver: true, KnowsState: false } || message.message == "") return;
+        var asked = message.ReadMessage<StateMessage>().tick;
+        if (hashedStates.FirstOrDefault(hashed => hashed.Tick == asked).State is not { } state) return;
+        client.KnowsState = true;
+        var answer = CreateGPMessage<StateMessage>();
+        answer.tick = asked;
+        answer.state = state;
+        Send(client, MyMsgType.Error, answer);
     }
 
     void OnReceivePlayerData(ConnectedClient? client, GameplayMessage message)

@@ -13,8 +13,12 @@ public sealed partial class GameplayServer : BVObject
 
     const int SecondsToGetReady = 60;
 
+    // A client is some ticks behind when it finds that its own hash is another, and by then there may be a new one.
+    const int KeptStates = 2;
+
     readonly List<ConnectedClient> clients = [];
     readonly InputBuffer inputs = new();
+    readonly Queue<(int Tick, string State)> hashedStates = new(KeptStates);
     StartGameVariables variables;
     InputReferee? referee;
     string skipKey = "";
@@ -103,6 +107,7 @@ public sealed partial class GameplayServer : BVObject
         referee = null;
         ticksSinceHash = api.gameParameters.serverStateHashFrequency;
         inputs.Clear();
+        hashedStates.Clear();
         clients.Clear();
     }
 
@@ -182,8 +187,11 @@ public sealed partial class GameplayServer : BVObject
             World.ProcessServerTick(tick);
             if (ticksSinceHash++ >= api.gameParameters.serverStateHashFrequency)
             {
-                tick.serverHash = World.HashCurrentState();
+                var state = World.DescribeState();
+                tick.serverHash = GameScheduler.HashOf(state);
                 ticksSinceHash = 0;
+                if (hashedStates.Count == KeptStates) hashedStates.Dequeue();
+                hashedStates.Enqueue((this.tick, state));
             }
         }
         this.tick++;
