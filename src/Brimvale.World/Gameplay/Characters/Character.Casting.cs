@@ -8,7 +8,7 @@ public sealed partial class Character
     ISpellSequence? sequence;
 
     bool IsFreeToCast =>
-        !isDead && !characterStats.isSilenced && !characterStats.isStun && !characterStats.isFear && entities.FindAttractorOf(this) is null;
+        !isDead && !characterStats.isSilenced && !characterStats.isStun && !characterStats.isFear && AttractorHere is null;
 
     public bool IsCastingSpell() => cast.HasValue;
     public bool CharacterDeckIsCombatDeck(CharacterDeck? deck) => deck is not null && deck == combatDeck;

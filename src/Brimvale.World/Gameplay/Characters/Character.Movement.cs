@@ -55,11 +55,14 @@ public sealed partial class Character
 
     internal int DistanceTo(Vector3i point) => Vector3i.IntDistance(presence.position, point);
 
+    IPhysicalPresenceEntity? AttractorHere =>
+        entities.PresenceInteractsWithAnyEntityWithFilter(this, presence, EntityPhysicalInteractionType.Attractor);
+
     void CombatMovement()
     {
         if (characterStats.isRoot || characterStats.isStun) DontMove();
         else if (PriorityMovementEnabled) PriorityMovementUpdate();
-        else if (entities.FindAttractorOf(this) is { } attractor) YieldTo(attractor);
+        else if (AttractorHere is { } attractor) YieldTo(attractor);
         else if (characterStats.isFear) FearMovement();
         else MoveFreely();
     }

@@ -109,7 +109,8 @@ public sealed partial class Character
         {
             var centre = presence.position + (destination - presence.position).WithLength(i * Radius);
             var probe = new PhysicalPresence(centre, Vector3i.zero, Radius, 0);
-            if (entities.FindObstacle(probe, this, currentTarget) is { } obstacle) return obstacle;
+            var obstacle = entities.PresenceOverlapsAnyEntityWithFilter(probe, EntityPhysicalInteractionType.Blocking, this, currentTarget);
+            if (obstacle is not null) return obstacle;
         }
         return null;
     }

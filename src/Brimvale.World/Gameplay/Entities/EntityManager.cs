@@ -4,7 +4,7 @@ using Entity = BV.Gameplay.IPhysicalPresenceEntity;
 namespace BV.Gameplay;
 
 /// <summary>The bodies that take up room in the arena, characters and areas of effect, in the order in which they came.</summary>
-public sealed class EntityManager : BVObject
+public sealed partial class EntityManager : BVObject
 {
     readonly List<Entity> entities = [];
     readonly List<Character> buried = [];
@@ -37,41 +37,26 @@ public sealed class EntityManager : BVObject
         return area;
     }
 
-    public static bool EntitiesAreOverlapping(Entity entityA, Entity entityB) => entityA.GetPresence().OverlapsWith(entityB.GetPresence());
-
-    public static List<Entity> EntityOverlapsWithAnyGivenObstacle(Entity entity, IEnumerable<Entity> givenObstacles,
-        IEnumerable<Entity>? excludedObstacles) =>
-        Overlapping(entity.GetPresence(), givenObstacles, excludedObstacles);
-
-    public List<Entity> EntityOverlapsAnyReferencedObstacle(Entity entity, IEnumerable<Entity>? excludedObstacles) =>
-        EntityOverlapsWithAnyGivenObstacle(entity, entities, excludedObstacles);
-
-    public List<Entity> PresenceOverlapsAnyEntityWithFilter(PhysicalPresence presence, EntityPhysicalInteractionType filterInteractionType,
-        IEnumerable<Entity>? excludedObstacles) =>
-        Overlapping(presence, entities, excludedObstacles)
-            .FindAll(entity => entity.GetEntityPhysicalInteractionType() == filterInteractionType);
-
-    public List<Entity> PresenceInteractsWithAnyEntityWithFilter(Entity parentEntity, PhysicalPresence presence,
-        EntityPhysicalInteractionType filterInteractionType, IEnumerable<Entity>? excludedObstacles) =>
-        PresenceOverlapsAnyEntityWithFilter(presence, filterInteractionType, excludedObstacles)
-            .FindAll(entity => Interact(parentEntity, entity));
-
     // PERF: the next two are asked in every tick and want only the first entry, so they make no list.
-    internal Entity? FindObstacle(PhysicalPresence probe, Character walker, Character? target)
+
+    /// <returns>The first body of that kind in the way; null: none.</returns>
+    public Entity? PresenceOverlapsAnyEntityWithFilter(PhysicalPresence presence, EntityPhysicalInteractionType filterInteractionType,
+        params ReadOnlySpan<Entity?> excludedObstacles)
     {
         foreach (var entity in entities)
-        {
-            if (ReferenceEquals(entity, walker) || ReferenceEquals(entity, target)) continue;
-            if (Touches(probe, entity, EntityPhysicalInteractionType.Blocking)) return entity;
-        }
+            if (Touches(presence, entity, filterInteractionType) && !excludedObstacles.Contains(entity)) return entity;
         return null;
     }
 
-    internal Entity? FindAttractorOf(Character character)
+    /// <returns>The first body of that kind there which acts on the parent, and on which it acts; null: none.</returns>
+    public Entity? PresenceInteractsWithAnyEntityWithFilter(Entity parentEntity, PhysicalPresence presence,
+        EntityPhysicalInteractionType filterInteractionType)
     {
-        var body = character.GetPresence();
         foreach (var entity in entities)
-            if (Touches(body, entity, EntityPhysicalInteractionType.Attractor) && Interact(character, entity)) return entity;
+        {
+            if (!Touches(presence, entity, filterInteractionType)) continue;
+            if (parentEntity.CanInteractWith(entity) && entity.CanInteractWith(parentEntity)) return entity;
+        }
         return null;
     }
 
@@ -90,11 +75,6 @@ public sealed class EntityManager : BVObject
         buried.ForEach(character => character.Destroy());
     }
 
-    static bool Interact(Entity a, Entity b) => a.CanInteractWith(b) && b.CanInteractWith(a);
-
     static bool Touches(PhysicalPresence presence, Entity entity, EntityPhysicalInteractionType type) =>
         entity.GetEntityPhysicalInteractionType() == type && presence.OverlapsWith(entity.GetPresence());
-
-    static List<Entity> Overlapping(PhysicalPresence presence, IEnumerable<Entity> entities, IEnumerable<Entity>? excluded) =>
-        [.. entities.Where(entity => excluded?.Contains(entity) != true && presence.OverlapsWith(entity.GetPresence()))];
 }
