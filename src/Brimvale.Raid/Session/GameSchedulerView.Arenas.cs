@@ -7,12 +7,15 @@ public sealed partial class GameSchedulerView
 {
     const float FadeToBlackSeconds = 1.5f, FadeFromBlackSeconds = 0.5f;
 
-    string[] currentlyLoadedScenes = [];
     Routine? blackScreen, waitForLoading;
-    int loadsUnderWay;
+
+    /// <summary>The one that stands, and the one in which the raid goes on. They differ from a fight's end to the next camp.</summary>
+    RaidArenaData arena, nextArena;
 
     /// <summary>The screen is black, or nothing is shown yet.</summary>
     bool readyToEnableScene;
+
+    bool ArenaStands => arena.raidArenaDataID == nextArena.raidArenaDataID;
 
     void OnRaidSceneViewReady(StartGameVariables startGameVariables)
     {
@@ -20,7 +23,10 @@ public sealed partial class GameSchedulerView
         {
             readyToEnableScene = true;
             var arenas = ArenasOf(startGameVariables);
-            StartRoutine(Begin(arenas[0], Sculpt(arenas), startGameVariables));
+            var sculpting = Sculpt(arenas);
+            nextArena = arenas[0];
+            StartRoutine(ChangeArenas());
+            StartRoutine(Begin(sculpting, startGameVariables));
         }
         catch (GameDataException unknown)
         {
@@ -49,9 +55,9 @@ public sealed partial class GameSchedulerView
         return Task.WhenAll(scenes.Select(Scenes.Prepare).Append(RaidStage.Preload(World.teamMates)).Append(music));
     }
 
-    IEnumerator Begin(RaidArenaData firstArena, Task sculpting, StartGameVariables startGameVariables)
+    IEnumerator Begin(Task sculpting, StartGameVariables startGameVariables)
     {
-        yield return LoadArena(firstArena);
+        while (!ArenaStands) yield return null;
         yield return sculpting;
         if (Window.IsOpen) GC.Collect();
         LoadingScreen.SafeSetProgress(1, "OnRaidSceneViewReady");
@@ -67,41 +73,44 @@ public sealed partial class GameSchedulerView
         }
     }
 
+    // Between two waves it is the same arena, and there is nothing to do.
     void StartNextArenaLoading()
     {
         var next = World.RaidInstance!.GetNextRaidArenaData();
         if (next.IsNull()) return;
         readyToEnableScene = false;
-        StartRoutine(LoadArena(next));
+        nextArena = next;
     }
 
-    /// <summary>Scenes that the old and the new arena share stay as they are.</summary>
-    IEnumerator LoadArena(RaidArenaData arena)
+    /// <summary>Runs as long as the raid. Scenes that the old and the new arena share stay as they are.</summary>
+    IEnumerator ChangeArenas()
     {
-        if (arena.associatedScenes is not [var main, ..] scenes || !scenes.All(Scenes.IsDefined))
+        while (true)
         {
-            // Not inside the tick that brought us here: ending the game clears the world under it.
-            yield return null;
-            GiveUp(RaidTrouble.UnknownPlace);
-            yield break;
+            while (ArenaStands) yield return null;
+            var next = nextArena;
+            if (next.associatedScenes is not [var main, ..] scenes || !scenes.All(Scenes.IsDefined))
+            {
+                // Not inside the event that brought us here: ending the game clears the world under it.
+                yield return null;
+                GiveUp(RaidTrouble.UnknownPlace);
+                yield break;
+            }
+            var standing = arena.associatedScenes ?? [];
+            var loads = scenes.Except(standing).Select(name => Scenes.Load(name, SceneMode.Added)).ToList();
+            loads.ForEach(load => load.AllowActivation = false);
+
+            while (!readyToEnableScene) yield return null;
+            EngineLog.Info("Scenes can be enabled!");
+            loads.ForEach(load => load.AllowActivation = true);
+            foreach (var load in loads) yield return load;
+            EngineLog.Info("Loading is Done!");
+            LoadingScreen.SafeSetProgress(0.8f, "Arena Loading is Done!");
+
+            foreach (var unload in standing.Except(scenes).Select(Scenes.Unload).ToArray()) yield return unload;
+            Light(main);
+            arena = next;
         }
-        loadsUnderWay++;
-        var leaving = currentlyLoadedScenes.Except(scenes).ToArray();
-        var loads = scenes.Except(currentlyLoadedScenes).Select(name => Scenes.Load(name, SceneMode.Added)).ToList();
-        loads.ForEach(load => load.AllowActivation = false);
-        currentlyLoadedScenes = scenes;
-
-        while (!readyToEnableScene) yield return null;
-        EngineLog.Info("Scenes can be enabled!");
-        loads.ForEach(load => load.AllowActivation = true);
-        foreach (var load in loads) yield return load;
-        EngineLog.Info("Loading is Done!");
-        LoadingScreen.SafeSetProgress(0.8f, "Arena Loading is Done!");
-
-        foreach (var unload in Array.ConvertAll(leaving, Scenes.Unload)) yield return unload;
-        // A load from between two waves ends together with the one for the next arena, whose light must win.
-        if (currentlyLoadedScenes == scenes) Light(main);
-        loadsUnderWay--;
     }
 
     void Light(string sceneName)
@@ -138,7 +147,7 @@ public sealed partial class GameSchedulerView
 
         IEnumerator Reveal()
         {
-            while (loadsUnderWay > 0) yield return null;
+            while (!ArenaStands) yield return null;
             Stage.blackOverlay.FadeOut(FadeFromBlackSeconds, null);
         }
     }

@@ -78,6 +78,28 @@ public sealed class LoopTests
     }
 
     [Fact]
+    public void Each_fight_finds_its_own_arena_alone_and_in_the_light()
+    {
+        using var game = new RunningGame();
+        var places = SingletonBVAPI.API.objectMapper.All<RaidArenaData>().Select(arena => arena.Record.associatedScenes![0]).ToArray();
+        List<string> expected = [];
+        List<string> shown = [];
+        var witness = new Node();
+        witness.MakePersistent();
+        witness.Listen(SingletonBVAPI.Events.combatPhaseStarted, fight =>
+        {
+            expected.Add(fight.GetRaidArenaData().associatedScenes![0]);
+            var standing = string.Join(' ', Scenes.Loaded.Select(scene => scene.Name).Intersect(places));
+            shown.Add(GameSchedulerView.Instance!.Stage.blackOverlay.Darkness == 0 ? standing : $"{standing} in the dark");
+            SingletonBVAPI.Events.playerWantsToSendSimpleCommand.Invoke(CharacterSimpleCommandInput.SkipCurrentNodeCommand);
+        });
+        LocalRaids.Launch(new(CareerType.Knight, Packaged.DailyGate) { PlayedByAI = true });
+        game.Until(() => expected.Distinct().Count() == 3);
+        Assert.Equal(expected, shown);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_defeat_waits_for_the_player_and_leads_out()
     {
         using var game = new RunningGame();
