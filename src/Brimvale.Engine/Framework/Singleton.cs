@@ -19,6 +19,9 @@ public class Singleton<T> : KYRMono where T : Singleton<T>
         return null;
     }
 
+    /// <summary>Set where the first one stays: a later one logs this error and is destroyed with its node.</summary>
+    protected virtual string? ErrorIfInstanceExists => null;
+
     protected virtual bool ShouldAutoDestroyIfInstanceExists() => false;
 
     /// <summary>Overrides call this.</summary>
@@ -26,6 +29,12 @@ public class Singleton<T> : KYRMono where T : Singleton<T>
     {
         if (instance.Exists() && instance != this)
         {
+            if (ErrorIfInstanceExists is { } error)
+            {
+                EngineLog.Error(error);
+                Node.Destroy();
+                return;
+            }
             var type = GetType().FullName;
             if (ShouldAutoDestroyIfInstanceExists())
             {

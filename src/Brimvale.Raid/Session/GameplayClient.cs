@@ -24,6 +24,8 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     /// <summary>Why the last raid ended before its time; null if it did not, or the player left it.</summary>
     public RaidTrouble? Trouble { get; private set; }
 
+    protected override string ErrorIfInstanceExists => "Multiple instances of GameplayNetworkClient.";
+
     static GameScheduler World => SingletonBVAPI.API.gameScheduler;
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
@@ -83,16 +85,6 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         Trouble ??= trouble;
         DisconnectFromServer();
         StopClient();
-    }
-
-    protected override void OnCreate()
-    {
-        if (Exists && Instance != this)
-        {
-            EngineLog.Error("Multiple instances of GameplayNetworkClient.");
-            Node.Destroy();
-        }
-        else base.OnCreate();
     }
 
     // Game time, so that neither a pause nor a machine that slept counts as the server's silence.

@@ -6,6 +6,12 @@ namespace Brimvale.Engine.Tests.Framework;
 public class FrameworkTests : EngineTest
 {
     sealed class Placed : Singleton<Placed>;
+
+    sealed class Jealous : Singleton<Jealous>
+    {
+        protected override string ErrorIfInstanceExists => "There is one.";
+    }
+
     sealed class SelfMade : AutoSingleton<SelfMade>;
     sealed class Settings : ScriptableObjectSingleton<Settings>;
 
@@ -17,6 +23,16 @@ public class FrameworkTests : EngineTest
         Assert.EndsWith("already existing at Boot:/a ... overriding it with Boot:/b", Assert.Single(Run.Logged(LogType.Error)));
         second.Destroy();
         Assert.Same(first, Placed.Instance);
+    }
+
+    [Fact]
+    public void Where_the_first_singleton_stays_a_later_one_is_destroyed_with_its_node()
+    {
+        var first = new Node("a").Attach<Jealous>();
+        new Node("b").Attach<Jealous>();
+        Run.Step();
+        Assert.Same(first, Jealous.Instance);
+        Assert.Equal((null, "There is one."), (Find.Named("b"), Assert.Single(Run.Logged(LogType.Error))));
     }
 
     [Fact]

@@ -16,6 +16,8 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     LanEndpoint? network;
     Routine? connecting;
 
+    protected override string ErrorIfInstanceExists => "Multiple instances of OfflineGameplayClient.";
+
     static GameplayClient Client =>
         GameplayClient.Instance ?? throw new InvalidOperationException($"No scene holds a {nameof(GameplayClient)}.");
 
@@ -34,16 +36,6 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
     {
         HangUp();
         GameplayClient.Instance?.StopClient();
-    }
-
-    protected override void OnCreate()
-    {
-        if (Exists && Instance != this)
-        {
-            EngineLog.Error("Multiple instances of OfflineGameplayClient.");
-            Node.Destroy();
-        }
-        else base.OnCreate();
     }
 
     protected override void OnEnable() => this.Listen(SingletonBVAPI.Events.onClientDisconnected, HangUp);
