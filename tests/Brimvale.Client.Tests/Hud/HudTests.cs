@@ -95,7 +95,8 @@ public sealed class HudTests : IDisposable
         AimAtAnother();
         Assert.True(deck.IsCastingASpell() && cost.FillAmount > 0);
         Assert.DoesNotContain(deck.Node.AllBelow<UI_Spell>(), button => button.SpellCanBeUsed());
-        Assert.True(aims[^1].tick > RunningGame.World.CurrentTick + 10);
+        var named = Assert.Single(aims);
+        Assert.True(named.tick > RunningGame.World.CurrentTick + 10);
 
         switch (end)
         {
@@ -115,6 +116,8 @@ public sealed class HudTests : IDisposable
         if (end == CastEnd.NewDeck) Assert.Empty(deck.castingPosition.Children);
         if (end is CastEnd.FightEnds or CastEnd.HeroFalls) return;
 
+        // The target that was named during the cast waits for its end, but not for one that does not come.
+        Assert.Equal(end != CastEnd.Completed, aims.Exists(aim => aim.targetCharacter == named.targetCharacter && aim.tick < named.tick));
         aims.Clear();
         AimAtAnother();
         Assert.InRange(aims[0].tick - RunningGame.World.CurrentTick, -3, 1);

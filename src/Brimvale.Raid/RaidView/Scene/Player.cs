@@ -7,7 +7,10 @@ public sealed class Player : Singleton<Player>
     Routine? evaluation;
     /// <summary>The last character asked for, while the simulation has not yet confirmed every request.</summary>
     Character? clickedCharacter;
-    int clicksSinceLastChange, lastWishTick;
+    int clicksSinceLastChange;
+
+    /// <summary>The latest, which may be dated ahead.</summary>
+    CharacterTarget lastWish;
 
     public BVAPI api => field ??= SingletonBVAPI.API;
 
@@ -63,6 +66,7 @@ public sealed class Player : Singleton<Player>
         clicksSinceLastChange = 0;
         this.Listen(api.Events.playerWantsToChangeTarget, OnPlayerWantsToChangeTarget);
         this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
+        this.Listen(api.Events.playerCastChanged, OnPlayerCastChanged);
     }
 
     protected override void OnDisable() => api.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
@@ -85,13 +89,21 @@ public sealed class Player : Singleton<Player>
         int now = api.gameScheduler.CurrentTick;
         // A change that waits for the end of a cast still comes when that cast was refused or interrupted.
         // The new target must not wait for it, and must be named again after it.
-        if (!Cast.IsUnderWay && lastWishTick > now) api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, now));
+        if (!Cast.IsUnderWay && lastWish.tick > now) api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, now));
 
         // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
         // Of two changes in the same tick the simulation would keep the earlier wish.
-        int soonest = Math.Max(now, lastWishTick + 1);
-        lastWishTick = Math.Max(soonest, Cast.castingSpellEndTick - api.gameParameters.standardActionTickDelay);
-        api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, lastWishTick));
+        int soonest = Math.Max(now, lastWish.tick + 1);
+        lastWish = new(hero, target, Math.Max(soonest, Cast.castingSpellEndTick - api.gameParameters.standardActionTickDelay));
+        api.Events.playerWantsToChangeTarget.Invoke(lastWish);
+    }
+
+    /// <summary>A cast that ends before its time lets the target be changed that was named meanwhile.</summary>
+    void OnPlayerCastChanged()
+    {
+        if (Cast.IsUnderWay || !InCombat || lastWish.tick <= api.gameScheduler.CurrentTick) return;
+        if (myCharacter is { isDead: false } hero && hero == lastWish.character && lastWish.targetCharacter is { isDead: false } target)
+            Aim(hero, target);
     }
 
     void OnPlayerWantsToChangeTarget(CharacterTarget target)
