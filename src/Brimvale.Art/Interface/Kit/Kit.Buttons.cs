@@ -12,11 +12,14 @@ public static partial class Kit
 {
     /// <param name="icon">Before the caption.</param>
     /// <param name="cost">After the caption: what the deed takes, such as a raid's keys.</param>
+    /// <param name="aside">After both: something that changes, which the caller keeps.</param>
     public static Button Button(
-        string caption, Ramp color, Action? clicked = null, string? icon = null, ButtonSize size = ButtonSize.Usual, Price? cost = null)
+        string caption, Ramp color, Action? clicked = null, string? icon = null, ButtonSize size = ButtonSize.Usual, Price? cost = null,
+        RectNode? aside = null)
     {
         var face = new Row(Gap.Usual).With(Face(icon, caption, size == ButtonSize.Small ? Texts.SmallTitle : Texts.Title));
         if (cost is { } price) face.Add(Chip(Face(price.Currency, price.Text, Texts.LargeNumber)));
+        if (aside is not null) face.Add(aside);
         return new KeyButton(caption, color, clicked, size, face);
     }
 

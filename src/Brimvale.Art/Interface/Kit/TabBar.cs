@@ -26,7 +26,8 @@ public sealed class TabBar() : Row(Gap.Tight)
         AddTab(caption == "" ? icon : caption, caption == "" ? TabIcon(icon) : Kit.Tag(icon, caption, Texts.Heading), content);
 
     /// <summary>For an icon that changes: the caller keeps it.</summary>
-    public Toggle AddTab(string name, Image icon) => AddTab(name, new Row().With(icon.Sized(IconSide, IconSide)), content: null);
+    public Toggle AddTab(string name, Image icon, RectNode? content = null) =>
+        AddTab(name, new Row().With(icon.Sized(IconSide, IconSide)), content);
 
     static Row TabIcon(string icon) => new Row().With(Widgets.Icon(icon, IconSide));
 

@@ -21,7 +21,8 @@ public sealed partial class CharacterCreation
     readonly RectNode panels = new RectNode().Sized(0, PanelHeight);
     readonly List<(RectNode Node, CharacterBodyGender Gender)> ofOneGender = [];
     readonly Label headGearText = new("", Texts.Heading);
-    Toggle bodyTab = null!, beardTab = null!;
+    readonly Image bodyIcon = new();
+    Toggle beardTab = null!;
     Button headGearButton = null!;
 
     public void SetEditFrame(int frameIndex) => editFrames.Current = frameIndex;
@@ -40,9 +41,9 @@ public sealed partial class CharacterCreation
             editFrames, panels);
         Add(model.Stage);
 
-        bodyTab = AddFrame("look-male",
+        editFrames.AddTab("Body", bodyIcon, Frame(
             Heads(2, 2, 260, i => new(female: i == 1, hair: 2 - i), i => SetGender((CharacterBodyGender)i), custo => custo.Gender),
-            Swatches(HeroColors.Skin, 7, Widgets.TouchSize, SetSkinColor, custo => custo.SkinColor));
+            Swatches(HeroColors.Skin, 7, Widgets.TouchSize, SetSkinColor, custo => custo.SkinColor)));
         AddFrame("look-eyes", Swatches(HeroColors.Eyes, 4, Side.Usual, SetEyesColor, custo => custo.EyesColor));
         AddFrame("look-face", ForEach(female => Heads(
             FacialExpressions.Length, 3, 240, i => new(female, hair: 0, expression: FacialExpressions[i]),
@@ -59,9 +60,10 @@ public sealed partial class CharacterCreation
         editFrames.Changed += _ => BareHeadForHair();
     }
 
+    Toggle AddFrame(string icon, params ReadOnlySpan<RectNode> rows) => editFrames.AddTab(icon, "", Frame(rows));
+
     /// <summary>All frames share one place, so that nothing moves when another is opened.</summary>
-    Toggle AddFrame(string icon, params ReadOnlySpan<RectNode> rows) =>
-        editFrames.AddTab(icon, "", panels.Add(new Column(Gap.Usual).With(rows)));
+    Column Frame(params ReadOnlySpan<RectNode> rows) => panels.Add(new Column(Gap.Usual).With(rows));
 
     Column ForEach(Func<bool, RectNode> make)
     {
@@ -105,7 +107,7 @@ public sealed partial class CharacterCreation
         foreach (var (node, gender) in ofOneGender) node.Active = gender == CurrentGender;
         foreach (var choice in panels.AllBelow<Choice>(includeInactive: true)) choice.Show(custo);
 
-        bodyTab.GetBelow<Row>()!.GetBelow<Image>()!.Picture = Icons.Get(custo.IsMale() ? "look-male" : "look-female");
+        bodyIcon.Picture = Icons.Get(custo.IsMale() ? "look-male" : "look-female");
         if (!custo.IsMale() && beardTab.IsOn) SetEditFrame(HairFrame);
         beardTab.Active = custo.IsMale();
 

@@ -58,8 +58,7 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
         public Face(string caption, string icon)
         {
             keys = Kit.Chip(new Row(6).With(key, keyCount.Sized(0, 64)));
-            Button = Kit.Button(caption, Theme.Go, icon: icon, size: ButtonSize.Large);
-            Button.GetBelow<Row>()!.Add(keys);
+            Button = Kit.Button(caption, Theme.Go, icon: icon, size: ButtonSize.Large, aside: keys);
         }
 
         public Button Button { get; }
