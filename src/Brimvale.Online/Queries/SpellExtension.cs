@@ -34,7 +34,11 @@ public static class SpellExtension
         public string GetMetaGameDescription(int rank, int compareRank = SpellDescriptions.NoComparison) =>
             spell.GetDescription(rank, compareRank, spell.WithHerosPower());
 
-        /// <summary>The same in a line, at the hero's own rank.</summary>
+        /// <summary>What it does at the hero's own rank, and what each figure has gained since the one before.</summary>
+        public string GetMetaGameDescriptionOfNewRank() =>
+            spell.GetDescriptionOfNewRank(spell.GetCurrentMetaGameRank(), spell.WithHerosPower());
+
+        /// <summary>What it does in a line, at the hero's own rank.</summary>
         public string GetMetaGameShortDescription() =>
             spell.GetShortDescription(spell.GetCurrentMetaGameRank(), spell.WithHerosPower());
 

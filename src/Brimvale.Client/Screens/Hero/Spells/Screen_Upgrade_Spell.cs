@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Brimvale.Art.Sounds;
 
 namespace BV.UI;
@@ -30,7 +29,7 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
         color = (spell.GetCareer() ?? default).Ramp;
         card = new UI_Spell { Touchable = false };
         card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
-        changes.Add(Kit.Paragraph(News(), Texts.Body));
+        changes.Add(Kit.Paragraph(spell.GetMetaGameDescriptionOfNewRank(), Texts.Body));
         okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large)
             .Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden();
         spellUpgradedLine = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -200, 980, 124).Hidden();
@@ -39,10 +38,6 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
             card.Centered(Point.Center, 0, CardHeight, Side.Usual, Kit.SpellHeight),
             new Label(spell.spellName, Texts.Display).Centered(Point.Center, 0, 720, 1000, 120),
             spellUpgradedLine.With(spellUpgradedText.Fill(90, 0, 90, 8)), changes, okButton);
-
-        // The new figures, each with what it has gained: they are compared with the rank before, so the signs turn round.
-        string News() => GainSign().Replace(
-            spell.GetMetaGameDescription(rank, compareRank: rank - 1), sign => sign.Value == "-" ? "+" : "-");
     }
 
     protected override Button WayOut => okButton;
@@ -95,7 +90,4 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
             part.ScaleTo(1, .3f).Eased(Ease.OutBack);
         }
     }
-
-    [GeneratedRegex(@"(?<=>\()[+-]")]
-    private static partial Regex GainSign();
 }

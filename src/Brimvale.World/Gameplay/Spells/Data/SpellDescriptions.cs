@@ -17,24 +17,33 @@ public static class SpellDescriptions
         public string GetDescription(int spellRank, int compareRank = NoComparison, Func<int, int>? withPower = null) =>
             spell.GenerateText(spell.RawDescription, spellRank, compareRank, withPower);
 
+        /// <summary>The figures of a rank that was just reached, each with what it has gained.</summary>
+        /// <inheritdoc cref="GetDescription"/>
+        public string GetDescriptionOfNewRank(int spellRank, Func<int, int>? withPower = null) =>
+            Fill(spell, spell.RawDescription, spellRank, gainFrom: Math.Max(0, spellRank - 1), gainTo: spellRank, withPower);
+
         /// <inheritdoc cref="GetDescription"/>
         public string GetShortDescription(int spellRank, Func<int, int>? withPower = null) =>
             spell.GenerateText(spell.RawShortSpellDescription, spellRank, NoComparison, withPower);
 
-        public string GenerateText(string? text, int spellRank, int compareRank, Func<int, int>? withPower = null)
-        {
-            var result = new StringBuilder();
-            var rest = text.AsSpan();
-            while (TrySplit(rest, '{', '}', out var before, out var token, out var after))
-            {
-                result.Append(before).Append(Fill(spell, token, spellRank, compareRank, withPower));
-                rest = after;
-            }
-            return result.Append(rest).ToString();
-        }
+        public string GenerateText(string? text, int spellRank, int compareRank, Func<int, int>? withPower = null) =>
+            Fill(spell, text, spellRank, gainFrom: spellRank, gainTo: compareRank < 0 ? spellRank : compareRank, withPower);
     }
 
-    static string? Fill(ISpellData spell, ReadOnlySpan<char> token, int spellRank, int compareRank, Func<int, int>? withPower)
+    static string Fill(ISpellData spell, string? text, int spellRank, int gainFrom, int gainTo, Func<int, int>? withPower)
+    {
+        var result = new StringBuilder();
+        var rest = text.AsSpan();
+        while (TrySplit(rest, '{', '}', out var before, out var token, out var after))
+        {
+            result.Append(before).Append(ValueOf(spell, token, spellRank, gainFrom, gainTo, withPower));
+            rest = after;
+        }
+        return result.Append(rest).ToString();
+    }
+
+    static string? ValueOf(
+        ISpellData spell, ReadOnlySpan<char> token, int spellRank, int gainFrom, int gainTo, Func<int, int>? withPower)
     {
         var key = (TrySplit(token, '[', ']', out _, out var symbol, out var name) ? name : token).ToString();
         if (symbol is "s") return spell.GetStringValue(key);
@@ -42,7 +51,7 @@ public static class SpellDescriptions
         decimal scale = symbol switch { "m" => 1000, "c" => 100, "d" => 10, _ => 1 };
         if (symbol is not "p") withPower = null;
         var value = ValueAt(spellRank);
-        var gain = compareRank < 0 ? 0 : ValueAt(compareRank) - value;
+        var gain = ValueAt(gainTo) - ValueAt(gainFrom);
         return gain == 0
             ? string.Create(CultureInfo.InvariantCulture, $"{value:0.###}")
             : string.Create(CultureInfo.InvariantCulture, $"{value:0.###} </style><color=green>({gain:+0.###;-0.###})</color>");
