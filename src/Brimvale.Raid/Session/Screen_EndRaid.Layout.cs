@@ -15,15 +15,15 @@ public sealed partial class Screen_EndRaid
 
     RectNode? prize;
     LevelProgress? globalProgress, jobProgress;
-    Button skipButtton = null!, nextButtton = null!;
+    Button skipButton = null!, nextButton = null!;
 
     static StartGameVariables Raid => SingletonBVAPI.API.gameScheduler.startGameVariables;
 
     void SetupScreen(string headline, bool victory)
     {
         var canvas = (Canvas)Node;
-        skipButtton = Kit.Button("Skip", Theme.Plain, SkipScreen, size: ButtonSize.Small).Sized(240, 96);
-        nextButtton = new Button(Frames.Button(Theme.Go), CloseScreen) { Name = "Next", Active = false }
+        skipButton = Kit.Button("Skip", Theme.Plain, SkipScreen, size: ButtonSize.Small).Sized(240, 96);
+        nextButton = new Button(Frames.Button(Theme.Go), CloseScreen) { Name = "Next", Active = false }
             .With(new Label("Next", Texts.Display).Fill(28, 0, 28, 14));
         canvas.Opacity = 0;
         canvas.With(
@@ -32,8 +32,8 @@ public sealed partial class Screen_EndRaid
             new Motes(victory ? 26 : 0, Theme.Sun),
             Headline(headline, victory),
             foot.At(Point.Bottom, 0, FootY, 1020, ValueHeight),
-            skipButtton.At(Point.Bottom, 0, 74, 240, 96),
-            nextButtton.At(Point.Bottom, 0, 44, 620, 160));
+            skipButton.At(Point.Bottom, 0, 74, 240, 96),
+            nextButton.At(Point.Bottom, 0, 44, 620, 160));
         if (!victory) AddHint();
         canvas.FadeTo(1, .3f);
     }
@@ -61,11 +61,18 @@ public sealed partial class Screen_EndRaid
         foot.With(left, prizePlace, right);
     }
 
-    static Image Value(Picture? icon, string caption, BumpValue figure) =>
+    static Image Value(Picture? icon, string caption, Counter figure) =>
         new Image(Frames.Plate) { Scale = default }.Sized(ValueWidth, ValueHeight).With(
             new Image(icon) { Active = icon is not null }.Centered(Point.Top, 0, 10, 110, 110),
             new Label(caption, Texts.Label.Colored(Theme.Muted)).Strip(Point.Top, 44, -58),
             figure.Fill(16, 84, 16, 28));
+
+    static Counter Score(int waves)
+    {
+        var figure = new Counter(Texts.SmallHit) { Tint = Theme.Sun };
+        figure.Set(waves);
+        return figure;
+    }
 
     /// <summary>Below each value, how far it brings the hero. Who plays without a profile has no levels.</summary>
     void AddExperience(CareerType career)

@@ -33,10 +33,8 @@ public sealed partial class Screen_EndRaid : BaseScreen
     public void InitEndlessVictory(int currentWave, int personnalBest, int dailyBest)
     {
         SetupScreen($"Wave {currentWave} reached", victory: true);
-        AddValues(Value(null, "All time best:", globalXPBump), Value(null, "Daily best:", jobXPBump));
+        AddValues(Value(null, "All time best:", Score(personnalBest)), Value(null, "Daily best:", Score(dailyBest)));
         AddWave(currentWave);
-        globalXPBump.SetText($"{personnalBest}");
-        jobXPBump.SetText($"{dailyBest}");
         StartRoutine(Reveal());
     }
 
@@ -49,12 +47,12 @@ public sealed partial class Screen_EndRaid : BaseScreen
     public void SkipScreen()
     {
         skipped = true;
-        skipButtton.Active = false;
+        skipButton.Active = false;
     }
 
     public override void CloseScreen()
     {
-        nextButtton.Interactable = false;
+        nextButton.Interactable = false;
         base.CloseScreen();
         Node.Destroy();
     }
@@ -101,9 +99,9 @@ public sealed partial class Screen_EndRaid : BaseScreen
             globalXPBump.EndAnim();
             jobXPBump.EndAnim();
         }
-        skipButtton.Active = false;
-        nextButtton.Active = true;
-        Appear(nextButtton);
+        skipButton.Active = false;
+        nextButton.Active = true;
+        Appear(nextButton);
     }
 
     IEnumerator Pause(float seconds)
