@@ -31,7 +31,7 @@ public sealed class ProfileService(Scene scene)
     /// <exception cref="OnlineException">The server did not accept the body.</exception>
     public async Task SaveCharacterCusto(CharacterBodyCusto custo)
     {
-        // By this line the log tells a body that was never sent from one that was refused.
+        // Only a marker, whose letters mean nothing: it tells a body that was never sent from one that was refused.
         scene.Log(LogLevel.Info, "---->AAAA");
         if (!await scene.Call(Routes.Profiles.SaveCharacterCusto).With(custo).Answer<bool>().ConfigureAwait(false))
             throw new OnlineException("The server did not save the hero's looks.");
