@@ -7,7 +7,7 @@ public sealed partial class Topbar
     readonly Button avatar = new(null, Popup_SwitchJob.Show) { Name = "Switch career" };
     readonly Label playerNameText = new("", Texts.Heading, Align.Left),
         playerTitleText = new("", Texts.Small.Colored(Theme.Muted), Align.Left);
-    readonly Label characterLevel = new("", Texts.Small), carreerLevelText = new("", Texts.Small);
+    readonly Label characterLevel = new("", Texts.Small), careerLevelText = new("", Texts.Small);
     readonly Counter keyCount = new(Texts.Number, Align.Left), keyNextIn = new(Texts.Label.Colored(Theme.Sun));
     GaugeBar xpGlobal = null!, xpCareer = null!;
     Counter softCurrency = null!, hardCurrency = null!;
@@ -20,7 +20,7 @@ public sealed partial class Topbar
         softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", more);
         hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", more);
         xpGlobal = Gauge(Theme.Experience, Widgets.Icon("star", 60).With(characterLevel.Fill(0, 6, 0, 0)), -98);
-        xpCareer = Gauge(Theme.Knight, new Image(Mounts.LevelBadge).Sized(48, 50).With(carreerLevelText.Fill(0, 0, 0, 3)), -148);
+        xpCareer = Gauge(Theme.Knight, new Image(Mounts.LevelBadge).Sized(48, 50).With(careerLevelText.Fill(0, 0, 0, 3)), -148);
         nextKey = new Row(Gap.Tight).With(new Label("Next in", Texts.Small.Colored(Theme.Muted)), Kit.Tag("clock", keyNextIn, Texts.Label));
 
         BlocksTouches = true;

@@ -98,7 +98,7 @@ public sealed partial class Topbar : RectNode
         var color = career.Type.Ramp;
         avatar.Picture = Portraits.Get($"hero-{ArchetypeParameters.ArtNameOf(career.Type)}", color);
         xpCareer.Recolor(color);
-        carreerLevelText.Text = $"{career.Rank + 1}";
+        careerLevelText.Text = $"{career.Rank + 1}";
         ShowExperience(xpCareer, career);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Screen_ChestOpening
     readonly RectNode chestImage = new(), sparkles = new() { Opacity = 0 }, waiting = Kit.Marchers(Side.Small);
     readonly Image glow = Light(Mounts.Glow), backBeam = Light(Fittings.Shafts), frontBeam = Light(Fittings.Shafts);
     readonly CustomGridLayoutGroup lootLayout = new(9, 1);
-    readonly PulsingHint tapToOpen = new("Click to open"), tapTogetLoot = new("Click to get the loot");
+    readonly PulsingHint tapToOpen = new("Click to open"), tapToGetLoot = new("Click to get the loot");
     readonly Label title = new("All yours!", Texts.Headline);
     readonly Button buttonBack;
 
@@ -28,7 +28,7 @@ public sealed partial class Screen_ChestOpening
             lootLayout.Strip(Point.Bottom, 150, 120, Gap.Margin),
             waiting.Strip(Point.Bottom, Side.Small, 70).Hidden(),
             tapToOpen.Strip(Point.Bottom, 70, 70).Hidden(),
-            tapTogetLoot.Strip(Point.Bottom, 70, 40).Hidden(),
+            tapToGetLoot.Strip(Point.Bottom, 70, 40).Hidden(),
             title.Strip(Point.Top, 140, -190).Hidden(),
             buttonBack.Centered(Point.Bottom, 0, 190, 520, (int)ButtonSize.Large).Hidden());
     }

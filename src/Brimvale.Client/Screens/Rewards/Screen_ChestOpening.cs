@@ -150,7 +150,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     void CreateLoot()
     {
         LootToLayout();
-        tapTogetLoot.Active = true;
+        tapToGetLoot.Active = true;
         if (!loot.TryDequeue(out var next)) return;
         newLoot = next();
         myCanvas.Add(newLoot.Centered(Point.Center, 0, LootHeight, Side.Usual, Side.Usual));
@@ -173,7 +173,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     {
         finished = true;
         LootToLayout();
-        tapTogetLoot.Active = false;
+        tapToGetLoot.Active = false;
         room.SetMood(Theme.Rarity[Best]);
         GatherLoot();
     }

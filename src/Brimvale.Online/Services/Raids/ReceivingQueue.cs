@@ -19,7 +19,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
 {
     const int TextCapacity = 20_000;
 
-    readonly Lock thylock = new();
+    readonly Lock access = new();
     readonly Dictionary<int, MessageForClient> stack = [];
     readonly Queue<(MyMsgType Type, string Body)> orderedList = [];
     readonly SymbolZipper symbolZipper = new(TextCapacity);
@@ -34,7 +34,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
 
     public void PushBundle(MessageBundleForClient bundle, DateTime now)
     {
-        lock (thylock)
+        lock (access)
         {
             foreach (var message in bundle.MsgList ?? [])
                 if (message?.idx > currentIdx) stack.TryAdd(message.idx, message);
@@ -49,7 +49,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
     /// <summary>A message outside any bundle has no place in the order, and no aliases.</summary>
     public void PushAlone(MessageForClient message)
     {
-        lock (thylock)
+        lock (access)
         {
             orderedList.Enqueue(((MyMsgType)message.msgType, message.msgBody ?? ""));
             hasNews = true;
@@ -60,7 +60,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
     /// <summary>Delivers all that is in order. A message whose delivery throws stays first in line: a raid cannot do without it.</summary>
     public void UpdateNow(Action<MyMsgType, string> deliver)
     {
-        lock (thylock)
+        lock (access)
         {
             if (!hasNews) return;
             for (; orderedList.TryPeek(out var next); orderedList.Dequeue())

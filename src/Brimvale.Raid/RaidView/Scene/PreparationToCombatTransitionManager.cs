@@ -79,10 +79,10 @@ public sealed class PreparationToCombatTransitionManager : Component
         LerpAllSteps(1, 1);
     }
 
-    void LerpAllSteps(float cameralerp, float charactersLerp)
+    void LerpAllSteps(float cameraLerp, float charactersLerp)
     {
-        Put(cameraAnchor, startCameraStep, endCameraStep, cameralerp);
-        cameraAnchor.FieldOfView = float.Lerp(startCameraStep.FOV, endCameraStep.FOV, cameralerp);
+        Put(cameraAnchor, startCameraStep, endCameraStep, cameraLerp);
+        cameraAnchor.FieldOfView = float.Lerp(startCameraStep.FOV, endCameraStep.FOV, cameraLerp);
         Put(knightAnchor, startKnightStep, endKnightStep, charactersLerp);
         // In the tutorial these two stand on each other's side.
         bool swapped = RunState.CurrentlyInOnBoarding;
