@@ -20,7 +20,7 @@ public sealed class ShopRuleTests
 
     public ShopRuleTests() => Player.CreateProfile("Pip", CareerType.Cook);
 
-    Player Player => new(Me, state, data, now, Random.Shared);
+    PlayerRules Player => new(Me, state, data, now, Random.Shared);
     ShopSettings Shop => data.Metagame.ShopSettings!;
     Inventory Bag => state.Profile!.Hero.Inventory;
 
@@ -206,7 +206,7 @@ public sealed class ShopRuleTests
     [InlineData(" \u0308", false)]
     public void All_of_a_name_must_show(string name, bool taken)
     {
-        var player = new Player(Me, new(), data, now, Random.Shared);
+        var player = new PlayerRules(Me, new(), data, now, Random.Shared);
         Assert.Equal(taken, Record.Exception(() => player.CreateProfile(name, CareerType.Cook)) is null);
     }
 

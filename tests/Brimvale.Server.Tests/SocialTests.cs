@@ -11,7 +11,6 @@ using static Brimvale.Harness.LobbyBot;
 using static BVModels.CareerType;
 using static Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
 using ErrorCode = Veltrane.Plugins.RaidGroupNs.Dto.ErrorCode;
-using Player = Brimvale.Server.Players.Player;
 
 namespace Brimvale.Server.Tests;
 
@@ -83,8 +82,8 @@ public sealed class SocialTests : IAsyncLifetime
         await Until(() => (ann.EntryOf(cat)?.Status, cat.EntryOf(ann)?.Status) is (FriendStatus.Online, FriendStatus.Online));
 
         await bob.Friends.InviteFriend(ann.Id);
-        for (var i = 0; i < Player.MaxFriends; i++) await Row(bob).SetTie($"{i}", Tie.Friend, "Somebody");
-        for (var i = 0; i < Player.MaxInvitations; i++) await Row(cat).SetTie($"{i}", Tie.Invitation, "Somebody");
+        for (var i = 0; i < PlayerRules.MaxFriends; i++) await Row(bob).SetTie($"{i}", Tie.Friend, "Somebody");
+        for (var i = 0; i < PlayerRules.MaxInvitations; i++) await Row(cat).SetTie($"{i}", Tie.Invitation, "Somebody");
         await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
         Assert.Equal(-5, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
     }

@@ -34,16 +34,16 @@ public static class NodeTweens
             return Tween.Run(node, Scale, seconds, t => node.Scale = Vector2.Lerp(from, new(scale), t));
         }
 
-        public Tween Shake(float seconds, float strength, bool fadesOut = true, int vibrato = Jolts.Vibrato) =>
-            Displace(node, Jolt, seconds, Jolts.Shake(seconds, strength, vibrato, fadesOut, flat: true),
+        public Tween Shake(float seconds, float strength, bool fadesOut = true, int vibrato = Swings.Vibrato) =>
+            Displace(node, Jolt, seconds, Swings.Shake(seconds, strength, vibrato, fadesOut, flat: true),
                 by => node.AnchoredPosition += by.AsVector2());
 
-        public Tween Punch(Vector2 push, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
-            Displace(node, Jolt, seconds, Jolts.Punch(new(push, 0), seconds, vibrato, elasticity),
+        public Tween Punch(Vector2 push, float seconds, int vibrato = Swings.Vibrato, float elasticity = 1) =>
+            Displace(node, Jolt, seconds, Swings.Punch(new(push, 0), seconds, vibrato, elasticity),
                 by => node.AnchoredPosition += by.AsVector2());
 
-        public Tween PunchScale(float amount, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
-            Displace(node, Scale, seconds, Jolts.Punch(new(amount), seconds, vibrato, elasticity), by => node.Scale += by.AsVector2());
+        public Tween PunchScale(float amount, float seconds, int vibrato = Swings.Vibrato, float elasticity = 1) =>
+            Displace(node, Scale, seconds, Swings.Punch(new(amount), seconds, vibrato, elasticity), by => node.Scale += by.AsVector2());
     }
 
     extension(SceneNode node)
@@ -66,14 +66,14 @@ public static class NodeTweens
             return Tween.Run(node, Scale, seconds, t => node.LocalScale = Vector3.Lerp(from, scale, t));
         }
 
-        public Tween Shake(float seconds, float strength, bool fadesOut = true, int vibrato = Jolts.Vibrato) =>
-            Displace(node, Jolt, seconds, Jolts.Shake(seconds, strength, vibrato, fadesOut, flat: false), by => node.LocalPosition += by);
+        public Tween Shake(float seconds, float strength, bool fadesOut = true, int vibrato = Swings.Vibrato) =>
+            Displace(node, Jolt, seconds, Swings.Shake(seconds, strength, vibrato, fadesOut, flat: false), by => node.LocalPosition += by);
 
-        public Tween Punch(Vector3 push, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
-            Displace(node, Jolt, seconds, Jolts.Punch(push, seconds, vibrato, elasticity), by => node.LocalPosition += by);
+        public Tween Punch(Vector3 push, float seconds, int vibrato = Swings.Vibrato, float elasticity = 1) =>
+            Displace(node, Jolt, seconds, Swings.Punch(push, seconds, vibrato, elasticity), by => node.LocalPosition += by);
 
-        public Tween PunchScale(Vector3 amount, float seconds, int vibrato = Jolts.Vibrato, float elasticity = 1) =>
-            Displace(node, Scale, seconds, Jolts.Punch(amount, seconds, vibrato, elasticity), by => node.LocalScale += by);
+        public Tween PunchScale(Vector3 amount, float seconds, int vibrato = Swings.Vibrato, float elasticity = 1) =>
+            Displace(node, Scale, seconds, Swings.Punch(amount, seconds, vibrato, elasticity), by => node.LocalScale += by);
     }
 
     public static Tween TintTo(this Graphic graphic, Color tint, float seconds)

@@ -10,7 +10,7 @@ public partial interface IPlayerGrain
 
     Task<Standing> StandingWith(string other);
 
-    /// <inheritdoc cref="Player.SetTie"/>
+    /// <inheritdoc cref="PlayerRules.SetTie"/>
     Task<bool> SetTie(string other, Tie tie, string? name = null);
 }
 

@@ -78,7 +78,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         if (seat is null && !stored.RecordExists) DeactivateOnIdle();
     }
 
-    Player Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow, luck);
+    PlayerRules Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow, luck);
 
     Task StorePlayTime() => unstoredSince is null ? Task.CompletedTask : Store();
 
@@ -89,7 +89,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     }
 
     /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
-    async Task<T> Change<T>(Func<Player, T> change)
+    async Task<T> Change<T>(Func<PlayerRules, T> change)
     {
         var before = Json.Serialize(stored.State);
         var writing = false;

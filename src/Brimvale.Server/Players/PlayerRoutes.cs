@@ -9,19 +9,19 @@ namespace Brimvale.Server.Players;
 /// </summary>
 public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSettings settings)
 {
-    public readonly record struct Entry(bool Changes, Func<Player, byte[], byte[]> Run);
+    public readonly record struct Entry(bool Changes, Func<PlayerRules, byte[], byte[]> Run);
 
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (string Own, byte[] Nobody)> aboutOthers = [];
 
     /// <summary>A call that only looks.</summary>
-    public void Reads<T>(string route, Func<Player, Arguments, T> run) => Add(route, changes: false, run);
+    public void Reads<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: false, run);
 
     /// <summary>A call whose change is stored before it is answered.</summary>
-    public void Changes<T>(string route, Func<Player, Arguments, T> run) => Add(route, changes: true, run);
+    public void Changes<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: true, run);
 
     /// <summary>A change for developers, whose last argument is their key. Only a server started for development accepts it.</summary>
-    public void Cheat<T>(string route, Func<Player, Arguments, T> run) => Changes(route, (player, arguments) =>
+    public void Cheat<T>(string route, Func<PlayerRules, Arguments, T> run) => Changes(route, (player, arguments) =>
     {
         settings.RequireDeveloperMode();
         // The key stands behind what the cheat reads. Refusing it afterwards is safe: a failed change is undone.
@@ -63,7 +63,7 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments)).Value;
     }
 
-    void Add<T>(string route, bool changes, Func<Player, Arguments, T> run) =>
+    void Add<T>(string route, bool changes, Func<PlayerRules, Arguments, T> run) =>
         entries.Add(route, new(changes, (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
 }
 

@@ -53,7 +53,7 @@ public sealed class UI_TextHelper : Component
     }
 }
 
-public static class Refusals
+public static class RefusalExtensions
 {
     /// <summary>How everything says no: it shakes, sounds, and tells why.</summary>
     public static void Refuse(this RectNode node, string reason)

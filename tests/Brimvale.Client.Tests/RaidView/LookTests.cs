@@ -14,7 +14,7 @@ public sealed class LookTests : IDisposable
     readonly CharacterAppearance hero =
         Templates.Instantiate(() => CharacterTemplates.Hero(female: false)).Node.Get<CharacterAppearance>()!;
 
-    static HairStylesList Hair => Wardrobe.Hair(female: false);
+    static HairStylesList Hair => LookAssets.Hair(female: false);
 
     public void Dispose() => run.Dispose();
 
@@ -90,7 +90,7 @@ public sealed class LookTests : IDisposable
         using var game = new RunningGame();
         Assert.All(SingletonBVAPI.API.objectMapper.All<EquipmentData>(),
             piece => Assert.All(Enum.GetValues<CharacterBodyGender>(), gender =>
-                Assert.Equal(piece.Record.EquipmentType, Wardrobe.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
+                Assert.Equal(piece.Record.EquipmentType, LookAssets.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
     }
 
     /// <summary>The tutorial's goblins, which know no spell, look like all others.</summary>

@@ -53,7 +53,7 @@ public sealed class SpareViewTests : IDisposable
         var scene = Scene3D_RPDialog.Create(new Node());
         scene.SetupCharacter(new());
         Assert.False(scene.currentCharacter!.bodyChestMeshRenderer.Enabled);
-        scene.SetupCharacter(new() { topEquipment = new(EquipmentType.Chest, Wardrobe.Head(female: false)) });
+        scene.SetupCharacter(new() { topEquipment = new(EquipmentType.Chest, LookAssets.Head(female: false)) });
         Assert.True(scene.currentCharacter.bodyChestMeshRenderer.Enabled);
     }
 

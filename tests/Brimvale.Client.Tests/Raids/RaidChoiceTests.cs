@@ -145,7 +145,7 @@ public sealed class RaidChoiceTests
     [InlineData(new[] { 1f }, 2, 2, 0, "2")]
     [InlineData(new[] { 1f }, 0, 0, 0, "None")]
     public void A_chest_says_how_many_pieces_it_gives(float[] chances, int least, int most, int promised, string text) =>
-        Assert.Equal(text, BV.UI.ChestContent.DrawCount(new()
+        Assert.Equal(text, PossibleLoot.DrawCount(new()
         {
             dropChancesRarities = chances, equipmentsDraw = new(least, most), forcedDropEquipments = new int[promised],
         }));

@@ -1,3 +1,4 @@
+using BV.ProgressiveEquipment;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Online.Tests;
@@ -206,7 +207,7 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
     [Fact]
     public void A_set_has_the_rank_of_its_lowest_piece_and_its_bonus_counts_once_for_each_piece_worn()
     {
-        var wardrobe = BV.ProgressiveEquipment.Wardrobe.Starting(Tables);
+        var wardrobe = Wardrobe.Starting(Tables);
         var set = Tables.Catalogue.All<EquipmentSetData>().Last().Record;
         var pieces = set.GetEquipmentDatasIDs().ConvertAll(Tables.Catalogue.Require<EquipmentData>);
         foreach (var piece in pieces)

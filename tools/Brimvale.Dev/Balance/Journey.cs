@@ -1,7 +1,6 @@
 using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
 using BV.ProgressiveEquipment;
-using Player = Brimvale.Server.Players.Player;
 
 namespace Brimvale.Dev.Balance;
 
@@ -15,7 +14,7 @@ public sealed class Journey
 
     readonly GameTables tables;
     readonly PlayerState state = new();
-    readonly Player player;
+    readonly PlayerRules player;
 
     public Journey(GameTables tables, int seed)
     {

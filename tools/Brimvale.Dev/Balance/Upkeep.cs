@@ -1,7 +1,6 @@
 using Brimvale.Content.Game;
 using BV.ProgressiveEquipment;
 using Scripts.InAppPurchase.ClientServerShared;
-using Wardrobe = BV.ProgressiveEquipment.Wardrobe;
 
 namespace Brimvale.Dev.Balance;
 

@@ -50,11 +50,11 @@ public sealed partial class CharacterCreation
             SetFacialExpression, _ => facialExpression)));
         AddFrame("look-hair",
             ForEach(female => Heads(
-                Wardrobe.Hair(female).Count + 1, 6, 132, i => new(female, hair: i - 1),
+                LookAssets.Hair(female).Count + 1, 6, 132, i => new(female, hair: i - 1),
                 i => SetHairStyle(i - 1), custo => custo.HairStyleID + 1)),
             Swatches(HeroColors.Hair, 6, Widgets.TouchSize, SetHairColor, custo => custo.HairColor));
         beardTab = AddFrame("look-beard", Heads(
-            Wardrobe.Beards.Count + 1, 5, Side.Usual, i => new(female: false, hair: 0, beard: i - 1),
+            LookAssets.Beards.Count + 1, 5, Side.Usual, i => new(female: false, hair: 0, beard: i - 1),
             i => SetFacialHairStyle(i - 1), custo => custo.FacialHairStyleID + 1));
         AddFrame("helmet", HeadGear(), Kit.Paragraph("Just to look at: your very first clothes", Texts.Paper), TryOn());
         editFrames.Changed += _ => BareHeadForHair();

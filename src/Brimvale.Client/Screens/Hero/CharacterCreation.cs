@@ -1,4 +1,5 @@
 using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
 using KYR.Online;
 
 namespace BV.UI;
@@ -188,7 +189,7 @@ public sealed partial class CharacterCreation : Column
     EquipmentAppearanceSetData ShownEquipment()
     {
         if (!equipmentsEnabled.Contains(true)) return currentEquipmentAppearanceSetData;
-        var starting = ProgressiveEquipment.Wardrobe.Starting(OnlineServicesInterface.Instance.GameAssetsService.Tables);
+        var starting = Wardrobe.Starting(OnlineServicesInterface.Instance.GameAssetsService.Tables);
         var own = currentEquipmentAppearanceSetData;
         var first = starting.AppearanceOf(CurrentCareerType);
         return own with

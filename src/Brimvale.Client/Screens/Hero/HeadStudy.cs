@@ -21,9 +21,9 @@ sealed class HeadStudy : RectNode
     public HeadStudy(bool female, int hair, int beard = CharacterBodyCusto.Bare, string expression = "neutral")
     {
         figure = studio.Stand(Figure.Create(ArchetypeParameters.KindOf(CareerType.Knight, female)), default, Yaw);
-        Wear(Wardrobe.Head(female));
-        Wear(Wardrobe.Hair(female).hairStyleScriptables.ElementAtOrDefault(hair)?.hairStyleMesh);
-        Wear(Wardrobe.Beards.hairStyleScriptables.ElementAtOrDefault(beard)?.hairStyleMesh);
+        Wear(LookAssets.Head(female));
+        Wear(LookAssets.Hair(female).hairStyleScriptables.ElementAtOrDefault(hair)?.hairStyleMesh);
+        Wear(LookAssets.Beards.hairStyleScriptables.ElementAtOrDefault(beard)?.hairStyleMesh);
         var weights = Expressions.Named[expression];
         for (var shape = 0; shape < weights.Length; shape++) Parts[0].SetShapeWeight(shape, weights[shape]);
         this.With(studio.Inked()).Add(studio.Stage);

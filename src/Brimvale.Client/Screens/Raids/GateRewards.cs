@@ -43,8 +43,8 @@ public sealed class GateRewards : Column
         equipmentRarities.DestroyChildren();
         nsrLoot.DestroyChildren();
         if (lootChestData is null) return;
-        drawChancesText.Text = ChestContent.DrawCount(lootChestData);
-        equipmentRarities.Add(ChestContent.Chances(lootChestData, Texts.Number));
-        nsrLoot.Add(Kit.LootStrip([.. ChestContent.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
+        drawChancesText.Text = PossibleLoot.DrawCount(lootChestData);
+        equipmentRarities.Add(PossibleLoot.Chances(lootChestData, Texts.Number));
+        nsrLoot.Add(Kit.LootStrip([.. PossibleLoot.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
     }
 }

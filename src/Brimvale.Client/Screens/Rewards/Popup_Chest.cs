@@ -21,8 +21,8 @@ public sealed class Popup_Chest : BaseBrimvalePopup
             myChestData.illustrationPath, Theme.Play, 0,
             new Label($"Level {myChestData.chestLevel + 1}", Texts.Title, Align.Left),
             new StatRow("globe", "Found in", OriginOf(chest)),
-            new StatRow("helmet", "Pieces of equipment", ChestContent.DrawCount(myChestData))));
-        ChestContent.AddTo(frame.Body, myChestData, LootIconSize, equipmentFirst: true);
+            new StatRow("helmet", "Pieces of equipment", PossibleLoot.DrawCount(myChestData))));
+        PossibleLoot.AddTo(frame.Body, myChestData, LootIconSize, equipmentFirst: true);
         frame.AddButtons(Kit.Button("Open", Theme.Go, OnOpenButtonClicked, size: ButtonSize.Large));
     }
 

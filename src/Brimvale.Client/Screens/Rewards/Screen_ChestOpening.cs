@@ -19,7 +19,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     readonly Queue<Func<Loot_ChestOpening>> loot = [];
     readonly string kind;
     MetaGame_Chest? chest;
-    BVModels.ChestContent? chestContent;
+    ChestContent? chestContent;
     Loot_ChestOpening? newLoot;
     bool ready, opened, finished;
     float waited;

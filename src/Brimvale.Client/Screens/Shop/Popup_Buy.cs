@@ -49,7 +49,7 @@ public class Popup_Buy : BaseBrimvalePopup
         });
         body.Add(Showcase(offer, [.. FactsOf(offer, chest)]));
         if (chest is null) return;
-        ChestContent.AddTo(body, chest);
+        PossibleLoot.AddTo(body, chest);
         Screen_ChestOpening.Prepare(chest);
     }
 
@@ -58,7 +58,7 @@ public class Popup_Buy : BaseBrimvalePopup
         if (offer is Bundle { BVCurrencyAmount: { Amount: > 0 } money })
             yield return new StatRow(Page_Shop.IconOf(money.BVCurrency), $"{money.BVCurrency}", $"{money.Amount}");
         if (chest is not null)
-            yield return new StatRow("helmet", "Pieces of equipment", ChestContent.DrawCount(chest));
+            yield return new StatRow("helmet", "Pieces of equipment", PossibleLoot.DrawCount(chest));
         else
             yield return new Label(UI_ShopButton.AmountOf(offer), Texts.Display);
         if (offer.Presentation?.Description is { Length: > 0 } description) yield return Kit.Paragraph(description, Texts.Body);

@@ -12,7 +12,7 @@ public sealed class UI_AdditionalInfos : HudWidget
     static readonly TextStyle NormalStyle = Texts.LargeTitle,
         BossStyle = NormalStyle with { Color = Theme.Sun, Foot = Theme.Danger.Base };
 
-    readonly Banner nextCombatParent = new(128);
+    readonly AnnouncementBand nextCombatParent = new(128);
     readonly Label nextCombatText = new("", NormalStyle);
     readonly Counter nextCombatTimeText = new Counter(Texts.Hit) { MinSize = new(110, 0) };
     Routine? preparationPhaseCoroutine;

@@ -6,7 +6,7 @@ public sealed class UI_EndlessRaidProgression : HudWidget
     const float WaveCompletedTextDuration = 1.9f, DelayBetweenTexts = .2f, NextWaveTextDuration = 1;
 
     readonly Label currentWaveText = new("", Texts.LargeNumber), betweenWavesText = new("", Texts.LargeTitle);
-    readonly Banner betweenWavesParent = new(128);
+    readonly AnnouncementBand betweenWavesParent = new(128);
     bool moveOutOfCombatPhaseStarted;
 
     /// <summary>The score counts a wave only after the end of its fight has been announced.</summary>

@@ -84,11 +84,11 @@ public static class CharacterTemplates
     public static Task Preload(CareerType career, CharacterBodyCusto body, EquipmentAppearanceSet worn)
     {
         var female = !body.IsMale();
-        var hair = Wardrobe.Hair(female).hairStyleScriptables;
+        var hair = LookAssets.Hair(female).hairStyleScriptables;
         ModelAsset?[] models =
         [
-            Wardrobe.Head(female), hair[0].hairStyleMesh, hair.ElementAtOrDefault(body.HairStyleID)?.hairStyleMesh,
-            Wardrobe.Beards.hairStyleScriptables.ElementAtOrDefault(body.FacialHairStyleID)?.hairStyleMesh,
+            LookAssets.Head(female), hair[0].hairStyleMesh, hair.ElementAtOrDefault(body.HairStyleID)?.hairStyleMesh,
+            LookAssets.Beards.hairStyleScriptables.ElementAtOrDefault(body.FacialHairStyleID)?.hairStyleMesh,
             worn.headGearEquipment?.mesh, worn.topEquipment?.mesh, worn.handsEquipment?.mesh, worn.bottomEquipment?.mesh,
             worn.weaponEquipment?.mesh, worn.accessoryEquipment?.mesh,
             .. ArchetypeParameters.characterProps.Select(prop => prop.mesh),
@@ -118,13 +118,13 @@ public static class CharacterTemplates
         var figure = view.Body.Figure;
         var head = figure.AddPart();
         var beard = female ? null : figure.AddPart();
-        head.Asset = Wardrobe.Head(female);
+        head.Asset = LookAssets.Head(female);
         var eye = figure.NodeAt(Socket.Eyes).Add(new SceneNode("Eye")).Attach(new Eye(head));
         var face = view.Node.Attach(new CharacterExpressionBehaviour(head, beard) { eyeTransforms = [eye.Place] });
         var appearance = view.Node.Attach(new CharacterAppearance(figure, view.animator!, face)
         {
             headMeshRenderer = head, hairMeshRenderer = figure.AddPart(), facialHairMeshRenderer = beard,
-            hairStylesList = Wardrobe.Hair(female), facialHairStylesList = female ? null : Wardrobe.Beards,
+            hairStylesList = LookAssets.Hair(female), facialHairStylesList = female ? null : LookAssets.Beards,
             headGearMeshRenderer = figure.AddPart(), bodyChestMeshRenderer = figure.AddPart(),
             bodyGlovesMeshRenderer = figure.AddPart(), bodyGreavesMeshRenderer = figure.AddPart(),
             propRightHandMeshRenderer = figure.AddPart(), propLeftHandMeshRenderer = figure.AddPart(),

@@ -11,7 +11,7 @@ public sealed class EquipmentAppearanceSet
     /// <summary>An unknown piece leaves its slot empty.</summary>
     public static EquipmentAppearanceSet FromData(EquipmentAppearanceSetData data, CharacterBodyGender gender)
     {
-        var looks = Wardrobe.Equipment;
+        var looks = LookAssets.Equipment;
         return new()
         {
             headGearEquipment = looks.GetEquipmentAppearance(data.headGearEquipmentID, gender),

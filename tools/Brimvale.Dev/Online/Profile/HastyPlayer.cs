@@ -1,7 +1,7 @@
 using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
 using KYR.Online;
 using Scripts.InAppPurchase.ClientServerShared;
-using Wardrobe = BV.ProgressiveEquipment.Wardrobe;
 
 namespace Brimvale.Dev.Online;
 

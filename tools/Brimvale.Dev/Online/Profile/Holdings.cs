@@ -1,8 +1,8 @@
 using BV.CharacterCusto;
+using BV.ProgressiveEquipment;
 using KYR.Online;
 using Profiles;
 using Scripts.InAppPurchase.ClientServerShared;
-using Wardrobe = BV.ProgressiveEquipment.Wardrobe;
 
 namespace Brimvale.Dev.Online;
 

@@ -7,7 +7,7 @@ public sealed class Popup_ChestPreview : BaseBrimvalePopup
     {
         var frame = Frame(chestData.displayName, wide: true);
         frame.Body.Add(Kit.Showcase(
-            chestData.illustrationPath, Theme.Play, 0, new StatRow("helmet", "Pieces of equipment", ChestContent.DrawCount(chestData))));
-        ChestContent.AddTo(frame.Body, chestData);
+            chestData.illustrationPath, Theme.Play, 0, new StatRow("helmet", "Pieces of equipment", PossibleLoot.DrawCount(chestData))));
+        PossibleLoot.AddTo(frame.Body, chestData);
     }
 }

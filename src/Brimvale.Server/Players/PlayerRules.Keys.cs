@@ -1,6 +1,6 @@
 namespace Brimvale.Server.Players;
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     /// <summary>Without a profile: what a new one would hold, and nothing is kept.</summary>
     public GeneratorStateStoreDTO GetGenerators() => new()

@@ -4,7 +4,7 @@ using ErrorCode = Scripts.Transaction.ClientServerShared.ErrorCode;
 namespace Brimvale.Server.Players;
 
 /// <summary>How what an offer holds gets to the player, be it bought or earned.</summary>
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     /// <summary>Gives the goods, and notes in the answer what the totals do not tell.</summary>
     delegate void Goods(ClientOffersUpdate answer);

@@ -3,7 +3,7 @@ using Veltrane;
 
 namespace Brimvale.Server.Players;
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     public const int MaxUserDataBytes = 4096;
 

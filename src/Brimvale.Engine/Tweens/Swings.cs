@@ -1,7 +1,7 @@
 namespace Brimvale.Engine.Tweens;
 
 /// <summary>The ways of shakes and punches: offsets over the progress from 0 to 1 that begin and end at nothing.</summary>
-static class Jolts
+static class Swings
 {
     /// <summary>Swings a second.</summary>
     public const int Vibrato = 10;

@@ -2,7 +2,7 @@ using BV.ProgressiveEquipment;
 
 namespace Brimvale.Server.Players;
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     Wardrobe Wardrobe => new(Profile.Equipment, Profile.Shards, Profile.Worn, data);
 

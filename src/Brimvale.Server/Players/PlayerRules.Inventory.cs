@@ -3,7 +3,7 @@ using Veltrane;
 
 namespace Brimvale.Server.Players;
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     // Nobody listens to a balance on the server, so one word serves for every change.
     const string Source = "Server";

@@ -21,7 +21,7 @@ public sealed record Enlistment(string RaidId, GateChoice Gate, Toll Toll, Caree
 /// <summary>Stored with the payment for a raid, and removed with its result: that makes both happen exactly once.</summary>
 public sealed record RaidTicket(string RaidId, string ProfileId, GateChoice Gate, CareerType Career, int Keys);
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     /// <returns>His hero as it is stored.</returns>
     public TeamMate Enlist(Enlistment call)

@@ -4,7 +4,7 @@ using ErrorCode = Scripts.Transaction.ClientServerShared.ErrorCode;
 namespace Brimvale.Server.Players;
 
 /// <summary>The daily raid's ladders: a score of n opens the steps 0 to n, and each step pays once a day.</summary>
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     const int NoScore = -1;
 

@@ -5,7 +5,7 @@ using ErrorCode = Scripts.Transaction.ClientServerShared.ErrorCode;
 namespace Brimvale.Server.Players;
 
 /// <summary>The client names an offer and nothing else: price and goods are the game data's.</summary>
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     ShopSettings Shop => data.Metagame.ShopSettings!;
 

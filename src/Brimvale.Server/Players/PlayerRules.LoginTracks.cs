@@ -6,7 +6,7 @@ using ErrorCode = Scripts.Transaction.ClientServerShared.ErrorCode;
 namespace Brimvale.Server.Players;
 
 /// <summary>The rewards for coming back. A step waits until it is claimed, so a day away costs nothing but the day.</summary>
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     static readonly OfferSpecialOrigin[] LoginTracks = [DAILY_REWARD, WELCOME_REWARD];
 

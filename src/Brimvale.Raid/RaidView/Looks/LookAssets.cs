@@ -6,7 +6,7 @@ using Brimvale.Engine.Geometry;
 namespace BV;
 
 /// <summary>The art's heads, hair and equipment as the assets that dress a hero.</summary>
-public static class Wardrobe
+public static class LookAssets
 {
     static readonly ModelAsset MaleHead = new(() => HeroShelf.Head(female: false)), FemaleHead = new(() => HeroShelf.Head(female: true));
     static readonly HairStylesList MaleHair = HairOf(female: false), FemaleHair = HairOf(female: true);

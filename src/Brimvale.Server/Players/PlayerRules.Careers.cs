@@ -2,7 +2,7 @@ using Profiles;
 
 namespace Brimvale.Server.Players;
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     public CareerDTO GetCareer(CareerType type) => Hero.ReadOnlyCareers[type].ToCareerDTO();
 

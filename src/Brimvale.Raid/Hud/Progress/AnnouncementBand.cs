@@ -1,11 +1,11 @@
 namespace HUD;
 
 /// <summary>A band across the upper part of the window, for an announcement between fights.</summary>
-sealed class Banner : Image
+sealed class AnnouncementBand : Image
 {
     const float Duration = .18f;
 
-    public Banner(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -140, 1080, height).Opacity = 0;
+    public AnnouncementBand(float height) : base(HudPictures.Band) => this.At(Point.Top, 0, -140, 1080, height).Opacity = 0;
 
     public void Show()
     {

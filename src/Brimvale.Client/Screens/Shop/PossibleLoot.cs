@@ -3,7 +3,7 @@ using KYR.Online;
 namespace BV.UI;
 
 /// <summary>What a chest can give, on parchment: the chances of each rarity, then everything that may be in it.</summary>
-public static class ChestContent
+public static class PossibleLoot
 {
     const float LootIconSize = 150;
 

@@ -9,7 +9,7 @@ namespace Brimvale.Server.Players;
 /// A request that the rules do not allow answers false where its route has such an answer, and else throws <see cref="ClientException"/>.
 /// </summary>
 /// <param name="luck">What chests hold, and which offers a day brings.</param>
-public sealed partial class Player(string userId, PlayerState state, GameTables data, DateTime utcNow, Random luck)
+public sealed partial class PlayerRules(string userId, PlayerState state, GameTables data, DateTime utcNow, Random luck)
 {
     Profile Profile => state.Profile ?? throw new ClientException("Create a profile first.");
     Character Hero => Profile.Hero;

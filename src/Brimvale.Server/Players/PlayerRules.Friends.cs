@@ -9,7 +9,7 @@ public enum Tie { None, Invitation, Friend }
 [GenerateSerializer, Immutable]
 public sealed record Standing(string? OwnName, Tie Tie, bool AcceptsInvitations, bool HasRoom);
 
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     public const int MaxFriends = 100, MaxInvitations = 50;
 

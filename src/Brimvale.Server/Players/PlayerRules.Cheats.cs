@@ -4,7 +4,7 @@ using Veltrane;
 namespace Brimvale.Server.Players;
 
 /// <summary>What developers may do. Each cheat answers the new value.</summary>
-public sealed partial class Player
+public sealed partial class PlayerRules
 {
     public int AddLevels(int levels)
     {
