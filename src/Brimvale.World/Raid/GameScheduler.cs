@@ -10,7 +10,13 @@ public sealed partial class GameScheduler : BVObject
 
     public const int NoPlayer = -1;
 
+    /// <summary>In the order of their creation, which is the order of work in every tick.</summary>
+    sealed record Services(SpellFactory Spells, QTEManager Markers, EntityManager Entities, ProjectileHandler Projectiles);
+
     ARaidInstance? raid;
+
+    // Outlive their raid's end, for whoever still looks.
+    Services? services;
 
     public bool GameInitialized { get; private set; }
     public bool RaidStarted { get; private set; }
@@ -38,11 +44,10 @@ public sealed partial class GameScheduler : BVObject
     /// <summary>Everybody who has entered the raid, the fallen too, in order of entering.</summary>
     public List<Character> CharacterList { get; } = [];
 
-    // These four exist from InitializeGame on.
-    public SpellFactory SpellFactory { get; private set; } = null!;
-    public QTEManager QTEManager { get; private set; } = null!;
-    public EntityManager EntityManager { get; private set; } = null!;
-    public ProjectileHandler projectileHandler { get; private set; } = null!;
+    public SpellFactory SpellFactory => Built.Spells;
+    public QTEManager QTEManager => Built.Markers;
+    public EntityManager EntityManager => Built.Entities;
+    public ProjectileHandler projectileHandler => Built.Projectiles;
 
     /// <summary>Outlives <c>endGame</c>, for the screens that show the score.</summary>
     public IRaidInstanceReader? RaidInstance => raid;
@@ -50,17 +55,17 @@ public sealed partial class GameScheduler : BVObject
     public IRaidInstanceScheduler? RaidInstanceController => raid;
     public CombatArea? CurrentCombatArea => raid?.GetUpcomingCombatArea();
 
+    Services Built => services ?? throw new InvalidOperationException("There is no raid yet: initialize the game first.");
+
     /// <exception cref="GameDataException">The catalogue cannot make that raid. Raise <c>endGame</c> to clear what was built.</exception>
     public void InitializeGame(StartGameVariables startGameVariables)
     {
         this.startGameVariables = startGameVariables;
         DebugLog($"[GameScheduler] startGameVariables: {startGameVariables}");
 
-        // The order of creation is the order of work in every tick.
-        SpellFactory = api.CreateObject<SpellFactory>();
-        QTEManager = api.CreateObject<QTEManager>();
-        EntityManager = api.CreateObject<EntityManager>();
-        projectileHandler = api.CreateObject<ProjectileHandler>();
+        services = new(
+            api.CreateObject<SpellFactory>(), api.CreateObject<QTEManager>(), api.CreateObject<EntityManager>(),
+            api.CreateObject<ProjectileHandler>());
         InitializeRaidInstance();
 
         Heroes = new Character[api.gameParameters.nbHeroes];
@@ -106,7 +111,7 @@ public sealed partial class GameScheduler : BVObject
     }
 
     internal static CharacterDeck? DeckOf(Character character, int deckID) =>
-        character.combatDeck?.DeckID == deckID ? character.combatDeck : character.itemsDeck?.DeckID == deckID ? character.itemsDeck : null;
+        character.combatDeck.DeckID == deckID ? character.combatDeck : character.itemsDeck?.DeckID == deckID ? character.itemsDeck : null;
 
     protected override void Awake()
     {
@@ -142,7 +147,8 @@ public sealed partial class GameScheduler : BVObject
         CurrentTick = 0;
         FirstDesynchronisedTick = null;
         stateInDoubt = null;
-        foreach (var service in (ReadOnlySpan<APIObject?>)[SpellFactory, QTEManager, projectileHandler, EntityManager]) service?.Destroy();
+        if (services is var (spells, markers, entities, projectiles))
+            foreach (var service in (ReadOnlySpan<APIObject>)[spells, markers, projectiles, entities]) service.Destroy();
         waitingTicks.Clear();
         CharacterList.Clear();
         StopAllRoutines();

@@ -124,7 +124,8 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        entities?.DereferenceEntity(this);
+        // It may never have been initialized, if the raid could not be built.
+        api.gameScheduler.EntityManager.DereferenceEntity(this);
     }
 
     CharacterBaseStats BaseStatsOf(CharacterParameters parameters) =>
@@ -198,7 +199,7 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         HasLeftTheRaid = true;
         StopAllRoutines();
         UnregisterFromAllEvents();
-        combatDeck?.Destroy();
+        combatDeck.Destroy();
         entities.Bury(this);
     }
 }

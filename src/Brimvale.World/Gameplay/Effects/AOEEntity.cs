@@ -60,6 +60,6 @@ public class AOEEntity : GPObject, IPhysicalPresenceEntity
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        api.gameScheduler.EntityManager?.DereferenceEntity(this);
+        api.gameScheduler.EntityManager.DereferenceEntity(this);
     }
 }

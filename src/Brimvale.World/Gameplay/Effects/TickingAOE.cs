@@ -43,6 +43,8 @@ public sealed class TickingAOE : AOEEntity
         if (aoeParams is not TickingAOEParams tickingParams)
         {
             DebugLogError("[Gameplay] TickingAOE was not given a TickingAOEParams.");
+            // It lies there until the fight ends, and does nothing.
+            parameters = new(GetParentCombatArea(), GetLocalPosition(), GetRadius(), duration: 0, GetOriginSpell());
             return;
         }
         var now = api.gameScheduler.CurrentTick;

@@ -24,11 +24,11 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     // An arena's first wave already stands there while the heroes prepare and travel, the two nodes before its fight.
     const int SpawnsNodesAhead = 2;
 
-    CombatArea combatArea = null!;
+    CombatArea? combatArea;
     RaidArenaData arena;
     bool spawned;
 
-    public CombatArea GetCombatArea() => combatArea;
+    public CombatArea GetCombatArea() => combatArea ?? throw new InvalidOperationException("Initialize the node first.");
     public RaidArenaData GetRaidArenaData() => arena;
 
     public override void Initialize(IRaidNodeParams raidNodeParams)
@@ -55,7 +55,7 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
     internal override void Retire()
     {
         base.Retire();
-        combatArea.UnregisterFromAllEvents();
+        GetCombatArea().UnregisterFromAllEvents();
     }
 
     protected override void OnStart()
@@ -68,13 +68,13 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
         api.Events.combatPhaseStarted.Invoke(this);
-        combatArea.CombatBegins();
+        GetCombatArea().CombatBegins();
     }
 
     protected override void OnSkipping()
     {
         if (!IsActive()) return;
-        foreach (var monster in combatArea.characters.ToArray())
+        foreach (var monster in GetCombatArea().characters.ToArray())
             if (!monster.isDead && !monster.IsTeamHero) monster.CheatKillCharacter(monster);
     }
 
@@ -88,8 +88,8 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
 
     void Spawn()
     {
-        combatArea.InitCharacters();
-        api.Events.combatAreaInitialized.Invoke(combatArea);
+        GetCombatArea().InitCharacters();
+        api.Events.combatAreaInitialized.Invoke(GetCombatArea());
         spawned = true;
     }
 
