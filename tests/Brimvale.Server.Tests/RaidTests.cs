@@ -41,7 +41,8 @@ public sealed class RaidTests : IAsyncDisposable
         var raids = Array.ConvertAll(team, bot => new BotRaid(bot) { SkipKey = Key });
         Assert.All(await Task.WhenAll(raids.Select(Play)), outcome => Assert.Equal(RaidResult.Victory, outcome.Result));
 
-        Assert.Single(raids.Select(raid => (raid.RaidId, raid.World.DescribeState())).Distinct());
+        Assert.Single(raids.Select(raid => raid.RaidId).Distinct());
+        Assert.All(raids, raid => Assert.Empty(StateDifference.Between(raids[0].World.DescribeState(), raid.World.DescribeState())));
         var wizard = raids[0].World.teamMates[1];
         Assert.Equal(("@04 Wizard", before.Level, Level), (wizard.pseudo, wizard.playerLevel, wizard.careerLevel));
         var hero = raids[0].World.Heroes[1];

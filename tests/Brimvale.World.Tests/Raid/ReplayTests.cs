@@ -32,14 +32,16 @@ public sealed class ReplayTests
     }
 
     [Fact]
-    public void A_lost_input_shows_at_the_next_hash()
+    public void A_lost_input_shows_at_the_next_hash_with_the_values_that_it_has_changed()
     {
-        var recording = GameJson.Read<RaidRecording>(Record(Gate.Victory, Seed));
+        var recording = GameJson.Read<RaidRecording>(Record(Gate.Victory, Seed, withStates: true));
         var lost = recording.ticks.Last(tick => tick.castingSpellsInputs!.Length > 0 && tick.currentTick < recording.tickCount / 3);
         lost.castingSpellsInputs = null;
 
         var client = new BVAPI(Parameters, Catalogue);
-        recording.Replay(client);
+        List<string> errors = [];
+        using (CoreDebug.Divert(errors.Add)) recording.Replay(client);
+        Assert.Contains("What differs:\n[", errors[1]);
         Assert.InRange(client.gameScheduler.FirstDesynchronisedTick ?? 0,
             lost.currentTick, lost.currentTick + 2 * Parameters.serverStateHashFrequency);
     }
@@ -90,10 +92,10 @@ public sealed class ReplayTests
         Assert.Equal((RaidResult.Victory, 5, null), (outcome.Result, outcome.Score, client.gameScheduler.FirstDesynchronisedTick));
     }
 
-    static string Record(Gate gate, int seed)
+    static string Record(Gate gate, int seed, bool withStates = false)
     {
         var raid = ProvingGround.Raid(gate, seed);
-        var recording = RaidRecording.Of(raid.Server);
+        var recording = RaidRecording.Of(raid.Server, withStates);
         raid.Play();
         // Only what was played is pinned, not the shape of records that a raid never reads.
         recording.gameDataHash = "";

@@ -23,7 +23,7 @@ public static class RaidCommand
     {
         var seed = arguments.Number("seed") ?? throw new UsageException("--seed is missing.");
         var raid = new HeadlessRaid(Packaged.Tables.Parameters, Packaged.Tables.Catalogue, arguments.Gate("1") with { Seed = seed });
-        var recording = RaidRecording.Of(raid.Server);
+        var recording = RaidRecording.Of(raid.Server, withStates: true);
         var narrator = new Narrator(raid.Context, followed);
         raid.Server.Announced += message => narrator.TellHash(message as ServerTick);
         narrator.TellOutcome(raid.Play());
@@ -49,7 +49,7 @@ public static class RaidCommand
             context.gameScheduler.ProcessServerTick(tick);
             narrator.TellHash(tick);
             if (context.gameScheduler.FirstDesynchronisedTick is null) continue;
-            Console.Error.WriteLine($"The replay has left the recording. Its state now:\n{context.gameScheduler.DescribeState()}");
+            Console.Error.WriteLine("The replay has left the recording.");
             return 1;
         }
         narrator.TellOutcome(RaidOutcome.Of(context.gameScheduler));

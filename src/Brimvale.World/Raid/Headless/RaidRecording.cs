@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace BV.Gameplay;
 
@@ -16,11 +17,21 @@ public sealed class RaidRecording
 
     public int tickCount;
 
+    /// <summary>The state behind each hash, by its tick, for a replay to tell which values it has otherwise. null: not kept.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public Dictionary<int, string>? states;
+
     /// <summary>Begins to record a server that has not started its game yet.</summary>
-    public static RaidRecording Of(GameplayServer server)
+    public static RaidRecording Of(GameplayServer server, bool withStates = false)
     {
         var recording = new RaidRecording { gameDataHash = HashOf(server.api.gameParameters, server.api.objectMapper) };
         server.Announced += recording.Note;
+        if (!withStates) return recording;
+        var states = recording.states = [];
+        server.Announced += message =>
+        {
+            if (message is ServerTick { serverHash: not null } tick) states[tick.currentTick] = server.api.gameScheduler.DescribeState();
+        };
         return recording;
     }
 
@@ -41,6 +52,9 @@ public sealed class RaidRecording
     /// <summary>Builds the raid's world in a fresh context, ready for <see cref="AllTicks"/>.</summary>
     public void Begin(BVAPI context)
     {
+        if (states != null)
+            context.Events.worldDesynchronised.AddListener(
+                tick => context.gameScheduler.CompareWith(new StateMessage { tick = tick, state = states.GetValueOrDefault(tick) }), this);
         context.gameScheduler.teamMates = start.teamMates;
         context.gameScheduler.InitializeGame(start.startGameVariables);
     }
