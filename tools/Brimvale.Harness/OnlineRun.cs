@@ -32,6 +32,12 @@ public sealed class OnlineRun : IDisposable
         using (MainThreadAwaits.Enter()) act();
     }
 
+    /// <inheritdoc cref="Do(Action)"/>
+    public static T Do<T>(Func<T> act)
+    {
+        using (MainThreadAwaits.Enter()) return act();
+    }
+
     /// <summary>Begins the work on the main thread, and steps frames until it has ended.</summary>
     public T Await<T>(Func<Task<T>> work) => Stepping.Await(work, () => Engine.Step());
 

@@ -11,7 +11,7 @@ public sealed class DebugConsole : KYRMono
 
     readonly ConcurrentQueue<LogLine> lines = [];
     Canvas? canvas;
-    ImmediateGui gui = null!;
+    ImmediateGui? gui;
 
     [CheatFunction(CheatCategory.Global, autoClose: true)]
     public static void ShowDebugConsole() => Find.First<DebugConsole>()?.Open();
@@ -34,7 +34,7 @@ public sealed class DebugConsole : KYRMono
 
     protected override void Step()
     {
-        if (!canvas.Exists()) return;
+        if (!canvas.Exists() || gui is null) return;
         var isClosed = false;
         gui.Draw(() =>
         {

@@ -6,7 +6,8 @@ namespace Brimvale.Client.Developer;
 /// </summary>
 public sealed class ImmediateGui(RectNode root)
 {
-    RectNode group = null!;
+    readonly RectNode root = root;
+    RectNode group = root;
     int next;
 
     public void Draw(Action contents)

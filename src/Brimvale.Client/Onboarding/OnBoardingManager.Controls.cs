@@ -7,20 +7,21 @@ public sealed partial class OnBoardingManager
 {
     const int TauntMilliseconds = 1_000_000, ScriptedAttack = 2;
 
-    TouchHitBoxManager touchHitBoxManager = null!;
-    UI_PlayerPanel playerPanel = null!;
-    UI_WorldLifeBarManager worldLifeBarManager = null!;
-    UI_PreparationPhasePanel preparationPhasePanel = null!;
+    sealed record RaidControls(
+        TouchHitBoxManager HitBoxes, UI_PlayerPanel PlayerPanel, UI_WorldLifeBarManager LifeBars, UI_PreparationPhasePanel Preparation);
+
+    /// <summary>Those of the raid in which the lessons are given.</summary>
+    RaidControls Controls
+    {
+        get => field ?? throw new InvalidOperationException("A lesson needs its raid: give it after FindControls.");
+        set;
+    }
 
     static Character Hero => Player.Instance!.myCharacter!;
 
-    void FindHud()
-    {
-        touchHitBoxManager = Find.First<TouchHitBoxManager>()!;
-        playerPanel = Find.First<UI_PlayerPanel>()!;
-        worldLifeBarManager = Find.First<UI_WorldLifeBarManager>()!;
-        preparationPhasePanel = Find.First<UI_PreparationPhasePanel>()!;
-    }
+    void FindControls() => Controls = new(
+        Find.First<TouchHitBoxManager>()!, Find.First<UI_PlayerPanel>()!,
+        Find.First<UI_WorldLifeBarManager>()!, Find.First<UI_PreparationPhasePanel>()!);
 
     /// <summary>Off, no step is taken, so the relay sends no tick and the raid stands still. The views go on.</summary>
     static void EnableSimulation(bool enable) => BVObjectScheduler.Instance!.AutoUpdate = enable;
@@ -29,34 +30,34 @@ public sealed partial class OnBoardingManager
 
     void EnableTouchHitboxes(bool enable)
     {
-        touchHitBoxManager.Enabled = enable;
-        if (enable) touchHitBoxManager.ReCreateAllTouchBoxes();
+        Controls.HitBoxes.Enabled = enable;
+        if (enable) Controls.HitBoxes.ReCreateAllTouchBoxes();
     }
 
-    void EnableAlliesCarousel(bool enable) => playerPanel.ToggleEnableEntityFrame(allies: true, enable);
-    void EnableEnemiesCarousel(bool enable) => playerPanel.ToggleEnableEntityFrame(allies: false, enable);
+    void EnableAlliesCarousel(bool enable) => Controls.PlayerPanel.ToggleEnableEntityFrame(allies: true, enable);
+    void EnableEnemiesCarousel(bool enable) => Controls.PlayerPanel.ToggleEnableEntityFrame(allies: false, enable);
 
     void EnableVisualCombatDeck(bool enable)
     {
-        if (enable) playerPanel.OpenClosePanel(true);
+        if (enable) Controls.PlayerPanel.OpenClosePanel(true);
         else
         {
-            playerPanel.ForceOpenClose(false);
+            Controls.PlayerPanel.ForceOpenClose(false);
             EnableTargetSelector(false);
         }
     }
 
-    void EnableTargetSelector(bool enable) => playerPanel.ToggleEnableSelector(enable);
-    void EnableWorldLifeBarsVisual(bool enable, Character.Team team) => worldLifeBarManager.ToggleEnableLifeBars(enable, team);
-    void SetVisualCombatDeckClickable(bool clickable) => playerPanel.SetClickable(clickable);
+    void EnableTargetSelector(bool enable) => Controls.PlayerPanel.ToggleEnableSelector(enable);
+    void EnableWorldLifeBarsVisual(bool enable, Character.Team team) => Controls.LifeBars.ToggleEnableLifeBars(enable, team);
+    void SetVisualCombatDeckClickable(bool clickable) => Controls.PlayerPanel.SetClickable(clickable);
 
     void EnablePreparationPhasePanel(bool enable)
     {
-        if (!enable) preparationPhasePanel.HidePanel();
-        else if (World.RaidInstance?.CurrentNode is IPreparationPhase phase) preparationPhasePanel.PreInit(phase, forceHide: false);
+        if (!enable) Controls.Preparation.HidePanel();
+        else if (World.RaidInstance?.CurrentNode is IPreparationPhase phase) Controls.Preparation.PreInit(phase, forceHide: false);
     }
 
-    void SetPreparationPhasePanelClickable(bool clickable) => preparationPhasePanel.SetClickable(clickable);
+    void SetPreparationPhasePanelClickable(bool clickable) => Controls.Preparation.SetClickable(clickable);
 
     static void Cast(CharacterDeck deck, Character? target, int slot) => Events.playerWantsToCastSpell.Invoke(
         new SpellCast(deck, target, target?.localGamePosition ?? Vector3i.zero, slot, World.CurrentTick));

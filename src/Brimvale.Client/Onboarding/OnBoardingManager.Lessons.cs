@@ -52,7 +52,7 @@ public sealed partial class OnBoardingManager
             // The hand points again when the spell is ready, until the player casts by himself or needs it no more.
             var target = Player.Instance!.currentTarget;
             using var cast = new WaitForCoreEvent<SpellCastEvent, SpellCast>(Events.playerWantsToCastSpell, this);
-            pointingHand.PlayAnimation(() => Player.Instance!.IsAbleToCastCombatSpell(0) ? playerPanel.SpellButton(0) : null);
+            pointingHand.PlayAnimation(() => Player.Instance!.IsAbleToCastCombatSpell(0) ? Controls.PlayerPanel.SpellButton(0) : null);
             while (target is { isDead: false })
             {
                 if (!cast.KeepWaiting) pointingHand.StopAnimation();
@@ -111,7 +111,7 @@ public sealed partial class OnBoardingManager
         EnablePreparationPhasePanel(true);
         SetPreparationPhasePanelClickable(false);
         yield return Wait.Seconds(1);
-        yield return DisplayUIOverlayInstructions(() => preparationPhasePanel.PotionButton(0), Instructions.KnightPotion);
+        yield return DisplayUIOverlayInstructions(() => Controls.Preparation.PotionButton(0), Instructions.KnightPotion);
         Step("90_potions_instruction");
         using (var drunk = new WaitForCoreEvent<SpellCastEvent, SpellCast>(Events.finishedCastingSpell, this))
         {
@@ -188,7 +188,7 @@ public sealed partial class OnBoardingManager
 
     IEnumerator AskForSpell(int slot, Instruction instruction, string step)
     {
-        yield return DisplayUIOverlayInstructions(() => playerPanel.SpellButton(slot), instruction);
+        yield return DisplayUIOverlayInstructions(() => Controls.PlayerPanel.SpellButton(slot), instruction);
         Step(step);
         Cast(Hero.combatDeck, Player.Instance!.currentTarget, slot);
         Resume();
@@ -196,7 +196,7 @@ public sealed partial class OnBoardingManager
 
     IEnumerator AskForTarget(Character target, Instruction instruction, string step)
     {
-        yield return DisplayUIOverlayInstructions(() => playerPanel.FrameOf(target), instruction);
+        yield return DisplayUIOverlayInstructions(() => Controls.PlayerPanel.FrameOf(target), instruction);
         Step(step);
         AimAt(target);
         EnableTargetSelector(true);

@@ -88,7 +88,7 @@ public sealed partial class OnBoardingManager
                 yield break;
             }
         }
-        FindHud();
+        FindControls();
         (string Phase, Func<IEnumerator> Lesson)[] lessons =
         [
             (OnBoardingPhase_CombatWizard, WizardSequence), (OnBoardingPhase_CombatCook, CookSequence),

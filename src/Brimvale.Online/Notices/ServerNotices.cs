@@ -5,6 +5,8 @@ public static class ServerNotices
 {
     public const string MaintenanceKey = "ServerMaintenanceNotification", AnnouncementKey = "Notification_v1";
 
+    public static NotificationManagerParams UsualBannerParams { get; } = new(0, .2f, 2);
+
     extension(MiscGameDatasDictionary misc)
     {
         public ServerMaintenanceNotification? MaintenanceNotice =>
@@ -14,7 +16,7 @@ public static class ServerNotices
             static (DisplayDuringDateTimeNotificationData data) => string.IsNullOrEmpty(data.text) ? null : data.ToNotification());
 
         public NotificationManagerParams BannerParams =>
-            Read(misc, nameof(NotificationManagerParams), static (NotificationManagerParams data) => data) ?? new(0, .2f, 2);
+            Read(misc, nameof(NotificationManagerParams), static (NotificationManagerParams data) => data) ?? UsualBannerParams;
     }
 
     /// <exception cref="FormatException">A date is malformed.</exception>

@@ -9,7 +9,7 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
 
     /// <summary>Each with the game time from which it may show.</summary>
     readonly List<(UINotification Notification, float Due)> notificationList = [];
-    NotificationManagerParams managerParams = null!;
+    NotificationManagerParams managerParams = ServerNotices.UsualBannerParams;
     ColorPalette? notificationsColorPalette;
 
     public float notificationTransitionDuration => managerParams.notificationTransitionDuration;

@@ -22,13 +22,19 @@ public sealed class ShopTests : IDisposable
         },
     };
 
-    RunningGame game = null!;
+    RunningGame? started;
+
+    RunningGame game
+    {
+        get => started ?? throw new InvalidOperationException("Start a game first.");
+        set => started = value;
+    }
 
     static RealShop Offers => OnlineServicesInterface.Instance.Shop.RealShop;
     static long Crystals => RunningGame.Hero!.Inventory.HardCurrency;
     static long Gold => RunningGame.Hero!.Inventory.SoftCurrency;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => started?.Dispose();
 
     [Fact]
     public void A_player_claims_buys_and_takes_the_free_chest_today_and_again_after_midnight()

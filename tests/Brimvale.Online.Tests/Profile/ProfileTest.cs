@@ -25,8 +25,9 @@ public abstract class ProfileTest : IDisposable
 {
     readonly Scratch scratch = new();
     readonly PreferenceStore preferences = new();
+    OnlineRun? launched;
 
-    protected OnlineRun Run { get; private set; } = null!;
+    protected OnlineRun Run => launched ?? throw new InvalidOperationException("Launch the game first.");
 
     protected static BVCharacterController Controller => BVCharacterController.Instance;
     protected static BVModels.Character Hero => BVCharacterController.Hero;
@@ -36,7 +37,7 @@ public abstract class ProfileTest : IDisposable
 
     public void Dispose()
     {
-        Run?.Dispose();
+        launched?.Dispose();
         preferences.Dispose();
         scratch.Dispose();
         GC.SuppressFinalize(this);
@@ -46,8 +47,8 @@ public abstract class ProfileTest : IDisposable
     /// <param name="player">Is made first; null: whoever this install is.</param>
     protected GameLoadingJobResult Launch(SharedServer? server, NamedPlayer? player = null)
     {
-        Run?.Dispose();
-        Run = new(scratch["home"], server?.Server.Url);
+        launched?.Dispose();
+        launched = new(scratch["home"], server?.Server.Url);
         Preferences.Store = preferences;
         OnlineConstantValues.SecretKey = NamedPlayer.DeveloperKey;
         if (server is null) OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
@@ -63,8 +64,7 @@ public abstract class ProfileTest : IDisposable
 
     protected TJob Finish<TJob>(Func<TJob> start) where TJob : JobContext
     {
-        TJob job = null!;
-        OnlineRun.Do(() => job = start());
+        var job = OnlineRun.Do(start);
         Run.Until(() => !job.IsRunning);
         return job;
     }

@@ -7,10 +7,8 @@ namespace Brimvale.Client.Onboarding;
 /// Another way to begin: somebody tells the story, the player says who he is, and his first raid follows at once, with others.
 /// Only a player without a hero can go it.
 /// </summary>
-public sealed class UI_FTUE : Singleton<UI_FTUE>
+public sealed class UI_FTUE(Canvas mainCanvas) : Singleton<UI_FTUE>
 {
-    Canvas mainCanvas = null!;
-
     static UI_FTUE() => FrameLoop.Resetting += () => CharacterCreated = false;
 
     public static bool IsInFTUE => Exists;
@@ -26,7 +24,7 @@ public sealed class UI_FTUE : Singleton<UI_FTUE>
     public static void BuildScene()
     {
         new Canvas("Backdrop") { Order = OnBoardingManager.BelowPopups - 1 }.Add(new Image(Backdrops.Valley).FillWindow());
-        new Node(nameof(UI_FTUE)).Attach(new UI_FTUE { mainCanvas = PopupManager.BuildMainCanvas() });
+        new Node(nameof(UI_FTUE)).Attach(new UI_FTUE(PopupManager.BuildMainCanvas()));
     }
 
     /// <summary>From the menu or the tutorial. A hero has to be deleted first, and his player is asked.</summary>

@@ -3,10 +3,11 @@ namespace BV.UI;
 /// <summary>A raid with fixed gates: the player picks one of those that are open to him, and sees what its chest can hold.</summary>
 public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
 {
-    SavedInt currentRaidGateIndex = null!;
     int nbUnlockedGates;
 
     public Popup_BaseRaidCounter() => Build();
+
+    SavedInt currentRaidGateIndex { get => field ?? throw NotInitialized(); set; }
 
     protected override int GateIndex => currentRaidGateIndex;
 

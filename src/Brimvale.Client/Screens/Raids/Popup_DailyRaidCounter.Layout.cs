@@ -23,10 +23,12 @@ public sealed partial class Popup_DailyRaidCounter
     sealed class WaveLadder() : ScrollView(Axis.Vertical, new RectNode())
     {
         readonly Dictionary<int, WaveRewardParent> rows = [];
-        Func<int, WaveRewardParent> make = null!;
+        Func<int, WaveRewardParent>? make;
         int count;
 
-        public void Show(int waves, Func<int, WaveRewardParent> makeRow)
+        public void Clear() => Show(0, makeRow: null);
+
+        public void Show(int waves, Func<int, WaveRewardParent>? makeRow)
         {
             foreach (var row in rows.Values) row.Destroy();
             rows.Clear();
@@ -40,6 +42,7 @@ public sealed partial class Popup_DailyRaidCounter
         protected override void Step(float realSeconds)
         {
             base.Step(realSeconds);
+            if (make is null) return;
             int first = Math.Max(0, (int)(Offset / WaveRewardParent.RowHeight)),
                 last = Math.Min(count - 1, (int)((Offset + ViewLength) / WaveRewardParent.RowHeight));
             foreach (var (wave, row) in rows.Where(row => row.Key < first || row.Key > last).ToList())

@@ -47,7 +47,7 @@ public sealed partial class Popup_DailyRaidCounter : RaidCounterPopup
         if (solo is null && group is null)
         {
             EngineLog.Error("Popup_DailyRewardCounter tried to refresh rewards but no RewardLadder is set for the current RaidGate.");
-            waveRewards.Show(0, null!);
+            waveRewards.Clear();
             return;
         }
         int soloScore = Profile.SafeGetDailyRaidScore(currentRaidGate.soloRewardLadderID),

@@ -35,11 +35,13 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
 
     protected PopupFrame frame { get; }
     protected RaidRegion currentRaidRegion { get; private set; }
-    protected RaidCounter currentRaidCounter { get; private set; } = null!;
+    protected RaidCounter currentRaidCounter { get => field ?? throw NotInitialized(); private set; }
     protected RaidGate currentRaidGate { get; private set; }
 
     /// <summary>The gate that the player would go to, by its place in the counter.</summary>
     protected abstract int GateIndex { get; }
+
+    protected static InvalidOperationException NotInitialized() => new("Initialize the pop-up first: it must know its raid.");
 
     /// <param name="inRaidGroup">It is chosen for a group.</param>
     /// <param name="action">What the opener does once a gate is chosen.</param>

@@ -54,8 +54,7 @@ sealed class TrialGame(string home, GameServer server) : IDisposable
 
     public void CreateHero()
     {
-        JobContext creation = null!;
-        OnlineRun.Do(() => creation = Controller.CreateNewCharacter("Hasty", CareerType.Knight));
+        var creation = OnlineRun.Do(() => Controller.CreateNewCharacter("Hasty", CareerType.Knight));
         Run.Until(() => !creation.IsRunning);
         Reload();
     }

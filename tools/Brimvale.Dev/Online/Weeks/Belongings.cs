@@ -20,7 +20,7 @@ sealed class Belongings(Bot bot)
     /// <summary>As of the last look.</summary>
     public BVModels.Character Hero { get; private set; } = new();
 
-    public Upkeep Upkeep { get; private set; } = null!;
+    public Upkeep Upkeep { get => field ?? throw new InvalidOperationException("Look first."); private set; }
 
     /// <summary>What the rules allow and the server did not.</summary>
     public List<string> Refusals { get; } = [];

@@ -10,9 +10,10 @@ public sealed class Popup_RaidCounter_New : RegionRaidPopup
     readonly Column gateScroll = new();
     readonly List<RaidGateButton> gateButtons = [];
     List<GateInfo> raidGates = [];
-    SavedInt selectedGate = null!;
 
     public Popup_RaidCounter_New() => Build(gateScroll);
+
+    SavedInt selectedGate { get => field ?? throw NotInitialized(); set; }
 
     protected override int GateIndex => raidGates[selectedGate].indexInCounter;
 
