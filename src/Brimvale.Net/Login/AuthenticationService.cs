@@ -100,8 +100,9 @@ public sealed class AuthenticationService(Client client)
             catch (Exception failure)
             {
                 client.Logger.Log(LogLevel.Error, Category, $"An error occured while trying to connect to the server.\n{failure.Message}");
-                if (WillRetry(login, failure)) await Task.Delay(config.ReconnectDelay).ConfigureAwait(false);
-                WillRetry(login, failure);
+                if (!EndUnlessComingBack(login, failure)) await Task.Delay(config.ReconnectDelay).ConfigureAwait(false);
+                // A logout during the wait ends it too.
+                EndUnlessComingBack(login, failure);
             }
         }
     }
@@ -128,16 +129,17 @@ public sealed class AuthenticationService(Client client)
         }
     }
 
-    bool WillRetry(TaskCompletionSource<Scene> login, Exception failure)
+    /// <returns>Whether the login has ended.</returns>
+    bool EndUnlessComingBack(TaskCompletionSource<Scene> login, Exception failure)
     {
         lock (gate)
         {
-            if (login.Task.IsCompleted) return false;
-            if (ComesBack && State != GameConnectionState.Disconnected) return true;
+            if (login.Task.IsCompleted) return true;
+            if (ComesBack && State != GameConnectionState.Disconnected) return false;
             this.login = null;
             SetState(GameConnectionState.Disconnected);
             login.SetException(new InvalidOperationException("Couldn't connect to scene", failure));
-            return false;
+            return true;
         }
     }
 
