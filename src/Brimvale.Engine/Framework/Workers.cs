@@ -14,6 +14,9 @@ public static class Workers
     public static Task<T> Run<T>(Func<T> work) =>
         Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.HideScheduler, Scheduler);
 
+    public static Task Run(Action work) =>
+        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.HideScheduler, Scheduler);
+
     public static void For(int count, Action<int> body) => Parallel.For(0, count, Loops, body);
     public static void ForEach<T>(IEnumerable<T> items, Action<T> body) => Parallel.ForEach(items, Loops, body);
 

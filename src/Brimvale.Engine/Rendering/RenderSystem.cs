@@ -20,7 +20,7 @@ public sealed class RenderSystem : FrameSystem
     internal List<Visual> Visuals { get; } = [];
 
     /// <summary>Makes the brush texture and the shaders while the game loads; otherwise the first frame with a camera has to.</summary>
-    public void PrepareAhead() => brushPainting ??= Task.Run(() => BrushTexture.Pixels);
+    public void PrepareAhead() => brushPainting ??= Workers.Run(() => BrushTexture.Pixels);
 
     protected internal override void Draw()
     {

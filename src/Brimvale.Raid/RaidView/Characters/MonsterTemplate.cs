@@ -48,7 +48,7 @@ sealed class MonsterTemplate
         new([.. Monsters.Where(monster => monster.Look!.behaviourID == id).DefaultIfEmpty(Monsters.First())]))).Value;
 
     /// <summary>Sculpts the monsters that live in an arena, which is named after their element.</summary>
-    public static Task Preload(string arena) => Task.Run(() => Task.WhenAll(Monsters
+    public static Task Preload(string arena) => Workers.Run(() => Task.WhenAll(Monsters
         .Where(monster => arena.StartsWith(monster.Look!.Element.ToString(), StringComparison.OrdinalIgnoreCase))
-        .Select(monster => Of(monster.Look!.behaviourID).Body.Load())));
+        .Select(monster => Of(monster.Look!.behaviourID).Body.Load()))).Unwrap();
 }

@@ -26,7 +26,7 @@ public sealed partial class VFXManager : KYRMono
     }
 
     /// <summary>Sculpts the props and paints the stamps on a worker, so that no first spell has to.</summary>
-    public static Task Preload() => Task.Run(() =>
+    public static Task Preload() => Workers.Run(() =>
     {
         _ = SpellLooks.Knight;
         StampAtlas.PaintAhead();

@@ -68,7 +68,7 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
 
         IEnumerator Arrive()
         {
-            var sculpting = Task.Run(() => MonsterShelf.Kind(name));
+            var sculpting = Workers.Run(() => MonsterShelf.Kind(name));
             yield return sculpting;
             var kind = sculpting.Result;
             var stage = new Diorama(new(0, kind.Height * .52f, 0), kind.Height * 1.45f, pitch: 8);
