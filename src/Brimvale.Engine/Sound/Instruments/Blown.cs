@@ -49,15 +49,10 @@ public sealed class Flute : Instrument
     }
 
     /// <summary>Takes away the constant that the even harmonics leave, and the rumble of breath.</summary>
-    public override void Colour(Span<float> left, Span<float> right)
+    protected override void Filter(Span<float> side)
     {
-        var a = new Resonant(150);
-        var b = new Resonant(150);
-        for (var i = 0; i < left.Length; i++)
-        {
-            left[i] = a.High(left[i]);
-            right[i] = b.High(right[i]);
-        }
+        var filter = new Resonant(150);
+        foreach (ref var x in side) x = filter.High(x);
     }
 }
 

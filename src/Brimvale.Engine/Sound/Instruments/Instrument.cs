@@ -16,7 +16,14 @@ public abstract class Instrument
     public abstract void Play(in Tone tone, Span<float> sound);
 
     /// <summary>Treats all tones of a part together: the body of a lute, the hall of a choir.</summary>
-    public virtual void Colour(Span<float> left, Span<float> right) { }
+    public virtual void Colour(Span<float> left, Span<float> right)
+    {
+        Filter(left);
+        Filter(right);
+    }
+
+    /// <summary>What a part's colour does to each side for itself.</summary>
+    protected virtual void Filter(Span<float> side) { }
 
     static readonly Dictionary<string, Func<Instrument>> Makers = new()
     {

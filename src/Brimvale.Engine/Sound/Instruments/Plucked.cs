@@ -74,16 +74,12 @@ public sealed class Lute : Instrument
     }
 
     /// <summary>The wooden body: two low resonances, and less of the wire's edge.</summary>
-    public override void Colour(Span<float> left, Span<float> right)
+    protected override void Filter(Span<float> side)
     {
-        foreach (var side in (ReadOnlySpan<int>)[0, 1])
-        {
-            var sound = side == 0 ? left : right;
-            var air = Equaliser.Bell(125, 3.5f, 1.6f);
-            var top = Equaliser.Bell(270, 3, 1.4f);
-            var edge = Equaliser.Bell(2900, -3, 0.8f);
-            for (var i = 0; i < sound.Length; i++) sound[i] = edge.Next(top.Next(air.Next(sound[i])));
-        }
+        var air = Equaliser.Bell(125, 3.5f, 1.6f);
+        var top = Equaliser.Bell(270, 3, 1.4f);
+        var edge = Equaliser.Bell(2900, -3, 0.8f);
+        foreach (ref var x in side) x = edge.Next(top.Next(air.Next(x)));
     }
 }
 

@@ -40,13 +40,13 @@ public sealed class Strings : Instrument
     public override void Colour(Span<float> left, Span<float> right)
     {
         Chorus.Spread(left, right, 0.0065f, 0.0022f, 0.55f);
-        var a = Equaliser.Bell(2800, -2, 0.7f);
-        var b = a;
-        for (var i = 0; i < left.Length; i++)
-        {
-            left[i] = a.Next(left[i]);
-            right[i] = b.Next(right[i]);
-        }
+        base.Colour(left, right);
+    }
+
+    protected override void Filter(Span<float> side)
+    {
+        var filter = Equaliser.Bell(2800, -2, 0.7f);
+        foreach (ref var x in side) x = filter.Next(x);
     }
 }
 

@@ -70,7 +70,11 @@ public sealed class Performance
             before = note;
         }
         instrument.Colour(this.part.Left, this.part.Right);
-        if (part.Cut > 0) Soften(part.Cut);
+        if (part.Cut > 0)
+        {
+            Soften(this.part.Left, part.Cut);
+            Soften(this.part.Right, part.Cut);
+        }
         var loudness = Loudness.Sampled(this.part.Left, this.part.Right);
         if (loudness < -80) return;
         var gain = Decibel.ToGain(LeadLoudness + part.Loud - loudness);
@@ -95,15 +99,10 @@ public sealed class Performance
         Clip.Add(sound[..end], part.Right.AsSpan(at, end), right);
     }
 
-    void Soften(float hz)
+    static void Soften(Span<float> side, float hz)
     {
-        var left = new Slope(hz);
-        var right = new Slope(hz);
-        for (var i = 0; i < part.Length; i++)
-        {
-            part.Left[i] = left.Low(part.Left[i]);
-            part.Right[i] = right.Low(part.Right[i]);
-        }
+        var filter = new Slope(hz);
+        foreach (ref var x in side) x = filter.Low(x);
     }
 
     /// <summary>What rings past the end sounds on over the start, so that the seam cannot be heard.</summary>
