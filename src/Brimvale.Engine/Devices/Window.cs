@@ -124,12 +124,10 @@ public sealed class Window : IDisposable
         var waiting = Stopwatch.StartNew();
         for (Redraw(); FrameLoop.IsPreparing && waiting.Elapsed < LongestPainting; Redraw()) Thread.Sleep(10);
 
-        SKBitmap picture = null!;
-        Present(() =>
-        {
-            FrameLoop.Redraw();
-            picture = ReadPixels();
-        });
+        BeginPicture();
+        FrameLoop.Redraw();
+        var picture = ReadPixels();
+        EndPicture();
         return picture;
     }
 
@@ -174,10 +172,20 @@ public sealed class Window : IDisposable
 
     void Present(Action draw)
     {
+        BeginPicture();
+        draw();
+        EndPicture();
+    }
+
+    static void BeginPicture()
+    {
         Raylib.BeginDrawing();
         UsePixelProjection();
         Raylib.ClearBackground(Night);
-        draw();
+    }
+
+    void EndPicture()
+    {
         // This also takes the desktop's events.
         Raylib.EndDrawing();
         TakeEvents();

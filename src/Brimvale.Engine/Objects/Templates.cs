@@ -10,13 +10,17 @@ public static class Templates
     /// <param name="template">Returns the root of what it built, or a component of that root.</param>
     public static T Instantiate<T>(Func<T> template, Node? parent = null) where T : EngineObject
     {
-        T made = null!;
-        Build(() =>
+        depth++;
+        try
         {
-            made = template();
+            var made = template();
             if (parent != null) parent.Add(made as Node ?? ((Component)(EngineObject)made).Node);
-        });
-        return made;
+            return made;
+        }
+        finally
+        {
+            WakeUnborn();
+        }
     }
 
     /// <summary>Runs <paramref name="build"/>, then wakes the components it attached, in that order.</summary>
@@ -29,7 +33,7 @@ public static class Templates
         }
         finally
         {
-            if (--depth == 0) WakeUnborn();
+            WakeUnborn();
         }
     }
 
@@ -39,8 +43,10 @@ public static class Templates
         return depth > 0;
     }
 
+    /// <summary>Ends a template. Only the outermost one has the whole tree.</summary>
     static void WakeUnborn()
     {
+        if (--depth > 0) return;
         var born = Unborn.ToArray();
         Unborn.Clear();
         foreach (var component in born) component.Settle();

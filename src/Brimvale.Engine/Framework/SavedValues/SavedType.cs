@@ -6,7 +6,7 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
     public delegate void SaveDelegate(string key, T value);
     public delegate T LoadDelegate(string key, T defaultValue);
 
-    T value = default!;
+    T value = defaultValue;
 
     // Saved values live in static fields, and so outlast a run and its store.
     (IPreferenceStore, int)? readFrom;
