@@ -13,3 +13,4 @@ global using BVModels;
 global using KYR;
 global using KYR.Core;
 global using Character = BV.Gameplay.Character;
+global using static Brimvale.Engine.CurrentRun;

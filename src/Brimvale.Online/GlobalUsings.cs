@@ -11,3 +11,4 @@ global using KYR.Online;
 global using Veltrane;
 global using Character = BVModels.Character;
 global using Scene = Veltrane.Scene;
+global using static Brimvale.Engine.CurrentRun;

@@ -10,3 +10,4 @@ global using BV.Gameplay;
 global using BVModels;
 global using KYR;
 global using KYR.Core;
+global using static Brimvale.Engine.CurrentRun;

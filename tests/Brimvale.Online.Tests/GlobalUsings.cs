@@ -5,3 +5,4 @@ global using BV.Gameplay;
 global using BVModels;
 global using KYR.Core;
 global using KYR.Online;
+global using static Brimvale.Engine.CurrentRun;

@@ -7,3 +7,4 @@ global using BV.Gameplay;
 global using BVModels;
 global using KYR.Core;
 global using Character = BV.Gameplay.Character;
+global using static Brimvale.Engine.CurrentRun;

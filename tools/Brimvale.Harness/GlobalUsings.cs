@@ -6,3 +6,4 @@ global using BVModels;
 global using KYR.Core;
 global using KYR.Online;
 global using Character = BV.Gameplay.Character;
+global using static Brimvale.Engine.CurrentRun;

@@ -1,6 +1,6 @@
 namespace BV;
 
-/// <summary>The game's end of <see cref="Platform.Notifications"/>.</summary>
+/// <summary>The game's end of <see cref="PlatformServices.Notifications"/>.</summary>
 public static class SystemNotificationManager
 {
     /// <returns>Its id: a random one, since saved ids outlive the run.</returns>

@@ -1,7 +1,7 @@
 namespace KYR.Online;
 
 /// <summary>
-/// The game's end of <see cref="Platform.Store"/>. It lasts the whole run, so that no answer of the store is lost to a restart.
+/// The game's end of <see cref="PlatformServices.Store"/>. It lasts the whole run, so that no answer of the store is lost to a restart.
 /// </summary>
 public sealed class QuarnIAPImpl : Component
 {
