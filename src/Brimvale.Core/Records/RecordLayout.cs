@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics.CodeAnalysis;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
@@ -9,14 +8,6 @@ namespace KYR.Core.Records;
 public interface IRecord<T> where T : IRecord<T>
 {
     static abstract RecordLayout<T> Layout { get; }
-}
-
-/// <summary>Marks a record for tools outside the game. The codec does not read it.</summary>
-[SuppressMessage("Naming", "CA1710", Justification = "Tools know it by this name.")]
-[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
-public sealed class MsgPackDto(string filename = "emptyName") : Attribute
-{
-    public string Filename { get; } = filename;
 }
 
 public delegate ref TValue Field<in T, TValue>(T record);

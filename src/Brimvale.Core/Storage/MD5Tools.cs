@@ -12,23 +12,3 @@ public static class MD5Tools
     [SuppressMessage("Security", "CA5351", Justification = "It tells versions of a file apart; TLS keeps the file from being swapped.")]
     public static string GetMD5Hash(byte[] input) => Convert.ToHexString(MD5.HashData(input));
 }
-
-public static class HashVersionProvider
-{
-    /// <summary>Of a file's bytes, or of the hashes of the files directly in a folder; empty for a path that is neither.</summary>
-    public static string GetHashVersion(string filePath)
-    {
-        if (File.Exists(filePath)) return MD5Tools.GetMD5Hash(File.ReadAllBytes(filePath));
-        return Directory.Exists(filePath) ? MD5Tools.GetMD5Hash(string.Concat(Directory.GetFiles(filePath).Select(GetHashVersion))) : "";
-    }
-
-    public static string GetMD5Hash(MD5 md5, string text) => Convert.ToHexString(md5.ComputeHash(Encoding.UTF8.GetBytes(text)));
-
-    /// <summary>Of the rest of the stream, which it closes.</summary>
-    public static string GetMD5Hash(MD5 md5, Stream stream)
-    {
-        using (stream) return Convert.ToHexString(md5.ComputeHash(stream));
-    }
-
-    public static string GetHashVersionFromObject<T>(T obj) where T : class => MD5Tools.GetMD5Hash(BinaryObjectForm.Write(obj));
-}

@@ -43,17 +43,6 @@ public class UINotification
     public virtual void OnHidden() => OnHiddenAction?.Invoke(this);
 }
 
-public sealed class DisplayXTimesNotification(int remainingDisplays) : UINotification
-{
-    public override bool CanBeDisplayed() => remainingDisplays > 0;
-
-    public override void OnDisplayed()
-    {
-        remainingDisplays--;
-        base.OnDisplayed();
-    }
-}
-
 /// <summary>Shows again and again while its period lasts.</summary>
 public sealed class DisplayDuringDateTimeNotification(DateTime startDate, DateTime endDate) : UINotification
 {

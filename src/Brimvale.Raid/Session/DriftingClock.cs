@@ -103,12 +103,6 @@ public sealed class DriftingClock : KYRMono
     }
 }
 
-/// <summary>Holds a routine until the client's simulation has reached a tick.</summary>
-public sealed class WaitForTick(int tick) : IWait
-{
-    public bool KeepWaiting => SingletonBVAPI.API.gameScheduler.CurrentTick < tick;
-}
-
 /// <summary>The one driver of the fixed-step events of the client's context.</summary>
 public sealed class BVObjectScheduler : Singleton<BVObjectScheduler>
 {

@@ -132,5 +132,3 @@ public abstract class BaseWindow : Component
 
     bool SetTrigger(WindowTrigger trigger) => animator?.SetTrigger(trigger) == true;
 }
-
-public abstract class SubMenuBaseWindow : BaseWindow;

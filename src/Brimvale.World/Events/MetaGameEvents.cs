@@ -1,6 +1,5 @@
 using BV.CharacterCusto;
 using BV.ProgressiveEquipment;
-using KYR;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.RaidGroupNs.Dto;
 
@@ -41,6 +40,3 @@ public sealed class RaidGroupRemovedEvent(CoreEventSystem system) : CoreEvent<lo
 public sealed class RaidGroupUpdatedEvent(CoreEventSystem system) : CoreEvent<RaidGroup>(system);
 public sealed class RaidGroupStartedEvent(CoreEventSystem system) : CoreEvent<RaidGroup>(system);
 public sealed class RaidGroupMemberEvent(CoreEventSystem system) : CoreEvent<RaidGroupMember>(system);
-public sealed class LoadingTimeEvent(CoreEventSystem system) : CoreEvent<LoadingTimeResult>(system);
-public sealed class MMRequested(CoreEventSystem system) : CoreEvent<MMRequestInfo>(system);
-public sealed class CharacterModelEvent(CoreEventSystem system) : CoreEvent<BVModels.Character>(system);

@@ -9,12 +9,6 @@ public interface ICatalogModification
     object? GetParam();
 }
 
-public sealed record CatalogModification<TModel, TParam>(TModel model, TParam param) : ICatalogModification
-{
-    public object? GetModel() => model;
-    public object? GetParam() => param;
-}
-
 /// <summary><c>Prec</c> is what held before, here and in the other changes.</summary>
 public readonly record struct SpellRankChange(int SpellId, int Prec, int New, int SoftCurrencyRequired);
 

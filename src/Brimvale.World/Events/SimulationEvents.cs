@@ -25,5 +25,3 @@ public sealed class QTEParamsEvent(CoreEventSystem system) : CoreEvent<QTEParams
 public sealed class QTEInteractionParamsEvent(CoreEventSystem system) : CoreEvent<QTEInteractionParams>(system);
 public sealed class AOEEntityEvent(CoreEventSystem system) : CoreEvent<AOEEntity>(system);
 public sealed class SpellEvent(CoreEventSystem system) : CoreEvent<Spell>(system);
-public sealed class CharacterIntPairEvent(CoreEventSystem system) : CoreEvent<CharacterIntPair>(system);
-public sealed class WorldLifebarEvent(CoreEventSystem system) : CoreEvent<IWorldLifebar>(system);

@@ -5,11 +5,6 @@ public record struct CharacterTarget(Character character, Character? targetChara
 
 public record struct CharacterMovement(Character character, Vector3i positionBefore, Vector3i positionAfter);
 
-public record struct CharacterIntPair(Character character, int value)
-{
-    public override readonly string ToString() => $"CharacterIntPair({character}, {value})";
-}
-
 public record struct CharacterHit(
     Character fromCharacter, Character toCharacter, int hitValue, bool isCritical,
     int shieldBeforeHit, int shieldAfterHit, int healthBeforeHit, int healthAfterHit)
@@ -49,12 +44,3 @@ public record struct QTEParams(
     List<IPhysicalPresenceEntity> entitiesOnWhichToSpawnQTE, List<Character> charactersThatCanInteractWithQTE, Character caster);
 
 public record struct QTEInteractionParams(int QTEID, IPhysicalPresenceEntity entity, Character interactionCharacter);
-
-/// <summary>The way from one combat area to the next. The travel is in milliseconds.</summary>
-public record struct InterCombatPath(int travelDuration, InterCombatPathData interCombatPathData);
-
-/// <summary><paramref name="delay"/> is the wait before the path starts, in milliseconds.</summary>
-public record struct InterCombatPhase(InterCombatPath path, int delay);
-
-/// <summary>A life bar of the HUD, as far as the world knows one.</summary>
-public interface IWorldLifebar;

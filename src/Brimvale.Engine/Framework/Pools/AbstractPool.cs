@@ -67,8 +67,6 @@ public abstract class AbstractPool<T> where T : class
     protected abstract void OnObjectDespawned(T theObject);
 }
 
-public abstract class AbstractObjectPool<T> : AbstractPool<T> where T : class;
-
 /// <summary>A pool of components, all on one node.</summary>
 public abstract class AbstractBehaviourPool<T> : AbstractPool<T> where T : Component, new()
 {

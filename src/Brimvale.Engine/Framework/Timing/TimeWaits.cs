@@ -24,11 +24,3 @@ public sealed class WaitForMilliseconds : IWait
 
     public void Set(int milliseconds) => endTime = TimeExtensions.timeMilli + milliseconds;
 }
-
-/// <summary>Waits for the wall clock. A time that does not say whether it is local counts as UTC.</summary>
-public sealed class WaitUntilDateTime(DateTime dateTime) : IWait
-{
-    readonly DateTime endTime = dateTime.Kind == DateTimeKind.Local ? dateTime.ToUniversalTime() : dateTime;
-
-    public bool KeepWaiting => Time.UtcNow < endTime;
-}

@@ -46,9 +46,3 @@ public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
         static float Around(float reach) => (2 * Random.Shared.NextSingle() - 1) * reach;
     }
 }
-
-/// <summary>Prepared bursts, by index.</summary>
-public sealed class UI_ItemBurstCaller(UI_ItemBurst? itemBurst, params (Picture itemImage, int itemCount)[] bursts)
-{
-    public void StartBurst(int index) => itemBurst?.SetBurst(bursts[index].itemImage, bursts[index].itemCount);
-}

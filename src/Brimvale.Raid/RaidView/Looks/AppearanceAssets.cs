@@ -36,17 +36,6 @@ public sealed record HairStylesList(params HairStyleScriptable[] hairStyleScript
 /// <summary>Something that a hand holds for the length of a gesture.</summary>
 public sealed record CharacterPropScriptable(ModelAsset mesh, Material material);
 
-/// <summary>The look that a new player starts from.</summary>
-public sealed record CharacterBodyCustoScriptable(CharacterBodyCusto characterBodyCusto);
-
-public sealed class WeaponScriptable
-{
-    public string weaponName = "Weapon";
-    public int weaponValue = 1;
-    public MinMaxRangeInt range = new(100, 1500);
-    public Rational physicalPercentage, magicalPercentage;
-}
-
 /// <summary>A whole look without a career, for people who only talk.</summary>
 public sealed record CharacterAppearanceSetup
 {

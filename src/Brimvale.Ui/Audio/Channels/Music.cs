@@ -12,9 +12,3 @@ public sealed record Music(string name, AudioClip main, MixerGroup? audioMixerGr
     public float pitch { get; init; } = 1;
     public float panStereo { get; init; }
 }
-
-/// <summary>The music that belongs to a scene.</summary>
-public sealed class MusicReference : Singleton<MusicReference>
-{
-    public Music? asset;
-}

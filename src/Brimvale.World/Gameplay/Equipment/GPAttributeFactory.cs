@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace BV.Gameplay;
 
 /// <summary>The names of attributes, as charms carry them in the game's data.</summary>
-public static class GPAttributeFactory
+public static partial class GPAttributeFactory
 {
     public const string Health = "Health";
     public const string HealthPercent = "HealthPercent";
@@ -58,8 +58,4 @@ public static class GPAttributeFactory
 
     /// <summary>1 for the attributes that have bounds, else 0.</summary>
     public static int GetAttributeParamsType(string attributeName) => attributeName is Health or Mana ? 1 : 0;
-
-    public static GPAttribute CreateGPAttribute(string attributeName, GPAttributeParams initParams) => AttributeNameExists(attributeName)
-        ? new GPAttribute(attributeName, initParams)
-        : throw new NotImplementedException($"Attribute '{attributeName}' is unknown.");
 }

@@ -57,8 +57,3 @@ public sealed class ChestData
     public List<ItemDrop> GetCareerResourcesDropsList(CareerType career) => GetAllResourcesDropped();
     public bool HasCareerResourcesToDrop(CareerType career) => resourcesDrops is { Length: > 0 };
 }
-
-public sealed class AllChestsData : Dictionary<int, ChestData>
-{
-    public ChestData? SafeGetChestData(int chestDataID) => this.GetValueOrDefault(chestDataID);
-}

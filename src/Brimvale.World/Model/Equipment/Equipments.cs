@@ -27,5 +27,3 @@ public record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
 
     public readonly bool IsEmpty() => IdxInInstanceList == Empty;
 }
-
-public sealed record EquipmentSlot(EquipmentInstance? Instance, WornLocationEnum WornLocation);

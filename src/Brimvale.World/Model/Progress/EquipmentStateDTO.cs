@@ -73,5 +73,3 @@ public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
 
     EquipmentData Definition(ObjectMapper objectMapper) => objectMapper.Require<EquipmentData>(EquipmentId);
 }
-
-public sealed class EquipmentUpgrader;

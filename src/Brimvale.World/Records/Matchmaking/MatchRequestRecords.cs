@@ -22,15 +22,6 @@ public record struct MatchMakingParamsDTO(
     };
 }
 
-public static class MatchMakingParamsDTOExtension
-{
-    public static string ToPrettyString(this MatchMakingParamsDTO raid) =>
-        $"Region:{raid.RaidRegionID} Counter:{raid.RaidCounterID} Gate:{raid.RaidGateID}";
-
-    public static string ToCompactString(this MatchMakingParamsDTO raid) =>
-        $"RCG: '{raid.RaidRegionID}/{raid.RaidCounterID}/{raid.RaidGateID}'";
-}
-
 public sealed class MMRequestInfo : IRecord<MMRequestInfo>
 {
     public bool QuickMatch;
@@ -43,10 +34,4 @@ public sealed class MMRequestInfo : IRecord<MMRequestInfo>
         r => ref r.Online,
         r => ref r.MatchMakingParamsDTO,
     };
-}
-
-public sealed class MatchRequestInfoDTO
-{
-    public bool QuickMatch;
-    public List<int> CareerPreferenceList = [];
 }

@@ -45,5 +45,3 @@ public sealed class CareerDTO : IRecord<CareerDTO>
         r => ref r.EquippedSpells,
     };
 }
-
-public sealed class PlayerProfile;

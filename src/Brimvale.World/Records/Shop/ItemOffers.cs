@@ -36,10 +36,6 @@ public sealed class ChestOffer : ChestOfferBase, IRecord<ChestOffer>
     };
 }
 
-public sealed class DailyChestOffer : ChestOfferBase;
-
-public sealed class IAPOffer : OfferBase;
-
 /// <summary>Raid keys.</summary>
 public sealed class KeyOffer : OfferBase, IRecord<KeyOffer>
 {

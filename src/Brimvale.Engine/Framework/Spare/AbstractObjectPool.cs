@@ -1,0 +1,3 @@
+namespace KYR;
+
+public abstract class AbstractObjectPool<T> : AbstractPool<T> where T : class;

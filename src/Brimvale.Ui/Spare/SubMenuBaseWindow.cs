@@ -1,0 +1,3 @@
+namespace KYR;
+
+public abstract class SubMenuBaseWindow : BaseWindow;

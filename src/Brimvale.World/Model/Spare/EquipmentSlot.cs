@@ -1,0 +1,3 @@
+namespace BVModels;
+
+public sealed record EquipmentSlot(EquipmentInstance? Instance, WornLocationEnum WornLocation);

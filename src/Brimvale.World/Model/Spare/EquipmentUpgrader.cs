@@ -1,0 +1,3 @@
+namespace BV.ProgressiveEquipment;
+
+public sealed class EquipmentUpgrader;

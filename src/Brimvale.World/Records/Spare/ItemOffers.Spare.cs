@@ -1,0 +1,4 @@
+namespace Scripts.InAppPurchase.ClientServerShared;
+
+public sealed class DailyChestOffer : ChestOfferBase;
+public sealed class IAPOffer : OfferBase;

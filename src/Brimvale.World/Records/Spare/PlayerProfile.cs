@@ -1,0 +1,3 @@
+namespace BVModels;
+
+public sealed class PlayerProfile;
