@@ -34,7 +34,7 @@ public static class SpareScreens
         ("Shop pop-up", () => PopupManager.PopWindow<Popup_Shop>()),
         ("Premium pop-up", () => PopupManager.PopWindow<PremiumPopup>()),
         ("Keys for coming back", () => PopupManager.PopWindow<Popup_LoginRewards>()?.Initialize(8)),
-        ("Older equipment pop-up", Popup_Equipment_Old.OpenFirstSpare),
+        ("Older equipment pop-up", OpenPieceThatCanBePutOn),
         ("Career by cards", CharacterModificationWindow.OpenForCareer),
         ("Guild", Page_Guild.Open),
         ("Bottom bar with a light", () => BottomBar.Replace(static pages => new BottomBar(pages))),
@@ -60,5 +60,15 @@ public static class SpareScreens
             list.Destroy();
             open();
         }, size: ButtonSize.Small));
+    }
+
+    /// <summary>Chests show theirs only to look at. Without one, it is a piece that he wears.</summary>
+    static void OpenPieceThatCanBePutOn()
+    {
+        var owned = BVCharacterController.Instance.EquipmentController;
+        var career = BVCharacterController.CurrentCareerType;
+        var piece = owned.GetUnusedEquipmentsOfCareer(career).FirstOrDefault()?.ToEquipmentInstance()
+            ?? owned.GetWornEquipmentInstances(career)[0];
+        PopupManager.PopWindow(() => new Popup_Equipment_Old(piece));
     }
 }

@@ -1,6 +1,7 @@
 using Brimvale.Art.Interface;
 using Brimvale.Engine.Ui;
 using BV.UI;
+using KYR;
 
 namespace Brimvale.Dev.Gallery.Screens;
 
@@ -29,6 +30,8 @@ public sealed class CharacterWing : Wing
         }),
         Page("character-detail", "Equipment", "Inventory", "Weapon", "The Good Sword"),
         Page("character-worn", "Equipment", "Inventory", "Chest", "Furnace Plate"),
+        Page("character-won", NamedPlayer.Armed, () =>
+            PopupManager.PopWindow(() => new Popup_Equipment_Old(new() { EquipmentDataID = 1035 }))),
         Page("character-preview", "Equipment", "Inventory", "Preview"),
         Page("character-sets", "Equipment", "Sets"),
         Page("character-opening", NamedPlayer.Armed, () => MenuWing.InTurn("Equipment", "Inventory", "Sets"))

@@ -9,11 +9,8 @@ namespace Brimvale.Dev.Gallery.Screens;
 /// <summary>What belongs to the hero's screens, though none of them opens it.</summary>
 public sealed class SpareHeroWing : Wing
 {
-    static readonly EquipmentInstance Spare = new() { EquipmentDataID = 1035 };
-
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        Hero("spare-equipment-old", () => PopupManager.PopWindow(() => new Popup_Equipment_Old(Spare))),
         Hero("spare-spell-stats", UpgradeWithPanels) with { Seconds = 3.5f },
         Hero("spare-character-modification", () => PopupManager.PopWindow<CharacterModificationWindow>()!
             .Init((_, _) => { }, "Who are you?", "Ok", BVCharacterController.Hero)),

@@ -1,6 +1,6 @@
 namespace BV.UI;
 
-/// <summary>A piece to look at and to put on. What it could be fed is told by <see cref="Popup_Equipment"/>.</summary>
+/// <summary>A piece to look at, as chests show it, and to put on. What it could be fed is told by <see cref="Popup_Equipment"/>.</summary>
 public sealed class Popup_Equipment_Old : BaseBrimvalePopup
 {
     readonly EquipmentInstance equipmentInstance;
@@ -32,16 +32,6 @@ public sealed class Popup_Equipment_Old : BaseBrimvalePopup
             .Dimmed(forceNotEquipable || !equipmentInstance.CanBeEquiped());
         frame.AddButtons(sellButton, equipButton);
         if (!forceNotEquipable) BVCharacterController.Instance.RemoveFromNewEquipmentsOfSession(definition.EquipmentDataID);
-    }
-
-    /// <summary>With the first piece that the hero could put on, or one that he wears.</summary>
-    public static void OpenFirstSpare()
-    {
-        var owned = BVCharacterController.Instance.EquipmentController;
-        var career = BVCharacterController.CurrentCareerType;
-        var piece = owned.GetUnusedEquipmentsOfCareer(career).FirstOrDefault()?.ToEquipmentInstance()
-            ?? owned.GetWornEquipmentInstances(career)[0];
-        PopupManager.PopWindow(() => new Popup_Equipment_Old(piece));
     }
 
     public void EnableButtons(bool sellButtonEnabled, bool equipButtonEnabled)
