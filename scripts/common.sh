@@ -12,14 +12,14 @@ quietly() {
 
 build() { quietly build "$1"; }
 
-# publish_if_changed PROJECT FOLDER PROGRAM: makes the folder a program that starts fast, unless it is that already.
+# publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast, unless it is that already.
 publish_if_changed() {
   local out=$root/$2
   [[ -f $out/built && -f $out/$3 && -z $(find "$root"/{src,Directory.*,global.json} -newer "$out/built" -print -quit) ]] && return
   echo "Building Brimvale..."
   # The stamp bears the time at which the build began, so that an edit made meanwhile is not missed.
   mkdir -p "$out" && touch "$out/building"
-  quietly publish "$1" -p:PublishReadyToRun=true -o "$out"
+  quietly publish "$1" -p:PublishReadyToRun=true -o "$out" "${@:4}"
   mv "$out/building" "$out/built"
 }
 

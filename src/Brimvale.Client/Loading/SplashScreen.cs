@@ -1,11 +1,11 @@
-using Brimvale.Client.Onboarding;
-
 namespace BV.UI;
 
 /// <summary>The first picture. The scenes that follow load behind it, so it costs the start no time.</summary>
 public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes) : KYRMono
 {
     const float SplashScreenDuration = 0.7f, FadeToBlackDuration = 0.2f;
+
+    static GameParametersScriptable Names => GameParametersScriptable.Instance!;
 
     public static SplashScreen Build(IReadOnlyList<string> nextScenes)
     {
@@ -25,12 +25,12 @@ public sealed class SplashScreen(RectNode logo, IReadOnlyList<string> nextScenes
         Tell("before loading screen fade in.");
 
         // Whoever is there already has lifted the curtain, and will not do it again.
-        var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding || UI_FTUE.IsInFTUE;
+        var covered = GameStart.MetaGameLoaded || RunState.CurrentlyInOnBoarding || Scenes.IsLoaded(Names.FTUESceneName);
         if (!covered) LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
         Tell("total before loading screen took over.");
         EngineLog.Info("SplashScreen Unloading...".InGreen().InBold());
-        Scenes.Unload(GameParametersScriptable.Instance!.splashScreenSceneName);
+        Scenes.Unload(Names.splashScreenSceneName);
 
         void Tell(string moment) => EngineLog.Info($"Spent {Time.RealNow - began}s in SplashScreen {moment}");
     }

@@ -8,7 +8,7 @@ using KYR.Online.DAT;
 namespace Brimvale.Client.Startup;
 
 /// <summary>The game's scenes and what outlives them, with or without a window.</summary>
-public static class GameSetup
+public static partial class GameSetup
 {
     /// <summary>Opens the first scene; all else follows by itself.</summary>
     public static void Launch()
@@ -22,7 +22,7 @@ public static class GameSetup
         Scenes.Define(names.preloadSceneName, BuildPreload);
         Scenes.Define(names.cleanToPreloadScene, () => new Node("Cleaner").Attach<PersistentObjectsCleaner>());
         Scenes.Define(names.OnBoardingSceneName, OnBoardingManager.BuildScene);
-        Scenes.Define(names.FTUESceneName, UI_FTUE.BuildScene);
+        DefineSpare(names);
         Scenes.Define(names.metaGameStartSceneName, GameStart.BuildScene);
         Scenes.LoadNow(names.splashScreenSceneName, SceneMode.Alone);
     }
@@ -53,6 +53,9 @@ public static class GameSetup
         session.Attach<BVObjectScheduler>();
         Scenes.Define(GameParametersScriptable.Instance!.raidSceneViewName, RaidScene.Build);
     }
+
+    /// <summary>Scenes to which only the developer menu leads.</summary>
+    static partial void DefineSpare(GameParametersScriptable names);
 
     static void BuildPreload()
     {

@@ -74,7 +74,7 @@ public sealed partial class OnlineServicesInterface
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await OnlineHooks.StartOwnServer();
             if (stops != stopsBefore) return DisconnectionMessage.Unreachable;
             trouble = DisconnectionMessage.NoIdentity;
-            OnlineInitialization.InitOnlineServices(onlineServices, adminAuthentication);
+            OnlineInitialization.InitOnlineServices(onlineServices);
             trouble = DisconnectionMessage.Unreachable;
             await onlineServices.TaskInit(Folders.PackagedGameData);
             ClientProvider.OnDisconnected -= OnClientDisconnected;

@@ -2,8 +2,6 @@ namespace KYR.Online;
 
 public sealed partial class OnlineServicesInterface
 {
-    public static InitCareer InitCareer(Character model) => Queued(new InitCareer(new(), OfflineMode, model, "CharacterLoad"));
-
     /// <summary>
     /// The call leaves at once: were it to wait for its job's turn, a later call could count on gold that is not there yet.
     /// </summary>

@@ -27,7 +27,6 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     public Profiles Profiles => Subjects.Profiles;
     public CharacterCusto CharacterCusto => Subjects.CharacterCusto;
     public KyrSocialMedia KyrSocialMedia => Subjects.KyrSocialMedia;
-    public Benchmark Benchmark => Subjects.Benchmark;
     public CharacterOSI Character => Subjects.Character;
     public UpgradableEquipment UpgradableEquipment => Subjects.UpgradableEquipment;
     public UserData UserData => Subjects.UserData;

@@ -7,7 +7,6 @@ sealed class SubServices(NetworkMode mode, OnlineServicesCache cache, OfflineGam
     public Profiles Profiles { get; } = new(mode, cache);
     public CharacterCusto CharacterCusto { get; } = new(mode, cache);
     public KyrSocialMedia KyrSocialMedia { get; } = new(mode, cache);
-    public Benchmark Benchmark { get; } = new(mode, cache);
     public CharacterOSI Character { get; } = new(mode, cache);
     public UpgradableEquipment UpgradableEquipment { get; } = new(mode, cache);
     public UserData UserData { get; } = new(mode, cache);

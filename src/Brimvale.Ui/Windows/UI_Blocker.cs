@@ -1,7 +1,7 @@
 namespace KYR;
 
 /// <summary>The one layer that dims and shields what lies below a pop-up that has no backdrop of its own.</summary>
-public sealed class UI_Blocker : PopupBaseWindow
+public sealed partial class UI_Blocker : PopupBaseWindow
 {
     readonly Image backgroundImage = new Image(Picture.Solid) { BlocksTouches = true }.FillWindow();
 
@@ -24,18 +24,20 @@ public sealed class UI_Blocker : PopupBaseWindow
     protected internal override void OnOpened()
     {
         base.OnOpened();
-        PointerManager.Block(PointerManager.eBlockedBy.Blocker_UI, true);
+        BlockPointables(true);
     }
 
     protected internal override void OnClosed()
     {
         base.OnClosed();
-        PointerManager.Block(PointerManager.eBlockedBy.Blocker_UI, false);
+        BlockPointables(false);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (IsShown) PointerManager.Block(PointerManager.eBlockedBy.Blocker_UI, false);
+        if (IsShown) BlockPointables(false);
     }
+
+    static partial void BlockPointables(bool block);
 }

@@ -14,19 +14,26 @@ using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace BVModels;
 
-public static class GameRecords
+public static partial class GameRecords
 {
     /// <summary>Adds every record that the game's client and server exchange.</summary>
-    public static CodecTable AddGameRecords(this CodecTable table) => table
-        .Map<string, int>().Map<int, int>()
-        .AddRaids().AddSocial().AddProfile().AddProgress().AddShop().AddRewards();
+    public static CodecTable AddGameRecords(this CodecTable table)
+    {
+        AddSpare(table);
+        return table
+            .Map<string, int>().Map<int, int>()
+            .AddRaids().AddSocial().AddProfile().AddProgress().AddShop().AddRewards();
+    }
+
+    /// <summary>What only spare calls exchange.</summary>
+    static partial void AddSpare(CodecTable table);
 
     static CodecTable AddRaids(this CodecTable table) => table
         .Record<MatchMakingParamsDTO>().Record<MMRequestInfo>()
         .Record<MatchmakingResponse>().Record<Veltrane.Plugins.Matchmaking.Player>().Record<ReadyVerificationRequestDto>()
         .Record<RaidHandle>().Record<RaiderStatusNotification>().Record<RaidJoinRequestData>()
         .Record<PlayerUpdate>().Record<HeroRoleSelectionUpdate>()
-        .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>().Record<BenchmarkResultsDTO>();
+        .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>();
 
     static CodecTable AddSocial(this CodecTable table) => table
         .Record<RaidGroup>().Record<RaidGroupCustom>().Record<RaidMemberCustom>().Record<RaidGroupState>()

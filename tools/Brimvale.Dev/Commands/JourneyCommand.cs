@@ -7,9 +7,12 @@ public static class JourneyCommand
 {
     public static DevCommand Command { get; } = new(
         "journey",
-        "[--film FOLDER] [--screen WxH] [--full-screen]",
+        "[--film FOLDER] [--screen WxH] [--full-screen] [--without-spare]",
         "Plays a new player's first evening by pointer and keys, in the real program on a screen of its own.",
         Run);
+
+    /// <summary>This program lies in artifacts/bin/PROJECT/release.</summary>
+    static readonly string Artifacts = Path.GetFullPath("../../..", AppContext.BaseDirectory);
 
     static int Run(Arguments arguments)
     {
@@ -17,6 +20,8 @@ public static class JourneyCommand
         if (NetworkInterface.GetAllNetworkInterfaces().Any(network => network.NetworkInterfaceType != NetworkInterfaceType.Loopback))
             throw new UsageException("The journey needs a network that has only loopback.");
         var (width, height) = arguments.Size("screen") ?? (1920, 1080);
+        var program = Path.GetFullPath(
+            arguments.Has("without-spare") ? "without-spare/play/brimvale.dll" : "play/brimvale.dll", Artifacts);
         var film = new Film(arguments.Text("film"));
         var strays = CountStrays();
         using var scratch = new Scratch();
@@ -52,7 +57,7 @@ public static class JourneyCommand
 
         PlayedGame Start()
         {
-            var game = new PlayedGame(desk, scratch["home"], film);
+            var game = new PlayedGame(program, desk, scratch["home"], film);
             if (!arguments.Has("full-screen")) return game;
             game.Until(() => game.Ask("window") != "", "a window");
             desk.Press(XKey.F11);

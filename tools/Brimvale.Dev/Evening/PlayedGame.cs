@@ -19,9 +19,6 @@ public sealed class PlayedGame : IDisposable
     static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(100), Glide = TimeSpan.FromSeconds(1),
         BetweenRaidPictures = TimeSpan.FromSeconds(4);
 
-    /// <summary>This program lies in artifacts/bin/PROJECT/release.</summary>
-    static readonly string Program = Path.GetFullPath("../../../play/brimvale.dll", AppContext.BaseDirectory);
-
     readonly VirtualDesk desk;
     readonly Film film;
     readonly Process process;
@@ -29,13 +26,13 @@ public sealed class PlayedGame : IDisposable
     readonly BlockingCollection<string> answers = [];
     readonly ConcurrentQueue<string> faults = [], complaints = [];
 
-    public PlayedGame(VirtualDesk desk, string home, Film film)
+    public PlayedGame(string program, VirtualDesk desk, string home, Film film)
     {
         this.desk = desk;
         this.film = film;
         process = new Process
         {
-            StartInfo = new("dotnet", [Program])
+            StartInfo = new("dotnet", [program])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
                 Environment =

@@ -6,14 +6,17 @@ namespace KYR.Online;
 
 public sealed partial class OnlineServicesInterface
 {
-    AdminAuthentication? adminAuthentication;
-
     /// <summary>Which <see cref="stops"/> there had been by the start that was asked for.</summary>
     int? startedAfter;
 
+    internal AdminAuthentication? AdminAuthentication { get; private set; }
+
+    public Benchmark Benchmark => field ??= new(new(networkMode), onlineServicesCache);
     public Equipment Equipment => field ??= new(new(networkMode), onlineServicesCache);
 
-    public bool CurrentlyIncarnateUser => adminAuthentication is { Incarnates: true };
+    public bool CurrentlyIncarnateUser => AdminAuthentication is { Incarnates: true };
+
+    public static InitCareer InitCareer(Character model) => Queued(new InitCareer(new(), OfflineMode, model, "CharacterLoad"));
 
     public static bool CanPushOperation() => JobScheduler.Create() is not null;
     public static void CleanStackedOperations() => JobScheduler.Instance.CleanStackedOperations();
@@ -33,7 +36,7 @@ public sealed partial class OnlineServicesInterface
     }
 
     public void SetAdminMode(string login, string password, string playerToIncarnate) =>
-        adminAuthentication = new(login, password, playerToIncarnate);
+        AdminAuthentication = new(login, password, playerToIncarnate);
 
     /// <summary>The start as a job, for a caller that runs no routine of its own.</summary>
     public AsyncJob StartOnlineServices()
