@@ -10,7 +10,8 @@ quietly() {
   log=$(dotnet "$1" "$root/$2" "${@:3}" -c Release -v quiet -tl:off -clp:NoSummary 2>&1) || { awk '!seen[$0]++' <<<"$log" >&2; return 1; }
 }
 
-build() { quietly build "$1"; }
+# build PROJECT_OR_SOLUTION [OPTION...]
+build() { quietly build "$@"; }
 
 # publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast, unless it is that already.
 publish_if_changed() {
