@@ -10,7 +10,8 @@ namespace Brimvale.Dev.Gallery;
 
 /// <summary>
 /// <c>spell-NAME</c> casts a spell so that it lands half a second in, and taps its marker at 1.5 s; <c>effect-NAME</c> plays one of the
-/// common effects on a monster at once. Both take <c>--arena</c>, whose family of monsters comes with it; spells take <c>--kindly</c>.
+/// common effects on a monster at once. Both take <c>--arena</c>, whose family of monsters comes with it; a monster's spell is otherwise
+/// shown in its own land. Spells take <c>--kindly</c>.
 /// </summary>
 public sealed class EffectWing : Wing
 {
@@ -33,10 +34,11 @@ public sealed class EffectWing : Wing
 
     static void ShowSpell(Arguments arguments, NewSpellScriptable spell)
     {
-        var rehearsal = Rehearsal.Begin([.. SetStage(arguments).OrderBy(foe => !Knows(foe, spell)).Take(3)]);
+        var land = Monsters.All.FirstOrDefault(foe => Knows(foe, spell))?.Kind.Family ?? Element.Jungle;
+        var rehearsal = Rehearsal.Begin([.. SetStage(arguments, land).OrderBy(foe => !Knows(foe, spell)).Take(3)]);
         Studio.Camera(new(0, 5.2f, -13), new(0, 1.7f, -1.7f), 36);
-        bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)!.vfxBehaviours.Any(
-            entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile);
+        bool flies = Find.First<VFXManager>()!.GetSpellVFXScriptable(spell.spellID)?.vfxBehaviours.Any(
+            entry => entry.behaviour == VFXBehaviour.Behaviour.Projectile) == true;
         float lead = (spell.GenerateSpellData().GetCastDurationAtRank(0) + (flies ? spell.projectileTravelDuration : 0)) / 1000f;
         From(Landing - lead - Stepping.FrameSeconds * 2, () => rehearsal.Cast(spell, arguments.Has("kindly")));
         From(Tapping, rehearsal.TapEveryMarker);
@@ -52,18 +54,19 @@ public sealed class EffectWing : Wing
         SkipTo(Opening);
     }
 
-    /// <summary>Worse than any raid: nine characters who begin their next spell the moment that the last is done.</summary>
+    /// <summary>Worse than any raid: nine characters, of all roles, who begin their next spell the moment that the last is done.</summary>
     static void ShowCrowd(Arguments arguments, bool withEffects)
     {
-        var foes = SetStage(arguments);
-        var rehearsal = Rehearsal.Begin([.. foes.Prepend(foes[0])], lively: true);
+        var family = SetStage(arguments).DistinctBy(foe => foe.Kind.Role).ToArray();
+        Foe[] foes = [family[0], .. family];
+        var rehearsal = Rehearsal.Begin(foes, lively: true);
         Studio.Camera(new(0, 8, -13.5f), new(0, 0.5f, -1)).Near = 4.5f;
         if (!withEffects) Find.First<VFXManager>()!.Enabled = false;
         var book = Authored.Game.SpellBook;
         var turn = 0;
         NewSpellScriptable[][] repertoires =
             [book.knightSpells, book.wizardSpells, book.cookSpells,
-                .. foes.Prepend(foes[0]).Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];
+                .. foes.Select(foe => foe.Kind.Tricks.Select(trick => trick.Spell).ToArray())];
         SkipTo(1);
         Studio.Every(0.2f, () =>
         {
@@ -74,16 +77,16 @@ public sealed class EffectWing : Wing
     }
 
     /// <summary>Gives the monsters that live in the arena.</summary>
-    static Foe[] SetStage(Arguments arguments)
+    static Foe[] SetStage(Arguments arguments, Element land = Element.Jungle)
     {
-        var arena = Arena.Named(arguments.Text("arena") ?? Arena.All[0].Name) ?? throw new UsageException("There is no such arena.");
+        var arena = arguments.Text("arena") is { } name
+            ? Arena.Named(name) ?? throw new UsageException("There is no such arena.")
+            : Arena.All.First(arena => LiesIn(arena, land));
         Studio.Set(arguments, arena);
-        return
-        [
-            .. typeof(Monsters).GetFields().Select(known => known.GetValue(null)).OfType<Foe>()
-                .Where(foe => !foe.Kind.IsElite && arena.Name.StartsWith(foe.Kind.Family.ToString(), StringComparison.OrdinalIgnoreCase)),
-        ];
+        return [.. Monsters.All.Where(foe => !foe.Kind.IsElite && LiesIn(arena, foe.Kind.Family))];
     }
+
+    static bool LiesIn(Arena arena, Element land) => arena.Name.StartsWith($"{land}", StringComparison.OrdinalIgnoreCase);
 
     static bool Knows(Foe foe, NewSpellScriptable spell) => foe.Kind.Tricks.Any(trick => trick.Spell == spell);
 

@@ -1,4 +1,6 @@
 using Brimvale.Art.Figures;
+using Brimvale.Content.Authoring;
+using Brimvale.Content.Game;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
 
@@ -10,7 +12,7 @@ namespace Brimvale.Dev.Gallery;
 /// </summary>
 public sealed class FigureWing : Wing
 {
-    const int Stills = 10, FamilySize = 5;
+    const int Stills = 10;
     const float Lens = 5;
 
     public override IEnumerable<Exhibit> Exhibits =>
@@ -22,13 +24,16 @@ public sealed class FigureWing : Wing
         .. HeroShelf.Sets.Select(set => Heads($"hats-{set}", UnderHat(set, female: false).Concat(UnderHat(set, female: true)))),
         Heads("beards", HeroShelf.BeardNames.Select((_, id) => Hero(Model(false, id) with { Beard = id }))),
         Heads("faces", Expressions.Named.Keys.Select((name, i) => Hero(Model(i % 2 == 1, i), name))),
-        .. MonsterShelf.Names.Chunk(FamilySize).Select(family => Row($"monsters-{family[^1]}", 2.1f, 2.6f, family[..^1].Select(Monster))),
+        .. Enum.GetValues<Element>().Select(family => Row($"monsters-{family}".ToLowerInvariant(), 2.1f, 2.6f,
+            Commoners.Where(monster => monster.Family == family && monster.Role != Role.Boss).Select(monster => Monster(monster.Figure)))),
         Row("elites", 1.7f, 2.9f, MonsterShelf.EliteNames.Select(Elite), 400),
-        Row("bosses", 4.3f, 4.5f, MonsterShelf.Names.Chunk(FamilySize).Select(family => Monster(family[^1])), 700),
+        Row("bosses", 4.3f, 4.5f, Commoners.Where(monster => monster.Role == Role.Boss).Select(monster => Monster(monster.Figure)), 700),
         .. HeroShelf.Careers.Select(career =>
             Clips(career, clip => Performing(HeroLook.Default(career), clip), spell => HeroShelf.Spell(career, spell))),
         .. MonsterShelf.Names.Select(name => Clips(name, _ => Monster(name)(), spell => MonsterShelf.Spell(name, spell))),
     ];
+
+    static IEnumerable<Content.Game.Monster> Commoners => Monsters.All.Select(foe => foe.Kind).Where(kind => !kind.IsElite);
 
     static IEnumerable<Func<Figure>> SetsOf(string career) => HeroShelf.Sets
         .Where(set => set.StartsWith(career, StringComparison.Ordinal))
@@ -60,7 +65,7 @@ public sealed class FigureWing : Wing
     {
         if (clip != "potion") return Hero(look)();
         var figure = Hero(look with { Worn = [.. look.Worn.Except(["weapon"])] })();
-        figure.AddPart(HeroShelf.Prop(HeroShelf.PropNames[0]));
+        figure.AddPart(HeroShelf.Prop("potion-heal"));
         return figure;
     }
 

@@ -29,6 +29,7 @@ public sealed class Rehearsal : Component
 
     public static Rehearsal Begin(Foe[] foes, bool lively = false)
     {
+        if (foes.Length > Places.Length) throw new ArgumentException($"There is room for {Places.Length} monsters.", nameof(foes));
         var tables = Packaged.Read();
         Rewrite(tables.Catalogue, foes, lively);
         SingletonBVAPI.Create(tables.Parameters, tables.Catalogue, tables.Misc);
@@ -46,12 +47,15 @@ public sealed class Rehearsal : Component
     public Character Cast(NewSpellScriptable spell, bool kindly = false, Character? caster = null)
     {
         var book = Authored.Game.SpellBook;
-        caster ??= spell.name.StartsWith("foe-", StringComparison.Ordinal) ? FirstMonster
-            : cast[book.wizardSpells.Contains(spell) ? 1 : book.cookSpells.Contains(spell) ? 2 : 0];
+        var isPotion = SpellFactory.Knows(spell.SpellIdentifier, characterRole: 0, isCombatSpell: false);
+        caster ??= isPotion || book.knightSpells.Contains(spell) ? cast[(int)CareerType.Knight]
+            : book.wizardSpells.Contains(spell) ? cast[(int)CareerType.Wizard]
+            : book.cookSpells.Contains(spell) ? cast[(int)CareerType.Cook]
+            : FirstMonster;
         kindly |= spell.targetType == CharacterBaseStats.TargetType.Allies;
         var target = spell.castType == Spell.CastType.Self ? caster
             : cast.First(other => other != caster && caster.IsAlly(other) == kindly);
-        var deck = spell.name.StartsWith("potion-", StringComparison.Ordinal) ? caster.itemsDeck! : caster.combatDeck;
+        var deck = isPotion ? caster.itemsDeck! : caster.combatDeck;
         // Only a Scratch leaves the knight one point of health, however many he had.
         foreach (var character in cast) character.characterStats.Health = character.maxHealth;
         deck.CheatSetDeckContent(new([new(spell.spellID, 0, 1)]));

@@ -16,6 +16,9 @@ public sealed class Foe(Monster kind, string? name = null, [CallerFilePath] stri
 /// </summary>
 public static class Monsters
 {
+    /// <summary>Every one that is written down here, elites too.</summary>
+    public static IEnumerable<Foe> All => typeof(Monsters).GetFields().Select(row => row.GetValue(null)).OfType<Foe>();
+
     public static readonly Foe Goblin = new(new(1, "goblin", "Snack Goblin", Jungle, Role.Rusher)
     {
         Size = (120, 40), Health = 1030, Attack = 44, Tricks = [StrongHit, new(Whirl, From: 3)],

@@ -9,6 +9,9 @@ namespace Brimvale.Content.Game;
 /// </summary>
 public static class MonsterSpells
 {
+    public static IEnumerable<NewSpellScriptable> All =>
+        typeof(MonsterSpells).GetFields().Select(row => row.GetValue(null)).OfType<NewSpellScriptable>();
+
     public static readonly NewSpellScriptable StrongHit = new("foe-strong-hit")
     {
         spellID = 171, SpellIdentifier = "GoblinStrongHitSpell", spellName = "Cheap Shot",
