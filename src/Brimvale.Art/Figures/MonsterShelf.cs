@@ -7,13 +7,11 @@ namespace Brimvale.Art.Figures;
 /// <summary>The monsters and their clips. Everything is made on first use, on any thread, and kept.</summary>
 public static class MonsterShelf
 {
+    /// <summary>There is no list to add a monster to: the class FatGoblin is the figure "fat-goblin".</summary>
     static readonly (string Name, Monster Monster)[] Roster =
     [
-        ("goblin", new Goblin()), ("fat-goblin", new FatGoblin()), ("shaman", new Shaman()),
-        ("druid", new Druid()), ("jungle-king", new JungleKing()),
-        ("penguin", new Penguin()), ("walrus", new Walrus()), ("snowman", new Snowman()), ("owl", new Owl()),
-        ("yeti-queen", new YetiQueen()),
-        ("imp", new Imp()), ("golem", new Golem()), ("salamander", new Salamander()), ("mole", new Mole()), ("oven-lord", new OvenLord()),
+        .. typeof(Monster).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Monster))).OrderBy(type => type.Name)
+            .Select(type => (InKebabCase(type.Name), (Monster)Activator.CreateInstance(type)!)),
     ];
 
     static readonly Shelf<Performer> Performers = Shelf.Of("monster", Roster, entry => entry.Name, entry => entry.Monster.Cast(entry.Name));
@@ -33,6 +31,9 @@ public static class MonsterShelf
     public static FigureKind Rig(string name) => Performers[name].Kind;
 
     public static SpellClips Spell(string monster, string spell) => Performers[monster].Repertoire.Spell(spell);
+
+    static string InKebabCase(string type) =>
+        string.Concat(type.Select((letter, at) => at > 0 && char.IsUpper(letter) ? $"-{letter}" : $"{letter}")).ToLowerInvariant();
 
     static FigureKind Embody(string name, Monster monster, bool elite) => Rig(name) with
     {
