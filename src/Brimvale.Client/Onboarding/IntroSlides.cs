@@ -23,8 +23,8 @@ public sealed class IntroSlides : Component
     {
         IsCompleted = false;
         canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink }.FillWindow());
-        foreach (var (scene, (text, answer)) in Story.Scenes.Zip(Tale))
-            slideImages.Add(canvas.Add(new SlideImage(scene, text, answer).Hidden()));
+        foreach (var (index, scene) in Story.Scenes.Index())
+            slideImages.Add(canvas.Add(new SlideImage(scene, Tale[index].Text, Tale[index].Answer).Hidden()));
         slideImages[0].Active = true;
         if (GameAudio.Instance is { } audio)
             MusicManager.Instance?.Play(new Music("StoryMusic", MusicShelf.Recording("story"), audio.Mixers.Music), crossFade: true);

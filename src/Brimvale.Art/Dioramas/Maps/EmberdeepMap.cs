@@ -22,7 +22,7 @@ static class EmberdeepMap
         new("salamander", RegionMap.Isles[1] + new Vector3(2.6f, 0, -2.8f), 200, 1.9f),
         new("oven-lord", RegionMap.Isles[2] + new Vector3(0, 0, -2.6f), 172, 1.3f))
     {
-        Light = Color.Hex(0xFFB060), Clouds = Color.Hex(0xE0A0B8),
+        Boss = "oven-lord", Light = Color.Hex(0xFFB060), Clouds = Color.Hex(0xE0A0B8),
     };
 
     static void CinderMine(Site site)

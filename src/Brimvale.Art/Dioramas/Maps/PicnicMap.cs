@@ -22,6 +22,7 @@ static class PicnicMap
         new("jungle-king", Middle + new Vector3(2.2f, 0, -6.8f), 190, 1.7f),
         new("goblin", Middle + new Vector3(-7.4f, 0, -1.6f), 130, 2.7f))
     {
+        Boss = "goblin",
         Places = [new(0, -110)],
         Reach = new(-450, -500, 900, 890),
     };

@@ -60,8 +60,8 @@ public sealed class RegionMap
     /// <summary>What of an isle and its sign can be pressed, about its place.</summary>
     public Rect Reach { get; internal init; } = new(-260, -341, 520, 556);
 
-    /// <summary>The one who rules there.</summary>
-    public string Boss => foes[^1].Monster;
+    /// <summary>The one who rules there, and whose portrait shows the way.</summary>
+    public required string Boss { get; init; }
 
     /// <summary>Null for a region that this build does not know.</summary>
     public static RegionMap? Of(string region) => Known.GetValueOrDefault(region);

@@ -22,7 +22,7 @@ static class ShiverpeakMap
         new("snowman", RegionMap.Isles[1] + new Vector3(3.1f, 0, -2.6f), 205, 1.9f),
         new("yeti-queen", RegionMap.Isles[2] + new Vector3(0, 1.2f, -1.2f), 172, 1.35f))
     {
-        Light = Color.Hex(0xC8F0FF), Clouds = Color.Hex(0xE8F0FF),
+        Boss = "yeti-queen", Light = Color.Hex(0xC8F0FF), Clouds = Color.Hex(0xE8F0FF),
     };
 
     static void MittenPass(Site site)

@@ -15,7 +15,11 @@ static class DailyMarket
 
     public static readonly DailyOffersScriptable Pool = new("daily market")
     {
-        ChestDailyOfferList = [.. Chests.Large.Where((_, tier) => tier % 3 == 1).Select(Bargain)],
+        // Of each land's chests the middle one.
+        ChestDailyOfferList =
+        [
+            .. Chests.Large.GroupBy(row => row.ChestDataScriptable.chestType).Select(land => Bargain(land.ElementAt(land.Count() / 2))),
+        ],
         ResourceDailyOfferList =
         [
             .. Careers.All.SelectMany(
