@@ -16,7 +16,7 @@ public abstract class DataAsset(string name, string file)
     public override string ToString() => name;
 
     /// <summary>Notes a mistake in this asset. The conversion goes on as far as it can, so that one run finds them all.</summary>
-    internal void Report(string problem, string mend) => Mistakes.Report(new(SourceFile, name, problem, mend));
+    public void Report(string problem, string mend) => Mistakes.Report(new(SourceFile, name, problem, mend));
 
     /// <summary>A map of the entries; a key that comes again is reported and keeps its first value.</summary>
     private protected Dictionary<TKey, TValue> FirstOfEachKey<TKey, TValue>(

@@ -1,6 +1,5 @@
 using Brimvale.Art.Music;
 using Brimvale.Art.Sounds;
-using Brimvale.Content;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Sound.Effects;
 using Brimvale.Engine.Sound.Synth;
@@ -9,15 +8,9 @@ namespace Brimvale.Client.Tests.Audio;
 
 public class RosterTests
 {
+    /// <summary>The desk tells by its name what a voice is playing.</summary>
     [Fact]
-    public void Every_spell_is_heard_when_it_is_cast_and_every_monster_has_a_voice()
-    {
-        Assert.All(Authored.Index.Assets<NewSpellScriptable>(),
-            spell => Assert.NotNull(SoundShelf.Spell(spell.name)?.At(SpellMoment.Cast)));
-        Assert.All(Authored.Index.Values<MonsterLook>(), look => Assert.NotNull(SoundShelf.Monster(look.Value.Figure)));
-        // The desk tells by its name what a voice is playing.
-        Assert.Distinct(SoundShelf.All.Select(plan => plan.Name));
-    }
+    public void No_two_sounds_share_a_name() => Assert.Distinct(SoundShelf.All.Select(plan => plan.Name));
 
     [Fact]
     public void Every_sound_is_about_as_loud_as_its_class_and_below_its_ceiling() => Assert.All(SoundShelf.All, plan =>

@@ -1,4 +1,3 @@
-using Brimvale.Art.Arenas;
 using Brimvale.Art.Figures;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
@@ -10,13 +9,7 @@ namespace Brimvale.Client.Tests.Roster;
 public sealed class FigureRosterTests
 {
     [Fact]
-    public void Every_monster_has_its_figure_and_a_clip_for_each_of_its_spells() =>
-        Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(character => character.Look is not null), monster =>
-        {
-            Assert.Contains(monster.Look!.Figure, monster.isElite ? MonsterShelf.EliteNames : MonsterShelf.Names);
-            foreach (var entry in monster.combatDecks.SelectMany(deck => deck.spellsDatas))
-                MonsterShelf.Spell(monster.Look.Figure, entry.spell.name);
-        });
+    public void Art_has_all_that_the_content_names() => Assert.Empty(Harness.Roster.Gaps());
 
     [Fact]
     public void Every_career_has_its_spell_clips_and_every_piece_its_look()
@@ -26,8 +19,4 @@ public sealed class FigureRosterTests
         var sculpted = HeroShelf.Sets.SelectMany(_ => HeroShelf.Places, (set, place) => $"{set}-{place}");
         Assert.Empty(Authored.Index.Assets<EquipmentScriptable>().Select(piece => piece.name).Except(sculpted));
     }
-
-    [Fact]
-    public void Every_arena_has_its_scenery() =>
-        Assert.All(Authored.Index.Assets<RaidArenaScriptable>(), arena => Assert.NotNull(Arena.Named(arena.associatedScenes[0])));
 }

@@ -1,15 +1,10 @@
 using Brimvale.Art.Interface;
-using Brimvale.Content;
 using SkiaSharp;
 
 namespace Brimvale.Client.Tests.Roster;
 
 public sealed class PictureRosterTests
 {
-    [Fact]
-    public void Every_picture_that_the_content_names_is_drawn() =>
-        Assert.Empty(Authored.Index.Values<Content.Authoring.Picture>().Select(picture => picture.Value.Name).Except(IconFile.Names));
-
     /// <summary>
     /// The sheets are read on a worker when an icon is first shown: a mistyped symbol or material would wait for a player.
     /// </summary>

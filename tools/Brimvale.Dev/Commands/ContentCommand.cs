@@ -8,13 +8,14 @@ public static class ContentCommand
 {
     public static DevCommand Command { get; } = new(
         "content", "[FOLDER]",
-        "Checks the authored game, writes its seven files (to artifacts/gamedata), reads them back and sums them up.", Run);
+        "Names what the authored game lacks; writes its seven files (to artifacts/gamedata), reads them back and sums them up.", Run);
 
     static int Run(Arguments arguments)
     {
         var export = GameDataExport.Of(Authored.Index);
-        foreach (var mistake in export.Mistakes) Console.Error.WriteLine(mistake);
-        if (export.Mistakes.Count > 0) return 1;
+        Mistake[] mistakes = [.. export.Mistakes, .. Roster.Gaps()];
+        foreach (var mistake in mistakes) Console.Error.WriteLine(mistake);
+        if (mistakes.Length > 0) return 1;
 
         var folder = Path.GetFullPath(arguments.Words is [var given, ..]
             ? given
