@@ -21,7 +21,7 @@ public static class Roster
     {
         foreach (var foe in Monsters.All.ExceptBy(Characters, foe => foe.Parameters))
             foe.Parameters.Report("It waits behind no gate.", "put it into a wave, in Content/Game/Raids.");
-        foreach (var spell in MonsterSpells.All.Except(Spells))
+        foreach (var spell in MonsterSpells.All.Except(Monsters.All.SelectMany(foe => foe.Kind.Tricks).Select(trick => trick.Spell)))
             spell.Report("No monster casts it.", "add it to one's Tricks, in Content/Game/Characters/Monsters.cs.");
         foreach (var monster in Characters.Where(character => character.Look is not null)) Check(monster, monster.Look!);
         foreach (var spell in Spells) Check(spell);
@@ -42,6 +42,8 @@ public static class Roster
             monster.Report($"There is no figure \"{look.Figure}\".", $"sculpt it: a class {type} in Art/Figures/Monsters.");
         else if (monster.isElite && !MonsterShelf.EliteNames.Contains(look.Figure))
             monster.Report($"The figure \"{look.Figure}\" has no elite.", $"give the class {type} its EliteColors.");
+        else if (MathF.Abs(MonsterShelf.Rig(look.Figure).Height * look.Scale * 100 - monster.characterHeight) > 2)
+            monster.Report($"Its figure is not {monster.characterHeight} high.", $"match its Size and the height of the class {type}.");
         if (SoundShelf.Monster(look.Figure) is null)
             monster.Report($"\"{look.Figure}\" has no voice.", "add one to Art/Sounds/MonsterSounds.cs.");
     }
@@ -59,7 +61,7 @@ public static class Roster
         var known = spell.GenerateSpellData();
         foreach (var key in look?.vfxBehaviours.Select(entry => entry.RadiusKey).OfType<string>().Distinct() ?? [])
             if (!known.curves.ContainsKey(key) && !known.integers.ContainsKey(key))
-                spell.Report($"It has no value for {{{key}}}, which tells how wide its look is.", "check SpellLooks; case counts.");
+                spell.Report($"It has no value for {{{key}}}, which tells how wide its look is.", "add it, or mend SpellLooks.");
     }
 
     static void Check(RaidRegionScriptable region)

@@ -48,7 +48,8 @@ static partial class ContentChecks
             foreach (var spell in spells)
             {
                 spell.Require(SpellFactory.Knows(spell.SpellIdentifier, role, inCombat),
-                    $"{spell.SpellIdentifier} is not among {whose} scripts.", "take a name from that table of SpellFactory.");
+                    $"{spell.SpellIdentifier} is not among {whose} scripts.",
+                    "list that class in SpellFactory's table, or take a name from there.");
             }
         }
     }
