@@ -121,6 +121,16 @@ public sealed class RaidHostTests : IRaidOutlet
     }
 
     [Fact]
+    public void A_state_too_long_for_the_wire_is_not_told()
+    {
+        Begin(Packaged.Gates[0], Mighty);
+        host.World.Heroes[0].SetName(new string('x', 1 << 16));
+        Until(() => LastTick(0) is { currentTick: > 0, serverHash: not null });
+        host.Hear(0, MyMsgType.Error, new StateMessage { tick = LastTick(0).currentTick }.Serialize());
+        Assert.DoesNotContain(heard[0], message => message.Type == MyMsgType.Error);
+    }
+
+    [Fact]
     public void A_step_that_throws_sends_everybody_home_with_his_keys()
     {
         Begin(Packaged.Gates[0], Mighty);

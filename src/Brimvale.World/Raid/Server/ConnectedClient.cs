@@ -12,8 +12,8 @@ sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
     public bool isReady { get; set; }
     public int InputsThisTick { get; set; }
 
-    /// <summary>It has been told a state. Once is enough to see why it differs, and such a text is long.</summary>
-    public bool KnowsState { get; set; }
+    /// <summary>It may ask for one state. That is enough to see why its own differs, and such a text is long.</summary>
+    public bool HasAskedForState { get; set; }
 
     public bool isPlayer => teamMate != null;
 

@@ -15,6 +15,9 @@ public sealed partial class GameplayServer
     // A command's text goes out to every player.
     const int LongestCommandText = 256;
 
+    // The state of some ninety characters. The wire refuses a message of more than 128 KB, and that ends the raid for all.
+    const int LongestState = 1 << 16;
+
     // How far from the arena's centre a cast may be aimed, in radii: a finger dragged beyond the rim stays well within it.
     const int FarthestAim = 2;
 
@@ -108,10 +111,10 @@ public sealed partial class GameplayServer
     void OnError(ConnectedClient? client, GameplayMessage message)
     {
         Remark(DebugLog, "[Server] Error:");
-        if (client is not { isObserver: true, KnowsState: false } || message.message == "") return;
+        if (client is not { isObserver: true, HasAskedForState: false } || message.message == "") return;
+        client.HasAskedForState = true;
         var asked = message.ReadMessage<StateMessage>().tick;
-        if (hashedStates.FirstOrDefault(hashed => hashed.Tick == asked).State is not { } state) return;
-        client.KnowsState = true;
+        if (hashedStates.FirstOrDefault(hashed => hashed.Tick == asked).State is not { Length: <= LongestState } state) return;
         var answer = CreateGPMessage<StateMessage>();
         answer.tick = asked;
         answer.state = state;
