@@ -38,14 +38,17 @@ public static class ContentCommand
         return 0;
     }
 
+    /// <summary>Each gate of the map with the number that <c>--gate</c> takes.</summary>
     static void PrintMap(GameDefinition game)
     {
+        var number = 0;
         foreach (var region in game.Regions.Append(game.DailyRegion))
         {
             Console.WriteLine($"\n{region.regionName} (region {region.raidRegionID})");
             foreach (var counter in region.Counters())
             {
-                var gates = counter.raidGates.Select(gate => $"{gate.gateName} (level {gate.requiredGlobalLevel})");
+                var gates = counter.raidGates.Select(gate =>
+                    $"{(region == game.DailyRegion ? "" : $"{++number}. ")}{gate.gateName} (level {gate.requiredGlobalLevel})");
                 Console.WriteLine($"  {counter.raidMapID} {counter.counterName,-22}{string.Join(", ", gates)}");
             }
         }

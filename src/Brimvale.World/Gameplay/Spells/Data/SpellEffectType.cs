@@ -2,7 +2,11 @@ using static BV.Gameplay.SpellEffect;
 
 namespace BV.Gameplay;
 
-/// <summary>What a hit does: the type of effect, and the statistic or the state that it acts on.</summary>
+/// <summary>
+/// What a hit does: the type of effect, and the statistic or the state that it acts on. An effect's value is added or taken away in
+/// the statistic's unit: centimetres a second for moving, thousandths of a blow a second for attacking, percent for sensitivity, points
+/// for all others.
+/// </summary>
 public readonly record struct SpellEffectType(
     EffectType effectType, StatisticList statistic = StatisticList.None, StateList state = StateList.None)
 {
