@@ -18,7 +18,8 @@ public class SpellScriptTests
     [InlineData("LeapSpell", "K>X", "aoeRadius=300 damageValue=100",
         "0: K BuffStun/500+BuffFear/500+BuffRoot/500+BuffSilence/500; 10: K loses it, K to (0,200); 11: done; "
         + "12: Y Damage 200, X Damage 200")]
-    [InlineData("LeapSpell", "K>Y", "aoeRadius=100 damageValue=100 WhenNotDraggedTargetPositionForwardOffset=-1",
+    // He lands 100 before the target, on whom the circle lies.
+    [InlineData("LeapSpell", "K>Y", "aoeRadius=99 damageValue=100 WhenNotDraggedTargetPositionForwardOffset=-1",
         "0: K BuffStun/500+BuffFear/500+BuffRoot/500+BuffSilence/500; 10: K loses it, K to (0,400); 11: done; 12: Y Damage 200")]
     [InlineData("FearScreamSpell", "K>K", "aoeRadius=300 fearDuration=1000", "11: done; 12: X DebuffFear/1000")]
     [InlineData("BladestormSpell", "K>K", "NbHits=2 DamageValue=100 AOERadius=300", "5: X Damage 200; 10: X Damage 200; 12: done")]
@@ -38,6 +39,8 @@ public class SpellScriptTests
         "11: done; 12: X Damage 200+Dot 20/2000/900")]
     [InlineData("TeleportSpell", "W>X, W taps", "DamageValue=100 AOERadius=300 QTEDuration=1000",
         "0: W to (0,200), marker on W/1000 for W; 2: X Damage 200; 11: done; 15: W to (-300,-400)")]
+    [InlineData("TeleportSpell", "W>X", "DamageValue=100 AOERadius=100 WhenNotDraggedTargetPositionForwardOffset=-1",
+        "0: W to (-44,111), marker on W/0 for W; 2: X Damage 200; 11: done")]
     [InlineData("TeleportSpell", "W>C", "WhenNotDraggedTargetPositionForwardOffset=7",
         "0: W to (100,-400), marker on W/0 for W; 11: done")]
     [InlineData("IceBlockSpell", "W>W, W taps", "SpellCastDuration=1000 HotHealValue=10 HotInterval=200",

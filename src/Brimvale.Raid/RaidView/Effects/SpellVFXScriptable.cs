@@ -205,8 +205,6 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         foreach (var view in bearers.Select(ViewOf).OfType<CharacterBehaviour>())
         {
             var vfx = WithRadius(Take(entry, view, follows, FromTo(ViewOf(caster), ViewOf(target))), entry, cast.GetSpellData(), caster);
-            if (entry.character == Anchored.Aim)
-                vfx.particleSystem.FollowOffset += (Vector3)caster.LandingOffset(cast.GetSpellData(), target).ToEngineWorld();
             vfx.StaysWherePlayed = !entry.vfx!.Looping && !entry.attachOnPlay;
             yield return vfx;
         }

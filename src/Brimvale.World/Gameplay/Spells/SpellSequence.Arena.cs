@@ -17,6 +17,7 @@ abstract partial class SpellSequence
     /// <summary>Where the target stands now; without one, the point of the cast.</summary>
     protected Vector3i AimedPoint => Params.GetTargetCharacter()?.localGamePosition ?? Params.GetTargetPosition();
 
+    /// <summary>The caster steps aside for the target; what the spell does to a circle stays around <see cref="AimedPoint"/>.</summary>
     protected Vector3i LandingPoint => AimedPoint + Caster.LandingOffset(Params.GetSpellData(), Params.GetTargetCharacter());
 
     /// <summary>The living ones; the edge counts as inside.</summary>

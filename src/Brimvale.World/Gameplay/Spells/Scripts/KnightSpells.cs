@@ -73,8 +73,9 @@ sealed class LeapSpell : SpellSequence
         var flight = CastDuration;
         SendMultipleProjectileAttack(Caster, AtOnce, States(flight, BuffStun, BuffFear, BuffRoot, BuffSilence));
         yield return After(flight);
+        var impact = AimedPoint;
         Caster.TeleportToLocalPosition(LandingPoint);
-        SendToEach(EnemiesAround(Caster, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
+        SendToEach(EnemiesAround(impact, Value("aoeRadius")), TravelTime, Damage(Value("damageValue")));
     }
 }
 

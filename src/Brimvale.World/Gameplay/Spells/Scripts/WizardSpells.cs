@@ -23,10 +23,11 @@ sealed class TeleportSpell : SpellSequence
     {
         DrawAttackID();
         var start = Caster.localGamePosition;
+        var impact = AimedPoint;
         Caster.TeleportToLocalPosition(LandingPoint);
 
         // The one spell that spares those exactly on its edge.
-        SendToEach(EnemiesAround(Caster, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
+        SendToEach(EnemiesAround(impact, Value("AOERadius") - 1), TravelTime, Damage(Value("DamageValue")));
         wayBack = Marker([Caster], Value(Spell.QTEDurationKey), _ => Caster.TeleportToLocalPosition(start));
         yield return CastTime();
     }
