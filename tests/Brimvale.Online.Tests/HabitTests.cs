@@ -16,8 +16,21 @@ public sealed class HabitTests : LoggedIn, INotifications
     static UserDataController UserData => UserDataController.Instance!;
 
     [Fact]
+    public void Play_time_and_sessions_are_counted_also_without_analytics()
+    {
+        Stepping.Pass(5);
+        Install.Load();
+        UserDataDTO? stored = null;
+        Until(() => (stored = Await(() => OnlineServices.Call((UserDataService server) => server.GetUserData())))
+            is { AccumulatedActiveSessionTime: >= 5 });
+        Assert.Equal("1", stored!.SafeGetValue("SessionIdx"));
+    }
+
+    [Fact]
     public void No_written_value_is_lost_to_an_upload_that_runs_is_refused_or_is_cut_off()
     {
+        // Play time would send the record by itself.
+        UserData.SessionTime.Pause(true);
         UserData.SetInt("first", 1);
         var upload = Online.StartRoutine(UserData.UploadToServer());
         UserData.SetInt("meanwhile", 2);

@@ -7,7 +7,6 @@ namespace KYR.Online.DAT;
 public sealed class DTEventFactory
 {
     const int AnalyticsVersion = 4, SecondsBetweenLooks = 5;
-    const string SessionIdx = "SessionIdx";
 
     readonly DTEvent defaultEvent = new();
     readonly bool isInNoCharacterMode;
@@ -63,8 +62,6 @@ public sealed class DTEventFactory
 
         if (DTPlayerPrefs.UserStartDateTS.Value == 0) DTPlayerPrefs.UserStartDateTS.Value = (int)TimeStampFactory.ComputeTimeStamp();
         template.user_start_date = DTPlayerPrefs.UserStartDateTS.Value;
-        if (isInNoCharacterMode || UserDataController.Instance is not { } data) return;
-        data.SetInt(SessionIdx, template.session_idx = data.GetInt(SessionIdx, 0) + 1);
     }
 
     /// <summary>Looking takes the system a millisecond: another thread does it now and then.</summary>
@@ -84,6 +81,7 @@ public sealed class DTEventFactory
             return false;
         }
         var template = defaultEvent;
+        template.session_idx = UserDataController.Instance?.SessionIdx ?? 0;
         template.current_soft_currency = hero.Inventory.SoftCurrency;
         template.current_hard_currency = hero.Inventory.HardCurrency;
         template.user_lvl = hero.GlobalLevel;

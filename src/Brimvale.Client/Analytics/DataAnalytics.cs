@@ -8,7 +8,6 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
     const string HomePage = "Page_Home";
     const int LongestErrorMessage = 4000;
 
-    readonly ActiveSessionTime activeSessionTime = new();
     readonly FPSComputing fPSComputing = new();
     readonly LoadingTimes loadingTimes = new();
     Routine? setUp;
@@ -64,11 +63,8 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
     {
         if (!Initialized || !(NoCharacterMode || HasHero)) return;
         fPSComputing.Update();
-        KeepSessionTime();
         loadingTimes.GenerateEvents(Sender);
     }
-
-    protected override void OnPause(bool paused) => activeSessionTime.Pause(paused);
 
     IEnumerator SetUp()
     {
@@ -77,7 +73,7 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
         while (!HasHero && !OnBoardingPhases.ShouldStartOnBoarding()) yield return null;
         NoCharacterMode = !HasHero;
         Sender.Factory = new(NoCharacterMode);
-        Sender.Init(fPSComputing, activeSessionTime, DTPlayerPrefs.PlayerId);
+        Sender.Init(fPSComputing, DTPlayerPrefs.PlayerId);
         EngineLog.Info("DataAnalytics -> StartInitializing".InGreen());
         Initialized = true;
         yield return null;
@@ -95,15 +91,6 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
         made.ip_address_IPV4 = Online.ServerPublicInfos.ClientPublicIp;
         made.client_country = Online.ServerPublicInfos.ClientCountry;
         if (!OnlineServicesInterface.OfflineMode) made.ping = $"{ServerPings.GetAvgPing()}";
-    }
-
-    /// <summary>The player's record on the server carries his time from one session to the next.</summary>
-    void KeepSessionTime()
-    {
-        if (UserDataController.Instance is not { IsReady: true } data) return;
-        if (!activeSessionTime.HasBeenStarted) activeSessionTime.Start(data.AccumulatedActiveSessionTime);
-        var time = activeSessionTime.GetAccumulatedTime();
-        if (time != data.AccumulatedActiveSessionTime) data.AccumulatedActiveSessionTime = time;
     }
 
     void Hear<T>(CoreEvent<T> heard, Action<T> record) => this.Listen(heard, payload => Quietly(() => record(payload)));

@@ -10,7 +10,6 @@ public sealed class EventSender : FrameSystem
 
     EventQueue<DTEvent>? queue;
     FPSComputing fPSComputing = new();
-    ActiveSessionTime activeSessionTime = new();
 
     /// <summary>Since the launch; restarts do not count.</summary>
     public bool SessionStartSent { get; set; }
@@ -18,10 +17,9 @@ public sealed class EventSender : FrameSystem
     /// <summary>The hero may have come or gone: a new one is needed then.</summary>
     public DTEventFactory? Factory { get; set; }
 
-    public void Init(FPSComputing fPSComputing, ActiveSessionTime activeSessionTime, string playerId)
+    public void Init(FPSComputing fPSComputing, string playerId)
     {
         this.fPSComputing = fPSComputing;
-        this.activeSessionTime = activeSessionTime;
         queue ??= new(Platform.AnalyticsStore!, playerId, ReadConfig());
     }
 
@@ -31,8 +29,11 @@ public sealed class EventSender : FrameSystem
         if (Factory?.CreateEvent(eventType) is not { } made) return null;
         made.event_id = $"{Guid.NewGuid()}";
         made.event_timestamp = TimeStampFactory.ComputeTimeStamp();
-        made.active_session_time = activeSessionTime.GetActiveTime();
-        made.cumulated_session_time = activeSessionTime.GetAccumulatedTime();
+        if (UserDataController.Instance is { SessionTime: var played })
+        {
+            made.active_session_time = played.GetActiveTime();
+            made.cumulated_session_time = played.GetAccumulatedTime();
+        }
         made.fps = fPSComputing.CurrentFps;
         queue!.Add(made);
         if (eventType == DAT_EventType.error) queue.FlushAsap();

@@ -7,6 +7,7 @@ public static class RunState
     {
         CurrentlyInOnBoarding = false;
         GameLoadCpt = 0;
+        SessionIsCounted = false;
     };
 
     /// <summary>The tutorial is running, and decides itself what of the HUD is shown.</summary>
@@ -14,4 +15,7 @@ public static class RunState
 
     /// <summary>How often the game has begun to load since its launch.</summary>
     public static int GameLoadCpt { get; set; }
+
+    /// <summary>A restart is no new session.</summary>
+    public static bool SessionIsCounted { get; set; }
 }

@@ -1,3 +1,5 @@
+using KYR.Online.DAT;
+
 namespace BV;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace BV;
 /// </summary>
 public sealed class UserDataController : Singleton<UserDataController>
 {
+    const string SessionIdxKey = "SessionIdx";
     const float UploadInterval = 2;
 
     UserDataDTO? currentUserData;
@@ -24,6 +27,12 @@ public sealed class UserDataController : Singleton<UserDataController>
             dirty = true;
         }
     }
+
+    /// <summary>Runs from the download on.</summary>
+    public ActiveSessionTime SessionTime { get; } = new();
+
+    /// <summary>How often the game has been played with a hero, this time included.</summary>
+    public int SessionIdx => GetInt(SessionIdxKey, 0);
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
     MultitypeDictionary multitypeDictionary => new(currentUserData?.KeyValues ?? []);
@@ -76,6 +85,20 @@ public sealed class UserDataController : Singleton<UserDataController>
             dirty |= !upload.Result && !OnlineServicesInterface.OfflineMode;
         }
     }
+
+    protected override void Step()
+    {
+        if (!IsReady) return;
+        if (!SessionTime.HasBeenStarted) SessionTime.Start(AccumulatedActiveSessionTime);
+        var time = SessionTime.GetAccumulatedTime();
+        if (time != AccumulatedActiveSessionTime) AccumulatedActiveSessionTime = time;
+
+        if (RunState.SessionIsCounted || !BVCharacterController.Exists || !BVCharacterController.Instance.CharacterLoaded) return;
+        RunState.SessionIsCounted = true;
+        SetInt(SessionIdxKey, SessionIdx + 1);
+    }
+
+    protected override void OnPause(bool paused) => SessionTime.Pause(paused);
 
     IEnumerator MyUpdate()
     {
