@@ -55,6 +55,9 @@ public sealed class CodecTable
         return this;
     }
 
+    /// <summary>Every enumeration is there; one that is added takes a single name.</summary>
+    public CodecTable Enum<T>() where T : struct, Enum => Add(_ => new EnumCodec<T>(oneName: true));
+
     /// <summary>For servers, whose tokens hold dates.</summary>
     public CodecTable WritingDates() => Add(_ => new TimestampCodec(writes: true));
 

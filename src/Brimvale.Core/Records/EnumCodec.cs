@@ -3,7 +3,8 @@ using System.Text;
 namespace KYR.Core.Records;
 
 /// <summary>An enumeration is written by name. It is read from a name, or from a number that its width holds.</summary>
-sealed class EnumCodec<T> : Codec<T>
+/// <param name="oneName">Several names separated by commas are refused, and so are blanks around one.</param>
+sealed class EnumCodec<T>(bool oneName = false) : Codec<T>
 {
     const int LongestText = 256;
 
@@ -35,6 +36,8 @@ sealed class EnumCodec<T> : Codec<T>
     }
 
     // Takes a number of the right width, or names separated by commas.
-    static T Parse(string text) =>
-        Enum.TryParse(typeof(T), text, out var value) ? (T)value : throw new RecordFormatException($"\"{text}\" is no {typeof(T).Name}.");
+    T Parse(string text) =>
+        !(oneName && text.AsSpan().TrimStart('-').ContainsAnyExceptInRange('0', '9')) && Enum.TryParse(typeof(T), text, out var value)
+            ? (T)value
+            : throw new RecordFormatException($"\"{text}\" is no {typeof(T).Name}.");
 }

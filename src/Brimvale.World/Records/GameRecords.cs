@@ -58,6 +58,8 @@ public static partial class GameRecords
         .Record<ShardsCollectionDTO>().Record<SetStateDTO>().Record<SetStateStoreDTO>();
 
     static CodecTable AddShop(this CodecTable table) => table
+        .Enum<AvailabilityType>().Enum<DayOfWeek>().Enum<ProductPaymentType>().Enum<BVCurrencyType>()
+        .Enum<OfferSpecialOrigin>().Enum<OfferStatus>()
         .Record<Presentation>().Record<OfferImage>().Record<Availability>()
         .Record<ProductPayment>().Record<BVCurrencyAmount>().Record<StoresId>()
         .Record<ChestOffer>().Record<ChestPerLevel>().Record<KeyOffer>().Record<ResourceOffer>().Record<ShardOffer>()
