@@ -60,6 +60,20 @@ public class WireRecordTests
         complaint,
         Assert.Throws<RecordFormatException>(() => Arrays.Deserialize<WornEquipmentsCollection>(Convert.FromHexString(wire))).Message);
 
+    [Theory]
+    [InlineData(" Gold")]
+    [InlineData("Crystal,Gold")]
+    public void A_currency_has_one_name(string name) => Assert.Throws<RecordFormatException>(
+        () => Arrays.Deserialize<BVCurrencyAmount>([0x92, 50, (byte)(0xA0 + name.Length), .. Encoding.UTF8.GetBytes(name)]));
+
+    [Fact]
+    public void An_entry_without_a_value_is_none()
+    {
+        var states = Arrays.Deserialize<EquipmentStateStoreDTO>([0x91, 0x82, 5, 0xC0, 6, 0x90]);
+        Assert.Equal([6], states.StateList.Keys);
+        Assert.Empty(Arrays.Deserialize<EquipmentsWornDTO>([0x91, 0x81, 0, 0xC0]).CareerToEquipments);
+    }
+
     static string Hex(string text) => Convert.ToHexString(Encoding.UTF8.GetBytes(text));
 
     static void ComesBack<T>(T record)

@@ -7,7 +7,7 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
 {
     public Dictionary<int, EquipmentStateDTO> StateList = [];
 
-    public static RecordLayout<EquipmentStateStoreDTO> Layout => new() { r => ref r.StateList };
+    public static RecordLayout<EquipmentStateStoreDTO> Layout => new(finish: r => r.StateList.ForgetEmpty()) { r => ref r.StateList };
 
     public bool ContainsEquipment(int equipmentId) => StateList.ContainsKey(equipmentId);
 
@@ -63,4 +63,14 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
     public string ToPrettyString() =>
         string.Join(
             '\n', StateList.Values.Select(state => $"{state.EquipmentId}: rank {state.Rank}, level {state.Level}, {state.EquipmentXP} XP"));
+}
+
+static class WireMaps
+{
+    /// <summary>A peer may send an entry without a value, which says nothing.</summary>
+    public static void ForgetEmpty<TKey, TValue>(this Dictionary<TKey, TValue> map) where TKey : notnull where TValue : class
+    {
+        foreach (var (key, value) in map)
+            if (value is null) map.Remove(key);
+    }
 }

@@ -7,7 +7,10 @@ public sealed class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
 {
     public Dictionary<CareerType, WornEquipmentsCollection> CareerToEquipments = [];
 
-    public static RecordLayout<EquipmentsWornDTO> Layout => new() { r => ref r.CareerToEquipments };
+    public static RecordLayout<EquipmentsWornDTO> Layout => new(finish: r => r.CareerToEquipments.ForgetEmpty())
+    {
+        r => ref r.CareerToEquipments,
+    };
 
     public bool IsEquipmentWorn(int equipmentID) => CareerToEquipments.Values.Any(worn => worn.ContainsEquipmentID(equipmentID));
 
