@@ -220,8 +220,14 @@ public sealed class ShopRuleTests
             .. GameTables.FileNames.Select(file => (file, "{}")),
             (GameTables.LevelsFile, levels.ToJsonString()), (GameTables.ResourcesFile, """{ "1": null }"""),
         ];
-        Assert.All(edits, edit => Assert.StartsWith(edit.File,
-            Assert.Throws<GameDataException>(() => new GameTables(file => file == edit.File ? edit.Text : Text(file))).Message));
+        Assert.All(edits, edit => Assert.StartsWith(edit.File, Assert.Throws<GameDataException>(() => Read(edit.File, edit.Text)).Message));
+
+        // A game may do without keys.
+        var settings = JsonNode.Parse(Text(GameTables.MetagameFile))!.AsObject();
+        settings.Remove("GeneratorSettingsList");
+        Assert.Empty(Read(GameTables.MetagameFile, settings.ToJsonString()).Metagame.GeneratorSettingsList);
+
+        static GameTables Read(string edited, string text) => new(file => file == edited ? text : Text(file));
 
         static string Text(string file) => File.ReadAllText(Path.Combine(Folders.PackagedGameData, file));
     }

@@ -45,7 +45,7 @@ public sealed class GameTables
         Require(Misc.keyValuePairs is not null, MiscFile, "keyValuePairs");
         Require(IsFilled(Resources.Values), ResourcesFile, "resources");
         Require(IsFilled(SpellUpgrades.Values), UpgradesFile, "upgrades");
-        Require(IsFilled(Metagame.GeneratorSettingsList), MetagameFile, "GeneratorSettingsList");
+        Require(Metagame.GeneratorSettingsList?.Contains(null!) is false, MetagameFile, "GeneratorSettingsList");
         Require(Metagame.ShopSettings is not null, MetagameFile, "ShopSettings");
         Require(Reaches(Levels.globalLevels, Levels.globalLevelMax), LevelsFile, "globalLevels up to globalLevelMax");
         Require(Reaches(Levels.careerLevels, Levels.careerLevelMax), LevelsFile, "careerLevels up to careerLevelMax");
