@@ -3,11 +3,11 @@ namespace Scripts.InAppPurchase.ClientServerShared;
 public enum RewardStatus { AlreadyClaimed, CanBeClaimedNow, CannotBeClaimedForNow }
 
 /// <summary>One player's progress on a row of rewards. Only the server changes it. The dates are points in time in seconds.</summary>
-public sealed class LadderState() : IRecord<LadderState>
+public sealed class LadderState(DateTime utcNow) : IRecord<LadderState>
 {
     /// <summary>The last step reached; -1 before the first.</summary>
     public int CurrentStepCursor = -1;
-    public long CreationDate;
+    public long CreationDate = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Seconds);
     public long LastAdvanceCursorDate;
     public long LastClientAccessDate;
     public long LastRewardClaimedDate;
@@ -25,7 +25,9 @@ public sealed class LadderState() : IRecord<LadderState>
         r => ref r.LastRewardClaimedDate,
     };
 
-    public LadderState(DateTime utcNow) : this() => CreationDate = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Seconds);
+    public LadderState() : this(TimeProvider.System.GetUtcNow().UtcDateTime)
+    {
+    }
 
     public bool CanIClaimReward(int cursor) => AvailableToClaimList?.Contains(cursor) ?? false;
 
