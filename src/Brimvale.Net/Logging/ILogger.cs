@@ -23,6 +23,7 @@ public interface ILogger
     void Error(string format, params object?[] p) => Log(LogLevel.Error, OwnCategory, string.Format(format, p));
 }
 
+/// <summary>Does not even look at the values of a line.</summary>
 public sealed class NullLogger : ILogger
 {
     public static ILogger Instance { get; } = new NullLogger();
@@ -32,6 +33,22 @@ public sealed class NullLogger : ILogger
     }
 
     public void Error(Exception ex)
+    {
+    }
+
+    public void Trace(string message, params object?[] p)
+    {
+    }
+
+    public void Debug(string message, params object?[] p)
+    {
+    }
+
+    public void Info(string format, params object?[] p)
+    {
+    }
+
+    public void Error(string format, params object?[] p)
     {
     }
 }
