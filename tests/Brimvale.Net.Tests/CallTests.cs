@@ -132,6 +132,22 @@ public sealed class CallTests
     }
 
     [Fact]
+    public async Task A_caller_may_go_on_with_the_first_reply_and_so_ends_the_call()
+    {
+        using var rig = new Rig();
+        var stopped = Signal.Of<bool>();
+        rig.Inn.Procedure("inn.sing", async call =>
+        {
+            call.CancellationToken.Register(() => stopped.SetResult(true));
+            call.SendValue(frame => frame.WriteByte(7));
+            return await stopped.Task;
+        });
+        var inn = await rig.EnterInn();
+        Assert.True(await inn.Call("inn.sing").FirstReply());
+        await stopped.Soon();
+    }
+
+    [Fact]
     public async Task Replies_are_laid_out_as_peers_expect_them()
     {
         var sent = new RecordingPeer();

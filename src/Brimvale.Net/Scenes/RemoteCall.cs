@@ -14,4 +14,7 @@ public readonly struct RemoteCall(Scene scene, string route, Action<Stream>? arg
 
     /// <summary>For a call that has no result.</summary>
     public Task Completion() => scene.RpcVoid(route, arguments ?? Frames.Nothing);
+
+    /// <summary>Does not wait for the end of the call, but ends it. False: it ended without a reply.</summary>
+    public Task<bool> FirstReply() => scene.RpcFirst(route, arguments ?? Frames.Nothing);
 }

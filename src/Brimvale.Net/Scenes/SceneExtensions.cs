@@ -63,6 +63,10 @@ public static class SceneExtensions
             CancellationToken cancellationToken = default) =>
             new AwaitedCall(scene.Rpc(route, writer, priority)).LastReply(scene.RpcService().CallTimeout, cancellationToken);
 
+        internal async Task<bool> RpcFirst(string route, Action<Stream> writer) =>
+            await new AwaitedCall(scene.Rpc(route, writer), onlyFirst: true).LastReply(scene.RpcService().CallTimeout, default)
+                .ConfigureAwait(false) is not null;
+
         public Task RpcVoid<T>(
             string route, T data, PacketPriority priority = MEDIUM_PRIORITY, CancellationToken cancellationToken = default) =>
             scene.RpcVoid(route, scene.Writer(data), priority, cancellationToken);
@@ -87,7 +91,13 @@ public static class SceneExtensions
         readonly IDisposable subscription;
         Packet<IScenePeer>? last;
 
-        public AwaitedCall(IObservable<Packet<IScenePeer>> call) => subscription = call.Subscribe(this);
+        readonly bool onlyFirst;
+
+        public AwaitedCall(IObservable<Packet<IScenePeer>> call, bool onlyFirst = false)
+        {
+            this.onlyFirst = onlyFirst;
+            subscription = call.Subscribe(this);
+        }
 
         public async Task<Packet<IScenePeer>?> LastReply(TimeSpan limit, CancellationToken token)
         {
@@ -95,7 +105,12 @@ public static class SceneExtensions
             return last;
         }
 
-        public void OnNext(Packet<IScenePeer> value) => last = value;
+        public void OnNext(Packet<IScenePeer> value)
+        {
+            last = value;
+            if (onlyFirst) end.TrySetResult();
+        }
+
         public void OnError(Exception error) => end.TrySetException(error);
         public void OnCompleted() => end.TrySetResult();
     }

@@ -34,9 +34,8 @@ public sealed class MatchmakingService
         scene.Log(LogLevel.Info, "MM.CallFindMatch".InCyan());
         try
         {
-            await scene.Call(Routes.Match.Find).With(provider).With(pseudo).With(careerPreferenceList).With(mmRequestData).Completion()
-                .ConfigureAwait(false);
-            scene.Log(LogLevel.Info, "FindMatch.");
+            var call = scene.Call(Routes.Match.Find).With(provider).With(pseudo).With(careerPreferenceList).With(mmRequestData);
+            scene.Log(LogLevel.Info, await call.FirstReply().ConfigureAwait(false) ? "FindMatch." : "MM.Completed.");
         }
         catch
         {
