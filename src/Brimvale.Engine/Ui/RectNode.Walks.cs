@@ -9,6 +9,8 @@ public partial class RectNode
     internal virtual bool StandsApart => false;
     internal virtual bool IsShown => Active;
 
+    float DetailInTree => Detail * (ParentRect?.DetailInTree ?? 1);
+
     /// <summary>
     /// Has the pictures and texts below it painted on worker threads, hidden ones too. A routine can wait for the result.
     /// </summary>
@@ -31,6 +33,7 @@ public partial class RectNode
         float opacity = 1;
         for (var above = ParentRect; above != null; above = above.ParentRect) opacity *= above.Opacity;
         list.Clip = UiScale.Pixels;
+        list.Detail = ParentRect?.DetailInTree ?? 1;
         DrawTree(list, Frame, ParentWorld, opacity);
     }
 
@@ -46,7 +49,11 @@ public partial class RectNode
     {
         Arrange(Axis.Horizontal, includeInactive: true);
         Arrange(Axis.Vertical, includeInactive: true);
-        foreach (var node in AllBelow<RectNode>(includeInactive: true)) node.Draw(rehearsal, node.Rect);
+        foreach (var node in AllBelow<RectNode>(includeInactive: true))
+        {
+            rehearsal.Detail = node.DetailInTree;
+            node.Draw(rehearsal, node.Rect);
+        }
         rehearsal.Truncate(0);
     }
 
@@ -59,6 +66,8 @@ public partial class RectNode
         var (rect, world) = Settle(frame, parentWorld);
         list.Matrix = world;
         list.Opacity = opacity;
+        var outerDetail = list.Detail;
+        list.Detail *= Detail;
         Draw(list, rect);
 
         var outerClip = list.Clip;
@@ -66,6 +75,7 @@ public partial class RectNode
         for (int i = 0; i < Children.Count && list.Clip.Width * list.Clip.Height > 0; i++)
             if (Children[i] is RectNode { IsShown: true, StandsApart: false } child) child.DrawTree(list, rect, world, opacity);
         list.Clip = outerClip;
+        list.Detail = outerDetail;
     }
 
     RectNode? Hit(Vector2 pixel, Rect frame, in Matrix3x2 parentWorld)

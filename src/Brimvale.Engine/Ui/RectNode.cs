@@ -18,6 +18,9 @@ public partial class RectNode(string? name = null) : Node(name)
     public Vector2 SizeDelta { get; set; }
     public Vector2 Scale { get; set; } = Vector2.One;
 
+    /// <summary>How much finer the pictures and texts below it are painted: for what stays enlarged by its <see cref="Scale"/>.</summary>
+    public float Detail { get; set; } = 1;
+
     /// <summary>Clockwise, in degrees.</summary>
     public float Rotation { get; set; }
 

@@ -26,9 +26,9 @@ sealed class Atlas
     /// <summary>The frame in which something was last ordered for that very frame.</summary>
     public long LastUrgentFrame { get; private set; } = -1;
 
-    public Sprite Order(Picture picture, Vector2 size, bool grey, bool urgent)
+    public Sprite Order(Picture picture, Vector2 size, bool grey, bool urgent, float detail)
     {
-        float scale = MathF.Min(Scale, (LargestSide - 4 * Sprite.Gutter) / (MathF.Max(size.X, size.Y) + 2 * picture.Bleed));
+        float scale = MathF.Min(Scale * detail, (LargestSide - 4 * Sprite.Gutter) / (MathF.Max(size.X, size.Y) + 2 * picture.Bleed));
         var order = new Sprite.Order(picture, size, scale, grey);
         if (sprites.TryGetValue(order, out var sprite)) return sprite;
 

@@ -28,6 +28,9 @@ sealed class DrawList(Atlas atlas)
     /// <summary>From the units of the node being drawn to pixels.</summary>
     public Matrix3x2 Matrix { get; set; }
     public float Opacity { get; set; }
+
+    /// <summary>How much finer than the window's pixels it is painted.</summary>
+    public float Detail { get; set; } = 1;
     public Rect Clip { get; set; }
 
     public void Truncate(int count) => quads.RemoveRange(count, quads.Count - count);
@@ -42,9 +45,10 @@ sealed class DrawList(Atlas atlas)
     public Vector2 Snap(Vector2 local)
     {
         var matrix = Matrix;
+        float scale = atlas.Scale * Detail;
         // What turns or grows would tremble from pixel to pixel.
-        if (matrix.M12 != 0 || MathF.Abs(matrix.M11 - atlas.Scale) > 1e-4f || MathF.Abs(matrix.M22 - atlas.Scale) > 1e-4f) return local;
-        return (Vector2.Round(Vector2.Transform(local, matrix)) - matrix.Translation) / atlas.Scale;
+        if (matrix.M12 != 0 || MathF.Abs(matrix.M11 - scale) > 1e-4f || MathF.Abs(matrix.M22 - scale) > 1e-4f) return local;
+        return (Vector2.Round(Vector2.Transform(local, matrix)) - matrix.Translation) / scale;
     }
 
     /// <summary>Where a whole sprite, bleed included, lies when its picture's rectangle is to cover <paramref name="area"/>.</summary>

@@ -63,7 +63,7 @@ struct SpriteSlot
 
         // A picture that grows in every frame orders its next size only when the last order is done.
         bool busy = wanted is { IsBeingPainted: true } && wanted.For.Picture == picture;
-        if (!busy) wanted = list.Atlas.Order(picture, size, grey, urgent: !list.IsRehearsal);
+        if (!busy) wanted = list.Atlas.Order(picture, size, grey, urgent: !list.IsRehearsal, list.Detail);
         if (wanted!.Page != null) shown = wanted;
         else list.Missing++;
         return shown?.Page != null ? shown : null;

@@ -27,7 +27,7 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
         var rank = spell.GetCurrentMetaGameRank();
         newLevel = rank + 1;
         color = (spell.GetCareer() ?? default).Ramp;
-        card = new UI_Spell { Touchable = false };
+        card = new UI_Spell { Touchable = false, Detail = CardScale };
         card.InitSpell(new UI_Spell.SpellData(spell) with { spellLevel = rank, locked = false, isUpgradable = false });
         changes.Add(Kit.Paragraph(spell.GetMetaGameDescriptionOfNewRank(), Texts.Body));
         okButton = Kit.Button("Ok", Theme.Go, CloseScreen, size: ButtonSize.Large)

@@ -9,7 +9,7 @@ namespace BV.UI;
 /// <summary>A monster, a spell or a resource that the new level brings.</summary>
 public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
 {
-    const float Height = 260;
+    const float Height = 260, CardScale = 2.6f;
 
     readonly string? figure;
     readonly RectNode place = new();
@@ -23,7 +23,8 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
     {
         var card = new UI_Spell();
         card.InitSpell(new UI_Spell.SpellData(spell) with { locked = false, isUpgradable = false });
-        card.Scale = new(2.6f);
+        card.Scale = new(CardScale);
+        card.Detail = CardScale;
         card.Touchable = false;
         place.Add(card.Centered(Point.Center, 0, 0, card.SizeDelta.X, card.SizeDelta.Y));
     }
