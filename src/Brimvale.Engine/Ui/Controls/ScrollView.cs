@@ -8,6 +8,9 @@ public class ScrollView : RectNode, IDraggable, IPressable
 {
     const float Friction = 3.2f, Spring = 12, BeyondFriction = 28, RubberBand = .4f, Standstill = 8, WheelSpeed = 700;
 
+    /// <summary>What a layout has measured can be longer than its view by a hair.</summary>
+    const float Rounding = .5f;
+
     readonly Axis axis;
 
     /// <param name="content">A row, column or grid makes itself as long as it needs; any other node is as long as its size delta.</param>
@@ -65,7 +68,7 @@ public class ScrollView : RectNode, IDraggable, IPressable
     public float VisibleShare => MaxOffset > 0 ? ViewLength / (ViewLength + MaxOffset) : 1;
 
     protected float ViewLength => Size[(int)axis];
-    protected float MaxOffset => MathF.Max(0, Content.Size[(int)axis] - ViewLength);
+    protected float MaxOffset => Content.Size[(int)axis] - ViewLength is >= Rounding and var beyond ? beyond : 0;
 
     /// <summary>The way that the content goes as the offset grows.</summary>
     float Forward => axis == Axis.Vertical ? 1 : -1;
