@@ -8,6 +8,7 @@ namespace Brimvale.Art.Interface;
 public static class Frames
 {
     const float Outline = 5;
+    static readonly Color FieldTop = Color.Lerp(Theme.Paper.Shade, Theme.Paper.Deep, .25f);
     static readonly Dictionary<(string, Ramp), Picture> Made = [];
 
     /// <summary>One picture for each colour, however often it is asked for.</summary>
@@ -126,10 +127,22 @@ public static class Frames
         using var light = Brush.Rounded(area.Inset(0, 3, 0, -3), 26);
         canvas.Fill(light, Color.White.WithAlpha(.7f));
         using var outer = Brush.Rounded(area, 26);
-        canvas.FillDown(outer, Color.Lerp(Theme.Paper.Shade, Theme.Paper.Deep, .25f), Theme.Paper.Shade);
+        canvas.FillDown(outer, FieldTop, Theme.Paper.Shade);
         canvas.Edge(outer, 0, 6, Theme.Paper.Deep.WithAlpha(.7f), 4);
     })
     { Bleed = 4, Border = 34 };
+
+    /// <summary>Laid over the right end of a <see cref="Field"/>, it lets fade what goes on beyond.</summary>
+    public static readonly Picture FieldEnd = new("field end", (canvas, size) =>
+    {
+        using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height), 0);
+        canvas.FillDown(all, FieldTop, Theme.Paper.Shade);
+        using var shader = SKShader.CreateLinearGradient(
+            default, new(size.Width, 0), [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var fading = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(fading);
+    })
+    { Stretches = true, NativeSize = new(96, 128) };
 
     /// <summary>A cloth ribbon with folded ends, for headings.</summary>
     public static Picture Ribbon(Ramp c) => Once("ribbon", c, () => new Picture("ribbon", (canvas, size) =>

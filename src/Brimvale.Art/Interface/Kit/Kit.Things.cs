@@ -96,9 +96,41 @@ public static partial class Kit
             new Label(title, Texts.PaperHeading, Align.Left),
             new Label(detail, Texts.PaperSmall, Align.Left) { Wrap = true, Active = detail != "" }));
 
-    /// <summary>What does not fill it stands in its middle.</summary>
-    sealed class CenteredStrip(Row row) : ScrollView(Axis.Horizontal, row)
+    /// <summary>What does not fill it stands in its middle, and what goes on beyond an end fades there.</summary>
+    sealed class CenteredStrip : ScrollView
     {
-        protected override void PlaceChildren(Axis axis) => Content.MinSize = new(ViewLength, 0);
+        const float EndWidth = 96, Rim = 10;
+
+        readonly Row row;
+        readonly Image left = End(0, towardsMiddle: 1), right = End(1, towardsMiddle: -1);
+
+        public CenteredStrip(Row row) : base(Axis.Horizontal, row)
+        {
+            this.row = row;
+            this.With(left, right);
+        }
+
+        protected override void PlaceChildren(Axis axis)
+        {
+            row.Spacing = Gap.Usual;
+            if (row.Measure(Axis.Horizontal).Preferred > ViewLength) row.Spacing = Gap.Tight;
+            row.MinSize = new(ViewLength, 0);
+        }
+
+        protected override void Step(float realSeconds)
+        {
+            base.Step(realSeconds);
+            left.Opacity = Math.Clamp(Offset / EndWidth, 0, 1);
+            right.Opacity = Math.Clamp((MaxOffset - Offset) / EndWidth, 0, 1);
+        }
+
+        static Image End(float side, float towardsMiddle) => new(Frames.FieldEnd)
+        {
+            AnchorMin = new(side, 0),
+            AnchorMax = new(side, 1),
+            AnchoredPosition = new(towardsMiddle * EndWidth / 2, 0),
+            SizeDelta = new(EndWidth, -2 * Rim),
+            Scale = new(-towardsMiddle, 1),
+        };
     }
 }
