@@ -94,6 +94,13 @@ public sealed class QueryTests : LoggedIn
     public void A_stat_is_written_in_its_own_unit(string? attribute, int value, string text) =>
         Assert.Equal(text, BVViewExtensions.FormatAttributeValueAsDifference(attribute, value));
 
+    [Theory]
+    [InlineData("AutoAttackDelay", 250, "-0.25")]
+    [InlineData("MoveSpeed", 250, "+2.50")]
+    [InlineData("Health", 250, "+250")]
+    public void A_charm_that_shortens_a_delay_reads_with_a_minus(string attribute, int value, string text) =>
+        Assert.Equal(text, new CharmInstance(new() { AttributeName = attribute }, value).GetSignedValue());
+
     [Fact]
     public void Every_attribute_of_a_charm_names_its_statistics()
     {

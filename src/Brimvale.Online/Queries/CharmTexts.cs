@@ -11,6 +11,10 @@ public static class CharmTexts
         public string GetShownValue() =>
             BVViewExtensions.FormatAttributeValue(charm.charmData.AttributeName, Rational.Floor(charm.charmValue), addMinValues: false);
 
+        /// <summary>As a change: blows come sooner by what is taken off their delay.</summary>
+        public string GetSignedValue() =>
+            (charm.charmData.AttributeName == Name.AutoAttackSpeed ? "-" : "+") + charm.GetShownValue();
+
         /// <summary>A sentence without the amount.</summary>
         public string GetMeaning() => charm.charmData.AttributeName switch
         {

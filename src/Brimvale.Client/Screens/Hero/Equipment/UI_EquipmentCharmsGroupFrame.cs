@@ -9,7 +9,7 @@ public sealed class UI_EquipmentCharmsGroupFrame : Column
     {
         this.DestroyChildren();
         foreach (var charm in equipmentInstance.GetCharmInstancesForCurrentLevel())
-            Add(new StatPanel_Charm()).Refresh(charm.GetSprite(), charm.charmData.CharmName, $"+{charm.GetShownValue()}", 0, "");
+            Add(new StatPanel_Charm()).Refresh(charm.GetSprite(), charm.charmData.CharmName, charm.GetSignedValue(), 0, "");
         Active = Children.Count > 0;
         return this;
     }
