@@ -17,11 +17,12 @@ public sealed partial class Popup_Settings
 
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
-        var resetProfileButton = Kit.Button("Reset profile and quit", Theme.Danger, OnResetProfileClicked, size: ButtonSize.Small);
 
-        // Without a server there is nobody to ask either.
+        // Without a server there is nobody to ask, and no profile to reset.
         bool offline = OnlineServicesInterface.OfflineMode;
-        Frame("Settings", wide: true).AddButtons(resetProfileButton.Dimmed(offline)).Body.With(
+        var frame = Frame("Settings", wide: true);
+        if (!offline) frame.AddButtons(Kit.Button("Reset profile and quit", Theme.Danger, OnResetProfileClicked, size: ButtonSize.Small));
+        frame.Body.With(
             Kit.Caption(Widgets.Icon("music", Side.Small), "Music", "").With(musicVolumeSlider),
             Kit.Caption(Widgets.Icon("add-friend", Side.Small), "Friend requests", "Other players may ask to be your friend.")
                 .With(allowFriendRequestsToggle.Dimmed(offline)),
