@@ -5,6 +5,7 @@ public sealed class TMPInputDialog : BasePopupDialog
 {
     readonly TextField input = Widgets.TextField("", characterLimit: 0);
     Action<string>? validation;
+    bool cheatKeysActive;
 
     public TMPInputDialog() => Frame.Body.Add(input).Changed += text => validation?.Invoke(text);
 
@@ -36,8 +37,13 @@ public sealed class TMPInputDialog : BasePopupDialog
     public void SetInputTextColor(Color color) => input.TextColor = color;
 
     // While it is open, the developer menu leaves all keys to it.
-    protected override void OnEnable() => BaseCheatManager.keysActive = false;
-    protected override void OnDisable() => BaseCheatManager.keysActive = true;
+    protected override void OnEnable()
+    {
+        cheatKeysActive = BaseCheatManager.keysActive;
+        BaseCheatManager.keysActive = false;
+    }
+
+    protected override void OnDisable() => BaseCheatManager.keysActive = cheatKeysActive;
 
     protected override void OnClosed()
     {

@@ -77,13 +77,16 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal((false, 0), (Menu.Show, Time.Scale));
     }
 
-    [Fact]
-    public void A_dialog_that_asks_for_a_text_has_the_keys_to_itself()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dialog_that_asks_for_a_text_has_the_keys_to_itself_and_leaves_them_as_they_were(bool keysActive)
     {
         DeveloperMode.Enter();
         Build();
         PopupManager.Build();
         PopupManager.BuildMainCanvas();
+        BaseCheatManager.keysActive = keysActive;
         var dialog = PopupManager.PopWindow<TMPInputDialog>()!;
         run.Run(1);
         Press(Key.F1);
@@ -91,7 +94,7 @@ public sealed class DeveloperMenuTests : IDisposable
         dialog.Close();
         run.Run(1);
         Press(Key.F1);
-        Assert.True(Menu.Show);
+        Assert.Equal(keysActive, Menu.Show);
     }
 
     [Fact]
