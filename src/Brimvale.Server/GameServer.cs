@@ -66,9 +66,11 @@ public sealed class GameServer : IAsyncDisposable
             await server.Open();
             return server;
         }
-        catch
+        catch (Exception failure)
         {
             await server.app.DisposeAsync();
+            // What a grain hears of its store comes wrapped.
+            if (failure.GetBaseException() is StoreException plain) throw plain;
             throw;
         }
     }

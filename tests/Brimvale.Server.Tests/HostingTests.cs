@@ -112,6 +112,31 @@ public sealed class HostingTests : IDisposable
         Assert.Equal(("Changed elsewhere", CareerType.Wizard), (stored.Name, stored.ActiveCareerType));
     }
 
+    [Theory]
+    [InlineData("in use by another server")]
+    [InlineData("malformed")]
+    [InlineData("not a database")]
+    public async Task A_server_whose_store_is_damaged_or_taken_names_it_in_a_sentence(string trouble)
+    {
+        var first = await Start(Settings);
+        var isTaken = trouble == "in use by another server";
+        if (!isTaken)
+        {
+            await first.DisposeAsync();
+            var bytes = File.ReadAllBytes(Settings.Store);
+            // The pages behind the first hold the table.
+            bytes.AsSpan(trouble == "malformed" ? 4096 : 0).Fill(0xAA);
+            File.WriteAllBytes(Settings.Store, bytes);
+        }
+
+        var failure = await Assert.ThrowsAnyAsync<Exception>(() => Start(Settings));
+
+        Assert.True(GameServer.IsStartFailure(failure));
+        Assert.Contains(Settings.Store, failure.Message);
+        Assert.Contains(trouble, failure.Message);
+        if (isTaken) await first.DisposeAsync();
+    }
+
     [Fact]
     public async Task Play_time_waits_five_minutes_for_the_store_and_a_restart_loses_neither_it_nor_the_moved_clock()
     {

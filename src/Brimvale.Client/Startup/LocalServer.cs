@@ -40,14 +40,21 @@ public static class LocalServer
         };
         settings = (Adjust?.Invoke(settings) ?? settings) with { GameData = gameData ?? settings.GameData };
         var raidClock = RaidClock;
-        return running = Task.Run(() =>
+        return running = Task.Run(async () =>
         {
-            if (DamagedStore.SetAside(settings.Store) is { } aside)
+            try
             {
-                StartupNotices.Add("Saves damaged",
-                    $"Your saves could not be read, so you begin anew. The old file is kept as {Path.GetFileName(aside)}.");
+                if (DamagedStore.SetAside(settings.Store) is { } aside)
+                {
+                    StartupNotices.Add("Saves damaged",
+                        $"Your saves could not be read, so you begin anew. The old file is kept as {Path.GetFileName(aside)}.");
+                }
+                return await GameServer.Start(settings, GameLog.Write, raidClock: raidClock);
             }
-            return GameServer.Start(settings, GameLog.Write, raidClock: raidClock);
+            catch (StoreInUseException)
+            {
+                throw new OwnServerException(DisconnectionMessage.SavesInUse);
+            }
         });
     }
 

@@ -27,8 +27,14 @@ public static class DisconnectionMessage
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
     public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
+    public const string SavesInUse =
+        "Your saves are in use by a server on this machine. Join it with the address that it shows, or end it and try again.";
     public const string NoIdentity =
         "The file identity.pem beside your saves cannot be read. Put a copy of it back, or delete it to start as a new player.";
     public const string NoGameData = "Couldn't update client files !";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
 }
+
+/// <summary>For <see cref="OnlineHooks.OwnServerWanted"/>: the own server cannot start, for a reason that the player can mend.</summary>
+/// <param name="message">What to tell him.</param>
+public sealed class OwnServerException(string message) : Exception(message);

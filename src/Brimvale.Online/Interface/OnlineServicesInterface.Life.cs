@@ -84,6 +84,7 @@ public sealed partial class OnlineServicesInterface
         }
         catch (Exception failure)
         {
+            if (failure is OwnServerException) trouble = failure.Message;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
                 trouble = DisconnectionMessage.Stranger;
             EngineLog.Error($"{trouble} ({failure.Message})");

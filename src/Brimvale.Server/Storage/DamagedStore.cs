@@ -9,8 +9,10 @@ public static class DamagedStore
 
     /// <summary>Moves a store that cannot be read out of the way, with its journal, so that the server begins a new one.</summary>
     /// <returns>Its new path; null if it is sound or not there.</returns>
+    /// <exception cref="StoreInUseException">A server has it open.</exception>
     public static string? SetAside(string path)
     {
+        using var hold = new StoreHold(path);
         if (!File.Exists(path)) return null;
         // A copy first: SQLite folds a journal into its file, or deletes it, as soon as it has looked at the two.
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid().ToString()[..4]}";
@@ -28,6 +30,8 @@ public static class DamagedStore
         return damaged ? aside : null;
     }
 
+    internal static bool IsToldBy(SqliteException failure) => failure.SqliteErrorCode is Corrupt or NotADatabase;
+
     static bool IsSound(string path)
     {
         try
@@ -44,7 +48,7 @@ public static class DamagedStore
                 return command.ExecuteScalar();
             }
         }
-        catch (SqliteException failure) when (failure.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException failure) when (IsToldBy(failure))
         {
             return false;
         }

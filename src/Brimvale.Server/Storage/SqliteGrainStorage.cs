@@ -22,18 +22,31 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
 
     sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
 
+    readonly string path;
     readonly IGrainStorageSerializer serializer;
+    readonly StoreHold hold;
     readonly SqliteConnection database;
     readonly BlockingCollection<Job> jobs = [];
     readonly Thread worker;
 
     public SqliteGrainStorage(string path, IGrainStorageSerializer serializer)
     {
+        this.path = path;
         this.serializer = serializer;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        hold = new(path);
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        database.Open();
-        using (var setUp = new SqliteCommand(Schema, database)) setUp.ExecuteNonQuery();
+        try
+        {
+            database.Open();
+            using var setUp = new SqliteCommand(Schema, database);
+            setUp.ExecuteNonQuery();
+        }
+        catch (SqliteException failure)
+        {
+            database.Dispose();
+            hold.Dispose();
+            throw Explained(failure);
+        }
         worker = new Thread(Work) { Name = "SQLite", IsBackground = true };
         worker.Start();
     }
@@ -74,6 +87,7 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
         jobs.CompleteAdding();
         worker.Join();
         database.Dispose();
+        hold.Dispose();
     }
 
     async Task<string> Change(string stateName, GrainId grainId, string sql, string? version, string json)
@@ -120,8 +134,13 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
             catch (Exception failure)
             {
                 // A full disk fails these calls, not the server.
-                batch.ForEach(job => job.Done.SetException(failure));
+                var reason = failure is SqliteException cause ? Explained(cause) : failure;
+                batch.ForEach(job => job.Done.SetException(reason));
             }
         }
     }
+
+    StoreException Explained(SqliteException failure) => DamagedStore.IsToldBy(failure)
+        ? new($"{path} is damaged or no store of a server ({failure.Message}). Put a backup in its place, or move it away to begin anew.")
+        : new($"{path} cannot be used: {failure.Message}");
 }

@@ -158,6 +158,24 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
+    public async Task Saves_that_a_server_on_this_machine_has_open_are_left_to_it_until_it_ends()
+    {
+        ServerSettings host = new() { WebPort = 0, GamePort = 0, Store = Path.Combine(scratch["home"], ServerSettings.StoreFile) };
+        var server = await GameServer.Start(host);
+        using var game = Launch(server: null);
+
+        game.Until(() => Panel == ConnectionPanel.InitFailed);
+        Assert.Equal(DisconnectionMessage.SavesInUse, OnlineConnectionState.Instance!.Cause?.Message);
+        Stepping.Await(async () =>
+        {
+            await server.DisposeAsync();
+            return true;
+        });
+        game.Tap("Try again");
+        game.Until(() => OnBoardingManager.Exists);
+    }
+
+    [Fact]
     public void A_damaged_identity_ends_in_a_panel_that_leads_on_once_it_is_gone()
     {
         var file = Path.Combine(Directory.CreateDirectory(scratch["home"]).FullName, "identity.pem");

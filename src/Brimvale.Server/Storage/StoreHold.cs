@@ -1,0 +1,33 @@
+namespace Brimvale.Server.Storage;
+
+/// <summary>
+/// One server's hold on its SQLite file. It keeps its players' rows in memory, so two on one file would each play on by old ones.
+/// </summary>
+sealed class StoreHold : IDisposable
+{
+    readonly FileStream mark;
+
+    /// <exception cref="StoreInUseException">Another server has it.</exception>
+    public StoreHold(string store)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(store))!);
+        // Not the store itself: it can be backed up while the server runs.
+        var path = $"{store}.in-use";
+        try
+        {
+            mark = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            throw new StoreInUseException(store);
+        }
+    }
+
+    public void Dispose() => mark.Dispose();
+}
+
+/// <summary>What is wrong with a store, with its path and in words for whoever runs the server.</summary>
+public class StoreException(string message) : IOException(message);
+
+public sealed class StoreInUseException(string store) : StoreException(
+    $"{store} is in use by another server, or by a game that is played alone on this machine. End that first, or name another Store.");
