@@ -67,7 +67,7 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Invitations_can_be_shut_out_refused_or_cross_and_a_full_list_takes_no_more()
+    public async Task Invitations_can_be_shut_out_refused_for_a_day_or_cross_and_the_oldest_gives_way()
     {
         Assert.False(await bob.Friends.SwitchAcceptInviteFlag());
         Assert.Equal((false, true), (await ann.Friends.GetAcceptInviteFlag(bob.Id), await bob.Friends.GetAcceptInviteFlag(ann.Id)));
@@ -77,15 +77,20 @@ public sealed class SocialTests : IAsyncLifetime
         await Until(() => ann.EntryOf(bob) is not null);
         await ann.Friends.AnswerFriendInvitation(bob.Id, accept: false);
         await Until(() => ann.EntryOf(bob) is null);
+        Assert.Equal(-5, await bob.Friends.InviteFriend(ann.Id));
+        await server.MoveClock(PlayerRules.RefusalHolds);
+        Assert.Equal(0, await bob.Friends.InviteFriend(ann.Id));
 
         await Task.WhenAll(ann.Friends.InviteFriend(cat.Id), cat.Friends.InviteFriend(ann.Id));
         await Until(() => (ann.EntryOf(cat)?.Status, cat.EntryOf(ann)?.Status) is (FriendStatus.Online, FriendStatus.Online));
 
-        await bob.Friends.InviteFriend(ann.Id);
         for (var i = 0; i < PlayerRules.MaxFriends; i++) await Row(bob).SetTie($"{i}", Tie.Friend, "Somebody");
         for (var i = 0; i < PlayerRules.MaxInvitations; i++) await Row(cat).SetTie($"{i}", Tie.Invitation, "Somebody");
         await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
-        Assert.Equal(-5, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
+        Assert.Equal(0, await (await New("Dan", Cook)).Friends.InviteFriend(cat.Id));
+        await Until(() => cat.Friends.Friends.Any(friend => friend.Name == "Dan"));
+        Assert.DoesNotContain(cat.Friends.Friends, friend => friend.UserId == "0");
+        Assert.Contains(cat.Friends.Friends, friend => friend.UserId == "1");
     }
 
     [Fact]

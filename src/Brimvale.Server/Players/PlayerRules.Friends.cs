@@ -5,6 +5,7 @@ public enum Tie { None, Invitation, Friend }
 
 /// <summary>One player's side of a friendship.</summary>
 /// <param name="OwnName">Null while he has no hero.</param>
+/// <param name="AcceptsInvitations">From the other.</param>
 /// <param name="HasRoom">His list of friends can take the other.</param>
 [GenerateSerializer, Immutable]
 public sealed record Standing(string? OwnName, Tie Tie, bool AcceptsInvitations, bool HasRoom);
@@ -13,6 +14,9 @@ public sealed partial class PlayerRules
 {
     public const int MaxFriends = 100, MaxInvitations = 50;
 
+    /// <summary>Who was refused cannot ask again for so long. He can be asked.</summary>
+    public static readonly TimeSpan RefusalHolds = TimeSpan.FromDays(1);
+
     public bool AcceptsInvitations => !state.RefusesInvitations;
 
     public bool SwitchAcceptingInvitations() => !(state.RefusesInvitations ^= true);
@@ -20,20 +24,37 @@ public sealed partial class PlayerRules
     public Standing StandingWith(string other) => new(
         state.Profile?.Hero.Name,
         state.Friends.ContainsKey(other) ? Tie.Friend : state.Invitations.ContainsKey(other) ? Tie.Invitation : Tie.None,
-        AcceptsInvitations,
-        HasRoom(state.Friends, MaxFriends, other));
+        AcceptsInvitations && !HasRefused(other),
+        HasRoomFor(other));
 
+    /// <summary>An invitation always finds a place: the oldest gives way.</summary>
     /// <param name="name">Null: the one that he is known by.</param>
-    /// <returns>False if that list is full.</returns>
+    /// <returns>False if he has no room for another friend.</returns>
     public bool SetTie(string other, Tie tie, string? name)
     {
-        var (list, places) = tie == Tie.Friend ? (state.Friends, MaxFriends) : (state.Invitations, MaxInvitations);
-        if (tie != Tie.None && !HasRoom(list, places, other)) return false;
+        if (tie == Tie.Friend && !HasRoomFor(other)) return false;
         state.Friends.Remove(other, out var asFriend);
         state.Invitations.Remove(other, out var asInviter);
-        if (tie != Tie.None) list[other] = name ?? asFriend ?? asInviter ?? "";
+        name ??= asFriend ?? asInviter ?? "";
+        if (tie == Tie.Friend)
+        {
+            state.Friends[other] = name;
+            state.Refused.Remove(other);
+        }
+        else if (tie == Tie.Invitation) AddNewest(state.Invitations, other, name);
+        else if (asInviter is not null) AddNewest(state.Refused, other, Now(DateTimeIntervalType.Seconds));
         return true;
     }
 
-    static bool HasRoom(Dictionary<string, string> list, int places, string other) => list.Count < places || list.ContainsKey(other);
+    bool HasRoomFor(string friend) => state.Friends.Count < MaxFriends || state.Friends.ContainsKey(friend);
+
+    bool HasRefused(string other) => state.Refused.TryGetValue(other, out var when)
+        && utcNow - Calculator.ConvertToDate(when, DateTimeIntervalType.Seconds) < RefusalHolds;
+
+    static void AddNewest<T>(OrderedDictionary<string, T> list, string other, T entry)
+    {
+        list.Remove(other);
+        if (list.Count >= MaxInvitations) list.RemoveAt(0);
+        list.Add(other, entry);
+    }
 }

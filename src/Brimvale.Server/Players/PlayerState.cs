@@ -15,8 +15,14 @@ public sealed class PlayerState
 
     public UserDataDTO? UserData;
 
-    /// <summary>Names by user id; the invitations are those he has received. Both outlive a hero.</summary>
-    public Dictionary<string, string> Friends = [], Invitations = [];
+    /// <summary>Names by user id. They outlive a hero, as all that follows does.</summary>
+    public Dictionary<string, string> Friends = [];
+
+    /// <summary>Those that he has received, oldest first.</summary>
+    public OrderedDictionary<string, string> Invitations = [];
+
+    /// <summary>Whom he has refused of late, oldest first, and when in seconds.</summary>
+    public OrderedDictionary<string, long> Refused = [];
 
     public bool RefusesInvitations;
 
