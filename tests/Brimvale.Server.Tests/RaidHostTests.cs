@@ -58,7 +58,7 @@ public sealed class RaidHostTests : IRaidOutlet
     }
 
     [Fact]
-    public void Who_never_enters_or_never_gets_ready_holds_nobody_up_and_keeps_his_keys()
+    public void Who_never_enters_holds_nobody_up_and_keeps_his_keys()
     {
         Open(Packaged.Gates[0], Mighty);
         host.Enter(0);
@@ -67,11 +67,39 @@ public sealed class RaidHostTests : IRaidOutlet
         Assert.Equal([MyMsgType.GivenRole], heard[0].Select(message => message.Type));
         Pass(seconds: 2);
         host.Hear(0, MyMsgType.PlayerReady, "");
+        host.Hear(1, MyMsgType.PlayerReady, "");
         host.Enter(2);
-        Pass(seconds: 61);
+        Pass(seconds: 1);
 
-        Assert.Equal([null, RaidReport.Refund, RaidReport.Refund], reports);
-        Assert.Equal([MyMsgType.ServerTick, MyMsgType.Disconnect, MyMsgType.Disconnect], heard.Select(messages => messages[^1].Type));
+        Assert.Equal([null, null, RaidReport.Refund], reports);
+        Assert.Equal([MyMsgType.ServerTick, MyMsgType.ServerTick, MyMsgType.Disconnect], heard.Select(messages => messages[^1].Type));
+    }
+
+    [Theory]
+    [InlineData("ready after 20", 21, null)]
+    [InlineData("never ready", 42, false)]
+    [InlineData("leaves", 3, false)]
+    [InlineData("leaves first", 3, true)]
+    [InlineData("only says so", 42, false)]
+    public void Who_is_not_ready_while_others_are_loses_his_keys_but_a_slow_machine_has_time(string last, int seconds, bool? keysBack)
+    {
+        Open(Packaged.Gates[0], Mighty);
+        // Before the raid's start that means nothing.
+        if (last == "only says so") host.Hear(2, MyMsgType.PlayerReady, "");
+        for (var place = 0; place < 3; place++) host.Enter(place);
+        if (last == "leaves first") host.Leave(2);
+        host.Hear(0, MyMsgType.PlayerReady, "");
+        host.Hear(1, MyMsgType.PlayerReady, "");
+        if (last == "leaves") host.Leave(2);
+        if (last == "ready after 20")
+        {
+            Pass(seconds: 20);
+            host.Hear(2, MyMsgType.PlayerReady, "");
+        }
+        Pass(seconds - (last == "ready after 20" ? 20 : 0));
+
+        Assert.Equal([null, null, keysBack is { } back ? new(KeysBack: back) : null], reports);
+        Assert.Equal(MyMsgType.ServerTick, heard[0][^1].Type);
     }
 
     [Theory]

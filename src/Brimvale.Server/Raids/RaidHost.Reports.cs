@@ -22,6 +22,8 @@ public sealed partial class RaidHost
         if (!player.IsGone && player.Outcome is null) return null;
         if (player.IsBlameless) return RaidReport.Refund;
         if (player.HasBegun) return Earned(player);
+        // Or it would cost nothing to hold up strangers, again and again.
+        if (player.HasKeptOthersWaiting) return new();
         if (!isGroup || player.Place > 0) return RaidReport.Refund;
         // The leader has paid for all: his keys are spent as soon as anybody begins.
         return Array.Exists(players, other => other.HasBegun) ? new() : IsOver ? RaidReport.Refund : null;

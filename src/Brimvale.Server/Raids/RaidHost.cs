@@ -28,6 +28,9 @@ public sealed partial class RaidHost
 
     static readonly TimeSpan TimeToEnter = TimeSpan.FromSeconds(10), TimeToStore = TimeSpan.FromSeconds(10);
 
+    /// <summary>How long who is ready waits for the others: twice what the slowest machine needs to load an arena.</summary>
+    static readonly TimeSpan TimeToGetReady = TimeSpan.FromSeconds(40);
+
     // Some fights can be neither won nor lost.
     static readonly TimeSpan LongestRaid = TimeSpan.FromHours(1);
 
@@ -39,7 +42,7 @@ public sealed partial class RaidHost
     readonly TimeSpan opened, stepLength;
     readonly bool isGroup;
     TimeSpan? decided;
-    int errors;
+    int errors, stepsOfWaiting;
 
     /// <param name="heroes">Of a group the leader stands first.</param>
     /// <param name="skipKey">Empty: nobody may skip.</param>
@@ -81,7 +84,11 @@ public sealed partial class RaidHost
         var player = players[place];
         if (type == MyMsgType.Disconnect) Dismiss(player);
         else if (type is MyMsgType.PlayerReady or MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell
-            or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand or MyMsgType.Error) Feed(player, type, body);
+            or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand or MyMsgType.Error)
+        {
+            player.IsReady |= type == MyMsgType.PlayerReady && IsWaiting;
+            Feed(player, type, body);
+        }
     });
 
     /// <param name="blameless">It is the server that has lost him, so he gets his keys back.</param>
@@ -106,6 +113,9 @@ public sealed partial class RaidHost
         if (NextStep <= now) NextStep = now + stepLength;
     }
 
+    /// <summary>For the players to load their arenas.</summary>
+    bool IsWaiting => server.state is GameplayServer.ServerState.GameStarting or GameplayServer.ServerState.WaitingPlayersReady;
+
     void Step(TimeSpan now)
     {
         if (World.RaidFinished)
@@ -116,6 +126,10 @@ public sealed partial class RaidHost
         if (now - opened >= TimeToEnter)
             foreach (var player in players)
                 if (!player.HasEntered) Dismiss(player);
+        // Counted in steps, so a host that stalls drops nobody for it.
+        if (IsWaiting && Array.Exists(players, player => player.Waits) && ++stepsOfWaiting * stepLength >= TimeToGetReady)
+            foreach (var player in players)
+                if (!player.IsReady) Dismiss(player);
         if (World.CurrentTick * stepLength >= LongestRaid) server.DeclareDefeat();
         api.StepObjects();
     }
@@ -141,6 +155,7 @@ public sealed partial class RaidHost
     {
         if (player.IsGone) return;
         player.IsGone = true;
+        player.HasKeptOthersWaiting = player is { HasEntered: true, IsReady: false } && Array.Exists(players, other => other.Waits);
         if (player.HasEntered) player.SayGoodbye();
         outlet.Announce(player.Place, PlayerStatus.Disconnected);
         Feed(player, MyMsgType.Disconnect, "");
@@ -182,6 +197,15 @@ public sealed partial class RaidHost
         public int Place => place;
         public TeamMate Hero => hero;
         public bool HasEntered { get; set; }
+
+        /// <summary>His arena is loaded.</summary>
+        public bool IsReady { get; set; }
+
+        /// <summary>For the others, until the first tick.</summary>
+        public bool Waits => IsReady && !HasBegun && !IsGone;
+
+        /// <summary>He was never ready while somebody else was.</summary>
+        public bool HasKeptOthersWaiting { get; set; }
 
         /// <summary>He got the first tick.</summary>
         public bool HasBegun { get; private set; }
