@@ -9,7 +9,13 @@ sealed class InputBuffer
     readonly List<CharacterSimpleCommandInput> commands = [];
     readonly List<ServerEvent> events = [];
 
-    public void AddCharacterTargetInput(CharacterTargetInput input) => targets.Add(input);
+    /// <summary>A hero's last target of a tick is the one that counts.</summary>
+    public void AddCharacterTargetInput(CharacterTargetInput input)
+    {
+        targets.RemoveAll(earlier => earlier.characterID == input.characterID);
+        targets.Add(input);
+    }
+
     public void AddCastingSpellInput(CastingSpellInput input) => casts.Add(input);
     public void AddInteractionWithQTEInput(InteractionWithQTEInput input) => taps.Add(input);
     public void AddCharacterSimpleCommandInput(CharacterSimpleCommandInput input) => commands.Add(input);

@@ -8,7 +8,7 @@ namespace Brimvale.Dev.Online;
 /// </summary>
 sealed class Cheat
 {
-    const int CastsEachTick = 4;
+    const int CastsEachTick = 4, TargetsEachTick = 4;
 
     readonly BotRaid raid;
     readonly List<QTEParams> markers = [];
@@ -43,6 +43,12 @@ sealed class Cheat
             raid.Send(MyMsgType.CastingSpell,
                 new CastingSpellMessage { castingSpellInput = new(now, deck.DeckID, target.characterID, target.localGamePosition, slot) });
         }
+        for (var i = 0; i < TargetsEachTick; i++)
+        {
+            var target = Any(raid.World.CharacterList).characterID;
+            raid.Send(MyMsgType.CharacterChangingTarget,
+                new CharacterTargetMessage { characterTargetInput = new(now, hero.characterID, target) });
+        }
         raid.Command(CharacterSimpleCommandInput.ReadyUpCommand);
         raid.Command(CharacterSimpleCommandInput.SkipCurrentNodeCommand, key: "please");
         if (markers is [] || Any(markers) is not { entitiesOnWhichToSpawnQTE: [_, ..] entities } marker) return;
@@ -63,6 +69,7 @@ sealed class Cheat
                 if (inFight && deck == hero.itemsDeck) Gains.Add("a potion in a fight");
             }
         }
+        if (tick.characterTargetInputs?.Count(aim => aim.characterID == hero.characterID) > 1) Gains.Add("a second target in a tick");
         foreach (var tap in tick.interactionWithQTEInputs ?? [])
             if (tap.interactionCharacterID == hero.characterID && !taps.Add((tap.QTEID, tap.entityID))) Gains.Add("a second tap");
         if (inFight) readyCalls = 0;
