@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Brimvale.Server.Players;
+using Brimvale.Server.Raids;
 using Brimvale.Server.Shop;
 using KYR.Core;
 using Scripts.InAppPurchase.ClientServerShared;
@@ -181,6 +182,22 @@ public sealed class ShopRuleTests
         Assert.Equal(held + ring.Amount, Player.Acquire(ring.ShortCode, null).GeneratorStateChangeList!.Single().Accumulator);
         now += TimeSpan.FromDays(3);
         Assert.Equal(held + ring.Amount, Player.GetGenerators().StateList.Single().Accumulator);
+    }
+
+    [Theory]
+    [InlineData(-3, 0, -3)]
+    [InlineData(-3, 1, 0)]
+    [InlineData(0, 1, 0)]
+    [InlineData(5, 1, 5)]
+    public void Keys_that_come_back_from_a_raid_are_those_that_he_would_have_had(int beyondCapacity, int daysAway, int beyondItThen)
+    {
+        var capacity = data.Metagame.FindByType(TokenGeneratorType.BossRaidKey)!.CapacitySettings.Capacity;
+        Player.SetKeys(_ => capacity + beyondCapacity);
+        Player.Enlist(new("raid", new(0, 0, 0), new(Level: 0, Rank: 0, Keys: 2), []));
+        now += TimeSpan.FromDays(daysAway);
+        Player.Settle("raid", RaidReport.Refund);
+
+        Assert.Equal(capacity + beyondItThen, Player.GetGenerators().StateList.Single().Accumulator);
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed record Toll(int Level, int Rank, int Keys)
 public sealed record Enlistment(string RaidId, GateChoice Gate, Toll Toll, CareerType[] Taken);
 
 /// <summary>Stored with the payment for a raid, and removed with its result: that makes both happen exactly once.</summary>
-public sealed record RaidTicket(string RaidId, string ProfileId, GateChoice Gate, CareerType Career, int Keys);
+/// <param name="KeysBefore">What he held before he paid.</param>
+public sealed record RaidTicket(string RaidId, string ProfileId, GateChoice Gate, CareerType Career, int Keys, int KeysBefore = 0);
 
 public sealed partial class PlayerRules
 {
@@ -32,13 +33,15 @@ public sealed partial class PlayerRules
         if (call.Taken.Contains(career)) throw new ClientException($"This raid has its {career} already.");
         if (Hero.GlobalLevel < toll.Level) throw new ClientException("Your level is too low for this gate.");
         if (Hero.GetCareerRank(career) < toll.Rank) throw new ClientException("Your rank is too low for this gate.");
+        var held = 0;
         if (toll.Keys > 0)
         {
             if (Generator(TokenGeneratorType.BossRaidKey) is not { } keys || keys.Accumulator < toll.Keys)
                 throw new ClientException("You have not enough keys.");
+            held = keys.Accumulator;
             keys.Accumulator -= toll.Keys;
         }
-        state.Ticket = new(call.RaidId, Profile.Id, call.Gate, career, toll.Keys);
+        state.Ticket = new(call.RaidId, Profile.Id, call.Gate, career, toll.Keys, held);
         return TeamMateAs(career);
     }
 
@@ -51,8 +54,7 @@ public sealed partial class PlayerRules
         // The hero who set out may have been deleted meanwhile.
         if (state.Profile?.Id != ticket.ProfileId) return true;
 
-        if (report.KeysBack && ticket.Keys > 0 && Generator(TokenGeneratorType.BossRaidKey) is { } keys)
-            keys.Accumulator = Sum(keys.Accumulator, ticket.Keys);
+        if (report.KeysBack) GiveBack(ticket);
         if (report.Victory is { } victory) Reward(ticket, victory);
         if (report.Endless is { } score)
         {
@@ -60,6 +62,14 @@ public sealed partial class PlayerRules
             if (score.IsLegendary) GetUserData().KeyValues[Fighter.ExtraDataLegendKey] = "1";
         }
         return true;
+    }
+
+    /// <summary>As if he had never paid: what has been produced since could not have exceeded the capacity.</summary>
+    void GiveBack(RaidTicket ticket)
+    {
+        if (ticket.Keys == 0 || Generator(TokenGeneratorType.BossRaidKey) is not { } keys) return;
+        var capacity = data.Metagame.FindByType(TokenGeneratorType.BossRaidKey)!.CapacitySettings.Capacity;
+        keys.Accumulator = Math.Max(Math.Min(Sum(keys.Accumulator, ticket.Keys), capacity), Math.Max(keys.Accumulator, ticket.KeysBefore));
     }
 
     void Reward(RaidTicket ticket, Victory victory)
