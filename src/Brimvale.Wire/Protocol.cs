@@ -8,6 +8,12 @@ public static class Protocol
     public const string ServicesScene = "services", MatchmakerScene = "matchmaker-fast";
     public const string GameDataBranch = "gamedata";
 
+    /// <summary>
+    /// Why the server ends a connection whose game has asked for something by prices or rules that no longer hold. It fetches the new
+    /// ones when it starts anew.
+    /// </summary>
+    public const string NewGameData = "gamedata.changed";
+
     /// <summary>Every record that travels.</summary>
     public static CodecTable Codecs { get; } = new CodecTable().AddPlatformRecords().AddGameRecords().WritingDates();
 }

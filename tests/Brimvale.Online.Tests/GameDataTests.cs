@@ -37,6 +37,7 @@ public sealed class GameDataTests : IDisposable
 
         run.Await(assets.UpdateClientAssets);
 
+        Assert.Equal(used == announced, assets.HasServersData);
         Assert.Equal((used, Misc(cachedAfter), downloads),
             (assets.Tables.Misc.SafeGetValue("edition"), Preferences.Store.GetString(CacheKey), assets.Downloads));
     }

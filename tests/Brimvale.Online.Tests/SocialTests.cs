@@ -1,6 +1,5 @@
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
-using Brimvale.Server.Social;
 using Microsoft.Extensions.Time.Testing;
 using Veltrane;
 using Veltrane.Plugins.Friends.Dto;
@@ -146,7 +145,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_search_ends_with_the_servers_reason_and_one_on_changed_game_data_with_a_restart()
+    public void A_refused_search_ends_with_the_servers_reason_and_one_by_rules_that_have_changed_with_the_connection()
     {
         run.Start();
         var job = Search(Packaged.FirstRaid with { RaidGateID = 99 });
@@ -155,9 +154,9 @@ public sealed class SocialTests : IDisposable
             (job.JobContext.JobState, $"{job.ErrorMessages}"));
 
         File.AppendAllText(Path.Combine(scratch.GameData, GameDataReader.ParametersFile), " ");
-        run.Start();
+        run.Await(async () => await (await bob.Bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []));
         Search(Packaged.FirstRaid);
-        Until(() => OnlineConnectionState.Instance!.Cause?.Message == Refusals.OtherData);
+        Until(() => OnlineConnectionState.Instance!.Cause?.Reason == DisconnectionReason.NewGameData);
     }
 
     [Fact]

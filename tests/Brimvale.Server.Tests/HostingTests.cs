@@ -112,6 +112,40 @@ public sealed class HostingTests : IDisposable
         Assert.Equal(("Changed elsewhere", CareerType.Wizard), (stored.Name, stored.ActiveCareerType));
     }
 
+    [Fact]
+    public async Task Nobody_trades_by_figures_that_an_edit_has_changed_until_his_game_has_the_new_ones()
+    {
+        await using var server = await Start(Settings);
+        using var newcomer = new Bot(server.Url);
+        await newcomer.Enter();
+        var identity = InstallIdentity.CreateNew();
+        List<string> tradedOn = [];
+        foreach (var file in GameTables.FileNames)
+        {
+            using var bot = new Bot(server.Url, identity);
+            var ended = new TaskCompletionSource<string>();
+            bot.Client.OnDisconnected += reason => ended.TrySetResult(reason);
+            var (resource, held) = (await bot.Enter()).Inventory!.Resources.First(entry => entry.Value > 0);
+            var rewards = await bot.Get<RewardServices>();
+            await AskForGameData(bot);
+            File.AppendAllText(Path.Combine(scratch.GameData, file), " ");
+            await AskForGameData(newcomer);
+
+            var end = ended.Task.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+            var sale = rewards.SellResource(new(int.Parse(resource), 1));
+            if (await Task.WhenAny(sale, end) == sale && sale.IsCompletedSuccessfully) tradedOn.Add(file);
+            else Assert.Equal(Protocol.NewGameData, await end);
+            // Or both would come back, and each turn the other out.
+            bot.Dispose();
+            using var again = new Bot(server.Url, identity);
+            Assert.Equal(held - (tradedOn.Contains(file) ? 1 : 0), (await again.Enter()).Inventory!.Resources[resource]);
+        }
+        // That one holds news for players, and no price.
+        Assert.Equal([GameTables.MiscFile], tradedOn);
+
+        static async Task AskForGameData(Bot bot) => await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []);
+    }
+
     [Theory]
     [InlineData("in use by another server")]
     [InlineData("malformed")]

@@ -187,7 +187,9 @@ public sealed class SocialTests : IAsyncLifetime
         // With her gone there is nobody left to wait for.
         cat.Dispose();
         Assert.All(await waiting, answer => Assert.Equal(Refusals.OtherData, answer.OptionalParameters![0]));
-        await Assert.ThrowsAsync<ClientException>(() => ann.Bot.Search(Packaged.FirstRaid));
+        var ended = await Assert.ThrowsAsync<DisconnectedException>(() => ann.Bot.Search(Packaged.FirstRaid));
+        Assert.Contains(Protocol.NewGameData, ended.Message);
+        ann.Dispose();
         bob.Dispose();
         Assert.NotNull((await await (await Again(ann)).Bot.Search(Packaged.FirstRaid)).GameId);
 

@@ -55,10 +55,13 @@ public sealed class ConnectionPanels : Canvas
             ConnectionPanel.Maintenance =>
                 ("wrench", "Back soon", "Server maintenance in progress.\nYour hero is safe. Try again in a while."),
             _ when reason == DisconnectionReason.LoggedInElsewhere => ("swap", "Logged out", "Your hero has logged in somewhere else."),
+            _ when reason == DisconnectionReason.NewGameData => ("notice", "New prices and rules",
+                "The host of this server has changed the game. Nothing has been paid, and your hero is safe."),
             _ => ("warning", "Connection lost", message ?? "The server no longer answers. All that it has confirmed is safe."),
         };
         LoadingScreen.SafeOverrideProgressText("");
-        panel = Add(Panel(icon, title, text, "Try again", watchdog.HardRestart));
+        var deed = reason == DisconnectionReason.NewGameData ? "Go on" : "Try again";
+        panel = Add(Panel(icon, title, text, deed, watchdog.HardRestart));
     }
 
     internal static Canvas Panel(string icon, string title, string text, string deed, Action onward)

@@ -29,7 +29,8 @@ public sealed class GameStart : Singleton<GameStart>
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
         if (!job.IsSuccessful)
         {
-            CoreDebug.LogError($"[GameStart] InitializeOnlineServicesInterfaceJob failed! Reason: {job.Result?.failReason}");
+            if (!GameLoader.IsRestarting)
+                CoreDebug.LogError($"[GameStart] InitializeOnlineServicesInterfaceJob failed! Reason: {job.Result?.failReason}");
             yield break;
         }
         if (job.Result!.sceneName is { } other && other != GameParametersScriptable.Instance!.metaGameStartSceneName)

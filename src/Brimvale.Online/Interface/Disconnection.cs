@@ -13,6 +13,9 @@ public sealed record DisconnectionReason(string Code)
     public static readonly DisconnectionReason Maintenance = new("Server maintenance in progress");
     public static readonly DisconnectionReason LoggedInElsewhere = new(AuthenticationService.LoggedInElsewhere);
 
+    /// <summary>The server has other prices or rules than those that the game shows, and has carried nothing out by them.</summary>
+    public static readonly DisconnectionReason NewGameData = new(Protocol.NewGameData);
+
     /// <summary>The connection stands, but a call over it was refused or not answered in time.</summary>
     public static readonly DisconnectionReason CallFailed = new("");
 

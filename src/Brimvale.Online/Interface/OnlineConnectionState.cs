@@ -61,7 +61,9 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
         EngineLog.Info($"OnlineConnectionState.RetryLogin.reason: {cause.Reason}");
         runningTasks.Clear();
         if (skipUserInput) HardRestart();
-        else if (Panel == ConnectionPanel.None) Show(PanelFor(cause.Reason), cause);
+        // A call can fail before its connection says why it has ended.
+        else if (Panel == ConnectionPanel.None || Cause is { Reason: var told, Message: null } && told == DisconnectionReason.CallFailed)
+            Show(PanelFor(cause.Reason), cause);
     }
 
     /// <summary>What every panel's button does.</summary>

@@ -31,14 +31,15 @@ public sealed class ServerPublicInfos(NetworkMode mode, OnlineServicesCache cach
 public sealed class RemoteAssetsService(NetworkMode mode, OnlineServicesCache cache, OfflineGameAssetsServices? offlineGameAssetsServices)
     : BaseOSI(mode, cache)
 {
-    /// <summary>Brings the game data up to date. The job always succeeds; its result says whether the update did.</summary>
+    /// <summary>Brings the game data up to date. The job always succeeds; its result says whether all of it is the server's now.</summary>
     public JobContextWithResult<bool> UpdateClientAssets() => Job.Jobifier!.CreateSeqJob(async () =>
     {
         EngineLog.Info(nameof(UpdateClientAssets));
         try
         {
-            await (offlineGameAssetsServices ?? await OnlineServices.Get<GameAssetsServices>()).UpdateClientAssets();
-            return true;
+            var assets = offlineGameAssetsServices ?? await OnlineServices.Get<GameAssetsServices>();
+            await assets.UpdateClientAssets();
+            return assets.HasServersData;
         }
         catch (Exception failure)
         {

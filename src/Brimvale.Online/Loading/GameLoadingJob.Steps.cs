@@ -1,5 +1,6 @@
 using BV.Scripts.Misc;
 using BV.UI;
+using LoadingContext = KYR.Online.JobContextWithResult<BV.GameLoadingJobResult>;
 
 namespace BV;
 
@@ -11,7 +12,7 @@ public static partial class GameLoadingJob
         new(0, "", _ => Connect(), "OnlineInitializeAndConnect"),
         new(0.5f, "Before GetServerInfos", _ => GetServerInfosAndSetServerTime(), "GetServerInfosAndSetServerTime"),
         new(0, "", _ => GetServerGameVersion(), "GetServerGameVersion"),
-        new(0.6f, "before UpdatingClientFiles", _ => UpdateGameData(), "UpdatingClientFiles", Patiences: 10),
+        new(0.6f, "before UpdatingClientFiles", UpdateGameData, "UpdatingClientFiles", Patiences: 10),
         new(0.7f, "", _ => SetUpCharacterController(), "CharacterController"),
         new(0.71f, "Downloading userData", _ => UserDataController.Instance!.DownloadFromServer(), "DownloadUserData"),
         new(0.72f, "Loading character", LoadCharacter, "Load/Reload Character"),
@@ -70,7 +71,7 @@ public static partial class GameLoadingJob
         else if (theirs.Result > Ours) Fail(DisconnectionReason.OutdatedClient, $"Outdated Client (game version {Ours})");
     }
 
-    static IEnumerator UpdateGameData()
+    static IEnumerator UpdateGameData(LoadingContext run)
     {
         var update = Online.RemoteAssetsService.UpdateClientAssets();
         yield return update.WaitUntilFinished();
@@ -83,5 +84,11 @@ public static partial class GameLoadingJob
         if (!SingletonBVAPI.HasInstance) SingletonBVAPI.Create(data.Parameters, data.Catalogue, data.Misc);
         FakeSpecialOffers.Instance.Initialize();
         if (data.Misc.MaintenanceNotice is { HasBegun: true }) Fail(DisconnectionReason.Maintenance);
+        else if (SingletonBVAPI.API.objectMapper != data.Catalogue)
+        {
+            // Screens read the context as well as the tables, and both must be of one edition.
+            run.FailWithResult(new(failReason: DisconnectionReason.NewGameData));
+            OnlineConnectionState.Instance!.HardRestart();
+        }
     }
 }

@@ -5,20 +5,25 @@ namespace Brimvale.Server.GameData;
 
 public sealed record GameDataFile(string Name, byte[] Content, string Hash);
 
+/// <summary>The seven files as they were at one time.</summary>
+public sealed record GameDataEdition(GameTables Tables, IReadOnlyDictionary<string, GameDataFile> Files)
+{
+    /// <summary>
+    /// Changes with every file by which the server judges. The one left out holds news for players, which must not send them away.
+    /// </summary>
+    public string Rules { get; } = MD5Tools.GetMD5Hash(
+        string.Concat(GameTables.FileNames.Where(name => name != GameTables.MiscFile).Select(name => Files[name].Hash)));
+}
+
 /// <summary>
 /// The game data that the server plays by and hands out. Edited files take effect without a restart, once all seven can be read.
 /// </summary>
 public sealed partial class GameDataShelf
 {
-    sealed record Edition(GameTables Tables, Dictionary<string, GameDataFile> Files)
-    {
-        public string Rules { get; } = Files[GameDataReader.ParametersFile].Hash + Files[GameDataReader.CatalogueFile].Hash;
-    }
-
     readonly string folder;
     readonly ILogger log;
     readonly Lock reading = new();
-    volatile Edition edition;
+    volatile GameDataEdition latest;
     List<(DateTime Written, long Length)> seen;
 
     public GameDataShelf(ServerSettings settings, ILogger<GameDataShelf> log)
@@ -26,18 +31,19 @@ public sealed partial class GameDataShelf
         folder = settings.GameData;
         this.log = log;
         seen = Stamps();
-        edition = Read();
+        latest = Read();
     }
 
     /// <summary>Changed files have been taken up.</summary>
     public event Action? Renewed;
 
-    public GameTables Tables => edition.Tables;
+    public GameDataEdition Latest => latest;
+    public GameTables Tables => latest.Tables;
 
-    /// <summary>Changes with the two files from which a client builds its context, and so with the course of a raid.</summary>
-    public string Rules => edition.Rules;
+    /// <inheritdoc cref="GameDataEdition.Rules"/>
+    public string Rules => latest.Rules;
 
-    public GameDataFile? Find(string? name) => name is null ? null : edition.Files.GetValueOrDefault(name);
+    public GameDataFile? Find(string? name) => name is null ? null : latest.Files.GetValueOrDefault(name);
 
     public void Refresh()
     {
@@ -48,7 +54,7 @@ public sealed partial class GameDataShelf
             seen = stamps;
             try
             {
-                edition = Read();
+                latest = Read();
                 LogRenewed(log, folder);
                 Renewed?.Invoke();
             }
@@ -64,7 +70,7 @@ public sealed partial class GameDataShelf
         .Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))
         .ToList();
 
-    Edition Read()
+    GameDataEdition Read()
     {
         // As text, which drops a byte-order mark: clients hash the text, not the bytes on our disk.
         var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(folder, name)));

@@ -9,7 +9,9 @@ namespace Brimvale.Server.Players;
 public partial interface IPlayerGrain : IGrainWithStringKey
 {
     /// <summary>Runs one of <see cref="PlayerRoutes"/> on the client's own bytes, and gives the bytes of the answer.</summary>
-    Task<Immutable<byte[]>> Call(string route, [Immutable] byte[] arguments);
+    /// <param name="rules">Those of the caller's game; null if it has never asked for them.</param>
+    /// <returns>Null: it is a trade, and his game shows other figures than those that hold.</returns>
+    Task<Immutable<byte[]?>> Call(string route, [Immutable] byte[] arguments, string? rules);
 
     /// <summary>A login. It takes the place of an earlier one, which is told so.</summary>
     /// <returns>The hero's name.</returns>
@@ -36,12 +38,16 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     /// <summary>Since when the state holds play time that the store lacks.</summary>
     DateTime? unstoredSince;
 
-    public async Task<Immutable<byte[]>> Call(string route, byte[] arguments)
+    public async Task<Immutable<byte[]?>> Call(string route, byte[] arguments, string? rules)
     {
-        var (changes, run) = routes.Find(route);
+        var (changes, isTrade, run) = routes.Find(route);
         LeaveIfNobody();
         if (route == Routes.Profiles.GetProfile) await LeaveRaid();
-        return new(changes ? await Change(player => run(player, arguments)) : run(Player(), arguments));
+        // His gateway may have read an edit before this silo.
+        if (isTrade && rules is not null && rules != shelf.Rules) shelf.Refresh();
+        var data = shelf.Latest;
+        if (isTrade && rules is not null && rules != data.Rules) return new(null);
+        return new(changes ? await Change(player => run(player, arguments), data.Tables) : run(Player(data.Tables), arguments));
     }
 
     public async Task<string?> Arrive(Seat seat)
@@ -78,7 +84,8 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         if (seat is null && !stored.RecordExists) DeactivateOnIdle();
     }
 
-    PlayerRules Player() => new(this.GetPrimaryKeyString(), stored.State, shelf.Tables, clock.UtcNow, luck);
+    PlayerRules Player(GameTables? data = null) =>
+        new(this.GetPrimaryKeyString(), stored.State, data ?? shelf.Tables, clock.UtcNow, luck);
 
     Task StorePlayTime() => unstoredSince is null ? Task.CompletedTask : Store();
 
@@ -89,13 +96,13 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     }
 
     /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
-    async Task<T> Change<T>(Func<PlayerRules, T> change)
+    async Task<T> Change<T>(Func<PlayerRules, T> change, GameTables? data = null)
     {
         var before = Json.Serialize(stored.State);
         var writing = false;
         try
         {
-            var player = Player();
+            var player = Player(data);
             var result = change(player);
             writing = player.ChangedOnlyPlayTime
                 ? clock.UtcNow - (unstoredSince ??= clock.UtcNow) >= PlayTimeWait

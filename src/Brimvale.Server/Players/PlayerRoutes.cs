@@ -1,3 +1,4 @@
+using Brimvale.Server.Social;
 using KYR.Core.Records;
 using Veltrane;
 
@@ -9,7 +10,8 @@ namespace Brimvale.Server.Players;
 /// </summary>
 public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSettings settings)
 {
-    public readonly record struct Entry(bool Changes, Func<PlayerRules, byte[], byte[]> Run);
+    /// <param name="IsTrade">See <see cref="Trades"/>.</param>
+    public readonly record struct Entry(bool Changes, bool IsTrade, Func<PlayerRules, byte[], byte[]> Run);
 
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (string Own, byte[] Nobody)> aboutOthers = [];
@@ -19,6 +21,11 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
 
     /// <summary>A call whose change is stored before it is answered.</summary>
     public void Changes<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: true, run);
+
+    /// <summary>
+    /// A change whose price or yield the game data sets, and the player has read in his game. It is made only if both are of one edition.
+    /// </summary>
+    public void Trades<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: true, run, isTrade: true);
 
     /// <summary>A change for developers, whose last argument is their key. Only a server started for development accepts it.</summary>
     public void Cheat<T>(string route, Func<PlayerRules, Arguments, T> run) => Changes(route, (player, arguments) =>
@@ -39,19 +46,21 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     public Entry Find(string route) => entries[route];
 
     /// <summary>Makes every call of the table a procedure of the scene.</summary>
-    public void ServeOn(HostedScene scene)
+    internal void ServeOn(HostedScene scene, LobbyDesk desk)
     {
         foreach (var route in entries.Keys)
         {
             scene.Procedure(route, async call =>
             {
-                var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd());
+                var visit = desk.Find(call.RemotePeer.Id);
+                var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd(), visit?.Rules)
+                    ?? throw visit!.EndForNewRules();
                 call.SendValue(frame => frame.Write(answer), PacketPriority.LOW_PRIORITY);
             });
         }
     }
 
-    async Task<byte[]> Run(string userId, string route, byte[] arguments)
+    async Task<byte[]?> Run(string userId, string route, byte[] arguments, string? rules)
     {
         if (aboutOthers.TryGetValue(route, out var about))
         {
@@ -60,11 +69,12 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
             if (named == userId) route = about.Own;
             userId = named;
         }
-        return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments)).Value;
+        return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments, rules)).Value;
     }
 
-    void Add<T>(string route, bool changes, Func<PlayerRules, Arguments, T> run) =>
-        entries.Add(route, new(changes, (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
+    void Add<T>(string route, bool changes, Func<PlayerRules, Arguments, T> run, bool isTrade = false) =>
+        entries.Add(route, new(changes, isTrade,
+            (player, bytes) => host.Serializer.Serialize(run(player, new Arguments(host.Serializer, bytes)))));
 }
 
 /// <summary>The arguments of a call, read one after another.</summary>

@@ -12,8 +12,8 @@ static class EquipmentRoutes
         player.Reads(Route.GetShardsCollection, (me, _) => me.GetWardrobe().Shards);
         player.Reads(Route.GetEquipmentsEquiped, (me, _) => me.GetWardrobe().Worn);
         player.Changes(Route.WearEquipment, (me, args) => me.Wear(args.Int()));
-        player.Changes(Route.EquipmentLevelUpgrade, (me, args) => me.UpgradeEquipmentLevel(args.Read<EquipmentUpgradeParams>()));
-        player.Changes(Route.EquipmentRankUpgrade, (me, args) => me.UpgradeEquipmentRank(args.Int()));
+        player.Trades(Route.EquipmentLevelUpgrade, (me, args) => me.UpgradeEquipmentLevel(args.Read<EquipmentUpgradeParams>()));
+        player.Trades(Route.EquipmentRankUpgrade, (me, args) => me.UpgradeEquipmentRank(args.Int()));
         player.Cheat(Route.ResetEquipments, (me, _) => me.RestartEquipment(clear: false));
         player.Cheat(Route.ClearEquipments, (me, _) => me.RestartEquipment(clear: true));
         player.Cheat(Route.EquipmentRankUpgradeCheat, (me, args) => me.RaiseEquipmentRank(args.Int()));

@@ -9,10 +9,10 @@ static class RewardRoutes
         scene.Announce(Routes.Reward.Plugin);
         player.Reads(Routes.Reward.GetDailyRaidScore, (me, args) => me.GetDailyRaidScore(args.Int()));
         player.Reads(Routes.Reward.GetDailyRaidRewardStates, (me, _) => me.GetDailyRaidRewardStates());
-        player.Changes(Routes.Reward.ClaimDailyRaidReward, (me, args) => me.ClaimDailyRaidReward(args.Int(), step: args.Int()));
-        player.Changes(Routes.Reward.OpenChest, (me, args) => me.OpenChest(args.Int()));
-        player.Changes(Routes.Reward.SellResource, (me, args) => me.SellResource(args.Id(), amount: args.Int()));
-        player.Changes(Routes.Reward.UpgradeSpellRank, (me, args) => me.UpgradeSpellRank(args.Int()));
+        player.Trades(Routes.Reward.ClaimDailyRaidReward, (me, args) => me.ClaimDailyRaidReward(args.Int(), step: args.Int()));
+        player.Trades(Routes.Reward.OpenChest, (me, args) => me.OpenChest(args.Int()));
+        player.Trades(Routes.Reward.SellResource, (me, args) => me.SellResource(args.Id(), amount: args.Int()));
+        player.Trades(Routes.Reward.UpgradeSpellRank, (me, args) => me.UpgradeSpellRank(args.Int()));
         player.Cheat(Routes.Reward.SetDailyRaidScore, (me, args) => me.SetDailyRaidScore(args.Int(), score: args.Int()));
         player.Cheat(Routes.Reward.GiveCheatChest, (me, args) => me.GiveCheatChest(args.Int()));
         player.Cheat(Routes.Reward.GiveRaidChest, (me, args) =>
@@ -20,6 +20,6 @@ static class RewardRoutes
                 counterID: args.Int(), gateID: args.Int()));
 
         scene.Announce(Routes.PlayerTransaction.Plugin);
-        player.Changes(Routes.PlayerTransaction.OpenChest, (me, args) => me.OpenChest(args.Int()));
+        player.Trades(Routes.PlayerTransaction.OpenChest, (me, args) => me.OpenChest(args.Int()));
     }
 }

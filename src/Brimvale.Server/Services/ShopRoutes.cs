@@ -12,8 +12,8 @@ static class ShopRoutes
         scene.Announce(Routes.Shop.Plugin);
         scene.Procedure(Routes.Shop.GetAccountDetails, _ => "");
         player.Changes(Routes.Shop.GetClientOffersStates, (me, _) => me.GetOfferStates());
-        player.Changes(Routes.Shop.ClaimProduct, (me, args) => me.ClaimLoginReward(args.Read<OfferSpecialOrigin>(), step: args.Int()));
-        player.Changes(Routes.Shop.AcquireProduct, (me, args) =>
+        player.Trades(Routes.Shop.ClaimProduct, (me, args) => me.ClaimLoginReward(args.Read<OfferSpecialOrigin>(), step: args.Int()));
+        player.Trades(Routes.Shop.AcquireProduct, (me, args) =>
             me.Acquire(args.Read<string?>(), store.Verify(receipt: args.Read<string?>(), platform: args.Read<string?>())));
 
         shelf.Renewed += () => presence.TellAll(scene.Id, Routes.Shop.Notification, new ServerNotification

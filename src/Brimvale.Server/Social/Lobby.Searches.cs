@@ -111,5 +111,5 @@ public static class Refusals
     public const string TooLate = "Your group has set out without you.";
     public const string NoLeader = "Your group's leader did not set out.";
     public const string NoLongerInGroup = "You are no longer in that group.";
-    public const string OtherData = "The game has been updated. Restart it to raid again.";
+    public const string OtherData = "The rules here have changed. Your game takes them up now.";
 }

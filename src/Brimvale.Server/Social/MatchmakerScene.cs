@@ -17,8 +17,7 @@ static class MatchmakerScene
             var request = call.ReadObject<MMRequestInfo?>() ?? throw new ClientException("A search must name a raid.");
             var visit = desk[call.RemotePeer];
             var rules = shelf.Rules;
-            // A failure, not a refusal: it leads to the hard restart in which the client builds its context anew.
-            if ((visit.Rules ??= rules) != rules) throw new ClientException(Refusals.OtherData);
+            if ((visit.Rules ??= rules) != rules) throw visit.EndForNewRules();
             await visit.FindRaid(request.MatchMakingParamsDTO, rules);
             return true;
         });

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
+using Veltrane;
 
 namespace Brimvale.Server.Social;
 
@@ -24,8 +25,18 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
     public bool HasEnded { get; private set; }
     public bool ReportFailed { get; private set; }
 
-    /// <summary>The game data that was current when this connection first asked for it; the client keeps that until it restarts.</summary>
+    /// <summary>
+    /// What was current when this connection first asked for game data; its game keeps that until it starts anew. Null: it has not asked.
+    /// </summary>
     public string? Rules { get; set; }
+
+    /// <summary>Sends a game that plays by other rules to fetch the new ones.</summary>
+    /// <returns>To be thrown, for the call that will not be answered.</returns>
+    public ClientException EndForNewRules()
+    {
+        session.Close(Protocol.NewGameData);
+        return new(Refusals.OtherData);
+    }
 
     /// <summary>Brings the lobby up to date. Reports go one after another, and those that have to wait become one.</summary>
     public Task Report()

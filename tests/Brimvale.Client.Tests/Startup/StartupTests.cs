@@ -115,6 +115,52 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
+    public async Task New_prices_cost_the_player_one_tap_in_the_menu_and_none_behind_the_curtain()
+    {
+        await using var server = await Serve();
+        await NamedPlayer.New.Make(server.Url, Veltrane.DeviceIdentifierLogin.IdentityIn(scratch["home"]));
+        using var game = Launch(server.Url);
+        game.Until(() => RunningGame.IsInMenu);
+        var bag = RunningGame.Hero!.Inventory;
+        var (sold, held, gold) = (bag.Resources[0].resourceID, bag.Resources[0].amount, bag.SoftCurrency);
+
+        RaisePrices();
+        SingletonBVAPI.Events.sellResourceRequest.Invoke(new(sold, 1));
+        game.Until(() => Panel == ConnectionPanel.ConnectionLost);
+        Assert.Contains(Find.All<Label>(), label => label.Text == "New prices and rules");
+        game.Tap("Go on");
+        game.UntilMenuIsNew();
+        bag = RunningGame.Hero.Inventory;
+        Assert.Equal((held, gold), (bag.SafeGetResourceAmount(sold), bag.SoftCurrency));
+        SingletonBVAPI.Events.sellResourceRequest.Invoke(new(sold, 1));
+        game.Until(() => bag.SoftCurrency == gold + PriceOf(sold) && !BVCharacterController.Instance.IsBusy);
+
+        var context = SingletonBVAPI.API;
+        RaisePrices();
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        Assert.NotSame(context, SingletonBVAPI.API);
+        Assert.Equal((ConnectionPanel.None, PriceOf(sold)),
+            (Panel, OnlineServicesInterface.Instance.GameAssetsService.GetResource(sold)!.SellValue));
+
+        int PriceOf(int resource) => GameJson.Read<AllResources>(File.ReadAllText(Prices)).GetResourceByID(resource)!.SellValue;
+
+        // A host edits his files, and somebody logs in.
+        void RaisePrices()
+        {
+            var all = GameJson.Read<AllResources>(File.ReadAllText(Prices));
+            foreach (var resource in all.Values) resource.SellValue *= 2;
+            File.WriteAllText(Prices, GameJson.Write(all));
+            Stepping.Await(async () =>
+            {
+                using var bot = new Bot(server.Url);
+                await bot.Enter();
+                return await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", []);
+            });
+        }
+    }
+
+    [Fact]
     public async Task A_connection_that_is_lost_at_any_step_of_the_loading_costs_one_tap_and_no_hero()
     {
         await using var server = await Serve();
@@ -336,6 +382,8 @@ public sealed class StartupTests : IDisposable
     {
         foreach (var session in server.Scenes.Sessions) session.Close("Dropped");
     }
+
+    string Prices => Path.Combine(scratch.GameData, GameTables.ResourcesFile);
 
     Task<GameServer> Serve(int version = OnlineConstantValues.GameVersionNumber) =>
         GameServer.Start(new()

@@ -9,6 +9,9 @@ public partial class GameAssetsServices
 {
     public const string GET_ASSETS_METAFILES = Routes.GameAssets.GetAssetsMetafileDTOs;
 
+    /// <summary>False: a download has failed, so a packaged file stands in whose prices may not be the server's.</summary>
+    public bool HasServersData { get; private set; } = true;
+
     /// <summary>
     /// Brings the files in line with the server's and loads the tables. A file whose download fails is taken as it was packaged.
     /// </summary>
@@ -18,6 +21,9 @@ public partial class GameAssetsServices
         await LoadLocalAssets().ConfigureAwait(false);
         await FindMetafilesToDownload(outdated).ConfigureAwait(false);
         await obsolete_DownloadAssets(outdated).ConfigureAwait(false);
+        HasServersData = true;
+        foreach (var (metafile, asset, _) in outdated)
+            HasServersData &= await GetAssetHash(asset).ConfigureAwait(false) == metafile.ContentMD5Hash;
         await LoadData().ConfigureAwait(false);
     }
 

@@ -24,6 +24,8 @@ public sealed class MenuWing : Wing
         Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
         Panel("lost", DisconnectionReason.CallFailed),
         Panel("failed", DisconnectionReason.FailedInit, DisconnectionMessage.Unreachable),
+        Panel("taken", DisconnectionReason.FailedInit, DisconnectionMessage.SavesInUse),
+        Panel("prices", DisconnectionReason.NewGameData),
         Panel("outdated", DisconnectionReason.OutdatedClient, "Outdated Client (game version 58)"),
         Panel("maintenance", DisconnectionReason.Maintenance),
         new("screen-panel-running", _ => ConnectionPanels.ShowAlreadyRunning()),

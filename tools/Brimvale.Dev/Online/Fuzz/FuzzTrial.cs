@@ -17,7 +17,8 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
     public async Task Run(Aims aims)
     {
         using var scratch = new Scratch();
-        using var server = await ServerProcess.Start(ServerProcess.FreePort(), $"--Store={scratch["store.db"]}");
+        using var server = await ServerProcess.Start(
+            ServerProcess.FreePort(), $"--Store={scratch["store.db"]}", $"--GameData={scratch.GameData}");
         using var troop = await Bot.Enter(Witnesses, _ => new Bot(server.Url));
         await using var witnesses = new Earners(troop, pause: TimeSpan.FromMilliseconds(50));
         using var wiretapper = new Wiretapper(server);
@@ -38,8 +39,12 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         var atWork = await witnesses.AllAtWork();
 
         foreach (var vandal in vandals) await vandal.Report(aims);
+        await Pesterer.Run(server, aims);
+        await Bargainer.Run(server, scratch.GameData, aims);
+        if (settling is not null) await Loiterer.Run(server, aims);
         // Orleans and the web server warn when the machine is slow, which is not the vandals' doing. Faults are logged as errors.
-        var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)).ToList();
+        var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)
+            && !line.Contains(" info: ", StringComparison.Ordinal)).ToList();
         aims.Report($"the server is {(server.IsAlive ? "alive" : "DEAD")} and logged {faults.Count} faults {faults.FirstOrDefault()}",
             "no crash",
             server.IsAlive && faults.Count == 0);
