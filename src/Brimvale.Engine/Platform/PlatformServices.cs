@@ -28,7 +28,7 @@ public sealed class PlatformServices
         Backend = accounts;
     }
 
-    public PlatformID Id { get; } = OperatingSystem.IsMacOS() ? PlatformID.MacOSX : Environment.OSVersion.Platform;
+    public PlatformID Id { get; set; } = OperatingSystem.IsMacOS() ? PlatformID.MacOSX : Environment.OSVersion.Platform;
 
     /// <summary>Where this install keeps its files.</summary>
     public string DataFolder { get; set; } = Folders.User;

@@ -44,6 +44,9 @@ public interface IPurchaseStore
     Task<StoreStock> Initialize(IReadOnlyList<string> productIds);
     Task<Purchase> Buy(string productId);
     void Confirm(Purchase purchase);
+
+    /// <summary>For stores that report earlier purchases only when asked, as Apple's does. Null: this one could not.</summary>
+    Task<IReadOnlyList<Purchase>?> Restore() => Task.FromResult<IReadOnlyList<Purchase>?>(null);
 }
 
 public interface IObjectStore

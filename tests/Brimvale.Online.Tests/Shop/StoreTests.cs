@@ -90,6 +90,20 @@ public sealed class StoreTests : LoggedIn
         Assert.Equal((true, null), (declined.Result.HasFailed, declined.Result.Receipt));
     }
 
+    [Theory]
+    [InlineData(PlatformID.MacOSX, true)]
+    [InlineData(PlatformID.Unix, false)]
+    public void Apples_store_is_asked_for_what_it_owes(PlatformID platform, bool asked)
+    {
+        Install.LogInAs(NamedPlayer.New);
+        Platform.Id = platform;
+        Platform.Store = new OwingStore(Platform.Store);
+        List<string?> owed = [];
+        Online.Listen(Events.unhandledPurchase, purchase => owed.Add(purchase.TransactionId));
+        Shop.RestorePurchases();
+        Assert.Equal(asked ? ["owed"] : [], owed);
+    }
+
     static JobContextWithResult<Transaction> Buy(OfferBase offer)
     {
         var job = new JobContextWithResult<Transaction>();
@@ -110,6 +124,15 @@ public sealed class StoreTests : LoggedIn
         QuarnIAPImpl.FindOrCreate().Node.Destroy();
         Run.Step();
         Online.StartRoutine(Online.Shop.InitializeIAP(new()));
+    }
+
+    sealed class OwingStore(IPurchaseStore store) : IPurchaseStore
+    {
+        public Task<StoreStock> Initialize(IReadOnlyList<string> productIds) => store.Initialize(productIds);
+        public Task<Purchase> Buy(string productId) => store.Buy(productId);
+        public void Confirm(Purchase purchase) => store.Confirm(purchase);
+        public Task<IReadOnlyList<Purchase>?> Restore() =>
+            Task.FromResult<IReadOnlyList<Purchase>?>([new("gems", Failure: null, "owed", "receipt")]);
     }
 
     /// <summary>Gives the other store's answers when the test says so.</summary>
