@@ -5,14 +5,24 @@ namespace Veltrane;
 /// <summary>
 /// Numbers the requests to the other end itself (not to one of its scenes), matches the replies, and answers that end's requests.
 /// </summary>
-/// <param name="errorSerializer">Reads and writes error texts until the connection has a serializer.</param>
-public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger) : IPacketProcessor
+public sealed class RequestProcessor : IPacketProcessor
 {
     sealed record Request(IConnection Peer, TaskCompletionSource<Packet?> Reply);
 
+    readonly ISerializer errorSerializer;
+    readonly ILogger logger;
     readonly ConcurrentDictionary<ushort, Request> pending = new();
     readonly Dictionary<byte, Func<RequestContext, Task>> _handlers = [];
     bool _isRegistered;
+
+    /// <param name="errorSerializer">Reads and writes error texts until the connection has a serializer.</param>
+    /// <param name="modules">Each adds the requests of the other end that it answers.</param>
+    public RequestProcessor(ISerializer errorSerializer, ILogger logger, params ReadOnlySpan<Action<RequestModuleBuilder>> modules)
+    {
+        this.errorSerializer = errorSerializer;
+        this.logger = logger;
+        foreach (var register in modules) register(new(this));
+    }
 
     public void AddSystemRequestHandler(byte msgId, Func<RequestContext, Task> handler)
     {
@@ -113,6 +123,11 @@ public sealed class RequestProcessor(ISerializer errorSerializer, ILogger logger
 
     string ReadError(Packet packet) => (packet.Connection.GetComponent<ISerializer>() ?? errorSerializer).ReadErrorText(packet.Stream)
         ?? "An error occured on a Veltrane system request, and a serializer could not be found.";
+}
+
+public sealed class RequestModuleBuilder(RequestProcessor processor)
+{
+    public void Service(byte msgId, Func<RequestContext, Task> handler) => processor.AddSystemRequestHandler(msgId, handler);
 }
 
 /// <summary>A request or call was cut off: the server may or may not have carried it out.</summary>
