@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Brimvale.Net.Peers;
 
 namespace Veltrane;
@@ -111,16 +112,13 @@ public sealed partial class Client
 
     sealed class ConnectionHandler : IConnectionManager
     {
+        readonly ConcurrentDictionary<long, IConnection> open = new(concurrencyLevel: 1, capacity: 1);
         long lastId = -1;
 
         public long GenerateNewConnectionId() => Interlocked.Increment(ref lastId);
 
-        public void NewConnection(IConnection connection)
-        {
-        }
-
-        public void CloseConnection(IConnection connection, string reason)
-        {
-        }
+        public void NewConnection(IConnection connection) => open[connection.Id] = connection;
+        public void CloseConnection(IConnection connection, string reason) => open.TryRemove(connection.Id, out _);
+        public IConnection? GetConnection(long id) => open.GetValueOrDefault(id);
     }
 }

@@ -1,7 +1,7 @@
 namespace Veltrane.Plugins.Authentication;
 
 /// <summary>Logs the player in, does so again whenever the connection is lost, and opens the scenes that need a login.</summary>
-public sealed class AuthenticationService(Client client)
+public sealed partial class AuthenticationService(Client client)
 {
     public const string SCENE_ID = "authenticator";
     public const string LOGIN_ROUTE = "Authentication.Login";

@@ -30,16 +30,19 @@ public interface IConnection
     void SendSystem(byte msgId, Action<Stream> writer, PacketPriority priority = PacketPriority.MEDIUM_PRIORITY);
     void SendToScene(byte sceneHandle, ushort route, Action<Stream> writer, PacketPriority priority, PacketReliability reliability);
     void SetApplication(string account, string application);
-    ConnectionStatistics GetConnectionStatistics();
+    RakNetConnectionStatistics GetConnectionStatistics();
 }
 
-public readonly record struct ConnectionStatistics(float PacketLossRate, int QueuedPackets);
+public readonly partial record struct RakNetConnectionStatistics(float PacketLossRate, int QueuedPackets, int Ping);
 
 public interface IConnectionManager
 {
     long GenerateNewConnectionId();
     void NewConnection(IConnection connection);
     void CloseConnection(IConnection connection, string reason);
+
+    /// <summary>Null: it is closed.</summary>
+    IConnection? GetConnection(long id);
 }
 
 /// <summary>Lets a plug-in see, and replace, each connection that the transport opens.</summary>

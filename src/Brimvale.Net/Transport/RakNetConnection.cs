@@ -4,7 +4,7 @@ using Brimvale.Net.Peers;
 namespace Veltrane;
 
 /// <summary>Writes frames onto a link. Client and server use the same.</summary>
-public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
+public sealed partial class RakNetConnection(IPeerLink link, long id) : IConnection
 {
     readonly ConcurrentDictionary<Type, object> components = new(concurrencyLevel: 1, capacity: 1);
 
@@ -44,7 +44,7 @@ public sealed class RakNetConnection(IPeerLink link, long id) : IConnection
         }
     }
 
-    public ConnectionStatistics GetConnectionStatistics() => new(link.LossRate, link.Backlog);
+    public RakNetConnectionStatistics GetConnectionStatistics() => new(link.LossRate, link.Backlog, link.Ping);
 
     public override bool Equals(object? obj) => obj is IConnection other && other.Id == Id;
     public override int GetHashCode() => Id.GetHashCode();
