@@ -1,9 +1,10 @@
+using System.Net;
 using Brimvale.Net.Web;
 
 namespace KYR.Online.DAT;
 
 /// <summary>The object store that this install's environment names. Without one the game records nothing.</summary>
-public sealed class AnalyticsBucket(Uri address, string region, string accessKey, string secretKey) : IObjectStore
+public sealed partial class AnalyticsBucket(Uri address, string region, string accessKey, string secretKey) : IObjectStore
 {
     public S3Bucket Bucket { get; } = new(address, region, accessKey, secretKey);
     public string Host => address.Authority;
@@ -24,7 +25,10 @@ public sealed class AnalyticsBucket(Uri address, string region, string accessKey
     public async Task<bool> Put(string key, ReadOnlyMemory<byte> content, CancellationToken cancellation)
     {
         using var answer = await Bucket.SendRequest(HttpMethod.Put, key, content.ToArray(), cancellation).ConfigureAwait(false);
+        Tell(answer.StatusCode);
         if (!answer.IsSuccessStatusCode) EngineLog.Error($"The analytics store refuses a batch: {answer.StatusCode}");
         return answer.IsSuccessStatusCode;
     }
+
+    static partial void Tell(HttpStatusCode status);
 }

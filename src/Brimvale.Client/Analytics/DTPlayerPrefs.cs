@@ -3,7 +3,7 @@ namespace KYR.Online.DAT;
 /// <summary>
 /// What analytics count on this device. It belongs to the person, not to a hero: the heroes' preferences are wiped with them.
 /// </summary>
-public static class DTPlayerPrefs
+public static partial class DTPlayerPrefs
 {
     const string PlayerIdKey = "AnalyticsPlayerId";
 
@@ -20,6 +20,14 @@ public static class DTPlayerPrefs
             return Preferences.Shared.GetString(PlayerIdKey);
         }
     }
+
+    public static void ForgetHero()
+    {
+        RaidFailureCount.Value = RaidSuccessCount.Value = LifetimeSoftCurrency.Value = 0;
+        ForgetFormer();
+    }
+
+    static partial void ForgetFormer();
 
     public sealed class Counter(string key)
     {

@@ -28,8 +28,7 @@ public sealed partial class DataAnalytics
         Hear(events.onFTUEStep, step => Record(DAT_EventType.FTUE_steps, made => made.step = step));
         Hear(events.playerCreated, () => Record(DAT_EventType.character_created, made =>
             made.start_job = made.end_job = $"{BVCharacterController.CurrentCareerType}"));
-        Hear(events.ProfileDeletion, () =>
-            DTPlayerPrefs.RaidFailureCount.Value = DTPlayerPrefs.RaidSuccessCount.Value = DTPlayerPrefs.LifetimeSoftCurrency.Value = 0);
+        Hear(events.ProfileDeletion, DTPlayerPrefs.ForgetHero);
         Hear(events.characterCustoChangesSaved, look => Record(DAT_EventType.customization_changed, made =>
             made.choices = GetCustomization(look)));
 

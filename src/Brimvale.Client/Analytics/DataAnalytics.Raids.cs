@@ -127,6 +127,16 @@ public sealed partial class DataAnalytics
 
     void OnCharacterDied(Character dead) => Record(dead.IsTeamHero ? DAT_EventType.player_death : DAT_EventType.mob_death, made =>
     {
+        Describe(made, dead);
+        made.dead_character_id = dead.characterID;
+        made.raid_tick = World.CurrentTick;
+        if (raidInfo.LastAttackOn(dead) is not { } attack) return;
+        made.spell_id = attack.originSpell?.spellName;
+        if (attack.caster) made.killer_name = attack.caster.DisplayName;
+    });
+
+    void Describe(DTEvent made, Character dead)
+    {
         if (dead.IsTeamHero)
         {
             made.dead_player_job = $"{(CareerType)dead.characterRole}";
@@ -134,11 +144,6 @@ public sealed partial class DataAnalytics
         }
         else made.target_id = dead.DisplayName;
         raidInfo.DescribeWave(made);
-        made.dead_character_id = dead.characterID;
-        made.raid_tick = World.CurrentTick;
         made.raid_time = raidInfo.GetRaidTime();
-        if (raidInfo.LastAttackOn(dead) is not { } attack) return;
-        made.spell_id = attack.originSpell?.spellName;
-        if (attack.caster) made.killer_name = attack.caster.DisplayName;
-    });
+    }
 }

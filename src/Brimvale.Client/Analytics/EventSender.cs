@@ -4,7 +4,7 @@ using Kyr.Analytics;
 namespace KYR.Online.DAT;
 
 /// <summary>Makes, stamps and sends the records. A system, since what waits here outlives every restart of the game.</summary>
-public sealed class EventSender : FrameSystem
+public sealed partial class EventSender : FrameSystem
 {
     const int MostSecondsAtTheEnd = 1, MostEvents = 1000;
 
@@ -26,6 +26,7 @@ public sealed class EventSender : FrameSystem
     /// <returns>For the caller to fill at once. Null: there is nothing to record it with, such as the hero.</returns>
     public DTEvent? PushNewEvent(DAT_EventType eventType)
     {
+        Tell(eventType);
         if (Factory?.CreateEvent(eventType) is not { } made) return null;
         made.event_id = $"{Guid.NewGuid()}";
         made.event_timestamp = TimeStampFactory.ComputeTimeStamp();
@@ -35,10 +36,13 @@ public sealed class EventSender : FrameSystem
             made.cumulated_session_time = played.GetAccumulatedTime();
         }
         made.fps = fPSComputing.CurrentFps;
+        made.battery_lvl = Battery.Percent;
         queue!.Add(made);
         if (eventType == DAT_EventType.error) queue.FlushAsap();
         return made;
     }
+
+    partial void Tell(DAT_EventType eventType);
 
     protected override void Animate() => queue?.Update();
     protected override void Shutdown() => queue?.Finish(TimeSpan.FromSeconds(MostSecondsAtTheEnd));

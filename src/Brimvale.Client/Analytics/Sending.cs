@@ -30,7 +30,7 @@ public sealed class Sending<T>(IReadOnlyList<T> events, string playerId)
     }
 
     string BuildMsg() =>
-        JsonNode.Parse(GameJson.Write(new { events }))!.RemoveNullFieldsForAnalytics()!.ToJsonString(GameJson.Options);
+        JsonNode.Parse(GameJson.Write(new EventPack<T>(events)))!.RemoveNullFieldsForAnalytics()!.ToJsonString(GameJson.Options);
 
     async Task<SendingError> StartFlush(IObjectStore store, int timeOut)
     {
@@ -61,6 +61,9 @@ public sealed class Sending<T>(IReadOnlyList<T> events, string playerId)
         }
     }
 }
+
+/// <summary>A message, whose only member is the list.</summary>
+public sealed record EventPack<T>(IReadOnlyList<T> events);
 
 public static class JSonExtension
 {

@@ -2,6 +2,32 @@ using KYR.Online.DAT;
 
 namespace Kyr.Analytics.Test;
 
+public interface IEventSender<in T> where T : AnalyticEventBase
+{
+    void PushNewEvent(T evt);
+
+    /// <summary>Once a frame.</summary>
+    void Update();
+}
+
+/// <summary>Makes a program's own records.</summary>
+public interface IEventFactory;
+
+public abstract class EventFactoryBase : IEventFactory;
+
+public sealed class AnalyticsConfig
+{
+    public Analytics.EventSenderConfig EventSenderConfig = new(40, 20, 40, 10000);
+}
+
+/// <summary>What the records say of the machine.</summary>
+public sealed class AnalyticsSystem
+{
+    public int battery_lvl { get; private set; } = Battery.None;
+
+    public void Update() => battery_lvl = Battery.Percent;
+}
+
 /// <summary>The base of records that have a type of their own for each event. The members' names are those in the message.</summary>
 public abstract class AnalyticEventBase
 {
@@ -22,8 +48,10 @@ public readonly record struct EventSenderConfig(
 /// <summary>Stamps typed records and sends them as <see cref="EventSender"/> does the game's flat ones.</summary>
 public sealed class EventSender<T>(
     IObjectStore store, FPSComputing fPSComputing, ActiveSessionTime activeSessionTime, string playerId, EventSenderConfig config)
-    where T : AnalyticEventBase
+    : IEventSender<T> where T : AnalyticEventBase
 {
+    readonly AnalyticsSystem system = new();
+
     readonly EventQueue<T> queue = new(config.FakeFlush ? new Nowhere() : store, playerId, new(
         config.MaxEventInOneMessage, config.MaxTimeBeforeFlush, config.MaxEventInQueue, config.UploadTimeout));
 
@@ -32,12 +60,13 @@ public sealed class EventSender<T>(
         evt.event_id = $"{Guid.NewGuid()}";
         evt.event_timestamp = TimeStampFactory.ComputeTimeStamp();
         evt.fps = fPSComputing.CurrentFps;
+        system.Update();
+        evt.battery_lvl = system.battery_lvl;
         evt.active_session_time = activeSessionTime.GetActiveTime();
         evt.cumulated_session_time = activeSessionTime.GetAccumulatedTime();
         queue.Add(evt);
     }
 
-    /// <summary>Once a frame.</summary>
     public void Update() => queue.Update();
 
     public void FlushNextPacketAsap() => queue.FlushAsap();

@@ -1,0 +1,70 @@
+using System.Net;
+
+namespace KYR.Online.DAT;
+
+// No event of the game leads to these.
+public sealed partial class DataAnalytics
+{
+    public object? ServerPing { get; set; }
+
+    public static int Debug_GetActiveSessionTime() => UserDataController.Instance?.SessionTime.GetAccumulatedTime() ?? 0;
+    public static void OnEquipmentChange(EquipmentInstanceChange change) => EngineLog.Info("OnEquipement change");
+    public static void OnCreateProfileClicked() { }
+
+    /// <summary>What a death is about, without the moment and the killer. A hero goes by this player's id.</summary>
+    public void FillCharacterDeathEvent(DTEvent evt, Character character)
+    {
+        Describe(evt, character);
+        if (character.IsTeamHero) evt.player_id = DTPlayerPrefs.PlayerId;
+    }
+}
+
+public static partial class DTPlayerPrefs
+{
+    /// <summary>Earlier versions counted here. Now the player's record on the server does.</summary>
+    public static readonly Counter SessionIdx = new("SessionIdx"), CumulatedSessionTime = new("CmulatedSessionTime");
+
+    public static string UserStartDate
+    {
+        get => Preferences.Shared.GetString("UserStartDate");
+        set => Preferences.Shared.SetString("UserStartDate", value);
+    }
+
+    static partial void ForgetFormer() => UserStartDate = "";
+}
+
+/// <summary>What a developer can have written to the log. The constants say what never is.</summary>
+public static class Config
+{
+    public const bool FlushMsgInLog = false, FlushAuthorised = false;
+    public const string LogFilter = "session_start";
+
+    static Config() => FrameLoop.Resetting += () => LogHttpStatusCode = false;
+
+    public static bool LogHttpStatusCode { get; set; }
+
+    [CheatFunction(CheatCategory.Data, autoClose: true)]
+    public static void LogAnalytics()
+    {
+        var sender = FrameLoop.Use<EventSender>();
+        LogHttpStatusCode = sender.debugOn = !sender.debugOn;
+    }
+}
+
+public sealed partial class EventSender
+{
+    public bool debugOn { get; set; }
+
+    partial void Tell(DAT_EventType eventType)
+    {
+        if (debugOn) EngineLog.Info($"DataAnalytics.New event stacked: '{eventType}'".InGreen());
+    }
+}
+
+public sealed partial class AnalyticsBucket
+{
+    static partial void Tell(HttpStatusCode status)
+    {
+        if (Config.LogHttpStatusCode) EngineLog.Info($"{status}");
+    }
+}
