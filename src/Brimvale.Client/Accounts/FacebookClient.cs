@@ -1,7 +1,7 @@
 namespace Brimvale.Client.Accounts;
 
 /// <summary>Tells the social network of two milestones, and when the game is in front. Nobody signs in to it.</summary>
-public sealed class FacebookClient : Singleton<FacebookClient>
+public sealed partial class FacebookClient : Singleton<FacebookClient>
 {
     const float LongestInitialization = 7;
 
@@ -31,7 +31,7 @@ public sealed class FacebookClient : Singleton<FacebookClient>
 
         initCompleted = false;
         var began = Time.Now;
-        Platform.SocialNetwork.Initialize(OnInitComplete, static isShown => EngineLog.Info($"Is game shown: {isShown}"));
+        Platform.SocialNetwork.Initialize(OnInitComplete, OnGameShown);
         while (!initCompleted)
         {
             if (Time.Now - began > LongestInitialization)
@@ -82,9 +82,18 @@ public sealed class FacebookClient : Singleton<FacebookClient>
         Platform.SocialNetwork.Report(eventName);
     }
 
+    partial void Note(string response);
+
+    void OnGameShown(bool isGameShown)
+    {
+        Note($"Success Response: OnGameShown Called {isGameShown}\n");
+        EngineLog.Info($"Is game shown: {isGameShown}");
+    }
+
     void OnInitComplete()
     {
         initCompleted = true;
+        Note("Success Response: OnInitComplete Called\n");
         var network = Platform.SocialNetwork;
         EngineLog.Info($"OnInitCompleteCalled IsLoggedIn='{network.IsLoggedIn}' IsInitialized='{network.IsInitialized}'");
         if (network.AccessDescription is { } access) EngineLog.Info(access);

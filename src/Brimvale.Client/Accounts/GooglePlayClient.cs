@@ -3,7 +3,7 @@ using KYR.Online;
 namespace Brimvale.Client.Accounts;
 
 /// <summary>Signs the player in with the platform's game service, and remembers that he did.</summary>
-public sealed class GooglePlayClient : Singleton<GooglePlayClient>
+public sealed partial class GooglePlayClient : Singleton<GooglePlayClient>
 {
     public float GooglePlaySilentAuthenticationTimeOut { get; set; } = 7;
     public float GooglePlayAuthenticationTimeOut { get; set; } = 7;

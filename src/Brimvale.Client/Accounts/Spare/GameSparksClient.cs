@@ -8,12 +8,14 @@ namespace Brimvale.Client.Accounts;
 public sealed class GameSparksClient : Singleton<GameSparksClient>
 {
     const float LongestConnecting = 7;
-    const int KeptLines = 31;
 
-    readonly Queue<string> myLogQueue = [];
+    readonly RecentLines lines = new();
 
     /// <summary>The last lines of the log and the messages that the back end has pushed.</summary>
-    public string myLog { get; private set; } = "";
+    public string myLog => lines.Text;
+
+    /// <summary>Nothing has been kept of an answer yet.</summary>
+    public static string LastResponse => "";
 
     public static IEnumerator Initialisation(JobContextWithResult<bool> job)
     {
@@ -57,7 +59,9 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
         job.SuccessWithResult(succeeded);
     }
 
-    public static IEnumerator GooglePlayAuthentification(JobContextWithResult<bool> job) => DeviceAuthentification(job);
+    /// <summary>The platform's back end knows its key and secret itself.</summary>
+    public static IEnumerator GooglePlayAuthentification(JobContextWithResult<bool> job, string apiKey = "", string apiSecret = "") =>
+        DeviceAuthentification(job);
 
     public static IEnumerator AccountDetailsRequest(JobContextWithResult<string> job) => Fetch(
         job, Platform.Backend.GetAccountDetails, static answer => answer.VirtualGoods,
@@ -67,18 +71,21 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
         job, () => Platform.Backend.ListVirtualGoods(includeDisabled), static answer => answer.Json,
         "ListVirtualGoods", "Virtual Good List");
 
+    /// <summary>On any thread.</summary>
+    public void HandleLog(string line) => lines.Add(line);
+
     protected override void OnCreate()
     {
         Node.MakePersistent();
-        EngineLog.Written += HandleLog;
+        EngineLog.Written += Keep;
         EngineLog.Info($"GS {(Platform.Backend.IsAvailable ? "AVAILABLE" : "NOT AVAILABLE")}");
         EngineLog.Info($"SDK Version: {Platform.Backend.Version}");
-        Platform.Backend.MessageReceived = message => HandleLog(new(LogType.Log, $"MSG:{message}"));
+        Platform.Backend.MessageReceived = message => HandleLog($"MSG:{message}");
     }
 
     protected override void OnDestroy()
     {
-        EngineLog.Written -= HandleLog;
+        EngineLog.Written -= Keep;
         Platform.Backend.MessageReceived = null;
     }
 
@@ -116,14 +123,5 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
         }
     }
 
-    /// <summary>On any thread.</summary>
-    void HandleLog(LogLine line)
-    {
-        lock (myLogQueue)
-        {
-            if (myLogQueue.Count >= KeptLines) myLogQueue.Dequeue();
-            myLogQueue.Enqueue(line.Text);
-            myLog = string.Concat(myLogQueue.Select(text => $"\n\n{text}"));
-        }
-    }
+    void Keep(LogLine line) => HandleLog(line.Text);
 }
