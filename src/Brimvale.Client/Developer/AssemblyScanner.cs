@@ -5,9 +5,14 @@ namespace KYR;
 
 /// <summary>One who wants to see every type, once.</summary>
 /// <param name="FilterOut">Tells the assemblies to skip; null: none.</param>
-public sealed record ScanParameters(Action<Type> ProcessType, Predicate<Assembly>? FilterOut = null)
+/// <param name="Processor">Named in errors in place of the first, which only calls it.</param>
+public sealed record ScanParameters(Action<Type> ProcessType, Predicate<Assembly>? FilterOut = null, Delegate? Processor = null)
 {
-    public override string ToString() => $"Process method {ProcessType.Method.DeclaringType?.Name}.{ProcessType.Method.Name}";
+    public override string ToString()
+    {
+        var method = (Processor ?? ProcessType).Method;
+        return $"Process method {method.DeclaringType?.Name}.{method.Name}";
+    }
 
     public void Scan(Type type)
     {
@@ -26,7 +31,7 @@ public sealed record ScanParameters(Action<Type> ProcessType, Predicate<Assembly
 /// Shows the types of the loaded assemblies to those who have registered, and at the first scan to every static method that is marked with
 /// <see cref="ProcessTypeAttribute"/>.
 /// </summary>
-public static class AssemblyScanner
+public static partial class AssemblyScanner
 {
     const BindingFlags OwnStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
