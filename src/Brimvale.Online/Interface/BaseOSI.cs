@@ -8,7 +8,7 @@ public readonly record struct NetworkMode(NetworkModeType networkModeEnum)
 }
 
 /// <summary>One subject of <see cref="OnlineServicesInterface"/>: it asks the server or, offline, the substitute backend.</summary>
-public abstract class BaseOSI(NetworkMode networkMode, OnlineServicesCache onlineServicesCache)
+public abstract partial class BaseOSI(NetworkMode networkMode, OnlineServicesCache onlineServicesCache)
 {
     public bool OfflineMode => networkMode.OfflineMode;
 

@@ -58,7 +58,8 @@ public sealed partial class OnlineServicesInterface : Singleton<OnlineServicesIn
     }
 
     public static string GetVersionInfoLine() =>
-        $"v.P.Pub.{OnlineConstantValues.GameVersionNumber}.+A.-C_{Platform.Id}.{typeof(BaseOSI).Assembly.GetName().Version?.ToString(3)}";
+        $"v.P.Pub.{OnlineConstantValues.GameVersionNumber}.+A.-C_{Platform.Id}.{typeof(BaseOSI).Assembly.GetName().Version?.ToString(3)}"
+        + (OnlineConstantValues.Subversion is "" ? "" : $"({OnlineConstantValues.Subversion})");
 
     /// <summary>Null before the login.</summary>
     public string? GetUserId() => OfflineMode ? OfflineUserId : userId ??= OnlineServices.UserId;

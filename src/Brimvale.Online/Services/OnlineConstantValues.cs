@@ -6,6 +6,9 @@ public static class OnlineConstantValues
     public const string SERVICES_SCENE_ID = Protocol.ServicesScene;
     public const string VeltraneAccountID = Protocol.Account, VeltraneApplicationName = Protocol.Application;
 
+    /// <summary>What tells this build from others of its version, for players to read.</summary>
+    public static readonly string Subversion = "";
+
     static OnlineConstantValues()
     {
         ReadEnvironment();

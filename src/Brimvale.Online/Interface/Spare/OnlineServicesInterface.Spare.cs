@@ -11,6 +11,7 @@ public sealed partial class OnlineServicesInterface
 
     internal AdminAuthentication? AdminAuthentication { get; private set; }
 
+    public Authentication Authentication => field ??= new(new(networkMode), onlineServicesCache);
     public Benchmark Benchmark => field ??= new(new(networkMode), onlineServicesCache);
     public Equipment Equipment => field ??= new(new(networkMode), onlineServicesCache);
 
@@ -29,6 +30,26 @@ public sealed partial class OnlineServicesInterface
             .FirstOrDefault()?.ToString()
             ?? throw new OnlineException("No network adapters with an IPv4 address in the system!");
 
+    public static IEnumerator VoidJob()
+    {
+        yield break;
+    }
+
+    /// <summary>Shows in the log that the game goes on while a task sleeps.</summary>
+    public static IEnumerator StartTest()
+    {
+        Tell("Before");
+        var sleep = Task.Run(static () => Thread.Sleep(2000));
+        while (!sleep.IsCompleted) yield return null;
+        Tell("After");
+
+        static void Tell(string moment)
+        {
+            var now = Time.Now;
+            MainThread.Post(() => EngineLog.Info($"StartTest.Time {moment}: {now}"));
+        }
+    }
+
     public static IEnumerator RunTask(Task<long> task)
     {
         task.Start();
@@ -37,6 +58,9 @@ public sealed partial class OnlineServicesInterface
 
     public void SetAdminMode(string login, string password, string playerToIncarnate) =>
         AdminAuthentication = new(login, password, playerToIncarnate);
+
+    /// <summary>Null: nobody is incarnated.</summary>
+    public AdminAuthentication? GetAdminAuthentication() => AdminAuthentication;
 
     /// <summary>The start as a job, for a caller that runs no routine of its own.</summary>
     public AsyncJob StartOnlineServices()

@@ -15,7 +15,7 @@ public sealed class RaidSessionPlugin() : ServicePlugin<RaidSessionService>(Rout
 }
 
 /// <summary>The client's end of one raid's scene.</summary>
-public sealed class RaidSessionService
+public sealed partial class RaidSessionService
 {
     readonly Scene scene;
 

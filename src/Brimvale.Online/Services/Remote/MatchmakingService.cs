@@ -5,7 +5,7 @@ namespace KYR.Online;
 public sealed class MatchmakingPlugin() : ServicePlugin<MatchmakingService>(Routes.Match.Plugin, scene => new(scene));
 
 /// <summary>Asks for a raid and hears the answer. Its callbacks run on the network's thread.</summary>
-public sealed class MatchmakingService
+public sealed partial class MatchmakingService
 {
     readonly Scene scene;
 

@@ -4,7 +4,7 @@ namespace KYR.Online;
 
 public sealed class RewardPlugin() : ServicePlugin<RewardServices>(Routes.Reward.Plugin, scene => new(scene));
 
-public sealed class RewardServices(Scene scene)
+public sealed partial class RewardServices(Scene scene)
 {
     public Task<ChestContentDTO?> OpenInventoryChest(int inventoryChestIndex) =>
         scene.Call(Routes.Reward.OpenChest).With(inventoryChestIndex).Answer<ChestContentDTO?>();

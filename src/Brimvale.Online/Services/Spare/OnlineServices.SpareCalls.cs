@@ -53,7 +53,7 @@ public sealed partial class OnlineServices
         Call((RewardServices rewards) => rewards.ClaimDailyRaidReward(ladderId, rewardIndex));
 
     public static Task<bool> WearEquipmentFromStashIndex(CareerType careerType, int stashIndex) =>
-        Task.FromException<bool>(new NotImplementedException($"No route lets a {careerType} wear piece {stashIndex} of the stash."));
+        Call((RewardServices rewards) => rewards.WearEquipmentFromStashIndex(careerType, stashIndex));
 
     /// <param name="getCharacterCallback">Called once, with null for a player without a hero and after a failure.</param>
     public static async Task GetCharacterAsync(Action<Character?> getCharacterCallback)
