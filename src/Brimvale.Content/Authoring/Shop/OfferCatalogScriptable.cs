@@ -56,7 +56,7 @@ public sealed class OfferCatalogScriptable(string name, [CallerFilePath] string 
 }
 
 /// <summary>Offers of any kinds in one row, such as the days of a reward track.</summary>
-public sealed class LooseOfferCatalogScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+public sealed partial class LooseOfferCatalogScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public required OfferBaseScriptable[] OfferScriptableList { get; init; }
 

@@ -29,8 +29,15 @@ public sealed class RewardLadderScriptable(string name, [CallerFilePath] string 
 /// <summary>Puts the ladders' offers into the shop's settings, where the game looks them up by short code.</summary>
 public sealed record LadderRewardsSettingsScriptable(RewardLadderScriptable[] RewardLadders)
 {
-    public LadderRewardsSettings GetValue(Dictionary<string, string> shortCodeList) =>
-        new() { CatalogList = [.. RewardLadders.Select(ladder => ladder.GetValue(shortCodeList))] };
+    public LadderRewardsSettings GetValue(Dictionary<string, string> shortCodeList)
+    {
+        var settings = new LadderRewardsSettings();
+        GetAllRewardLadderScriptables(settings, shortCodeList);
+        return settings;
+    }
+
+    void GetAllRewardLadderScriptables(LadderRewardsSettings ladderRewardsSettings, Dictionary<string, string> shortCodeList) =>
+        ladderRewardsSettings.CatalogList.AddRange(RewardLadders.Select(ladder => ladder.GetValue(shortCodeList)));
 }
 
 public sealed record DailyRewardsScriptable(LooseOfferCatalogScriptable OfferList)

@@ -3,7 +3,7 @@ using Scripts.InAppPurchase.ClientServerShared;
 namespace Brimvale.Content.Authoring;
 
 /// <summary>The whole shop: for real money (IAP), for the game's currencies (BVC) and for free. What is left out stays empty.</summary>
-public sealed class ShopSettingsScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+public sealed partial class ShopSettingsScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public BundleCatalogScriptable? IAP_BundleCatalog { get; init; }
     public BundleCatalogScriptable? BVC_BundleCatalog { get; init; }

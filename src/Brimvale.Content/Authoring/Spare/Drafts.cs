@@ -49,6 +49,18 @@ public sealed record GrabItems(GrabItem[] items);
 
 public sealed record FreeKeysScriptable(KeyOffer[] FreeKeys);
 
+public sealed record FreeKey;
+
+public sealed partial class ShopSettingsScriptable
+{
+    public FreeKeysScriptable? FreeKeysScriptable { get; init; }
+}
+
+public sealed partial class LooseOfferCatalogScriptable
+{
+    public Presentation? Presentation { get; init; }
+}
+
 public sealed record ContentCmdList(string[] cmd);
 
 public sealed record AnalyticConfig(string BucketName = "Void");
