@@ -31,7 +31,7 @@ public sealed class RaidGroup : IRecord<RaidGroup>
     public void AddMember(string userId, RaidMemberCustom custom)
     {
         Members.Add(userId);
-        RaidGroupCustom.MemberCustomList.Add(custom);
+        RaidGroupCustom.Add(custom);
     }
 
     public void RemoveMember(string userId)
@@ -39,7 +39,7 @@ public sealed class RaidGroup : IRecord<RaidGroup>
         var index = Members.IndexOf(userId);
         if (index < 0) throw new InvalidOperationException("RaidGroup.Remove");
         Members.RemoveAt(index);
-        RaidGroupCustom.MemberCustomList.RemoveAt(index);
+        RaidGroupCustom.RemoveAt(index);
     }
 }
 
@@ -57,6 +57,9 @@ public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
         r => ref r.MMParams,
         r => ref r.RaidGroupFlags,
     };
+
+    public void Add(RaidMemberCustom custom) => MemberCustomList.Add(custom);
+    public void RemoveAt(int idx) => MemberCustomList.RemoveAt(idx);
 
     public void CopyTo(RaidGroupCustom target)
     {
