@@ -150,6 +150,7 @@ public static class Routes
     {
         public const string Plugin = "veltrane.plugins.matchmaking";
         public const string Find = "match.find";
+        public const string Cancel = "match.cancel";
         public const string Update = "match.update";
         public const string ParametersUpdate = "match.parameters.update";
         public const string ReadyUpdate = "match.ready.update";

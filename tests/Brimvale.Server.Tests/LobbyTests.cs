@@ -33,18 +33,24 @@ public sealed class LobbyTests : TimeProvider
 
     public override long GetTimestamp() => now;
 
-    /// <param name="searches">One each second; "'" marks another gate, "*" other game data.</param>
+    /// <param name="searches">One each second; "'" marks another gate, "*" other game data, "-" the end of an earlier one.</param>
     [Theory]
     [InlineData("K W C", "2s K+W+C")]
     [InlineData("W K", "8s W+K")]
     [InlineData("K K2 W C W2", "3s K+W+C", "9s K2+W2")]
     [InlineData("K W' C*", "8s K", "9s W", "10s C")]
     [InlineData("K W K'", "9s W", "10s K")]
+    [InlineData("K W K- C", $"K: {Refusals.CalledOff}", "9s W+C")]
     public void Strangers_are_matched_by_gate_data_and_career_oldest_first(string searches, params string[] raids)
     {
         Names.ForEach(name => Arrive(name));
         foreach (var search in searches.Split(' '))
         {
+            if (search.EndsWith('-'))
+            {
+                Assert.Equal((true, false), (lobby.CancelSearch(search[..^1]), lobby.CancelSearch(search[..^1])));
+                continue;
+            }
             var gate = search.EndsWith('\'') ? Gate with { GateIndex = 1 } : Gate;
             Assert.Null(lobby.FindRaid(search.TrimEnd('\'', '*'), gate, withGroup: false, search.EndsWith('*') ? "other" : ""));
             Pass(1);

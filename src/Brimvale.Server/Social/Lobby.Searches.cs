@@ -54,6 +54,14 @@ public sealed partial class Lobby
         return null;
     }
 
+    /// <returns>False: he has none, perhaps because his raid is already being made.</returns>
+    public bool CancelSearch(string userId)
+    {
+        if (!guests.TryGetValue(userId, out var guest) || guest.Search is null) return false;
+        EndSearch(guest, Refusals.CalledOff);
+        return true;
+    }
+
     /// <summary>Starts whatever is complete or has waited long enough. Call it a few times a second.</summary>
     public void Match()
     {
@@ -107,6 +115,7 @@ public static class Refusals
 {
     public const string NoHero = "You need a hero to go on a raid.";
     public const string Interrupted = "The search was interrupted. Please try again.";
+    public const string CalledOff = "You have called off the search.";
     public const string GroupSetsOut = "Your group is setting out.";
     public const string TooLate = "Your group has set out without you.";
     public const string NoLeader = "Your group's leader did not set out.";

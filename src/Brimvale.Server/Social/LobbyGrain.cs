@@ -26,6 +26,7 @@ public interface ILobbyGrain : IGrainWithIntegerKey
     Task<ErrorCode> FlagMember(string userId, bool started);
     Task<ErrorCode> StartGroup(string userId);
     Task<string?> FindRaid(string userId, GateChoice gate, bool withGroup, string rules);
+    Task<bool> CancelSearch(string userId);
 }
 
 public sealed class LobbyGrain : Grain, ILobbyGrain
@@ -89,6 +90,8 @@ public sealed class LobbyGrain : Grain, ILobbyGrain
 
     public Task<string?> FindRaid(string userId, GateChoice gate, bool withGroup, string rules) =>
         Task.FromResult(lobby.FindRaid(userId, gate, withGroup, rules));
+
+    public Task<bool> CancelSearch(string userId) => Task.FromResult(lobby.CancelSearch(userId));
 
     Task Step()
     {

@@ -21,6 +21,7 @@ static class MatchmakerScene
             await visit.FindRaid(request.MatchMakingParamsDTO, rules);
             return true;
         });
+        scene.Procedure(Routes.Match.Cancel, call => desk[call.RemotePeer].Ask(static (lobby, me) => lobby.CancelSearch(me)));
         return scene;
     }
 }

@@ -62,6 +62,21 @@ public sealed class OnlineRaidTests : IDisposable
     }
 
     [Fact]
+    public void A_search_that_the_player_cancels_ends_on_the_server_too()
+    {
+        using var idler = Stranger();
+        var keys = Keys;
+        Request(Packaged.KeyGate);
+        game.Tap("Cancel");
+        game.Until(() => PopupManager.Top is MainWindow);
+        // With him gone nobody is left to wait for, so a search that was still open would now become a raid.
+        idler.Dispose();
+        game.Pass(3);
+        Assert.Equal((keys, false), (Keys, GameplayClient.Instance!.started));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_connection_lost_while_joining_is_told_and_the_key_comes_back()
     {
         var keys = Keys;

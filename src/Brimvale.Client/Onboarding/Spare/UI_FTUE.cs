@@ -70,7 +70,7 @@ public sealed class UI_FTUE(Canvas mainCanvas) : Singleton<UI_FTUE>
     public void StartMatchmaking()
     {
         var rules = SingletonBVAPI.API.gameParameters;
-        PopupManager.PopWindow(() => new Popup_Matchmaking(), wantedCanvas: mainCanvas)
+        PopupManager.PopWindow(() => new Popup_Matchmaking { ableToCancel = false }, wantedCanvas: mainCanvas)
             ?.Initialize(new(rules.FTUERaidRegionID, rules.FTUERaidCounterID, rules.FTUERaidGateID));
         Events.ftueMatchmakingStarted.Invoke();
         EngineLog.Info("StartMatchMaking".InGreen());

@@ -14,19 +14,25 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
     readonly Image medal = new Image(Mounts.Medallion(Theme.Plain)).Sized(Side.Large, Side.Large), raidIcon = new();
     readonly Image flash = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
     readonly Label raidName = new("", Texts.LargeTitle), progressText = Kit.Paragraph("", Texts.SmallTitle.Colored(Theme.Cream));
+    readonly Button cancelButton;
     Routine? fsm;
+    MatchmakingJob? search;
 
     public Popup_Matchmaking()
     {
         // The server goes on with a search that nobody waits for any more.
         closeOnBackButton = false;
+        cancelButton = Kit.Button("Cancel", Theme.Plain, OnCancel);
         var plate = new Column(Gap.Usual) { Padding = new(Gap.Group, Side.Large / 2 + Gap.Group, Gap.Group, Gap.Group), Fit = Fit.Height }
-            .Sized(900, 0).On(Frames.Plate).With(raidName, Kit.Marchers(Side.Usual), progressText);
+            .Sized(900, 0).On(Frames.Plate).With(raidName, Kit.Marchers(Side.Usual), progressText, cancelButton);
         Mount(plate.Fitted(Point.Center)).With(new RectNode { IgnoresLayout = true }.Centered(Point.Top, 0, 0, Side.Large, Side.Large).With(
             Kit.Halo(Theme.Sun, 900).Centered(Point.Center, 0, 0, 900, 900),
             medal.Fill().With(raidIcon.Fill(Gap.Group + Gap.Tight)),
             flash.Fill(-Side.Large)));
     }
+
+    /// <summary>Not in a new player's first raid, nor once a match is found.</summary>
+    public bool ableToCancel { get; set; } = true;
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
@@ -42,9 +48,17 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
             raidName.Text = counter.counterName;
             EngineLog.Guard(() => ArenaScenes.PrepareFor(counter.raidGates[p.RaidGateID], catalogue));
         }
+        cancelButton.Active = ableToCancel;
         progressText.Text = progressTextWhenSearching;
         EngineLog.Info("Initialized Popup_Matchmaking. Starting MM FSM.");
         this.StopAndStartCoroutine(ref fsm, Fsm(p));
+    }
+
+    /// <summary>It closes when the server has ended the search: until then a match can still be found, and its key be spent.</summary>
+    public void OnCancel()
+    {
+        cancelButton.Dimmed().GetBelow<Label>()!.Text = "Canceling";
+        if (ableToCancel) search?.Cancel();
     }
 
     protected override void OnClosing()
@@ -61,16 +75,22 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         if (OnlineServicesInterface.OfflineMode) yield break;
 
         this.Listen(Events.MMFound, OnMatchmakingFound);
-        var search = OnlineServicesInterface.Instance.Matchmaking.DoMatchmaking(new() { MatchMakingParamsDTO = mmParams });
+        search = OnlineServicesInterface.Instance.Matchmaking.DoMatchmaking(new() { MatchMakingParamsDTO = mmParams });
         yield return search.JobContext.WaitUntilFinished();
         if (!search.JobContext.IsSuccessful)
         {
             EngineLog.Info("Popup_Matchmaking.Fsm.MM -> FAILURE ".InRed());
+            if (search.IsCanceled)
+            {
+                Close();
+                yield break;
+            }
             Fail($"Matchmaking failed.\n{search.ErrorMessages}".TrimEnd(), andClose: true);
             yield break;
         }
         EngineLog.Info("Popup_Matchmaking.Fsm.MM -> Success ".InGreen());
         var matchId = search.MatchInfo.MatchId!;
+        EngineLog.Info("Popup_Matchmaking.Fsm. Now start onlineGPClient".InGreen());
         EngineLog.Info(
             $"Raid protocol:#1.Calling 'OnlineGameplayClient.Instance.StartClient.MatchId:'{matchId}'.Time:{Time.RealNow}".InCyan());
         // On the client itself: it must not be left half-way if this window goes.
@@ -81,6 +101,8 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
     void OnMatchmakingFound()
     {
         EngineLog.Info("Matchmaking found!");
+        ableToCancel = false;
+        cancelButton.Active = false;
         progressText.Text = progressTextWhenFound;
         GameAudio.Play(MenuSounds.Ready);
         medal.PunchScale(.3f, .5f, vibrato: 3);

@@ -14,6 +14,7 @@ public sealed class MatchmakingJob : AsyncJob
     readonly Matchmaking owner;
     (MatchState State, MatchmakingResponse Response)? answer;
     long deadline;
+    bool isUnwanted;
 
     internal MatchmakingJob(Matchmaking owner, MMRequestInfo requestInfo)
     {
@@ -30,7 +31,12 @@ public sealed class MatchmakingJob : AsyncJob
     /// <summary>Null until a match is found.</summary>
     public MatchmakingResponse? MatchmakingResponse { get; private set; }
 
+    public bool IsCanceled => isUnwanted && MatchmakingResponse is null;
+
     bool InTime => TimeExtensions.timeMilli <= deadline;
+
+    /// <summary>Asks the server to end the search. If a match was found first, the job goes on.</summary>
+    public void Cancel() => isUnwanted = true;
 
     IEnumerator DoMM(MMRequestInfo requestInfo)
     {
@@ -48,6 +54,9 @@ public sealed class MatchmakingJob : AsyncJob
         {
             yield return Job.WaitFor(owner.MatchmakingTask(requestInfo));
             deadline = (long)TimeExtensions.timeMilli + Patience;
+            // Not before: the server must know of the search that it is to end.
+            while (answer is null && InTime && !isUnwanted) yield return null;
+            if (answer is null && isUnwanted) yield return Job.WaitFor(service.CancelMatch());
             while (answer is null && InTime) yield return null;
         }
         finally

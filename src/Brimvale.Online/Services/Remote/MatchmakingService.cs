@@ -44,6 +44,9 @@ public sealed partial class MatchmakingService
         }
     }
 
+    /// <summary>The search ends with a cancellation, unless a match was found first.</summary>
+    public Task CancelMatch() => scene.Call(Routes.Match.Cancel).Completion();
+
     void OnMatchUpdateCallback(Packet<IScenePeer> packet)
     {
         var state = MatchState = (MatchState)packet.Stream.ReadByte();
