@@ -157,7 +157,7 @@ public sealed class KitTests : IDisposable
         run.Tap(Middle(soldOut.Barred(null)));
         Assert.Equal([70, 70], tapped);
 
-        Button Offer() => Kit.OfferCard("ore", Theme.Night, new("70", "coin"), clicked: () => tapped.Add(70));
+        Button Offer() => new OfferCard(Widgets.Icon("ore", 204), Theme.Night, new("70", "coin"), clicked: () => tapped.Add(70));
         static Vector2 Middle(RectNode node) => node.ScreenRect.Center;
     }
 

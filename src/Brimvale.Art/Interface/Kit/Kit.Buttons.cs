@@ -5,7 +5,10 @@ using Brimvale.Engine.Ui;
 namespace Brimvale.Art.Interface;
 
 /// <param name="Currency">Its icon; null for what is free or costs real money.</param>
-public readonly record struct Price(string Text, string? Currency = null);
+public readonly record struct Price(string Text, string? Currency = null)
+{
+    public static readonly Price Free = new("Free");
+}
 
 // A button is named by its caption, or else by its icon: that is how a test taps it.
 public static partial class Kit
@@ -25,7 +28,11 @@ public static partial class Kit
 
     /// <summary>A price is always a button, and its currency stands before it.</summary>
     public static Button PriceButton(Price price, Ramp color, Action? clicked = null, ButtonSize size = ButtonSize.Small) =>
-        new KeyButton(price.Text, color, clicked, size, Face(price.Currency, price.Text, Figures(size)));
+        new KeyButton(price.Text, color, clicked, size, Figures(price, size));
+
+    /// <summary>A price as such a button shows it.</summary>
+    public static RectNode Figures(Price price, ButtonSize size) =>
+        Face(price.Currency, price.Text, size == ButtonSize.Small ? Texts.LargeNumber : Texts.Number.Sized(56));
 
     /// <summary>A square button; its caption overlaps the lower edge.</summary>
     public static Button IconButton(
@@ -55,15 +62,13 @@ public static partial class Kit
         return node;
     }
 
-    static TextStyle Figures(ButtonSize size) => size == ButtonSize.Small ? Texts.LargeNumber : Texts.Number.Sized(56);
-
     static RectNode Face(string? icon, string text, TextStyle style) => icon == null ? new Label(text, style) : Tag(icon, text, style);
 
     /// <summary>A colour says yes or no, to the ear as well.</summary>
     static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
 
     /// <summary>Never narrower than its face needs, unless it is given a width.</summary>
-    sealed class KeyButton : Button
+    public class KeyButton : Button
     {
         const float Rim = 28, UsualWidth = 240;
 

@@ -5,7 +5,7 @@ namespace Brimvale.Art.Interface;
 // A thing looks the same wherever it is shown.
 public static partial class Kit
 {
-    public const float SpellHeight = 216, OfferHeight = 344;
+    public const float SpellHeight = 216;
 
     /// <summary>Anything that is won or held, on the tile of its rarity, with its amount below.</summary>
     public static Image RewardTile(string icon, Ramp rarity, string amount = "", float side = Side.Usual) =>
@@ -28,27 +28,6 @@ public static partial class Kit
     /// <summary>A level on its shield.</summary>
     public static Image Level(int level, float side = 64) => new Image(Mounts.LevelBadge).Sized(side, side * 1.05f)
         .With(new Label($"{level}", Texts.Number.Sized(side * .54f)).Fill(0, 0, 0, side * .06f));
-
-    /// <summary>One thing for sale. The whole card is the button, its price included.</summary>
-    public static Button OfferCard(string icon, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
-    {
-        var card = OfferCard(Widgets.Icon(icon, title == "" ? 204 : 176), color, price, amount, title, clicked);
-        card.Name = title == "" ? icon : title;
-        return card;
-    }
-
-    /// <summary>For a thing that is more than an icon.</summary>
-    public static Button OfferCard(RectNode thing, Ramp color, Price price, string amount = "", string title = "", Action? clicked = null)
-    {
-        var tag = PriceButton(price, Theme.Plain).Strip(Point.Bottom, Widgets.TouchSize, Gap.Tight, margin: Gap.Tight);
-        tag.Touchable = false;
-        tag.Fit = Fit.None;
-        return new Button(Fittings.Card(color), clicked) { Name = thing.Name }.Sized(316, OfferHeight).With(
-            thing.Centered(Point.Top, 0, title == "" ? -120 : -150, thing.SizeDelta.X, thing.SizeDelta.Y),
-            new Label(title, Texts.Heading).Strip(Point.Top, 50, -14, 20),
-            new Label(amount, Texts.Title, Align.Right).Strip(Point.Bottom, 68, 104, Gap.Usual),
-            tag);
-    }
 
     /// <summary>Darkens a card that cannot be had, keeps the taps from it, and says why on a ribbon. Null frees it again.</summary>
     public static T Barred<T>(this T card, string? reason) where T : RectNode

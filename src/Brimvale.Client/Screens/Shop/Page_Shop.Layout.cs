@@ -125,7 +125,7 @@ public sealed partial class Page_Shop
     void Ask(OfferBase offer)
     {
         if (offer is not Bundle && offer.ProductPayment?.ProductPaymentType == ProductPaymentType.RealMoney) OnPurchaseRequest(offer);
-        else PopupManager.PopWindow(() => new Popup_Buy(offer, OnPurchaseRequest));
+        else PopupManager.PopWindow(() => Popup_Buy.For(offer))?.OnBuyButtonClicked = OnPurchaseRequest;
     }
 
     /// <summary>It can be taken once its time has come.</summary>

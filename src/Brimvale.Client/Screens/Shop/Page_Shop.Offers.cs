@@ -16,7 +16,7 @@ public sealed partial class Page_Shop
         public bool IsForSale => price is not null;
 
         /// <summary>For the kit's cards and buttons.</summary>
-        public Price Tag => new(price switch { null => "Not for sale", "" => "Free", _ => price }, currencySprite);
+        public Price Tag => price switch { null => new("Not for sale"), "" => Price.Free, _ => new(price, currencySprite) };
     }
 
     public static OfferUIData BuildOfferData(OfferBase offer, Action? OnClick)

@@ -1,66 +1,54 @@
-using KYR.Online;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace BV.UI;
 
 /// <summary>Shows what an offer is, and what it costs. It checks nothing and buys nothing: who opened it gets the offer back.</summary>
-public class Popup_Buy : BaseBrimvalePopup
+public abstract class Popup_Buy : BaseBrimvalePopup
 {
     readonly OfferBase currentOffer;
-    readonly Action<OfferBase> buy;
     bool isWanted;
 
-    public Popup_Buy(OfferBase offer, Action<OfferBase> buy) : this(offer, buy, AddOffer) { }
-
-    /// <param name="addOffer">Shows it in the pop-up's body.</param>
-    protected Popup_Buy(OfferBase offer, Action<OfferBase> buy, Action<Column, OfferBase> addOffer)
+    protected Popup_Buy(OfferBase offer)
     {
         currentOffer = offer;
-        this.buy = buy;
-        var frame = Frame(offer.Presentation?.Title ?? "", wide: true);
-        var data = Page_Shop.BuildOfferData(offer, null);
-        addOffer(frame.Body, offer);
-        frame.AddButtons(Kit.PriceButton(data.Tag, Theme.Go, OnButtonClicked, ButtonSize.Large).Dimmed(!data.IsForSale));
+        var buyButton = new UI_BuyButton(OnButtonClicked);
+        buyButton.SetPrice(offer);
+        Body = Frame(offer.Presentation?.Title ?? "", wide: true).AddButtons(buyButton).Body;
     }
+
+    /// <summary>Gets the offer once this has closed.</summary>
+    public Action<OfferBase>? OnBuyButtonClicked { get; set; }
+
+    protected Column Body { get; }
+
+    public static Popup_Buy For(OfferBase offer) => offer switch
+    {
+        ChestOffer chest => new Popup_BuyChest(chest),
+        Bundle bundle => new Popup_BuyBundleChestOnly(bundle),
+        BVCurrencyOffer money => new Popup_BuyCurrency(money),
+        _ => new Popup_BuyResource(offer),
+    };
 
     protected override void OnClosed()
     {
         base.OnClosed();
         // Not before: what the purchase opens must not find this one on top of it.
-        if (isWanted) buy(currentOffer);
+        if (isWanted) OnBuyButtonClicked?.Invoke(currentOffer);
     }
 
-    protected static Row Showcase(OfferBase offer, params ReadOnlySpan<RectNode> facts) =>
-        Kit.Showcase(offer.Presentation?.Image?.ResourcesPath ?? "gift", UI_ShopButton.GroundOf(offer), 0, facts);
+    /// <summary>The thing itself, and beside it the facts and what the shopkeeper says of it.</summary>
+    /// <param name="icon">Null: the offer's own.</param>
+    protected Row AddShowcase(string? icon = null, params ReadOnlySpan<RectNode> facts)
+    {
+        var presentation = currentOffer.Presentation;
+        RectNode[] words = presentation?.Description is { Length: > 0 } description ? [Kit.Paragraph(description, Texts.Body)] : [];
+        return Body.Add(Kit.Showcase(
+            icon ?? presentation?.Image?.ResourcesPath ?? "gift", UI_ShopButton.GroundOf(currentOffer), 0, [.. facts, .. words]));
+    }
 
     void OnButtonClicked()
     {
         isWanted = true;
         Close();
-    }
-
-    static void AddOffer(Column body, OfferBase offer)
-    {
-        var chest = OnlineServicesInterface.Instance.GameAssetsService.GetChestData(offer switch
-        {
-            ChestOffer any => Shop.GetAppropriateChestDataId(any),
-            Bundle bundle => bundle.ChestDataID,
-            _ => ChestOfferBase.NoChest,
-        });
-        body.Add(Showcase(offer, [.. FactsOf(offer, chest)]));
-        if (chest is null) return;
-        PossibleLoot.AddTo(body, chest);
-        Screen_ChestOpening.Prepare(chest);
-    }
-
-    static IEnumerable<RectNode> FactsOf(OfferBase offer, ChestData? chest)
-    {
-        if (offer is Bundle { BVCurrencyAmount: { Amount: > 0 } money })
-            yield return new StatRow(Page_Shop.IconOf(money.BVCurrency), $"{money.BVCurrency}", $"{money.Amount}");
-        if (chest is not null)
-            yield return new StatRow("helmet", "Pieces of equipment", PossibleLoot.DrawCount(chest));
-        else
-            yield return new Label(UI_ShopButton.AmountOf(offer), Texts.Display);
-        if (offer.Presentation?.Description is { Length: > 0 } description) yield return Kit.Paragraph(description, Texts.Body);
     }
 }

@@ -3,21 +3,26 @@ using Scripts.InAppPurchase.ClientServerShared;
 
 namespace BV.UI;
 
-/// <summary>One offer on a shelf. It only shows it and passes taps on.</summary>
-public static class UI_ShopButton
+/// <summary>One thing on a shelf. It only shows it and passes taps on.</summary>
+public abstract class UI_ShopButton(RectNode thing, Ramp ground, Price price, string amount = "", string title = "", Action? clicked = null)
+    : OfferCard(thing, ground, price, amount, title, clicked)
 {
     static readonly Ramp Teal = Theme.Materials["teal"], Crimson = Theme.Materials["crimson"], Moss = Theme.Materials["moss"],
         Navy = Theme.Materials["navy"];
 
     /// <summary>It is named by its short code, since pictures and titles repeat.</summary>
+    protected UI_ShopButton(OfferBase offer, Page_Shop.OfferUIData data, string amount = "", string title = "") : this(
+        Widgets.Icon(data.sprite ?? "gift", title == "" ? 204 : 176), GroundOf(offer), data.Tag, amount, title, data.onClickAction) =>
+        Name = offer.ShortCode ?? "";
+
     /// <param name="data">From <see cref="Page_Shop.BuildOfferData"/>.</param>
-    public static Button Make(OfferBase offer, Page_Shop.OfferUIData data, bool soldOut = false)
+    public static UI_ShopButton Make(OfferBase offer, Page_Shop.OfferUIData data, bool soldOut = false) => (offer switch
     {
-        var title = offer is ChestOffer ? offer.Presentation?.Title ?? "" : "";
-        var card = Kit.OfferCard(data.sprite ?? "gift", GroundOf(offer), data.Tag, AmountOf(offer), title, data.onClickAction);
-        card.Name = offer.ShortCode ?? "";
-        return card.Barred(soldOut ? "Sold out" : data.IsForSale ? null : data.Tag.Text);
-    }
+        ChestOffer chest => (UI_ShopButton)new UI_ShopButton_Chest(chest, data),
+        BVCurrencyOffer money => new UI_ShopButton_Currency(money, data),
+        KeyOffer keys => new UI_ShopButton_Key(keys, data),
+        _ => new UI_ShopButton_Resource(offer, data),
+    }).Barred(soldOut ? "Sold out" : data.IsForSale ? null : data.Tag.Text);
 
     /// <summary>A thing lies on its rarity's ground wherever it is shown, and each currency has one of its own.</summary>
     public static Ramp GroundOf(OfferBase offer) => offer switch
@@ -30,12 +35,17 @@ public static class UI_ShopButton
         KeyOffer or Bundle => Crimson,
         _ => Teal,
     };
-
-    /// <summary>Money is counted, things are multiplied, and a chest speaks for itself.</summary>
-    public static string AmountOf(OfferBase offer) => offer switch
-    {
-        ChestOfferBase or Bundle => "",
-        BVCurrencyOffer money => Topbar.FormatCurrency(money.Amount),
-        _ => $"x{Topbar.FormatCurrency(offer.GetOfferAmount())}",
-    };
 }
+
+public sealed class UI_ShopButton_Chest(ChestOffer offer, Page_Shop.OfferUIData data)
+    : UI_ShopButton(offer, data, title: offer.Presentation?.Title ?? "");
+
+public sealed class UI_ShopButton_Currency(BVCurrencyOffer offer, Page_Shop.OfferUIData data)
+    : UI_ShopButton(offer, data, Topbar.FormatCurrency(offer.Amount));
+
+public sealed class UI_ShopButton_Key(KeyOffer offer, Page_Shop.OfferUIData data)
+    : UI_ShopButton(offer, data, $"x{Topbar.FormatCurrency(offer.Amount)}");
+
+/// <summary>Resources, or the shards of a set.</summary>
+public sealed class UI_ShopButton_Resource(OfferBase offer, Page_Shop.OfferUIData data)
+    : UI_ShopButton(offer, data, $"x{Topbar.FormatCurrency(offer.GetOfferAmount())}");

@@ -77,6 +77,7 @@ public sealed class ShopWing : Wing
         Popup("currency", Offer<BVCurrencyOffer>("GOLD_SACK")),
         Popup("key", Offer<KeyOffer>("KEYS_RING")),
         Popup("resource", Daily<ResourceOffer>),
+        Popup("resource-glorious", static () => Dailies<ResourceOffer>().MaxBy(lot => lot.ProductPayment!.BVCurrencyAmount!.Amount)!),
         Popup("shards", Daily<ShardOffer>),
         MenuWing.Menu("welcome-rewards", NamedPlayer.New with { HasRewardsWaiting = true }, () => Stepping.Pass(1)),
         MenuWing.Menu("daily-rewards", Regular, () =>
@@ -107,11 +108,13 @@ public sealed class ShopWing : Wing
     static Exhibit Popup(string name, Func<OfferBase> find) => MenuWing.Menu($"buy-{name}", NamedPlayer.Rich, () =>
     {
         PagesLayout.Instance!.GoToPage(MainWindow.ShopPage);
-        PopupManager.PopWindow(() => new Popup_Buy(find(), static _ => { }));
+        PopupManager.PopWindow(() => Popup_Buy.For(find()));
     });
 
     static Func<OfferBase> Offer<T>(string code) where T : OfferBase => () => Offers.GetOfferByShortCode(code).Offer!;
 
     /// <summary>From all that a day may bring, since nobody knows what it does.</summary>
-    static T Daily<T>() where T : OfferBase => Packaged.Tables.Metagame.ShopSettings!.GetOfferBaseList().OfType<T>().Last();
+    static IEnumerable<T> Dailies<T>() where T : OfferBase => Packaged.Tables.Metagame.ShopSettings!.GetOfferBaseList().OfType<T>();
+
+    static T Daily<T>() where T : OfferBase => Dailies<T>().Last();
 }

@@ -53,7 +53,7 @@ public sealed class SparePopupWing : Wing
         Menu("shop-equipment", () => new Canvas { SortingLayer = CanvasLayer.Popups }.With(
             new Image(Fittings.Wall(Theme.Wood)).FillWindow(),
             new Row(Gap.Usual).With([.. BVCharacterController.Instance.EquipmentController.GetWornEquipments(CareerType.Knight).Take(3)
-                .Select((piece, index) => UI_ShopButton_Equipment.Make(piece.ToEquipmentInstance(), 1250 * (index + 1), "coin", null))]))),
+                .Select((piece, index) => new UI_ShopButton_Equipment(piece.ToEquipmentInstance(), 1250 * (index + 1), "coin", null))]))),
         Bar("bottom-bar", static pages => new BottomBar(pages)),
         Bar("bottom-bar-arrows", static pages => new BottomBar_Tazel(pages)),
     ];
