@@ -7,6 +7,9 @@ namespace Brimvale.Art.Interface;
 /// <summary>Painted scenery behind the screens.</summary>
 public static class Backdrops
 {
+    /// <summary>The width for which things are counted. A wider picture has more of them.</summary>
+    const float Usual = 1080;
+
     public static readonly Picture Valley = new("valley", (canvas, size) =>
     {
         float w = size.Width, h = size.Height, horizon = h * .6f;
@@ -19,20 +22,28 @@ public static class Backdrops
         canvas.Rays(w * .5f, horizon - 120, 1300, 14, Color.Hex(0xFFF2C0).WithAlpha(.22f), .15f);
 
         var random = new Random(5);
-        for (int i = 0; i < 40; i++)
+        for (int i = Across(w, 40); i > 0; i--)
         {
             using var star = Brush.Circle(random.Next((int)w), random.Next((int)(h * .24f)), 1 + random.NextSingle() * 2.4f);
             canvas.Fill(star, Color.White.WithAlpha(.25f + random.NextSingle() * .5f));
         }
-        Cloud(canvas, 130, 480, 1.2f); Cloud(canvas, 930, 400, 1); Cloud(canvas, 1010, 760, 1.3f); Cloud(canvas, 40, 850, .9f);
+        int reach = (int)MathF.Ceiling((w / Usual - 1) / 2);
+        for (int group = -reach; group <= reach; group++)
+        {
+            float left = (w - Usual) / 2 + group * Usual, rise = group % 2 * 90;
+            Cloud(canvas, left + 130, 480 - rise, 1.2f);
+            Cloud(canvas, left + 930, 400 + rise, 1);
+            Cloud(canvas, left + 1010, 760 - rise, 1.3f);
+            Cloud(canvas, left + 40, 850 - rise, .9f);
+        }
 
-        Ridge(canvas, w, h, horizon - 150, 110, 9, Color.Hex(0xC97AA6), Color.Hex(0xF0A48E), 3, jagged: true);
-        Ridge(canvas, w, h, horizon - 50, 70, 7, Color.Hex(0x7D5AA0), Color.Hex(0xB06C9C), 11, jagged: true);
-        Ridge(canvas, w, h, horizon + 40, 40, 5, Color.Hex(0x5C6FA0), Color.Hex(0x3F4E86), 4, jagged: false);
-        Trees(canvas, w, horizon + 96, 26, 90, Color.Hex(0x3A467E), random);
-        Ridge(canvas, w, h, horizon + 130, 36, 4, Color.Hex(0x3F6E8C), Color.Hex(0x2C3F74), 8, jagged: false);
-        Trees(canvas, w, horizon + 262, 13, 190, Color.Hex(0x26356A), random);
-        Ridge(canvas, w, h, horizon + 290, 30, 3, Color.Hex(0x32547C), Color.Hex(0x1E2350), 2, jagged: false);
+        Ridge(canvas, w, h, horizon - 150, 110, Across(w, 9), Color.Hex(0xC97AA6), Color.Hex(0xF0A48E), 3, jagged: true);
+        Ridge(canvas, w, h, horizon - 50, 70, Across(w, 7), Color.Hex(0x7D5AA0), Color.Hex(0xB06C9C), 11, jagged: true);
+        Ridge(canvas, w, h, horizon + 40, 40, Across(w, 5), Color.Hex(0x5C6FA0), Color.Hex(0x3F4E86), 4, jagged: false);
+        Trees(canvas, w, horizon + 96, Across(w, 26), 90, Color.Hex(0x3A467E), random);
+        Ridge(canvas, w, h, horizon + 130, 36, Across(w, 4), Color.Hex(0x3F6E8C), Color.Hex(0x2C3F74), 8, jagged: false);
+        Trees(canvas, w, horizon + 262, Across(w, 13), 190, Color.Hex(0x26356A), random);
+        Ridge(canvas, w, h, horizon + 290, 30, Across(w, 3), Color.Hex(0x32547C), Color.Hex(0x1E2350), 2, jagged: false);
         Bushes(canvas, w, horizon + 300, Color.Hex(0x3C5C98), Color.Hex(0x26366E), random);
         Bushes(canvas, w, horizon + 440, Color.Hex(0x2E447E), Color.Hex(0x1A2250), random);
     });
@@ -57,6 +68,8 @@ public static class Backdrops
         canvas.Edge(inner, 0, 8, Theme.Ink.WithAlpha(.5f), 6);
     })
     { Bleed = 14 };
+
+    static int Across(float width, int usual) => Math.Max(1, (int)MathF.Round(usual * width / Usual));
 
     static void Cloud(SKCanvas canvas, float x, float y, float scale)
     {
@@ -102,9 +115,10 @@ public static class Backdrops
     static void Bushes(SKCanvas canvas, float w, float y, Color top, Color bottom, Random random)
     {
         using var bushes = new SKPathBuilder();
-        for (int i = 0; i < 26; i++)
+        int gaps = Across(w, 25);
+        for (int i = 0; i <= gaps; i++)
         {
-            float x = i * w / 25, away = MathF.Abs(x - w / 2) / (w / 2), radius = 26 + 74 * away * away + random.Next(22);
+            float x = i * w / gaps, away = MathF.Abs(x - w / 2) / (w / 2), radius = 26 + 74 * away * away + random.Next(22);
             bushes.AddCircle(x, y + 90 - 50 * away, radius);
         }
         bushes.AddRect(new SKRect(-10, y + 80, w + 10, y + 500));
