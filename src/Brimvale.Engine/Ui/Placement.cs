@@ -55,6 +55,16 @@ public static class Placement
             return node.Fill();
         }
 
+        /// <summary>The parent's height, and the window's width: the ground of a page that slides.</summary>
+        public T FillSides()
+        {
+            node.AnchorsToSides = true;
+            return node.Fill();
+        }
+
+        /// <summary>The parent's height, and a portrait window's width in its middle: what stands before a wide ground.</summary>
+        public T FillColumn() => node.Place(Point.Bottom, Point.Top, Point.Center, Vector2.Zero, new(Screen.Reference.X, 0));
+
         /// <summary>The parent's width, at <see cref="Point.Top"/>, <see cref="Point.Center"/> or <see cref="Point.Bottom"/>.</summary>
         public T Strip(Vector2 edge, float height, float y = 0, float margin = 0) =>
             node.Place(new(0, edge.Y), new(1, edge.Y), new(.5f, edge.Y), new(0, y), new(-2 * margin, height));

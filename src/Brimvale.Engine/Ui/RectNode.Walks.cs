@@ -91,7 +91,7 @@ public partial class RectNode
 
     (Rect Rect, Matrix3x2 World) Settle(Rect frame, in Matrix3x2 parentWorld)
     {
-        if (AnchorsToWindow) frame = WindowFrame;
+        frame = AnchorsToWindow ? WindowFrame : Widened(frame);
         return (RectOf(SizeIn(frame)), LocalIn(frame) * parentWorld);
     }
 }

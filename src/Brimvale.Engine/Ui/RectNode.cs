@@ -44,6 +44,9 @@ public partial class RectNode(string? name = null) : Node(name)
     /// </summary>
     public bool AnchorsToWindow { get; set; }
 
+    /// <summary>Anchored to its parent, but as if that were as wide as the window: for what slides with it.</summary>
+    public bool AnchorsToSides { get; set; }
+
     public RectNode? ParentRect => Parent as RectNode;
     public bool IsInteractable => Interactable && ParentRect?.IsInteractable != false;
 
@@ -91,7 +94,7 @@ public partial class RectNode(string? name = null) : Node(name)
 
     Matrix3x2 ParentWorld => ParentRect?.World ?? UiScale.ToPixels;
 
-    Rect Frame => AnchorsToWindow ? WindowFrame : ParentRect?.Rect ?? RootFrame;
+    Rect Frame => AnchorsToWindow ? WindowFrame : Widened(ParentRect?.Rect ?? RootFrame);
 
     Rect WindowFrame => Matrix3x2.Invert(ParentWorld, out var inverse) ? UiScale.Pixels.Transform(inverse) : default;
 
@@ -130,6 +133,13 @@ public partial class RectNode(string? name = null) : Node(name)
     {
         SizeDelta = max - min;
         AnchoredPosition = min + Pivot * SizeDelta;
+    }
+
+    Rect Widened(Rect frame)
+    {
+        if (!AnchorsToSides) return frame;
+        var width = MathF.Max(frame.Width, UiScale.Window.Width);
+        return new(new(frame.Center.X - width / 2, frame.Min.Y), new(width, frame.Height));
     }
 
     Rect RectOf(Vector2 size) => new(-Pivot * size, size);

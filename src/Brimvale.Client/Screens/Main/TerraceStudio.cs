@@ -28,8 +28,8 @@ public sealed class TerraceStudio : AutoSingleton<TerraceStudio>
         return wanted = Sculpt();
     }
 
-    /// <summary>For a place of 1080 × 1440 units; it reaches below that.</summary>
-    public RectNode Picture() => CameraView.Repeating(() => view).Fill(0, 0, 0, -Terrace.Apron);
+    /// <summary>For a place of 1080 × 1440 units; it reaches below that, and to the sides of a wide window.</summary>
+    public RectNode Picture() => CameraView.Repeating(() => view).FillSides().Fill(0, -Terrace.Headroom, 0, -Terrace.Apron);
 
     protected override void OnEnable() => Node.Add(unseen);
 
@@ -37,6 +37,6 @@ public sealed class TerraceStudio : AutoSingleton<TerraceStudio>
     {
         if (wanted == shown || !wanted.IsCompleted) return;
         view?.Destroy();
-        view = unseen.Add(Terrace.View((shown = wanted).Result).Sized(1080, 1440 + Terrace.Apron));
+        view = unseen.Add(Terrace.View((shown = wanted).Result).FillSides().Strip(Point.Center, Terrace.Headroom + 1440 + Terrace.Apron));
     }
 }
