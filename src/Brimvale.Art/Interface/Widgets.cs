@@ -47,7 +47,7 @@ public static class Widgets
     /// <summary>Darkens the whole window behind a pop-up, and catches the taps beside it.</summary>
     public static Button Dimmer(Action? tapped = null) => new Button(Picture.Solid, tapped)
     {
-        Tint = Theme.Ink.WithAlpha(.8f), PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
+        Tint = Theme.Ink.WithAlpha(.5f), PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
     }.FillWindow();
 
     public static Toggle CheckBox(bool isOn = false)

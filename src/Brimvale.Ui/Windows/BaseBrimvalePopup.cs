@@ -12,7 +12,7 @@ public abstract class BaseBrimvalePopup : PopupBaseWindow
 
     public Image? background { get; protected set; }
     public RectNode? mainFrame { get; protected set; }
-    public float backgroundAlpha { get; init; } = .8f;
+    public float backgroundAlpha { get; init; } = .5f;
     public AnimationCurve openAnimCurve { get; init; } = PopupMotion.Opening;
     public AnimationCurve closeAnimCurve { get; init; } = PopupMotion.Closing;
 
