@@ -42,8 +42,7 @@ public sealed partial class ProfileCreation
         nameFrame.Pivot = Point.Bottom;
         nameFrame.AnchoredPosition = new(0, Gap.Group);
 
-        var column = new RectNode { Clips = true };
-        this.With(new WindowSides(), column.With(showroom, tabsParent.With(customizationTab.With(look), nameTab.With(nameFrame))));
+        this.With(showroom.FillWindow(), tabsParent.FillSides().With(customizationTab.With(look), nameTab.With(nameFrame)));
         (nameTab.AnchorMin, nameTab.AnchorMax) = (new(1, 0), new(2, 1));
         starter = Attach<Starter>();
     }

@@ -18,6 +18,18 @@ public class LayoutTests : UiTest
     }
 
     [Fact]
+    public void In_a_wide_window_a_pagers_page_is_a_column_whose_ground_slides_with_it()
+    {
+        Screen.Resize(1920, 960);
+        var pager = canvas.Add(new Pager().FillSides());
+        pager.AddPage(new RectNode());
+        var page = pager.AddPage(new RectNode());
+        var ground = page.Add(new RectNode().FillSides());
+        run.Step();
+        Assert.Equal((new Rect(2610, 0, 540, 960), new Rect(1920, 0, 1920, 960)), (page.ScreenRect, ground.ScreenRect));
+    }
+
+    [Fact]
     public void Offsets_and_reparenting_keep_the_rest_in_place()
     {
         var node = canvas.Add(new RectNode { Pivot = Point.TopLeft });

@@ -24,8 +24,8 @@ public sealed partial class Page_Job
         var page = Kit.Page();
         page.Padding = page.Padding with { Bottom = Gap.Group };
         this.With(
-            new Image(Fittings.Wall(Theme.Night)),
-            new Image(Fittings.Vignette),
+            new Image(Fittings.Wall(Theme.Night)).FillSides(),
+            new Image(Fittings.Vignette).FillSides(),
             page.With(
                 new RectNode().Stretched().With(
                     Kit.Halo(Theme.Play.Base, 900, .45f).Centered(Point.Center, 0, 20, 900, 900),

@@ -54,23 +54,24 @@ public sealed partial class Popup_SwitchJob
                 .Add(new SceneNode { LocalPosition = new(0, 0, -Radius) });
             instantiatedCharacters[career] = new(anchor, 176);
         }
-        Mount(new RectNode { Clips = true, BlocksTouches = true }).With(
+        Mount(new RectNode { Clips = true, BlocksTouches = true }.FillWindow()).With(
             new Image(Backdrops.Valley),
             new Set().At(Point.Center, 0, Terrace.Apron / 2 - SetDrop, 1080, 1440).With(
                 Kit.Halo(Theme.Play.Base, 1200, .45f).Centered(Point.Center, 0, 120, 1200, 1200),
                 TerraceStudio.Instance.Picture(),
                 heroes.With(model.Inked())),
-            Arrow("arrow-left", SelectPreviousJob).Centered(Point.Left, 90, -60, ArrowSide, ArrowSide),
-            Arrow("arrow-right", SelectNextJob).Centered(Point.Right, -90, -60, ArrowSide, ArrowSide),
-            new Motes(14, Theme.Sun).Fill(0, 300, 0, 600),
-            new RectNode().Strip(Point.Top, Kit.TopBar).With(
-                new Image(Frames.TopBar).Fill(-30, -40, -30, 0),
-                new Label("Choose your career", Texts.LargeTitle),
-                Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.Right, Gap.Group)),
-            new Column(Gap.Usual) { Fit = Fit.Height }.Strip(Point.Bottom, 0, 2 * Gap.Group, 4 * Gap.Group).With(
-                ribbon.Sized(620, 124).With(job.Fill(96, 0, 96, 8)),
-                Kit.Chip(new Row(Gap.Tight).With(rankImage, rank)),
-                Kit.Button("Select", Theme.Go, OnSelectJobClicked).Sized(700, (int)ButtonSize.Large)));
+            new Image(Frames.TopBar).Strip(Point.Top, Kit.TopBar + 40, 40, -30),
+            new RectNode().FillColumn().With(
+                Arrow("arrow-left", SelectPreviousJob).Centered(Point.Left, 90, -60, ArrowSide, ArrowSide),
+                Arrow("arrow-right", SelectNextJob).Centered(Point.Right, -90, -60, ArrowSide, ArrowSide),
+                new Motes(14, Theme.Sun).Fill(0, 300, 0, 600),
+                new RectNode().Strip(Point.Top, Kit.TopBar).With(
+                    new Label("Choose your career", Texts.LargeTitle),
+                    Kit.IconButton("close", Theme.Danger, Close, size: ButtonSize.Small).Pinned(Point.Right, Gap.Group)),
+                new Column(Gap.Usual) { Fit = Fit.Height }.Strip(Point.Bottom, 0, 2 * Gap.Group, 4 * Gap.Group).With(
+                    ribbon.Sized(620, 124).With(job.Fill(96, 0, 96, 8)),
+                    Kit.Chip(new Row(Gap.Tight).With(rankImage, rank)),
+                    Kit.Button("Select", Theme.Go, OnSelectJobClicked).Sized(700, (int)ButtonSize.Large))));
         heroes.Add(model.Stage);
     }
 

@@ -28,7 +28,7 @@ public sealed class BottomBarSlot : Button
 
     public static RectNode BuildBar(PagesLayout layout) => new RectNode("BottomBar") { BlocksTouches = true }
         .Strip(Point.Bottom, Kit.BottomBar).With(
-            new Image(Frames.BottomBar).Fill(-30, 0, -30, -40),
+            new Image(Frames.BottomBar) { AnchorsToSides = true }.Fill(-30, 0, -30, -40),
             new Row().With([.. layout.pages.Select((_, index) => new BottomBarSlot(layout, index))]));
 
     protected override void Step(float realSeconds)

@@ -25,11 +25,11 @@ public sealed partial class MainWindow : PopupBaseWindow
         var topbar = new Topbar();
         var layout = new PagesLayout(BuildPages(), topbar, showroom);
         showroom.InitShowRoom(listenToMetaGameEvents: true);
-        var column = new RectNode { Clips = true }.With(showroom, layout, topbar, BottomBarSlot.BuildBar(layout));
+        var column = new RectNode().With(layout, topbar, BottomBarSlot.BuildBar(layout));
         // Behind the pages: a ground of their own may have a title there.
         if (OnlineServicesInterface.OfflineMode)
-            column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual)).SiblingIndex = 1;
-        myCanvas.With(new WindowSides(), column);
+            column.Add(Kit.Chip(Kit.Tag("globe", "Offline", Texts.Label)).Fitted(Point.Top, 0, -Kit.TopBar - Gap.Usual)).SiblingIndex = 0;
+        myCanvas.With(showroom.FillWindow(), column);
         layout.InitPagesLayout(StartPage);
         myCanvas.Attach<PurchaseBehaviour>();
         Displays[RewardScreen.WelcomeReward] = _ => Popup_DailyLogin.Display(OfferSpecialOrigin.WELCOME_REWARD);

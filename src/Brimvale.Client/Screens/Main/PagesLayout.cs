@@ -10,6 +10,7 @@ public sealed class PagesLayout : Pager
 
     public PagesLayout(IEnumerable<Page> pages, Topbar topbar, Showroom showroom)
     {
+        this.FillSides();
         this.topbar = topbar;
         this.showroom = showroom;
         showroom.pagesLayout = this;

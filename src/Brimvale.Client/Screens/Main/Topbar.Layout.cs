@@ -25,7 +25,7 @@ public sealed partial class Topbar
 
         BlocksTouches = true;
         this.Strip(Point.Top, Kit.TopBar).With(
-            new Image(Frames.TopBar).Fill(-30, -40, -30, 0),
+            new Image(Frames.TopBar) { AnchorsToSides = true }.Fill(-30, -40, -30, 0),
             avatar.Centered(Point.TopLeft, 104, -100, Side.Usual, Side.Usual).With(
                 new Image(Mounts.Medallion(Theme.Plain)).Centered(Point.BottomLeft, 22, 26, 64, 64).With(Widgets.Icon("swap", 38))),
             playerNameText.At(Point.TopLeft, 202, -10, 320, 50),

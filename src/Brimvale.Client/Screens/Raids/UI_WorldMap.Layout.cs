@@ -10,7 +10,7 @@ public sealed partial class UI_WorldMap
 
     static readonly AnimationCurve OpeningScaleCurve = new(new(0, 0, 0, 2.6f), new(1, 1));
 
-    readonly Pager scrollSnap = new();
+    readonly Pager scrollSnap = new Pager().FillSides();
     readonly RectNode viewport = new();
     readonly Image regionRibbon = new();
     readonly Label regionNameText = new("", Texts.LargeTitle);
@@ -24,7 +24,7 @@ public sealed partial class UI_WorldMap
     {
         // Pages out of sight would only cost.
         for (int page = 0; page < regions.Length; page++)
-            scrollSnap.Content.Children[page].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
+            scrollSnap.Content.Children[page].Children[0].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
         // The second half of a double click on "Play" is not meant for the raid that appears there.
         viewport.Touchable = CoversAll;
         if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < .001f) MapStudio.Instance.TakeNext();
@@ -65,7 +65,15 @@ public sealed partial class UI_WorldMap
         var signs = new RectNode().Sized(1080, 1920).With([.. counterButtons.TakeLast(region.Counters().Count()).Reverse()]);
         var fog = new RectNode().Fill(0, 0, 0, footHeight).With(
             Fog(map, 20, -30, 560), Fog(map, -440, 30, 560), Fog(map, 400, 40, 640));
-        var page = new RectNode().With(new Image(map.Sky), isles, fog, signs, new Motes(14, map.Light).Fill(0, 300, 0, 300));
+        // Only a wide window sees these.
+        for (var x = 820; x < 2600; x += 430)
+        {
+            var (low, wide) = (x % 3 * 30 - 50, 620 + x % 4 * 60);
+            fog.With(Fog(map, x, low, wide), Fog(map, -x, low + 20, wide));
+            isles.Add(Cloud(map, x + 120, x % 5 * 240 - 420, 420, .4f)).SiblingIndex = 1;
+            isles.Add(Cloud(map, -x - 60, x % 7 * 150 - 300, 520, .5f)).SiblingIndex = 1;
+        }
+        var page = new RectNode().With(new Image(map.Sky).FillSides(), isles, fog, signs, new Motes(14, map.Light).Fill(0, 300, 0, 300));
         int index = Array.IndexOf(regions, region);
         if (index > 0) page.Add(Neighbour(index - 1, -450));
         if (index < regions.Length - 1) page.Add(Neighbour(index + 1, 450));

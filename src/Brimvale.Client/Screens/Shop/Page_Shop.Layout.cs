@@ -24,10 +24,10 @@ public sealed partial class Page_Shop
         softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", GoToHardCurrencySection);
         hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", GoToHardCurrencySection);
         this.With(
-            new Image(Fittings.Wall(Theme.Materials["plum"])),
+            new Image(Fittings.Wall(Theme.Materials["plum"])).FillSides(),
             panelUnavailable,
             view,
-            new Image(Fittings.Awning(Theme.Danger)) { BlocksTouches = true }.Strip(Point.Top, AwningHeight),
+            new Image(Fittings.Awning(Theme.Danger)) { BlocksTouches = true, AnchorsToSides = true }.Strip(Point.Top, AwningHeight),
             new Image(Fittings.Board(Theme.Wood)) { Rotation = 3 }.Sized(290, 120).Pinned(Point.TopLeft, Gap.Margin)
                 .With(new Label("Shop", Texts.Display).Fill(0, 0, 0, 14)),
             new Row(Gap.Tight) { Fit = Fit.Both }.Pinned(Point.TopRight, Gap.Margin).With(

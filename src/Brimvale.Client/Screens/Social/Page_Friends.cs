@@ -21,7 +21,8 @@ public sealed class Page_Friends : Page
         var closed = Kit.Nothing("friends", "The tavern is closed.\nWithout a server nobody can come.").Fill(Gap.Margin);
         tavern.Active = !OnlineServicesInterface.OfflineMode;
         closed.Active = OnlineServicesInterface.OfflineMode;
-        this.With(new Image(Fittings.Wall(Theme.Materials["leather"])), new Image(Fittings.Vignette), tavern, closed);
+        this.With(
+            new Image(Fittings.Wall(Theme.Materials["leather"])).FillSides(), new Image(Fittings.Vignette).FillSides(), tavern, closed);
         tabs.AddTab("swords", "Raid Groups").Add(new NotificationPellet(PelletLists[0]));
         tabs.AddTab("friends", "Friends").Add(new NotificationPellet(PelletLists[1]));
         tabs.Add(refresh);

@@ -4,6 +4,7 @@ namespace Brimvale.Engine.Ui;
 
 /// <summary>
 /// Pages side by side, each as large as the view. A drag settles on the nearest; a swipe away from that goes one page on.
+/// In a view that reaches the window's sides, each is a column in the middle, and its grounds fill the rest.
 /// </summary>
 public class Pager : ScrollView
 {
@@ -28,8 +29,8 @@ public class Pager : ScrollView
 
     public T AddPage<T>(T page) where T : RectNode
     {
-        Content.Add(page).Fill().Clips = true;
-        return page;
+        Content.Add(new RectNode { Clips = true }).Add(page);
+        return AnchorsToSides ? page.FillColumn() : page.Fill();
     }
 
     public void GoTo(int page, bool animated = true)
@@ -63,8 +64,8 @@ public class Pager : ScrollView
     {
         Content.SizeDelta = new(Count * ViewLength, 0);
         for (int i = 0; i < Count; i++)
-            if (Content.Children[i] is RectNode page)
-                (page.AnchorMin, page.AnchorMax) = (new((float)i / Count, 0), new((i + 1f) / Count, 1));
+            if (Content.Children[i] is RectNode place)
+                (place.AnchorMin, place.AnchorMax) = (new((float)i / Count, 0), new((i + 1f) / Count, 1));
     }
 
     void Settle()

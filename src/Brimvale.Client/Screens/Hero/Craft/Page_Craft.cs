@@ -14,8 +14,8 @@ public sealed class Page_Craft : Page
         var page = Kit.Page();
         page.Spacing = Gap.Usual;
         this.With(
-            new Image(Fittings.Wall(Theme.Materials["teal"])),
-            new Image(Fittings.Vignette),
+            new Image(Fittings.Wall(Theme.Materials["teal"])).FillSides(),
+            new Image(Fittings.Vignette).FillSides(),
             page.With(tabs, new RectNode().Stretched().With(frameResources, framePotions)));
     }
 
