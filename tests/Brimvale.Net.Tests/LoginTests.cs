@@ -153,10 +153,12 @@ public sealed class LoginTests
         var lurker = rig.NewClient();
         var dropped = Signal.Of<string>();
         lurker.OnDisconnected += dropped.SetResult;
-        await lurker.Scenes.ConnectToPublicScene("authenticator");
+        var login = await lurker.Scenes.ConnectToPublicScene("authenticator");
         await rig.NewClient().Auth().Login();
 
-        rig.Clock.Skipped = SceneHost.TimeToLogIn * 2;
+        rig.Clock.Skipped = SceneHost.TimeToLogIn * .6;
+        await login.Disconnect();
+        rig.Clock.Skipped = SceneHost.TimeToLogIn * 1.2;
         rig.Host.Sweep();
 
         Assert.Equal((SceneHost.NoLogin, 1), (await dropped.Soon(), rig.Host.SessionCount));

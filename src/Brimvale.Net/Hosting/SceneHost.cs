@@ -23,7 +23,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
 
     public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(30);
 
-    static readonly TimeSpan SweepInterval = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan SweepInterval = TimeSpan.FromSeconds(1);
 
     readonly SceneHostOptions options;
     readonly ConcurrentDictionary<string, HostedScene> scenes = new();
@@ -84,7 +84,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
     }
 
     /// <summary>
-    /// Drops connections on which nobody logged in, and forgets tokens and keys that are done with. Runs by itself every few seconds.
+    /// Drops connections on which nobody logged in, and forgets tokens and keys that are done with. Runs by itself every second.
     /// </summary>
     public void Sweep()
     {

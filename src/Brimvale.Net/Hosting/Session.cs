@@ -45,11 +45,10 @@ public sealed partial class Session
     /// <summary>On a closed connection the user stays, so that what he sent last is still carried out.</summary>
     internal void LogOut()
     {
-        if (IsOpen)
-        {
-            AnonymousSince = Host.Clock.GetUtcNow();
-            UserId = null;
-        }
+        // Or a connection that never logs in could stay for ever, by leaving the login again and again.
+        if (!IsOpen || UserId is null) return;
+        AnonymousSince = Host.Clock.GetUtcNow();
+        UserId = null;
     }
 
     public SceneMember? In(string sceneId) => Array.Find(members, member => member?.Scene.Id == sceneId);
