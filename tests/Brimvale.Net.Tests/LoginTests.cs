@@ -80,9 +80,9 @@ public sealed class LoginTests
 
         await Assert.ThrowsAsync<InvalidOperationException>(
             rig.NewClient(config => config.ServerEndpoints = ["http://vale.example/"]).Auth().Login);
-        await rig.NewClient(config => config.ServerEndpoints = ["https://vale.example/game/"]).Auth().Login();
+        await rig.NewClient(config => config.ServerEndpoints = ["https://localhost/game/"]).Auth().Login();
 
-        Assert.Equal(["https://vale.example/game/account/app/scenes/authenticator/token"], asked);
+        Assert.Equal(["https://localhost/game/account/app/scenes/authenticator/token"], asked);
     }
 
     [Theory]
@@ -117,6 +117,10 @@ public sealed class LoginTests
 
         // Refused by the client, before the crook could answer for that scene.
         await Assert.ThrowsAsync<InvalidDataException>(() => guest.GetScene(honest.Host.IssueToken("authenticator", null)!));
+
+        var newcomer = crook.NewClient(config => config.ServerEndpoints = ["https://crook.example/"]);
+        await Assert.ThrowsAsync<InvalidOperationException>(newcomer.Auth().Login);
+        Assert.Equal((1, 0), (crook.Host.SessionCount, honest.Host.SessionCount));
     }
 
     [Theory]

@@ -48,10 +48,12 @@ public sealed class HostingTests : IDisposable
         await Assert.ThrowsAsync<InvalidOperationException>(distrustful.Enter);
         Assert.Contains("development", (await Assert.ThrowsAsync<ClientException>(bot.EarnOneGold)).Message);
 
+        var assets = await bot.Get<GameAssetsServices>();
+        await Assert.ThrowsAsync<InvalidDataException>(() => assets.DownloadFile("https://vale.example/gamedata/PlayerLevels.json"));
         var levels = File.ReadAllText(Path.Combine(scratch.GameData, GameTables.LevelsFile));
         File.WriteAllText(Path.Combine(scratch.GameData, GameTables.LevelsFile), "{ half an edit");
         var listed = Assert.Single(
-            (await (await bot.Get<GameAssetsServices>()).GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
+            (await assets.GetMetafilesFromDB("gamedata", [GameTables.LevelsFile, "../store.db"]))!)!;
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
         Assert.Contains(log, line => line.Contains(GameTables.LevelsFile));

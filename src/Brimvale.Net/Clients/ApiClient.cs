@@ -17,13 +17,22 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
         Logger.Log(LogLevel.Trace, Category, "creating endpoint request for remote server");
         try
         {
-            var sending = SendWithRetry(() => CreateRequest(accountId, applicationName, sceneId, body), FirstTry, SecondTry);
+            Uri? asked = null;
+            var sending = SendWithRetry(Ask, FirstTry, SecondTry);
             using var response = await sending.ConfigureAwait(false)
                 ?? throw new InvalidOperationException("Couldn't retreive endpoint from the server. (Not connected?)");
             Logger.Log(LogLevel.Trace, Category, "Received endpoint response from remote server");
             EnsureSuccess(response, $"{accountId}/{applicationName}/{sceneId}");
             Logger.Log(LogLevel.Trace, Category, "Token succefully received");
-            return resolver.Resolve<ITokenHandler>().DecodeToken(await response.Content.ReadAsStringAsync().ConfigureAwait(false));
+            var text = await response.Content.ReadAsStringAsync().ConfigureAwait(false);
+            return IssuedBy(asked!, resolver.Resolve<ITokenHandler>().DecodeToken(text));
+
+            HttpRequestMessage Ask()
+            {
+                var request = CreateRequest(accountId, applicationName, sceneId, body);
+                asked = request.RequestUri;
+                return request;
+            }
         }
         catch (Exception failure)
         {
@@ -68,6 +77,16 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
             }
         }
         return null;
+    }
+
+    // Or a host could pass on another server's token. He would know the keys under which the player then speaks to that server.
+    SceneEndpoint IssuedBy(Uri asked, SceneEndpoint endpoint)
+    {
+        var named = endpoint.TokenData.Endpoints?.GetValueOrDefault(RakNetTransport.TransportName) ?? "";
+        return config.Web.IsHostOf(asked, RakNetTransport.HostOf(named))
+            ? endpoint
+            : throw new InvalidDataException(
+                $"{asked.Host} handed out a token for {named}: enter the address that the server itself names.");
     }
 
     void EnsureSuccess(HttpResponseMessage response, string scenePath)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brimvale.Net.Peers;
+using Brimvale.Net.Web;
 
 namespace Veltrane;
 
@@ -21,6 +22,10 @@ public sealed partial class Client
         StopSyncClock();
         _serverConnection?.Close();
     }
+
+    /// <summary>Whether that address leads to the host of this connection, and so can do the player no new harm.</summary>
+    public bool IsOnServer(Uri address) =>
+        serverEndpoint is { } endpoint && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(endpoint));
 
     public Task UpdateServerMetadata() =>
         UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));

@@ -68,7 +68,7 @@ public sealed partial class Session
         var slot = FreeSlot();
         var member = new SceneMember(this, scene, (byte)(FirstHandle + slot), message.Token!, routes)
         {
-            CalledHost = endpoint[..endpoint.LastIndexOf(':')],
+            CalledHost = RakNetTransport.HostOf(endpoint),
         };
         member.Welcome();
         Volatile.Write(ref members[slot], member);

@@ -55,6 +55,9 @@ public sealed partial class Scene : IScene
 
     ILogger Logger => _client.Logger;
 
+    /// <inheritdoc cref="Client.IsOnServer"/>
+    public bool IsOnServer(Uri address) => _client.IsOnServer(address);
+
     public string? GetHostMetadata(string key) => _metadata.GetValueOrDefault(key);
 
     public async Task Connect()

@@ -23,6 +23,9 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
     public Action<IConnection>? ConnectionOpened { get; set; }
     public Action<IConnection>? ConnectionClosed { get; set; }
 
+    /// <summary>An endpoint is a name or an address, a colon and a port.</summary>
+    public static string HostOf(string endpoint) => endpoint[..Math.Max(endpoint.LastIndexOf(':'), 0)];
+
     public async Task Start(string type, IConnectionManager handler, ushort? port, ushort maxConnections, AddressType addressType,
         CancellationToken token)
     {
@@ -56,9 +59,8 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
     {
         logger.Debug("Connecting to endpoint {0}", endpoint);
         var run = this.run ?? throw new InvalidOperationException("Transport not started. Call Start before connect.");
-        var colon = endpoint.LastIndexOf(':');
-        var name = endpoint[..Math.Max(colon, 0)];
-        var port = ushort.Parse(endpoint.AsSpan(colon + 1));
+        var name = HostOf(endpoint);
+        var port = ushort.Parse(endpoint.AsSpan(endpoint.LastIndexOf(':') + 1));
         GameLog.Write(LogLevel.Info, $"add pending connection to host '{name}' on port '{port}' with socketIndex '0'");
         try
         {

@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 
@@ -10,17 +12,19 @@ namespace Brimvale.Net.Web;
 /// </summary>
 public sealed class WebAccess(HttpClient local, HttpClient remote)
 {
-    const int MaxAnswerBytes = 64 << 20;
+    /// <summary>Over four times the largest file of game data. What a host makes up, the game must first hold and then read.</summary>
+    const int MaxAnswerBytes = 8 << 20;
 
     /// <summary>The first half of the SHA-256: short enough to pass on, and still beyond anybody's search.</summary>
     const int FingerprintBytes = 16;
 
     readonly ConcurrentDictionary<string, HttpClient> pinned = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<string, bool> lastFitted = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentDictionary<string, string> lastReached = new(StringComparer.OrdinalIgnoreCase);
 
     public static WebAccess Shared { get; } = new(
         Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }),
-        Over(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(2) }));
+        Over(new SocketsHttpHandler { AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(2) }));
 
     public async Task<string> GetText(string url)
     {
@@ -39,6 +43,17 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     public static bool IsSafe(Uri address) =>
         address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address is { IsLoopback: true, UserInfo: "" });
 
+    /// <summary>
+    /// Whether a server calls itself by the host that was asked. One among friends names its bare address, which must then be the one
+    /// that was reached: to look the name up once more would be to ask whoever owns it.
+    /// </summary>
+    public bool IsHostOf(Uri asked, string named) =>
+        AreSame(asked.IdnHost, named) || (asked.UserInfo is [_, ..] && lastReached.GetValueOrDefault(asked.IdnHost) == named);
+
+    /// <summary>This machine has several names for itself.</summary>
+    public static bool AreSame(string host, string other) =>
+        host.Equals(other, StringComparison.OrdinalIgnoreCase) || (IsThisMachine(host) && IsThisMachine(other));
+
     /// <summary>Somebody answered at that address last time, but with another certificate than it names.</summary>
     public bool MetStranger(Uri address) => !lastFitted.GetValueOrDefault(address.UserInfo, true);
 
@@ -50,12 +65,33 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     {
         UseProxy = false,
         AllowAutoRedirect = false,
+        ConnectCallback = Reach,
         SslOptions =
         {
             RemoteCertificateValidationCallback = (_, shown, _, _) => lastFitted[fingerprint] =
                 shown is not null && FingerprintOf(shown).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
         },
     });
+
+    async ValueTask<Stream> Reach(SocketsHttpConnectionContext context, CancellationToken token)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(context.DnsEndPoint, token).ConfigureAwait(false);
+            var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+            lastReached[context.DnsEndPoint.Host] = $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    static bool IsThisMachine(string host) =>
+        host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
 
     static HttpClient Over(HttpMessageHandler handler) => new(handler) { MaxResponseContentBufferSize = MaxAnswerBytes };
 }

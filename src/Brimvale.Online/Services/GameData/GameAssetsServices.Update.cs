@@ -67,10 +67,13 @@ public partial class GameAssetsServices
     {
         try
         {
+            if (scene?.IsOnServer(new(url)) == false)
+                throw new InvalidDataException("Game data comes only from the server that we play on.");
             return await WebAccess.Shared.GetText(url).ConfigureAwait(false);
         }
-        catch
+        catch (Exception failure)
         {
+            GameLog.Write(LogLevel.Warn, failure.Message);
             GameLog.Write(LogLevel.Info, $"DownloadFile.Error.Url:'{url}'".InRed());
             throw;
         }
