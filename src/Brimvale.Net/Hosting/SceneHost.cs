@@ -92,6 +92,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         foreach (var (_, session) in sessions)
             if (session.UserId is null && now - session.AnonymousSince > TimeToLogIn) session.Close(NoLogin);
         Tokens.ForgetExpired();
+        seals.CloseDeaf();
         seals.ForgetEnded(after: options.Peer.Timeout);
     }
 

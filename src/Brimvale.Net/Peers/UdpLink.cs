@@ -36,6 +36,7 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
     public object? Tag { get; set; }
     public Line? Line => line;
     public int UnfinishedMessages => unfinished.Count;
+    public Allowance Allowance { get; } = new(remote);
 
     public bool ResendsEagerly
     {

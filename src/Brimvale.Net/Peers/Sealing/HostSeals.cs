@@ -21,7 +21,7 @@ interface IPassOffice
 /// </summary>
 sealed class HostSeals(IPassOffice office) : SealLayer
 {
-    public const string Hoarding = "Too many unfinished messages";
+    public const string Hoarding = "Too many unfinished messages", Deaf = "Nothing is confirmed";
 
     /// <summary>Ordered messages arrive one after another, and the game's others are small.</summary>
     const int MaxUnfinishedMessages = 4;
@@ -29,12 +29,28 @@ sealed class HostSeals(IPassOffice office) : SealLayer
     /// <summary>A caller whose link is alive pings every second.</summary>
     static readonly TimeSpan Abandoned = TimeSpan.FromSeconds(3);
 
+    static readonly TimeSpan LongestDeafness = TimeSpan.FromMinutes(1);
+
     readonly byte[] cookieKey = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
 
     public void ForgetEnded(TimeSpan after)
     {
         foreach (var entry in Lines)
             if (!entry.Value.IsOpen && entry.Value.Silence > after) Lines.TryRemove(entry);
+    }
+
+    /// <summary>A caller may ping for ever and yet take nothing that he is sent.</summary>
+    public void CloseDeaf()
+    {
+        foreach (var (_, line) in Lines)
+            if (line.Link is { IsOpen: true } link && link.Allowance.SpentFor > LongestDeafness) link.Close(Deaf);
+    }
+
+    // Pings, confirmations and goodbyes are small, and nobody repeats them for long.
+    internal override bool Withholds(UdpLink link, ReadOnlySpan<byte> packet)
+    {
+        const int KindBits = 0x1F, LastOfMessages = 2, Bundle = 13;
+        return (packet[0] & KindBits) is <= LastOfMessages or Bundle && !link.Allowance.Grants(packet.Length + Overhead);
     }
 
     internal override int Open(IPEndPoint sender, Line? line, Span<byte> datagram)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Net.Sockets;
 using LiteNetLib;
 using LiteNetLib.Layers;
 
@@ -10,6 +11,8 @@ public abstract class SealLayer() : PacketLayerBase(Overhead)
 {
     /// <summary>The bytes that a seal adds to each datagram.</summary>
     public const int Overhead = Seal.Overhead;
+
+    static readonly NoAddress Nowhere = new();
 
     internal ConcurrentDictionary<(IPAddress, int), Line> Lines { get; } = new();
 
@@ -22,15 +25,24 @@ public abstract class SealLayer() : PacketLayerBase(Overhead)
     public sealed override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
     {
         // A link keeps its own line: by now its address may be somebody else's.
-        var line = (endPoint as LiteNetPeer)?.Tag is UdpLink link ? link.Line : Find(endPoint);
-        if (line is null) length = 0;
+        var link = (endPoint as LiteNetPeer)?.Tag as UdpLink;
+        var line = link is null ? Find(endPoint) : link.Line;
+        if (line is null || (link is not null && Withholds(link, data.AsSpan(0, length)))) endPoint = Nowhere;
         else line.Close(ref data, ref length);
     }
 
     internal Line? Find(IPEndPoint remote) => Lines.GetValueOrDefault((remote.Address, remote.Port));
 
+    internal virtual bool Withholds(UdpLink link, ReadOnlySpan<byte> packet) => false;
+
     /// <returns>The length of the packet, which now stands at the datagram's start; 0 to drop it.</returns>
     internal abstract int Open(IPEndPoint sender, Line? line, Span<byte> datagram);
+
+    /// <summary>The library would send even an empty datagram. It takes this failure for a datagram that was lost.</summary>
+    sealed class NoAddress() : IPEndPoint(IPAddress.IPv6None, 0)
+    {
+        public override SocketAddress Serialize() => throw new SocketException((int)SocketError.MessageSize);
+    }
 }
 
 /// <summary>What is kept for one address. It carries one link, and outlasts it for the goodbyes.</summary>

@@ -28,7 +28,7 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         [
             wiretapper, new BlindSender(server), new PacketSmith(server), new WebVandal(server),
             new Insider(server, [.. troop.Select(bot => bot.Login.UserId!)]), new Freeloader(troop[0]), new Gatecrashers(party),
-            new Visitor(server),
+            new Visitor(server), new DeafGuest(server),
         ];
         // Beside the first assault, and over before anything is weighed.
         var cheating = new CheatsRaids(server, quitAfter: settling is null ? duration : null).Run(aims);
