@@ -9,6 +9,7 @@ using Brimvale.Server.Shop;
 using Brimvale.Server.Social;
 using Brimvale.Server.Storage;
 using Brimvale.Server.Time;
+using Orleans.Storage;
 
 namespace Brimvale.Server;
 
@@ -100,6 +101,8 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task Open()
     {
+        // First: a silo that finds its store damaged or taken fills the log before it says so.
+        if (Get<ServerSettings>().Postgres is null) Get<IGrainStorage>();
         // Reading the game data and putting the silo together take about as long as each other.
         await Task.WhenAll(Task.Run(Get<GameDataShelf>), Task.Run(Get<IEnumerable<IHostedService>>));
         var host = Scenes;

@@ -20,6 +20,9 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
             grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
         """;
 
+    /// <summary>Meets damage to the index and to the newest rows at once, which a look at everything could take minutes for.</summary>
+    const string Probe = "SELECT count(*), (SELECT json FROM state ORDER BY rowid DESC LIMIT 1) FROM state";
+
     sealed record Job(Func<SqliteCommand, object?> Run, TaskCompletionSource<object?> Done);
 
     readonly string path;
@@ -38,8 +41,8 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
         try
         {
             database.Open();
-            using var setUp = new SqliteCommand(Schema, database);
-            setUp.ExecuteNonQuery();
+            using (var setUp = new SqliteCommand(Schema, database)) setUp.ExecuteNonQuery();
+            using (var probe = new SqliteCommand(Probe, database)) probe.ExecuteScalar();
         }
         catch (SqliteException failure)
         {
