@@ -5,7 +5,7 @@ public sealed class UIOverlay : RectNode
 {
     const float Room = 14;
 
-    readonly Cutout shade = new(Cutout.Pane);
+    readonly Cutout shade = new(Cutout.Pane) { ShowsFarSide = true };
     readonly Button insideOverlayButton = new() { PressedScale = 1 };
     readonly Image ring = new(Cutout.Rim) { Tint = Theme.Sun };
 

@@ -29,15 +29,23 @@ public sealed class Cutout : RectNode
         Punch(canvas, size, inset: size.Width / 8, corner: size.Width, size.Width / 20))
     { Stretches = true };
 
+    /// <summary>Dark beside the hole, and light from a quarter of the way to the window's edge.</summary>
+    static readonly Picture Upwards = Fading("upwards", SKColors.White.WithAlpha(Far), SKColors.White),
+        Downwards = Fading("downwards", SKColors.White, SKColors.White.WithAlpha(Far));
+
     /// <summary>How far inside its rectangle the light of a <see cref="Spotlight"/> begins.</summary>
     public const float Falloff = 70;
 
     const float Corner = 40;
+    const byte Far = 75;
 
     readonly Image top = new(Picture.Solid), bottom = new(Picture.Solid), left = new(Picture.Solid), right = new(Picture.Solid);
     readonly Image edge;
 
     public Cutout(Picture edge) => this.FillWindow().With(this.edge = new(edge), top, bottom, left, right);
+
+    /// <summary>Leaves the larger part of the window, above or below the hole, bright enough to be followed.</summary>
+    public bool ShowsFarSide { get; init; }
 
     /// <summary>In units from the window's lower left corner.</summary>
     public Rect Hole { get; set; }
@@ -63,7 +71,21 @@ public sealed class Cutout : RectNode
         bottom.Strip(Point.Bottom, min.Y);
         left.At(Point.BottomLeft, 0, min.Y, min.X, max.Y - min.Y);
         right.At(Point.BottomRight, 0, min.Y, Size.X - max.X, max.Y - min.Y);
+        if (!ShowsFarSide) return;
+        bool above = Size.Y - max.Y > min.Y;
+        top.Picture = above ? Upwards : Picture.Solid;
+        bottom.Picture = above ? Picture.Solid : Downwards;
     }
+
+    static Picture Fading(string name, SKColor above, SKColor below) => new(name, (canvas, size) =>
+    {
+        float near = below == SKColors.White ? .75f : .25f;
+        using var shader = SKShader.CreateLinearGradient(
+            default, new(0, size.Height), [above, below], near > .5f ? [near, 1] : [0, near], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, IsDither = true };
+        canvas.DrawPaint(paint);
+    })
+    { Stretches = true, NativeSize = new(8, 1200) };
 
     static void Punch(SKCanvas canvas, SKSize size, float inset, float corner, float blur = 0)
     {
