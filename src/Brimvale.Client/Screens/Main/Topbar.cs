@@ -1,4 +1,3 @@
-using System.Globalization;
 using KYR.Online;
 
 namespace BV.UI;
@@ -7,8 +6,6 @@ namespace BV.UI;
 public sealed partial class Topbar : RectNode
 {
     const float SlideSeconds = .3f;
-
-    static readonly NumberFormatInfo Spaced = new() { NumberGroupSeparator = " " };
 
     public Topbar() : base(nameof(Topbar))
     {
@@ -32,7 +29,7 @@ public sealed partial class Topbar : RectNode
     static BVModels.Character Hero => BVCharacterController.Hero;
     static PlayerLevels Levels => OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
 
-    public static string FormatCurrency(long currency) => currency > 9 ? currency.ToString("N0", Spaced) : $"{currency}";
+    public static string FormatCurrency(long currency) => currency > 9 ? currency.ToString("N0", Counter.Grouping) : $"{currency}";
 
     public static void WriteNextKey(Counter text, TimeSpan left)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Brimvale.Engine.Ui;
@@ -8,6 +9,9 @@ namespace Brimvale.Engine.Ui;
 /// </summary>
 public class Counter(TextStyle style, Align align = Align.Center) : Graphic
 {
+    /// <summary>A large number's thousands stand apart, with a space between them.</summary>
+    public static readonly NumberFormatInfo Grouping = new() { NumberGroupSeparator = " " };
+
     const int Capacity = 32;
 
     readonly char[] text = new char[Capacity];
@@ -84,7 +88,7 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
 
         public void AppendFormatted<T>(T value, string? format = null) where T : ISpanFormattable
         {
-            if (value.TryFormat(counter.text.AsSpan(counter.length), out int written, format, null)) counter.length += written;
+            if (value.TryFormat(counter.text.AsSpan(counter.length), out int written, format, Grouping)) counter.length += written;
         }
     }
 }
