@@ -31,8 +31,7 @@ public sealed class HeroStatistics : Column
             events.equipmentStateChanged);
     }
 
-    /// <summary>A row that is cut off says that there are more.</summary>
-    public float RowsOfEffects
+    public int RowsOfEffects
     {
         set => effectsPlace.Sized(0, value * (EffectHeight + Gap.Tight) - Gap.Tight);
     }

@@ -92,7 +92,7 @@ public sealed partial class Page_Character
         panelButtons.Active = isMain;
         equipmentButtons.Active = equipmentsPanelVisible && !expanded && !spellsPanelVisible;
         statistics.Active = statisticsVisible && !spellsPanelVisible && !(expanded && setsShown);
-        statistics.RowsOfEffects = isMain ? 1.4f : expanded ? 2.4f : 4;
+        statistics.RowsOfEffects = isMain ? 1 : expanded ? 2 : 4;
         // Both tabs of the inventory are equally high.
         equipmentSets.Sized(0, statistics.Measure(Axis.Vertical).Preferred + Gap.Tight + InventoryHeight);
         powerPlate.Active = isMain;
