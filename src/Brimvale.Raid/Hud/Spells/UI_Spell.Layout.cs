@@ -10,6 +10,8 @@ public sealed partial class UI_Spell
 
     static readonly TextStyle Countdown = Texts.Hit, Cost = Texts.LargeNumber;
 
+    /// <summary>What the empty slot is for, while its spell is away.</summary>
+    readonly Image socketImage = new Image { Grey = true, Opacity = .28f }.Centered(Point.Center, 0, 6, IconSide, IconSide);
     readonly RectNode movingParent = new RectNode("Moving part").Sized(Side, Side);
     readonly RectNode face = new("Face");
     readonly Image readyGlow = new(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
@@ -53,7 +55,8 @@ public sealed partial class UI_Spell
 
     protected override void OnCreate()
     {
-        var button = rectTransform.With(new Image(HudPictures.Socket)).Add(new Button { Moving = face, PressedScale = .9f });
+        rectTransform.Add(new Image(HudPictures.Socket)).Add(socketImage);
+        var button = rectTransform.Add(new Button { Moving = face, PressedScale = .9f });
         button.Pressed += OnPointerDown;
         button.Released += () => button.Sound = SpellCanBeUsed() ? MenuSounds.SpellPress : MenuSounds.Error;
         button.Released += OnPointerUp;

@@ -24,7 +24,7 @@ public sealed partial class UI_Spell : HudWidget
         if (spell == null) return;
 
         medallion.Picture = Mounts.Medallion(HudTheme.ColorOf(Hero));
-        additiveSpellImage.Picture = spellImage.Picture = spell.GetSpriteForRaidDeck();
+        socketImage.Picture = additiveSpellImage.Picture = spellImage.Picture = spell.GetSpriteForRaidDeck();
         if (spell.GetSpellEffectSprite() != spellImage.Picture) spellEffectImage.Picture = spell.GetSpellEffectSprite();
         targetTypeImage.Picture = spell.GetCastTypeSprite();
         manaCostText.Set(ManaCost);
