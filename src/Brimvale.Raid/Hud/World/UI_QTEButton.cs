@@ -5,6 +5,10 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
 {
     public const float Side = 132;
 
+    /// <summary>Oldest first. Only the first says what to do with it: of several words on one spot none can be read.</summary>
+    static readonly List<UI_QTEButton> Shown = [];
+
+    readonly Label caption = new Label("Click!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44);
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
     Countdown countdown;
 
@@ -19,11 +23,19 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
         rectTransform.With(
             halo, new Image(HudPictures.Token(HudTheme.ColorOf(requestParams.caster))), fillImage.Fill(4),
             new Image((requestParams.originSpell as Spell)?.GetSpriteForQTE()).Fill(24),
-            new Label("Click!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44));
+            caption);
         halo.ScaleTo(1.2f, .35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
         rectTransform.Scale = new(.3f);
         rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);
     }
 
-    protected override void Step() => fillImage.FillAmount = countdown.ShareLeft(ViewTime);
+    protected override void OnEnable() => Shown.Add(this);
+
+    protected override void OnDisable() => Shown.Remove(this);
+
+    protected override void Step()
+    {
+        fillImage.FillAmount = countdown.ShareLeft(ViewTime);
+        caption.Active = Shown[0] == this;
+    }
 }
