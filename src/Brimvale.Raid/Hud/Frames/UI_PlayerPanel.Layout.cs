@@ -30,7 +30,7 @@ public sealed partial class UI_PlayerPanel
     }
 
     /// <summary>How far the foes' frames and the target's plate reach down from the window's upper edge.</summary>
-    internal static float TopHeight(bool wide) => (wide ? 20 : 108) + FrameTemplates.EnemyHeight + Gap + TargetPlate.Height;
+    internal static float TopHeight(bool wide) => (wide ? 40 : 108) + FrameTemplates.EnemyHeight + Gap + TargetPlate.Height;
 
     /// <summary>How far the spells and the group's frames reach up from the window's lower edge.</summary>
     internal static float BottomHeight(bool wide) => wide ? PlayerRow : AllyRow + FrameTemplates.AllyHeight;
