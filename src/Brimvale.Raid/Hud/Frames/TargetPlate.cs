@@ -33,9 +33,10 @@ public sealed class TargetPlate : Image
         warning.Attach(new CastWarning(monster) { SpellName = warning.Add(spellName.At(Point.Left, -276, -12, 270, 46)) });
     }
 
+    /// <summary>The last one goes at once, or two names would be mixed.</summary>
     public void Show(bool shown)
     {
-        this.FadeTo(shown ? 1 : 0, FadeDuration);
+        this.FadeTo(shown ? 1 : 0, shown ? FadeDuration : 0);
         if (shown) this.PunchScale(.03f, .2f, elasticity: 0);
     }
 
