@@ -1,4 +1,6 @@
 using Brimvale.Engine.Tests.Objects;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Ui;
 using KYR.DebugTools;
 
 namespace Brimvale.Engine.Tests.Framework;
@@ -132,16 +134,25 @@ public class FrameworkTests : EngineTest
     }
 
     [Fact]
+    public void A_materials_values_are_read_and_changed_by_name()
+    {
+        var shadow = new MaterialParameter("_CastsShadow", MaterialParameter.EPameterType.Keyword) { keywordValue = true };
+        Assert.Equal(Material.Scenery, shadow.SetMaterial(Material.Backdrop));
+        Assert.Equal("_CastsShadow = False", shadow.GetMaterialStatus(Material.Backdrop));
+    }
+
+    [Fact]
     public void Debug_shapes_stay_for_their_time_and_the_call_stack_is_readable()
     {
         var drawn = 0;
         GizmosExtensions.LineDrawn += Count;
         DebugUtils.Draw(new(Vector3.Zero, Vector3.One), Color.Red, duration: .1f);
         DebugUtils.DrawStar(Vector3.Zero, Color.Red, 1, duration: 0);
+        new Rect(0, 0, 1, 1).Draw(Color.Red);
         Run.Step();
-        Assert.Equal(12 + 3, drawn);
+        Assert.Equal(12 + 3 + 6, drawn);
         Run.Run(1);
-        Assert.InRange(drawn, 4 * 12, 6 * 12 + 3);
+        Assert.InRange(drawn, 4 * 12, 6 * 12 + 9);
         GizmosExtensions.LineDrawn -= Count;
 
         Assert.EndsWith(nameof(Debug_shapes_stay_for_their_time_and_the_call_stack_is_readable), DebugUtils.GetCallStack(1)![0].callerName);

@@ -64,7 +64,7 @@ public static class DebugUtils
     }
 
     /// <summary>Draws each line anew until its time is over.</summary>
-    sealed class Lines : FrameSystem
+    internal sealed class Lines : FrameSystem
     {
         readonly List<(Vector3 From, Vector3 To, Color Color, float Until)> lasting = [];
 

@@ -2,12 +2,13 @@ using Brimvale.Engine.Rendering;
 
 namespace KYR;
 
-/// <summary>A named value that can be read from a renderer's overrides, blended with others, and written back.</summary>
+/// <summary>A named value that can be read from a material or a renderer's overrides, blended with others, and written back.</summary>
 public record struct MaterialParameter(string name, MaterialParameter.EPameterType parameterType)
 {
     public enum EPameterType { Float, Color, Int, Keyword }
 
-    const string Emission = "_EmissionColor", Skin = "_SkinColor", Hair = "_HairColor", Opacity = "_GlobalAlpha";
+    const string Emission = "_EmissionColor", Skin = "_SkinColor", Hair = "_HairColor", Opacity = "_GlobalAlpha",
+        Shade = "_Shading", Shadow = "_CastsShadow", Outline = "_Outlined";
 
     public float floatValue;
     public Color colorValue;
@@ -20,6 +21,24 @@ public record struct MaterialParameter(string name, MaterialParameter.EPameterTy
         if (IsFloat()) floatValue = name == Opacity ? block.Opacity : 0;
         else colorValue = name switch { Emission => block.Emission, Skin => block.SkinColor, Hair => block.HairColor, _ => default };
     }
+
+    /// <summary>The same parameter, as <paramref name="material"/> has it.</summary>
+    public MaterialParameter(MaterialParameter other, Material material) : this(other.name, other.parameterType)
+    {
+        intValue = name == Shade ? (int)material.Shading : 0;
+        keywordValue = name switch { Shadow => material.CastsShadow, Outline => material.Outlined, _ => false };
+    }
+
+    /// <summary>Materials are shared, so this gives another. Floats and colours are a matter of the overrides.</summary>
+    public readonly Material SetMaterial(Material material) => (parameterType, name) switch
+    {
+        (EPameterType.Int, Shade) => material with { Shading = (Shading)intValue },
+        (EPameterType.Keyword, Shadow) => material with { CastsShadow = keywordValue },
+        (EPameterType.Keyword, Outline) => material with { Outlined = keywordValue },
+        _ => material,
+    };
+
+    public readonly string GetMaterialStatus(Material material) => $"{name} = {new MaterialParameter(this, material).ValueText()}";
 
     public readonly void SetMaterial(MaterialOverrides block)
     {

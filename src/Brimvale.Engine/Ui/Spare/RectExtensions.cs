@@ -1,4 +1,5 @@
 using Brimvale.Engine.Ui;
+using KYR.DebugTools;
 
 namespace KYR;
 
@@ -20,13 +21,14 @@ public static class RectExtensions
     }
 
     /// <summary>Its edges and diagonals as gizmos, in the x-y plane of <paramref name="frame"/> or of the world.</summary>
-    public static void Draw(this Rect rect, Color color, SceneNode? frame = null)
+    /// <param name="duration">In seconds; 0: for one frame.</param>
+    public static void Draw(this Rect rect, Color color, SceneNode? frame = null, float duration = 0)
     {
         Vector2[] shares = [Point.BottomLeft, Point.BottomRight, Point.TopRight, Point.TopLeft];
         var corners = Array.ConvertAll(
             shares, share => Vector3.Transform(new Vector3(rect.At(share), 0), frame?.World ?? Matrix4x4.Identity));
         for (int from = 0; from < corners.Length; from++)
-            for (int to = from + 1; to < corners.Length; to++) GizmosExtensions.DrawLine(corners[from], corners[to], color);
+            for (int to = from + 1; to < corners.Length; to++) DebugUtils.Lines.Add(corners[from], corners[to], color, duration);
     }
 
     public static Rect[] HorizontalSplit(this Rect rect, params float[] ratios)
