@@ -7,7 +7,7 @@ namespace Brimvale.Content.Authoring;
 
 /// <summary>A spell without a script or ranks.</summary>
 public sealed record OldSpellScriptable(
-    int spellID, string spellName, string shortDescription, string description, Picture icon, Picture tinyIcon)
+    [property: UniqueID] int spellID, string spellName, string shortDescription, string description, Picture icon, Picture tinyIcon)
 {
     public int requiredLevelToUnlock { get; init; }
     public Spell.Display display { get; init; }
@@ -23,11 +23,11 @@ public sealed record SpellLevelScriptable(
     int? manaCost = null, int? castDuration = null, int? coolDownDuration = null, int? minimumCastRange = null,
     int? maximumCastRange = null);
 
-public sealed record GPAttributeScriptable(string attributeName, GPAttributeParams attributeParams);
+public sealed record GPAttributeScriptable([property: GPAttributeName] string attributeName, GPAttributeParams attributeParams);
 
 public sealed record ActiveEffectScriptable(
-    string activeEffectType, string attributeModified, int cursorModified, ModifierType modifierType, int modifierValue,
-    int effectDuration, int nbTriggers)
+    [property: ActiveEffectTypeName] string activeEffectType, [property: GPAttributeName] string attributeModified,
+    int cursorModified, ModifierType modifierType, int modifierValue, int effectDuration, int nbTriggers)
 {
     public Rational modifierPercentage { get; init; } = Rational.one;
 }
