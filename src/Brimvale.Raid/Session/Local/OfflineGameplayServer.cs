@@ -8,7 +8,7 @@ namespace BV.Gameplay;
 /// A raid's server inside the game's own process. With full authority it simulates in a context of its own; as a mere relay it shares
 /// the client's, whose <see cref="BVObjectScheduler"/> then steps it. This game's client reaches it in memory, others over the network.
 /// </summary>
-public sealed class OfflineGameplayServer : Singleton<OfflineGameplayServer>
+public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplayServer>
 {
     const int SkipKeyLength = 32;
 
