@@ -84,7 +84,7 @@ public static partial class GameSetup
     public static GameParametersScriptable DefineSettings()
     {
         if (!GameParametersScriptable.HasAsset)
-            Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Base)] });
+            Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Light)] });
         if (!CheatSettings.HasAsset)
             Assets.Define(() => new CheatSettings { menuItemSizeInInch = new(2, .4f), menuItemPosInInch = Vector2.Zero });
         return GameParametersScriptable.Instance!;

@@ -33,7 +33,7 @@ public sealed class GateRewards : Column
     public void DisplayLootContent(RaidGate gate)
     {
         var careerType = BVCharacterController.CurrentCareerType;
-        careerExperienceIcon.Picture = UISettings.Instance!.GetCareerRankSprite(careerType);
+        careerExperienceIcon.Picture = Icons.Get(GameParametersScriptable.Instance!.careerXPSprites[(int)careerType]);
         globalExperienceText.Text = $"{gate.rewardedGlobalXP}<size=75%>XP";
         careerExperienceText.Text = $"{gate.rewardedJobXP}<size=75%>XP";
 

@@ -51,8 +51,9 @@ public sealed class Page_LevelUp_Job_Main : Page_LevelUp
     {
         var looks = UISettings.Instance!.GetCharacterPrefab(careerType);
         var spells = $"{careerType}".ToLowerInvariant();
+        var name = Texts.Headline.Colored(GameParametersScriptable.Instance!.careerXPFillColors[(int)careerType]);
         this.With(
-            Entering(new Label($"{careerType}", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
+            Entering(new Label($"{careerType}", name), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(new Image(looks.bigImage), .1f).Centered(Point.Center, 0, 350, 520, 520),
             Entering(Kit.Level(upgradeLevel, 240), .35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
             EnteringLevels(upgradeLevel, .6f).Centered(Point.Center, 0, -170, 900, 80),
