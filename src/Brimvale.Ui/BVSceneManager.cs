@@ -67,11 +67,13 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
     /// <summary>Loads the profile anew and then the first-time flow, both behind the curtain.</summary>
     public IEnumerator ReloadFromFTUECoroutine(JobResult result)
     {
+        EngineLog.Info(nameof(ReloadFromFTUECoroutine).InRed());
         LoadingScreen.SafeFadeIn();
         var job = new JobContextWithResult<GameLoadingJobResult>();
         GameLoadingJob.ForceNextInit = true;
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
         result.Success = job.IsSuccessful;
         if (result.Success) LoadSceneAsyncWithSafeFadeIn(Names.FTUESceneName, SceneMode.Alone);
+        else EngineLog.Error("[BVSceneManager] The first-time flow cannot begin: reload the game.");
     }
 }

@@ -62,7 +62,7 @@ public sealed class GameLoader : KYRMono
         if (gdprSigned) yield break;
         // The splash screen would hide it.
         while (!LoadingScreen.Instance!.IsShown) yield return null;
-        var popup = PopupManager.PopWindow(() => new Popup_PrivacyPolicy(), wantedCanvas: (Canvas)LoadingScreen.Instance.Node);
+        var popup = PopupManager.PopWindow(GameParametersScriptable.privacyPolicyPopup, wantedCanvas: (Canvas)LoadingScreen.Instance.Node);
         while (popup.Exists()) yield return null;
         gdprSigned = true;
     }

@@ -23,3 +23,12 @@ public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
 
     static Row Fact(string icon, string title, string text) => Kit.Caption(Widgets.Icon(icon, Side.Small), title, text);
 }
+
+public static class PrivacySettings
+{
+    extension(GameParametersScriptable)
+    {
+        /// <summary>What a player reads before his first game.</summary>
+        public static Func<BaseBrimvalePopup> privacyPolicyPopup => static () => new Popup_PrivacyPolicy();
+    }
+}

@@ -22,8 +22,8 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
     /// <summary>By global level.</summary>
     public MonsterDescriptionScriptable[]?[] monstersUnlockedPerLevel => field ??= Authored.Game.MonstersUnlockedPerLevel;
 
-    /// <summary>By career: the icon and the colour of its experience bar. The client fills in its colours.</summary>
-    public string[] careerXPSprites = ["hero-knight", "hero-wizard", "hero-cook"];
+    /// <summary>By career: the icon and the colour of its experience. The client fills in its colours.</summary>
+    public string[] careerXPSprites = ["medal-knight", "medal-wizard", "medal-cook"];
     public Color[] careerXPFillColors = [];
 
     public AllResourcesRarityScriptable allResourcesRarityScriptable => field ??= Authored.Game.ResourceRarities;
@@ -33,13 +33,16 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
     /// <summary>The career of the hero that the offline backend makes.</summary>
     public CareerType forcedOfflineRole = CareerType.Wizard;
 
+    /// <summary>As the server has them: a copy of the client's own could differ.</summary>
+    public static GameParameters gameplayParameters => SingletonBVAPI.API.gameParameters;
+
     public MonsterDescriptionScriptable[] SafeGetMonstersUnlockedAtRank(int globalLevel) =>
         monstersUnlockedPerLevel.ElementAtOrDefault(globalLevel) ?? [];
 
     /// <summary>In the order of the spell book.</summary>
     public static List<Spell> GetUnlockedSpellsAtRank(CareerType careerType, int careerLevel) =>
     [
-        .. (SingletonBVAPI.API.gameParameters.spellBook?.GetSpellsOfHero(careerType) ?? [])
+        .. (gameplayParameters.spellBook?.GetSpellsOfHero(careerType) ?? [])
             .Select(SingletonBVAPI.API.objectMapper.Require<Spell>)
             .Where(spell => spell.RequiredRankToUnlock == careerLevel),
     ];

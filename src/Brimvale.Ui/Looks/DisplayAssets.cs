@@ -21,9 +21,6 @@ public static class DisplayAssets
     {
         public Ramp Ramp => Theme.Rarity[(int)rarity];
         public Picture Tile => Mounts.Tile(rarity.Ramp);
-
-        public EquipmentRarityData GetRarityData() =>
-            GameParametersScriptable.Instance!.allEquipmentsRarityScriptable.GetRarityData(rarity);
     }
 
     extension(ResourceRarity rarity)
@@ -34,4 +31,10 @@ public static class DisplayAssets
 
         public ResourceRarityData GetRarityData() => GameParametersScriptable.Instance!.allResourcesRarityScriptable.GetRarityData(rarity);
     }
+}
+
+public static class EquipmentRarityExtensions
+{
+    public static EquipmentRarityData GetRarityData(this EquipmentRarity rarity) =>
+        GameParametersScriptable.Instance!.allEquipmentsRarityScriptable.GetRarityData(rarity);
 }

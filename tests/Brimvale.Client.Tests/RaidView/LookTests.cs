@@ -88,9 +88,10 @@ public sealed class LookTests : IDisposable
     public void Every_piece_of_the_game_has_a_look_for_both_genders()
     {
         using var game = new RunningGame();
+        var looks = GameParametersScriptable.equipmentsAppearanceDictionary;
         Assert.All(SingletonBVAPI.API.objectMapper.All<EquipmentData>(),
             piece => Assert.All(Enum.GetValues<CharacterBodyGender>(), gender =>
-                Assert.Equal(piece.Record.EquipmentType, LookAssets.Equipment.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
+                Assert.Equal(piece.Record.EquipmentType, looks.GetEquipmentAppearance(piece.ID, gender)?.equipmentType)));
     }
 
     /// <summary>The tutorial's goblins, which know no spell, look like all others.</summary>

@@ -11,7 +11,7 @@ public sealed class EquipmentAppearanceSet
     /// <summary>An unknown piece leaves its slot empty.</summary>
     public static EquipmentAppearanceSet FromData(EquipmentAppearanceSetData data, CharacterBodyGender gender)
     {
-        var looks = LookAssets.Equipment;
+        var looks = GameParametersScriptable.equipmentsAppearanceDictionary;
         return new()
         {
             headGearEquipment = looks.GetEquipmentAppearance(data.headGearEquipmentID, gender),

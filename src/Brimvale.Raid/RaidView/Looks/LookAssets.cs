@@ -15,13 +15,17 @@ public static class LookAssets
 
     public static HairStylesList Beards { get; } = Styles(HeroShelf.BeardNames, HeroShelf.Beard);
 
-    /// <summary>For the equipment of the game's data. A piece's look has the name of its icon.</summary>
-    public static EquipmentsAppearanceDictionary Equipment => ByCatalogue.GetValue(SingletonBVAPI.API.objectMapper, catalogue => new()
+    extension(GameParametersScriptable)
     {
-        knightEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Knight),
-        wizardEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Wizard),
-        cookEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Cook),
-    });
+        /// <summary>For the equipment of the game's data. A piece's look has the name of its icon.</summary>
+        public static EquipmentsAppearanceDictionary equipmentsAppearanceDictionary =>
+            ByCatalogue.GetValue(SingletonBVAPI.API.objectMapper, catalogue => new()
+            {
+                knightEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Knight),
+                wizardEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Wizard),
+                cookEquipmentsAppearancesAssociations = Associate(catalogue, CareerType.Cook),
+            });
+    }
 
     public static ModelAsset Head(bool female) => female ? FemaleHead : MaleHead;
 
