@@ -35,12 +35,14 @@ public sealed class MaterialOverrides
     public Color EyesColor { get; set; } = Color.White;
     public float Opacity { get; set; } = 1;
 
+    /// <summary>
+    /// Where one sees through the figure: a place in the picture, from -1 to 1, and how high the gap is in Z, likewise. No height, no gap.
+    /// </summary>
+    public Vector3 Gap { get; set; }
+
     /// <summary>A line round the whole figure, which effects do not cover; alpha is its strength.</summary>
     public Color Contour { get; set; } = Color.Clear;
 
-    /// <summary>
-    /// Above 0, what is hidden of the figure shows in its contour's colour: through all that has a lower number. Its parts share one
-    /// number.
-    /// </summary>
-    public int Silhouette { get; set; }
+    /// <summary>Effects only tinge the figure, and its contour is cut by nothing but figures that stand before it.</summary>
+    public bool StandsOut { get; set; }
 }

@@ -26,6 +26,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
             new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
 
         root.Attach<LeadMarks>();
+        root.Attach<ClearView>();
 
         var canvas = new Canvas("Black overlay") { CoversWindow = true, Order = OverlayOrder };
         var overlay = canvas.Attach(new RaidViewBlackOverlay(canvas.Add(new Image(Picture.Solid))));

@@ -36,7 +36,7 @@ public sealed class FilmingTests : IDisposable
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
                 overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole),
-                hero.renderers.All(part => part.Overrides.Silhouette > 0)));
+                hero.renderers.All(part => part.Overrides.Contour.a > 0)));
             return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
         });
 

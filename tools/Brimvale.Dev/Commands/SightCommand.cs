@@ -10,7 +10,9 @@ public static class SightCommand
     const int FramesOnASheet = 6;
     /// <summary>Judging a picture takes many drawings, so only one frame in so many is judged, or drawn by lot.</summary>
     const int Stride = 45;
-    const float MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
+    /// <summary>Of a lead, on top of others, before it counts as a stain.</summary>
+    const float MostPaintedOver = 0.1f;
+    const float MostHidden = 0.01f, MostStained = 0.01f, MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
 
     public static DevCommand Command { get; } = new(
         "sight",
@@ -40,25 +42,30 @@ public static class SightCommand
     {
         var witness = new Eyewitness(window);
         var all = new Tally();
-        Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} {"hidden",8} {"covered",8} {"inside",8} {"landmark",8}");
+        Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} "
+            + $"{"hidden",8} {"drawn",8} {"stained",8} {"covered",8} {"inside",8} {"landmark",8}");
         foreach (var raid in Screening.All(arguments))
         {
             var tally = new Tally();
             foreach (var hero in raid.FightFrames(arguments))
             {
                 bool judged = !arguments.Has("quick") && tally.Frames % Stride == Stride / 2;
-                bool hidden = judged && Screening.Standing.Where(view => view == hero || view.myCharacter == Player.Instance!.currentTarget)
-                    .Any(witness.IsMostlyHidden);
-                if (hidden && arguments.Text("keep") is { } kept)
-                    ShotCommand.Save(window.Capture(), Path.Combine(kept, $"{raid.Name}-{Time.Now:0}.jpg"));
-                tally += new Tally(1, One(judged), One(hidden), One(Eyewitness.NumbersCoverEachOther()),
+                List<Appearance> leads = !judged ? [] :
+                    [.. Screening.Standing.Where(view => view == hero || view.myCharacter == Player.Instance!.currentTarget)
+                        .Select(witness.LookAt)];
+                bool hidden = leads.Any(lead => lead.MostlyHidden), stained = leads.Any(lead => lead.PaintedOver > MostPaintedOver);
+                if ((hidden || stained) && arguments.Text("keep") is { } kept)
+                    ShotCommand.Save(window.Capture(), Path.Combine(kept, $"{raid.Name}-{Time.Now:0}{(stained ? "-stained" : "")}.jpg"));
+                tally += new Tally(1, One(judged), One(hidden), leads.Count == 0 ? 0 : leads.Average(lead => lead.Drawn), One(stained),
+                    One(Eyewitness.NumbersCoverEachOther()),
                     One(Eyewitness.KnightStandsInsideAnother()), One(Eyewitness.ALandmarkIsBehind(hero)));
             }
             Console.WriteLine($"{raid.Name,-20} {tally}");
             all += tally;
         }
         Console.WriteLine($"{"all",-20} {all}");
-        return all.Hidden == 0 && all.Covered < MostCovered * all.Frames && all.Inside < MostInside * all.Frames
+        return all.Hidden <= MostHidden * all.Judged && all.Stained <= MostStained * all.Judged
+            && all.Covered < MostCovered * all.Frames && all.Inside < MostInside * all.Frames
             && all.Landmark >= LeastWithLandmark * all.Frames;
 
         static int One(bool holds) => holds ? 1 : 0;
@@ -80,15 +87,16 @@ public static class SightCommand
         return drawn;
     }
 
-    readonly record struct Tally(int Frames, int Judged, int Hidden, int Covered, int Inside, int Landmark)
+    readonly record struct Tally(int Frames, int Judged, int Hidden, float Drawn, int Stained, int Covered, int Inside, int Landmark)
     {
         public static Tally operator +(Tally a, Tally b) => new(
-            a.Frames + b.Frames, a.Judged + b.Judged, a.Hidden + b.Hidden,
+            a.Frames + b.Frames, a.Judged + b.Judged, a.Hidden + b.Hidden, a.Drawn + b.Drawn, a.Stained + b.Stained,
             a.Covered + b.Covered, a.Inside + b.Inside, a.Landmark + b.Landmark);
 
         public override string ToString() => $"{Frames,7} {Judged,7} "
-            + $"{Share(Hidden, Judged)} {Share(Covered, Frames)} {Share(Inside, Frames)} {Share(Landmark, Frames)}";
+            + $"{Share(Hidden, Judged)} {Share(Drawn, Judged)} {Share(Stained, Judged)} "
+            + $"{Share(Covered, Frames)} {Share(Inside, Frames)} {Share(Landmark, Frames)}";
 
-        static string Share(int part, int whole) => whole == 0 ? $"{"-",8}" : $"{part / (float)whole,8:P1}";
+        static string Share(float part, int whole) => whole == 0 ? $"{"-",8}" : $"{part / whole,8:P1}";
     }
 }

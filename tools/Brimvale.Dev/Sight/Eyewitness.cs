@@ -14,6 +14,8 @@ sealed class Eyewitness(Window window)
 {
     /// <summary>Of 255, in any channel.</summary>
     const int LeastDifference = 16;
+    /// <summary>The share of a figure's colour that whoever makes way for it may take.</summary>
+    const float Tinge = 0.5f;
     /// <summary>Of the smaller number's area.</summary>
     const float CoveredShare = 0.1f;
     const float LeastOpacity = 0.25f;
@@ -47,28 +49,39 @@ sealed class Eyewitness(Window window)
             .Any(seen => seen.Z > herosDepth && new Rect(Vector2.Zero, Screen.Size).Contains(seen.AsVector2()));
     }
 
-    /// <summary>Less than half of it shows, and less than half of its outline. What shows is what changes when it is taken away.</summary>
-    public bool IsMostlyHidden(CharacterBehaviour view)
+    /// <summary>
+    /// Looks at one figure. What shows of it is what changes when it is taken away; and it is really drawn where the picture is about the
+    /// same as with no other figure in the world. Where it changes the picture otherwise, it is painted over others.
+    /// </summary>
+    public Appearance LookAt(CharacterBehaviour view)
     {
-        var parts = view.Body.Node.AllBelow<SkinnedMeshRenderer>().Where(part => part.Enabled).ToList();
-        var looks = parts.ConvertAll(part => (part.Material, part.Overrides.Opacity));
-        foreach (var part in parts) part.Material = part.Material with { CastsShadow = false };
+        var parts = PartsOf(view);
+        var others = CharacterBehaviour.characterBehaviourList.Where(other => other != view).SelectMany(PartsOf).ToList();
+        var looks = parts.Concat(others).Select(part => (Part: part, part.Material)).ToList();
+        foreach (var (part, material) in looks) part.Material = material with { CastsShadow = false };
         var with = Pixels();
-        foreach (var part in parts) part.Overrides.Opacity = 0;
-        var without = Pixels();
-        foreach (var (part, look) in parts.Zip(looks)) (part.Material, part.Overrides.Opacity) = look;
+        var without = PixelsWithout(parts);
+        var alone = PixelsWithout(others);
+        foreach (var (part, material) in looks) part.Material = material;
 
         var shape = ShapeOf(parts);
         var width = Screen.Width;
         var area = 0;
         var areaShown = 0;
+        var drawn = 0;
+        var stained = 0;
         var edge = 0;
         var edgeShown = 0;
         for (int i = width; i < shape.Length - width; i++)
         {
             if (!shape[i]) continue;
             area++;
-            areaShown += Differ(with[i], without[i]) ? 1 : 0;
+            if (Differ(with[i], without[i]))
+            {
+                areaShown++;
+                if (Difference(with[i], alone[i]) <= Math.Max(LeastDifference, Tinge * Difference(alone[i], without[i]))) drawn++;
+                else stained++;
+            }
             foreach (int outside in (ReadOnlySpan<int>)[i - 1, i + 1, i - width, i + width])
                 if (!shape[outside])
                 {
@@ -76,7 +89,19 @@ sealed class Eyewitness(Window window)
                     edgeShown += Differ(with[outside], without[outside]) ? 1 : 0;
                 }
         }
-        return 2 * areaShown <= area && 2 * edgeShown <= edge;
+        return new(2 * areaShown <= area && 2 * edgeShown <= edge, drawn / (float)Math.Max(1, area), stained / (float)Math.Max(1, area));
+    }
+
+    static List<SkinnedMeshRenderer> PartsOf(CharacterBehaviour view) =>
+        [.. view.Body.Node.AllBelow<SkinnedMeshRenderer>().Where(part => part.Enabled)];
+
+    SKColor[] PixelsWithout(List<SkinnedMeshRenderer> parts)
+    {
+        var opacities = parts.ConvertAll(part => part.Overrides.Opacity);
+        foreach (var part in parts) part.Overrides.Opacity = 0;
+        var pixels = Pixels();
+        foreach (var (part, opacity) in parts.Zip(opacities)) part.Overrides.Opacity = opacity;
+        return pixels;
     }
 
     static Rect AreaOf(Counter number)
@@ -85,8 +110,10 @@ sealed class Eyewitness(Window window)
         return new Rect(-size / 2, size).Transform(number.World);
     }
 
-    static bool Differ(SKColor a, SKColor b) =>
-        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue))) >= LeastDifference;
+    static bool Differ(SKColor a, SKColor b) => Difference(a, b) >= LeastDifference;
+
+    static int Difference(SKColor a, SKColor b) =>
+        Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
 
     /// <summary>The pixels that a figure would fill if it were alone in the world.</summary>
     bool[] ShapeOf(List<SkinnedMeshRenderer> parts)

@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Brimvale.Engine.Rendering.Gpu;
 
 /// <summary>
-/// Paints each camera's picture: shadow map, solid things, sky, silhouettes, see-through things, effects, contours, glow.
+/// Paints each camera's picture: shadow map, solid things, sky, see-through things, effects, contours, glow.
 /// </summary>
 sealed class ScenePainter : IDisposable
 {
@@ -94,7 +94,6 @@ sealed class ScenePainter : IDisposable
         solids.DrawOpaque();
         if (light.Sky != null) screen.DrawSky();
         Rlgl.EnableColorBlend();
-        solids.DrawSilhouetted();
         solids.DrawSeeThrough();
         effects.Draw(system.Visuals, camera);
         solids.DrawContours();

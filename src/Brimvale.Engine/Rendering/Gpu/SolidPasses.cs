@@ -29,8 +29,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
-    readonly ShaderProgram contour = new("body.vert", "marked.frag", "FIGURE", "OUTLINE", "CONTOUR"),
-        silhouette = new("body.vert", "marked.frag", "FIGURE");
+    readonly ShaderProgram contour = new("body.vert", "marked.frag", "FIGURE", "OUTLINE", "CONTOUR");
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
         sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
@@ -56,17 +55,16 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var bounds = renderer.BoundsOf(mesh).Transformed(renderer.Placement).Grown(BoundsMargin);
             if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 }
                 && Reaches(bounds, toSun))
-                casters.Add(new(renderer, model.Shade ?? model.Light, 0));
+                casters.Add(new(renderer, model.Shade ?? model.Light, 0, default));
             if (!Reaches(bounds, view)) continue;
-            var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye));
-            if (opacity < 1) seeThrough.Add(item);
-            else if (item.Layer == 0) opaque.Add(item);
-            if (opacity >= 1 && (item.Layer > 0 || renderer.Overrides.Contour.a > 0)) marked.Add(item);
+            var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), renderer.Placement.Translation - eye);
+            (opacity < 1 || renderer.Overrides.Gap.Z > 0 ? seeThrough : opaque).Add(item);
+            if (renderer.Overrides.Contour.a > 0) marked.Add(item);
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
         opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
         seeThrough.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
-        marked.Sort(static (a, b) => a.Layer - b.Layer);
+        marked.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
     }
 
     public void DrawShadows()
@@ -84,33 +82,34 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         for (int i = figures; i < opaque.Count; i++) DrawLit(opaque[i]);
     }
 
-    /// <summary>A silhouette is painted over everything, and then the figure over it: it stays only where the figure is hidden.</summary>
-    public void DrawSilhouetted()
-    {
-        inUse = null;
-        for (int first = 0; NextLayer(ref first) is { IsEmpty: false } parts;)
-        {
-            Rlgl.DisableDepthTest();
-            foreach (var part in parts) Draw(part, silhouette);
-            Rlgl.EnableDepthTest();
-            foreach (var part in parts) DrawLit(part);
-            foreach (var part in parts) DrawOutline(part);
-        }
-    }
-
-    /// <summary>Over the effects: silhouetted figures once more, so that these only tinge them, and then the contours.</summary>
+    /// <summary>Over the effects: figures that stand out once more, so that these only tinge them, and then the contours.</summary>
     public void DrawContours()
     {
         inUse = null;
+        bool anyStandsOut = false;
         foreach (var item in marked)
-            if (item.Layer > 0) Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
-            else Draw(item, contour);
+            if (!item.StandsOut) Draw(item, contour);
+            else
+            {
+                anyStandsOut = true;
+                if (item.Renderer.Overrides is { Opacity: >= 1, Gap.Z: 0 })
+                    Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
+            }
+        if (!anyStandsOut) return;
 
-        // With only the depth of its own hull left, nothing but the figure itself cuts into its contour.
-        for (int first = 0; NextLayer(ref first) is { IsEmpty: false } parts;)
+        // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of the
+        // figure itself and of those before it is left.
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        for (int first = 0, next; first < marked.Count; first = next)
         {
+            float depth = marked[first].Depth;
+            for (next = first; next < marked.Count && marked[next].Depth == depth;) next++;
+            if (!marked[first].StandsOut) continue;
+            var parts = CollectionsMarshal.AsSpan(marked)[first..next];
             Rlgl.ColorMask(false, false, false, false);
-            Rlgl.ClearScreenBuffers();
+            foreach (var item in opaque)
+                if (item.Depth < depth && item.Renderer is SkinnedMeshRenderer && item.MayCover(parts[0])) Draw(item, outline);
             foreach (var part in parts) Draw(part, outline);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
@@ -136,16 +135,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in lit.Concat([outline, contour, silhouette, figureDepth, sceneryDepth])) program.Dispose();
-    }
-
-    /// <summary>The parts of the next silhouetted figure; empty after the last.</summary>
-    ReadOnlySpan<Item> NextLayer(ref int next)
-    {
-        while (next < marked.Count && marked[next].Layer == 0) next++;
-        int first = next;
-        while (next < marked.Count && marked[next].Layer == marked[first].Layer) next++;
-        return CollectionsMarshal.AsSpan(marked)[first..next];
+        foreach (var program in lit.Concat([outline, contour, figureDepth, sceneryDepth])) program.Dispose();
     }
 
     void DrawLit(in Item item) => Draw(item, lit[(int)item.Shading]);
@@ -163,8 +153,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
-            [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
-                Of(program == contour || program == silhouette ? overrides.Contour : overrides.Emission)]);
+            [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor, overrides.Gap.X), Of(overrides.HairColor, overrides.Gap.Y),
+                Of(overrides.EyesColor, overrides.Gap.Z), Of(program == contour ? overrides.Contour : overrides.Emission)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
@@ -173,7 +163,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         meshes.Draw(item.Mesh);
     }
 
-    static Vector4 Of(Color color) => new(color.r, color.g, color.b, color.a);
+    static Vector4 Of(Color color) => Of(color, color.a);
+    static Vector4 Of(Color color, float fourth) => new(color.r, color.g, color.b, fourth);
 
     /// <summary>False if the box lies wholly outside one side of what the matrix projects.</summary>
     static bool Reaches(in Bounds bounds, in Matrix4x4 projection)
@@ -189,10 +180,20 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         return true;
     }
 
-    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance)
+    /// <param name="Distance">Of its bounds.</param>
+    /// <param name="Way">From the eye to its place, which all parts of a figure share.</param>
+    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, float Distance, Vector3 Way)
     {
         public Shading Shading { get; } = Renderer.Material.Shading;
-        public int Layer => Renderer.Overrides.Silhouette;
+        public float Depth { get; } = Way.LengthSquared();
+        public bool StandsOut => Renderer.Overrides.StandsOut;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
+
+        /// <summary>Seen from above, which will do for figures that stand on one ground.</summary>
+        public bool MayCover(in Item behind) =>
+            MathF.Abs(Vector3.Cross(Way, behind.Way).Y) < (WidthOf(Renderer) + WidthOf(behind.Renderer)) / 2 * MathF.Sqrt(behind.Depth);
+
+        /// <summary>With outstretched arms.</summary>
+        static float WidthOf(MeshRenderer part) => part is SkinnedMeshRenderer { Figure.Kind: var kind } ? kind.Height : 0;
     }
 }

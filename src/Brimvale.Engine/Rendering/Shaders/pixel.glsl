@@ -29,5 +29,11 @@ vec4 finish(vec3 light)
     c = mix(c, c * c * (3.0 - 2.0 * c), contrast);
     c = mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, saturation);
     vec2 corner = gl_FragCoord.xy * pixelStep - 1.0;
-    return vec4(c * (1.0 - vignette * smoothstep(0.6, 2.0, dot(corner, corner))), 1.0) * opacity;
+    float solid = opacity;
+#ifdef FIGURE
+    // The gap is upright, and soft at its edge.
+    if (gap.z > 0.0)
+        solid *= 0.12 + 0.88 * smoothstep(0.6, 1.0, length((corner - gap.xy) * vec2(1.4 * pixelStep.y / pixelStep.x, 1.0)) / gap.z);
+#endif
+    return vec4(c * (1.0 - vignette * smoothstep(0.6, 2.0, dot(corner, corner))), 1.0) * solid;
 }

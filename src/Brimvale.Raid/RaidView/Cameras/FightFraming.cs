@@ -19,6 +19,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     /// Metres. For the others' sake the eye backs off and slides only so far: the fight must stay large, and in the middle.
     /// </summary>
     const float RoomForTheCast = 3, SlideForTheCast = 0.9f, FurthestBack = 10;
+    /// <summary>The picture of a boss's end, in the same shares.</summary>
+    static readonly Vector2 BareFrom = new(0.04f, 0.1f), BareTo = new(0.96f, 0.85f);
+    const float FurthestInForAFall = 6;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>Metres within which the target and the one whom it attacks are one picture.</summary>
@@ -34,6 +37,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
+
+    /// <summary>Up to where the HUD's panels reach, as a share of the picture's height. After the last blow there are none.</summary>
+    public static float PanelsTop => BossFall.Current is { EndsTheFight: true } ? 0 : Free.FreeFrom.Y;
 
     static Layout Free => WindowShape.IsWide ? Wide : Tall;
 
@@ -62,7 +68,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     static Vector3 Approach(Vector3 now, Vector3 goal)
     {
-        var seconds = new Vector3(SlideSeconds, SlideSeconds, goal.Z < now.Z ? BackOffSeconds : CloseInSeconds);
+        bool hurries = goal.Z < now.Z || BossFall.Current != null;
+        var seconds = new Vector3(SlideSeconds, SlideSeconds, hurries ? BackOffSeconds : CloseInSeconds);
         return Vector3.Lerp(goal, now, Vector3.Exp(new Vector3(-2 * Time.Delta) / seconds));
     }
 
@@ -112,13 +119,16 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         return new(leads.Confine(wish, z), z - armsEnd);
     }
 
-    /// <summary>A falling boss has the middle of the picture, and shares it only with a hero who must fight on.</summary>
+    /// <summary>
+    /// A falling boss has the middle of the picture, and shares it only with the hero. After the last blow the HUD is gone.
+    /// </summary>
     Vector3 Hold(BossFall fall, CharacterBehaviour hero)
     {
-        var frame = Frame(Free.FreeFrom, Free.FreeTo);
+        var frame = fall.EndsTheFight ? Frame(BareFrom, BareTo) : Frame(Free.FreeFrom, Free.FreeTo);
         Include(ref frame, fall.Ground, fall.Bounds);
-        if (!fall.EndsTheFight) Include(ref frame, hero);
-        float armsEnd = arm.LocalPosition.Z, z = Math.Clamp(frame.Nearest, armsEnd - FurthestBack, armsEnd + Free.FurthestIn);
+        Include(ref frame, hero);
+        float furthestIn = fall.EndsTheFight ? FurthestInForAFall : Free.FurthestIn;
+        float armsEnd = arm.LocalPosition.Z, z = Math.Clamp(frame.Nearest, armsEnd - FurthestBack, armsEnd + furthestIn);
         return new(frame.Confine(new(Seen(fall.Ground).X, frame.Middle(z).Y), z), z - armsEnd);
     }
 

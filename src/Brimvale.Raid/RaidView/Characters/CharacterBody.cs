@@ -11,7 +11,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
 {
     public const float FadeSeconds = 0.45f;
 
-    const float AppearSeconds = 0.3f;
+    const float AppearSeconds = 0.3f, MakeWaySeconds = 0.25f;
     const float Crouch = 0.15f, LeapHeight = 1.3f, LongestHover = 0.3f;
     /// <summary>Metres a second: below the first the body stands, above the second it was put somewhere else.</summary>
     const float LeastSpeed = 0.2f, GreatestSpeed = 30;
@@ -27,11 +27,17 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     Vector3 lastPosition, velocity, push;
     Quaternion facing;
     float recoilAge = RecoilSeconds, recoilWeight, appearAge = AppearSeconds, liesUntil;
+    /// <summary>Two reasons to be seen through: it makes way, and it is gone.</summary>
+    float solidity = 1, presence = 1;
     /// <summary>null: on the ground.</summary>
     (Vector3 From, Vector3 To, float Start, float Seconds)? leap;
     bool placed, alone;
+    MeshRenderer[]? parts;
 
     public Figure Figure => figure;
+
+    /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides.</summary>
+    public float Solidity { get; set; } = 1;
 
     SceneNode View => (SceneNode)Node.Parent!;
 
@@ -55,11 +61,10 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <summary>A routine: fades from wherever it is to nothing.</summary>
     public IEnumerator Fade()
     {
-        var parts = Node.AllBelow<MeshRenderer>();
-        for (float opacity = parts.Max(part => part.Overrides.Opacity); opacity > 0;)
+        while (presence > 0)
         {
-            opacity -= Time.Delta / FadeSeconds;
-            foreach (var part in parts) part.Overrides.Opacity = opacity;
+            presence -= Time.Delta / FadeSeconds;
+            ShowOpacity();
             yield return null;
         }
     }
@@ -71,6 +76,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public void OutliveView(bool victorious)
     {
         alone = true;
+        Solidity = 1;
         Node.SetParent(View.Parent, keepWorldPlace: true);
         animator.SetFloat(Parameter.Stride, 0);
         this.Listen(SingletonBVAPI.Events.podiumDisplayed, Node.Destroy);
@@ -83,6 +89,12 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
 
     protected override void LateStep()
     {
+        if (solidity != Solidity)
+        {
+            float step = Time.Delta / MakeWaySeconds;
+            solidity = Math.Clamp(Solidity, solidity - step, solidity + step);
+            ShowOpacity();
+        }
         if (alone || Time.Delta == 0) return;
         Walk();
         recoilAge = Math.Min(RecoilSeconds, recoilAge + Time.Delta);
@@ -93,6 +105,11 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
         Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale
             * Overshoot(appearAge / AppearSeconds);
+    }
+
+    void ShowOpacity()
+    {
+        foreach (var part in parts ??= [.. Node.AllBelow<MeshRenderer>()]) part.Overrides.Opacity = solidity * presence;
     }
 
     static float Overshoot(float share) => Math.Max(0.01f, Ease.OutBack.Apply(share));

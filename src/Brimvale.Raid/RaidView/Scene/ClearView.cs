@@ -1,0 +1,88 @@
+using Brimvale.Engine.Rendering;
+
+namespace BV;
+
+/// <summary>
+/// In a fight one sees the player's hero and its target: whoever hides one of them fades, and so does a friend who stands in the foreground
+/// behind the HUD's panels.
+/// </summary>
+public sealed class ClearView : Component
+{
+    /// <summary>What is left of a figure that makes way; of the two leads, the one before the other stays the better seen.</summary>
+    const float Faint = 0.22f, FaintLead = 0.55f;
+    /// <summary>The hidden share of a lead at which others make way, and one lead for the other.</summary>
+    const float MostHidden = 0.22f, MostHiddenByLead = 0.5f;
+    /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
+    const float Patience = 0.6f;
+    /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
+    const float MostBehindPanels = 0.4f;
+    /// <summary>In heights of whom it shows.</summary>
+    const float GapHeight = 1.5f;
+    const float OpenSeconds = 0.25f;
+    /// <summary>The share of the box round a body that it fills.</summary>
+    const float Fullness = 0.8f;
+
+    protected override LateOrder LateOrder => LateOrder.Interface;
+
+    protected override void LateStep()
+    {
+        if (Player.Instance is not { myCharacterBehaviour: { } hero } player || GameCamera.Instance?.GetCamera() is not { } camera) return;
+        bool filmed = BossFall.Current != null
+            || SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
+        var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
+        var own = Look.At(hero, camera);
+        var aimedAt = target != null && target != hero && Stands(target) ? Look.At(target, camera) : default;
+        var views = CharacterBehaviour.characterBehaviourList;
+        for (int i = 0; i < views.Count; i++)
+        {
+            var view = views[i];
+            var look = Look.At(view, camera);
+            var (ofHero, ofTarget) = (look.HiddenShareOf(own), look.HiddenShareOf(aimedAt));
+            bool counts = filmed && Stands(view) && Stands(hero);
+            if (view.myCharacter is { isBoss: true })
+                Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
+            else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
+        }
+
+        float SolidityOf(CharacterBehaviour view, Look look, float hidden)
+        {
+            float patience = view.Body.Solidity < 1 ? Patience : 1;
+            if (view == hero) return 1;
+            if (view == target) return hidden > MostHiddenByLead * patience ? FaintLead : 1;
+            float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
+            bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
+            return inTheWay || hidden > MostHidden * patience ? Faint : 1;
+        }
+    }
+
+    /// <summary>A boss is too much of the picture to fade: one looks through him just where the lead stands.</summary>
+    static void Open(MaterialOverrides boss, Look lead, float hidden)
+    {
+        float height = boss.Gap.Z, fullHeight = lead.Area.Height / Screen.Size.Y * GapHeight, step = fullHeight * Time.Delta / OpenSeconds;
+        bool opens = hidden > MostHidden * (height > 0 ? Patience : 1);
+        if (opens) boss.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight));
+        else if (height > 0) boss.Gap = boss.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
+    }
+
+    static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
+
+    /// <summary>Where a figure is in the picture.</summary>
+    readonly record struct Look(Rect Area, float Depth)
+    {
+        public static Look At(CharacterBehaviour view, Camera camera)
+        {
+            var feet = camera.WorldToScreenPoint(view.Body.Place.Position);
+            float metre = Screen.Size.Y / 2 / camera.HalfView.Y / Math.Max(feet.Z, camera.Near);
+            var size = view.UITargetBounds.AsVector2() * metre;
+            size.X *= Fullness;
+            return new(new(feet.AsVector2() - Vector2.UnitX * size.X / 2, size), feet.Z);
+        }
+
+        public float HiddenShareOf(Look lead)
+        {
+            if (Depth >= lead.Depth) return 0;
+            var both = Area.Intersect(lead.Area);
+            return both.Width * both.Height / (lead.Area.Width * lead.Area.Height);
+        }
+    }
+}
