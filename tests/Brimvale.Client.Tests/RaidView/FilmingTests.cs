@@ -2,6 +2,7 @@ using System.Numerics;
 using Brimvale.Art.Effects;
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Particles;
+using HUD;
 
 namespace Brimvale.Client.Tests.RaidView;
 
@@ -57,7 +58,7 @@ public sealed class FilmingTests : IDisposable
     [InlineData(6)]
     [InlineData(15)]
     [InlineData(24)]
-    public void A_boss_comes_down_in_the_middle_of_a_held_picture(int gate)
+    public void A_boss_comes_down_before_the_heros_eyes_and_shows_his_face(int gate)
     {
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30 });
         CharacterBehaviour? boss = null;
@@ -68,17 +69,21 @@ public sealed class FilmingTests : IDisposable
         var camera = GameCamera.Instance!;
         game.Until(() => giant.isDead);
         var standing = figure.At(Socket.Eyes).Y;
-        var view = camera.Place.Forward;
+        var facing = figure.Place.Forward;
 
         game.Until(() => Find.All<Emitter>().Any(emitter => ReferenceEquals(emitter.Effect, MonsterEffects.Thud)));
         game.Pass(1);
         Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
         Assert.Equal(1, body.Overrides.Opacity);
-        Assert.InRange(Vector3.Distance(view, camera.Place.Forward), 0, 0.02f);
+        Assert.InRange(Vector3.Dot(facing, camera.Place.Forward), -1, -0.2f);
+        Assert.True(IsWhole(Player.Instance!.myCharacterBehaviour!, lowest: 0, highest: 1));
+        Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.3f, 0.7f);
     }
 
-    static bool IsWhole(CharacterBehaviour view)
+    static bool IsWhole(CharacterBehaviour view) => IsWhole(view, FreeFrom, FreeTo);
+
+    static bool IsWhole(CharacterBehaviour view, float lowest, float highest)
     {
         var camera = GameCamera.Instance!;
         var size = view.UITargetBounds;
@@ -86,7 +91,8 @@ public sealed class FilmingTests : IDisposable
         var up = Vector3.UnitY * size.Y / 2;
         var aside = camera.Place.Right * size.X / 2;
         return Array.TrueForAll([feet, feet + 2 * up, feet + up - aside, feet + up + aside], point =>
-            camera.WorldToScreenPoint(point).AsVector2() / Screen.Size is { X: > 0.04f and < 0.96f, Y: > FreeFrom and < FreeTo });
+            camera.WorldToScreenPoint(point).AsVector2() / Screen.Size is { X: > 0.04f and < 0.96f } seen
+            && seen.Y > lowest && seen.Y < highest);
     }
 
     readonly record struct Frame(

@@ -109,7 +109,8 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     void SetLifeBarTransparency(BarSeat seat)
     {
-        bool shown = IsPlayerLifeBar() || (seat.InSight && (IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus || seat.HasMarkers));
+        bool tells = IsMyCharacterHurts() || myCharacter!.IsTeamHero || isFocus || seat.HasMarkers;
+        bool shown = (IsPlayerLifeBar() || (seat.InSight && tells)) && BossFall.Current is not { EndsTheFight: true };
 
         // Behind the camera a point is mirrored, so there the bar goes at once.
         if (!shown && !seat.InFront) rectTransform.Opacity = 0;

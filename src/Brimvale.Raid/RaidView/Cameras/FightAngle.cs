@@ -4,26 +4,31 @@ namespace BV;
 
 /// <summary>
 /// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
-/// group, leans from there: towards a landmark and a boss's face, and away from where hero or target would be hidden.
+/// group, leans from there: towards a landmark and a boss's face, and away from where hero or target would be hidden. When a boss falls it
+/// looks at his face over the hero's shoulder.
 /// </summary>
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
     /// <summary>Degrees, and degrees a second.</summary>
     const float WidestLean = 120, Notch = 5, FastestLean = 35;
-    const float Rate = 1.4f;
+    const float Rate = 1.4f, FallRate = 3;
     /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
-    const float Hiding = 1.4f, Sprawl = 0.4f, BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
+    const float Hiding = 0.9f, HidingByLead = 2.4f, Sprawl = 0.4f;
+    const float BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
     const float Snug = 1.1f;
+    /// <summary>A falling boss is turned so far towards the eye, as a cosine, and the hero stands so many metres beside him.</summary>
+    const float HalfProfile = 0.75f, Shoulder = 1;
     /// <summary>About where the eye is, in metres from the middle of the fight.</summary>
     const float EyeDistance = 12, EyeHeight = 4.5f;
 
     /// <summary>Who stands, and how each would look from the seat that is being tried.</summary>
     readonly List<CharacterBehaviour> cast = [];
-    readonly List<(Rect Area, float Depth)> looks = [];
+    readonly List<(Rect Area, float Depth, float Hiding)> looks = [];
     float turntable, chosen, easedGoal, lean;
+    BossFall? attended;
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
 
@@ -33,7 +38,13 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         float turned = (float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) - turntable).NormalizeAngleInDegrees(-180);
         turntable += turned;
         // The player's own swipe is not to be argued with.
-        if (BossFall.Current != null || !rig.cameraFollowsTargets || Player.Instance is not { myCharacter: not null } player) return;
+        if (BossFall.Current is { } fall)
+        {
+            if (fall.EndsTheFight) Attend(fall);
+            return;
+        }
+        attended = null;
+        if (!rig.cameraFollowsTargets || Player.Instance is not { myCharacter: not null } player) return;
         var views = CharacterBehaviour.characterBehaviourList;
         cast.Clear();
         for (int i = 0; i < views.Count; i++)
@@ -50,12 +61,38 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             if (flaws < least) (best, least) = (tried, flaws);
         }
         chosen = best;
+        LeanOver(Rate);
+
+        float Kept(float degrees) => Math.Clamp(degrees - turned, -WidestLean, WidestLean);
+    }
+
+    void LeanOver(float rate)
+    {
         easedGoal += Way(chosen - easedGoal);
         lean += Way(easedGoal - lean);
         Place.LocalRotation = Rotations.Euler(0, lean, 0);
 
-        float Kept(float degrees) => Math.Clamp(degrees - turned, -WidestLean, WidestLean);
-        static float Way(float left) => Math.Clamp(left * Rate, -FastestLean, FastestLean) * Time.Delta;
+        float Way(float left) => Math.Clamp(left * rate, -FastestLean, FastestLean) * Time.Delta;
+    }
+
+    /// <summary>The seat is chosen once: nobody moves any more.</summary>
+    void Attend(BossFall fall)
+    {
+        if (attended != fall && Player.Instance?.myCharacterBehaviour is { } hero)
+        {
+            attended = fall;
+            float least = float.MaxValue;
+            for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
+            {
+                var toSeat = Rotations.Euler(0, -(turntable + tried), 0);
+                var shoulder = Vector3.Transform(hero.GetFeetPosition() - fall.Ground, toSeat);
+                float flaws = BossesBack * MathF.Abs(Vector3.Transform(fall.Facing, toSeat).Z + HalfProfile)
+                    + 2 * Sprawl * (MathF.Abs(MathF.Abs(shoulder.X) - Shoulder) + Math.Max(0, shoulder.Z + Shoulder))
+                    + Restlessness * MathF.Abs(tried - lean) / 90;
+                if (flaws < least) (chosen, least) = (tried, flaws);
+            }
+        }
+        LeanOver(FallRate);
     }
 
     float Flaws(float yaw, Player player)
@@ -68,7 +105,9 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
             var size = view.UITargetBounds.AsVector2();
             float depth = Math.Max(1, feet.Z + EyeDistance);
-            looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth));
+            // The others make way if they must.
+            bool makesWay = view.myCharacter is { isBoss: false } other && other != player.myCharacter && other != player.currentTarget;
+            looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth, makesWay ? Hiding : HidingByLead));
         }
 
         float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
@@ -77,7 +116,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             var character = cast[i].myCharacter!;
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
             else if (character != player.myCharacter && character != player.currentTarget) continue;
-            flaws += Hiding * HiddenShare(looks[i]) + Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
+            flaws += Hidden(looks[i]) + Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
         }
         return flaws;
     }
@@ -92,11 +131,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         return Math.Max(0, aside - WellInside) / (Outside - WellInside);
     }
 
-    float HiddenShare((Rect Area, float Depth) lead)
+    float Hidden((Rect Area, float Depth, float Hiding) lead)
     {
         float hidden = 0;
-        foreach (var (area, depth) in looks)
-            if (depth < lead.Depth && area.Intersect(lead.Area) is var both) hidden += both.Width * both.Height;
-        return Math.Min(1, hidden / (lead.Area.Width * lead.Area.Height));
+        foreach (var (area, depth, hiding) in looks)
+            if (depth < lead.Depth && area.Intersect(lead.Area) is var both) hidden += both.Width * both.Height * hiding;
+        return Math.Min(HidingByLead, hidden / (lead.Area.Width * lead.Area.Height));
     }
 }

@@ -33,6 +33,9 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
     /// <summary>The ground under the middle of him, which moves as he falls.</summary>
     public Vector3 Ground => field = figure.Exists() ? figure.At(Socket.Heart) with { Y = 0 } : field;
 
+    /// <summary>Where he looked at last.</summary>
+    public Vector3 Facing { get; } = figure.Place.Forward;
+
     /// <summary>Wide enough for him to lie in.</summary>
     public Vector3 Bounds => new(boss.Height.ToEngineWorld() * 0.95f);
 
