@@ -83,7 +83,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         Vector2 Keeping(CharacterBehaviour lead, Vector2 wish)
         {
             var frame = Frame(Free.FreeFrom + LeadsMargin * 0.7f, Free.FreeTo - LeadsMargin * 0.7f);
-            Include(ref frame, lead);
+            // The body and not the view: in a leap his head must not go behind the target's plate.
+            Include(ref frame, lead.Body.Place.Position, lead.UITargetBounds);
             return frame.Confine(wish, place.Z + arm.LocalPosition.Z);
         }
     }

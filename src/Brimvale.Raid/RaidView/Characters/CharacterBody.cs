@@ -1,5 +1,6 @@
 using Brimvale.Engine.Animation;
 using Brimvale.Engine.Rendering;
+using HUD;
 
 namespace BV;
 
@@ -12,7 +13,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public const float FadeSeconds = 0.45f;
 
     const float AppearSeconds = 0.3f, MakeWaySeconds = 0.25f;
-    const float Crouch = 0.15f, LeapHeight = 1.3f, LongestHover = 0.3f;
+    const float Crouch = 0.15f, LeapHeight = 1.3f, LeapHeightInPortrait = 0.9f, LongestHover = 0.3f;
     /// <summary>Metres a second: below the first the body stands, above the second it was put somewhere else.</summary>
     const float LeastSpeed = 0.2f, GreatestSpeed = 30;
     const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
@@ -118,7 +119,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     static Vector3 InFlight(Vector3 from, Vector3 to, float share)
     {
         share = Math.Clamp((share - Crouch) / (1 - Crouch), 0, 1);
-        return Vector3.Lerp(from, to, share) + Vector3.UnitY * (LeapHeight * 4 * share * (1 - share));
+        float height = WindowShape.IsWide ? LeapHeight : LeapHeightInPortrait;
+        return Vector3.Lerp(from, to, share) + Vector3.UnitY * (height * 4 * share * (1 - share));
     }
 
     static float Approach(float rate) => 1 - MathF.Exp(-rate * Time.Delta);
