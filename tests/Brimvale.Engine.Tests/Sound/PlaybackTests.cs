@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Synth;
 using Brimvale.Engine.Tests.Objects;
@@ -62,6 +63,34 @@ public class PlaybackTests : EngineTest
         Assert.True(last.Max(sample => sample.X) > Level / 2 && MathF.Abs(last[^1].X) < 0.001f);
         AssertPeaks(0, 0);
     }
+
+    [Fact]
+    public void What_somebody_waits_for_is_made_before_what_was_asked_for_earlier()
+    {
+        using var begin = new ManualResetEventSlim();
+        var cancellation = TestContext.Current.CancellationToken;
+        var made = new ConcurrentQueue<string>();
+        AudioClip Ask(string name, bool isAwaited = false)
+        {
+            var clip = new AudioClip(name, () =>
+            {
+                begin.Wait(cancellation);
+                made.Enqueue(name);
+                return new Clip(1);
+            });
+            clip.Prepare(isAwaited);
+            return clip;
+        }
+
+        AudioClip[] clips = [.. Enumerable.Range(0, 20).Select(i => Ask($"{i}")), Ask("tune", isAwaited: true)];
+        clips[^2].Prepare(isAwaited: true);
+        begin.Set();
+        Finish(clips);
+        // At most three had begun before.
+        Assert.Subset(made.Take(8).ToHashSet(), new HashSet<string> { "tune", "19" });
+    }
+
+    static void Finish(IEnumerable<AudioClip> clips) => Task.WaitAll(clips.Select(clip => clip.Prepare()));
 
     void AssertPeaks(float left, float right)
     {
