@@ -13,8 +13,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
     int seek = NoSeek;
     Vector2 gain, wantedGain, filtered, filteredTwice;
     float pitch, smoothing;
-    bool loop, paused, followed;
-    volatile bool released, ended;
+    bool loop, paused, awaited;
+    volatile bool followed, released, ended;
 
     public bool HasEnded => ended;
 
@@ -27,9 +27,15 @@ sealed class Playhead(Voice voice, AudioClip clip)
     /// <summary>It dies away within the next block: cutting it off would click.</summary>
     public void Release() => released = true;
 
-    public void Follow()
+    /// <param name="isHeard">Then a clip that is not made yet is made next.</param>
+    public void Follow(bool isHeard)
     {
         if (released) return;
+        if (isHeard && !awaited)
+        {
+            awaited = true;
+            clip.Prepare(isAwaited: true);
+        }
         var sides = Vector2.Min(new Vector2(1 - voice.Pan, 1 + voice.Pan), Vector2.One);
         var cutOff = voice.Group?.CutOff ?? Mixer.OpenFilter;
         wantedGain = sides * voice.Volume * (voice.Group?.Gain ?? 1) / short.MaxValue;
