@@ -22,7 +22,7 @@ public static class SoundShelf
         .. Monsters.Values.SelectMany(voice => voice.Sounds),
     ];
 
-    public static IEnumerable<SoundPlan> All => [.. OfMenus, .. OfRaids, .. DeclaredIn(typeof(LootSounds))];
+    public static IEnumerable<SoundPlan> All => [.. OfMenus, .. DeclaredIn(typeof(LootSounds)), .. OfRaids];
 
     public static SpellVoice? Spell(string name) => Spells.GetValueOrDefault(name);
     public static MonsterVoice? Monster(string figure) => Monsters.GetValueOrDefault(figure);

@@ -1,5 +1,4 @@
 using Brimvale.Art.Dioramas;
-using Brimvale.Art.Music;
 
 namespace Brimvale.Client.Onboarding;
 
@@ -19,6 +18,9 @@ public sealed class IntroSlides : Component
 
     public bool IsCompleted { get; private set; }
 
+    /// <summary>Completes when the tune can be heard.</summary>
+    public Task Tuned { get; private set; } = Task.CompletedTask;
+
     public void Initialize()
     {
         IsCompleted = false;
@@ -26,8 +28,10 @@ public sealed class IntroSlides : Component
         foreach (var (index, scene) in Story.Scenes.Index())
             slideImages.Add(canvas.Add(new SlideImage(scene, Tale[index].Text, Tale[index].Answer).Hidden()));
         slideImages[0].Active = true;
-        if (GameAudio.Instance is { } audio)
-            MusicManager.Instance?.Play(new Music("StoryMusic", MusicShelf.Recording("story"), audio.Mixers.Music), crossFade: true);
+        if (GameAudio.Instance is not { } audio) return;
+        var tune = audio.Soundtrack.TakeStory();
+        Tuned = GameAudio.Await(tune.main);
+        MusicManager.Instance?.Play(tune, crossFade: true);
     }
 
     public void StartIntroSlides() => StartRoutine(Showing());

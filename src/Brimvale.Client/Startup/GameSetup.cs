@@ -60,7 +60,9 @@ public static partial class GameSetup
     static void BuildPreload()
     {
         PopupManager.Build();
-        GameAudio.Build();
+        GameAudio.Build(
+            isNewcomer: OnBoardingPhases.GetPlayerOnBoardingPhase()
+                is OnBoardingPhases.OnBoardingPhase_NotStarted or OnBoardingPhases.OnBoardingPhase_IntroSlides);
         TerraceStudio.Create();
         var online = BuildOnline().Node;
         online.Attach<LoadingTimeManager>();

@@ -8,6 +8,7 @@ namespace Brimvale.Ui;
 public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Singleton<GameAudio>
 {
     readonly Dictionary<SoundPlan, Cue> cues = [];
+    bool isLoading;
 
     public GameMixers Mixers { get; } = mixers;
     public Soundtrack Soundtrack { get; } = soundtrack;
@@ -15,18 +16,19 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     /// <summary>Completes when the workers have made all sounds. The game does not wait for it.</summary>
     public Task Loaded { get; private set; } = Task.CompletedTask;
 
+    static bool IsHeard => FrameLoop.Use<SoundSystem>().IsHeard;
+
     /// <summary>Open the sound card first: what nobody hears is not synthesised.</summary>
-    public static GameAudio Build()
+    /// <param name="isNewcomer">He will hear the story's tune before the menu's.</param>
+    public static GameAudio Build(bool isNewcomer = false)
     {
         var node = new Node("Audio");
         var manager = new AudioManager();
         var mixers = new GameMixers(manager);
         node.Attach(manager);
         var audio = node.Attach(new GameAudio(mixers, new Soundtrack(node.Attach<MusicManager>(), mixers.Music)));
-        audio.Loaded = Task.WhenAll(
-            Prepare(SoundShelf.OfMenus.SelectMany(plan => plan.Clips)),
-            audio.Soundtrack.PrepareMenus(),
-            Prepare(SoundShelf.OfRaids.SelectMany(plan => plan.Clips)));
+        if (isNewcomer) audio.Soundtrack.ExpectStory();
+        audio.LoadOnceHeard();
         return audio;
     }
 
@@ -41,11 +43,32 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
 
     public Cue CueOf(SoundPlan plan) => cues.GetValueOrDefault(plan) ?? (cues[plan] = new Cue(plan));
 
-    internal static Task Prepare(params IEnumerable<AudioClip> clips) =>
-        FrameLoop.Use<SoundSystem>().IsHeard ? Task.WhenAll(clips.Select(clip => clip.Prepare())) : Task.CompletedTask;
+    /// <summary>For what a loading screen waits for: it overtakes all else that is to be made.</summary>
+    public static Task Await(AudioClip clip) => IsHeard ? clip.Prepare(isAwaited: true) : Task.CompletedTask;
+
+    internal static void Prepare(params ReadOnlySpan<AudioClip> clips)
+    {
+        if (!IsHeard) return;
+        foreach (var clip in clips) clip.Prepare();
+    }
+
+    // The sound card may come late.
+    protected override void Step() => LoadOnceHeard();
 
     protected override void OnEnable() => Button.AnyClicked += OnAnyClicked;
     protected override void OnDisable() => Button.AnyClicked -= OnAnyClicked;
+
+    void LoadOnceHeard()
+    {
+        if (isLoading || !IsHeard) return;
+        isLoading = true;
+        // Buttons can be pressed at once, and the tune is heard next; all else has a little time.
+        IEnumerable<AudioClip> clips =
+            [.. ClipsOf(SoundShelf.OfMenus), Soundtrack.Opening, .. ClipsOf(SoundShelf.All), Soundtrack.AtHome];
+        Loaded = Task.WhenAll(clips.Select(clip => clip.Prepare()));
+
+        static IEnumerable<AudioClip> ClipsOf(IEnumerable<SoundPlan> plans) => plans.SelectMany(plan => plan.Clips);
+    }
 
     static void OnAnyClicked(Button button) => Play(button.Sound ?? (button is Toggle ? MenuSounds.Select : MenuSounds.Click));
 }

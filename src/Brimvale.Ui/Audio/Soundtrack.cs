@@ -14,6 +14,7 @@ public sealed class Soundtrack
 
     readonly MusicManager manager;
     readonly Music menu, victory, defeat;
+    Music? story;
     Music[] tunes = [];
     Music? boss;
     int turn = -1;
@@ -30,7 +31,21 @@ public sealed class Soundtrack
     /// <summary>Of the latest raid; null before the first.</summary>
     public Element? Land { get; private set; }
 
-    public Task PrepareMenus() => GameAudio.Prepare(menu.main);
+    /// <summary>The tune that is heard first.</summary>
+    internal AudioClip Opening => (story ?? menu).main;
+
+    internal AudioClip AtHome => menu.main;
+
+    internal void ExpectStory() => story = new("StoryMusic", MusicShelf.Recording("story"), menu.audioMixerGroup);
+
+    /// <summary>It is heard only once, so whoever takes it is the only one to keep it.</summary>
+    public Music TakeStory()
+    {
+        if (story == null) ExpectStory();
+        var taken = story!;
+        story = null;
+        return taken;
+    }
 
     /// <param name="arenaScene">Its name begins with that of its land.</param>
     /// <returns>Completes with the first tune; the others follow while the heroes prepare.</returns>
@@ -47,7 +62,7 @@ public sealed class Soundtrack
             turn = -1;
         }
         TurnToNextTune();
-        var first = GameAudio.Prepare(tunes[turn].main);
+        var first = GameAudio.Await(tunes[turn].main);
         GameAudio.Prepare(boss!.main, defeat.main, victory.intro!, victory.main, tunes[1 - turn].main);
         return first;
     }

@@ -40,6 +40,7 @@ public class HeardRaidTests
         LocalRaids.LaunchFirstGate();
         game.Until(() => RunningGame.IsFighting);
         // Only now, and only the sounds: the music would take long to make and hide a silent fight.
+        MusicManager.Instance!.Stop(fadeOut: false);
         var speakers = FrameLoop.Use<SoundSystem>();
         var heard = new HashSet<string>();
         var peak = 0f;

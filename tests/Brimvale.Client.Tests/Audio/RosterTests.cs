@@ -1,13 +1,35 @@
+using System.Reflection;
 using Brimvale.Art.Music;
 using Brimvale.Art.Sounds;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Sound.Effects;
+using Brimvale.Engine.Sound.Playback;
+using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Sound.Synth;
 
 namespace Brimvale.Client.Tests.Audio;
 
-public class RosterTests
+public class RosterTests : AudioTest
 {
+    [Fact]
+    public void Every_sound_is_made_as_soon_as_there_is_a_sound_card()
+    {
+        var declared = typeof(SoundShelf).Assembly.GetTypes()
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public))
+            .Where(field => field.FieldType == typeof(SoundPlan)).Select(field => (SoundPlan)field.GetValue(null)!);
+        Assert.Empty(declared.Except(SoundShelf.All).Select(plan => plan.Name));
+
+        var loaded = Game.Loaded;
+        FrameLoop.Use<SoundSystem>().IsHeard = true;
+        Run.Step();
+        Assert.NotSame(loaded, Game.Loaded);
+        Finish(Game.Loaded);
+        Assert.All(SoundShelf.All.SelectMany(plan => plan.Clips), clip => Assert.True(clip.Seconds > 0, clip.Name));
+    }
+
+    // Not awaited: the engine must stay on this thread.
+    static void Finish(Task loading) => Task.WaitAll(loading);
+
     /// <summary>The desk tells by its name what a voice is playing.</summary>
     [Fact]
     public void No_two_sounds_share_a_name() => Assert.Distinct(SoundShelf.All.Select(plan => plan.Name));
