@@ -56,6 +56,14 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
         if (voice.Clip?.Name == plan.Name) StopAudioSource(voice);
     }
 
+    /// <summary>What speaks more deeply than its clip also takes longer. Its pitch is set after its start.</summary>
+    protected override IEnumerator WaitForEndOfSound(Voice source, SFX sfx)
+    {
+        yield return null;
+        if (source.Pitch < 1) yield return Wait.Seconds(source.Clip!.Seconds / source.Pitch - source.Clip.Seconds);
+        yield return base.WaitForEndOfSound(source, sfx);
+    }
+
     protected override void LateStep()
     {
         begunThisFrame = 0;

@@ -22,9 +22,9 @@ public sealed class Soundtrack
     public Soundtrack(MusicManager manager, MixerGroup group)
     {
         this.manager = manager;
-        menu = new(Menu, MusicShelf.Recording("menu"), group);
+        menu = new(Menu, MusicShelf.Recording("menu"), group) { resumes = true };
         victory = new(Victory, MusicShelf.Recording("podium"), group) { intro = MusicShelf.Recording("victory") };
-        defeat = new(Defeat, MusicShelf.Recording("defeat"), group) { loop = false };
+        defeat = new(Defeat, MusicShelf.Recording("solace"), group) { intro = MusicShelf.Recording("defeat") };
         Stock();
     }
 
@@ -63,7 +63,7 @@ public sealed class Soundtrack
         }
         TurnToNextTune();
         var first = GameAudio.Await(tunes[turn].main);
-        GameAudio.Prepare(boss!.main, defeat.main, victory.intro!, victory.main, tunes[1 - turn].main);
+        GameAudio.Prepare(boss!.main, defeat.intro!, defeat.main, victory.intro!, victory.main, tunes[1 - turn].main);
         return first;
     }
 

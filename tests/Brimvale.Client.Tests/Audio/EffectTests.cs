@@ -70,6 +70,19 @@ public class EffectTests : AudioTest
     }
 
     [Fact]
+    public void A_voice_that_was_made_deeper_is_heard_to_its_end()
+    {
+        var desk = new Node().Attach(new MixDesk(Game));
+        var call = new SoundPlan(SoundClass.Spell, 1, 0, sketch => sketch.Hum(0, 0.45f, 440, 1), "call");
+        Synthesise([call]);
+        desk.Play(call)!.Pitch = 0.5f;
+        Run.Run(1.7f * call.Clips[0].Seconds);
+        Assert.Contains("call", Heard);
+        Run.Run(0.5f * call.Clips[0].Seconds);
+        Assert.Equal(("", 0), (Heard, VoicesOut));
+    }
+
+    [Fact]
     public void Frames_in_which_music_fades_and_effects_sound_allocate_nothing()
     {
         var group = Game.Mixers.Music;

@@ -28,7 +28,7 @@ public class HeardRaidTests
         Find.First<Screen_EndRaid>()!.CloseScreen();
         game.UntilOutside();
 
-        Assert.Equal(["raid-ember", "defeat"], pieces.Where(piece => piece != "boss-ember"));
+        Assert.Equal(["raid-ember", "solace"], pieces.Where(piece => piece != "boss-ember"));
         Assert.True(lowest < Mixer.OpenFilter, "The hero's death did not begin to muffle the music.");
         Assert.Equal(Mixer.OpenFilter, mixer.GetFloat("Lowpass"));
     }

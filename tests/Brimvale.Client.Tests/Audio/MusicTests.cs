@@ -68,6 +68,21 @@ public class MusicTests : AudioTest
         Assert.Equal(place, Find.All<Voice>().Single(voice => voice.IsPlaying).Seconds, 0.1f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_music_that_resumes_goes_on_where_it_was_left(bool crossFade)
+    {
+        player.Play(b with { resumes = true }, crossFade: false);
+        player.musics = [player.currentMusic];
+        Run.Run(1);
+        player.Play(a, crossFade);
+        Run.Run(1);
+        player.Play("B", crossFade: false);
+        Run.Step();
+        Assert.Equal(crossFade ? 1.5f : 1, Find.All<Voice>().Single(voice => voice.IsPlaying).Seconds, 0.1f);
+    }
+
     string After(float seconds)
     {
         Run.Run(seconds);

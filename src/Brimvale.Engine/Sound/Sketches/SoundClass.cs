@@ -11,7 +11,7 @@ namespace Brimvale.Engine.Sound.Sketches;
 public sealed record SoundClass(
     string Name, float Lufs, float Peak, int Voices, int Rank, float Duck, float DuckSeconds, float Gap, float Spread)
 {
-    public static readonly SoundClass Step = new("step", -35, -18, 3, 0, 0, 0, 0.09f, 0.6f);
+    public static readonly SoundClass Step = new("step", -29, -13, 3, 0, 0, 0, 0.09f, 0.6f);
     public static readonly SoundClass Light = new("light", -25, -10, 5, 1, 0, 0, 0.05f, 0.5f);
     public static readonly SoundClass Cry = new("cry", -25.5f, -11, 2, 1, 0, 0, 0.35f, 0.6f);
     public static readonly SoundClass Status = new("status", -26, -11, 2, 1, 0, 0, 0.8f, 0);

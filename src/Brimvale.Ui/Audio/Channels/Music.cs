@@ -11,4 +11,8 @@ public sealed record Music(string name, AudioClip main, MixerGroup? audioMixerGr
     public float volume { get; init; } = 1;
     public float pitch { get; init; } = 1;
     public float panStereo { get; init; }
+
+    /// <summary>Played again, it goes on where it was left.</summary>
+    public bool resumes { get; init; }
+    internal float place { get; set; }
 }

@@ -28,6 +28,7 @@ public sealed partial class MusicManager
             FollowIntro(source, music);
             yield return null;
         }
+        MarkPlace();
         Release(ref playing);
         incoming = null;
         source.Volume = music.volume;

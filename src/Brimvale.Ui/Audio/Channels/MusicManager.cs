@@ -100,6 +100,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         source.Volume = music.volume;
         source.Pitch = music.pitch;
         source.Pan = music.panStereo;
+        if (music.resumes) source.Seconds = music.place;
         return source;
     }
 
@@ -113,6 +114,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     void Silence(bool fadeOut, AudioClip? specificClip)
     {
         musicPaused = false;
+        MarkPlace();
         this.DestroyCoroutine(ref playingRoutine);
         if (specificClip == null || incoming?.Clip == specificClip)
         {
@@ -123,6 +125,11 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         else Release(ref playing);
         playing = null;
         currentMusic = null;
+    }
+
+    void MarkPlace()
+    {
+        if (playing != null) currentMusic!.place = playing.Seconds;
     }
 
     void Release(ref Voice? source)
