@@ -7,7 +7,7 @@ public static class JourneyCommand
 {
     public static DevCommand Command { get; } = new(
         "journey",
-        "[--film FOLDER] [--screen WxH] [--full-screen] [--without-spare]",
+        "[--film FOLDER] [--sound FOLDER] [--screen WxH] [--full-screen] [--without-spare]",
         "Plays a new player's first evening by pointer and keys, in the real program on a screen of its own.",
         Run);
 
@@ -26,12 +26,14 @@ public static class JourneyCommand
         var strays = CountStrays();
         using var scratch = new Scratch();
         using var desk = new VirtualDesk(width, height);
+        var soundFolder = arguments.Text("sound");
+        using var ears = soundFolder is null ? null : new HeardEvening(scratch["sound"], desk);
         try
         {
             string left;
             using (var game = Start())
             {
-                new FirstEvening(game).Play();
+                new FirstEvening(game, ears).Play();
                 left = game.Ask("belongings");
                 game.Quit();
             }
@@ -47,6 +49,7 @@ public static class JourneyCommand
             }
             if (CountStrays() is var all && all > strays)
                 throw new JourneyEndedException($"The game has tried {all - strays} times to reach another machine.");
+            if (ears?.Report(soundFolder!) is { Count: > 0 } faults) throw new JourneyEndedException(string.Join('\n', faults));
             return 0;
         }
         catch (JourneyEndedException ended)

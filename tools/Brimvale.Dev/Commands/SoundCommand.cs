@@ -7,8 +7,9 @@ public static class SoundCommand
     public static DevCommand Command { get; } = new(
         "sound",
         "music FOLDER [NAME...] | sounds FOLDER | raid FOLDER [--gate N|daily] [--career C] [--level N] [--seed N] | check [NAME...] "
-        + "| parts NAME",
-        "Renders music, sounds or a whole raid to WAV files and measures them; looks for wrong notes; shows a score's parts.",
+        + "| parts NAME | evening FOLDER [OPTION...]",
+        "Renders music, sounds or a whole raid to WAV files and measures them; looks for wrong notes; shows a score's parts; "
+        + "records what a player hears in ./dev journey, whose options it takes.",
         Run);
 
     static int Run(Arguments arguments)

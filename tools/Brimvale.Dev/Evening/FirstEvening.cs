@@ -3,9 +3,11 @@ using System.Diagnostics;
 namespace Brimvale.Dev.Evening;
 
 /// <summary>What somebody does who has never played, from the consent to the last look at the settings.</summary>
-public sealed class FirstEvening(PlayedGame game)
+/// <param name="ears">null: nobody listens.</param>
+public sealed class FirstEvening(PlayedGame game, HeardEvening? ears)
 {
     const int MostRaids = 4;
+    const string AnyPiece = "CommonPiece|RarePiece|EpicPiece|LegendaryPiece";
 
     static readonly TimeSpan LongestRaid = TimeSpan.FromMinutes(10), BetweenTaps = TimeSpan.FromMilliseconds(400);
 
@@ -14,7 +16,7 @@ public sealed class FirstEvening(PlayedGame game)
     public void Play()
     {
         Do("consent", () => game.Tap("Accept"));
-        Do("story and tutorial", Learn);
+        Do("story and tutorial", Learn, "story", "raid-jungle|trail-jungle", "Go");
         Do("hero", () =>
         {
             game.Tap("Wizard", "Surprise", "Next");
@@ -22,17 +24,17 @@ public sealed class FirstEvening(PlayedGame game)
             game.Type("Rowan");
             game.Tap("Create");
         });
-        Do("welcome and daily reward", () => game.Tap("Day 1", "Day 1"));
+        Do("welcome and daily reward", () => game.Tap("Day 1", "Day 1"), "menu");
         Do("map and raid", () =>
         {
             for (var raids = 1; !Raid(); raids++)
                 if (raids == MostRaids) throw game.Ended("The first gate is too hard.");
-        });
+        }, "raid-jungle|trail-jungle", "Go", "victory|podium");
         Do("level-ups", () =>
         {
             Admire(until: "Ok");
             Admire(until: "Ok");
-        });
+        }, "LevelUp");
         Do("chests", () =>
         {
             game.Tap("Chests");
@@ -41,25 +43,27 @@ public sealed class FirstEvening(PlayedGame game)
                 game.Tap(chest, "Open");
                 Admire(until: "Continue");
             }
-        });
-        Do("equipment", () => game.Tap("BottomBar_Slot_Hero", "Crystal Crook", "Upgrade", "plus", "plus", "Level up", "close"));
+        }, "Rattle", AnyPiece, "Crystal");
+        Do("equipment", () => game.Tap("BottomBar_Slot_Hero", "Crystal Crook", "Upgrade", "plus", "plus", "Level up", "close"), "LevelUp");
         Do("spell", () =>
         {
             game.Tap("Spells", "Fireball", "Upgrade");
             Admire(until: "Ok");
             game.Tap("close");
-        });
+        }, "LevelUp");
         Do("shop", () =>
         {
             game.Tap("BottomBar_Slot_Shop", "On the House", "Free");
             Admire(until: "Continue");
             game.Tap("GOLD_STACK", "50");
-        });
-        Do("settings", () => game.Tap("BottomBar_Slot_Home", "Settings", "Slider", "Friend requests", "close"));
+        }, "Crystal");
+        Do("settings", () => game.Tap("BottomBar_Slot_Home", "Settings", "Slider", "Friend requests", "close"), "menu");
     }
 
-    void Do(string name, Action step)
+    /// <param name="sounds">What he must hear meanwhile.</param>
+    void Do(string name, Action step, params string[] sounds)
     {
+        ears?.Begin(name, sounds);
         step();
         Console.WriteLine($"{watch.Elapsed.TotalSeconds,5:0} s  {name}");
     }

@@ -28,6 +28,9 @@ public sealed class VirtualDesk : IDisposable
         if (display == 0) throw new IOException("The virtual screen did not start.");
     }
 
+    /// <summary>The left button is about to go down.</summary>
+    public event Action? Tapping;
+
     public int Width { get; }
     public int Height { get; }
 
@@ -37,6 +40,7 @@ public sealed class VirtualDesk : IDisposable
     public void Tap(int x, int y)
     {
         Point(x, y);
+        Tapping?.Invoke();
         Click(LeftButton);
     }
 
