@@ -1,16 +1,18 @@
 using Brimvale.Art.Dioramas;
+using Brimvale.Art.Sounds;
+using Brimvale.Engine.Sound.Sketches;
 
 namespace Brimvale.Client.Onboarding;
 
 /// <summary>The story that the tutorial begins with.</summary>
 public sealed class IntroSlides : Component
 {
-    static readonly (string Text, string Answer)[] Tale =
+    static readonly (string Text, string Answer, SoundPlan? Voice)[] Tale =
     [
-        ("Brimvale is a small valley with a large pantry. Everybody is invited.", "How nice!"),
-        ("The goblins were not. They came anyway, and they brought friends.", "The cheek!"),
-        ("Now their king has breakfast all day long. It is your breakfast.", "Unheard of!"),
-        ("A knight, a wizard and a cook would like a word with him.", "Let's go!"),
+        ("Brimvale is a small valley with a large pantry. Everybody is invited.", "How nice!", null),
+        ("The goblins were not. They came anyway, and they brought friends.", "The cheek!", SoundShelf.Monster("goblin")?.Arrival),
+        ("Now their king has breakfast all day long. It is your breakfast.", "Unheard of!", SoundShelf.Monster("jungle-king")?.Arrival),
+        ("A knight, a wizard and a cook would like a word with him.", "Let's go!", SoundShelf.Hero(career: 0, woman: false).Cheer),
     ];
 
     readonly Canvas canvas = new(nameof(IntroSlides)) { Order = OnBoardingManager.BelowPopups };
@@ -26,7 +28,11 @@ public sealed class IntroSlides : Component
         IsCompleted = false;
         canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink }.FillWindow());
         foreach (var (index, scene) in Story.Scenes.Index())
-            slideImages.Add(canvas.Add(new SlideImage(scene, Tale[index].Text, Tale[index].Answer).Hidden()));
+        {
+            var (text, answer, voice) = Tale[index];
+            var voiceOver = voice is null ? null : GameAudio.Instance?.CueOf(voice);
+            slideImages.Add(canvas.Add(new SlideImage(scene, text, answer) { voiceOver = voiceOver }.Hidden()));
+        }
         slideImages[0].Active = true;
         if (GameAudio.Instance is not { } audio) return;
         var tune = audio.Soundtrack.TakeStory();

@@ -27,6 +27,9 @@ public sealed class SlideImage : RectNode
         Initialize();
     }
 
+    /// <summary>Comes with the text. Null: it is told by the text alone.</summary>
+    public SFX? voiceOver { get; init; }
+
     /// <summary>The player has seen enough.</summary>
     public bool IsCompleted { get; private set; }
 
@@ -47,7 +50,9 @@ public sealed class SlideImage : RectNode
         picture.FadeTo(1, PictureFadeIn).Then(() => before?.Destroy());
         Tween.Run(picture, nameof(picture.Scale), ApproachSeconds, t => picture.Scale = new(1 + Approach * t)).Eased(Ease.OutQuad);
         paper.FadeTo(1, TextFadeInDuration).After(DelayBeforeTextAppearance);
-        yield return Wait.Seconds(DelayBeforeButtonAppearance);
+        yield return Wait.Seconds(DelayBeforeTextAppearance);
+        if (voiceOver is not null) SFXSingletonPlayer.StaticPlayNoOverlap(voiceOver, GameAudio.Instance?.Mixers.Interface);
+        yield return Wait.Seconds(DelayBeforeButtonAppearance - DelayBeforeTextAppearance);
         buttonContinue.Active = true;
         buttonContinue.PunchScale(.12f, .3f);
     }
@@ -55,6 +60,7 @@ public sealed class SlideImage : RectNode
     void OnButtonContinueClicked()
     {
         IsCompleted = true;
+        SFXSingletonPlayer.StaticStop(voiceOver);
         paper.FadeTo(0, PictureFadeIn / 2);
         paper.Touchable = false;
     }
