@@ -12,7 +12,11 @@ public sealed partial class UI_SpellPopup
     {
         frame.Body.DestroyChildren();
         frame.Body.With(Head(), Kit.Paragraph(Description(), Texts.PaperBody), Statistics());
-        if (NextCost is { } cost) frame.Body.Add(Costs(cost));
+        if (NextCost is { } cost)
+        {
+            frame.Body.Add(Costs(cost));
+            RefreshJobXPEarned(spell.GetCareer() ?? default, cost.careerExperienceGained);
+        }
         else if (!spell.IsUnlocked()) frame.Body.Add(StillToLearn());
         AddButtons();
     }
@@ -83,6 +87,15 @@ public sealed partial class UI_SpellPopup
             row.Add(tile);
         }
         return row;
+    }
+
+    /// <summary>What the upgrade teaches the career.</summary>
+    void RefreshJobXPEarned(CareerType career, int jobXP)
+    {
+        if (jobXP == 0) return;
+        var classIcon = new Image(UISettings.Instance!.GetCharacterPrefab(career).smallImage).Sized(56, 56);
+        var color = UIColorSets.Instance!.GetJobXPColorOfCareer(career);
+        frame.Body.Add(new Row(Gap.Tight)).With(classIcon, new Label($"+{jobXP} xp".InColor(color), Texts.PaperNumber));
     }
 
     void AddButtons()
