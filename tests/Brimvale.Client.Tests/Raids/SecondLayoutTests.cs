@@ -14,7 +14,7 @@ public sealed class SecondLayoutTests
     {
         using var game = new RunningGame();
         SecondLayout.IsChosen = true;
-        SecondLayout.HasCoolDownDeck = hasCoolDownDeck;
+        SecondLayout.HasCoolDownDeck = SecondLayout.HasSimplifiedCarousel = hasCoolDownDeck;
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[3]) { TeamLevel = 30 });
         game.Until(() => RunningGame.World.RaidStarted && LoadingScreen.Instance!.IsHidden);
         game.Run.Run(.5f);

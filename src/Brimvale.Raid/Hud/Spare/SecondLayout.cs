@@ -8,7 +8,7 @@ namespace HUD;
 /// </summary>
 public static class SecondLayout
 {
-    static SecondLayout() => FrameLoop.Resetting += () => IsChosen = HasCoolDownDeck = false;
+    static SecondLayout() => FrameLoop.Resetting += () => IsChosen = HasCoolDownDeck = HasSimplifiedCarousel = false;
 
     /// <summary>Asked once, while a raid's scene is built. The guided first raids know the usual controls alone.</summary>
     public static bool IsChosen { get => field && !RunState.CurrentlyInOnBoarding; set; }
@@ -16,14 +16,21 @@ public static class SecondLayout
     /// <summary>The spells lie in a <see cref="CoolDownDeckUI"/> in place of a <see cref="UI_SpellsPanel"/>.</summary>
     public static bool HasCoolDownDeck { get; set; }
 
+    /// <summary>The targets stand in a <see cref="Spare.Carousel_Simplified"/>, above which the usual strip stays hidden.</summary>
+    public static bool HasSimplifiedCarousel { get; set; }
+
     [CheatFunction(CheatCategory.InGame, autoClose: true, CustomMenuDisplay = nameof(ShowChoice))]
     public static void SwitchRaidLayout() => IsChosen = !IsChosen;
 
     [CheatFunction(CheatCategory.InGame, autoClose: true, CustomMenuDisplay = nameof(ShowDeck))]
     public static void SwitchSecondLayoutDeck() => HasCoolDownDeck = !HasCoolDownDeck;
 
+    [CheatFunction(CheatCategory.InGame, autoClose: true, CustomMenuDisplay = nameof(ShowCarousel))]
+    public static void SwitchSecondLayoutCarousel() => HasSimplifiedCarousel = !HasSimplifiedCarousel;
+
     static string ShowChoice() => IsChosen ? "Raid layout: second" : "Raid layout: usual";
     static string ShowDeck() => HasCoolDownDeck ? "Second layout: cool-down deck" : "Second layout: spells panel";
+    static string ShowCarousel() => HasSimplifiedCarousel ? "Second layout: simplified carousel" : "Second layout: carousel";
 
     /// <summary>Whatever moves <see cref="GameCamera"/>, in the fight and between two fights.</summary>
     public static void AddCameras(SceneNode root, Camera camera) => OrbitCameras.Add(root, camera);
@@ -36,7 +43,13 @@ public static class SecondLayout
     }
 
     /// <summary>What shows the characters, and has the player aim at them.</summary>
-    static void AddLifebars(Canvas canvas) => RaidHud.AddWidget<Spare.UI_PlayerPanel>(canvas);
+    static void AddLifebars(Canvas canvas)
+    {
+        RaidHud.AddWidget<Spare.UI_PlayerPanel>(canvas);
+        if (!HasSimplifiedCarousel) return;
+        canvas.GetBelow<Spare.UI_PlayerPanel>()!.forceHideCarousel = true;
+        RaidHud.AddWidget<Spare.Carousel_Simplified>(canvas);
+    }
 
     /// <summary>Spells, mana, potions and the word that the hero is ready.</summary>
     static void AddDecks(Canvas canvas)

@@ -7,6 +7,9 @@ public abstract class TargetStrip : HudWidget
 
     readonly List<UI_CarouselLifebar> lifebars = [];
 
+    /// <summary>It stays hidden in fights too.</summary>
+    public bool forceHideCarousel { get; set; }
+
     public Character? focusedCharacter { get; private set; }
     public int entityCount => lifebars.Count;
 
@@ -27,8 +30,9 @@ public abstract class TargetStrip : HudWidget
 
     public void ShowCarousel(bool show)
     {
-        Panel.Touchable = show;
-        Panel.FadeTo(show ? 1 : 0, .3f);
+        var isShown = show && !forceHideCarousel;
+        Panel.Touchable = isShown;
+        Panel.FadeTo(isShown ? 1 : 0, .3f);
     }
 
     public void ClearCarousel()

@@ -23,6 +23,7 @@ public sealed class SpareRaidLayoutWing : Wing
         new("spare-raid-layout-deck", arguments =>
         {
             SecondLayout.HasCoolDownDeck = true;
+            SecondLayout.HasSimplifiedCarousel = true;
             Play<CoolDownSpellUI>(arguments, spell => spell.spellEventTrigger);
         }) { Seconds = 5 },
         new("spare-raid-layout-shuffled", ShowShuffledDeck) { Seconds = .5f },
