@@ -13,15 +13,31 @@ public sealed record ScenePath(string path)
 
 public static partial class PopupManager
 {
-    /// <summary>For a pop-up that needs a scene's slow preparation: it is taken out of that scene, which is unloaded again.</summary>
-    public static void PopWindowFromScenePath<T>(ScenePath scenePath) where T : BaseWindow =>
-        scenePath.Load(SceneMode.Added).Completed += () =>
+    /// <summary>For a pop-up that needs a scene's slow preparation.</summary>
+    public static void PopWindowFromScenePath<T>(ScenePath scenePath) where T : BaseWindow
+    {
+        var loader = Find.First<PopupManagerSceneLoader>() ?? new Node("popupSceneLoader").Attach<PopupManagerSceneLoader>();
+        loader.Node.MakePersistent();
+        loader.PopFromScenePath<T>(scenePath);
+    }
+}
+
+/// <summary>Takes a pop-up out of the scene that holds it, and unloads that scene again.</summary>
+public sealed class PopupManagerSceneLoader : Component
+{
+    public void PopFromScenePath<T>(ScenePath scenePath) where T : BaseWindow
+    {
+        StartRoutine(Popping());
+
+        IEnumerator Popping()
         {
+            yield return scenePath.Load(SceneMode.Added);
             var found = Scenes.Named(scenePath.path)?.Roots.SelectMany(root => root.AllBelow<T>(includeInactive: true)).FirstOrDefault();
-            if (found != null) PopWindow(() => found);
+            if (found != null) PopupManager.PopWindow(() => found);
             else EngineLog.Error($"The scene {scenePath} holds no {typeof(T).Name}.");
             Scenes.Unload(scenePath.path);
-        };
+        }
+    }
 }
 
 public static class UI_Helper

@@ -28,6 +28,20 @@ public sealed class SpareToolTests : WindowTest
         Assert.Equal(["Gostay", "AllezRestez"], Heard);
     }
 
+    [Fact]
+    public void A_pop_up_that_a_scene_holds_outlives_that_scene()
+    {
+        Scenes.Define("Shelf", () =>
+        {
+            var dialog = new BasePopupDialog();
+            dialog.myCanvas.Attach(dialog);
+        });
+        PopupManager.PopWindowFromScenePath<BasePopupDialog>(new("Shelf"));
+        Run.RunUntil(() => PopupManager.Top is BasePopupDialog { IsOpened: true });
+        Settle();
+        Assert.Equal((false, true), (Scenes.IsLoaded("Shelf"), PopupManager.Top.Exists()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
