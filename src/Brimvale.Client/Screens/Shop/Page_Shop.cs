@@ -81,6 +81,7 @@ public sealed partial class Page_Shop : Page
                 Refresh();
                 yield break;
             }
+            EngineLog.Info("Page_Shop: Already Initialized");
             var isNewDay = Offers.IsDailyOffersTimeToRenew();
             yield return Job.WaitFor(shop.RefreshClientShop());
             Refresh();

@@ -25,6 +25,10 @@ public sealed class FrameFriends : RectNode
             new Row(Gap.Usual).With(userIdButton, addFriendButton), inviteList, friends).Scrolling());
         Online.Friends.RegisterListChangedCallback(OnListChanged);
         this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnListChanged));
+        var events = SingletonBVAPI.Events;
+        this.Listen(events.receivedFriendRequest, () => EngineLog.Info("FrameFriend.OnFriendAdded".InRed()));
+        this.Listen(events.friendListFriendRemoved, () => EngineLog.Info("FrameFriend.OnFriendRemoved".InRed()));
+        this.Listen(events.friendListUpdated, () => EngineLog.Info("FrameFriend.OnFriendUpdated".InRed()));
     }
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;

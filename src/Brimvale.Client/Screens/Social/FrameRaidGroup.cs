@@ -32,7 +32,10 @@ public sealed class FrameRaidGroup : RectNode
         Hear(events.raidGroupStarted, OnRaidGroupStarted);
         Hear(events.userKickedFromRaidGroup, OnPlayerKicked);
         this.Listen(events.raidGroupListChanged, WhileActive(Refresh));
-        this.Listen(events.quitRaidCoroutine, WhileActive(LeaveGroup));
+        this.Listen(events.quitRaidCoroutine, WhileActive(OnRaidGroupQuitted));
+        Hear(events.raidGroupAdded, _ => Note("OnRaidGroupAdded"));
+        Hear(events.raidGroupRemoved, raidGroupId => Note($"OnRaidGroupRemoved=>{raidGroupId}"));
+        Hear(events.raidGroupUpdated, _ => Note("OnRaidGroupUpdated"));
         this.Listen(events.careerChanged, WhileActive(Refresh));
         Online.Friends.RegisterListChangedCallback(OnFriendsListChanged);
         this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnFriendsListChanged));
@@ -61,8 +64,10 @@ public sealed class FrameRaidGroup : RectNode
         ServerRefreshRequest();
     }
 
-    public void JoinGroup(long raidGroupId) => Wish(() => Groups.JoinRaidGroup(raidGroupId), "join group ok", "Join group error");
-    public void LeaveGroup() => Wish(Groups.LeaveRaidGroup, "Leaving group ok", "Leave group error");
+    public void JoinGroup(long raidGroupId) =>
+        Wish(() => Groups.JoinRaidGroup(raidGroupId), "join group ok", "Join group error", EngineLog.Error);
+
+    public void LeaveGroup() => Wish(Groups.LeaveRaidGroup, "Leaving group ok", "Leave group error", EngineLog.Error);
     public void StartRaid() => Wish(Groups.StartRaidGroup, "Starting the group ok", "Start group error");
 
     public void KickPlayer(string userID) => Popup_PromptMessage.Ask(
@@ -104,10 +109,10 @@ public sealed class FrameRaidGroup : RectNode
     void OnFriendsListChanged() => friendsHaveChanged = true;
     void ServerRefreshRequest() => Wish(Groups.RequestRefresh, "Refreshing groups ok", "Refresh groups error");
 
-    void Wish(Func<Task<ErrorCode>> wish, string done, string failed) => SocialWish.Ask(wish, answer =>
+    void Wish(Func<Task<ErrorCode>> wish, string done, string failed, Action<string>? report = null) => SocialWish.Ask(wish, answer =>
     {
         if (answer is { IsSuccessful: true, Result: ErrorCode.Success }) EngineLog.Info(done.InGreen());
-        else EngineLog.Warning($"{failed}:{(answer.IsSuccessful ? answer.Result : ErrorCode.Undef)}".InRed());
+        else (report ?? EngineLog.Warning)($"{failed}:{(answer.IsSuccessful ? answer.Result : ErrorCode.Undef)}".InRed());
         Refresh();
     });
 
@@ -129,7 +134,9 @@ public sealed class FrameRaidGroup : RectNode
     void Refresh()
     {
         if (!this.Exists()) return;
-        var groups = Groups.GetRaidGroupsList().Where(group => !groupsKickedFrom.Contains(group.RaidGroupId)).ToList();
+        var listed = Groups.GetRaidGroupsList();
+        EngineLog.Info($"RefreshCoroutine.Raidgroups.Count:{listed.Count}");
+        var groups = listed.Where(group => !groupsKickedFrom.Contains(group.RaidGroupId)).ToList();
         foreach (var gone in panels.Where(panel => !groups.Exists(group => group.RaidGroupId == panel.RaidGroup.RaidGroupId)).ToList())
         {
             panels.Remove(gone);
@@ -151,10 +158,18 @@ public sealed class FrameRaidGroup : RectNode
 
     void OnRaidGroupStarted(RaidGroup raidGroup)
     {
-        EngineLog.Info($"{nameof(FrameRaidGroup)}.{nameof(OnRaidGroupStarted)}".InRed());
+        Note(nameof(OnRaidGroupStarted));
         if (Groups.IsCurrentRaidGroup(raidGroup.RaidGroupId))
             SingletonBVAPI.Events.matchMakingRequested.Invoke(raidGroup.RaidGroupCustom.MMParams);
     }
+
+    void OnRaidGroupQuitted()
+    {
+        Note(nameof(OnRaidGroupQuitted));
+        LeaveGroup();
+    }
+
+    static void Note(string happening) => EngineLog.Info($"{nameof(FrameRaidGroup)}.{happening}".InRed());
 
     void OnPlayerKicked(RaidGroupMember member)
     {

@@ -9,6 +9,7 @@ public sealed class UI_Deck : Row
     {
         var events = SingletonBVAPI.Events;
         this.With(slots);
+        this.Listen(events.careerChanged, () => EngineLog.Info("Character Carreer has changed"));
         this.Follow(FillSpellSlots, events.characterLoaded, events.metaGameDeckChanged, events.careerChanged);
     }
 
