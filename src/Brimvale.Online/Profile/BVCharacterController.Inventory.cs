@@ -17,7 +17,7 @@ public sealed partial class BVCharacterController
         ChestOpener.RequestChestOpening(opening);
         var job = Job.Jobifier!.CreateSeqJob(() => Online.PlayerTransaction.OpenChest(inventoryChestIndex));
         yield return AwaitAnswer(job, () => job.Result is not null, ChestFailure);
-        yield return ChestOpener.ShowContent(opening, job.Result, chest.chestLevel);
+        yield return ChestOpener.ShowContent(new(opening, job.Result), chest.chestLevel);
         if (job.Result is null) yield break;
 
         Hero.Inventory.RemoveChest(inventoryChestIndex);

@@ -40,7 +40,7 @@ public sealed partial class BVCharacterController
             {
                 // Unseen, the loot is still the player's: the totals do not hold its equipment.
                 if (chestId is null) OnChestContentReceived(new(0, origin, content.ToChestContent()));
-                else yield return ChestOpener.RequestChestOpeningWithContent(new(chestId.Value, origin), content);
+                else yield return ChestOpener.RequestChestOpeningWithContent(new(new(chestId.Value, origin), content));
             }
         }
         TakeOverTotals(offersUpdate);

@@ -14,17 +14,22 @@ public static class ChestOpener
     public static void RequestChestOpening(ChestOpening chestOpening) => Events.chestOpeningRequest.Invoke(chestOpening);
 
     /// <summary>For one whose content is known already.</summary>
-    public static IEnumerator RequestChestOpeningWithContent(ChestOpening chestOpening, ChestContentDTO chestContentDTO)
+    public static IEnumerator RequestChestOpeningWithContent(ChestOpeningWithContent chestOpeningWithContent)
     {
-        RequestChestOpening(chestOpening);
-        yield return ShowContent(chestOpening, chestContentDTO, chestLevel: 0);
+        RequestChestOpening(chestOpeningWithContent.chestOpening);
+        yield return ShowContent(chestOpeningWithContent, chestLevel: 0);
     }
 
     /// <summary>Not before the screen listens, or the loot would be granted and never shown.</summary>
-    /// <param name="content">Null: it could not be opened.</param>
-    internal static IEnumerator ShowContent(ChestOpening opening, ChestContentDTO? content, int chestLevel)
+    internal static IEnumerator ShowContent(ChestOpeningWithContent opened, int chestLevel)
     {
         yield return OnlineHooks.WaitForChestScreen();
-        Events.chestContentReceived.Invoke(new(chestLevel, opening.origin, content?.ToChestContent()));
+        Events.chestContentReceived.Invoke(new(chestLevel, opened.chestOpening.origin, opened.chestContent));
     }
+}
+
+/// <param name="chestContent">Null: it could not be opened.</param>
+public readonly record struct ChestOpeningWithContent(ChestOpening chestOpening, ChestContent? chestContent)
+{
+    public ChestOpeningWithContent(ChestOpening chestOpening, ChestContentDTO? content) : this(chestOpening, content?.ToChestContent()) { }
 }

@@ -6,7 +6,9 @@ public enum WindowTrigger { open, close, forceClose }
 /// <param name="show">Gets the curve's value in every frame.</param>
 public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closing, Action<float> show) : Component
 {
-    WindowTrigger? playing;
+    readonly BaseWindowOpenedState opened = new(opening);
+    readonly BaseWindowClosedState closed = new(closing);
+    WindowState? playing;
     float time;
 
     public float speed { get; set; } = 1;
@@ -16,29 +18,28 @@ public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closin
     /// <summary>False: it does not run, and the window must do without it.</summary>
     public bool SetTrigger(WindowTrigger trigger)
     {
+        WindowState next = trigger == WindowTrigger.open ? opened : closed;
         if (Window is not { } window) EngineLog.Error($"Animator {Node.Name} has no BaseWindow component");
         else if (trigger == WindowTrigger.forceClose) playing = null;
-        else if (IsRunning && playing != trigger)
+        else if (IsRunning && playing != next)
         {
             LeaveState();
             if (!IsRunning) return true;
-            playing = trigger;
+            playing = next;
             time = 0;
-            show(Curve.Evaluate(0));
-            if (trigger == WindowTrigger.open) window.OnOpening();
-            else window.OnClosing();
+            show(next.Curve.Evaluate(0));
+            next.OnEnter(window);
             return true;
         }
         return playing != null;
     }
 
-    AnimationCurve Curve => playing == WindowTrigger.open ? opening : closing;
-
     protected override void Step()
     {
         if (playing == null) return;
-        show(Curve.Evaluate(time += Time.Delta * speed));
-        if (time >= Curve.GetDuration()) LeaveState();
+        var curve = playing.Curve;
+        show(curve.Evaluate(time += Time.Delta * speed));
+        if (time >= curve.GetDuration()) LeaveState();
     }
 
     protected override void OnDisable() => LeaveState();
@@ -47,7 +48,27 @@ public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closin
     {
         var left = playing;
         playing = null;
-        if (left == WindowTrigger.open) Window?.OnOpened();
-        else if (left == WindowTrigger.close) Window?.OnClosed();
+        if (Window is { } window) left?.OnExit(window);
     }
+}
+
+/// <summary>One of the animator's two motions, and what its window hears as that begins and ends.</summary>
+abstract class WindowState(AnimationCurve curve)
+{
+    public AnimationCurve Curve => curve;
+
+    public abstract void OnEnter(BaseWindow window);
+    public abstract void OnExit(BaseWindow window);
+}
+
+sealed class BaseWindowOpenedState(AnimationCurve curve) : WindowState(curve)
+{
+    public override void OnEnter(BaseWindow window) => window.OnOpening();
+    public override void OnExit(BaseWindow window) => window.OnOpened();
+}
+
+sealed class BaseWindowClosedState(AnimationCurve curve) : WindowState(curve)
+{
+    public override void OnEnter(BaseWindow window) => window.OnClosing();
+    public override void OnExit(BaseWindow window) => window.OnClosed();
 }

@@ -77,7 +77,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
         dotImage.Active = false;
         infoImage.Opacity = 0;
         frameInfoImage.Opacity = 0;
-        screenState = State.WaitingForFirstPage;
+        SetScreenState(State.WaitingForFirstPage);
         textCount = 0;
         initialized = true;
         Slide(comes: true);
@@ -92,7 +92,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
         {
             this.DestroyCoroutine(ref openingWait);
             motion?.Complete();
-            BeginPages();
+            SetScreenState(State.ShowingPages);
         }
         else if (typing is { IsRunning: true })
         {
@@ -102,13 +102,13 @@ public sealed partial class Screen_RPDialog : BaseScreen
         }
         else if (IsLastPage)
         {
-            screenState = State.Closing;
+            SetScreenState(State.Closing);
             Slide(comes: false).Then(CloseScreen);
         }
         else
         {
             textCount++;
-            ShowPage();
+            PlayAnims();
         }
     }
 
@@ -129,25 +129,25 @@ public sealed partial class Screen_RPDialog : BaseScreen
     IEnumerator WaitForFirstPage()
     {
         yield return Wait.Seconds(delayBeforeFirstText);
-        BeginPages();
+        SetScreenState(State.ShowingPages);
     }
 
-    void BeginPages()
+    void SetScreenState(State state)
     {
-        screenState = State.ShowingPages;
-        ShowPage();
+        screenState = state;
+        if (state == State.ShowingPages) PlayAnims();
     }
 
-    void ShowPage()
+    void PlayAnims()
     {
-        Type();
-        this.StopAndStartCoroutine(ref pictureTransition, DisplayInfoImage());
+        PlayTextAnim();
+        PlayInfoImageAnim();
         var expression = Page.characterFacialExpression ?? characterSetup!.facialExpression;
         if (insScene3D!.GetCharacterFacialExpression() != expression) insScene3D.SetCharacterFacialExpression(expression);
     }
 
     /// <summary>Every letter has its final place from the start, so no line moves.</summary>
-    void Type()
+    void PlayTextAnim()
     {
         tmpText.Text = Page.text;
         tmpText.VisibleCharacters = 0;
@@ -163,6 +163,8 @@ public sealed partial class Screen_RPDialog : BaseScreen
                 insScene3D.SetCharacterSpeaking(false);
             });
     }
+
+    void PlayInfoImageAnim() => this.StopAndStartCoroutine(ref pictureTransition, DisplayInfoImage());
 
     /// <summary>The picture goes before its frame, and comes after it.</summary>
     IEnumerator DisplayInfoImage()

@@ -21,7 +21,7 @@ public sealed partial class CharacterCreation
     readonly RectNode panels = new RectNode().Sized(0, PanelHeight);
     readonly List<(RectNode Node, CharacterBodyGender Gender)> ofOneGender = [];
     readonly Label headGearText = new("", Texts.Heading);
-    readonly Image bodyIcon = new();
+    readonly CharacterCreationCategory[] categoriesButtons = [new("look-male", "look-female")];
     Toggle beardTab = null!;
     Button headGearButton = null!;
 
@@ -41,7 +41,7 @@ public sealed partial class CharacterCreation
             editFrames, panels);
         Add(model.Stage);
 
-        editFrames.AddTab("Body", bodyIcon, Frame(
+        editFrames.AddTab("Body", categoriesButtons[0], Frame(
             Heads(2, 2, 260, i => new(female: i == 1, hair: 2 - i), i => SetGender((CharacterBodyGender)i), custo => custo.Gender),
             Swatches(HeroColors.Skin, 7, Widgets.TouchSize, SetSkinColor, custo => custo.SkinColor)));
         AddFrame("look-eyes", Swatches(HeroColors.Eyes, 4, Side.Usual, SetEyesColor, custo => custo.EyesColor));
@@ -107,7 +107,7 @@ public sealed partial class CharacterCreation
         foreach (var (node, gender) in ofOneGender) node.Active = gender == CurrentGender;
         foreach (var choice in panels.AllBelow<Choice>(includeInactive: true)) choice.Show(custo);
 
-        bodyIcon.Picture = Icons.Get(custo.IsMale() ? "look-male" : "look-female");
+        foreach (var category in categoriesButtons) category.SetImageForGender(CurrentGender);
         if (!custo.IsMale() && beardTab.IsOn) SetEditFrame(HairFrame);
         beardTab.Active = custo.IsMale();
 
@@ -158,4 +158,11 @@ public sealed partial class CharacterCreation
         void IDraggable.Drag(Vector2 pixel, Vector2 movement) => view.characterRot -= movement.X * RotationFactor;
         void IDraggable.EndDrag(Vector2 unitsPerSecond) { }
     }
+}
+
+/// <summary>A tab's picture that is his or hers.</summary>
+public sealed class CharacterCreationCategory(string maleSprite, string femaleSprite) : Image
+{
+    public void SetImageForGender(CharacterBodyGender gender) =>
+        Picture = Icons.Get(gender == CharacterBodyGender.Female ? femaleSprite : maleSprite);
 }

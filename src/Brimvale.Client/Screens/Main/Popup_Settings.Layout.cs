@@ -37,22 +37,19 @@ public sealed class SettingsStateButton : Column
 {
     public const float Height = 268;
 
-    readonly Image picture, buttonImage = new Image(Fittings.Chip).Sized(0, 52);
+    readonly Image buttonImage = new Image(Fittings.Chip).Sized(0, 52);
     readonly Label state = new("", Texts.Label);
 
     public SettingsStateButton(string icon, string entitled)
     {
         Spacing = Gap.Tight / 2;
         Padding = new(Gap.Usual, Gap.Tight);
-        picture = Widgets.Icon(icon, Side.Small);
-        this.On(Frames.Plate).With(picture, new Label(entitled, Texts.Heading), buttonImage.With(state.Fill(Gap.Tight, 0, Gap.Tight, 0)));
+        Picture = Widgets.Icon(icon, Side.Small);
+        this.On(Frames.Plate).With(Picture, new Label(entitled, Texts.Heading), buttonImage.With(state.Fill(Gap.Tight, 0, Gap.Tight, 0)));
     }
 
-    public bool Connected
-    {
-        get => !picture.Grey;
-        set => (picture.Grey, state.Text, buttonImage.Tint) = value
-            ? (false, "Connected", UIColorSets.Instance!.buttonColorGreen)
-            : (true, "Disconnected", UIColorSets.Instance!.buttonColorRed);
-    }
+    public Image Picture { get; }
+
+    public void SetTextButton(string txt) => state.Text = txt;
+    public void SetColorButton(Color color) => buttonImage.Tint = color;
 }

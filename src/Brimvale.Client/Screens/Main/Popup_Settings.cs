@@ -42,9 +42,16 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
 
     protected override void Step()
     {
-        drovikIdButton.Connected = !OnlineServicesInterface.OfflineMode;
-        faceBookIdButton.Connected = KyrSocialMedia.IsFacebookConnected;
-        googlePlayButton.Connected = Online.KyrSocialMedia.GooglePlayConnected;
+        SetButtonState(drovikIdButton, !OnlineServicesInterface.OfflineMode);
+        SetButtonState(faceBookIdButton, KyrSocialMedia.IsFacebookConnected);
+        SetButtonState(googlePlayButton, Online.KyrSocialMedia.GooglePlayConnected);
+    }
+
+    static void SetButtonState(SettingsStateButton settingsStateButton, bool connected)
+    {
+        settingsStateButton.SetTextButton(connected ? "Connected" : "Disconnected");
+        settingsStateButton.SetColorButton(connected ? UIColorSets.Instance!.buttonColorGreen : UIColorSets.Instance!.buttonColorRed);
+        settingsStateButton.Picture.Grey = !connected;
     }
 
     /// <summary>The game quits once the server has done it.</summary>

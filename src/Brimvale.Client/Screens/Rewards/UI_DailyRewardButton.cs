@@ -42,21 +42,30 @@ public sealed class UI_DailyRewardButton : Button
 
     public void Show(RewardStatus status)
     {
-        var isClaimable = status == RewardStatus.CanBeClaimedNow;
-        (Picture, mark.Picture) = status switch
-        {
-            RewardStatus.AlreadyClaimed => (Fittings.Card(Theme.Off), Icons.Get("check")),
-            RewardStatus.CanBeClaimedNow => (Fittings.Card(Theme.Play), null),
-            _ => (Fittings.Card(Theme.Plain), Icons.Get("lock")),
-        };
+        calling?.Kill();
+        offerImage.Scale = Vector2.One;
+        if (status == RewardStatus.AlreadyClaimed) SetAlreadyClaimed();
+        else if (status == RewardStatus.CanBeClaimedNow) SetCanBeClaimed();
+        else SetCannotBeClaimed();
+    }
+
+    void SetAlreadyClaimed() => SetLook(Theme.Off, Icons.Get("check"), opacity: .5f);
+    void SetCannotBeClaimed() => SetLook(Theme.Plain, Icons.Get("lock"));
+
+    void SetCanBeClaimed()
+    {
+        SetLook(Theme.Play, mark: null, isClaimable: true);
+        calling = Tween.Run(offerImage, nameof(calling), 1.4f, t => offerImage.Scale = new(1 + .08f * MathF.Sin(MathF.Tau * t)))
+            .Eased(Ease.Linear).Looped();
+    }
+
+    void SetLook(Ramp ground, Picture? mark, float opacity = 1, bool isClaimable = false)
+    {
+        Picture = Fittings.Card(ground);
+        this.mark.Picture = mark;
+        offerImage.Opacity = opacity;
         Interactable = isClaimable;
         light.Active = isClaimable;
         pointingHand.Active = isClaimable;
-        offerImage.Opacity = status == RewardStatus.AlreadyClaimed ? .5f : 1;
-        calling?.Kill();
-        offerImage.Scale = Vector2.One;
-        if (isClaimable)
-            calling = Tween.Run(offerImage, nameof(calling), 1.4f, t => offerImage.Scale = new(1 + .08f * MathF.Sin(MathF.Tau * t)))
-                .Eased(Ease.Linear).Looped();
     }
 }

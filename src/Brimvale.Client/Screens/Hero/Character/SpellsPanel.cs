@@ -36,7 +36,8 @@ public sealed class SpellsPanel : Column
         otherCards.DestroyChildren();
         otherCards.With(
         [
-            .. controller.GetSpellsNotInDeck().OrderBy(spell => spell.RequiredRankToUnlock).Select(spell => new UI_Spell(spell)),
+            .. controller.GetSpellsNotInDeck().Order(Comparer<Spell>.Create(UI_SpellCatalog.SortByLevelAndUnlocked))
+                .Select(spell => new UI_Spell(spell)),
             .. EmptyCells(ComingSoonSpells, "Coming\nsoon"),
         ]);
 

@@ -16,6 +16,12 @@ public sealed class UI_SpellCatalog : Column
 
     static GameParameters Parameters => SingletonBVAPI.API.gameParameters;
 
+    /// <summary>What the player can cast, then what he will learn, in the order in which it is learnt.</summary>
+    public static int SortByLevelAndUnlocked(Spell s1, Spell s2) =>
+        (!s1.IsUnlocked(), s1.RequiredRankToUnlock).CompareTo((!s2.IsUnlocked(), s2.RequiredRankToUnlock)) is not 0 and var order
+            ? order
+            : string.CompareOrdinal(s1.spellName, s2.spellName);
+
     public void FillSpellsNotInDeck()
     {
         var own = BVCharacterController.Instance.CareerController?.SpellDeckController.GetSpellsNotInDeck() ?? [];

@@ -44,15 +44,17 @@ public sealed class MainStats : Grid
         var now = BVCharacterController.Instance.StaticStats.GetAttributes();
         var then = compared is null ? now : StaticStatsController.GetAttributesWith(
             owned.Wardrobe.Wearing(compared.GetEquipmentData()).WornGPEquipments(BVCharacterController.CurrentCareerType));
-        foreach (var (row, stat) in rows.Zip(Stats))
+        foreach (var stat in Stats)
         {
             var value = stat.ReadFrom(now);
-            var change = stat.ReadFrom(then) - stat.ReadFrom(now);
-            row.SetFullStatInfo(
-                Icons.Get(stat.Icon), stat.Name, BVViewExtensions.FormatAttributeValue(stat.Attribute, value, addMinValues: true),
-                UI_Stat.Difference(stat.Attribute, change), Math.Sign(change));
+            var change = stat.ReadFrom(then) - value;
+            SetStatInfo(stat, new(
+                stat.Name, BVViewExtensions.FormatAttributeValue(stat.Attribute, value, addMinValues: true),
+                UI_Stat.Difference(stat.Attribute, change), Math.Sign(change), Icons.Get(stat.Icon)));
         }
     }
+
+    void SetStatInfo(Stat stat, UI_Stat.StatData statData) => rows[Array.IndexOf(Stats, stat)].SetFullStatInfo(statData);
 
     sealed record Stat(string Name, string Icon, string Attribute, Func<StaticAttributesValues, int> ReadFrom);
 }

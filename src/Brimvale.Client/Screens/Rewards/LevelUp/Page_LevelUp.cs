@@ -43,7 +43,11 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
     {
         age += Time.Delta;
         Enter();
-        if (endPage || age < Seconds) return;
+        if (!endPage && age >= Seconds) AutoEnd();
+    }
+
+    void AutoEnd()
+    {
         endPage = true;
         Ended?.Invoke();
     }

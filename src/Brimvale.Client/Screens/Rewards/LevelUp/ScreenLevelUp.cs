@@ -60,10 +60,12 @@ public sealed class ScreenLevelUp : MenuScreen
 
     void Continue()
     {
-        if (transition is { IsRunning: true }) transition.Complete();
+        if (transition is { IsRunning: true }) SkipTransition();
         else if (!CurrentPage.endPage) CurrentPage.EndPage();
         else if (!IsLastPage) GoToNextPage();
     }
+
+    void SkipTransition() => transition!.Complete();
 
     void GoToNextPage()
     {
