@@ -15,6 +15,9 @@ public sealed class UserDataController : Singleton<UserDataController>
     Routine? myUpdateCoroutine;
     bool dirty;
 
+    /// <summary>More than the play time has changed.</summary>
+    bool hasNewValues;
+
     public bool IsReady => currentUserData is not null;
 
     /// <summary>Seconds of play, over all runs of the game.</summary>
@@ -46,6 +49,7 @@ public sealed class UserDataController : Singleton<UserDataController>
     public void SetString(string key, string? value)
     {
         dirty = true;
+        hasNewValues = true;
         multitypeDictionary.SetString(key, value);
     }
 
@@ -73,7 +77,9 @@ public sealed class UserDataController : Singleton<UserDataController>
         if (currentUserData is not { } record) yield break;
         // Before the record is sent: what is written meanwhile is for the next upload.
         dirty = false;
-        var upload = Job.Jobifier!.CreateSeqJob(() => Online.UserData.SetUserData(record));
+        var onlyPlayTime = !hasNewValues;
+        hasNewValues = false;
+        var upload = Job.Jobifier!.CreateSeqJob(() => Online.UserData.SetUserData(record, onlyPlayTime));
         try
         {
             yield return upload.WaitUntilFinished();
@@ -82,7 +88,11 @@ public sealed class UserDataController : Singleton<UserDataController>
         finally
         {
             // Offline the answer is always false, and the record is kept all the same.
-            dirty |= !upload.Result && !OnlineServicesInterface.OfflineMode;
+            if (!upload.Result && !OnlineServicesInterface.OfflineMode)
+            {
+                dirty = true;
+                hasNewValues |= !onlyPlayTime;
+            }
         }
     }
 
@@ -99,6 +109,11 @@ public sealed class UserDataController : Singleton<UserDataController>
     }
 
     protected override void OnPause(bool paused) => SessionTime.Pause(paused);
+
+    protected override void OnQuit()
+    {
+        if (OnlineServicesInterface.OfflineMode && currentUserData is { } record) _ = Online.UserData.SetUserData(record);
+    }
 
     IEnumerator MyUpdate()
     {

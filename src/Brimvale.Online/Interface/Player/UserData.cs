@@ -20,6 +20,8 @@ public sealed class SavedUserCache(string userId) : SavedJson<UserCache>($"{user
 /// </summary>
 public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
+    static readonly TimeSpan PlayTimeIsSavedEvery = TimeSpan.FromMinutes(1);
+
     readonly Dictionary<string, SavedUserCache> cachedUserData = [];
 
     static string OwnId => OnlineServicesInterface.Instance.GetUserId() ?? throw new OnlineException("Nobody is logged in.");
@@ -73,10 +75,11 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
         }
     }
 
+    /// <param name="onlyPlayTime">That comes every few seconds, and a save makes the frame wait for the disk.</param>
     /// <returns>Whether the server took it. The cache holds it in any case.</returns>
-    public async Task<bool> SetUserData(UserDataDTO userData)
+    public async Task<bool> SetUserData(UserDataDTO userData, bool onlyPlayTime = false)
     {
-        Remember(OwnId, userData);
+        if (!onlyPlayTime || Time.UtcNow - Cached(OwnId).lastRefreshTime > PlayTimeIsSavedEvery) Remember(OwnId, userData);
         if (OfflineMode) return false;
         var service = await OnlineServices.Get<UserDataService>();
         try
