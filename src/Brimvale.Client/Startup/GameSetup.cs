@@ -63,7 +63,7 @@ public static partial class GameSetup
         GameAudio.Build(
             isNewcomer: OnBoardingPhases.GetPlayerOnBoardingPhase()
                 is OnBoardingPhases.OnBoardingPhase_NotStarted or OnBoardingPhases.OnBoardingPhase_IntroSlides);
-        TerraceStudio.Create();
+        ShowroomStudio.Create();
         var online = BuildOnline().Node;
         online.Attach<LoadingTimeManager>();
         online.Add(new ConnectionPanels(online.Get<OnlineConnectionState>()!));

@@ -5,6 +5,19 @@ public enum FogMode { None, Linear, Exponential, ExponentialSquared }
 /// <summary>The mood of a scene. Lights are linear strengths and may exceed 1; fog, sky and earth are colours as painted.</summary>
 public sealed record Lighting
 {
+    /// <summary>The first one's mood, as its sun, its ambient light and its fog turn into those of the other.</summary>
+    public static Lighting Lerp(Lighting one, Lighting other, float t) => one with
+    {
+        Sun = Vector3.Lerp(one.Sun, other.Sun, t),
+        AmbientSky = Vector3.Lerp(one.AmbientSky, other.AmbientSky, t),
+        AmbientEquator = Vector3.Lerp(one.AmbientEquator, other.AmbientEquator, t),
+        AmbientGround = Vector3.Lerp(one.AmbientGround, other.AmbientGround, t),
+        Fog = Vector3.Lerp(one.Fog, other.Fog, t),
+        FogTowardsSun = Vector3.Lerp(one.FogTowardsSun, other.FogTowardsSun, t),
+        FogStart = float.Lerp(one.FogStart, other.FogStart, t),
+        FogEnd = float.Lerp(one.FogEnd, other.FogEnd, t),
+    };
+
     /// <summary>Of everything that stands on no <see cref="Stage"/> of its own.</summary>
     public static Lighting Current
     {

@@ -58,7 +58,7 @@ public sealed partial class Popup_SwitchJob
             new Image(Backdrops.Valley),
             new Set().At(Point.Center, 0, Terrace.Apron / 2 - SetDrop, 1080, 1440).With(
                 Kit.Halo(Theme.Play.Base, 1200, .45f).Centered(Point.Center, 0, 120, 1200, 1200),
-                TerraceStudio.Instance.Picture(),
+                ShowroomStudio.Instance.TerracePicture(),
                 heroes.With(model.Inked())),
             new Image(Frames.TopBar).Strip(Point.Top, Kit.TopBar + 40, 40, -30),
             new RectNode().FillColumn().With(

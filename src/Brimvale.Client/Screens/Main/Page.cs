@@ -12,8 +12,8 @@ public abstract class Page(string name, string title, string icon) : RectNode(na
 
     public virtual bool ShowsTopBar => true;
 
-    /// <summary>How the hero is framed behind this page; null: it has a ground of its own, which hides him.</summary>
-    public virtual string? ShowroomAnchor => null;
+    /// <summary>False: it has a ground of its own, which hides the hero.</summary>
+    public virtual bool ShowsShowroom => false;
 
     public virtual bool DimsShowroom => false;
 

@@ -26,7 +26,7 @@ public sealed partial class Page_Idle : Page
         this.Listen(events.matchMakingRequested, OnMatchmakingRequested);
     }
 
-    public override string? ShowroomAnchor => worldMap.CoversAll ? null : "Home";
+    public override bool ShowsShowroom => !worldMap.CoversAll;
     public override bool DimsShowroom => chestPanel.Active || worldMapMask.Active;
 
     static BVModels.Character Hero => BVCharacterController.Hero;

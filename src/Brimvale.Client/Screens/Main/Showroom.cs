@@ -1,62 +1,57 @@
 using Brimvale.Art.Dioramas;
+using Brimvale.Engine.Rendering;
 using BV.CharacterCusto;
 
 namespace BV.UI;
 
-/// <summary>How the showroom is framed: its slide from the window's middle, its scale, and how far the dusk closes in around it.</summary>
-public readonly record struct CameraAnchor(Vector2 position, float scale, float vignette)
-{
-    public static CameraAnchor Lerp(CameraAnchor from, CameraAnchor to, float t) =>
-        new(Vector2.Lerp(from.position, to.position, t), float.Lerp(from.scale, to.scale, t), float.Lerp(from.vignette, to.vignette, t));
-}
-
 /// <summary>
-/// The player's hero on his terrace, behind the pages. Only he is drawn in every frame; the terrace is a still picture of its own.
-/// So a framing is a slide and a scale of both, not a move of a camera.
+/// The player's hero behind the pages, filmed by a camera that glides from one page's framing to the next. At home he stands on the
+/// terrace; on the way to any other page the armoury closes round him. Only he is drawn in every frame: terrace and armoury are still
+/// pictures, which follow the camera as the plane does in which he stands. While they move most, the one fades into the other.
 /// </summary>
-public sealed class Showroom : RectNode
+public sealed partial class Showroom : RectNode
 {
-    const float MotionSeconds = .35f, HeroYaw = 168, Horizon = .45f;
-    const int SettlingFrames = 20;
+    const int HomePage = 2, SettlingFrames = 20;
+    const float HeroYaw = 168, Horizon = .45f;
 
-    static readonly Dictionary<string, CameraAnchor> CameraAnchors = new()
-    {
-        ["Home"] = new(new(0, 60), 1, 0),
-        ["Default"] = new(new(0, 180), 1, 1),
-        ["SpellsView"] = new(new(0, 270), 1, 1),
-        ["EquipmentsView"] = new(new(0, 270), 1, 1),
-        ["EquipmentsExpanded"] = new(new(0, 420), 1, 1),
-    };
+    /// <summary>Of the set's pictures and of the hero's, in units for each metre at the hero's place.</summary>
+    const float SetScale = 1440 / 4.3f, HeroScale = 896 / 2.7f;
 
+    static readonly Vector3 HeroMiddle = new(0, 1.05f, 0);
     static readonly SavedInt LastGender = new("Showroom-Gender");
 
-    readonly RectNode set = new RectNode().Sized(1080, 1440);
-    readonly Image idleBackground = new(Backdrops.Valley), vignette = new(Fittings.Vignette);
-    readonly Diorama model = new(new(0, 1.05f, 0), 2.7f, pitch: 8);
+    readonly RectNode set = new RectNode().Sized(1080, 1440), outside = new(), showroomContent = new(), sky = new() { Clips = true };
+    readonly Image idleBackground = new(Backdrops.Valley);
+    readonly Diorama model = new(HeroMiddle, 2.7f, pitch: 8);
     readonly RectNode heroView;
     readonly StagedHero hero;
-    CameraAnchor target = CameraAnchors["Home"];
+    Vector3 targetPos;
+    Quaternion targetRot;
+    float targetFOV, fieldOfView, shownAspect, shownLerp = -1;
     Tween? motion;
-    int changedInFrame;
+    int currentCameraAnchorID, changedInFrame;
 
     public Showroom() : base(nameof(Showroom))
     {
         Clips = true;
         Add(model.Stage);
         hero = new(model.Stage, HeroYaw);
-        heroView = model.Inked().Centered(Point.Center, 0, 104, 720, 896);
+        heroView = model.Inked();
         idleBackground.AnchorMin = new(0, -Horizon / (1 - Horizon));
+        // Every layer costs a software renderer milliseconds, so the sky ends where the floor hides it.
+        sky.AnchorMin = new(0, Horizon);
         this.With(
-            // Every layer costs a software renderer milliseconds, so the sky ends where the floor hides it.
-            new RectNode { Clips = true, AnchorMin = new(0, Horizon) }.With(idleBackground),
+            sky.With(idleBackground),
             set.With(
-                new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
-                    Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
-                TerraceStudio.Instance.Picture(),
+                outside.With(
+                    new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
+                        Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
+                    ShowroomStudio.Instance.TerracePicture()),
+                showroomContent.With(ShowroomStudio.Instance.ArmouryPicture()),
                 new Image(Mounts.Glow) { Tint = Theme.Ink }.Centered(Point.Center, 6, -232, 460, 110)),
-            vignette,
-            new RectNode().Sized(1080, 1440).With(heroView),
+            heroView,
             new Motes(14, Theme.Sun).Fill(0, 300, 0, 600));
+        GoToPageAnchor(HomePage, quickLerp: true);
     }
 
     /// <summary>Null where no hero is shown.</summary>
@@ -67,16 +62,44 @@ public sealed class Showroom : RectNode
     /// <summary>A full screen hides him, and he holds still.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>Its length is the move's.</summary>
+    static AnimationCurve motionCurve { get; } = new(new(0, 0, 0, 3 / .35f), new(.35f, 1));
+
     public CharacterAppearance? currentCharacterAppearance => hero.Appearance;
 
-    /// <summary>Ends when the workers have made all that the hero and his terrace need.</summary>
+    public CameraAnchor currentCameraAnchor => cameraAnchors[currentCameraAnchorID];
+
+    /// <summary>Ends when the workers have made all that the hero and his stage need.</summary>
     public Task Sculpted { get; private set; } = Task.CompletedTask;
+
+    SceneNode cameraGroup => model.CameraAnchor;
+    Camera showroomCamera => model.Camera;
+
+    float horPos => pagesLayout is null ? 0 : Math.Clamp(pagesLayout.PagePosition, 0, pagesLayout.Count - 1);
+    float dragLerp => Math.Clamp(MathF.Abs(pagesLayout!.startDragPage - horPos), 0, 1);
+
+    /// <summary>0 on the home page, 1 where the armoury hides all that lies outside.</summary>
+    float environmentLerp => Math.Clamp(MathF.Abs(HomePage - horPos), 0, 1);
+
+    /// <summary>Of the camera's group and of the camera, between the two pages in view.</summary>
+    (RatioAnchorData Group, RatioAnchorData Camera) pageLerpAnchors
+    {
+        get
+        {
+            var (left, right) = (PageAnchorAt(MathF.Floor(horPos)), PageAnchorAt(MathF.Ceiling(horPos)));
+            return (Between(left.cameraGroupAnchor, right.cameraGroupAnchor),
+                Between(cameraAnchors[left.defaultCameraAnchorID], cameraAnchors[right.defaultCameraAnchorID]));
+
+            RatioAnchorData Between(CameraAnchor from, CameraAnchor to) =>
+                RatioAnchorData.Lerp(GetAspectAnchor(from), GetAspectAnchor(to), horPos % 1);
+        }
+    }
 
     /// <summary>Begins in the background what it showed last, while the server is still being asked what it will show.</summary>
     public static void Prepare()
     {
-        TerraceStudio.Sculpt();
-        CharacterTemplates.Preload(TerraceStudio.Career, new() { Gender = (byte)LastGender.Value }, new());
+        ShowroomStudio.Sculpt();
+        CharacterTemplates.Preload(ShowroomStudio.Career, new() { Gender = (byte)LastGender.Value }, new());
     }
 
     /// <param name="listenToMetaGameEvents">False: the caller dresses the hero.</param>
@@ -107,19 +130,37 @@ public sealed class Showroom : RectNode
     {
         changedInFrame = Time.FrameCount;
         idleBackground.Picture = UISettings.Instance!.GetCharacterPrefab(careerType).idleBackground;
-        Sculpted = Task.WhenAll(hero.Dress(careerType, characterBodyCusto, worn), TerraceStudio.Instance.Dress(careerType));
+        Sculpted = Task.WhenAll(hero.Dress(careerType, characterBodyCusto, worn), ShowroomStudio.Dress(careerType));
     }
 
-    /// <summary>A name that no framing bears does nothing.</summary>
-    public void GoToCameraAnchor(string? anchorName, bool quickLerp)
+    public void GoToCameraAnchor(int anchorID, bool quickLerp)
     {
-        if (anchorName is null || !CameraAnchors.TryGetValue(anchorName, out var end)) return;
-        var start = target;
-        motion = Tween.Run(this, nameof(target), MotionSeconds, t => target = CameraAnchor.Lerp(start, end, t)).Eased(Ease.OutCubic);
+        currentCameraAnchorID = Math.Clamp(anchorID, 0, cameraAnchors.Count - 1);
+        var end = GetAspectAnchor(currentCameraAnchor);
+        var endRot = Rotations.Euler(end.rotation);
+        var (startPos, startRot, startFOV) = (showroomCamera.Place.LocalPosition, showroomCamera.Place.LocalRotation, fieldOfView);
+        motion = Tween.Run(this, nameof(targetPos), motionCurve.keys[^1].time, f =>
+        {
+            targetPos = Vector3.Lerp(startPos, end.position, f);
+            targetRot = Quaternion.Slerp(startRot, endRot, f);
+            targetFOV = float.Lerp(startFOV, end.FOV, f);
+            ApplyTargetAnchor();
+        }).Eased(motionCurve);
         if (quickLerp) motion.Complete();
     }
 
-    public void GoToPageAnchor(int pageIndex, bool quickLerp) => GoToCameraAnchor(pagesLayout?.pages[pageIndex].ShowroomAnchor, quickLerp);
+    /// <summary>A name that no framing bears does nothing.</summary>
+    public void GoToCameraAnchor(string anchorName, bool quickLerp)
+    {
+        var anchorID = cameraAnchors.FindIndex(anchor => anchor.anchorName == anchorName);
+        if (anchorID >= 0) GoToCameraAnchor(anchorID, quickLerp);
+    }
+
+    public void GoToPageAnchor(int pageIndex, bool quickLerp)
+    {
+        Place(cameraGroup, GetAspectAnchor(PageAnchorAt(pageIndex).cameraGroupAnchor));
+        GoToCameraAnchor(PageAnchorAt(pageIndex).defaultCameraAnchorID, quickLerp);
+    }
 
     public void CancelGoToCameraAnchor(bool finishMotion)
     {
@@ -129,30 +170,84 @@ public sealed class Showroom : RectNode
 
     protected override void Step(float realSeconds)
     {
-        var (framing, seen) = pagesLayout is null ? (target, true) : BetweenPages(pagesLayout);
+        var seen = pagesLayout is not { } layout || layout.pages[(int)MathF.Floor(horPos)].ShowsShowroom
+            || layout.pages[(int)MathF.Ceiling(horPos)].ShowsShowroom;
         Opacity = seen ? 1 : 0;
-        vignette.Opacity = framing.vignette;
         // Behind a dimmer he holds still, and his last picture serves.
         var dimmed = IsCovered || PopupManager.Top is BaseBrimvalePopup || pagesLayout?.GetCurrentPage().DimsShowroom == true;
         model.IsFilmed = seen && (!dimmed || Time.FrameCount < changedInFrame + SettlingFrames);
-        // A tall window gives its room to the scene.
-        var growth = Size.Y / Screen.Reference.Y;
-        set.AnchoredPosition = framing.position * growth;
-        set.Scale = new(framing.scale * growth);
-        heroView.ParentRect!.AnchoredPosition = set.AnchoredPosition;
-        heroView.ParentRect.Scale = set.Scale;
+        if (!seen) return;
+
+        if (shownAspect != Size.X / Size.Y)
+        {
+            shownAspect = Size.X / Size.Y;
+            GoToCameraAnchor(currentCameraAnchorID, quickLerp: true);
+        }
+        ApplyDragLerpAnchors();
+        FadeShowroomAndBackground();
+        ShowAsFilmed();
     }
 
-    /// <summary>Over one page's width the framing glides from the present one to that of the pages in view.</summary>
-    (CameraAnchor Framing, bool Seen) BetweenPages(PagesLayout layout)
-    {
-        var horPos = Math.Clamp(layout.PagePosition, 0, layout.Count - 1);
-        var (left, right) = (AnchorOf((int)MathF.Floor(horPos)), AnchorOf((int)MathF.Ceiling(horPos)));
-        if ((left ?? right) is not { } any) return (target, false);
-        var between = CameraAnchor.Lerp(left ?? any, right ?? any, horPos % 1);
-        var away = layout.pages[layout.startDragPage].ShowroomAnchor is null ? 1 : Math.Min(1, MathF.Abs(layout.startDragPage - horPos));
-        return (CameraAnchor.Lerp(target, between, away), true);
+    static PageAnchor PageAnchorAt(float page) => pageAnchors[Math.Min((int)page, pageAnchors.Count - 1)];
 
-        CameraAnchor? AnchorOf(int page) => layout.pages[page].ShowroomAnchor is { } name ? CameraAnchors[name] : null;
+    static void Place(SceneNode node, RatioAnchorData anchor)
+    {
+        node.LocalPosition = anchor.position;
+        node.LocalRotation = Rotations.Euler(anchor.rotation);
+    }
+
+    RatioAnchorData GetAspectAnchor(CameraAnchor anchor) => anchor.GetAspectAnchor(Size.X / Size.Y);
+
+    void ApplyTargetAnchor()
+    {
+        showroomCamera.Place.LocalPosition = targetPos;
+        showroomCamera.Place.LocalRotation = targetRot;
+        fieldOfView = targetFOV;
+    }
+
+    /// <summary>Over one page's width the camera glides from where it was to the framing of the pages in view.</summary>
+    void ApplyDragLerpAnchors()
+    {
+        if (pagesLayout is null || horPos == pagesLayout.startDragPage) return;
+        CancelGoToCameraAnchor(finishMotion: false);
+        var (group, camera) = pageLerpAnchors;
+        Place(cameraGroup, group);
+        showroomCamera.Place.LocalPosition = Vector3.Lerp(targetPos, camera.position, dragLerp);
+        showroomCamera.Place.LocalRotation = Quaternion.Slerp(targetRot, Rotations.Euler(camera.rotation), dragLerp);
+        fieldOfView = float.Lerp(targetFOV, camera.FOV, dragLerp);
+    }
+
+    /// <summary>The pictures have their own fog and vignette, which so blend with them; the hero's light follows.</summary>
+    void FadeShowroomAndBackground()
+    {
+        if (shownLerp == environmentLerp) return;
+        shownLerp = environmentLerp;
+        showroomContent.Opacity = shownLerp;
+        sky.Opacity = outside.Opacity = shownLerp < 1 ? 1 : 0;
+        model.Stage.Lighting = Lighting.Lerp(Terrace.Evening, Armoury.Lamplit, shownLerp) with { Sky = null };
+    }
+
+    /// <summary>Puts the pictures where the camera would see what is on them, and films no more than the hero.</summary>
+    void ShowAsFilmed()
+    {
+        var (place, scale) = Project(Subject);
+        set.AnchoredPosition = place;
+        set.Scale = new(scale / SetScale);
+
+        (place, scale) = Project(HeroMiddle);
+        var growth = Size.Y / Screen.Reference.Y;
+        heroView.Centered(Point.Center, place.X, place.Y, 720 * growth, 896 * growth);
+        heroView.Scale = new(scale / HeroScale / growth);
+        var share = heroView.SizeDelta.Y * heroView.Scale.Y / Size.Y;
+        showroomCamera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(HalfView(fieldOfView) * share));
+        showroomCamera.LensShift = -place / (share * Size.Y);
+    }
+
+    /// <summary>Where the camera sees a point, from the window's middle, and how many units a metre is there.</summary>
+    (Vector2 Place, float Scale) Project(Vector3 point)
+    {
+        var seen = showroomCamera.Place.ToLocal(point);
+        var scale = Size.Y / 2 / HalfView(fieldOfView) / seen.Z;
+        return (seen.AsVector2() * scale, scale);
     }
 }

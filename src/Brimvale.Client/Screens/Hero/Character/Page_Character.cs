@@ -27,12 +27,14 @@ public sealed partial class Page_Character : Page
         inventory.PieceShown += statistics.Compare;
     }
 
-    public override string ShowroomAnchor =>
+    /// <summary>The framing that leaves the hero the most room.</summary>
+    public string ShowroomAnchor =>
         spellsPanelVisible ? "SpellsView"
         : equipmentsPanelExpanded && statisticsVisible ? "EquipmentsExpanded"
         : equipmentsPanelVisible || equipmentsPanelExpanded ? "EquipmentsView"
         : "Default";
 
+    public override bool ShowsShowroom => true;
     public override bool ShowsTopBar => !equipmentsPanelVisible && !equipmentsPanelExpanded;
 
     static BVModels.Character Hero => BVCharacterController.Hero;
