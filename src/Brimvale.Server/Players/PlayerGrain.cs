@@ -1,6 +1,6 @@
 using Brimvale.Server.GameData;
 using Brimvale.Server.Storage;
-using Orleans.Concurrency;
+using Veltrane;
 using Veltrane.Plugins.Authentication;
 
 namespace Brimvale.Server.Players;
@@ -11,7 +11,10 @@ public partial interface IPlayerGrain : IGrainWithStringKey
     /// <summary>Runs one of <see cref="PlayerRoutes"/> on the client's own bytes, and gives the bytes of the answer.</summary>
     /// <param name="rules">Those of the caller's game; null if it has never asked for them.</param>
     /// <returns>Null: it is a trade, and his game shows other figures than those that hold.</returns>
-    Task<Immutable<byte[]?>> Call(string route, [Immutable] byte[] arguments, string? rules);
+    Task<Reply?> Call(string route, [Immutable] byte[] arguments, string? rules);
+
+    /// <summary>Whether anything is stored of him.</summary>
+    Task<bool> IsKnown();
 
     /// <summary>A login. It takes the place of an earlier one, which is told so.</summary>
     /// <returns>The hero's name.</returns>
@@ -38,7 +41,7 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     /// <summary>Since when the state holds play time that the store lacks.</summary>
     DateTime? unstoredSince;
 
-    public async Task<Immutable<byte[]?>> Call(string route, byte[] arguments, string? rules)
+    public async Task<Reply?> Call(string route, byte[] arguments, string? rules)
     {
         var (changes, isTrade, run) = routes.Find(route);
         LeaveIfNobody();
@@ -46,8 +49,22 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         // His gateway may have read an edit before this silo.
         if (isTrade && rules is not null && rules != shelf.Rules) shelf.Refresh();
         var data = shelf.Latest;
-        if (isTrade && rules is not null && rules != data.Rules) return new(null);
-        return new(changes ? await Change(player => run(player, arguments), data.Tables) : run(Player(data.Tables), arguments));
+        if (isTrade && rules is not null && rules != data.Rules) return null;
+        try
+        {
+            return new(changes ? await Change(player => run(player, arguments), data.Tables) : run(Player(data.Tables), arguments));
+        }
+        catch (ClientException refusal)
+        {
+            // Thrown any further it would cost more than all the rest of the call.
+            return new([], refusal.Message);
+        }
+    }
+
+    public Task<bool> IsKnown()
+    {
+        LeaveIfNobody();
+        return Task.FromResult(stored.RecordExists);
     }
 
     public async Task<string?> Arrive(Seat seat)
@@ -95,6 +112,8 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         return stored.WriteStateAsync();
     }
 
+    bool IsStill(BinaryData state) => Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(state);
+
     /// <summary>All or nothing: a rule that fails half-way, or a write that fails, leaves the player as he was.</summary>
     async Task<T> Change<T>(Func<PlayerRules, T> change, GameTables? data = null)
     {
@@ -106,14 +125,14 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
             var result = change(player);
             writing = player.ChangedOnlyPlayTime
                 ? clock.UtcNow - (unstoredSince ??= clock.UtcNow) >= PlayTimeWait
-                : !Json.Serialize(stored.State).ToMemory().Span.SequenceEqual(before);
+                : !IsStill(before);
             if (writing) await Store();
             if (writing) OfferCard();
             return result;
         }
         catch
         {
-            stored.State = Json.Deserialize<PlayerState>(before);
+            if (writing || !IsStill(before)) stored.State = Json.Deserialize<PlayerState>(before);
             // Only the store knows whether the write got there.
             if (writing) DeactivateOnIdle();
             throw;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using Brimvale.Server.Hosting;
 using Brimvale.Server.Social;
 using KYR.Core.Records;
 using Veltrane;
@@ -13,8 +15,13 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     /// <param name="IsTrade">See <see cref="Trades"/>.</param>
     public readonly record struct Entry(bool Changes, bool IsTrade, Func<PlayerRules, byte[], byte[]> Run);
 
+    const int CallsEachSecond = 20, CallsAtOnce = 100;
+
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (string Own, byte[] Nobody)> aboutOthers = [];
+
+    // By connection and not by visit, for what somebody sent before he left is still to come.
+    readonly ConditionalWeakTable<Session, Pace> paces = [];
 
     /// <summary>A call that only looks.</summary>
     public void Reads<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: false, run);
@@ -52,24 +59,26 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         {
             scene.Procedure(route, async call =>
             {
+                await paces.GetValue(call.RemotePeer.Session, _ => new(TimeSpan.FromSeconds(1) / CallsEachSecond, CallsAtOnce)).TakeTurn();
                 var visit = desk.Find(call.RemotePeer.Id);
                 var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd(), visit?.Rules)
                     ?? throw visit!.EndForNewRules();
-                call.SendValue(frame => frame.Write(answer), PacketPriority.LOW_PRIORITY);
+                if (answer.Refusal is { } reason) throw new ClientException(reason);
+                call.SendValue(frame => frame.Write(answer.Value), PacketPriority.LOW_PRIORITY);
             });
         }
     }
 
-    async Task<byte[]?> Run(string userId, string route, byte[] arguments, string? rules)
+    async Task<Reply?> Run(string userId, string route, byte[] arguments, string? rules)
     {
         if (aboutOthers.TryGetValue(route, out var about))
         {
             var named = new Arguments(host.Serializer, arguments).Read<string?>();
-            if (!UserIds.IsWellFormed(named)) return about.Nobody;
+            if (!UserIds.IsWellFormed(named)) return new(about.Nobody);
             if (named == userId) route = about.Own;
             userId = named;
         }
-        return (await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments, rules)).Value;
+        return await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments, rules);
     }
 
     void Add<T>(string route, bool changes, Func<PlayerRules, Arguments, T> run, bool isTrade = false) =>

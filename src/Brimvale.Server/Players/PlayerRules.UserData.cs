@@ -1,4 +1,5 @@
 using System.Text;
+using KYR.Core;
 using Veltrane;
 
 namespace Brimvale.Server.Players;
@@ -27,7 +28,8 @@ public sealed partial class PlayerRules
     public bool SetUserData(UserDataDTO? sent, bool withMarks = false)
     {
         if (sent is not { KeyValues: not null, KnownGameVersionList: not null, AccumulatedActiveSessionTime: >= 0 }) return false;
-        if (SizeOf(sent) > MaxUserDataBytes) return false;
+        // A control character takes six times its room in the store.
+        if (SizeOf(sent) > MaxUserDataBytes || GameJson.Write(sent.KeyValues).Length > MaxUserDataBytes) return false;
 
         var known = state.UserData is not null;
         var held = GetUserData();

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
 using Veltrane;
@@ -8,13 +8,11 @@ namespace Brimvale.Server.Social;
 /// <summary>One login, as its gateway presents it to the lobby. Any thread may call it.</summary>
 sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain player)
 {
-    // Each report can become a push to a hundred friends, whose connections a restless client must not flood.
-    static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(100), Burst = 50 * Pace;
-
     readonly string userId = session.UserId!;
-    readonly Stopwatch age = Stopwatch.StartNew();
     readonly Lock turns = new();
-    TimeSpan nextTurn = -Burst;
+
+    // Each report can become a push to a hundred friends, whose connections a restless client must not flood.
+    readonly Pace pace = new(TimeSpan.FromMilliseconds(100), burst: 50);
     Task latest = Task.CompletedTask;
     Task? waiting;
     Status status = Status.Online;
@@ -97,15 +95,7 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
     }
 
     /// <summary>At once, unless he has asked for too much of late.</summary>
-    public Task TakeTurn()
-    {
-        lock (turns)
-        {
-            var now = age.Elapsed;
-            nextTurn = (nextTurn > now - Burst ? nextTurn : now - Burst) + Pace;
-            return nextTurn > now ? Task.Delay(nextTurn - now) : Task.CompletedTask;
-        }
-    }
+    public Task TakeTurn() => pace.TakeTurn();
 
     void EndSearch(string? refusal)
     {

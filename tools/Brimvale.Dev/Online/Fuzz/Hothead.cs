@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using Brimvale.Dev.Benches;
+using KYR.Online;
+
+namespace Brimvale.Dev.Online;
+
+/// <summary>Logs in and then asks, as fast as he can, for what he will not get and for what takes much room.</summary>
+sealed class Hothead(ServerProcess server) : IVandal
+{
+    const int Calls = 400, AtOnce = 100, EachSecond = 20;
+
+    static readonly TimeSpan Stay = TimeSpan.FromSeconds(3);
+    static readonly UserDataDTO Growing = new() { KeyValues = { [""] = new string('\u0001', 4000) } };
+
+    int hotheads, answered, stored;
+
+    public async Task Round()
+    {
+        using var bot = new Bot(server.Url);
+        await bot.Enter();
+        var transactions = await bot.Get<PlayerTransactionService>();
+        if (await (await bot.Get<UserDataService>()).SetUserData(Growing)) stored++;
+        hotheads++;
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < Calls; i++) _ = Count(transactions.OpenInventoryChest(-1));
+        await Task.Delay(Stay);
+
+        async Task Count(Task call)
+        {
+            await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (watch.Elapsed < Stay) Interlocked.Increment(ref answered);
+        }
+    }
+
+    public Task Report(Aims aims)
+    {
+        var most = AtOnce + EachSecond * (int)Stay.TotalSeconds;
+        aims.Report($"players with {Calls} calls at once had {answered / hotheads} of them judged in {Stay.TotalSeconds} s; "
+            + $"{stored} stored data that grows", $"at most {most}, and none", answered <= most * hotheads && stored == 0);
+        return Task.CompletedTask;
+    }
+}
