@@ -124,6 +124,7 @@ public sealed class GameServer : IAsyncDisposable
         new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
         {
             Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
+            MaxOfAddress = settings.PlayersOfAddress,
             PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
             Clock = services.GetRequiredService<GameClock>().Time,
             RecordsAsMaps = settings.RecordsAsMaps,

@@ -8,6 +8,9 @@ public sealed record ServerSettings
 {
     public const string EnvironmentPrefix = "BRIMVALE_SERVER_", StoreFile = "server.db";
 
+    /// <summary>A family with its guests.</summary>
+    const int LeastPlayersOfAddress = 8;
+
     public string Listen { get; init; } = "127.0.0.1";
 
     /// <summary>TCP, for tokens and data files. 0: any free one.</summary>
@@ -22,6 +25,15 @@ public sealed record ServerSettings
     public string? Certificate { get; init; }
     public string? CertificateKey { get; init; }
     public int MaxPlayers { get; init; } = 5000;
+
+    /// <summary>Connections at one time. Null: a quarter of all.</summary>
+    public int? MaxPlayersOfAddress { get; init; }
+
+    /// <summary>In a minute. Each connection takes one.</summary>
+    public int MaxTokensOfAddress { get; init; } = 600;
+
+    /// <summary>In a day.</summary>
+    public int MaxNewPlayersOfAddress { get; init; } = 500;
 
     /// <summary>Seconds that a player waits for team-mates before the AI takes the empty roles.</summary>
     public double MatchWait { get; init; } = 8;
@@ -42,6 +54,7 @@ public sealed record ServerSettings
     public string? DeveloperKey { get; init; }
     public int GameVersion { get; init; } = Protocol.GameVersion;
 
+    internal int PlayersOfAddress => MaxPlayersOfAddress ?? Math.Max(MaxPlayers / 4, LeastPlayersOfAddress);
     internal IPAddress ListenAddress => IPAddress.Parse(Listen);
 
     /// <summary>A server among friends: beyond loopback, but with neither a name nor a certificate.</summary>
@@ -78,6 +91,8 @@ public sealed record ServerSettings
             "Listen and SiloAddress must be IP addresses, such as 0.0.0.0.");
         Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
             "A port lies between 0 and 65535.");
+        Require(new[] { MaxPlayers, PlayersOfAddress, MaxTokensOfAddress, MaxNewPlayersOfAddress }.All(most => most > 0),
+            "MaxPlayers and the limits of an address must be above 0.");
         Require(MatchWait is >= 0 and <= 45, "MatchWait lies between 0 and 45 seconds: games give a search up after a minute.");
         Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
         Require(IsForThisMachine || MakesOwnCertificate || PublicUrl?.Scheme == Uri.UriSchemeHttps,

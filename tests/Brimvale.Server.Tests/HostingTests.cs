@@ -29,6 +29,7 @@ public sealed class HostingTests : IDisposable
     [InlineData("--Developper true", "Developper")]
     [InlineData("--Developer", "needs a value")]
     [InlineData("--WebPort many", "WebPort")]
+    [InlineData("--MaxTokensOfAddress 0", "above 0")]
     public async Task A_server_that_is_set_up_unsafely_or_wrongly_says_so_and_does_not_start(string arguments, string complaint) =>
         Assert.Contains(complaint,
             (await Assert.ThrowsAsync<SettingsException>(() => GameServer.Start(ServerSettings.From(arguments.Split(' '))))).Message);

@@ -10,7 +10,7 @@ public static class LoginScene
 {
     const int UserIdBytes = 16;
 
-    /// <param name="loggedIn">Told of each proven login; gives the user's name.</param>
+    /// <param name="loggedIn">Told of each proven login; gives the user's name, or throws a <see cref="ClientException"/>.</param>
     /// <param name="loggedOut">Told when a user has left the scene or was lost.</param>
     public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Action<SceneMember> loggedOut)
     {
@@ -32,7 +32,16 @@ public static class LoginScene
             if (InstallIdentity.Verify(call.ReadObject<AuthParameters?>(), member.Token) is not { } identifier)
                 return new LoginResult { ErrorMsg = "Authentication failed" };
             member.Session.LogIn(UserIdOf(identifier));
-            return new LoginResult { Success = true, UserId = member.UserId, UserName = await loggedIn(member).ConfigureAwait(false) };
+            try
+            {
+                return new LoginResult { Success = true, UserId = member.UserId, UserName = await loggedIn(member).ConfigureAwait(false) };
+            }
+            catch (ClientException refusal)
+            {
+                // Or he could go on without having been let in.
+                member.Session.Close(refusal.Message);
+                throw;
+            }
         });
         scene.Procedure(AuthenticationService.TokenRoute, call =>
             host.IssueToken(call.ReadObject<string?>(), call.RemotePeer.UserId, call.RemotePeer.CalledHost)

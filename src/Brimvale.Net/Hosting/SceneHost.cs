@@ -11,6 +11,9 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
     /// <summary>The name under which clients reach this machine. Never taken from a request: a token must not lead to a stranger.</summary>
     public string PublicHost { get; init; } = "127.0.0.1";
 
+    /// <summary>How many connections those of one <see cref="Origin"/> may have.</summary>
+    public int MaxOfAddress { get; init; } = int.MaxValue;
+
     public bool RecordsAsMaps { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public ILogger Logger { get; init; } = NullLogger.Instance;
@@ -19,7 +22,7 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
 /// <summary>The server's end of every connection: it listens, hands out tokens and lets clients into its scenes.</summary>
 public sealed class SceneHost : IPeerListener, IDisposable
 {
-    public const string NoLogin = "No login in time";
+    public const string NoLogin = "No login in time", Crowded = "Too many players at your address";
 
     public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(30);
 
@@ -107,12 +110,27 @@ public sealed class SceneHost : IPeerListener, IDisposable
     void IPeerListener.Opened(IPeerLink link)
     {
         // Those who only sit there must not keep players out.
-        if (sessions.Count + 1 >= options.Peer.MaxIncoming)
-            sessions.Values.Where(other => other.UserId is null).MinBy(other => other.AnonymousSince)?.Close(NoLogin);
+        if (sessions.Count + 1 >= options.Peer.MaxIncoming) CloseAnonymous(sessions.Values);
+        if (Origin.Of(link.Remote.Address) is { } origin)
+        {
+            var neighbours = sessions.Values.Where(other => origin.Equals(other.Origin)).ToList();
+            if (neighbours.Count >= options.MaxOfAddress && !CloseAnonymous(neighbours))
+            {
+                link.Close(Crowded);
+                return;
+            }
+        }
         var session = new Session(this, link, Interlocked.Increment(ref lastSessionId));
         sessions[session.Connection.Id] = session;
         link.Tag = session;
         session.Connection.SendSystem((byte)MessageIDTypes.ID_CONNECTION_RESULT, frame => frame.WriteInt64(session.Connection.Id));
+    }
+
+    static bool CloseAnonymous(IEnumerable<Session> candidates)
+    {
+        var longest = candidates.Where(session => session.UserId is null).MinBy(session => session.AnonymousSince);
+        longest?.Close(NoLogin);
+        return longest is not null;
     }
 
     void IPeerListener.Received(IPeerLink link, ReadOnlySpan<byte> message) => (link.Tag as Session)?.Receive(message);

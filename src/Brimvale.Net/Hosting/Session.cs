@@ -1,3 +1,4 @@
+using System.Net;
 using Brimvale.Net.Peers;
 using Brimvale.Net.Tasks;
 
@@ -25,17 +26,20 @@ public sealed partial class Session
         Host = host;
         this.link = link;
         Connection = new RakNetConnection(link, id);
+        Origin = Hosting.Origin.Of(link.Remote.Address);
         AnonymousSince = host.Clock.GetUtcNow();
         requests = new SerialQueue(host.Logger.Error);
     }
 
     public IConnection Connection { get; }
     public bool IsOpen => link.IsOpen;
+    public IPAddress Remote => link.Remote.Address;
 
     /// <summary>Null while nobody is logged in.</summary>
     public string? UserId { get; private set; }
 
     internal SceneHost Host { get; }
+    internal IPAddress? Origin { get; }
     internal DateTimeOffset AnonymousSince { get; private set; }
 
     /// <summary>A connection serves one user for life, since the scenes that it has joined let that user in.</summary>

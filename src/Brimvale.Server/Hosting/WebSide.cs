@@ -11,7 +11,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Https;
 namespace Brimvale.Server.Hosting;
 
 /// <summary>The two things that go over HTTP: the token with which a connection begins, and the game-data files.</summary>
-sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf, HttpsConnectionAdapterOptions tls)
+sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf, AddressLimits limits,
+    HttpsConnectionAdapterOptions tls)
 {
     const int MaxBodyBytes = 1024;
     const int ConnectionsForEachPlayer = 8;
@@ -28,6 +29,8 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     {
         var tls = ServerCertificate.For(settings);
         builder.Services.AddSingleton(services => ActivatorUtilities.CreateInstance<WebSide>(services, tls ?? new()));
+        var limits = new AddressLimits(settings);
+        builder.Services.AddSingleton(_ => limits);
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrel(kestrel =>
         {
@@ -38,6 +41,12 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
             kestrel.Listen(settings.WebAddress, settings.WebPort, listen =>
             {
                 listen.Protocols = HttpProtocols.Http1;
+                listen.Use(next => async connection =>
+                {
+                    using var place = limits.TakeWebConnection(connection.RemoteEndPoint);
+                    if (place.IsAcquired) await next(connection);
+                    else connection.Abort();
+                });
                 if (tls is not null) listen.UseHttps(tls);
             });
         });
@@ -48,7 +57,8 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     public void Map(WebApplication app)
     {
         app.MapPost($"/{Protocol.Account}/{Protocol.Application}/scenes/{{scene}}/token", context =>
-            scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
+            !limits.GrantsToken(context.Connection.RemoteIpAddress!) ? Results.StatusCode(429).ExecuteAsync(context)
+            : scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
                 ? Results.Text($"\"{token}\"", "application/json").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
 

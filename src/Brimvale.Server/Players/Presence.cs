@@ -1,7 +1,9 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.GameData;
+using Brimvale.Server.Hosting;
 using Brimvale.Server.Social;
 using Orleans.Concurrency;
+using Veltrane;
 
 namespace Brimvale.Server.Players;
 
@@ -20,7 +22,7 @@ public partial interface IGateway : IGrainObserver
 public sealed record Seat(IGateway Gateway, long Session);
 
 /// <summary>Tells the players' grains who is connected to this silo, and takes what they send back.</summary>
-sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, LobbyDesk desk,
+sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, LobbyDesk desk, AddressLimits limits,
     IHostApplicationLifetime lifetime) : IGateway, IDisposable
 {
     static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
@@ -39,7 +41,10 @@ sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShel
 
     public async Task<string?> Arrive(SceneMember member)
     {
-        var name = await (present[member.Id] = grains.GetGrain<IPlayerGrain>(member.UserId)).Arrive(SeatOf(member.Id));
+        var player = grains.GetGrain<IPlayerGrain>(member.UserId);
+        if (!await player.IsKnown() && !limits.GrantsNewPlayer(member.Session.Remote))
+            throw new ClientException("Too many new players have come from your address today.");
+        var name = await (present[member.Id] = player).Arrive(SeatOf(member.Id));
         desk.Arrive(member, SeatOf(member.Id));
         return name;
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brimvale.Dev.Benches;
+using Brimvale.Server;
 
 namespace Brimvale.Dev.Online;
 
@@ -24,11 +25,25 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         using var wiretapper = new Wiretapper(server);
         await wiretapper.Listen();
         using var party = await Party.Enter(server.Url, server.Port, _ => null);
+        // Limits of an address are not for loopback, so these come by whatever other address this machine has.
+        await using var open = await GameServer.Start(new()
+        {
+            Listen = "0.0.0.0",
+            WebPort = 0,
+            GamePort = 0,
+            Store = scratch["open.db"],
+            MaxPlayers = Squatters.Places,
+            MaxNewPlayersOfAddress = Squatters.NewPlayersOfAddress,
+        });
+        var outside = open.Urls[0];
+        using var falseHost = new FalseHost(outside);
+        await falseHost.Welcome();
         IVandal[] vandals =
         [
             wiretapper, new BlindSender(server), new PacketSmith(server), new WebVandal(server),
             new Insider(server, [.. troop.Select(bot => bot.Login.UserId!)]), new Freeloader(troop[0]), new Gatecrashers(party),
-            new Visitor(server), new DeafGuest(server),
+            new Visitor(server), new DeafGuest(server), new Hothead(server),
+            .. outside.IsLoopback ? [] : (IVandal[])[falseHost, new Squatters(open, outside)],
         ];
         // Beside the first assault, and over before anything is weighed.
         var cheating = new CheatsRaids(server, quitAfter: settling is null ? duration : null).Run(aims);
