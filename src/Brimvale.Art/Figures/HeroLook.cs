@@ -42,6 +42,8 @@ public sealed record HeroLook(
     public IEnumerable<Model> Models()
     {
         yield return HeroShelf.Head(Female);
+        yield return HeroShelf.Eye(Female, left: true);
+        yield return HeroShelf.Eye(Female, left: false);
         if (Hair >= 0)
             yield return HeroShelf.Hair(Female, Worn.Contains("head") && HeroShelf.HidesHair($"{Set}-head", Female, Hair) ? 0 : Hair);
         if (Beard >= 0) yield return HeroShelf.Beard(Beard);

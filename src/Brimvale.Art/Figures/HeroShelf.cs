@@ -39,6 +39,8 @@ public static class HeroShelf
     static readonly Shelf<Model> MaleHair = HairShelf(HairStyles.Male), FemaleHair = HairShelf(HairStyles.Female);
     static readonly Shelf<Model> FacialHair = Shelf.Of("beard", Beards.All, beard => beard.Name, Beards.Fire);
     static readonly Lazy<Model> MaleHead = new(() => HeroFace.Fire(female: false)), FemaleHead = new(() => HeroFace.Fire(female: true));
+    static readonly Lazy<Model>[] Eyes =
+        [.. Enumerable.Range(0, 4).Select(i => new Lazy<Model>(() => HeroFace.FireEye(i > 1, i % 2 == 1)))];
     static readonly Shelf<Performer> Men = CareerShelf(female: false), Women = CareerShelf(female: true);
 
     public static IReadOnlyList<string> Careers => Men.Names;
@@ -55,8 +57,9 @@ public static class HeroShelf
     public static FigureKind Kind(string career, bool female) => (female ? Women : Men)[career].Kind;
     public static SpellClips Spell(string career, string spell) => Men[career].Repertoire.Spell(spell);
 
-    /// <summary>Has the shapes of <see cref="FaceShape"/>, and takes the dyes for skin, hair and eyes.</summary>
+    /// <summary>Has the shapes of <see cref="FaceShape"/>, and takes the dyes for skin and hair. The eyes are parts of their own.</summary>
     public static Model Head(bool female) => (female ? FemaleHead : MaleHead).Value;
+    public static Model Eye(bool female, bool left) => Eyes[(female ? 2 : 0) + (left ? 1 : 0)].Value;
     public static Model Hair(bool female, int id) => (female ? FemaleHair : MaleHair)[HairNames(female)[id]];
     public static Model Beard(int id) => FacialHair[BeardNames[id]];
     public static Model Piece(string name) => Pieces[name];

@@ -80,6 +80,7 @@ public sealed class LookTests : IDisposable
 
         face.SetEyesBlink(true);
         run.RunUntil(() => head.GetShapeWeight(13) == 100, 6);
+        Assert.Equal(100, ((SkinnedMeshRenderer)hero.leftEyeRenderer).GetShapeWeight(13));
         run.Run(0.15f);
         Assert.Equal(0, head.GetShapeWeight(13));
     }

@@ -42,9 +42,11 @@ public sealed class SpareViewTests : IDisposable
         var cheat = new Node().Attach(new EyesCheat(Material.Scenery, Material.Liquid, Material.Foliage));
         run.Step();
         cheat.SetShader2();
-        Assert.Equal(Material.Liquid, hero.headMeshRenderer.Material);
+        Assert.Equal([Material.Liquid, Material.Liquid, Material.Figure], Worn());
         EyesCheat.ResetShader();
-        Assert.Equal(Material.Figure, hero.headMeshRenderer.Material);
+        Assert.All(Worn(), material => Assert.Equal(Material.Figure, material));
+
+        Material[] Worn() => [hero.leftEyeRenderer.Material, hero.rightEyeRenderer.Material, hero.headMeshRenderer.Material];
     }
 
     [Fact]

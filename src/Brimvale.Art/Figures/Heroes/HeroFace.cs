@@ -7,10 +7,12 @@ using static Brimvale.Art.Figures.Sculpting.Trig;
 
 namespace Brimvale.Art.Figures.Heroes;
 
-/// <summary>A hero's head, at rest or with one of its face shapes at full weight.</summary>
+/// <summary>A hero's head and his eyes, at rest or with one of the face shapes at full weight.</summary>
 sealed class HeroFace(bool female, FaceShape? shape = null)
 {
     const double EyeWidth = 6.2;
+    const int EyeLayers = 4;
+    static readonly FaceShape[] EyeShapes = [BlinkL, BlinkR, EyelidL, EyelidR, GazeLeft, GazeUp];
     static readonly Dot Eye = (12.2, 22.5), Mouth = (0, 11);
     // Skin and eyes shine a little, or a hat's shadow would put them out.
     static readonly Paint Complexion = Paint.Dyed(Dye.Skin, 0xF6E4E0).To(White) with { Shine = -0.06f };
@@ -24,6 +26,10 @@ sealed class HeroFace(bool female, FaceShape? shape = null)
     public static Model Fire(bool female) => Kiln.Fire(HeroBody.Skeleton, new HeroFace(female).Head,
         faces: Enum.GetValues<FaceShape>().ToDictionary(shape => shape, shape => (Action<Sculptor>)new HeroFace(female, shape).Features));
 
+    /// <summary>It lies between the lids of the head, and shuts with them.</summary>
+    public static Model FireEye(bool female, bool left) => Kiln.Fire(HeroBody.Skeleton, new HeroFace(female).Eyeball(left),
+        faces: EyeShapes.ToDictionary(shape => shape, shape => new HeroFace(female, shape).Eyeball(left)));
+
     void Head(Sculptor s)
     {
         Features(s);
@@ -34,21 +40,33 @@ sealed class HeroFace(bool female, FaceShape? shape = null)
 
     void Features(Sculptor s)
     {
-        var face = new Decals(s.On(Bone.Head), HeroBody.Skull);
-        face.Sides(left => DrawEye(face, left));
+        var face = new Decals(s.On(Bone.Head), HeroBody.Skull, under: EyeLayers);
+        face.Sides(left => DrawLash(face, left));
         var lower = new Decals(s, HeroBody.Skull);
         lower.Both(() => lower.Oval(Rosy, (18.5, 13.4), (female ? 4.2 : 3.6, 2.1), 12));
         lower.Sides(left => DrawBrow(lower, left));
         DrawMouth(new Decals(s, HeroBody.Skull));
     }
 
+    Action<Sculptor> Eyeball(bool left) => s =>
+    {
+        var face = new Decals(s.On(Bone.Head), HeroBody.Skull);
+        face.Sides(side =>
+        {
+            if (side == left) DrawEye(face, left);
+        });
+    };
+
+    static double Shut(double t) => -1 - 2 * Arch(t);
+
+    double Top(bool left, double t) => double.Lerp(
+        EyeHeight * (1 - 0.8 * Is(left ? EyelidL : EyelidR)) * Math.Pow(Arch(t), 0.8) * 0.92, Shut(t), Is(left ? BlinkL : BlinkR));
+
+    double Bottom(bool left, double t) =>
+        double.Lerp(-EyeHeight * Math.Pow(Arch(t), 0.7) * 0.9, Shut(t), Is(left ? BlinkL : BlinkR));
+
     void DrawEye(Decals face, bool left)
     {
-        double closed = Is(left ? BlinkL : BlinkR), droop = 0.8 * Is(left ? EyelidL : EyelidR);
-        double Shut(double t) => -1 - 2 * Arch(t);
-        double Top(double t) => double.Lerp(EyeHeight * (1 - droop) * Math.Pow(Arch(t), 0.8) * 0.92, Shut(t), closed);
-        double Bottom(double t) => double.Lerp(-EyeHeight * Math.Pow(Arch(t), 0.7) * 0.9, Shut(t), closed);
-
         // An oval of which only the part between the lids shows.
         void Within(Paint paint, Dot at, Dot size, int columns)
         {
@@ -56,19 +74,22 @@ sealed class HeroFace(bool female, FaceShape? shape = null)
             double Clipped(double t, double side)
             {
                 double across = (x + t * size.X) / EyeWidth;
-                return Math.Min(Math.Max(y + side * size.Y * Arch(t), Bottom(across)), Top(across));
+                return Math.Min(Math.Max(y + side * size.Y * Arch(t), Bottom(left, across)), Top(left, across));
             }
             face.Strip(paint, (Eye.X + x, Eye.Y), size.X, t => Clipped(t, 1), t => Clipped(t, -1), columns, columns > 4 ? 2 : 1);
         }
 
-        face.Strip(EyeWhite, Eye, EyeWidth, Top, Bottom);
+        face.Strip(EyeWhite, Eye, EyeWidth, t => Top(left, t), t => Bottom(left, t));
         Within(Iris, (-0.6, 0), (4.6, EyeHeight * 0.88), 6);
         Within(Ink, (-0.7, 0.4), (2.5, EyeHeight * 0.52), 5);
         Within(Glint, (left ? 0.9 : -2.3, 2.7), (1.6, 1.7), 4);
+    }
 
-        // The lash line grows towards the outer corner.
+    /// <summary>The line of the upper lid, which grows towards the outer corner.</summary>
+    void DrawLash(Decals face, bool left)
+    {
         double Lash(double t) => (female ? 1.5 + 0.9 * t : 1.15 + 0.3 * t) * (0.35 + 0.65 * Arch(t)) + (female ? 2.6 * Ramp(t, 0.8, 1) : 0);
-        face.Strip(Ink, Eye, EyeWidth + 0.5, t => Top(t) + Lash(t), t => Top(t) - 0.4, 7, 1);
+        face.Strip(Ink, Eye, EyeWidth + 0.5, t => Top(left, t) + Lash(t), t => Top(left, t) - 0.4, 7, 1);
     }
 
     void DrawBrow(Decals face, bool left)

@@ -7,10 +7,11 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// Flat shapes laid on the front of an egg, each over the last: faces, bellies, spots. They stay sharp at any distance.
 /// A shape has the same vertices whatever its measures, which lets a face blend from one expression to another.
 /// </summary>
-sealed class Decals(Sculptor sculptor, Egg egg)
+/// <param name="under">How many layers another part of the figure lays below these.</param>
+sealed class Decals(Sculptor sculptor, Egg egg, int under = 0)
 {
     readonly float gap = egg.Size.Cm.X * 0.005f;
-    int layer = 1;
+    int layer = under + 1;
 
     public bool EyesShut => sculptor.EyesShut;
 

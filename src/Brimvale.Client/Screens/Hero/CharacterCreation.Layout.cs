@@ -44,7 +44,8 @@ public sealed partial class CharacterCreation
         editFrames.AddTab("Body", categoriesButtons[0], Frame(
             Heads(2, 2, 260, i => new(female: i == 1, hair: 2 - i), i => SetGender((CharacterBodyGender)i), custo => custo.Gender),
             Swatches(HeroColors.Skin, 7, Widgets.TouchSize, SetSkinColor, custo => custo.SkinColor)));
-        AddFrame("look-eyes", Swatches(HeroColors.Eyes, 4, Side.Usual, SetEyesColor, custo => custo.EyesColor));
+        AddFrame("look-eyes", Swatches(
+            HeroColors.Eyes, ArchetypeParameters.eyesGridSize.Columns, Side.Usual, SetEyesColor, custo => custo.EyesColor));
         AddFrame("look-face", ForEach(female => Heads(
             FacialExpressions.Length, 3, 240, i => new(female, hair: 0, expression: FacialExpressions[i]),
             SetFacialExpression, _ => facialExpression)));

@@ -22,10 +22,13 @@ sealed class HeadStudy : RectNode
     {
         figure = studio.Stand(Figure.Create(ArchetypeParameters.KindOf(CareerType.Knight, female)), default, Yaw);
         Wear(LookAssets.Head(female));
+        Wear(LookAssets.Eye(female, left: true));
+        Wear(LookAssets.Eye(female, left: false));
         Wear(LookAssets.Hair(female).hairStyleScriptables.ElementAtOrDefault(hair)?.hairStyleMesh);
         Wear(LookAssets.Beards.hairStyleScriptables.ElementAtOrDefault(beard)?.hairStyleMesh);
         var weights = Expressions.Named[expression];
-        for (var shape = 0; shape < weights.Length; shape++) Parts[0].SetShapeWeight(shape, weights[shape]);
+        foreach (var part in Parts)
+            for (var shape = 0; shape < weights.Length; shape++) part.SetShapeWeight(shape, weights[shape]);
         this.With(studio.Inked()).Add(studio.Stage);
     }
 

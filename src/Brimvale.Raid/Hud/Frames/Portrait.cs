@@ -59,7 +59,10 @@ public sealed class Portrait : Image
             var figure = Figure.Create(kind);
             studio.Add(figure.Node);
             foreach (var worn in (MeshRenderer?[])
-                [looks.headMeshRenderer, looks.hairMeshRenderer, looks.facialHairMeshRenderer, looks.headGearMeshRenderer])
+            [
+                looks.headMeshRenderer, looks.leftEyeRenderer, looks.rightEyeRenderer, looks.hairMeshRenderer,
+                looks.facialHairMeshRenderer, looks.headGearMeshRenderer,
+            ])
             {
                 if (worn is not { Enabled: true }) continue;
                 var part = figure.AddPart();

@@ -20,6 +20,9 @@ public static class CharacterTemplates
     /// <summary>Hats and horns reach this far above a body, and its life bar must not lie on them.</summary>
     const float HeadRoom = 0.55f;
 
+    /// <summary>From the middle between both; the right one lies opposite.</summary>
+    static readonly Vector3 LeftEyePosition = new(0.12f, 0, 0);
+
     static readonly CareerType[] Careers = [CareerType.Knight, CareerType.Wizard, CareerType.Cook];
     static readonly Lazy<HeroAnimOnSpell[][]> HeroSpells = new(BakeHeroSpells);
 
@@ -87,7 +90,8 @@ public static class CharacterTemplates
         var hair = LookAssets.Hair(female).hairStyleScriptables;
         ModelAsset?[] models =
         [
-            LookAssets.Head(female), hair[0].hairStyleMesh, hair.ElementAtOrDefault(body.HairStyleID)?.hairStyleMesh,
+            LookAssets.Head(female), LookAssets.Eye(female, left: true), LookAssets.Eye(female, left: false),
+            hair[0].hairStyleMesh, hair.ElementAtOrDefault(body.HairStyleID)?.hairStyleMesh,
             LookAssets.Beards.hairStyleScriptables.ElementAtOrDefault(body.FacialHairStyleID)?.hairStyleMesh,
             worn.headGearEquipment?.mesh, worn.topEquipment?.mesh, worn.handsEquipment?.mesh, worn.bottomEquipment?.mesh,
             worn.weaponEquipment?.mesh, worn.accessoryEquipment?.mesh,
@@ -119,11 +123,15 @@ public static class CharacterTemplates
         var head = figure.AddPart();
         var beard = female ? null : figure.AddPart();
         head.Asset = LookAssets.Head(female);
-        var eye = figure.NodeAt(Socket.Eyes).Add(new SceneNode("Eye")).Attach(new Eye(head));
-        var face = view.Node.Attach(new CharacterExpressionBehaviour(head, beard) { eyeTransforms = [eye.Place] });
+        SkinnedMeshRenderer leftEye = figure.AddPart(), rightEye = figure.AddPart();
+        var face = view.Node.Attach(new CharacterExpressionBehaviour(head, beard)
+        {
+            eyeTransforms = [PlaceEye(leftEye, left: true), PlaceEye(rightEye, left: false)],
+        });
         var appearance = view.Node.Attach(new CharacterAppearance(figure, view.animator!, face)
         {
-            headMeshRenderer = head, hairMeshRenderer = figure.AddPart(), facialHairMeshRenderer = beard,
+            headMeshRenderer = head, leftEyeRenderer = leftEye, rightEyeRenderer = rightEye,
+            hairMeshRenderer = figure.AddPart(), facialHairMeshRenderer = beard,
             hairStylesList = LookAssets.Hair(female), facialHairStylesList = female ? null : LookAssets.Beards,
             headGearMeshRenderer = figure.AddPart(), bodyChestMeshRenderer = figure.AddPart(),
             bodyGlovesMeshRenderer = figure.AddPart(), bodyGreavesMeshRenderer = figure.AddPart(),
@@ -133,6 +141,13 @@ public static class CharacterTemplates
         face.SetGender(female ? CharacterBodyGender.Female : CharacterBodyGender.Male);
         appearance.SetCareerType(CareerType.Knight);
         view.Node.Attach(new HeroMood(view, face));
+
+        SceneNode PlaceEye(SkinnedMeshRenderer eyeball, bool left)
+        {
+            eyeball.Asset = LookAssets.Eye(female, left);
+            var place = new SceneNode("Eye") { LocalPosition = left ? LeftEyePosition : -LeftEyePosition };
+            return figure.NodeAt(Socket.Eyes).Add(place).Attach(new Eye(eyeball, head)).Place;
+        }
     }
 
     static HeroAnimOnSpell[][] BakeHeroSpells()

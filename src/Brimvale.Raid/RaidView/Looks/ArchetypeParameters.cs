@@ -13,9 +13,20 @@ public static class ArchetypeParameters
     public static IReadOnlyList<CharacterPropScriptable> characterProps { get; } =
         [.. HeroShelf.PropNames.Select(name => new CharacterPropScriptable(new(() => HeroShelf.Prop(name)), Material.Figure))];
 
+    /// <summary>The eyes' dyes lie in a grid, which the player sees when he chooses one.</summary>
+    public static (int Columns, int Rows) eyesGridSize { get; } = (4, 2);
+
     public static Color ColorOf(AllSkinColors skin) => Pick(HeroColors.Skin, (int)skin, Color.White);
     public static Color ColorOf(AllHairColors hair) => Pick(HeroColors.Hair, (int)hair, Color.White);
-    public static Color ColorOf(EyesColors eyes) => Pick(HeroColors.Eyes, (int)eyes, HeroColors.Eyes[0].ToColor());
+    public static Color ColorOf(EyesColors eyes)
+    {
+        var (column, row) = CellOf(eyes);
+        return HeroColors.Eyes[row * eyesGridSize.Columns + column].ToColor();
+    }
+
+    /// <summary>An unknown colour has the first cell.</summary>
+    static (int Column, int Row) CellOf(EyesColors eyes) =>
+        Enum.IsDefined(eyes) ? ((int)eyes % eyesGridSize.Columns, (int)eyes / eyesGridSize.Columns) : (0, 0);
 
     /// <summary>The name under which the art knows a career; an unknown one passes for a knight.</summary>
     public static string ArtNameOf(CareerType career) =>

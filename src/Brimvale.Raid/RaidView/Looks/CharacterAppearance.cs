@@ -9,7 +9,7 @@ public partial class CharacterAppearance(
     Figure figure, Animator characterAnimator, CharacterExpressionBehaviour characterExpressionBehaviour)
     : Component
 {
-    public required MeshRenderer headMeshRenderer, hairMeshRenderer;
+    public required MeshRenderer headMeshRenderer, leftEyeRenderer, rightEyeRenderer, hairMeshRenderer;
     public MeshRenderer? facialHairMeshRenderer;
     /// <summary>Those of this model's gender.</summary>
     public HairStylesList? hairStylesList, facialHairStylesList;
@@ -79,7 +79,7 @@ public partial class CharacterAppearance(
     public void SetEyesColor(EyesColors eyesColor)
     {
         currentCusto.EyesColor = (byte)eyesColor;
-        headMeshRenderer.Overrides.EyesColor = ArchetypeParameters.ColorOf(eyesColor);
+        leftEyeRenderer.Overrides.EyesColor = rightEyeRenderer.Overrides.EyesColor = ArchetypeParameters.ColorOf(eyesColor);
     }
 
     public void SetSkinColor(AllSkinColors skinColor)

@@ -3,11 +3,13 @@ using Brimvale.Engine.Rendering;
 
 namespace BV;
 
-/// <summary>Eyes are painted on the head, so they cannot turn: this node turns in their place, and the irises slide to match.</summary>
-public sealed class Eye(SkinnedMeshRenderer meshRenderer) : Component
+/// <summary>An eyeball. It is flat, so this node turns in its place, and the iris slides to match. The head's lids shut it.</summary>
+public sealed class Eye(SkinnedMeshRenderer meshRenderer, SkinnedMeshRenderer head) : Component
 {
     /// <summary>The sine of the angle at which an iris has slid as far as it can.</summary>
     const float WidestGlance = 0.6f;
+
+    static readonly int[] Lids = [(int)FaceShape.BlinkL, (int)FaceShape.BlinkR, (int)FaceShape.EyelidL, (int)FaceShape.EyelidR];
 
     /// <summary>For trying out materials; put on at the start.</summary>
     public Material? replacementShader;
@@ -30,5 +32,6 @@ public sealed class Eye(SkinnedMeshRenderer meshRenderer) : Component
         var glance = Vector3.Clamp(Vector3.Transform(Vector3.UnitZ, Place.LocalRotation) / WidestGlance, -Vector3.One, Vector3.One) * 100;
         meshRenderer.SetShapeWeight((int)FaceShape.GazeLeft, -glance.X);
         meshRenderer.SetShapeWeight((int)FaceShape.GazeUp, glance.Y);
+        foreach (var lid in Lids) meshRenderer.SetShapeWeight(lid, head.GetShapeWeight(lid));
     }
 }

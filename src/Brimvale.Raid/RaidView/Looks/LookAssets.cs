@@ -9,6 +9,7 @@ namespace BV;
 public static class LookAssets
 {
     static readonly ModelAsset MaleHead = new(() => HeroShelf.Head(female: false)), FemaleHead = new(() => HeroShelf.Head(female: true));
+    static readonly ModelAsset[] Eyes = [.. Enumerable.Range(0, 4).Select(i => new ModelAsset(() => HeroShelf.Eye(i > 1, i % 2 == 1)))];
     static readonly HairStylesList MaleHair = HairOf(female: false), FemaleHair = HairOf(female: true);
     static readonly ConcurrentDictionary<string, ModelAsset> Pieces = [];
     static readonly ConditionalWeakTable<ObjectMapper, EquipmentsAppearanceDictionary> ByCatalogue = [];
@@ -28,6 +29,8 @@ public static class LookAssets
     }
 
     public static ModelAsset Head(bool female) => female ? FemaleHead : MaleHead;
+
+    public static ModelAsset Eye(bool female, bool left) => Eyes[(female ? 2 : 0) + (left ? 1 : 0)];
 
     public static HairStylesList Hair(bool female) => female ? FemaleHair : MaleHair;
 
