@@ -28,6 +28,7 @@ public static class JourneyCommand
         using var desk = new VirtualDesk(width, height);
         var soundFolder = arguments.Text("sound");
         using var ears = soundFolder is null ? null : new HeardEvening(scratch["sound"], desk);
+        var isHeard = false;
         try
         {
             string left;
@@ -49,11 +50,13 @@ public static class JourneyCommand
             }
             if (CountStrays() is var all && all > strays)
                 throw new JourneyEndedException($"The game has tried {all - strays} times to reach another machine.");
+            isHeard = true;
             if (ears?.Report(soundFolder!) is { Count: > 0 } faults) throw new JourneyEndedException(string.Join('\n', faults));
             return 0;
         }
         catch (JourneyEndedException ended)
         {
+            if (!isHeard) ears?.Report(soundFolder!);
             Console.Error.WriteLine(ended.Message);
             return 1;
         }
