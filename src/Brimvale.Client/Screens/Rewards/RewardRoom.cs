@@ -20,7 +20,7 @@ public sealed class RewardRoom : RectNode
         this.With(
             new Button(Picture.Solid, tapped) { Name = "Room", Tint = Theme.Night.Deep, PressedScale = 1, Cursor = CursorShape.Arrow }
                 .FillWindow(),
-            light.Centered(Point.Center, 0, haloHeight * .6f, 2600, 3000),
+            light.FillSides().Strip(Point.Center, 3000, haloHeight * .6f, margin: -760),
             haloPlace);
     }
 
