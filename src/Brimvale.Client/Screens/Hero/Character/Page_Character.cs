@@ -118,6 +118,7 @@ public sealed partial class Page_Character : Page
     void ExpandEquipmentsPanel(bool sets)
     {
         if (equipmentsPanelExpanded && setsShown == sets) return;
+        if (spellsPanelVisible) HideSpellsPanel();
         equipmentsPanelExpanded = true;
         setsShown = sets;
         statisticsVisible = true;
