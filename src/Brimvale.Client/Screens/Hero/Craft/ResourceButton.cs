@@ -50,6 +50,7 @@ public sealed class ResourceButton : Button
     {
         resourceAmountText.Text = amount;
         Interactable = !IsMystery;
+        resourceAmountText.Opacity = IsMystery ? mystery.Opacity : 1;
         mystery.Active = IsMystery;
         resourceImage.Active = !IsMystery;
     }
