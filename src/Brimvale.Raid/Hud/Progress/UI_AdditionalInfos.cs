@@ -17,7 +17,7 @@ public sealed class UI_AdditionalInfos : HudWidget
     readonly Counter nextCombatTimeText = new Counter(Texts.Hit) { MinSize = new(110, 0) };
     Routine? preparationPhaseCoroutine;
 
-    protected override void OnCreate() => rectTransform.Add(nextCombatParent).Add(new Row(28)).With(nextCombatText, nextCombatTimeText);
+    protected override void OnCreate() => rectTransform.Add(nextCombatParent).Add(new Row(60)).With(nextCombatText, nextCombatTimeText);
 
     protected override void OnEnable()
     {
@@ -51,7 +51,7 @@ public sealed class UI_AdditionalInfos : HudWidget
 
         nextCombatTimeText.Set(Go);
         nextCombatTimeText.Tint = Theme.Good;
-        nextCombatTimeText.PunchScale(.5f, .3f, elasticity: 0);
+        nextCombatTimeText.PunchScale(.25f, .3f, elasticity: 0);
         yield return Wait.Seconds(GoDuration);
         nextCombatParent.Hide();
     }
