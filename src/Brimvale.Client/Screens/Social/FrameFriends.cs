@@ -11,8 +11,9 @@ public sealed class FrameFriends : RectNode
     readonly ItemList invites = new("friends"), friends = new("friends");
     readonly RectNode inviteList;
     readonly Label userIdText = new("", Texts.PaperSmall, Align.Left);
+    readonly RectNode friendsHeading = Kit.Section("Friends", Theme.Plain);
     PopupBaseWindow? popup;
-    bool isOutdated;
+    bool isOutdated, hasInvited;
 
     public FrameFriends()
     {
@@ -22,7 +23,8 @@ public sealed class FrameFriends : RectNode
         var addFriendButton = Kit.Button("Add", Theme.Go, AddFriendPopup, icon: "add-friend");
         inviteList = new Column(Gap.Usual).With(Kit.Section("Invitations", Theme.Play), invites);
         this.With(new Column(Gap.Group).With(
-            new Row(Gap.Usual).With(userIdButton, addFriendButton), inviteList, friends).Scrolling());
+            new Row(Gap.Usual).With(userIdButton, addFriendButton), inviteList,
+            new Column(Gap.Usual).With(friendsHeading, friends)).Scrolling());
         Online.Friends.RegisterListChangedCallback(OnListChanged);
         this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnListChanged));
         var events = SingletonBVAPI.Events;
@@ -44,9 +46,11 @@ public sealed class FrameFriends : RectNode
         isOutdated = false;
         userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
         var invitations = Online.Friends.GetInviteList();
-        inviteList.Active = invitations.Count > 0;
+        inviteList.Active = friendsHeading.Active = invitations.Count > 0;
         invites.Show(invitations, InviteRow, empty: "");
-        friends.Show(Online.Friends.GetFriendsList(), FriendRow, empty: "No friends here yet. Give them your Drovik ID, or add theirs.");
+        friends.Show(Online.Friends.GetFriendsList(), FriendRow, empty: hasInvited
+            ? "Your invitation is with your friend. Once he accepts it, he stands here."
+            : "No friends here yet. Give them your Drovik ID, or add theirs.");
     }
 
     /// <summary>The notices of a frame make one new list.</summary>
@@ -107,26 +111,34 @@ public sealed class FrameFriends : RectNode
         asking.Initialize(() => Invite(asking));
     }
 
-    static void Invite(Popup_AddFriend asking)
+    void Invite(Popup_AddFriend asking)
     {
-        var friendId = asking.FriendIdInputField.Text.Trim();
+        // Whoever types or reads an id out loud does not see its spaces and capitals.
+        var friendId = string.Concat(asking.FriendIdInputField.Text.Where(letter => !char.IsWhiteSpace(letter))).ToLowerInvariant();
         if (friendId == "")
         {
             TellThatNobodyWasFound(friendId);
             return;
         }
+        var isFriend = Online.Friends.ContainsFriendWithId(friendId);
         asking.okButton.Dimmed();
         SocialWish.Ask(() => Online.Friends.InviteFriend(friendId).Watched(), answer =>
         {
             if (asking.Exists()) asking.Close();
-            if (answer is { IsSuccessful: true, Result: FriendsErrorCode.Success })
+            if (answer is not { IsSuccessful: true, Result: FriendsErrorCode.Success }) TellThatNobodyWasFound(friendId);
+            else if (isFriend) Popup_PromptMessage.Tell("friends", "Friends already!", "You are friends already. No invite is needed.");
+            else
+            {
+                hasInvited = true;
                 Popup_PromptMessage.Tell(
                     "add-friend", "Invite Sent!",
                     "An invite has been sent ! Your friend will be added to your list once he accepts the invite.");
-            else TellThatNobodyWasFound(friendId);
+            }
+            if (this.Exists()) Refresh();
         });
     }
 
     static void TellThatNobodyWasFound(string friendId) => Popup_PromptMessage.Tell(
-        "unknown", "Sorry!", $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)}).");
+        "unknown", "Sorry!", $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)})."
+            + (friendId == Online.GetUserId() ? " It is your own." : ""));
 }
