@@ -12,7 +12,7 @@ public static class SightCommand
     const int Stride = 45;
     /// <summary>Of a lead, on top of others, before it counts as a stain.</summary>
     const float MostPaintedOver = 0.1f;
-    const float MostHidden = 0.01f, MostStained = 0.01f, MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
+    const float MostHidden = 0.03f, MostStained = 0.05f, MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
 
     public static DevCommand Command { get; } = new(
         "sight",

@@ -97,8 +97,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             }
         if (!anyStandsOut) return;
 
-        // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of the
-        // figure itself and of those before it is left.
+        // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of figures
+        // is left, and the others' is set back as far as the line.
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();
         for (int first = 0, next; first < marked.Count; first = next)
@@ -109,7 +109,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var parts = CollectionsMarshal.AsSpan(marked)[first..next];
             Rlgl.ColorMask(false, false, false, false);
             foreach (var item in opaque)
-                if (item.Depth < depth && item.Renderer is SkinnedMeshRenderer && item.MayCover(parts[0])) Draw(item, outline);
+                if (item.Depth != depth && item.Renderer is SkinnedMeshRenderer && item.MayCover(parts[0])) Draw(item, contour);
             foreach (var part in parts) Draw(part, outline);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
@@ -189,9 +189,13 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         public bool StandsOut => Renderer.Overrides.StandsOut;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
 
-        /// <summary>Seen from above, which will do for figures that stand on one ground.</summary>
-        public bool MayCover(in Item behind) =>
-            MathF.Abs(Vector3.Cross(Way, behind.Way).Y) < (WidthOf(Renderer) + WidthOf(behind.Renderer)) / 2 * MathF.Sqrt(behind.Depth);
+        /// <summary>Seen from above. Whoever stands behind may still reach before the other.</summary>
+        public bool MayCover(in Item other)
+        {
+            float away = MathF.Sqrt(other.Depth), own = WidthOf(Renderer) / 2;
+            return MathF.Sqrt(Depth) < away + own
+                && MathF.Abs(Vector3.Cross(Way, other.Way).Y) < (own + WidthOf(other.Renderer) / 2) * away;
+        }
 
         /// <summary>With outstretched arms.</summary>
         static float WidthOf(MeshRenderer part) => part is SkinnedMeshRenderer { Figure.Kind: var kind } ? kind.Height : 0;

@@ -16,8 +16,8 @@ public sealed class ClearView : Component
     const float Patience = 0.6f;
     /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
     const float MostBehindPanels = 0.4f;
-    /// <summary>In heights of whom it shows.</summary>
-    const float GapHeight = 1.5f;
+    /// <summary>In heights of the hero, and of whom the gap shows.</summary>
+    const float LeastGiant = 1.3f, GapHeight = 1.5f;
     const float OpenSeconds = 0.25f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
@@ -39,7 +39,7 @@ public sealed class ClearView : Component
             var look = Look.At(view, camera);
             var (ofHero, ofTarget) = (look.HiddenShareOf(own), look.HiddenShareOf(aimedAt));
             bool counts = filmed && Stands(view) && Stands(hero);
-            if (view.myCharacter is { isBoss: true })
+            if (view.myCharacter is { IsTeamEnemy: true } && view.UITargetBounds.Y > LeastGiant * hero.UITargetBounds.Y)
                 Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
             else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
         }
@@ -55,13 +55,13 @@ public sealed class ClearView : Component
         }
     }
 
-    /// <summary>A boss is too much of the picture to fade: one looks through him just where the lead stands.</summary>
-    static void Open(MaterialOverrides boss, Look lead, float hidden)
+    /// <summary>A giant is too much of the picture to fade: one looks through him just where the lead stands.</summary>
+    static void Open(MaterialOverrides giant, Look lead, float hidden)
     {
-        float height = boss.Gap.Z, fullHeight = lead.Area.Height / Screen.Size.Y * GapHeight, step = fullHeight * Time.Delta / OpenSeconds;
+        float height = giant.Gap.Z, fullHeight = lead.Area.Height / Screen.Size.Y * GapHeight, step = fullHeight * Time.Delta / OpenSeconds;
         bool opens = hidden > MostHidden * (height > 0 ? Patience : 1);
-        if (opens) boss.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight));
-        else if (height > 0) boss.Gap = boss.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
+        if (opens) giant.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight));
+        else if (height > 0) giant.Gap = giant.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
     }
 
     static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
