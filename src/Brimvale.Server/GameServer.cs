@@ -36,8 +36,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <param name="ownsProcess">Whether Ctrl+C and the system's request to end are the server's to answer.</param>
     /// <param name="log">Null: the log goes to the console.</param>
     /// <param name="luck">Null: nobody can foresee it. A <see cref="Random"/> of one's own serves one player at a time.</param>
+    /// <param name="isPrivate">Whether only this process plays on it.</param>
     public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false,
-        TimeProvider? clock = null, TimeProvider? raidClock = null, Random? luck = null)
+        TimeProvider? clock = null, TimeProvider? raidClock = null, Random? luck = null, bool isPrivate = false)
     {
         settings.Check();
         var builder = WebApplication.CreateEmptyBuilder(new());
@@ -52,7 +53,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
             .AddSingleton<IReceiptCheck, TestStoreCheck>()
-            .AddSingleton(services => ScenesOf(settings, services))
+            .AddSingleton(services => ScenesOf(settings, services, isPrivate))
             .AddSingleton<PlayerRoutes>()
             .AddSingleton<LobbyDesk>()
             .AddSingleton<Presence>();
@@ -120,10 +121,13 @@ public sealed class GameServer : IAsyncDisposable
         host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
     }
 
-    static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services) =>
+    static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services, bool isPrivate) =>
         new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
         {
-            Peer = new() { Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers },
+            Peer = new()
+            {
+                Address = settings.ListenAddress, Port = settings.GamePort, MaxIncoming = settings.MaxPlayers, IsPrivate = isPrivate,
+            },
             MaxOfAddress = settings.PlayersOfAddress,
             PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
             Clock = services.GetRequiredService<GameClock>().Time,

@@ -48,6 +48,29 @@ public sealed class PeerTests
         void Hear(byte divisor) => heard.SetResult((byte)(6 / divisor));
     }
 
+    [Fact]
+    public async Task A_machine_that_sleeps_loses_no_link_inside_one_process()
+    {
+        TimeSpan patience = TimeSpan.FromSeconds(2), sleep = TimeSpan.FromSeconds(2.5);
+        var woken = Signal.Of<byte>();
+        var options = new PeerOptions { Address = IPAddress.Loopback, MaxIncoming = 1, IsPrivate = true, Timeout = patience };
+        using UdpPeer server = new(new Listener(() => { }, Hear), options),
+            client = new(new Listener(() => { }), new() { Timeout = patience });
+        var link = await client.Connect(new IPEndPoint(IPAddress.Loopback, server.Port));
+
+        link.Send([0], PacketReliability.RELIABLE_ORDERED);
+        link.Send([1], PacketReliability.RELIABLE_ORDERED);
+        Assert.Equal(1, await woken.Soon());
+        Assert.True(link.IsOpen);
+
+        // All that the process does for its links stands still, as when the machine sleeps.
+        void Hear(byte message)
+        {
+            if (message == 0) Thread.Sleep(sleep);
+            else woken.SetResult(message);
+        }
+    }
+
     sealed class Listener(Action opened, Action<byte>? received = null) : IPeerListener
     {
         public void Opened(IPeerLink link) => opened();

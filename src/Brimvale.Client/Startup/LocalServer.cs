@@ -49,7 +49,7 @@ public static class LocalServer
                     StartupNotices.Add("Saves damaged",
                         $"Your saves could not be read, so you begin anew. The old file is kept as {Path.GetFileName(aside)}.");
                 }
-                return await GameServer.Start(settings, GameLog.Write, raidClock: raidClock);
+                return await GameServer.Start(settings, GameLog.Write, raidClock: raidClock, isPrivate: true);
             }
             catch (StoreInUseException)
             {

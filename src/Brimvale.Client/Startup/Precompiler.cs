@@ -17,7 +17,9 @@ public static class Precompiler
     static readonly Type[] Landmarks =
         [typeof(GameScheduler), typeof(Precompiler), typeof(RunState), typeof(Node), typeof(CoreEvent), typeof(Arena)];
 
-    public static void Begin() => new Thread(CompileAll) { IsBackground = true, Name = nameof(Precompiler) }.Start();
+    /// <summary>On a machine without a core to spare, the game and its server go first.</summary>
+    public static void Begin() =>
+        new Thread(CompileAll) { IsBackground = true, Name = nameof(Precompiler), Priority = ThreadPriority.Lowest }.Start();
 
     static void CompileAll()
     {

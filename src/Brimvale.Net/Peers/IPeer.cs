@@ -85,6 +85,9 @@ public sealed record PeerOptions
 
     public bool HearsAnnouncements { get; init; }
 
+    /// <summary>A few callers, all in this process. They share this peer's time, so none takes the machine's sleep for silence.</summary>
+    public bool IsPrivate { get; init; }
+
     /// <summary>Null: anybody can read this peer's datagrams, and forge them.</summary>
     public SealLayer? Seals { get; init; }
 

@@ -8,7 +8,8 @@ namespace Brimvale.Net.Peers;
 
 /// <summary>
 /// The library with our settings. One that takes calls has the library's two threads, for it may hold thousands of links.
-/// One that only makes calls has none: a <see cref="UdpPump"/> reads for it, and whoever sends writes to the socket himself.
+/// One that only makes calls, or hears only this process, has none: a <see cref="UdpPump"/> reads for it, and whoever sends writes to the
+/// socket himself.
 /// </summary>
 // The light manager visits every channel in every round; the full one can overlook a message queued just as it leaves a channel.
 public sealed class UdpManager : LiteNetManager
@@ -48,7 +49,7 @@ public sealed class UdpManager : LiteNetManager
         BroadcastReceiveEnabled = UnconnectedMessagesEnabled = options.HearsAnnouncements;
 
         var addressV4 = !IPv6Enabled ? options.Address : options.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
-        var pumped = options.MaxIncoming == 0;
+        var pumped = options.IsPrivate || options.MaxIncoming == 0;
         ThreadsReportTo.Value = reportFailure;
         var started = Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped);
         ThreadsReportTo.Value = null;

@@ -14,6 +14,10 @@ sealed class UdpPump
     const int MaxManagers = 32;
 
     static readonly TimeSpan Round = TimeSpan.FromMilliseconds(UdpManager.UpdateMilliseconds);
+
+    /// <summary>If a round takes longer, the machine has slept or had no time for us. That is no silence of the others.</summary>
+    static readonly TimeSpan LongestRound = TimeSpan.FromSeconds(.5);
+
     static readonly List<UdpPump> Running = [];
 
     volatile UdpManager[] managers = [];
@@ -53,7 +57,7 @@ sealed class UdpPump
                 Receive(managers, sockets, Round - sinceRound.Elapsed);
                 if (sinceRound.Elapsed is var elapsed && elapsed < Round) continue;
                 sinceRound.Restart();
-                foreach (var manager in managers) manager.Advance(elapsed);
+                foreach (var manager in managers) manager.Advance(elapsed < LongestRound ? elapsed : LongestRound);
             }
             catch (Exception failure) when (failure is ObjectDisposedException or SocketException)
             {
