@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Brimvale.Client.Developer;
+using Brimvale.Server.Hosting;
 using KYR.Online;
 
 namespace Brimvale.Client.Startup;
@@ -7,8 +8,8 @@ namespace Brimvale.Client.Startup;
 /// <summary>What the command line asks for.</summary>
 public sealed record Options(string? Server = null, bool Offline = false, bool Verbose = false, bool Developer = false, bool Help = false)
 {
-    public const string Usage = """
-        ./play [OPTION...]
+    public static readonly string Usage = $"""
+        {GameProgram.Command} [OPTION...]
 
           --server ADDRESS   play on that server; without it the game runs a server of its own
           --offline          play without any server: no raids, no shop, no friends

@@ -54,7 +54,7 @@ public static class PackageCommand
         var (game, server) = isWindows ? ("brimvale.exe", "serve.cmd") : ("./brimvale", "./serve");
         var serve = Path.Combine(package, Path.GetFileName(server));
         File.WriteAllText(serve, isWindows
-            ? "@\"%~dp0brimvale-server.exe\" --Listen 0.0.0.0 %*\r\n"
+            ? "@\"%~dp0brimvale-server.exe\" --Listen 0.0.0.0 %* || pause\r\n"
             : "#!/bin/sh\nexec \"$(dirname \"$0\")/brimvale-server\" --Listen 0.0.0.0 \"$@\"\n");
         const UnixFileMode ForAll = (UnixFileMode)0b111_101_101;
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(serve, ForAll);
