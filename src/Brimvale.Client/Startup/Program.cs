@@ -5,10 +5,16 @@ using BV.UI;
 
 const int LoadingFrameRate = 60;
 
-if (!Options.TryParse(args, out var options, out var complaint) || options.Help)
+LastWords.SayWhenCrashing();
+if (!Options.TryParse(args, out var options, out var complaint))
 {
-    (complaint is null ? Console.Out : Console.Error).WriteLine(complaint is null ? Options.Usage : $"{complaint}\n\n{Options.Usage}");
-    return complaint is null ? 0 : 2;
+    LastWords.Say($"{complaint}\n\n{Options.Usage}");
+    return 2;
+}
+if (options.Help)
+{
+    LastWords.Say(Options.Usage, isComplaint: false);
+    return 0;
 }
 if (!options.Verbose) EngineLog.Sink = EngineLog.WriteComplaintsToConsole;
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -9,7 +10,7 @@ namespace Brimvale.Engine;
 public enum CursorShape { Arrow, Hand, TextBar }
 
 /// <summary>The one real window. Opening it begins a run; disposing it quits that run.</summary>
-public sealed class Window : IDisposable
+public sealed partial class Window : IDisposable
 {
     const float ShareOfMonitor = 0.88f;
     const int LeastWidth = 270, LeastHeight = 480;
@@ -153,7 +154,8 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>
-    /// Where no window can be had, raylib only logs that and then crashes. So we listen, and end the program with a word.
+    /// Where no window can be had, raylib crashes, mostly before it has said so. So we listen to what GLFW tells it, and end the program
+    /// with a word.
     /// </summary>
     static unsafe void Open(int width, int height, string title)
     {
@@ -164,11 +166,17 @@ public sealed class Window : IDisposable
         [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
         static void Hear(int level, sbyte* format, sbyte* arguments)
         {
-            if (!new string(format).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) return;
-            EngineLog.Error("No window could be opened. The game needs a screen and OpenGL 3.3.");
+            var line = Logging.GetLogMessage((nint)format, (nint)arguments);
+            if (!NoWindow().IsMatch(line)) return;
+            EngineLog.Info(line);
+            LastWords.Say("No window could be opened. The game needs a screen and OpenGL 3.3, which comes with the graphics driver.");
             Environment.Exit(1);
         }
     }
+
+    /// <summary>GLFW's numbers for an OpenGL that is missing, too old or unfit, and for a system that refuses window or context.</summary>
+    [GeneratedRegex("^GLFW: (Failed to initialize|Error: 6554([235]|4 .*create))")]
+    private static partial Regex NoWindow();
 
     void Present(Action draw)
     {

@@ -46,7 +46,8 @@ sealed class DesktopReminders : FrameSystem, INotifications
         }
     }
 
-    static async Task Notify(string title, string text)
+    /// <summary>At once.</summary>
+    public static async Task Notify(string title, string text)
     {
         const string Service = "org.freedesktop.Notifications", Path = "/org/freedesktop/Notifications";
         const int SystemsOwnDuration = -1;
