@@ -50,6 +50,9 @@ public sealed class Camera : Component
     /// <summary>It goes wherever its subject leads, so scenery has to make way for it.</summary>
     public bool Roams { get; set; }
 
+    /// <summary>False: only canvases hang on it.</summary>
+    public bool FilmsScene { get; init; } = true;
+
     public Vector2 PixelSize => Picture is { } picture ? new(picture.Width, picture.Height) : Screen.Size;
     public float Aspect => PixelSize.X / PixelSize.Y;
 
@@ -96,7 +99,10 @@ public sealed class Camera : Component
         return new(Place.Position, Vector3.Normalize(Vector3.Transform(new Vector3(across, 1), Place.Rotation)));
     }
 
-    protected override void OnEnable() => FrameLoop.Use<RenderSystem>().Cameras.Add(this);
+    protected override void OnEnable()
+    {
+        if (FilmsScene) FrameLoop.Use<RenderSystem>().Cameras.Add(this);
+    }
 
     protected override void OnDisable() => FrameLoop.Use<RenderSystem>().Cameras.Remove(this);
 }

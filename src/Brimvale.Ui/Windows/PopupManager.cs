@@ -24,6 +24,7 @@ public static partial class PopupManager
         if (EscapeInputCheck.Exists) return;
         Localization.Define();
         DisplayAssets.Define();
+        MetaGameCamera.Create();
         var node = new Node(nameof(PopupManager));
         node.MakePersistent();
         node.Attach<EscapeInputCheck>();
@@ -35,7 +36,9 @@ public static partial class PopupManager
     public static Canvas BuildMainCanvas()
     {
         BuildCurtain();
-        return new Canvas(MainCanvasName) { Tag = MainCanvasName };
+        var canvas = new Canvas(MainCanvasName) { Tag = MainCanvasName };
+        MetaGameCamera.Instance?.SetCanvasWorldCamera(canvas);
+        return canvas;
     }
 
     /// <inheritdoc cref="PopWindow{T}(Func{T}, bool, Canvas?, string?)"/>

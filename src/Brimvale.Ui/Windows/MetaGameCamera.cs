@@ -2,16 +2,15 @@ using Brimvale.Engine.Rendering;
 
 namespace BV;
 
-/// <summary>The camera that the menus' canvases are bound to. It sees no scene, and lies over the cameras that do.</summary>
+/// <summary>The camera that the menus' canvases are bound to: without it they are not shown. It films no scene.</summary>
 public sealed class MetaGameCamera(Camera myCamera, Node cameraParent) : Singleton<MetaGameCamera>
 {
-    const float Depth = 10;
-
     public static MetaGameCamera Create()
     {
         var root = new Node(nameof(MetaGameCamera));
-        var emptyStage = root.Add(new Stage { Lighting = new() { Sky = null } });
-        return root.Attach(new MetaGameCamera(emptyStage.Attach(new Camera { Depth = Depth }), emptyStage));
+        root.MakePersistent();
+        var cameraParent = root.Add(new SceneNode());
+        return root.Attach(new MetaGameCamera(cameraParent.Attach(new Camera { FilmsScene = false }), cameraParent));
     }
 
     public Camera GetCamera() => myCamera;
