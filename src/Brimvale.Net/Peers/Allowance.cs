@@ -11,10 +11,13 @@ namespace Brimvale.Net.Peers;
 sealed class Allowance(LiteNetPeer remote)
 {
     /// <summary>Some repeats of a login's largest answer. As much as he has sent himself may come on top.</summary>
-    const int AtFirst = 4 << 10;
+    const int AtFirst = 2 << 10;
 
     /// <summary>A line that loses half of everything needs three or four kilobytes for each datagram that is confirmed.</summary>
     const int ForEachConfirmed = 8 << 10;
+
+    /// <summary>By so much may he be sent more at once for each datagram that he has ever confirmed.</summary>
+    const int Trust = 256;
 
     /// <summary>Two of the library's windows, or the raid's ticks of some seconds.</summary>
     const int Most = 128 << 10;
@@ -22,17 +25,18 @@ sealed class Allowance(LiteNetPeer remote)
     /// <summary>Goes on trying a line that has been bad for long: a large datagram every two seconds.</summary>
     const int MillisecondsForEachByte = 2;
 
+    /// <summary>The last is for the oldest datagram, since only with its confirmation the others move on.</summary>
+    const int Reserve = 1 << 10;
+
     const int Sequences = 1 << 15;
 
     /// <summary>Saves the library most of its attempts. The next ping that is answered sets another.</summary>
     const int ResendMillisecondsWhenSpent = 250;
 
-    static readonly FieldInfo[] Channels =
-        [.. new[] { "_reliableChannel", "_reliableUnorderedChannel" }.Select(name =>
-            typeof(LiteNetPeer).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!)];
+    static readonly Channel Ordered = new("_reliableChannel", Id: 2), Unordered = new("_reliableUnorderedChannel", Id: 0);
 
     readonly Lock turn = new();
-    long left = AtFirst, countedAt = Environment.TickCount64;
+    long left = AtFirst, countedAt = Environment.TickCount64, trusted = AtFirst;
     long? spentAt;
     int confirmed;
 
@@ -45,14 +49,16 @@ sealed class Allowance(LiteNetPeer remote)
         }
     }
 
-    public bool Grants(int bytes)
+    /// <param name="packet">One that carries messages, or a bundle of packets.</param>
+    public bool Grants(ReadOnlySpan<byte> packet)
     {
         lock (turn)
         {
             Count();
-            if (left >= bytes)
+            // Into debt, if need be, or small ones would use up the trickle for which a large one waits.
+            if (left > Reserve || (left > 0 && HoldsOldest(packet)))
             {
-                left -= bytes;
+                left -= packet.Length + Seal.Overhead;
                 return true;
             }
             spentAt ??= countedAt;
@@ -64,15 +70,50 @@ sealed class Allowance(LiteNetPeer remote)
     void Count()
     {
         var trickle = (Environment.TickCount64 - countedAt) / MillisecondsForEachByte;
-        var starts = Channels.Sum(channel => channel.GetValue(remote) is { } open ? WindowStart(open) : 0) % Sequences;
+        var starts = (Ordered.StartOf(remote) + Unordered.StartOf(remote)) % Sequences;
         var news = (starts - confirmed + Sequences) % Sequences;
-        left += trickle + news * ForEachConfirmed;
-        left = Math.Min(left, Math.Min(AtFirst + remote.Statistics.BytesReceived, Most));
+        trusted += news * Trust;
+        left = Math.Min(left + trickle + news * ForEachConfirmed, Math.Min(trusted + remote.Statistics.BytesReceived, Most));
         if (news > 0) spentAt = null;
         confirmed = starts;
         countedAt += trickle * MillisecondsForEachByte;
     }
 
-    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_localWindowStart")]
-    static extern ref int WindowStart([UnsafeAccessorType("LiteNetLib.ReliableChannel, LiteNetLib")] object channel);
+    bool HoldsOldest(ReadOnlySpan<byte> packet)
+    {
+        if (!packet.IsBundle) return IsOldest(packet);
+        for (var at = 1; at + 2 < packet.Length; at += 2 + (packet[at] | packet[at + 1] << 8))
+            if (IsOldest(packet[(at + 2)..])) return true;
+        return false;
+    }
+
+    // Its kind, its number in two bytes, and its channel.
+    bool IsOldest(ReadOnlySpan<byte> packet) => packet.IsReliable && packet.Length > 3
+        && (packet[1] | packet[2] << 8) == (packet[3] == Ordered.Id ? Ordered : Unordered).StartOf(remote);
+
+    sealed record Channel(string Field, byte Id)
+    {
+        readonly FieldInfo field = typeof(LiteNetPeer).GetField(Field, BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+        /// <summary>The number of the oldest datagram that is not confirmed.</summary>
+        public int StartOf(LiteNetPeer peer) => field.GetValue(peer) is { } open ? WindowStart(open) : 0;
+
+        [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_localWindowStart")]
+        static extern ref int WindowStart([UnsafeAccessorType("LiteNetLib.ReliableChannel, LiteNetLib")] object channel);
+    }
+}
+
+/// <summary>What the library's packets tell by their first byte.</summary>
+static class PacketKinds
+{
+    const int KindBits = 0x1F, Unreliable = 0, Channeled = 1, ReliableMerged = 2, Bundle = 13;
+
+    extension(ReadOnlySpan<byte> packet)
+    {
+        public bool IsBundle => (packet[0] & KindBits) == Bundle;
+        public bool IsReliable => (packet[0] & KindBits) is Channeled or ReliableMerged;
+
+        /// <summary>And not a ping, a confirmation or a goodbye.</summary>
+        public bool HoldsMessages => packet.IsBundle || packet.IsReliable || (packet[0] & KindBits) == Unreliable;
+    }
 }

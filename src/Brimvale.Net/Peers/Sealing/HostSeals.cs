@@ -47,11 +47,8 @@ sealed class HostSeals(IPassOffice office) : SealLayer
     }
 
     // Pings, confirmations and goodbyes are small, and nobody repeats them for long.
-    internal override bool Withholds(UdpLink link, ReadOnlySpan<byte> packet)
-    {
-        const int KindBits = 0x1F, LastOfMessages = 2, Bundle = 13;
-        return (packet[0] & KindBits) is <= LastOfMessages or Bundle && !link.Allowance.Grants(packet.Length + Overhead);
-    }
+    internal override bool Withholds(UdpLink link, ReadOnlySpan<byte> packet) =>
+        packet.HoldsMessages && !link.Allowance.Grants(packet);
 
     internal override int Open(IPEndPoint sender, Line? line, Span<byte> datagram)
     {

@@ -69,10 +69,9 @@ class Line(Seal seal)
     /// <summary>The library never puts one bundle of packets into another, and reads past the end of one that is there.</summary>
     static bool NestsBundles(ReadOnlySpan<byte> packet)
     {
-        const int KindBits = 0x1F, Bundle = 13;
-        if (packet.IsEmpty || (packet[0] & KindBits) != Bundle) return false;
+        if (packet.IsEmpty || !packet.IsBundle) return false;
         for (var at = 1; at + 2 < packet.Length; at += 2 + (packet[at] | packet[at + 1] << 8))
-            if ((packet[at + 2] & KindBits) == Bundle) return true;
+            if (packet[(at + 2)..].IsBundle) return true;
         return false;
     }
 }

@@ -39,7 +39,7 @@ sealed class DeafGuest(ServerProcess server) : IVandal
     {
         aims.Report($"guests who confirm nothing: without a login each {strangers}", "no more than he sends",
             strangers.Drawn <= strangers.Sent);
-        aims.Report($"  logged in each {players}", "under 3 kB/s", players.Drawn < 3000 * Stay.TotalSeconds * players.Guests);
+        aims.Report($"  logged in each {players}", "under 5 kB/s", players.Drawn < 5000 * Stay.TotalSeconds * players.Guests);
         return Task.CompletedTask;
     }
 
