@@ -19,7 +19,7 @@ public sealed class DataFolder : IDisposable
         try
         {
             Directory.CreateDirectory(Platform.DataFolder);
-            held.Add(File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+            held.Add(BusyFiles.Insist(() => File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None)));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

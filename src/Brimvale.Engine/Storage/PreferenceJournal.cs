@@ -17,22 +17,25 @@ sealed class PreferenceJournal : IDisposable
 
     readonly string path;
     readonly FileStream claim;
+
+    /// <summary>None after a refusal that lasted: a full disk must not hold up the game at every change.</summary>
+    TimeSpan patience = BusyFiles.UsualPatience;
+
     long length, foldedLength;
 
-    /// <summary>Reads the file into <paramref name="values"/>.</summary>
+    /// <summary>Reads the file into <paramref name="values"/>. <see cref="Rewrite"/> must follow.</summary>
     public PreferenceJournal(string path, Dictionary<string, object> values)
     {
         this.path = path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        claim = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-        if (File.Exists(path) && !Replay(File.ReadAllBytes(path), values))
+        claim = BusyFiles.Insist(() => new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        if (File.Exists(path) && !Replay(BusyFiles.Insist(() => File.ReadAllBytes(path)), values))
         {
             var aside = $"{path}.damaged-{Time.UtcNow:yyyyMMdd-HHmmss}";
             File.Copy(path, aside, overwrite: true);
             WasDamaged = true;
             EngineLog.Warning($"The preferences were damaged. {values.Count} of them could be read; the file was set aside as {aside}.");
         }
-        Rewrite(values);
     }
 
     static ReadOnlySpan<byte> Mark => "BRIMPREF1\n"u8;
@@ -41,7 +44,7 @@ sealed class PreferenceJournal : IDisposable
     public bool IsBloated => length > 2 * foldedLength + Slack;
 
     /// <param name="value">null: deleted.</param>
-    public void Append(string key, object? value)
+    public void Append(string key, object? value) => length = Insist(() =>
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Write);
         // A write that the disk refused may have left a stump.
@@ -49,10 +52,10 @@ sealed class PreferenceJournal : IDisposable
         file.Position = length;
         file.Write(Entry(key, value));
         file.Flush(flushToDisk: true);
-        length = file.Position;
-    }
+        return file.Position;
+    });
 
-    public void Rewrite(Dictionary<string, object> values)
+    public void Rewrite(Dictionary<string, object> values) => length = foldedLength = Insist(() =>
     {
         var fresh = path + ".new";
         using (var file = File.Create(fresh))
@@ -62,10 +65,19 @@ sealed class PreferenceJournal : IDisposable
             file.Flush(flushToDisk: true);
         }
         File.Move(fresh, path, overwrite: true);
-        length = foldedLength = new FileInfo(path).Length;
-    }
+        return new FileInfo(path).Length;
+    });
 
     public void Dispose() => claim.Dispose();
+
+    long Insist(Func<long> write)
+    {
+        var mostPatience = patience;
+        patience = TimeSpan.Zero;
+        var written = BusyFiles.Insist(write, mostPatience);
+        patience = BusyFiles.UsualPatience;
+        return written;
+    }
 
     static ReadOnlySpan<byte> Entry(string key, object? value)
     {

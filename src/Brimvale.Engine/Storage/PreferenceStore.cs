@@ -36,10 +36,13 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         {
             store.journal = new PreferenceJournal(path, store.values);
             if (store.journal.WasDamaged) store.Trouble = PreferenceTrouble.Damaged;
+            store.journal.Rewrite(store.values);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             store.Trouble = PreferenceTrouble.Unusable;
+            // If the file is ours and only this write was refused, the next change makes up for it.
+            store.isBehind = true;
             EngineLog.Error(
                 $"The preferences in {path} cannot be used (is the game running twice?), so changes will not be kept: {failure.Message}");
         }

@@ -86,6 +86,31 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(.2, null)]
+    [InlineData(2, PreferenceTrouble.Unusable)]
+    public void A_file_that_somebody_holds_while_the_game_starts_costs_no_settings(double seconds, PreferenceTrouble? trouble)
+    {
+        using (var store = PreferenceStore.Open(PathOfFile)) store.SetInt("before", 1);
+        // A folder there keeps the new file from being written, as a scanner that holds the old one does on Windows.
+        var obstacle = Directory.CreateDirectory(PathOfFile + ".new");
+        var holder = new Thread(() =>
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(seconds));
+            obstacle.Delete();
+        });
+        holder.Start();
+
+        using (var store = PreferenceStore.Open(PathOfFile))
+        {
+            Assert.Equal((trouble, 1), (store.Trouble, store.GetInt("before")));
+            holder.Join();
+            store.SetInt("after", 2);
+        }
+        using var again = PreferenceStore.Open(PathOfFile);
+        Assert.Equal((1, 2), (again.GetInt("before"), again.GetInt("after")));
+    }
+
+    [Theory]
     [InlineData(3)]
     [InlineData(0)]
     public void A_change_that_the_disk_refuses_is_stored_with_the_next_or_at_the_end(int after)
