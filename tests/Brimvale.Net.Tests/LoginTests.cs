@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
 using Veltrane.Plugins.Authentication;
@@ -201,6 +202,8 @@ public sealed class LoginTests
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
         File.WriteAllText(path, "rubbish");
         Assert.Throws<InvalidDataException>(() => InstallIdentity.LoadOrCreate(path));
+        Assert.Throws<CryptographicException>(() => SecretFile.CreateIfMissing(path + "2", () => throw new CryptographicException()));
+        Assert.Equal([path], Directory.GetFiles(folder.FullName));
         folder.Delete(recursive: true);
     }
 }

@@ -29,13 +29,22 @@ public sealed class InstallIdentity : IDisposable
     /// <summary>The hash of the public key.</summary>
     public string Identifier { get; }
 
-    public static InstallIdentity CreateNew() => new(ECDsa.Create(ECCurve.NamedCurves.nistP256));
+    /// <summary>Makes an empty key. Wine has none, so a trial there puts in its own.</summary>
+    public static Func<ECDsa> KeyMaker { get; set; } = ECDsa.Create;
+
+    public static InstallIdentity CreateNew()
+    {
+        var key = KeyMaker();
+        key.GenerateKey(ECCurve.NamedCurves.nistP256);
+        return new(key);
+    }
 
     /// <exception cref="InvalidDataException">The file is damaged. It is left alone, because a new key would be a new player.</exception>
+    /// <exception cref="CryptographicException">The system has no such keys.</exception>
     public static InstallIdentity LoadOrCreate(string path)
     {
         SecretFile.CreateIfMissing(path, NewPem);
-        var key = ECDsa.Create();
+        var key = KeyMaker();
         try
         {
             key.ImportFromPem(File.ReadAllText(path));
@@ -44,6 +53,8 @@ public sealed class InstallIdentity : IDisposable
         catch (Exception failure) when (failure is ArgumentException or CryptographicException)
         {
             key.Dispose();
+            // A system that has no such keys refuses the best file, and this too.
+            CreateNew().Dispose();
             throw new InvalidDataException($"{path} is damaged. Put a copy of it back, or delete it to start as a new player.", failure);
         }
     }
@@ -77,7 +88,7 @@ public sealed class InstallIdentity : IDisposable
             var keyBytes = Convert.FromBase64String(publicKey);
             var identifier = IdentifierOf(keyBytes);
             if (identifier != values.GetValueOrDefault(IdentifierKey)) return null;
-            using var key = ECDsa.Create();
+            using var key = KeyMaker();
             key.ImportSubjectPublicKeyInfo(keyBytes, out _);
             if (key.KeySize != KeyBits) return null;
             return key.VerifyData(Challenge(token), Convert.FromBase64String(signature), HashAlgorithmName.SHA256) ? identifier : null;

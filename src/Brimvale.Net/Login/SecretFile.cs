@@ -1,4 +1,5 @@
 using System.Text;
+using KYR.Core;
 
 namespace Brimvale.Net.Login;
 
@@ -9,21 +10,36 @@ public static class SecretFile
     {
         if (File.Exists(path)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // First: where the system refuses a key, there must be no file.
+        var content = Encoding.ASCII.GetBytes(text());
         var draft = $"{path}.{Guid.NewGuid():N}";
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(draft, options))
+        try
         {
-            file.Write(Encoding.ASCII.GetBytes(text()));
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            BusyFiles.Insist(() => TryMove(draft, path));
         }
+        finally
+        {
+            File.Delete(draft);
+        }
+    }
+
+    static bool TryMove(string draft, string path)
+    {
         try
         {
             File.Move(draft, path, overwrite: false);
+            return true;
         }
         catch (IOException) when (File.Exists(path))
         {
-            File.Delete(draft);
+            return false;
         }
     }
 }

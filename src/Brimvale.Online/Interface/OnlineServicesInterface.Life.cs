@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Brimvale.Net.Web;
 
 namespace KYR.Online;
@@ -44,7 +45,8 @@ public sealed partial class OnlineServicesInterface
         {
             onlineServices.CleanServices();
         }
-        catch (Exception failure) when (failure is InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (failure is InvalidDataException or IOException or UnauthorizedAccessException
+            or CryptographicException or PlatformNotSupportedException)
         {
             // It ends by preparing the next client, which takes the identity's file. The next start tells the player of that.
         }
@@ -85,6 +87,8 @@ public sealed partial class OnlineServicesInterface
         catch (Exception failure)
         {
             if (failure is OwnServerException) trouble = failure.Message;
+            if (trouble == DisconnectionMessage.NoIdentity && failure is CryptographicException or PlatformNotSupportedException)
+                trouble = DisconnectionMessage.NoKeys;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
                 trouble = DisconnectionMessage.Stranger;
             EngineLog.Error($"{trouble} ({failure.Message})");

@@ -17,14 +17,22 @@ static class ServerCertificate
         if (!settings.MakesOwnCertificate) return null;
         // Kept, so that friends can use tomorrow the address that they were given today.
         var own = Path.ChangeExtension(settings.Store, "pem");
-        SecretFile.CreateIfMissing(own, MakePem);
+        try
+        {
+            SecretFile.CreateIfMissing(own, MakePem);
+        }
+        catch (CryptographicException refusal)
+        {
+            throw new SettingsException($"This system makes no certificate ({refusal.Message}). Name one of your own as Certificate.");
+        }
         try
         {
             return Load(own, keyPath: null);
         }
         catch (Exception failure) when (failure is CryptographicException or ArgumentException)
         {
-            throw new SettingsException($"{own} is damaged. Delete it, and give your friends the new address.");
+            throw new SettingsException(
+                $"{own} cannot be used ({failure.Message}). If it is damaged, delete it, and give your friends the new address.");
         }
     }
 

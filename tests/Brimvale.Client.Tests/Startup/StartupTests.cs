@@ -1,8 +1,10 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Brimvale.Art.Interface;
 using Brimvale.Client.Onboarding;
 using Brimvale.Client.Startup;
+using Brimvale.Net.Login;
 using Brimvale.Online;
 using Brimvale.Server;
 using BV.UI;
@@ -233,6 +235,30 @@ public sealed class StartupTests : IDisposable
         File.Delete(file);
         game.Tap("Try again");
         game.Until(() => OnBoardingManager.Exists);
+    }
+
+    [Fact]
+    public void A_system_that_refuses_the_key_is_named_and_the_identity_stays()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(scratch["home"]).FullName, "identity.pem");
+        InstallIdentity.LoadOrCreate(file).Dispose();
+        var sound = File.ReadAllText(file);
+        var usual = InstallIdentity.KeyMaker;
+        InstallIdentity.KeyMaker = () => throw new CryptographicException("Not supported.");
+        try
+        {
+            using var game = Launch(server: null);
+            game.Until(() => Panel == ConnectionPanel.InitFailed);
+            Assert.Equal(DisconnectionMessage.NoKeys, OnlineConnectionState.Instance!.Cause?.Message);
+            Assert.Equal(sound, File.ReadAllText(file));
+            InstallIdentity.KeyMaker = usual;
+            game.Tap("Try again");
+            game.Until(() => OnBoardingManager.Exists);
+        }
+        finally
+        {
+            InstallIdentity.KeyMaker = usual;
+        }
     }
 
     [Fact]
