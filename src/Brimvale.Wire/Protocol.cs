@@ -14,6 +14,9 @@ public static class Protocol
     /// </summary>
     public const string NewGameData = "gamedata.changed";
 
+    /// <summary>How long a group stays closed to whom its leader has sent away.</summary>
+    public static readonly TimeSpan KickBan = TimeSpan.FromMinutes(10);
+
     /// <summary>Every record that travels.</summary>
     public static CodecTable Codecs { get; } = new CodecTable().AddPlatformRecords().AddGameRecords().WritingDates();
 }

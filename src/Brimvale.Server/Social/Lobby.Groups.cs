@@ -6,8 +6,6 @@ namespace Brimvale.Server.Social;
 
 public sealed partial class Lobby
 {
-    public static readonly TimeSpan KickBan = TimeSpan.FromMinutes(10);
-
     sealed class Group(Guest leader)
     {
         // Random, so that a client cannot take a later lobby's group for one that it remembers.
@@ -36,7 +34,7 @@ public sealed partial class Lobby
         if (Newcomer(userId, out var refusal) is not { } guest) return refusal;
         if (FriendsOf(guest).Select(friend => friend.Group).FirstOrDefault(group => group?.Id == groupId) is not { } group)
             return RaidGroupNotFound;
-        var banned = group.KickedAt.TryGetValue(userId, out var kickedAt) && clock.GetElapsedTime(kickedAt) < KickBan;
+        var banned = group.KickedAt.TryGetValue(userId, out var kickedAt) && clock.GetElapsedTime(kickedAt) < Protocol.KickBan;
         if (banned || group.Started || musters.ContainsKey(group) || guest.IsAway) return RaidGroupNotFound_Locked;
         if (group.Members.Exists(member => member.Card.Career == guest.Card.Career)) return RaidGroupFull;
 

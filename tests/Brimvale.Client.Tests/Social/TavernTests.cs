@@ -95,6 +95,7 @@ public sealed class TavernTests
         Stepping.Await(() => friend.Groups.KickMember(Online.GetUserId()!));
         TapBanner("Your raid group was closed!");
         game.Until(() => Find.All<RaidGroupUI>().Count == 0);
+        Assert.Contains(Find.All<Label>(), label => label.Text.EndsWith("join that group again in 10 min.", StringComparison.Ordinal));
         game.Tap("Create a group");
         game.Until(Online.RaidGroups.IsInGroup);
         game.Tap("Discard");

@@ -9,24 +9,22 @@ namespace BV.UI;
 /// </summary>
 public sealed class FrameRaidGroup : RectNode
 {
-    const float SecondsBetweenRefreshes = 4;
+    const float SecondsBetweenRefreshes = 4, SecondsBetweenLooksAtBans = 10;
 
     readonly Column groupListContent = new(Gap.Usual);
     readonly CareerFigures figures = new();
     readonly Button createButton;
     readonly RectNode nothing = Kit.Nothing("friends", "Nobody is gathering a group. Create one, and your friends can join.");
+    readonly RectNode bans = new Column(Gap.Usual);
     readonly List<RaidGroupUI> panels = [];
 
-    /// <summary>Not shown again: the server keeps the player out for some time.</summary>
-    readonly HashSet<long> groupsKickedFrom = [];
-
-    float lastRefreshTime = float.NegativeInfinity;
+    float lastRefreshTime = float.NegativeInfinity, nextLookAtBans = float.PositiveInfinity;
     bool firstTimeActive = true, friendsHaveChanged;
 
     public FrameRaidGroup()
     {
         createButton = Kit.Button("Create a group", Theme.Go, CreateNewGroup, icon: "plus", size: ButtonSize.Large);
-        this.With(figures, groupListContent.With(createButton, nothing).Scrolling());
+        this.With(figures, groupListContent.With(createButton, nothing, bans).Scrolling());
 
         var events = SingletonBVAPI.Events;
         Hear(events.raidGroupStarted, OnRaidGroupStarted);
@@ -94,6 +92,7 @@ public sealed class FrameRaidGroup : RectNode
     protected override void Step(float realSeconds)
     {
         if (friendsHaveChanged) RefreshClicked();
+        if (Time.RealNow >= nextLookAtBans) Refresh();
     }
 
     void Hear<T>(CoreEvent<T> heard, Action<T> handler) => this.Listen(heard, payload =>
@@ -136,7 +135,7 @@ public sealed class FrameRaidGroup : RectNode
         if (!this.Exists()) return;
         var listed = Groups.GetRaidGroupsList();
         EngineLog.Info($"RefreshCoroutine.Raidgroups.Count:{listed.Count}");
-        var groups = listed.Where(group => !groupsKickedFrom.Contains(group.RaidGroupId)).ToList();
+        var groups = listed.Where(group => Groups.MinutesKeptOut(group.RaidGroupId) == 0).ToList();
         foreach (var gone in panels.Where(panel => !groups.Exists(group => group.RaidGroupId == panel.RaidGroup.RaidGroupId)).ToList())
         {
             panels.Remove(gone);
@@ -153,7 +152,19 @@ public sealed class FrameRaidGroup : RectNode
         if (own?.UserId == me) panels.Find(panel => panel.RaidGroup == own)?.SiblingIndex = 0;
         createButton.Active = own is null || own.UserId != me;
         createButton.Dimmed(own is not null).SiblingIndex = 0;
-        nothing.Active = panels.Count == 0;
+        ShowBans([.. listed.Except(groups)]);
+        nothing.Active = panels.Count == 0 && !bans.Active;
+    }
+
+    /// <summary>Until the player may join them again, such groups are no more than a line of text.</summary>
+    void ShowBans(List<RaidGroup> closed)
+    {
+        nextLookAtBans = closed.Count > 0 ? Time.RealNow + SecondsBetweenLooksAtBans : float.PositiveInfinity;
+        bans.Active = closed.Count > 0;
+        bans.DestroyChildren();
+        foreach (var group in closed)
+            bans.Add(Kit.Nothing("boots", $"{group.RaidGroupCustom.MemberCustomList.FirstOrDefault()?.ShownName} has sent you away. "
+                + $"You can join that group again in {Groups.MinutesKeptOut(group.RaidGroupId)} min."));
     }
 
     void OnRaidGroupStarted(RaidGroup raidGroup)
@@ -173,8 +184,6 @@ public sealed class FrameRaidGroup : RectNode
 
     void OnPlayerKicked(RaidGroupMember member)
     {
-        if (member.UserId != Online.GetUserId()) return;
-        groupsKickedFrom.Add(member.RaidGroupId);
-        Refresh();
+        if (member.UserId == Online.GetUserId()) Refresh();
     }
 }

@@ -37,12 +37,15 @@ public sealed class Page_Friends : Page
         this.Listen(events.userJoinedRaidGroup, OnUserJoinedRaidGroup);
         this.Listen(events.userKickedFromRaidGroup, member =>
         {
-            if (member.UserId == Online.GetUserId()) TellThatTheGroupIsClosed();
+            if (member.UserId == Online.GetUserId())
+                TellThatTheGroupIsClosed("Warning", " But only to you: its leader has sent you away.");
         });
+        this.Listen(events.userLeftRaidGroup, OnUserLeftRaidGroup);
         // It is still in the list while this is told.
         this.Listen(events.raidGroupRemoved, raidGroupId =>
         {
-            if (Online.RaidGroups.IsCurrentRaidGroup(raidGroupId)) TellThatTheGroupIsClosed();
+            if (Online.RaidGroups.IsCurrentRaidGroup(raidGroupId))
+                TellThatTheGroupIsClosed(Online.RaidGroups.WasLeftByPlayer(raidGroupId) ? "Info" : "Warning");
         });
     }
 
@@ -90,7 +93,17 @@ public sealed class Page_Friends : Page
             Announce("swords", $"<color=#00ffffff>{member.ShownName}</color> joined your raid group!", "Info", 3, GoToRaidGroupPanel);
     }
 
-    void TellThatTheGroupIsClosed() => Announce("swords", "Your raid group was closed!", "Warning", 3, GoToRaidGroupPanel);
+    /// <summary>The group still lists him while this is told.</summary>
+    void OnUserLeftRaidGroup(RaidGroupMember left)
+    {
+        if (left.UserId == Online.GetUserId() || !Online.RaidGroups.IsCurrentRaidGroup(left.RaidGroupId)) return;
+        if (Online.RaidGroups.GetRaidGroupById(left.RaidGroupId)?.ExtractRaidMemberCustom(left.UserId) is { } member)
+            Announce("swords", $"<color=#00ffffff>{member.ShownName}</color> is no longer in your raid group.", "Info", 3,
+                GoToRaidGroupPanel);
+    }
+
+    void TellThatTheGroupIsClosed(string type, string remark = "") =>
+        Announce("swords", $"Your raid group was closed!{remark}", type, 3, GoToRaidGroupPanel);
 
     void Announce(string icon, string text, string type, float seconds, Action showPanel) =>
         NotificationManager.SafeQueueNotification(new()

@@ -16,6 +16,7 @@ public sealed partial class RaidGroupUI
     readonly RaidGroupSlotUI[] slots = new RaidGroupSlotUI[Career.AllTypes.Count];
     readonly List<RectNode> inRaidIndicators = [];
     readonly Row hostButtons = new(Gap.Usual);
+    readonly Label hint = Kit.Paragraph("", Texts.PaperBody);
     Start? shownStart;
 
     void BuildLayout()
@@ -33,7 +34,7 @@ public sealed partial class RaidGroupUI
         this.With(
             notice.With(Header(raidIcon, noticeTitle, noticeRaid, Fittings.Board(Theme.Paper)).With(jobs)),
             body.With(new Column(Gap.Usual) { Padding = new(62, 50, 62, 62) }.On(Frames.Parchment).With(
-                Header(openRaidIcon, openTitle, openRaid, ground: null), members, hostButtons)));
+                Header(openRaidIcon, openTitle, openRaid, ground: null), members, hint, hostButtons)));
         hostButtons.With(
             Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large),
             Kit.IconButton(

@@ -43,7 +43,10 @@ public sealed partial class RaidGroupUI : Column
             else slots[(int)career].SetEmpty(interactable: mayJoin && BVCharacterController.Hero.CurrentActiveCareerType == career);
         }
         hostButtons.Active = IsLed;
-        if (IsLed) ShowStart(StartNow());
+        var start = IsLed ? StartNow() : default;
+        if (IsLed) ShowStart(start);
+        hint.Text = (IsOwn ? start.Missing : HowToJoin()) ?? "";
+        hint.Active = hint.Text != "";
         ExpandOrCollapse(Expanded || IsOwn);
     }
 
@@ -94,15 +97,27 @@ public sealed partial class RaidGroupUI : Column
         return counter?.IsRaidGateIndexValid(raid.RaidGateID) == true ? counter.raidGates[raid.RaidGateID] : null;
     }
 
+    /// <summary>What keeps a player out whose place is free; null: nothing.</summary>
+    string? HowToJoin()
+    {
+        if (RaidGroup.ExtractRaidMember(BVCharacterController.Hero.CurrentActiveCareerType, out _)) return null;
+        if (Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started))
+            return "They are in a raid. You can join them when they are back.";
+        if (Online.RaidGroups.GetCurrentRaidGroup() is not { } own) return null;
+        return own.UserId == Online.GetUserId() ? "Discard your own group to join this one." : "Quit your own group to join this one.";
+    }
+
     Start StartNow()
     {
-        if (ChosenGate() is not { } gate) return default;
-        if (RaidGroup.RaidGroupCustom.MemberCustomList.Exists(member => (member.Flags & (int)RaidGroupFlags.Started) != 0)) return default;
+        if (ChosenGate() is not { } gate) return default(Start) with { Missing = "Choose a raid first. Then you can start." };
+        if (RaidGroup.RaidGroupCustom.MemberCustomList.Exists(member => (member.Flags & (int)RaidGroupFlags.Started) != 0))
+            return default(Start) with { Missing = "Wait until all of you are back from the raid." };
         if (RaidGroup.Members.Count < 2) return new(CanBePressed: true, IsReady: false, Keys: 0, HasKeys: true);
         var hasKeys = gate.PlayerHasEnoughKeysToAccessGate();
-        return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys);
+        return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys, hasKeys ? null : "You have not enough keys.");
     }
 
     /// <summary>How the start button stands. Pressed without being ready, it tells what is lacking.</summary>
-    readonly record struct Start(bool CanBePressed, bool IsReady, int Keys, bool HasKeys);
+    /// <param name="Missing">Why it cannot be pressed.</param>
+    readonly record struct Start(bool CanBePressed, bool IsReady, int Keys, bool HasKeys, string? Missing = null);
 }

@@ -15,6 +15,7 @@ public sealed partial class RaidGroups
         service.RaidGroupRemoved += OnRaidGroupRemoved;
         service.RaidGroupStarted += OnRaidGroupStarted;
         Events.metagameStarted.AddListener(OnMetagameStarted, this);
+        Events.userKickedFromRaidGroup.AddListener(OnUserKicked, this);
         // The server has been pushing since the login.
         foreach (var group in service.RaidGroups) OnRaidGroupAdded(group);
     }
@@ -74,6 +75,11 @@ public sealed partial class RaidGroups
         EngineLog.Info($"OnRaidGroupStarted.Members count:{raidGroup.Members.Count}");
         SetOwnFlags(raidGroup, RaidGroupFlags.Started);
         Events.raidGroupStarted.Invoke(raidGroup);
+    }
+
+    void OnUserKicked(RaidGroupMember member)
+    {
+        if (member.UserId == Me) groupsKickedFrom[member.RaidGroupId] = Time.RealNow + (float)Protocol.KickBan.TotalSeconds;
     }
 
     void OnMetagameStarted()

@@ -10,7 +10,12 @@ namespace KYR.Online;
 public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     readonly List<RaidGroup> cachedRaidGroupList = [];
+
+    /// <summary>With the time from which the server lets the player in again.</summary>
+    readonly Dictionary<long, float> groupsKickedFrom = [];
+
     RaidGroupsService? cachedService;
+    long? groupLeftByWish;
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
     static string? Me => OnlineServicesInterface.Instance.GetUserId();
@@ -27,6 +32,14 @@ public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cac
     public bool IsCurrentRaidGroup(long raidGroupId) => GetCurrentRaidGroup()?.RaidGroupId == raidGroupId;
     public bool IsInGroup() => GetCurrentRaidGroup() is not null;
     public bool IsGroupFull(long raidGroupId) => GetRaidGroupById(raidGroupId)?.Members.Count == Career.AllTypes.Count;
+
+    /// <summary>Rounded up; 0: nothing keeps him from joining it.</summary>
+    public int MinutesKeptOut(long raidGroupId) =>
+        Math.Max(0, (int)MathF.Ceiling((groupsKickedFrom.GetValueOrDefault(raidGroupId) - Time.RealNow) / 60));
+
+    /// <summary>So its end is no news to him.</summary>
+    public bool WasLeftByPlayer(long raidGroupId) => groupLeftByWish == raidGroupId;
+
     public bool RaidGroupExists(long raidGroupId) => Cached(raidGroupId) is not null;
 
     public bool RaidGroupHasFlags(long raidGroupId, RaidGroupFlags flags) =>
@@ -53,7 +66,13 @@ public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cac
     public Task<ErrorCode> SetRaidInfo(MatchMakingParamsDTO p) => Wish(service => service.SetRaidInfo(p));
     public Task<ErrorCode> ChangeRaidFlags(int flags) => Wish(service => service.ChangeRaidFlags(flags));
     public Task<ErrorCode> ChangeMemberFlags(int flags) => Wish(service => service.ChangeMemberFlags(flags));
-    public Task<ErrorCode> LeaveRaidGroup() => Wish(service => service.LeaveGroup());
+
+    public Task<ErrorCode> LeaveRaidGroup()
+    {
+        groupLeftByWish = GetCurrentRaidGroup()?.RaidGroupId;
+        return Wish(service => service.LeaveGroup());
+    }
+
     public Task<ErrorCode> StartRaidGroup() => Wish(service => service.StartGroup());
     public Task<ErrorCode> KickMember(string userId) => Wish(service => service.KickMember(userId));
     public Task<ErrorCode> RequestRefresh() => Wish(service => service.RequestRefresh());

@@ -27,6 +27,13 @@ public sealed class SocialWing : Wing
             Press("Start");
         }) with { Seconds = .6f },
         Tavern("raid-groups-no-keys", WithoutKeys, () => Lead(KeyGate, Friend("Fennick", CareerType.Wizard))),
+        Tavern("raid-groups-two-leaders", NamedPlayer.Rich, () =>
+        {
+            Gather(Friend("Odalys", CareerType.Wizard), Packaged.Gates[6].AsRequest);
+            Press("Open group");
+            Press("Create a group");
+            SkipUntil(() => Online.RaidGroups.IsInGroup());
+        }),
         Tavern("raid-groups-member", NamedPlayer.Rich, () => JoinGroupOf(Friend("Odalys", CareerType.Wizard))),
         Tavern("raid-groups-kicked", NamedPlayer.Rich, () =>
         {
