@@ -60,6 +60,7 @@ public sealed class OnlineStartTests : IDisposable
     [Theory]
     [InlineData(null, null)]
     [InlineData("00000000000000000000000000000000", DisconnectionMessage.Stranger)]
+    [InlineData("", DisconnectionMessage.NoFingerprint)]
     public async Task The_address_of_a_friends_server_brings_its_game_data_and_trusts_no_other_certificate(
         string? fingerprint, string? message)
     {

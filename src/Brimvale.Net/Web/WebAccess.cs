@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
@@ -22,9 +23,15 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     readonly ConcurrentDictionary<string, bool> lastFitted = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentDictionary<string, string> lastReached = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>By host: whether this machine trusted the certificate last time, of an address that names none.</summary>
+    static readonly ConcurrentDictionary<string, bool> LastTrusted = new(StringComparer.OrdinalIgnoreCase);
+
     public static WebAccess Shared { get; } = new(
-        Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false }),
-        Over(new SocketsHttpHandler { AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(2) }));
+        Over(new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false, SslOptions = NotingTrust() }),
+        Over(new SocketsHttpHandler
+        {
+            AllowAutoRedirect = false, PooledConnectionLifetime = TimeSpan.FromMinutes(2), SslOptions = NotingTrust(),
+        }));
 
     public async Task<string> GetText(string url)
     {
@@ -57,8 +64,17 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     /// <summary>Somebody answered at that address last time, but with another certificate than it names.</summary>
     public bool MetStranger(Uri address) => !lastFitted.GetValueOrDefault(address.UserInfo, true);
 
+    /// <summary>Somebody answered at that address last time, whom only a fingerprint in it could have made trustworthy.</summary>
+    public static bool MissesFingerprint(Uri address) => address.UserInfo == "" && !LastTrusted.GetValueOrDefault(address.IdnHost, true);
+
     public static string FingerprintOf(X509Certificate certificate) =>
         Convert.ToHexStringLower(certificate.GetCertHash(HashAlgorithmName.SHA256), 0, FingerprintBytes);
+
+    static SslClientAuthenticationOptions NotingTrust() => new()
+    {
+        RemoteCertificateValidationCallback = (connection, _, _, errors) =>
+            LastTrusted[((SslStream)connection).TargetHostName] = errors == SslPolicyErrors.None,
+    };
 
     // No proxy, for these are servers next door; no redirection, which would lead past the fingerprint.
     HttpClient Trusting(string fingerprint) => Over(new SocketsHttpHandler

@@ -29,6 +29,8 @@ public static class DisconnectionMessage
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
     public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
+    public const string NoFingerprint =
+        "That address lacks its beginning, by which the game knows the server. Copy all of it, just as the server prints it.";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
     public const string SavesInUse =
         "Your saves are in use by a server on this machine. Join it with the address that it shows, or end it and try again.";

@@ -91,6 +91,8 @@ public sealed partial class OnlineServicesInterface
                 trouble = DisconnectionMessage.NoKeys;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
                 trouble = DisconnectionMessage.Stranger;
+            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
+                trouble = DisconnectionMessage.NoFingerprint;
             EngineLog.Error($"{trouble} ({failure.Message})");
             return trouble;
         }
