@@ -60,6 +60,7 @@ public sealed class GameStart : Singleton<GameStart>
         EngineLog.Guard(events.cleanPreload.Invoke);
         yield return null;
         EngineLog.Guard(events.metagameStarted.Invoke);
+        UnfinishedRaid.Tell();
         StartupNotices.Tell();
 
         while (LoadingScreen.Instance is { TakesTaps: true }) yield return null;

@@ -18,6 +18,7 @@ public static class RaidHud
         AddWidget<UI_RaidProgression>(main.Status);
         AddWidget<UI_RaidTimer>(main.Status);
         AddWidget<UI_AdditionalInfos>(canvas);
+        AddWidget<UI_Leavers>(canvas);
         AddWidget<UI_RaidMenu>(canvas);
         return main;
     }

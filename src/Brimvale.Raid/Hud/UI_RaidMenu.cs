@@ -35,7 +35,11 @@ public sealed class UI_RaidMenu : HudWidget
             .At(Point.TopRight, -18, -14, 96, 96));
         raidMenuOpenButton.Name = "Open menu";
         panel = rectTransform.Add(menu).With(Widgets.Dimmer(OnClosePopup)).Add(new PopupFrame("Leave the raid?", OnClosePopup));
-        panel.Body.With(Widgets.Icon("boots", Side.Usual), Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody));
+        panel.Body.With(
+            Widgets.Icon("boots", Side.Usual),
+            Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
+            Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "If you leave, the AI takes your place. " : "")}"
+                + "There is no way back in, and no chest for those who leave.", Texts.PaperBody));
         panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
 

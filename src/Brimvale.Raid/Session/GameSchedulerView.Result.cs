@@ -16,15 +16,21 @@ public sealed partial class GameSchedulerView
     public int delayBeforeDefeatScreen { get; init; } = 2000;
 
     // However the raid ends.
-    protected override void OnDisable() => Platform.ScreenSaver.IsHeldOff = false;
+    protected override void OnDisable()
+    {
+        Platform.ScreenSaver.IsHeldOff = false;
+        // Whoever is still in the game has seen why.
+        if (!FrameLoop.IsQuitting) UnfinishedRaid.End();
+    }
 
     void OnRaidStarted()
     {
         LoadingScreen.SafeFadeOut();
         Platform.ScreenSaver.IsHeldOff = true;
         chestInstancesBeforeRaid = BVCharacterController.SafeGetCurrentChests();
-        isForFun = OnlineGameplayClient.Instance is not { IsConnected: true }
-            && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
+        var isOnline = OnlineGameplayClient.Instance is { IsConnected: true };
+        if (isOnline) UnfinishedRaid.Begin();
+        isForFun = !isOnline && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
     }
 
     void OnRaidFailed()

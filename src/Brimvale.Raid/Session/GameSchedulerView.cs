@@ -37,6 +37,8 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         this.Listen(events.podiumDisplayed, OnPodiumDisplayed);
         this.Listen(events.raidFailed, OnRaidFailed);
         this.Listen(events.endGame, OnEndGame);
+        this.Listen(events.raidFinished, UnfinishedRaid.End);
+        this.Listen(events.raidFailed, UnfinishedRaid.End);
         this.Listen(events.characterInitialized, OnCharacterInitialized);
         this.Listen(events.characterDied, character => ShowDeadPanel(character, true));
         this.Listen(events.characterResurected, character => ShowDeadPanel(character, false));

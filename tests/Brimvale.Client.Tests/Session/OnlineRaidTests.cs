@@ -105,6 +105,33 @@ public sealed class OnlineRaidTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_raid_is_gone_for_the_others_and_a_closed_game_learns_at_its_next_start_that_it_went_on()
+    {
+        using var mate = Stranger();
+        var his = new BotRaid(mate.Bot);
+        var search = his.Play(Packaged.Gates[0]);
+        Request(Packaged.Gates[0]);
+        game.Until(() => RunningGame.World.RaidStarted && his.Begun.IsCompleted);
+        var mark = Preferences.Store.GetInt(UnfinishedRaid.Key);
+
+        his.Quit();
+        game.Until(() => Says("Pip has left."));
+        Assert.True(search.IsCompleted);
+        LocalRaids.SkipNodes();
+        game.Until(() => Says("Pip</color> (gone)"));
+        game.Tap("Next");
+        game.UntilMenuIsNew();
+        Assert.False(Preferences.Store.HasKey(UnfinishedRaid.Key));
+
+        // As a game finds it that was closed then.
+        Preferences.Store.SetInt(UnfinishedRaid.Key, mark);
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        game.Until(() => Says("They fought on without you"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_host_that_dies_ends_the_raid_with_a_message_and_gives_the_key_back()
     {
         var keys = Keys;

@@ -11,6 +11,9 @@ public sealed class Matchmaking(NetworkMode mode, OnlineServicesCache cache) : B
 
     public bool IsInitialized { get; private set; }
 
+    /// <summary>Tells who is in the raid's scene, and who has left it. Null outside an online raid.</summary>
+    public GameSessionService? Company { get; internal set; }
+
     /// <summary>The scene of the latest match, until it is left.</summary>
     internal string? GameSessionScene { get; set; }
 
@@ -35,6 +38,7 @@ public sealed class Matchmaking(NetworkMode mode, OnlineServicesCache cache) : B
     {
         if (!string.IsNullOrEmpty(GameSessionScene)) ClientProvider.DisconnectScene(GameSessionScene);
         GameSessionScene = null;
+        Company = null;
     }
 
     /// <summary>Sends the request. It never fails: a server that does not take a search counts as lost.</summary>

@@ -92,6 +92,7 @@ public sealed class MatchmakingJob : AsyncJob
         else if (joining.IsCompletedSuccessfully)
         {
             EngineLog.Info("GameSessionService. Found.".InGreen());
+            owner.Company = joining.Result;
             Matchmaking.Show(ConnexionState.Joined);
             JobContext.SetSuccessful();
         }

@@ -35,7 +35,7 @@ public class UI_EntityFrame : HudWidget
             EngineLog.Error($"UI_EntityFrame Unable to find character behaviour '{character.DisplayName}'.");
             return;
         }
-        nameText?.Text = RichText.Neutralise(character.DisplayName);
+        SetName();
         lifeBar.Initialize(character);
         manaBar?.Initialize(character);
         SetLevel();
@@ -57,6 +57,8 @@ public class UI_EntityFrame : HudWidget
         characterIcon.ScaleTo(select ? SelectedScale : 1, .2f).Eased(Ease.OutBack);
         targetPlate?.Show(select);
     }
+
+    public void SetName() => nameText?.Text = UI_Leavers.Mark(RichText.Neutralise(myCharacter!.DisplayName), myCharacter);
 
     public void SetLevel()
     {

@@ -30,7 +30,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 
     public void SetName()
     {
-        characterNameText.Text = myCharacter.GetColoredDisplayName();
+        characterNameText.Text = UI_Leavers.Mark(myCharacter.GetColoredDisplayName(), myCharacter);
         ToggleShowName(true);
     }
 
