@@ -25,6 +25,7 @@ public sealed record RaidStage(Podium podium, RaidViewBlackOverlay blackOverlay)
         targets = root.Attach(
             new TargetManager(root.Add(GroundMarkers.Target(() => targets.currentTarget)), root.Add(GroundMarkers.Player())));
 
+        root.Attach<ElbowRoom>();
         root.Attach<LeadMarks>();
         root.Attach<ClearView>();
 

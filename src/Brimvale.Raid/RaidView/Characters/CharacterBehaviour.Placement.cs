@@ -1,6 +1,6 @@
 namespace BV;
 
-// In a fight the view stands where the simulation says; between fights the simulation only waits, and the view does the walking.
+// In a fight the view stands where the simulation says, or a little aside. Between fights that only waits, and the view does the walking.
 public sealed partial class CharacterBehaviour
 {
     /// <summary>The hero whose starting place new monsters look at.</summary>
@@ -15,6 +15,9 @@ public sealed partial class CharacterBehaviour
     /// <summary>null: not travelling.</summary>
     SceneNode? travelAnchor;
     bool teleportPhaseRuns;
+
+    /// <summary>The way from where the simulation has the character to where it is shown.</summary>
+    public Vector3 Aside { get; set; }
 
     static GameScheduler Scheduler => SingletonBVAPI.API.gameScheduler;
 
@@ -75,7 +78,7 @@ public sealed partial class CharacterBehaviour
 
     void FollowSimulation(Character character, Vector3? facing)
     {
-        desiredPosition = character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
+        desiredPosition = Aside + (Vector3)character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
         if (facing is { } goal) desiredForward = Vector3.Lerp(desiredForward, goal, Time.Delta * turnSpeed);
     }
 

@@ -2,7 +2,7 @@ namespace BV;
 
 /// <summary>
 /// What is seen of one character. The simulation knows nothing of it: it reads the character every frame and hears its events.
-/// Its node stands exactly where the character does; easing and recoil are left to the <see cref="CharacterBody"/> below it.
+/// Its node stands where the character does, or a little aside; easing and recoil are left to the <see cref="CharacterBody"/> below it.
 /// </summary>
 public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
 {
