@@ -1,3 +1,4 @@
+using Brimvale.Dev.Balance;
 using Brimvale.Dev.Benches;
 using Brimvale.Dev.Online;
 using BVModels;
@@ -66,8 +67,8 @@ public static class TrialTests
     public sealed class Weeks
     {
         [Fact]
-        public Task A_new_player_gets_on_every_day_and_soon_reaches_the_last_region() =>
-            Pass(new WeeksTrial(days: 7, seed: 1, CareerType.Cook).Run);
+        public Task A_slow_player_gets_on_every_day_and_soon_reaches_the_last_region() =>
+            Pass(new WeeksTrial(days: 7, seed: 1, (Skill.Slow, CareerType.Cook)).Run);
     }
 
     public sealed class Fuzz

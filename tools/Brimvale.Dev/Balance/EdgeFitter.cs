@@ -4,7 +4,13 @@ namespace Brimvale.Dev.Balance;
 public static class EdgeFitter
 {
     /// <summary>Tenths of a level, either way. A gate that needs more than this needs other waves.</summary>
-    const int Widest = 64;
+    const int Widest = 96;
+
+    /// <summary>In percent, by the gate's level: three who are still finding the buttons do as well as one among the AI's heroes.</summary>
+    static readonly int[] NewcomersWin = [98, 97, 96, 96, 96, 96];
+
+    /// <summary>Whoever never learns wins about half of the raids, and good friends are in danger only at a region's last gate.</summary>
+    const int SlowWin = 50, FriendsWin = 82;
 
     public static void Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
@@ -19,9 +25,7 @@ public static class EdgeFitter
     /// <summary>Walks away from the written edge in growing strides until the aim is passed, then halves the gap.</summary>
     static (int Edge, double Won) Fit(ProvingGround ground, Gate gate)
     {
-        // A raid's first gate aims a little above the middle of the band, its last a little below.
-        var (least, most) = GateReport.AimOf(gate);
-        var aim = least + (most - least) * (.6 - .1 * gate.Index);
+        var aim = gate.IsForNewcomers ? NewcomersWin[gate.Row.Level] : gate.IsLastOfRegion ? FriendsWin : SlowWin;
         Dictionary<int, double> tried = [];
         var harder = WonAt(gate.Row.Edge) > aim;
         var near = gate.Row.Edge;
@@ -45,6 +49,11 @@ public static class EdgeFitter
         foreach (var wave in gate.Counter.WavesOf(gate.Index, edge)) catalogue.Put(wave.monstersPatternID, wave.GenerateDataObject());
         foreach (var (id, entry) in ground.Catalogue) catalogue.TryAdd(id, entry);
         var changed = ground with { Catalogue = catalogue };
-        return changed.Repeat(seed => changed.Play(gate.With(seed), changed.Party(gate.Row.Level))).WinPercent();
+        return gate.IsForNewcomers ? Won(Skill.Slow, Career.AllTypes)
+            : gate.IsLastOfRegion ? Won(Skill.Aims, Career.AllTypes)
+            : Career.AllTypes.Min(career => Won(Skill.Slow, [career]));
+
+        double Won(Skill skill, IReadOnlyList<CareerType> careers) =>
+            changed.Repeat(seed => changed.Play(gate, seed, careers, skill)).WinPercent();
     }
 }

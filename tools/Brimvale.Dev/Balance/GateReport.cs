@@ -9,50 +9,30 @@ public static class GateReport
 {
     const int ShortestSeconds = 120, LongestSeconds = 240;
 
-    /// <summary>By so many points fewer raids may a player win who has the gate's own team-mates for company.</summary>
-    const int PriceOfSolitude = 5;
-
-    /// <summary>The share of raids to be won, in percent, in a region's first, second and last raid.</summary>
-    public static (int Least, int Most) AimOf(Gate gate) => Array.IndexOf(gate.Region.Counters, gate.Counter) switch
-    {
-        0 => (85, 95),
-        1 => (70, 85),
-        _ => (50, 70),
-    };
+    const int LeastWon = 70;
 
     public static Aim[] Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
         Console.WriteLine(
             $"\n== Gates: {ground.Raids} raids each; aim for a won raid's length {Clock(ShortestSeconds)} to {Clock(LongestSeconds)}");
-        Console.WriteLine($"{"level",5}  {"gate",-22}{"won",5}  {"aim",-7}{"alone",6}{"length",8}{"deaths",8}{"stalled",9}");
-        var wins = new Aim("a region's first gates are won 85 to 95 % of the time, its last 50 to 70 %");
+        Console.WriteLine($"{"level",5}  {"gate",-22}{"won",5}{"length",8}{"deaths",8}{"stalled",9}");
+        var wins = new Aim($"three who pick their targets badly win {LeastWon} % of the raids, but for a region's last gate");
         var length = new Aim("a raid takes two to four minutes, and none stalls");
-        var company = new Aim("who goes alone, with the gate's own team-mates, wins about as often as a group");
         List<RaidTally> all = [];
         foreach (var gate in gates)
         {
             var raids = ground.Repeat(seed => ground.Play(gate.With(seed), ground.Party(gate.Row.Level)));
             var won = raids.WinPercent();
-            var aim = AimOf(gate);
             var seconds = raids.SecondsToWin();
             var stalled = raids.Count(raid => raid.Outcome.Result == RaidResult.Unfinished);
-            var alone = ground.Repeat(seed => PlayAlone(ground, gate, seed)).WinPercent();
-            var marks = wins.Judge(gate.Row.Name, won >= aim.Least && won <= aim.Most)
-                + length.Judge(gate.Row.Name, seconds is >= ShortestSeconds and <= LongestSeconds && stalled == 0)
-                + company.Judge(gate.Row.Name, alone >= aim.Least - PriceOfSolitude);
-            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{won,4:F0}%  {$"{aim.Least}-{aim.Most}",-7}{alone,5:F0}%"
-                + $"{Clock(seconds),8}{raids.Average(raid => raid.Deaths),8:F1}{stalled,9}{marks}");
+            var marks = wins.Judge(gate.Row.Name, won >= LeastWon || gate.IsLastOfRegion)
+                + length.Judge(gate.Row.Name, (won == 0 || seconds is >= ShortestSeconds and <= LongestSeconds) && stalled == 0);
+            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{won,4:F0}%{Clock(seconds),8}"
+                + $"{raids.Average(raid => raid.Deaths),8:F1}{stalled,9}{marks}");
             all.AddRange(raids);
         }
         PrintSpells(ground, all);
-        return [wins, length, company];
-    }
-
-    /// <summary>With each career about as often.</summary>
-    static RaidTally PlayAlone(ProvingGround ground, Gate gate, int seed)
-    {
-        var party = ground.Party(gate.Row.Level);
-        return ground.Play(gate.With(seed), [party[Math.Abs(seed % party.Length)]]);
+        return [wins, length];
     }
 
     /// <summary>How far heroes of some levels get in the endless raid. It has no aim to miss: it is meant to be lost.</summary>

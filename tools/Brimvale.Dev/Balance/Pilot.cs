@@ -3,7 +3,8 @@ namespace Brimvale.Dev.Balance;
 /// <summary>
 /// A sensible player, which the game's AI is not: it casts a spell only when there is a use for it, and taps its own markers.
 /// </summary>
-public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(api, career)
+/// <param name="isSensible">False: it only aims with sense, and casts whatever is ready.</param>
+public sealed class Pilot(BVAPI api, CareerType career, Random dice, bool isSensible = true) : Presser(api, career, dice, 1, 2)
 {
     /// <summary>How long it takes to find a marker.</summary>
     const int ReactionTicks = 14;
@@ -42,7 +43,8 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         TapMarkers(scene);
         var target = Me.characterRole == (int)CareerType.Cook ? scene.Weakest : scene.Priority;
         if (target != Me.currentTarget) Api.Events.characterAIWantsToChangeTarget.Invoke(new(Me, target, Now));
-        if (!Me.IsCastingSpell()) Cast(scene);
+        if (!isSensible) base.Fight();
+        else if (!Me.IsCastingSpell()) Cast(scene);
     }
 
     void Cast(Playbook scene)
@@ -55,7 +57,7 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice) : StandIn(a
         if (uses.Count == 0) return;
         var rescue = uses.FindIndex(use => Playbook.IsRescue(deck.GetSpell(use.Slot)!.spellID));
         if (rescue < 0 && Me.mana < Reserve) return;
-        var (chosen, target) = uses[rescue < 0 ? dice.Next(uses.Count) : rescue];
+        var (chosen, target) = uses[rescue < 0 ? Dice.Next(uses.Count) : rescue];
         CastCombatSpell(chosen, target!);
     }
 

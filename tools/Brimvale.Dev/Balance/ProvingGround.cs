@@ -14,6 +14,12 @@ public sealed record Gate(RegionTable Region, CounterRow Counter, int Index)
 
     public GateRow Row => Counter.Gates[Index];
 
+    /// <summary>Met on the first evening, by people who are still finding the buttons.</summary>
+    public bool IsForNewcomers => Row.Level < 6;
+
+    /// <summary>A land's finale.</summary>
+    public bool IsLastOfRegion => Row == Region.Gates.Last();
+
     public RaidChoice Choice => new(Seed: 0, Region.Asset.raidRegionID, Counter.Identifier, Index);
 
     public RaidChoice With(int seed) => Choice with { Seed = seed };
@@ -47,6 +53,22 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
         prepare?.Invoke(raid.Context);
         tally.Close(raid.Play(LongestSeconds));
         return tally;
+    }
+
+    public RaidTally Play(Gate gate, int seed, IReadOnlyList<CareerType> careers, Skill skill) =>
+        Play(gate, seed, careers, (api, career, dice) => skill.Play(api, career, dice));
+
+    /// <summary>Somebody with each of these careers; the gate's own team-mates take the other places.</summary>
+    /// <param name="takeOver">Gives a hero to its player.</param>
+    public RaidTally Play(Gate gate, int seed, IReadOnlyList<CareerType> careers, Action<BVAPI, CareerType, Random> takeOver)
+    {
+        var party = Party(gate.Row.Level);
+        foreach (var hero in party) hero.extraData = null;
+        var dice = new Random(seed);
+        return Play(gate.With(seed), [.. careers.Select(career => party[(int)career])], api =>
+        {
+            foreach (var career in careers) takeOver(api, career, dice);
+        });
     }
 
     TeamMate Hero(CareerType career, Typical player)

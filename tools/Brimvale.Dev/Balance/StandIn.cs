@@ -1,7 +1,7 @@
 namespace Brimvale.Dev.Balance;
 
-/// <summary>Plays a hero in a player's place. Like a player, it only says what it wants.</summary>
-public abstract class StandIn(BVAPI api, CareerType career)
+/// <summary>Plays a hero in a player's place, this one idly. Like a player, it only says what it wants.</summary>
+public class StandIn(BVAPI api, CareerType career)
 {
     const int SecondsAtCamp = 3;
 
@@ -21,7 +21,7 @@ public abstract class StandIn(BVAPI api, CareerType career)
     }
 
     /// <summary>Twice a second, in a fight and while the hero stands.</summary>
-    protected abstract void Fight();
+    protected virtual void Fight() { }
 
     protected void CastCombatSpell(int slot, Character target) =>
         api.Events.characterAIWantsToCastSpell.Invoke(new(Me.combatDeck, target, target.localGamePosition, slot, Now));

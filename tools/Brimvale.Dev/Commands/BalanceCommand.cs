@@ -18,7 +18,7 @@ public static class BalanceCommand
     /// </summary>
     static readonly int[] SpellGates = [21, 22, 23, 24, 26];
 
-    static readonly string[] Tables = ["gates", "newcomers", "endless", "careers", "spells", "loot"];
+    static readonly string[] Tables = ["gates", "players", "endless", "careers", "spells", "loot"];
 
     public static DevCommand Command { get; } = new(
         "balance",
@@ -47,13 +47,13 @@ public static class BalanceCommand
             switch (table)
             {
                 case "gates": aims.AddRange(GateReport.Print(ground, gates)); break;
-                case "newcomers": aims.Add(NewcomerReport.Print(ground, gates)); break;
+                case "players": aims.AddRange(PlayersReport.Print(ground, gates)); break;
                 case "endless": GateReport.PrintEndless(ground); break;
                 case "careers": aims.Add(CareerReport.Print(ground, At(CareerGates))); break;
                 case "spells":
                     aims.Add(SpellReport.Print(ground with { Raids = ground.Raids * TimesAsManyForSpells }, At(SpellGates)));
                     break;
-                case "loot": aims.Add(LootReport.Print(tables)); break;
+                case "loot": aims.AddRange(LootReport.Print(tables)); break;
                 case "fit": EdgeFitter.Print(ground, gates); break;
                 default: throw new UsageException($"There is no table \"{table}\".");
             }

@@ -28,7 +28,7 @@ public static class TrialCommand
                 arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
             // A silent link is lost after ten seconds, and forgotten after ten more.
             "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
-            "weeks" => new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, Career.AllTypes).Run,
+            "weeks" => new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, WeeksTrial.Everybody).Run,
             "monkey" => new MonkeyTrial(arguments.Number("seed") ?? Random.Shared.Next(), duration).Run,
             "analytics" => AnalyticsTrial.WithNamedBucket,
             "silos" => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run,

@@ -20,13 +20,16 @@ sealed class Evening
 
     public int Keys;
     public string Lacks = "";
+
+    /// <summary>More than his next spell costs, which waits for medals.</summary>
+    public long IdleGold;
 }
 
 /// <summary>
 /// Somebody who plays for an hour a day and pays nothing. He goes through the world map in its order, steps back from a gate that has
 /// beaten him twice, and spends what he wins at once. When he has seen all of the map he takes up another career.
 /// </summary>
-sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Random dice)
+sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Skill skill, Random dice)
 {
     const int DefeatsToStepBack = 2, StartsAtHour = 19;
 
@@ -72,6 +75,7 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Rando
         evening.Hero = Hero;
         evening.Keys = await bot.Keys();
         evening.Lacks = Belongings.Upkeep.Lacks;
+        evening.IdleGold = Belongings.Upkeep.IdleGold;
         evening.FurthestGate = Gate.All.LastOrDefault(gate => beaten.Values.Any(gates => gates.Contains(gate)));
         return evening;
     }
@@ -114,7 +118,7 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Rando
     /// <summary>In his first hour he is still finding the buttons.</summary>
     async Task<QuickRaid> Raid(RaidChoice gate)
     {
-        var raid = await QuickRaid.Play(server, bot.Login.UserId!, gate with { Seed = dice.Next() }, newcomer: isNew ? dice : null);
+        var raid = await QuickRaid.Play(server, bot.Login.UserId!, gate with { Seed = dice.Next() }, isNew ? Skill.Slow : skill, dice);
         await Pass(raid.Length + Menu);
         return raid;
     }

@@ -1,14 +1,14 @@
+using Brimvale.Dev.Balance;
 using Brimvale.Server;
 using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
 using Veltrane.Plugins.GameSession;
-using Newcomer = Brimvale.Dev.Balance.Newcomer;
 
 namespace Brimvale.Dev.Online;
 
 /// <summary>
 /// A raid on the player's own ticket, by the server's own host. Nobody watches it, so its ticks wait for neither clock nor wire,
-/// and the AI plays the player's hero.
+/// and a stand-in plays the hero.
 /// </summary>
 sealed class QuickRaid : IRaidOutlet
 {
@@ -17,12 +17,11 @@ sealed class QuickRaid : IRaidOutlet
     readonly RaidHost host;
     RaidReport? report;
 
-    QuickRaid(RaidChoice choice, TeamMate hero, Random? newcomer)
+    QuickRaid(RaidChoice choice, TeamMate hero, Skill skill, Random dice)
     {
         var now = TimeSpan.Zero;
-        if (newcomer is null) hero.extraData = Recruiter.PlayedByAI;
         host = new(Packaged.Tables, choice, [hero], isGroup: false, this, now);
-        if (newcomer is not null) new Newcomer(host.World.api, (CareerType)hero.role, newcomer).TakeOver();
+        skill.Play(host.World.api, (CareerType)hero.role, dice);
         host.Enter(0);
         host.Hear(0, MyMsgType.PlayerReady, "");
         while (report is null) host.CatchUp(now += Step);
@@ -31,14 +30,13 @@ sealed class QuickRaid : IRaidOutlet
     public bool IsWon => report!.Victory is not null;
     public TimeSpan Length => host.World.CurrentTick * Step;
 
-    /// <param name="newcomer">Who plays the hero for one who is still learning; null: the AI does.</param>
-    public static async Task<QuickRaid> Play(GameServer server, string userId, RaidChoice wanted, Random? newcomer)
+    public static async Task<QuickRaid> Play(GameServer server, string userId, RaidChoice wanted, Skill skill, Random dice)
     {
         var id = $"{Guid.NewGuid():N}";
         var player = server.Grains.GetGrain<IPlayerGrain>(userId);
         var (choice, gate) = GateChoice.Of(wanted.AsRequest).Resolve(Packaged.Tables, server.Clock.UtcNow);
         var hero = GameJson.Read<TeamMate>(await player.Enlist(new(id, choice, Toll.Of(gate), Taken: [])));
-        var raid = new QuickRaid(wanted with { GateIndex = choice.GateIndex }, hero, newcomer);
+        var raid = new QuickRaid(wanted with { GateIndex = choice.GateIndex }, hero, skill, dice);
         await player.Settle(id, raid.report!);
         return raid;
     }

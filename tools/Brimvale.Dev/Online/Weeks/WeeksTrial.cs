@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brimvale.Content.Game;
+using Brimvale.Dev.Balance;
 using Brimvale.Dev.Benches;
 using Brimvale.Server;
 using Veltrane;
@@ -11,9 +12,16 @@ namespace Brimvale.Dev.Online;
 /// raids do not wait for it.
 /// </summary>
 /// <param name="seed">Of the players' choices, their fights and their loot.</param>
-public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerType> careers)
+public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill Skill, CareerType Career)> players)
 {
-    const int MostEveningsAtAGate = 2, ShownFaults = 5;
+    const int MostEveningsAtAGate = 2, ShownFaults = 5, Week = 7;
+
+    /// <summary>About what a spell's last rank costs.</summary>
+    const int MostIdleGold = 3000;
+
+    /// <summary>With each career, one who never learns, one who never aims and one who plays well.</summary>
+    public static readonly (Skill, CareerType)[] Everybody =
+        [.. from skill in (Skill[])[Skill.Slow, Skill.Random, Skill.Aims] from career in Career.AllTypes select (skill, career)];
 
     /// <summary>In these a key comes back.</summary>
     const int MostMinutes = 12;
@@ -22,8 +30,8 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
 
     public async Task Run(Aims aims)
     {
-        var lives = await Task.WhenAll(careers.Select(career => Task.Run(() => Live(career))));
-        foreach (var (career, life) in careers.Zip(lives)) Print(aims, career, life);
+        var lives = await Task.WhenAll(players.Select(player => Task.Run(() => Live(player.Career, player.Skill))));
+        foreach (var (player, life) in players.Zip(lives)) Print(aims, $"{player.Career}, {player.Skill}", life);
         aims.Note("");
 
         var evenings = lives.SelectMany(life => life).ToList();
@@ -32,6 +40,10 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
         aims.Report($"days on which the last region is reached: {string.Join(", ", arrivals)}", "by all", !arrivals.Contains(0));
         var fewest = evenings.Min(evening => evening.Upgrades);
         aims.Report($"upgrades in the poorest evening: {fewest}", "at least 1", fewest > 0);
+        var lost = lives.Sum(life => life.Take(Week).Count(evening => evening.Lost > evening.Won));
+        aims.Report($"evenings of the first week with more defeats than victories: {lost}", "none", lost == 0);
+        var idle = evenings.Max(evening => evening.IdleGold);
+        aims.Report($"gold left over in an evening, for want of medals: {idle}", $"at most {MostIdleGold}", idle <= MostIdleGold);
         var wait = evenings.Max(evening => evening.WaitedForKeys.TotalMinutes);
         aims.Report($"longest wait for keys in an evening: {wait:F0} minutes", $"at most {MostMinutes}", wait <= MostMinutes);
         var stand = lives.Max(LongestStand);
@@ -40,9 +52,9 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
         foreach (var fault in faults.Take(ShownFaults)) aims.Note($"  {fault}");
     }
 
-    static void Print(Aims aims, CareerType career, List<Evening> life)
+    static void Print(Aims aims, string player, List<Evening> life)
     {
-        aims.Note($"\nA {career} with an hour a day");
+        aims.Note($"\n{player}, with an hour a day");
         aims.Note($"{"day",3}{"level",7}  {"ranks",-10}{"furthest gate",-34}{"won",4}{"lost",6}{"gold",8}{"crystal",9}{"keys",6}"
             + $"{"upgrades",10}  lacks");
         foreach (var (day, evening) in life.Index())
@@ -64,13 +76,13 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<CareerTy
         return longest;
     }
 
-    async Task<List<Evening>> Live(CareerType career)
+    async Task<List<Evening>> Live(CareerType career, Skill skill)
     {
         using var scratch = new Scratch();
         await using var server = await GameServer.Start(
             new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] }, NoteServerError, luck: new(seed));
         using var bot = new Bot(server.Url);
-        var player = new EverydayPlayer(server, bot, career, new(seed));
+        var player = new EverydayPlayer(server, bot, career, skill, new(seed));
         List<Evening> life = [];
         while (life.Count < days) life.Add(await player.Play());
         player.Belongings.Refusals.ForEach(faults.Enqueue);
