@@ -14,8 +14,14 @@ public static class Growth
     public const int LastMonsterLevel = 60;
     public const int EquipmentRanks = 5, LevelsPerEquipmentRank = 6, LastEquipmentLevel = EquipmentRanks * LevelsPerEquipmentRank - 1;
 
-    /// <summary>A monster's health and damage against those of level 0.</summary>
+    /// <summary>A monster's health against that of level 0, and from level 10 its damage.</summary>
     public static double Monster(int level) => 1 + .08 * level + .0018 * level * level;
+
+    /// <summary>
+    /// The first monsters last as long as they should, but hit softly: three friends who are still finding the buttons must live as well as
+    /// one among the AI's heroes does.
+    /// </summary>
+    public static double MonsterDamage(int level) => Monster(level) * Math.Min(1, .4 + .06 * level);
 
     /// <summary>Armour must rise with the attacker's level to soften blows as much as before.</summary>
     public static double Armor(int level) => 1 + .05 * level;

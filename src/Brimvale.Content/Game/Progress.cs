@@ -9,8 +9,13 @@ public static class Progress
 
     const int MinutesPerKey = 12;
 
-    /// <summary>By the gate's level.</summary>
-    static readonly int[] TeamMateLeads = [2, 3, 4, 4, 3, 3, 2, 1, 1];
+    /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead.</summary>
+    static readonly int[] TeamMateLeads =
+    [
+        0, -1, -2, -2, -2, -4, 0, 1, 7,
+        1, 1, 1, 1, 1, 1, 2, 3, 10,
+        1, 1, 1, 1, 1, 1, 1, 1, 4,
+    ];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
 
@@ -63,11 +68,10 @@ public static class Progress
     public static double RaidsToPass(int level) => 1 + level / 5.0;
 
     /// <summary>
-    /// At the first gates the AI team-mates are old hands, who carry a player that is still finding the buttons. Later they need a lead
-    /// to be his equals: what they wear is only for show, and brings no set's bonus.
+    /// At the first gates they are beginners too, so that friends are never the weaker choice. At a region's last, which three good friends
+    /// can lose, they are old hands, or nobody would win it alone.
     /// </summary>
-    public static int TeamMateLevel(int gateLevel) =>
-        gateLevel + (gateLevel < TeamMateLeads.Length ? TeamMateLeads[gateLevel] : 1 + gateLevel / 10);
+    public static int TeamMateLevel(int gateLevel) => gateLevel + TeamMateLeads[gateLevel];
 
     /// <summary>The first raid on the map is free, so that there is always something to play.</summary>
     public static int KeysFor(int level) => level < Chests.LevelsPerTier ? 0 : 1;

@@ -84,8 +84,8 @@ public sealed record Monster(int Number, string Figure, string Name, Element Fam
     CharacterBaseStatsScriptable Stats(string name, string file) => new(name, file)
     {
         healthCurve = ByLevel(Growth.LastMonsterLevel, level => Health * Growth.Monster(level)),
-        autoAttackDamageCurve = ByLevel(Growth.LastMonsterLevel, level => Attack * Growth.Monster(level)),
-        powerCurve = ByLevel(Growth.LastMonsterLevel, level => (100 + Might) * Growth.Monster(level) - 100),
+        autoAttackDamageCurve = ByLevel(Growth.LastMonsterLevel, level => Attack * Growth.MonsterDamage(level)),
+        powerCurve = ByLevel(Growth.LastMonsterLevel, level => (100 + Might) * Growth.MonsterDamage(level) - 100),
         armorCurve = Armor == 0 ? 0 : ByLevel(Growth.LastMonsterLevel, level => Armor * Growth.Armor(level)),
         maxManaCurve = Mana,
         manaRegenCurve = 0,

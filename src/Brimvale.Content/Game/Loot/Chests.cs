@@ -30,10 +30,10 @@ public static class Chests
         (Gold: 300, Medals: 3, Materials: [16, 2, 0], Chances: [10, 72, 18, 0, 0]),
         (Gold: 370, Medals: 3, Materials: [16, 3, 0], Chances: [5, 45, 50, 0, 0]),
         (Gold: 440, Medals: 3, Materials: [14, 4, 0], Chances: [4, 20, 73, 3, 0]),
-        (Gold: 510, Medals: 3, Materials: [10, 2, 1], Chances: [3, 10, 74, 12, 1]),
-        (Gold: 580, Medals: 3, Materials: [10, 2, 1], Chances: [2, 6, 50, 40, 2]),
-        (Gold: 650, Medals: 3, Materials: [8, 3, 1], Chances: [2, 4, 20, 68, 6]),
-        (Gold: 720, Medals: 3, Materials: [8, 3, 1], Chances: [1, 3, 10, 71, 15]),
+        (Gold: 510, Medals: 5, Materials: [10, 2, 1], Chances: [3, 10, 74, 12, 1]),
+        (Gold: 580, Medals: 5, Materials: [10, 2, 1], Chances: [2, 6, 50, 40, 2]),
+        (Gold: 650, Medals: 5, Materials: [8, 3, 1], Chances: [2, 4, 20, 68, 6]),
+        (Gold: 720, Medals: 5, Materials: [8, 3, 1], Chances: [1, 3, 10, 71, 15]),
     ];
 
     /// <summary>

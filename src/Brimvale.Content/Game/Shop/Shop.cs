@@ -4,7 +4,7 @@ using static Brimvale.Content.Game.Offers;
 
 namespace Brimvale.Content.Game;
 
-/// <summary>A crystal is worth about twenty gold. Nothing is sold here that raids do not give as well.</summary>
+/// <summary>A crystal is worth about thirty gold. Nothing is sold here that raids do not give as well.</summary>
 public static class Shop
 {
     /// <summary>As many as come back by themselves.</summary>
@@ -46,9 +46,9 @@ public static class Shop
             ],
             CurrencyOfferScriptableList =
             [
-                Gold("GOLD_STACK", 1000, "gold-1", price: 50, "Stack of Gold", "Neat, for now."),
-                Gold("GOLD_SACK", 4500, "gold-2", price: 200, "Sack of Gold", "Lift with the knees."),
-                Gold("GOLD_BARROW", 15000, "gold-3", price: 600, "Barrow of Gold", "Pulls a little to the left."),
+                Gold("GOLD_STACK", 1500, "gold-1", price: 50, "Stack of Gold", "Neat, for now."),
+                Gold("GOLD_SACK", 6500, "gold-2", price: 200, "Sack of Gold", "Lift with the knees."),
+                Gold("GOLD_BARROW", 21000, "gold-3", price: 600, "Barrow of Gold", "Pulls a little to the left."),
             ],
             ChestOfferScriptableList =
             [
