@@ -16,18 +16,34 @@ public sealed partial class DataAnalytics
 
     void HearTheMenu(CoreEventHolder events)
     {
-        Hear(events.metagameStarted, () => LastScreen = HomePage);
-        Hear(events.uiNavigation, OnUINavigation);
-        Hear(events.TrackedPopupClicked, popup => Record(DAT_EventType.popup, made =>
+        Hear(events.metagameStarted, () =>
         {
-            made.popup_id = popup.Id;
-            made.popup_action = $"{popup.PopupAction}";
-        }));
+            EngineLog.Info($"OnMetageStartedScreen: {LastScreen}");
+            LastScreen = HomePage;
+        });
+        Hear(events.uiNavigation, OnUINavigation);
+        Hear(events.TrackedPopupClicked, popup =>
+        {
+            EngineLog.Info($"popupInfo:{popup.Id}");
+            Record(DAT_EventType.popup, made =>
+            {
+                made.popup_id = popup.Id;
+                made.popup_action = $"{popup.PopupAction}";
+            });
+        });
         Hear(events.errorOccured, message => PushErrorEvent(ErrorType.Undef, message));
 
-        Hear(events.onFTUEStep, step => Record(DAT_EventType.FTUE_steps, made => made.step = step));
-        Hear(events.playerCreated, () => Record(DAT_EventType.character_created, made =>
-            made.start_job = made.end_job = $"{BVCharacterController.CurrentCareerType}"));
+        Hear(events.onFTUEStep, step =>
+        {
+            Record(DAT_EventType.FTUE_steps, made => made.step = step);
+            EngineLog.Info($"FTUE Step: {step}");
+        });
+        Hear(events.playerCreated, () =>
+        {
+            var career = $"{BVCharacterController.CurrentCareerType}";
+            Record(DAT_EventType.character_created, made => made.start_job = made.end_job = career);
+            EngineLog.Info($"GenerateCharacterCreatedEvent: {career}".InRed());
+        });
         Hear(events.ProfileDeletion, DTPlayerPrefs.ForgetHero);
         Hear(events.characterCustoChangesSaved, look => Record(DAT_EventType.customization_changed, made =>
             made.choices = GetCustomization(look)));
@@ -112,6 +128,8 @@ public sealed partial class DataAnalytics
             CoreDebug.LogError("[DataAnalytics] Received null ChestContent. Check server log.");
             return;
         }
+        EngineLog.Info(nameof(OnChestContentReceived));
+        EngineLog.Info("**Analytics.ChestContent*".InGreen());
         var pieces = content.droppedEquipments ?? [];
         foreach (var piece in pieces.Where(piece => newPieces.Remove(piece.EquipmentDataID)))
         {
@@ -119,6 +137,7 @@ public sealed partial class DataAnalytics
             Record(DAT_EventType.new_equipment, made => made.gear_obtained = new(
                 $"{definition.EquipmentType}", piece.GetEquipmentLevel(), piece.GetEquipmentRank(), definition.EquipmentName));
         }
+        if (content.droppedResources?.Exists(dropped => dropped.resourceID == 0) == true) EngineLog.Error("Rsc ID is null !! !");
         Record(DAT_EventType.chest_opened, made =>
         {
             made.sc_earned = content.droppedSoftCurrency;

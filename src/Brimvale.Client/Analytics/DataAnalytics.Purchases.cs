@@ -54,6 +54,7 @@ public sealed partial class DataAnalytics
     /// <summary>One for real money is announced by its own event.</summary>
     static void OnPurchaseCompleted(CompletedPurchase purchase)
     {
+        EngineLog.Info($"{purchase.ShortCode} : {purchase.ProductPaymentType}");
         if (purchase.ProductPaymentType == ProductPaymentType.RealMoney || FindOffer(purchase.ShortCode) is not { } offer) return;
         var isFree = purchase.ProductPaymentType == ProductPaymentType.Free;
         if (isFree && offer is ChestOffer { Availability.AvailabilityType: AvailabilityType.Periodic }) return;

@@ -78,6 +78,7 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
         Initialized = true;
         yield return null;
 
+        EngineLog.Info("-- DataAnalytics-- ");
         HearTheMenu(SingletonBVAPI.Events);
         HearPurchases(SingletonBVAPI.Events);
         HearRaids(SingletonBVAPI.Events);

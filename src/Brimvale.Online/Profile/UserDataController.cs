@@ -99,7 +99,11 @@ public sealed class UserDataController : Singleton<UserDataController>
     protected override void Step()
     {
         if (!IsReady) return;
-        if (!SessionTime.HasBeenStarted) SessionTime.Start(AccumulatedActiveSessionTime);
+        if (!SessionTime.HasBeenStarted)
+        {
+            EngineLog.Info($"AccumulatedActiveSessionTime:{AccumulatedActiveSessionTime}".InBold().InRed());
+            SessionTime.Start(AccumulatedActiveSessionTime);
+        }
         var time = SessionTime.GetAccumulatedTime();
         if (time != AccumulatedActiveSessionTime) AccumulatedActiveSessionTime = time;
 
