@@ -32,7 +32,7 @@ public sealed class FrameRaidGroup : RectNode
         this.Listen(events.raidGroupListChanged, WhileActive(Refresh));
         this.Listen(events.quitRaidCoroutine, WhileActive(OnRaidGroupQuitted));
         Hear(events.raidGroupAdded, _ => Note("OnRaidGroupAdded"));
-        Hear(events.raidGroupRemoved, raidGroupId => Note($"OnRaidGroupRemoved=>{raidGroupId}"));
+        Hear(events.raidGroupRemoved, raidGroupId => Note($"OnRaidGroupRemoved=>raidGroupId:{raidGroupId}"));
         Hear(events.raidGroupUpdated, _ => Note("OnRaidGroupUpdated"));
         this.Listen(events.careerChanged, WhileActive(Refresh));
         Online.Friends.RegisterListChangedCallback(OnFriendsListChanged);

@@ -36,7 +36,7 @@ public sealed class CachedService<T> where T : class
     {
         if (service is not null) return service;
         service = await OnlineServices.Get<T>();
-        MainThread.Post(() => EngineLog.Info("NULL".InYellow()));
+        MainThread.Post(() => EngineLog.Error("NULL".InYellow()));
         return service;
     }
 }
