@@ -46,8 +46,15 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_confirmed_reset_deletes_the_hero_and_ends_the_game()
+    public void Only_a_server_can_reset_a_profile_and_only_a_confirmed_reset_does_so_and_ends_the_game()
     {
+        OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+        Open();
+        Assert.Empty(Reach.Named("Reset profile and quit"));
+        game.Tap("close");
+        game.Pass(.5f);
+
+        OnlineServicesInterface.StaticInit(NetworkModeType.Online);
         Open();
         game.Tap("Reset profile and quit");
         game.Tap("Cancel");
