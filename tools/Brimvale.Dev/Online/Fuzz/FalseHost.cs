@@ -3,7 +3,6 @@ using System.Net.Sockets;
 using System.Text;
 using Brimvale.Dev.Benches;
 using Brimvale.Net.Web;
-using Brimvale.Server;
 using KYR.Online;
 
 namespace Brimvale.Dev.Online;
