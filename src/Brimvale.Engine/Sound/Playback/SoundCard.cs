@@ -8,7 +8,7 @@ namespace Brimvale.Engine.Sound.Playback;
 
 /// <summary>
 /// The system's usual sound card. Headphones may come late, and a sound server may restart: where nothing is asked for any more, the
-/// card is opened anew.
+/// card is opened anew. All of that happens on a thread of its own, since a sound server that hangs would hold up the game.
 /// </summary>
 sealed class SoundCard : IDisposable
 {
@@ -16,7 +16,7 @@ sealed class SoundCard : IDisposable
     const float MiddleGain = 0.6875f;
 
     static readonly TimeSpan Glance = TimeSpan.FromSeconds(1), LongestSilence = TimeSpan.FromSeconds(2),
-        LongestClosing = TimeSpan.FromSeconds(0.3);
+        LongestClosing = TimeSpan.FromSeconds(0.3), LongestFarewell = TimeSpan.FromSeconds(2);
 
     static volatile SoundCard? open;
 
@@ -33,33 +33,35 @@ sealed class SoundCard : IDisposable
     {
         this.system = system;
         if (OperatingSystem.IsLinux()) LinuxSound.SetUp();
-        Open();
         watch = new Thread(Watch) { IsBackground = true, Name = nameof(SoundCard) };
         watch.Start();
     }
 
+    bool IsPlaying => open == this && Stopwatch.GetElapsedTime(Volatile.Read(ref lastAsked)) < LongestSilence;
+
     public void Dispose()
     {
         closing.Set();
-        watch.Join();
-        Close();
+        watch.Join(LongestFarewell);
     }
 
     void Watch()
     {
-        while (!closing.Wait(Glance))
+        for (Open(); !closing.Wait(Glance);)
         {
-            if (open == this && Stopwatch.GetElapsedTime(Volatile.Read(ref lastAsked)) < LongestSilence) continue;
+            if (IsPlaying) continue;
             // Its complaints would come every second.
             Raylib.SetTraceLogLevel(TraceLogLevel.None);
             Close();
             Open();
             Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         }
+        Close();
     }
 
     unsafe void Open()
     {
+        if (OperatingSystem.IsLinux() && !PulseServer.HasCard()) return;
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
         lastAsked = Stopwatch.GetTimestamp();
@@ -67,17 +69,20 @@ sealed class SoundCard : IDisposable
         stream = Raylib.LoadAudioStream(Clip.Rate, sampleSize: 32, channels: 2);
         Raylib.SetAudioStreamVolume(stream, 1 / MiddleGain);
         Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
+        // Before the card's thread moves the voices, the game's leaves them alone.
         system.IsHeard = true;
+        Raylib.PlayAudioStream(stream);
     }
 
     void Close()
     {
         if (open != this) return;
-        Raylib.UnloadAudioStream(stream);
-        var closed = Task.Run(Raylib.CloseAudioDevice);
-        while (!closed.Wait(LongestClosing))
+        using var alarm = new Timer(static _ =>
+        {
             if (OperatingSystem.IsLinux()) LinuxSound.WakeThread();
+        }, null, LongestClosing, LongestClosing);
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
         open = null;
         // Not before: from now on the game's thread moves the voices.
         system.IsHeard = false;
