@@ -27,6 +27,8 @@ public sealed partial class Window : IDisposable
     /// <summary>In seconds since the window opened.</summary>
     double frameDue;
 
+    long lastStep;
+
     /// <param name="size">In pixels, for pictures and measurements; null: as tall as the monitor allows, resizable.</param>
     /// <param name="beginsRun">False: the caller has begun it, to set work going before the window is up, but has made no node yet.</param>
     public Window(string title, (int Width, int Height)? size = null, bool beginsRun = true)
@@ -97,17 +99,17 @@ public sealed partial class Window : IDisposable
     /// <returns>False: it is time to quit.</returns>
     public bool Run(Func<bool>? until = null)
     {
-        long last = Stopwatch.GetTimestamp(), shown = 0;
+        long shown = 0;
+        lastStep = Stopwatch.GetTimestamp();
+        using var held = OperatingSystem.IsWindows() ? new HeldWindow(() => StepSinceLast(present)) : null;
         while (!closed && !FrameLoop.QuitRequested)
         {
             if (until?.Invoke() == true) return true;
             var unseen = IsInHurry?.Invoke() == true && Stopwatch.GetElapsedTime(shown) < HurrySpell;
             if (unseen) Thread.Sleep(1);
             else WaitForNextFrame();
-            var now = Stopwatch.GetTimestamp();
             if (!unseen) FollowDesktop();
-            FrameLoop.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, minimised || unseen ? null : present);
-            last = now;
+            StepSinceLast(minimised || unseen ? null : present);
             shown = unseen ? shown : Stopwatch.GetTimestamp();
         }
         return false;
@@ -178,6 +180,14 @@ public sealed partial class Window : IDisposable
     [GeneratedRegex("^GLFW: (Failed to initialize|Error: 6554([235]|4 .*create))")]
     private static partial Regex NoWindow();
 
+    void StepSinceLast(Action<Action>? present)
+    {
+        var now = Stopwatch.GetTimestamp();
+        var seconds = (float)Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
+        lastStep = now;
+        FrameLoop.Step(seconds, present);
+    }
+
     void Present(Action draw)
     {
         BeginPicture();
@@ -192,11 +202,14 @@ public sealed partial class Window : IDisposable
         Raylib.ClearBackground(Night);
     }
 
-    void EndPicture()
+    /// <summary>
+    /// Raylib's own end would also take the desktop's events. While a window is held, Windows wants those itself, and a frame that is
+    /// interrupted by one could not be finished.
+    /// </summary>
+    static void EndPicture()
     {
-        // This also takes the desktop's events.
-        Raylib.EndDrawing();
-        TakeEvents();
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
     }
 
     /// <summary>
