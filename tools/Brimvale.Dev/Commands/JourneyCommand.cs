@@ -38,6 +38,7 @@ public static class JourneyCommand
                 left = game.Ask("belongings");
                 game.Quit();
             }
+            ears?.HangServer();
             using (var game = Start())
             {
                 game.Await("button Play");

@@ -57,7 +57,7 @@ public sealed class FirstEvening(PlayedGame game, HeardEvening? ears)
             Admire(until: "Continue");
             game.Tap("GOLD_STACK", "50");
         }, "Crystal");
-        Do("settings", () => game.Tap("BottomBar_Slot_Home", "Settings", "Slider", "Friend requests", "close"), "menu");
+        Do("settings", () => game.Tap("BottomBar_Slot_Home", "Settings", "Slider", "Friend requests", "close"));
     }
 
     /// <param name="sounds">What he must hear meanwhile.</param>

@@ -13,7 +13,7 @@ public sealed class HeardEvening : IDisposable
 {
     /// <summary>Softer is silence, in full scale.</summary>
     const float Hush = 0.002f;
-    const float SliceSeconds = 10, BetweenExcerpts = 7;
+    const float SliceSeconds = 10, BetweenExcerpts = 3;
     /// <summary>A minute. With more, the computer was too busy for anybody to tell what sounded.</summary>
     const float MostHoles = 60;
 
@@ -35,6 +35,9 @@ public sealed class HeardEvening : IDisposable
 
     /// <param name="wanted">Names of sounds and tunes; "A|B": one of them is enough.</param>
     public void Begin(string step, params string[] wanted) => steps.Add((step, card.Now, wanted));
+
+    /// <summary>Whoever starts the game now plays in silence, but he plays.</summary>
+    public void HangServer() => card.Hang();
 
     /// <summary>Saves the tape, and prints how loud it was when, and what sounded.</summary>
     /// <returns>What is wrong; holes are not, since a busy machine makes them too.</returns>
@@ -61,7 +64,11 @@ public sealed class HeardEvening : IDisposable
             .Select(i => $"{Loudness.Integrated(Cut(tape, i * SliceSeconds, (i + 1) * SliceSeconds)):0}");
         Console.WriteLine($"LUFS every {SliceSeconds} s: {string.Join(' ', slices)}");
         var holes = CountHoles(tape) / tape.Seconds * 60;
-        if (holes > MostHoles) faults.Clear();
+        if (holes > MostHoles)
+        {
+            Console.WriteLine("That is too many to judge the rest.");
+            faults.Clear();
+        }
         Console.WriteLine($"{holes:0.0} holes a minute; a tap in silence is heard after " +
             $"{string.Join(' ', taps.Select(tap => Delay(tape, tap)).OfType<float>().Select(seconds => $"{1000 * seconds:0}"))} ms");
         if (tape.Peak() >= short.MaxValue / 32768f) faults.Add("It clips.");
@@ -83,7 +90,7 @@ public sealed class HeardEvening : IDisposable
         var tunes = Tunes.AsParallel().SelectMany(name =>
         {
             var tune = Performance.Render(MusicShelf.Read(name));
-            return Enumerable.Range(0, (int)(tune.Seconds / BetweenExcerpts) + 1)
+            return Enumerable.Range(0, (int)(tune.Seconds / BetweenExcerpts))
                 .Select(i => (Name: name, Clip: Cut(tune, i * BetweenExcerpts, tune.Seconds)));
         });
         var found = sounds.AsParallel().Concat(tunes)

@@ -28,7 +28,7 @@ public sealed class VirtualDesk : IDisposable
         if (display == 0) throw new IOException("The virtual screen did not start.");
     }
 
-    /// <summary>The left button is about to go down.</summary>
+    /// <summary>The left button is about to be let go, which is what counts.</summary>
     public event Action? Tapping;
 
     public int Width { get; }
@@ -40,8 +40,9 @@ public sealed class VirtualDesk : IDisposable
     public void Tap(int x, int y)
     {
         Point(x, y);
+        Press(LeftButton, true);
         Tapping?.Invoke();
-        Click(LeftButton);
+        Press(LeftButton, false);
     }
 
     /// <param name="notches">Positive: upwards.</param>

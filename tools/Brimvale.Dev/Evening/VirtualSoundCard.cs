@@ -27,13 +27,12 @@ public sealed class VirtualSoundCard : IDisposable
             "--log-level=error",
             "-L", $"module-null-sink sink_name=ears rate={Clip.Rate}",
             "-L", $"module-native-protocol-unix auth-anonymous=1 socket={socket}");
-        for (var waiting = Stopwatch.StartNew(); !File.Exists(socket); Thread.Sleep(50))
-            if (server.HasExited || waiting.Elapsed > Patience) throw new IOException("The virtual sound card did not start.");
+        Await(server, () => File.Exists(socket));
         recorder = Start(folder, "parec", $"--server={Address}", "--device=ears.monitor", "--format=s16le", $"--rate={Clip.Rate}",
             "--channels=2", "--latency-msec=20");
         listening = new Thread(Listen) { IsBackground = true, Name = nameof(VirtualSoundCard) };
         listening.Start();
-        while (Volatile.Read(ref begin) == long.MaxValue) Thread.Sleep(10);
+        Await(recorder, () => Volatile.Read(ref begin) != long.MaxValue);
     }
 
     /// <summary>For the variable PULSE_SERVER.</summary>
@@ -41,6 +40,16 @@ public sealed class VirtualSoundCard : IDisposable
 
     /// <summary>Seconds on the tape.</summary>
     public float Now => (float)Stopwatch.GetElapsedTime(Volatile.Read(ref begin)).TotalSeconds;
+
+    /// <summary>The sound server still takes calls, but answers nobody any more. The tape ends here.</summary>
+    public void Hang()
+    {
+        const int Stop = 19;
+        _ = kill(server.Id, Stop);
+
+        [DllImport("libc")]
+        static extern int kill(int process, int signal);
+    }
 
     /// <summary>Ends the recording.</summary>
     public Clip TakeTape()
@@ -65,6 +74,12 @@ public sealed class VirtualSoundCard : IDisposable
             process.WaitForExit();
             process.Dispose();
         }
+    }
+
+    static void Await(Process process, Func<bool> isReady)
+    {
+        for (var waiting = Stopwatch.StartNew(); !isReady(); Thread.Sleep(10))
+            if (process.HasExited || waiting.Elapsed > Patience) throw new IOException("The virtual sound card did not start.");
     }
 
     static Process Start(string folder, string program, params string[] arguments)
