@@ -1,8 +1,10 @@
 using Brimvale.Client.Startup;
 using Brimvale.Server.Raids;
+using Brimvale.Wire;
 using BV.UI;
 using KYR.Online;
 using Orleans;
+using Veltrane;
 
 namespace Brimvale.Client.Tests.Session;
 
@@ -74,6 +76,10 @@ public sealed class OnlineRaidTests : IDisposable
         game.Pass(3);
         Assert.Equal((keys, false), (Keys, GameplayClient.Instance!.started));
         Assert.Empty(game.Errors);
+
+        // A call that cannot be made must not break the routine that waits for it: the window would never close.
+        ClientProvider.DisconnectScene(Protocol.MatchmakerScene);
+        game.Until(() => OnlineServicesInterface.Instance.Matchmaking.GetOnlineService()!.CancelMatch().IsFaulted);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed partial class MatchmakingService
     }
 
     /// <summary>The search ends with a cancellation, unless a match was found first.</summary>
-    public Task CancelMatch() => scene.Call(Routes.Match.Cancel).Completion();
+    public async Task CancelMatch() => await scene.Call(Routes.Match.Cancel).Completion().ConfigureAwait(false);
 
     void OnMatchUpdateCallback(Packet<IScenePeer> packet)
     {
