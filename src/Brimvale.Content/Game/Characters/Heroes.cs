@@ -17,7 +17,7 @@ public static class Heroes
     public const int ManaRegen = 5000;
 
     /// <summary>From this level on, a team-mate's outfit gains many levels with each of his own.</summary>
-    const int LastPlainLevel = 26, FinestLead = 9;
+    const int LastPlainLevel = 26, FinestLead = 10;
 
     const int Height = 150, Radius = 45, BackwardSpeed = 160, CriticalChance = 50;
 

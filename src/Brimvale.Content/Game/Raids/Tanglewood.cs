@@ -45,7 +45,7 @@ public static class Tanglewood
                 new(Level: 6, Edge: 8, "An Audience", "His Majesty will see you now. He has not finished eating, but then he never has.",
                     "When the king stops for a snack, stun him.",
                     [[FatGoblin, Goblin, Shaman], [Goblin, Goblin, Goblin, Druid]], [[JungleKing, Goblin, Goblin]]),
-                new(Level: 7, Edge: -1, "The Royal Guard", "After last time, the king has hired help. He pays them in peel.",
+                new(Level: 7, Edge: -3, "The Royal Guard", "After last time, the king has hired help. He pays them in peel.",
                     "Drink your potions at the second camp, and arrive with mana to spare.",
                     [[Goblin, Goblin, Shaman], [BigFatGoblin, Goblin, Shaman, Druid]], [[JungleKing, FatGoblin, Goblin]]),
                 new(Level: 8, Edge: 38, "Top Banana",
