@@ -1,9 +1,12 @@
+using BV.UI;
+
 namespace HUD;
 
 /// <summary>A marker that asks to be tapped before its ring has run out.</summary>
 public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
 {
     public const float Side = 132;
+    const string KnownKey = "MarkersAreKnown";
 
     /// <summary>Oldest first. Only the first says what to do with it: of several words on one spot none can be read.</summary>
     static readonly List<UI_QTEButton> Shown = [];
@@ -11,9 +14,16 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     readonly Label caption = new Label("Click!", Texts.Heading).At(Point.Bottom, 0, -22, Side, 44);
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
     Countdown countdown;
+    bool hasExplained;
 
     public int QTEID => requestParams.QTEID;
     public int EndTick => requestParams.endTick;
+
+    /// <summary>Whoever has clicked one needs no more explanations.</summary>
+    public static void Learn()
+    {
+        if (!Preferences.Shared.HasKey(KnownKey)) Preferences.Shared.SetInt(KnownKey, 1);
+    }
 
     protected override void OnCreate()
     {
@@ -37,5 +47,8 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     {
         fillImage.FillAmount = countdown.ShareLeft(ViewTime);
         caption.Active = Shown[0] == this;
+        if (hasExplained || !caption.Active || Preferences.Shared.HasKey(KnownKey)) return;
+        hasExplained = true;
+        Node.Attach(new UI_TextHelper { duration = 4 }).SetText("Click it before the ring runs out. Spells love an encore!");
     }
 }

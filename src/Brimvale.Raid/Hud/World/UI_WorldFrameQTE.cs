@@ -84,6 +84,7 @@ public sealed class UI_WorldFrameQTE : HudWidget
     void OnQTEButtonClicked(UI_QTEButton marker)
     {
         if (Hero is not { isDead: false } hero) return;
+        UI_QTEButton.Learn();
         Dismiss(marker, toScale: 1.6f);
         Events.playerWantsToInteractWithQTE.Invoke(new QTEInteractionParams(marker.QTEID, myEntity!, hero));
     }
