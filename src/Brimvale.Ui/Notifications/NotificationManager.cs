@@ -12,6 +12,9 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
     NotificationManagerParams managerParams = ServerNotices.UsualBannerParams;
     ColorPalette? notificationsColorPalette;
 
+    /// <summary>A full screen has the player's attention, and a headline where the banner would be.</summary>
+    public bool IsHeldBack { get; set; }
+
     public float notificationTransitionDuration => managerParams.notificationTransitionDuration;
     public float minimumDelayBetweenNotifications => managerParams.minimumDelayBetweenNotifications;
 
@@ -61,7 +64,7 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
         {
             yield return Wait.Seconds(minimumDelayBetweenNotifications);
             UINotification? next;
-            while ((next = TakeNext()) == null) yield return null;
+            while (IsHeldBack || (next = TakeNext()) == null) yield return null;
             yield return Display(next);
             float delay = MathF.Max(next.GetMinimumDelayBetweenDisplays(), minimumDelayBetweenNotifications);
             notificationList.Insert(0, (next, Time.Now + delay));

@@ -23,6 +23,7 @@ public abstract class MenuScreen : BaseScreen
         {
             main.Add(myCanvas).Attach(this);
             Showroom.Instance?.IsCovered = true;
+            NotificationManager.Instance?.IsHeldBack = true;
             myCanvas.Opacity = 0;
             // What is covered whole need not be drawn.
             myCanvas.FadeTo(1, FadeSeconds).Then(() => ShowMenu(false));
@@ -33,6 +34,7 @@ public abstract class MenuScreen : BaseScreen
         {
             ShowMenu(true);
             Showroom.Instance?.IsCovered = false;
+            NotificationManager.Instance?.IsHeldBack = false;
         }
     }
 
