@@ -92,7 +92,8 @@ public sealed class SceneCache(Client client)
         }
         catch (Exception failure)
         {
-            if (!client.IsDisposed) GameLog.Write(failure);
+            // Whoever asked gets a null, and tells the player why; the rest is for those who want the whole log.
+            if (!client.IsDisposed) GameLog.Write(LogLevel.Info, $"{failure}");
             return null;
         }
     }
