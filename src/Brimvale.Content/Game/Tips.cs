@@ -20,7 +20,7 @@ public static class Tips
         $"You have room for {Key("four chests")}. Open them, or the fifth stays in the jungle.",
         $"The {Key("Bottomless Picnic")} has a new menu every day, and larger portions for groups.",
         $"Each {Key("career")} has its own level, spells and wardrobe. A change is as good as a rest.",
-        $"Tanks want to be hit. {Key("Disappoint them")} until their friends are gone.",
+        $"Brutes want to be hit. {Key("Disappoint them")} until their friends are gone.",
         $"A boss who stops for a {Key("snack")} is healing. Interrupt, and never mind your manners.",
         $"Stuck at a gate? {Key("Improve your equipment")}, or try other spells. Shouting helps less than you would think.",
     ];

@@ -5,18 +5,19 @@ using static BV.Gameplay.CharacterBaseStats.TargetType;
 namespace Brimvale.Content.Game;
 
 /// <summary>What a monster is there for.</summary>
+/// <param name="Title">Announces it to a player who has just come to its level: "New … unlocked!" must not sound like a hero.</param>
 /// <param name="Threat">AI heroes go for the highest first.</param>
 /// <param name="Pause">The usual time between two of its spells, in milliseconds.</param>
 public sealed record Role(string Title, Stance Stance, int AttacksPerMille, int Speed, int Threat, int Pause)
 {
     /// <summary>Reaches the soft heroes first, unless the knight does something about it.</summary>
-    public static readonly Role Rusher = new("Rusher", Stance.Close, AttacksPerMille: 900, Speed: 420, Threat: 200, Pause: 3500);
+    public static readonly Role Rusher = new("Rascal", Stance.Close, AttacksPerMille: 900, Speed: 420, Threat: 200, Pause: 3500);
     /// <summary>Wastes the time of whoever attacks it first.</summary>
-    public static readonly Role Tank = new("Tank", Stance.Close, AttacksPerMille: 550, Speed: 240, Threat: 100, Pause: 4000);
+    public static readonly Role Tank = new("Brute", Stance.Close, AttacksPerMille: 550, Speed: 240, Threat: 100, Pause: 4000);
     /// <summary>Hurts everybody from behind, unless it is interrupted.</summary>
-    public static readonly Role Caster = new("Caster", Stance.Distant, AttacksPerMille: 550, Speed: 300, Threat: 400, Pause: 3000);
+    public static readonly Role Caster = new("Hexer", Stance.Distant, AttacksPerMille: 550, Speed: 300, Threat: 400, Pause: 3000);
     /// <summary>Undoes the damage. Its automatic attack is a small heal.</summary>
-    public static readonly Role Healer = new("Healer", Stance.Distant, AttacksPerMille: 500, Speed: 280, Threat: 500, Pause: 3500);
+    public static readonly Role Healer = new("Quack", Stance.Distant, AttacksPerMille: 500, Speed: 280, Threat: 500, Pause: 3500);
     /// <summary>Outlasts the mana of those who came with too little.</summary>
     public static readonly Role Boss = new("Boss", Stance.Towering, AttacksPerMille: 550, Speed: 260, Threat: 100, Pause: 3500);
 }
