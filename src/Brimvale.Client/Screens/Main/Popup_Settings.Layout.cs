@@ -7,7 +7,11 @@ public sealed partial class Popup_Settings
     readonly Slider musicVolumeSlider = Widgets.Slider(0, 1);
     readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
     readonly Label userIdText = new("", Texts.PaperSmall, Align.Left), gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
-    readonly SettingsStateButton drovikIdButton = new("shield", "Account"), faceBookIdButton = new("friends", "Social");
+    readonly SettingsStateButton drovikIdButton = new("shield", "Account");
+
+    /// <summary>Null without such a network: its red "Disconnected" would read as if friends could not be reached.</summary>
+    readonly SettingsStateButton? faceBookIdButton = KyrSocialMedia.FacebookInitialized ? new("friends", "Social") : null;
+
     readonly SettingsStateButton googlePlayButton = new("gamepad", "Games");
 
     public Popup_Settings()
@@ -18,6 +22,9 @@ public sealed partial class Popup_Settings
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
 
+        RectNode[] connections = faceBookIdButton is null
+            ? [drovikIdButton, googlePlayButton]
+            : [drovikIdButton, faceBookIdButton, googlePlayButton];
         // Without a server there is nobody to ask, and no profile to reset.
         bool offline = OnlineServicesInterface.OfflineMode;
         var frame = Frame("Settings", wide: true);
@@ -27,7 +34,7 @@ public sealed partial class Popup_Settings
             Kit.Caption(Widgets.Icon("add-friend", Side.Small), "Friend requests", "Other players may ask to be your friend.")
                 .With(allowFriendRequestsToggle.Dimmed(offline)),
             userIdButton,
-            Kit.Columns(3, SettingsStateButton.Height).With(drovikIdButton, faceBookIdButton, googlePlayButton),
+            Kit.Columns(connections.Length, SettingsStateButton.Height).With(connections),
             gameVersionText);
     }
 }

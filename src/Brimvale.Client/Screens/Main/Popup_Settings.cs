@@ -43,7 +43,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
     protected override void Step()
     {
         SetButtonState(drovikIdButton, !OnlineServicesInterface.OfflineMode);
-        SetButtonState(faceBookIdButton, KyrSocialMedia.IsFacebookConnected);
+        if (faceBookIdButton is not null) SetButtonState(faceBookIdButton, KyrSocialMedia.IsFacebookConnected);
         SetButtonState(googlePlayButton, Online.KyrSocialMedia.GooglePlayConnected);
     }
 
