@@ -38,8 +38,8 @@ public sealed class UI_RaidMenu : HudWidget
         panel.Body.With(
             Widgets.Icon("boots", Side.Usual),
             Kit.Paragraph("The fight goes on while you think it over.", Texts.PaperBody),
-            Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "If you leave, the AI takes your place. " : "")}"
-                + "There is no way back in, and no chest for those who leave.", Texts.PaperBody));
+            Kit.Paragraph($"{(UnfinishedRaid.HasCompany ? "The AI takes your place if you leave. " : "")}"
+                + "You cannot come back, and get no chest.", Texts.PaperBody));
         panel.AddButtons(Kit.Button("Leave", Theme.Danger, OnQuitRaidClicked), Kit.Button("Keep going", Theme.Go, OnClosePopup));
     }
 

@@ -34,7 +34,7 @@ public sealed partial class RaidGroupUI
         this.With(
             notice.With(Header(raidIcon, noticeTitle, noticeRaid, Fittings.Board(Theme.Paper)).With(jobs)),
             body.With(new Column(Gap.Usual) { Padding = new(62, 50, 62, 62) }.On(Frames.Parchment).With(
-                Header(openRaidIcon, openTitle, openRaid, ground: null), members, hint, hostButtons)));
+                Header(openRaidIcon, openTitle, openRaid, ground: null), hint, members, hostButtons)));
         hostButtons.With(
             Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large),
             Kit.IconButton(

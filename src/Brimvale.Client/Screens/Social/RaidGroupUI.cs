@@ -45,7 +45,7 @@ public sealed partial class RaidGroupUI : Column
         hostButtons.Active = IsLed;
         var start = IsLed ? StartNow() : default;
         if (IsLed) ShowStart(start);
-        hint.Text = (IsOwn ? start.Missing : HowToJoin()) ?? "";
+        hint.Text = (IsOwn ? start.Advice : HowToJoin()) ?? "";
         hint.Active = hint.Text != "";
         ExpandOrCollapse(Expanded || IsOwn);
     }
@@ -109,15 +109,17 @@ public sealed partial class RaidGroupUI : Column
 
     Start StartNow()
     {
-        if (ChosenGate() is not { } gate) return default(Start) with { Missing = "Choose a raid first. Then you can start." };
+        if (ChosenGate() is not { } gate) return default(Start) with { Advice = "Choose a raid first. Then you can start." };
         if (RaidGroup.RaidGroupCustom.MemberCustomList.Exists(member => (member.Flags & (int)RaidGroupFlags.Started) != 0))
-            return default(Start) with { Missing = "Wait until all of you are back from the raid." };
-        if (RaidGroup.Members.Count < 2) return new(CanBePressed: true, IsReady: false, Keys: 0, HasKeys: true);
+            return default(Start) with { Advice = "Wait until all of you are back from the raid." };
+        if (RaidGroup.Members.Count < 2)
+            return new(CanBePressed: true, IsReady: false, Keys: 0, HasKeys: true, "Your friends can join you here.");
         var hasKeys = gate.PlayerHasEnoughKeysToAccessGate();
-        return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys, hasKeys ? null : "You have not enough keys.");
+        return new(CanBePressed: hasKeys, IsReady: hasKeys, gate.requiredKeys, hasKeys,
+            hasKeys ? "Ready when you are!" : "You have not enough keys.");
     }
 
     /// <summary>How the start button stands. Pressed without being ready, it tells what is lacking.</summary>
-    /// <param name="Missing">Why it cannot be pressed.</param>
-    readonly record struct Start(bool CanBePressed, bool IsReady, int Keys, bool HasKeys, string? Missing = null);
+    /// <param name="Advice">There is always some, so that no button moves when the leader can start.</param>
+    readonly record struct Start(bool CanBePressed, bool IsReady, int Keys, bool HasKeys, string? Advice = null);
 }
