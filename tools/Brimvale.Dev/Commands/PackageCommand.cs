@@ -58,6 +58,8 @@ public static class PackageCommand
         foreach (var file in Directory.GetFiles(inside, "*.pdb", SearchOption.AllDirectories)) File.Delete(file);
         foreach (var file in Directory.GetFiles(inside, "*.xml")) if (File.Exists(Path.ChangeExtension(file, ".dll"))) File.Delete(file);
 
+        SpareAssemblies.Delete(inside);
+
         var isWindows = system.StartsWith("win", StringComparison.Ordinal);
         var (game, server) = isWindows ? ("brimvale.exe", "serve.cmd") : ("./brimvale", "./serve");
         var serve = Path.Combine(package, Path.GetFileName(server));
