@@ -43,6 +43,15 @@ need_window_libraries() {
   install_packages libgl1 libgl1-mesa-dri libglx-mesa0 libfontconfig1 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
 }
 
+# Where Windows programs run: Wine, with a Windows folder of its own.
+prepare_wine() {
+  install_packages wine wine64
+  export WINEPREFIX=$root/artifacts/wine WINEARCH=win64 WINEDEBUG=-all
+  # Its memory cannot be mapped twice, as the runtime would like to.
+  export DOTNET_EnableWriteXorExecute=0
+  wineboot --init >/dev/null 2>&1
+}
+
 has_screen() { [[ $OSTYPE != linux* || -n ${DISPLAY:-}${WAYLAND_DISPLAY:-} ]]; }
 
 # on_screen COMMAND...: runs it on the machine's screen, or on a virtual one where there is none.

@@ -1,4 +1,5 @@
 using Brimvale.Harness;
+using Brimvale.Net.Login;
 
 /// <summary>
 /// The runtime runs this inside a game that <c>./dev journey</c> has started, before the game itself; it insists on this name, outside
@@ -6,5 +7,10 @@ using Brimvale.Harness;
 /// </summary>
 static class StartupHook
 {
-    public static void Initialize() => Spyhole.Open();
+    public static void Initialize()
+    {
+        // The journey plays the Windows game under Wine, which has no such keys.
+        if (OperatingSystem.IsWindows()) InstallIdentity.KeyMaker = static () => new PlainKey();
+        Spyhole.Open();
+    }
 }

@@ -7,7 +7,7 @@ public static class JourneyCommand
 {
     public static DevCommand Command { get; } = new(
         "journey",
-        "[--film FOLDER] [--sound FOLDER] [--screen WxH] [--full-screen] [--without-spare]",
+        "[--film FOLDER] [--sound FOLDER] [--screen WxH] [--full-screen] [--without-spare | --windows]",
         "Plays a new player's first evening by pointer and keys, in the real program on a screen of its own.",
         Run);
 
@@ -21,7 +21,9 @@ public static class JourneyCommand
             throw new UsageException("The journey needs a network that has only loopback.");
         var (width, height) = arguments.Size("screen") ?? (1920, 1080);
         var program = Path.GetFullPath(
-            arguments.Has("without-spare") ? "without-spare/play/brimvale.dll" : "play/brimvale.dll", Artifacts);
+            arguments.Has("windows") ? "package/brimvale-win-x64/brimvale.exe"
+            : arguments.Has("without-spare") ? "without-spare/play/brimvale.dll"
+            : "play/brimvale.dll", Artifacts);
         var film = new Film(arguments.Text("film"));
         var strays = CountStrays();
         using var scratch = new Scratch();

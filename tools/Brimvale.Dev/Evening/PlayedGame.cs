@@ -26,19 +26,21 @@ public sealed class PlayedGame : IDisposable
     readonly BlockingCollection<string> answers = [];
     readonly ConcurrentQueue<string> faults = [], complaints = [];
 
+    /// <param name="program">What the runtime starts, or a program for Windows.</param>
     public PlayedGame(string program, VirtualDesk desk, string home, Film film)
     {
         this.desk = desk;
         this.film = film;
+        var isForWindows = Path.GetExtension(program) == ".exe";
         process = new Process
         {
-            StartInfo = new("dotnet", [program])
+            StartInfo = new(isForWindows ? "wine" : "dotnet", [program])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
                 Environment =
                 {
-                    ["DISPLAY"] = desk.Name, ["BRIMVALE_HOME"] = home, ["BRIMVALE_SERVER"] = "",
-                    ["DOTNET_STARTUP_HOOKS"] = typeof(Spyhole).Assembly.Location,
+                    ["DISPLAY"] = desk.Name, ["BRIMVALE_HOME"] = Named(home), ["BRIMVALE_SERVER"] = "",
+                    ["DOTNET_STARTUP_HOOKS"] = Named(typeof(Spyhole).Assembly.Location),
                 },
             },
         };
@@ -47,6 +49,9 @@ public sealed class PlayedGame : IDisposable
         process.Start();
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
+
+        // Wine's drive Z is this machine's root.
+        string Named(string path) => isForWindows ? "Z:" + path.Replace('/', '\\') : path;
     }
 
     /// <summary>Something to tap, or a place to turn the wheel at before it can be tapped.</summary>

@@ -63,7 +63,11 @@ public sealed class VirtualDesk : IDisposable
     /// <summary>As the button on the window's frame does. There is no frame here.</summary>
     public void CloseFrontWindow()
     {
+        const int FollowsPointer = 1;
         Xlib.XGetInputFocus(display, out var window, out _);
+        // Wine takes no focus where there is no window manager.
+        if (window <= FollowsPointer)
+            Xlib.XQueryPointer(display, Xlib.XDefaultRootWindow(display), out _, out window, out _, out _, out _, out _, out _);
         var wish = new Xlib.Message
         {
             Type = ClientMessage, Window = window, Format = 32,
@@ -156,6 +160,9 @@ public sealed class VirtualDesk : IDisposable
         [DllImport(X11)] public static extern nint XDefaultRootWindow(nint display);
         [DllImport(X11)] public static extern byte XKeysymToKeycode(nint display, nuint key);
         [DllImport(X11)] public static extern void XGetInputFocus(nint display, out nint window, out int revertTo);
+        [DllImport(X11)]
+        public static extern bool XQueryPointer(
+            nint display, nint window, out nint root, out nint child, out int rootX, out int rootY, out int x, out int y, out uint buttons);
         [DllImport(X11, CharSet = CharSet.Ansi)] public static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
         [DllImport(X11)] public static extern void XSendEvent(nint display, nint window, bool propagate, nint mask, ref Message message);
         [DllImport(X11)]
