@@ -177,7 +177,7 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>GLFW's numbers for an OpenGL that is missing, too old or unfit, and for a system that refuses window or context.</summary>
-    [GeneratedRegex("^GLFW: (Failed to initialize|Error: 6554([235]|4 .*create))")]
+    [GeneratedRegex("^GLFW: (Failed to initialize|Error: 6554([235]|4 .*(create|WGL|GLX|EGL|NSGL)))")]
     private static partial Regex NoWindow();
 
     void StepSinceLast(Action<Action>? present)
