@@ -50,9 +50,11 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>
     /// A raid's message that overtakes another one on a busy machine is logged as an error too, but the queue waits for the other, and
-    /// nothing is lost.
+    /// nothing is lost. So is a pause of the whole process, which the server's library notices.
     /// </summary>
-    public static bool IsFault(string error) => !error.StartsWith("[Gameplay] Packet Loss", StringComparison.Ordinal);
+    public static bool IsFault(string error) =>
+        !error.StartsWith("[Gameplay] Packet Loss", StringComparison.Ordinal)
+        && !error.Contains(".NET Thread Pool execution stalled", StringComparison.Ordinal);
 
     /// <summary>Steps this client and those that have joined it, a frame each in turn.</summary>
     public void Until(Func<bool> condition, float atMostSeconds = 300) => Run.RunUntil(() => HoldsOrOthersStep(condition), atMostSeconds);
