@@ -156,7 +156,11 @@ public sealed class HostingTests : IDisposable
     public async Task A_server_whose_store_is_damaged_or_taken_names_it_in_a_sentence(string trouble)
     {
         var first = await Start(Settings);
+        var settings = Settings;
         var isTaken = trouble == "in use by another server";
+        // Windows makes links only for administrators.
+        if (isTaken && !OperatingSystem.IsWindows())
+            settings = settings with { Store = File.CreateSymbolicLink(scratch["link.db"], settings.Store).FullName };
         if (!isTaken)
         {
             await first.DisposeAsync();
@@ -166,10 +170,10 @@ public sealed class HostingTests : IDisposable
             File.WriteAllBytes(Settings.Store, bytes);
         }
 
-        var failure = await Assert.ThrowsAnyAsync<Exception>(() => Start(Settings));
+        var failure = await Assert.ThrowsAnyAsync<Exception>(() => Start(settings));
 
         Assert.True(GameServer.IsStartFailure(failure));
-        Assert.Contains(Settings.Store, failure.Message);
+        Assert.Contains(settings.Store, failure.Message);
         Assert.Contains(trouble, failure.Message);
         if (isTaken) await first.DisposeAsync();
     }

@@ -11,8 +11,8 @@ sealed class StoreHold : IDisposable
     public StoreHold(string store)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(store))!);
-        // Not the store itself: it can be backed up while the server runs.
-        var path = $"{store}.in-use";
+        // Beside the file itself, for another server may know it by a link. Not that file: it can be backed up while the server runs.
+        var path = $"{(new FileInfo(store).LinkTarget is null ? store : File.ResolveLinkTarget(store, returnFinalTarget: true))}.in-use";
         try
         {
             mark = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
