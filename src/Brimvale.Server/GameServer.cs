@@ -37,6 +37,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <param name="log">Null: the log goes to the console.</param>
     /// <param name="luck">Null: nobody can foresee it. A <see cref="Random"/> of one's own serves one player at a time.</param>
     /// <param name="isPrivate">Whether only this process plays on it.</param>
+    /// <exception cref="OperationCanceledException">Ctrl+C, or the system, has ended it already.</exception>
     public static async Task<GameServer> Start(ServerSettings settings, LogListener? log = null, bool ownsProcess = false,
         TimeProvider? clock = null, TimeProvider? raidClock = null, Random? luck = null, bool isPrivate = false)
     {
@@ -73,6 +74,9 @@ public sealed class GameServer : IAsyncDisposable
             await server.app.DisposeAsync();
             // What a grain hears of its store comes wrapped.
             if (failure.GetBaseException() is StoreException plain) throw plain;
+            // Half way up, its parts fail in many ways when it is told to end.
+            if (stopping.IsCancellationRequested && !IsStartFailure(failure))
+                throw new OperationCanceledException("The server was ended while it started.", failure);
             throw;
         }
     }

@@ -59,8 +59,10 @@ static class ServerLogging
             LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
         {
             var cause = exception?.GetBaseException();
-            // A silo that stops complains of every call still under way, and of each grain that has no other silo to move to.
-            if (cause is OrleansException && isStopping()) return;
+            // A silo that stops complains of every call still under way, of each grain that has no other silo to move to, and, if it was
+            // only half way up, of each of its own parts.
+            if ((cause is OrleansException or OperationCanceledException || (cause is null && category.StartsWith(nameof(Orleans))))
+                && isStopping()) return;
             if (!throttle.Admits((category, eventId.Id, cause?.GetType(), cause?.TargetSite), out var leftOut)) return;
             var level = logLevel switch
             {
