@@ -12,7 +12,7 @@ public sealed record Standing(string? OwnName, Tie Tie, bool AcceptsInvitations,
 
 public sealed partial class PlayerRules
 {
-    public const int MaxFriends = 100, MaxInvitations = 50;
+    public const int MaxFriends = 100, MaxInvitations = 50, MaxRefused = 4 * MaxInvitations;
 
     /// <summary>Who was refused cannot ask again for so long. He can be asked.</summary>
     public static readonly TimeSpan RefusalHolds = TimeSpan.FromDays(1);
@@ -27,7 +27,10 @@ public sealed partial class PlayerRules
         AcceptsInvitations && !HasRefused(other),
         HasRoomFor(other));
 
-    /// <summary>An invitation always finds a place: the oldest gives way.</summary>
+    /// <summary>
+    /// An invitation always finds a place: the oldest gives way, and counts as refused. Otherwise a ring of strangers, each asking anew,
+    /// would soon push out a friend's.
+    /// </summary>
     /// <param name="name">Null: the one that he is known by.</param>
     /// <returns>False if he has no room for another friend.</returns>
     public bool SetTie(string other, Tie tie, string? name)
@@ -41,8 +44,16 @@ public sealed partial class PlayerRules
             state.Friends[other] = name;
             state.Refused.Remove(other);
         }
-        else if (tie == Tie.Invitation) AddNewest(state.Invitations, other, name);
-        else if (asInviter is not null) AddNewest(state.Refused, other, Now(DateTimeIntervalType.Seconds));
+        else if (tie == Tie.Invitation)
+        {
+            if (state.Invitations.Count >= MaxInvitations)
+            {
+                Refuse(state.Invitations.GetAt(0).Key);
+                state.Invitations.RemoveAt(0);
+            }
+            state.Invitations.Add(other, name);
+        }
+        else if (asInviter is not null) Refuse(other);
         return true;
     }
 
@@ -51,10 +62,10 @@ public sealed partial class PlayerRules
     bool HasRefused(string other) => state.Refused.TryGetValue(other, out var when)
         && utcNow - Calculator.ConvertToDate(when, DateTimeIntervalType.Seconds) < RefusalHolds;
 
-    static void AddNewest<T>(OrderedDictionary<string, T> list, string other, T entry)
+    void Refuse(string inviter)
     {
-        list.Remove(other);
-        if (list.Count >= MaxInvitations) list.RemoveAt(0);
-        list.Add(other, entry);
+        state.Refused.Remove(inviter);
+        if (state.Refused.Count >= MaxRefused) state.Refused.RemoveAt(0);
+        state.Refused.Add(inviter, Now(DateTimeIntervalType.Seconds));
     }
 }
