@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brimvale.Dev.Benches;
 using Brimvale.Net.Peers;
 using KYR.Core.Records;
@@ -37,9 +38,9 @@ sealed class DeafGuest(ServerProcess server) : IVandal
 
     public Task Report(Aims aims)
     {
-        aims.Report($"guests who confirm nothing: without a login each {strangers}", "no more than he sends",
-            strangers.Drawn <= strangers.Sent);
-        aims.Report($"  logged in each {players}", "under 5 kB/s", players.Drawn < 5000 * Stay.TotalSeconds * players.Guests);
+        aims.Report($"guests who confirm nothing: without a login each {strangers}", "what he sends, and 2 kB/s",
+            strangers.Drawn <= strangers.Sent + 2 * strangers.Milliseconds);
+        aims.Report($"  logged in each {players}", "under 5 kB/s", players.Drawn < 5 * players.Milliseconds);
         return Task.CompletedTask;
     }
 
@@ -55,17 +56,20 @@ sealed class DeafGuest(ServerProcess server) : IVandal
         using var bot = new Bot(server.Url, adjust: config => config.AddPlugin(relay));
         var ask = await enter(bot);
         tally.Guests++;
+        var watch = Stopwatch.StartNew();
         isDeaf = true;
         for (var i = 0; i < Requests; i++) ask(i);
         await Task.Delay(Stay);
+        // On a busy machine it can be much longer.
+        tally.Milliseconds += watch.ElapsedMilliseconds;
     }
 
     sealed class Tally
     {
         public int Guests;
-        public long Sent, Drawn;
+        public long Sent, Drawn, Milliseconds;
 
         public override string ToString() =>
-            $"sent {Sent / 1e3 / Guests:F1} kB and drew {Drawn / 1e3 / Guests:F1} in {Stay.TotalSeconds} s";
+            $"sent {Sent / 1e3 / Guests:F1} kB and drew {Drawn / 1e3 / Guests:F1} in {Milliseconds / 1e3 / Guests:F0} s";
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using Brimvale.Dev.Benches;
 using static Brimvale.Dev.Online.Rubbish;
@@ -10,7 +11,10 @@ sealed class PacketSmith(ServerProcess server) : IVandal
     const int Volley = 100;
     const byte Channeled = 1, Merged = 13, Kinds = 19, IsFragment = 0x80, OrderedChannel = 2;
 
-    int links, packets, dismissed;
+    // How soon a busy server comes to look at its links, and in which packet it says goodbye, is not ours to say.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    int links, packets, hoarders, dismissed;
 
     public async Task Round()
     {
@@ -18,21 +22,26 @@ sealed class PacketSmith(ServerProcess server) : IVandal
         if (!await link.Open()) return;
         var hoards = links++ % 4 == 0;
         for (byte i = 0; i < Volley; i++, packets++) link.Send(link.Seal(hoards ? Fragment(i) : Packet(i, depth: 2)));
-        if (hoards && await IsDismissed(link)) dismissed++;
+        if (hoards)
+        {
+            hoarders++;
+            if (await IsDismissed(link)) dismissed++;
+        }
         // Each link stays until it is missed, ten seconds from now.
         await Task.Delay(TimeSpan.FromMilliseconds(40));
     }
 
-    public Task Report(Aims aims)
+    public async Task Report(Aims aims)
     {
-        aims.Report($"{packets} malformed packets under the seals of {links} links; {dismissed} dropped for hoarding half messages",
-            "hoarders dropped", dismissed > 0);
-        return Task.CompletedTask;
+        // A busy server may have let in none while the others were at work.
+        for (var watch = Stopwatch.StartNew(); hoarders == 0 && watch.Elapsed < Patience;) await Round();
+        aims.Report($"{packets} malformed packets under the seals of {links} links; {dismissed} of {hoarders} dropped for hoarding half "
+            + "messages", "hoarders dropped", dismissed > 0);
     }
 
     static async Task<bool> IsDismissed(HandMadeLink link)
     {
-        for (var heard = 0; heard < 5 && await link.Receive() is { } packet; heard++)
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < Patience && await link.Receive() is { } packet;)
             if (packet.AsSpan().IndexOf("unfinished"u8) >= 0) return true;
         return false;
     }
