@@ -37,7 +37,9 @@ public sealed class FilmingTests : IDisposable
                 || view.myCharacter is { Allocated: true, isBoss: true, isDead: false });
             film.Add(new(camera.GetPosition(), camera.Place.Forward, hero.Body.Place.Position, hero.animator!.StateOf() is "run" or "back",
                 overlay.Darkness > 0.85f || !hero.renderers[0].Enabled, RunningGame.IsFighting, leads.All(IsWhole),
-                hero.renderers.All(part => part.Overrides.Contour.a > 0)));
+                hero.renderers.All(part => part.Overrides.Contour.a > 0), CharacterBehaviour.characterBehaviourList.Any(other =>
+                    other != hero && other.myCharacter is { Allocated: true, isDead: false } body
+                    && Vector3.Distance(other.Place.Position, hero.Place.Position) < body.Radius.ToEngineWorld())));
             return hero.animator.StateOf(CharacterAnimations.FateLayer) == CharacterAnimations.Cheering;
         });
 
@@ -47,6 +49,7 @@ public sealed class FilmingTests : IDisposable
         // A leap or a new target across the arena is outside for the moment that the camera takes to follow.
         Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 50);
         Assert.InRange(film.Count(frame => frame.Fighting != frame.ShowsThrough), 0, film.Count / 20);
+        Assert.InRange(film.Count(frame => frame.Fighting && frame.InsideAnother), 0, film.Count / 100);
 
         var paces = steps.Where(pair => pair.Second.Feet.Y < 0.01f)
             .ToLookup(pair => pair.Second.Walks, pair => Vector3.Distance(pair.First.Feet, pair.Second.Feet));
@@ -96,5 +99,6 @@ public sealed class FilmingTests : IDisposable
     }
 
     readonly record struct Frame(
-        Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed, bool ShowsThrough);
+        Vector3 Eye, Vector3 Forward, Vector3 Feet, bool Walks, bool Hidden, bool Fighting, bool Framed, bool ShowsThrough,
+        bool InsideAnother);
 }

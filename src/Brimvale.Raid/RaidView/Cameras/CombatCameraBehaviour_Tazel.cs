@@ -53,7 +53,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public Vector3 playerPos => playerTransform.Exists() ? playerTransform.Position : Place.Position;
     public Vector3 targetPos =>
         targetTransform.Exists() ? targetTransform.Position : playerPos + (playerTransform?.Forward ?? default) * noTargetForwardLength;
-    public Vector3 transformsVector => targetPos - playerPos;
+    /// <summary>Between their true places: the views move aside as the camera sees them, and would turn it round and round.</summary>
+    public Vector3 transformsVector => targetPos - AsideOf(targetTransform) - playerPos + AsideOf(playerTransform);
     public float transformsDistance => transformsVector.Length();
     public Vector3 barycenter => (playerPos + targetPos) / 2;
     public float zenithOffset => zenithZOffsetCurve.Evaluate(zoom);
@@ -110,6 +111,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
         if (cameraFollowsTargets) Aim();
         Follow(Math.Min(1, mainLerpRate * Time.Delta));
     }
+
+    static Vector3 AsideOf(SceneNode? view) => view.Exists() ? view.Get<CharacterBehaviour>()?.Aside ?? default : default;
 
     static float Within(MinMaxRangeInt range, float share) => CoreMath.Lerp(range.rangeStart, range.rangeEnd, share);
 

@@ -137,7 +137,10 @@ public sealed partial class CharacterBehaviour
     void Leap(Character character, SpellCast cast, Spell spell, int milliseconds)
     {
         var aim = (cast.targetCharacter?.localGamePosition ?? cast.targetPosition) + character.LandingOffset(spell, cast.targetCharacter);
-        body.LeapTo((character.worldGamePosition - character.localGamePosition + aim).ToEngineWorld(), milliseconds / 1000f);
+        Vector3 ground = (character.worldGamePosition - character.localGamePosition + aim).ToEngineWorld();
+        var room = ElbowRoom.AsideAt(ground, this);
+        landing = (room, Time.Now + milliseconds / 1000f);
+        body.LeapTo(ground + room, milliseconds / 1000f);
     }
 
     void OnFinishedCastingSpell(Character character, SpellCast cast)

@@ -14,9 +14,12 @@ public sealed partial class CharacterBehaviour
     (Vector3 Direction, float Speed)? wayOut;
     /// <summary>null: not travelling.</summary>
     SceneNode? travelAnchor;
+    /// <summary>null: not leaping.</summary>
+    (Vector3 Aside, float Time)? landing;
     bool teleportPhaseRuns;
 
-    /// <summary>The way from where the simulation has the character to where it is shown.</summary>
+    /// <summary>Where the simulation has the character in a fight, and the way from there to where it is shown.</summary>
+    public Vector3 TruePlace { get; private set; }
     public Vector3 Aside { get; set; }
 
     static GameScheduler Scheduler => SingletonBVAPI.API.gameScheduler;
@@ -55,7 +58,7 @@ public sealed partial class CharacterBehaviour
 
     void TakeFirstPlace(Character character)
     {
-        desiredPosition = character.worldGamePositionIP.GetConcreteValue().ToEngineWorld();
+        desiredPosition = TruePlace = character.worldGamePositionIP.GetConcreteValue().ToEngineWorld();
         desiredForward = Place.Forward;
         if (character.IsTeamEnemy && Scheduler.CurrentCombatArea is { } area)
             desiredForward = (Vector3)(area.gamePosition + area.GetHeroLocalStartPosition(WatchedHero)).ToEngineWorld() - desiredPosition;
@@ -78,7 +81,14 @@ public sealed partial class CharacterBehaviour
 
     void FollowSimulation(Character character, Vector3? facing)
     {
-        desiredPosition = Aside + (Vector3)character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
+        TruePlace = character.worldGamePositionIP.GetInterpolatedWorldValue(DriftingClock.cursorTime);
+        bool jumped = Vector3.Distance(Place.Position, TruePlace + Aside) > CharacterBody.GreatestSpeed * Time.Delta;
+        if (landing is var (aside, time) && (jumped || Time.Now >= time))
+        {
+            Aside = aside;
+            landing = null;
+        }
+        desiredPosition = TruePlace + Aside;
         if (facing is { } goal) desiredForward = Vector3.Lerp(desiredForward, goal, Time.Delta * turnSpeed);
     }
 

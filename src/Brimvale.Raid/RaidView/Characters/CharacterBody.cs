@@ -11,11 +11,13 @@ namespace BV;
 public sealed class CharacterBody(Figure figure, Animator animator, float scale) : Component
 {
     public const float FadeSeconds = 0.45f;
+    /// <summary>Metres a second: above this the character was put somewhere else.</summary>
+    public const float GreatestSpeed = 30;
 
     const float AppearSeconds = 0.3f, MakeWaySeconds = 0.25f;
     const float Crouch = 0.15f, LeapHeight = 1.3f, LeapHeightInPortrait = 0.9f, LongestHover = 0.3f;
-    /// <summary>Metres a second: below the first the body stands, above the second it was put somewhere else.</summary>
-    const float LeastSpeed = 0.2f, GreatestSpeed = 30;
+    /// <summary>Metres a second: below this the body stands.</summary>
+    const float LeastSpeed = 0.2f;
     const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
     /// <summary>The share of its health that a blow must take to have its full weight.</summary>
     const float FullBlow = 0.15f;

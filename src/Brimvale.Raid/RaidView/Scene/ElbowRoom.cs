@@ -2,18 +2,20 @@ namespace BV;
 
 /// <summary>
 /// The simulation lets characters run into each other. Their views keep a little apart, above all side by side as the camera sees them,
-/// and never far from their true places.
+/// and never far from their true places. The player's hero and its target keep out of each other's way in the picture, however far apart.
 /// </summary>
 public sealed class ElbowRoom : Component
 {
-    /// <summary>Metres from the true place, and metres a second.</summary>
-    const float Furthest = 0.6f, Fastest = 1.4f;
+    /// <summary>Metres from the true place, and metres a second; who stands shuffles.</summary>
+    const float Furthest = 0.7f, Fastest = 1.5f, FastestStanding = 0.8f;
     /// <summary>How fast they give way and how fast they come back, by the second.</summary>
     const float Push = 7, Return = 1;
     /// <summary>Beside what the two circles need.</summary>
-    const float Room = 1.1f;
+    const float Room = 1.15f;
     /// <summary>One behind the other, they may stand closer than side by side.</summary>
-    const float DepthCounts = 0.7f;
+    const float DepthCounts = 0.6f;
+    /// <summary>Beside what the hero and its target need in order not to cover each other.</summary>
+    const float RoomForLeads = 1.25f;
 
     protected override void LateStep()
     {
@@ -21,34 +23,62 @@ public sealed class ElbowRoom : Component
         bool fighting = SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         for (int i = 0; i < views.Count; i++)
             if (!fighting) views[i].Aside = Vector3.Zero;
-            else if (Stands(views[i])) views[i].Aside = Eased(views, i, GameCamera.Instance!.Place.Right);
+            else if (Stands(views[i])) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
+    }
+
+    /// <summary>How far aside somebody is to come down who leaps to a place.</summary>
+    public static Vector3 AsideAt(Vector3 place, CharacterBehaviour view)
+    {
+        var aside = Vector3.Zero;
+        for (int i = 0; i < 10; i++) aside = Eased(view, place, aside, 1 / Push);
+        return aside;
     }
 
     static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
 
-    static Vector3 Eased(IReadOnlyList<CharacterBehaviour> views, int own, Vector3 right)
+    static Vector3 Eased(CharacterBehaviour view, Vector3 place, Vector3 aside, float seconds)
     {
-        var aside = views[own].Aside;
+        if (GameCamera.Instance is not { Place: var eye }) return Vector3.Zero;
         var speed = -aside * Return;
+        var views = CharacterBehaviour.characterBehaviourList;
+        // On one spot, the older view goes to the left.
+        var wayOut = -eye.Right;
         for (int i = 0; i < views.Count; i++)
-            // On one spot, the older view goes to the left.
-            if (i != own && Stands(views[i])) speed += Push * Way(views[i], views[own], right, own < i ? -right : right);
-        return Limited(aside + Limited(speed, Fastest) * Math.Min(Time.Delta, 1 / Push), Furthest);
+            if (views[i] == view) wayOut = eye.Right;
+            else if (Stands(views[i]))
+                speed += Push * (Way(views[i], view, place + aside, eye.Right, -wayOut) + WayInPicture(views[i], view, place + aside, eye));
+        float fastest = view.animator?.GetInteger(Parameter.Motion) == 0 ? FastestStanding : Fastest;
+        return Limited(aside + Limited(speed, fastest) * Math.Min(seconds, 1 / Push), Furthest);
     }
 
+    static Vector3 PlaceOf(CharacterBehaviour other) => other.TruePlace + other.Aside;
+
     /// <summary>How far the second is to be from where it stands, for the first one's sake.</summary>
-    static Vector3 Way(CharacterBehaviour other, CharacterBehaviour view, Vector3 right, Vector3 wayOut)
+    static Vector3 Way(CharacterBehaviour other, CharacterBehaviour view, Vector3 place, Vector3 right, Vector3 wayOut)
     {
         float ownPart = Yielding(view), share = ownPart == 0 ? 0 : ownPart / (ownPart + Yielding(other));
-        var way = view.Place.Position - other.Place.Position;
+        var way = place - PlaceOf(other);
         way -= (1 - DepthCounts) * (way - right * Vector3.Dot(way, right));
         float apart = way.Length(), missing = (RadiusOf(view) + RadiusOf(other)) * Room - apart;
         return missing <= 0 ? Vector3.Zero : (apart > 0.01f ? way / apart : wayOut) * missing * share;
     }
 
+    static Vector3 WayInPicture(CharacterBehaviour other, CharacterBehaviour view, Vector3 place, SceneNode eye)
+    {
+        if (!Leads(view) || !Leads(other) || view.myCharacter!.isBoss || other.myCharacter!.isBoss) return Vector3.Zero;
+        Vector3 own = eye.ToLocal(place), others = eye.ToLocal(PlaceOf(other));
+        if (Math.Min(own.Z, others.Z) < 1) return Vector3.Zero;
+        float aside = own.X / own.Z - others.X / others.Z;
+        float missing = (RadiusOf(view) / own.Z + RadiusOf(other) / others.Z) * RoomForLeads - MathF.Abs(aside);
+        return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
+    }
+
     /// <summary>The others make room for the hero and its target, and all of them for a boss.</summary>
     static float Yielding(CharacterBehaviour view) => view.myCharacter is { isBoss: true } ? 0
-        : view.myCharacter == Player.Instance?.myCharacter || view.myCharacter == Player.Instance?.currentTarget ? 0.5f : 1;
+        : Leads(view) ? 0.5f : 1;
+
+    static bool Leads(CharacterBehaviour view) =>
+        view.myCharacter == Player.Instance?.myCharacter || view.myCharacter == Player.Instance?.currentTarget;
 
     static float RadiusOf(CharacterBehaviour view) => view.myCharacter!.Radius.ToEngineWorld();
 
