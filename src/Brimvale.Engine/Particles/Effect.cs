@@ -54,7 +54,8 @@ public sealed record Effect
 public sealed record Flow(float Rate, Action<Emitter> Emit);
 
 /// <summary>A solid thing in an effect, lit like a figure. It has an outline unless one can see through it.</summary>
-public sealed record Prop(Model Model, Func<Emitter, PropPose> Pose, float Opacity = 1);
+/// <param name="MakesWay">It is loose, and may be faint where it would hide somebody.</param>
+public sealed record Prop(Model Model, Func<Emitter, PropPose> Pose, float Opacity = 1, bool MakesWay = false);
 
 /// <summary>
 /// In the emitter's space, but for the turns: a thrown bowl stays level. They are pitch, yaw and roll in degrees. No size, no prop.

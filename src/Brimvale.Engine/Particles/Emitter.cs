@@ -40,6 +40,11 @@ public sealed class Emitter(Effect effect) : Visual
     public float Seconds { get; set; } = 1;
     public float Progress => Age >= Seconds ? 1 : Age / Seconds;
 
+    /// <summary>Of those props that can make way.</summary>
+    public float Solidity { get; set; } = 1;
+    /// <summary>The first of these; null: none shows.</summary>
+    public MeshRenderer? Obstacle { get; private set; }
+
     public bool IsEmitting { get; private set; }
     /// <summary>From <see cref="Play"/> until the last of it is gone.</summary>
     public bool IsAlive { get; private set; }
@@ -62,6 +67,7 @@ public sealed class Emitter(Effect effect) : Visual
         IsEmitting = true;
         IsAlive = true;
         Age = 0;
+        Solidity = 1;
         Velocity = default;
         lastPosition = Position;
         chance = (uint)++seeds * 2654435761;
@@ -167,13 +173,15 @@ public sealed class Emitter(Effect effect) : Visual
 
     void PoseProps()
     {
+        Obstacle = null;
         for (int i = 0; i < props.Length; i++)
         {
             var prop = Effect.Props[i];
             var place = props[i].Place;
             var pose = IsAlive ? prop.Pose(this) : default;
             props[i].Model = pose.Size.X > 0 ? prop.Model : null;
-            props[i].Overrides.Opacity = prop.Opacity;
+            props[i].Overrides.Opacity = prop.MakesWay ? prop.Opacity * Solidity : prop.Opacity;
+            if (prop.MakesWay && props[i].Model != null) Obstacle ??= props[i];
             place.LocalPosition = pose.Position;
             place.LocalScale = pose.Size;
             place.Rotation = Rotations.Euler(pose.Turns);

@@ -37,8 +37,9 @@ public sealed class MaterialOverrides
 
     /// <summary>
     /// Where one sees through the figure: a place in the picture, from -1 to 1, and how high the gap is in Z, likewise. No height, no gap.
+    /// Only what is nearer to the eye than W metres has one.
     /// </summary>
-    public Vector3 Gap { get; set; }
+    public Vector4 Gap { get; set; }
 
     /// <summary>A line round the whole figure, which effects do not cover; alpha is its strength.</summary>
     public Color Contour { get; set; } = Color.Clear;

@@ -16,6 +16,10 @@ static class States
     public static Effect Solid(Model model, Func<Emitter, PropPose> pose, float opacity = 1) =>
         new() { Looping = true, Props = [new(model, pose, opacity)] };
 
+    /// <summary>The same, but faint where it would hide somebody.</summary>
+    public static Effect Loose(Model model, Func<Emitter, PropPose> pose) =>
+        new() { Looping = true, Props = [new(model, pose, MakesWay: true)] };
+
     /// <summary>Power is drawn into a point, which swells until the cast is done.</summary>
     public static Effect Gather(Hue hue, float size = 0.3f, Stamp? heart = null) => new Effect { CarriesParticles = true }
         + (Spray.Sparks(hue) with
@@ -113,5 +117,5 @@ static class States
 
     /// <param name="tumble">Degrees a second of pitch, yaw and roll.</param>
     public static Effect Thrown(Model model, float size, Vector3 tumble) =>
-        Solid(model, e => new(default, new(e.IsEmitting ? size * (0.5f + 0.5f * Grown(e)) : 0), tumble * e.Age));
+        Loose(model, e => new(default, new(e.IsEmitting ? size * (0.5f + 0.5f * Grown(e)) : 0), tumble * e.Age));
 }

@@ -39,7 +39,7 @@ public static class WizardEffects
 
     public static readonly Effect MeteorFall = Countdown(Hue.Fire) + Sigil(Stamps.Rune, Hue.Fire, beyond: 0, spin: 0.6f)
         + Embers(Hue.Fire).Stream(16) + InTheAir(DrawMeteorFire) + Gloom(Hue.Fire, 0.6f)
-        + Solid(Props.Coal, e => MeteorAt(e) is { } at
+        + Loose(Props.Coal, e => MeteorAt(e) is { } at
             ? new(e.Place.ToLocal(at), new(MeteorSize), new Vector3(200, 0, 130) * e.Age)
             : default);
     public static readonly Effect MeteorBlast = Scar(Hue.Fire, seconds: 3.5f) + Eruption(Props.Slabs, 0.8f, share: 0.7f, seconds: 1.6f)

@@ -33,7 +33,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
         sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
-    readonly List<Item> casters = [], opaque = [], seeThrough = [], marked = [];
+    readonly List<Item> casters = [], opaque = [], opened = [], seeThrough = [], marked = [];
+    Vector3 ahead;
     ShaderProgram? inUse;
 
     /// <summary>Picks what the camera and the sun see.</summary>
@@ -41,11 +42,13 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     {
         casters.Clear();
         opaque.Clear();
+        opened.Clear();
         seeThrough.Clear();
         marked.Clear();
         var stage = Stage.Of(camera.Node);
         var view = camera.ViewProjection;
         var eye = camera.Place.Position;
+        ahead = camera.Place.Forward;
         foreach (var renderer in renderers)
         {
             float opacity = renderer.Overrides.Opacity;
@@ -58,7 +61,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0, default));
             if (!Reaches(bounds, view)) continue;
             var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), renderer.Placement.Translation - eye);
-            (opacity < 1 || renderer.Overrides.Gap.Z > 0 ? seeThrough : opaque).Add(item);
+            (opacity < 1 ? seeThrough : renderer.Overrides.Gap.Z > 0 ? opened : opaque).Add(item);
             if (renderer.Overrides.Contour.a > 0) marked.Add(item);
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
@@ -109,7 +112,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var parts = CollectionsMarshal.AsSpan(marked)[first..next];
             Rlgl.ColorMask(false, false, false, false);
             foreach (var item in opaque)
-                if (item.Depth != depth && item.Renderer is SkinnedMeshRenderer && item.MayCover(parts[0])) Draw(item, contour);
+                if (item.Depth != depth && item.Shading == Shading.Figure && item.MayCover(parts[0])) Draw(item, contour);
+            foreach (var item in opened)
+                if (!item.OpensFor(Vector3.Dot(parts[0].Way, ahead)) && item.MayCover(parts[0])) Draw(item, contour);
             foreach (var part in parts) Draw(part, outline);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
@@ -119,6 +124,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawSeeThrough()
     {
         inUse = null;
+        foreach (var item in opened) DrawLit(item);
+        foreach (var item in opened) DrawOutline(item);
         // Depth first: only the nearest surface shows, and not the insides of a fading figure.
         Rlgl.ColorMask(false, false, false, false);
         foreach (var item in seeThrough)
@@ -154,7 +161,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
             [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor, overrides.Gap.X), Of(overrides.HairColor, overrides.Gap.Y),
-                Of(overrides.EyesColor, overrides.Gap.Z), Of(program == contour ? overrides.Contour : overrides.Emission)]);
+                Of(overrides.EyesColor, overrides.Gap.Z), Of(program == contour ? overrides.Contour : overrides.Emission),
+                new(overrides.Gap.W, 0, 0, 0)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
@@ -189,6 +197,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         public bool StandsOut => Renderer.Overrides.StandsOut;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
 
+        /// <summary>Is its gap there to show who is so many metres away?</summary>
+        public bool OpensFor(float depth) => Renderer.Overrides.Gap.W > depth - 0.5f;
+
         /// <summary>Seen from above. Whoever stands behind may still reach before the other.</summary>
         public bool MayCover(in Item other)
         {
@@ -197,7 +208,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
                 && MathF.Abs(Vector3.Cross(Way, other.Way).Y) < (own + WidthOf(other.Renderer) / 2) * away;
         }
 
-        /// <summary>With outstretched arms.</summary>
-        static float WidthOf(MeshRenderer part) => part is SkinnedMeshRenderer { Figure.Kind: var kind } ? kind.Height : 0;
+        /// <summary>With outstretched arms; things in effects fill their scale.</summary>
+        static float WidthOf(MeshRenderer part) =>
+            part is SkinnedMeshRenderer { Figure.Kind: var kind } ? kind.Height : part.Place.WorldScale.X;
     }
 }

@@ -31,9 +31,12 @@ vec4 finish(vec3 light)
     vec2 corner = gl_FragCoord.xy * pixelStep - 1.0;
     float solid = opacity;
 #ifdef FIGURE
-    // The gap is upright, and soft at its edge.
+    // The gap is upright, soft at its edge, and goes no deeper than what is to be seen.
     if (gap.z > 0.0)
-        solid *= 0.12 + 0.88 * smoothstep(0.6, 1.0, length((corner - gap.xy) * vec2(1.4 * pixelStep.y / pixelStep.x, 1.0)) / gap.z);
+    {
+        float aside = length((corner - gap.xy) * vec2(1.4 * pixelStep.y / pixelStep.x, 1.0)) / gap.z;
+        solid *= 0.12 + 0.88 * max(smoothstep(0.6, 1.0, aside), smoothstep(-0.3, 0.0, 1.0 / gl_FragCoord.w - gapDepth));
+    }
 #endif
     return vec4(c * (1.0 - vignette * smoothstep(0.6, 2.0, dot(corner, corner))), 1.0) * solid;
 }

@@ -95,8 +95,9 @@ public sealed partial class VFXManager : KYRMono
             : CharacterMiddlePosition(hit.fromCharacter) - point;
         var template = hit.toCharacter.IsTeamHero ? CommonEffects.HitOnHero : hit.isCritical ? CommonEffects.CriticalHit : hitVFX;
         float weight = Math.Min(1, hit.hitValue / (FullBlow * hit.toCharacter.maxHealth));
-        Fitted(template, hit.toCharacter, float.Lerp(SmallestBlow, 1, weight) * SizeOfBlow(hit.fromCharacter, hit.toCharacter))
-            .Play(point, direction);
+        // Who is faint does not hide the fight behind him, and his wounds must not either.
+        float loudness = SizeOfBlow(hit.fromCharacter, hit.toCharacter) * (victim.Body.Solidity < 1 ? 0.5f : 1);
+        Fitted(template, hit.toCharacter, float.Lerp(SmallestBlow, 1, weight) * loudness).Play(point, direction);
     }
 
     void OnCharacterTakesHeal(CharacterHit heal)

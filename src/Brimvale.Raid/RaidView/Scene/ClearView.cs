@@ -1,10 +1,11 @@
+using Brimvale.Engine.Particles;
 using Brimvale.Engine.Rendering;
 
 namespace BV;
 
 /// <summary>
 /// In a fight one sees the player's hero and its target: whoever hides one of them fades, and so does a friend who stands in the foreground
-/// behind the HUD's panels.
+/// behind the HUD's panels. The solid things in effects make way, too.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -12,6 +13,7 @@ public sealed class ClearView : Component
     const float Faint = 0.22f, FaintLead = 0.55f;
     /// <summary>The hidden share of a lead at which others make way, and one lead for the other.</summary>
     const float MostHidden = 0.22f, MostHiddenByLead = 0.5f;
+    const float MostHiddenByThing = 0.1f, FaintThing = 0.25f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
     const float Patience = 0.6f;
     /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
@@ -19,6 +21,8 @@ public sealed class ClearView : Component
     /// <summary>In heights of the hero, and of whom the gap shows.</summary>
     const float LeastGiant = 1.3f, GapHeight = 1.5f;
     const float OpenSeconds = 0.25f;
+    /// <summary>How far a giant's arms reach before his feet and to each side of his box, beside its width.</summary>
+    const float Reach = 0.8f, ReachAside = 0.3f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
 
@@ -37,11 +41,26 @@ public sealed class ClearView : Component
         {
             var view = views[i];
             var look = Look.At(view, camera);
-            var (ofHero, ofTarget) = (look.HiddenShareOf(own), look.HiddenShareOf(aimedAt));
+            bool giant = view.myCharacter is { IsTeamEnemy: true } && view.UITargetBounds.Y > LeastGiant * hero.UITargetBounds.Y;
+            if (giant && look.Depth >= own.Depth && look.Depth >= aimedAt.Depth)
+                look = look.WithArms(view.UITargetBounds.X * Reach);
+            float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
             bool counts = filmed && Stands(view) && Stands(hero);
-            if (view.myCharacter is { IsTeamEnemy: true } && view.UITargetBounds.Y > LeastGiant * hero.UITargetBounds.Y)
-                Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
+            if (giant)
+            {
+                var shown = Math.Min(ofHero, ofTarget) > MostHidden ? own.And(aimedAt) : ofHero >= ofTarget ? own : aimedAt;
+                Open(view.renderers[0].Overrides, shown, counts ? Math.Max(ofHero, ofTarget) : 0);
+            }
             else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
+        }
+
+        if (VFXPool.Instance is not { } pool) return;
+        for (int i = 0; i < pool.Node.Children.Count; i++)
+        {
+            if (pool.Node.Children[i].Get<Emitter>() is not { Obstacle: { } thing } emitter) continue;
+            var look = Look.At(thing, camera);
+            bool inTheWay = filmed && Math.Max(look.HiddenShareOf(own), look.HiddenShareOf(aimedAt)) > MostHiddenByThing;
+            emitter.Solidity = Math.Clamp(emitter.Solidity + (inTheWay ? -Time.Delta : Time.Delta) / OpenSeconds, FaintThing, 1);
         }
 
         float SolidityOf(CharacterBehaviour view, Look look, float hidden)
@@ -58,9 +77,10 @@ public sealed class ClearView : Component
     /// <summary>A giant is too much of the picture to fade: one looks through him just where the lead stands.</summary>
     static void Open(MaterialOverrides giant, Look lead, float hidden)
     {
-        float height = giant.Gap.Z, fullHeight = lead.Area.Height / Screen.Size.Y * GapHeight, step = fullHeight * Time.Delta / OpenSeconds;
+        float height = giant.Gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * GapHeight;
+        float step = fullHeight * Time.Delta / OpenSeconds;
         bool opens = hidden > MostHidden * (height > 0 ? Patience : 1);
-        if (opens) giant.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight));
+        if (opens) giant.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
         else if (height > 0) giant.Gap = giant.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
     }
 
@@ -72,10 +92,29 @@ public sealed class ClearView : Component
         public static Look At(CharacterBehaviour view, Camera camera)
         {
             var feet = camera.WorldToScreenPoint(view.Body.Place.Position);
-            float metre = Screen.Size.Y / 2 / camera.HalfView.Y / Math.Max(feet.Z, camera.Near);
-            var size = view.UITargetBounds.AsVector2() * metre;
+            var size = view.UITargetBounds.AsVector2() * MetreAt(feet.Z, camera);
             size.X *= Fullness;
             return new(new(feet.AsVector2() - Vector2.UnitX * size.X / 2, size), feet.Z);
+        }
+
+        public static Look At(MeshRenderer thing, Camera camera)
+        {
+            var middle = camera.WorldToScreenPoint(thing.Place.Position);
+            float size = thing.Place.WorldScale.X;
+            var area = new Vector2(size * MetreAt(middle.Z, camera));
+            return new(new(middle.AsVector2() - area / 2, area), middle.Z - size / 2);
+        }
+
+        public Look WithArms(float reach)
+        {
+            var aside = Vector2.UnitX * Area.Width * ReachAside;
+            return new(new(Area.Min - aside, Area.Size + 2 * aside), Depth - reach);
+        }
+
+        public Look And(Look other)
+        {
+            var corner = Vector2.Min(Area.Min, other.Area.Min);
+            return new(new(corner, Vector2.Max(Area.Max, other.Area.Max) - corner), Math.Max(Depth, other.Depth));
         }
 
         public float HiddenShareOf(Look lead)
@@ -84,5 +123,8 @@ public sealed class ClearView : Component
             var both = Area.Intersect(lead.Area);
             return both.Width * both.Height / (lead.Area.Width * lead.Area.Height);
         }
+
+        /// <summary>In pixels.</summary>
+        static float MetreAt(float depth, Camera camera) => Screen.Size.Y / 2 / camera.HalfView.Y / Math.Max(depth, camera.Near);
     }
 }
