@@ -63,6 +63,7 @@ public class Image(Picture? picture = null) : Graphic
 
         list.SetColor(Tint, Additive);
         if (sprite.For.Picture.Border > 0) DrawSliced(list, sprite, rect);
+        else if (picture is { Stretches: true, Bleed: 0 } && FillAmount == 1) DrawStretched(list, sprite, rect);
         else DrawWhole(list, sprite, list.Cover(sprite, rect));
     }
 
@@ -73,6 +74,13 @@ public class Image(Picture? picture = null) : Graphic
         if (FillAmount < 1 && FillMode == FillMode.Radial) list.AddPie(sprite, target, 0, FillAmount);
         else if (FillAmount < 1 && FillMode == FillMode.RadialBack) list.AddPie(sprite, target, 1 - FillAmount, 1);
         else list.Add(sprite, target with { Size = target.Size * FilledShare }, new Rect(Vector2.Zero, FilledShare));
+    }
+
+    /// <summary>To the very pixel, so that it neither overlaps its neighbours nor leaves a line between them.</summary>
+    static void DrawStretched(DrawList list, Sprite sprite, Rect rect)
+    {
+        var edge = new Vector2(.5f / sprite.Width, .5f / sprite.Height);
+        list.Add(sprite, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Rect.Between(edge, Vector2.One - edge));
     }
 
     void DrawSliced(DrawList list, Sprite sprite, Rect rect)
