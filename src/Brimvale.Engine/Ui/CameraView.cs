@@ -14,6 +14,9 @@ public sealed class CameraView(Camera camera) : Graphic
     /// <summary>The colour of a line round the silhouette.</summary>
     public Color? Ink { get; init; }
 
+    /// <summary>There is a picture to show.</summary>
+    public bool IsFilmed => camera.Picture?.Texture is not null;
+
     /// <summary>Shows the picture of another view, which may outlive it.</summary>
     public static Graphic Repeating(Func<CameraView?> original) => new Repeat(original);
 

@@ -42,17 +42,24 @@ public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
     sealed class Still(Func<int, Task<Scenery>> sculpt, Func<Scenery, CameraView> film)
     {
         CareerType? shown;
-        CameraView? view;
+        CameraView? view, next;
 
         public Graphic Picture() =>
             CameraView.Repeating(() => view).FillSides().Fill(0, -Terrace.Headroom, 0, -Terrace.Apron);
 
         public bool Take(RectNode unseen)
         {
+            // The old picture stays until the new one has been taken, or the hero would stand in the dark for a moment.
+            if (next is { IsFilmed: true })
+            {
+                view?.Destroy();
+                view = next;
+                next = null;
+            }
             if (shown == Career || sculpt((int)Career) is not { IsCompleted: true } scenery) return false;
             shown = Career;
-            view?.Destroy();
-            view = unseen.Add(film(scenery.Result).FillSides().Strip(Point.Center, Terrace.Headroom + 1440 + Terrace.Apron));
+            next?.Destroy();
+            next = unseen.Add(film(scenery.Result).FillSides().Strip(Point.Center, Terrace.Headroom + 1440 + Terrace.Apron));
             return true;
         }
     }
