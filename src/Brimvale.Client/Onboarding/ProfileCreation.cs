@@ -25,6 +25,8 @@ public sealed partial class ProfileCreation : Canvas
     static readonly SavedInt SelectedCareer = new("OnBoarding_SelectedCareer", NoCareer);
     static readonly SavedString SelectedPseudo = new("OnBoarding_SelectedPseudo");
 
+    float tabWidth;
+
     /// <summary>The hero exists, and his player has seen that.</summary>
     public bool ProfileCreated { get; private set; }
 
@@ -74,11 +76,25 @@ public sealed partial class ProfileCreation : Canvas
         customizationTab.Active = true;
         if (tabIndex == 0) GoToCharacterCustomizationTab();
         else GoToCharacterCreationTab();
-        // Out of sight, its hero must not cost a picture in every frame.
-        tabsParent.SlideTo(new(-tabIndex * tabsParent.Size.X, 0), SwitchTabDuration).Eased(Ease.OutCubic)
-            .Then(() => customizationTab.Active = tabIndex == 0);
         customizationTab.Touchable = tabIndex == 0;
         nameTab.Touchable = tabIndex == 1;
+        SlideToTab();
+    }
+
+    protected override void Step(float realSeconds)
+    {
+        // The tabs are as wide as the window, whose player may change it.
+        if (tabWidth == tabsParent.Size.X) return;
+        tabWidth = tabsParent.Size.X;
+        SlideToTab().Complete();
+    }
+
+    Tween SlideToTab()
+    {
+        var inName = nameTab.Touchable;
+        // Out of sight, its hero must not cost a picture in every frame.
+        return tabsParent.SlideTo(new(inName ? -tabsParent.Size.X : 0, 0), SwitchTabDuration).Eased(Ease.OutCubic)
+            .Then(() => customizationTab.Active = !inName);
     }
 
     void JobChoiceClicked(int careerTypeInt)
