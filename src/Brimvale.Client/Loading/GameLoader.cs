@@ -62,6 +62,7 @@ public sealed class GameLoader : KYRMono
         if (gdprSigned) yield break;
         // The splash screen would hide it.
         while (!LoadingScreen.Instance!.IsShown) yield return null;
+        LoadingScreen.SafeOverrideProgressText("");
         var popup = PopupManager.PopWindow(GameParametersScriptable.privacyPolicyPopup, wantedCanvas: (Canvas)LoadingScreen.Instance.Node);
         while (popup.Exists()) yield return null;
         gdprSigned = true;

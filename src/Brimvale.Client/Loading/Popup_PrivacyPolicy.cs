@@ -10,7 +10,11 @@ public sealed class Popup_PrivacyPolicy : BaseBrimvalePopup
         closeOnBackButton = false;
         var here = OnlineServicesInterface.OfflineMode || OnlineConstantValues.ServerEndpoints is [];
         var analytics = Platform.AnalyticsStore?.Host;
-        Frame("Your data", cross: false).AddButtons(Kit.Button("Accept", Theme.Go, Close)).Body.With(
+        var frame = Frame("Your data", cross: false).AddButtons(Kit.Button("Accept", Theme.Go, Close));
+        // Hung up below the loading screen's logo.
+        frame.Pivot = Point.Top;
+        frame.AnchoredPosition = new(0, 163);
+        frame.Body.With(
             Fact("helmet", "What is kept", "Your hero with all he owns and your friends, under a random id."),
             Fact("home", "Where", here
                 ? "On this computer. If you join a server, it keeps a hero of its own for you and sees your network address."
