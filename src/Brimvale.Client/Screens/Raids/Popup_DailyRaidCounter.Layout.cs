@@ -14,9 +14,9 @@ public sealed partial class Popup_DailyRaidCounter
         GateTexts(),
         new Column().On(Frames.Field).With(
             new Row().Sized(0, 64).With(
-                new Label("Alone", Texts.PaperHeading).Stretched(),
+                new RectNode().Stretched().With(new Label("Alone", Texts.PaperHeading)),
                 new Label("Wave", Texts.PaperHeading).Sized(WaveRewardParent.NumberWidth, 0),
-                new Label("With friends", Texts.PaperHeading).Stretched()),
+                new RectNode().Stretched().With(new Label("With friends", Texts.PaperHeading))),
             waveRewards.Sized(0, LadderHeight)));
 
     /// <summary>Makes only the rows that are in view: a good group leaves hundreds behind.</summary>
