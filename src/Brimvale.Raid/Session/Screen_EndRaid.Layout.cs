@@ -49,7 +49,7 @@ public sealed partial class Screen_EndRaid
             emblem.Centered(Point.Top, 0, 88, 220, 220).With(new Image(Icons.Get(icon)).Fill(34)),
             new Image(Frames.Plate).Centered(Point.Bottom, 0, -38, 740, 104).With(new Label(place, Texts.Heading).Fill(26, 24, 26, 6)),
             new Image(Frames.Ribbon(victory ? Theme.Danger : Theme.Night))
-                .With(new Label(text, victory ? Texts.Display : Texts.Display.Colored(Theme.Cream)).Fill(120, 0, 120, 14)));
+                .With(new Label(text, victory ? Texts.Display : Texts.Display.Colored(Theme.Cream)).Fill(146, 0, 146, 14)));
         ribbon.ScaleTo(1, .5f).Eased(Ease.OutBack);
         emblem.ScaleTo(1, .45f).Eased(Ease.OutBack).After(.25f);
         return ribbon;

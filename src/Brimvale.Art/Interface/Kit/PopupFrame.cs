@@ -8,7 +8,7 @@ namespace Brimvale.Art.Interface;
 /// </summary>
 public sealed class PopupFrame : Column
 {
-    const float AskingWidth = 900, ShowingWidth = 1000, Rim = 58, RibbonInset = 85, RibbonEnd = 96;
+    const float AskingWidth = 900, ShowingWidth = 1000, Rim = 58, RibbonInset = 85, RibbonEnd = 112;
 
     /// <summary>What the body may stick out by, with its shadows and badges, before it is cut off.</summary>
     const float Overhang = Gap.Usual;
