@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>What the active career owns, a tab for each kind of piece, and above it the piece that is looked at.</summary>
 public sealed partial class InventoryPanel : Column
 {
-    const int SlotsInRow = 5, LeastRows = 3;
+    const int SlotsInRow = 5, LeastRows = 2;
 
     /// <summary>In the order of the tabs.</summary>
     static readonly EquipmentType[] Categories =

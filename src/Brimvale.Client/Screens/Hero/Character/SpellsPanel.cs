@@ -19,7 +19,7 @@ public sealed class SpellsPanel : Column
         this.With(
             new Column(Gap.Tight) { Padding = new(Gap.Group, Gap.Group, Gap.Group, Gap.Usual) }.On(Fittings.Board(Theme.Wood))
                 .With(deckCards, averageManaCost, replaceHint),
-            otherCards.Scrolling(mostHeight: 340));
+            otherCards.Scrolling(mostHeight: Gap.Usual + Kit.SpellHeight + Gap.Group));
         var events = SingletonBVAPI.Events;
         this.Follow(RefreshAllSpells,
             events.characterLoaded, events.careerChanged, events.careerLevelChanged, events.metaGameDeckChanged, events.spellRankChanged);
