@@ -31,7 +31,7 @@ public sealed partial class Page_Job
                     Kit.Halo(Theme.Play.Base, 900, .45f).Centered(Point.Center, 0, 20, 900, 900),
                     Pennant(leftPennant, leftEmblem).At(Point.TopLeft, 20, 10, PennantWidth, 430),
                     Pennant(rightPennant, rightEmblem).At(Point.TopRight, -20, 10, PennantWidth, 430),
-                    new UI_3DCharacter().Fill(220, 0, 220, 66),
+                    new UI_3DCharacter().Fill(100, 0, 100, 66),
                     ribbon.At(Point.Bottom, 0, 0, 560, 108).With(careerName.Fill(90, 0, 90, 8))),
                 new Row { Padding = new(80, 0, Gap.Usual, 0) }.With(careerXp),
                 new MainStats(),
@@ -40,8 +40,8 @@ public sealed partial class Page_Job
                 switchJobButton));
         catalogues =
         [
-            Catalogue("Equipment", new UI_FrameEquipement(), new UI_EquipmentsCatalog()),
-            Catalogue("Spells", Deck(new RectNode().Sized(DeckWidth, Kit.SpellHeight)), new UI_SpellCatalog()),
+            Catalogue("Equipment", new UI_FrameEquipement(), new UI_EquipmentsCatalog(), 832),
+            Catalogue("Spells", Deck(new RectNode().Sized(DeckWidth, Kit.SpellHeight)), new UI_SpellCatalog(), 750),
         ];
         this.With(catalogues);
     }
@@ -73,12 +73,15 @@ public sealed partial class Page_Job
             .With(frame, new RectNode().Stretched(), button);
     }
 
-    Column Catalogue(string title, RectNode frame, Column catalogue)
+    /// <param name="height">Leaves his face in view above the sheet.</param>
+    Column Catalogue(string title, RectNode frame, Column catalogue, float height)
     {
         var sheet = Kit.Sheet().With(
             new Row { Padding = new(Gap.Group) }.On(Fittings.Board(Theme.Wood)).With(frame),
-            catalogue.Scrolling().Sized(0, 820),
+            catalogue.Scrolling().Sized(0, height),
             Kit.SheetTitle(title, Theme.Plain, ShrinkPanels));
+        // The list ends behind the bottom bar, not in mid-air.
+        sheet.Padding = sheet.Padding with { Bottom = Kit.BottomBar };
         return sheet.Hidden();
     }
 }
