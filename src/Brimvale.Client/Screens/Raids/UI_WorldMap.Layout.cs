@@ -39,7 +39,7 @@ public sealed partial class UI_WorldMap
         BlocksTouches = true;
         this.With(
             viewport.With(scrollSnap),
-            regionRibbon.At(Point.Top, 0, ribbonY, RibbonWidth, 108).With(regionNameText.Fill(80, 0, 80, 8)),
+            regionRibbon.At(Point.Top, 0, ribbonY, RibbonWidth, 108).With(regionNameText.Fill(108, 0, 108, 8)),
             leftArrowButton.Centered(Point.Top, -450, ribbonY - 56, 104, 104),
             rightArrowButton.Centered(Point.Top, 450, ribbonY - 56, 104, 104));
 

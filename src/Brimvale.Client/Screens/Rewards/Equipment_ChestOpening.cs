@@ -47,7 +47,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
                     new Label($"{piece.EquipmentType.Title()} level {level}", Texts.Number.Colored(Theme.Muted), Align.Left)),
                 details);
         ribbon = new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Top, 0, -540, 800, 116)
-            .With(new Label(piece.EquipmentName, Texts.Display).Fill(90, 0, 90, 8));
+            .With(new Label(piece.EquipmentName, Texts.Display).Fill(116, 0, 116, 8));
         equipmentCard.With(facts, ribbon, Kit.Level(level, 104).Centered(Point.TopLeft, 22, -26, 104, 110));
     }
 
