@@ -11,6 +11,9 @@ public sealed class CameraView(Camera camera) : Graphic
     const float Slack = 1.15f;
     const float InkWidth = 3;
 
+    /// <summary>Shown until there is one of the new size.</summary>
+    OffscreenPicture? last;
+
     /// <summary>The colour of a line round the silhouette.</summary>
     public Color? Ink { get; init; }
 
@@ -23,15 +26,22 @@ public sealed class CameraView(Camera camera) : Graphic
     protected override void OnDestroy()
     {
         camera.Picture?.Dispose();
+        last?.Dispose();
         camera.Enabled = false;
     }
 
     protected override void Step(float realSeconds)
     {
+        if (last != null && IsFilmed)
+        {
+            last.Dispose();
+            last = null;
+        }
         var pixels = Vector2.Max(Vector2.One, Size * UiScale.Factor);
         if (camera.Picture is { } picture && IsClose(picture.Width, pixels.X)
             && IsClose(picture.Height * pixels.X / pixels.Y, picture.Width, 1.01f)) return;
-        camera.Picture?.Dispose();
+        if (IsFilmed) last = camera.Picture;
+        else camera.Picture?.Dispose();
         camera.Picture = new OffscreenPicture((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y))
         {
             Ink = Ink is { } ink ? (ink, MathF.Max(1, MathF.Round(InkWidth * UiScale.Factor))) : null,
@@ -44,7 +54,7 @@ public sealed class CameraView(Camera camera) : Graphic
 
     void Draw(DrawList list, Rect rect, Color tint)
     {
-        if (camera.Picture?.Texture is not { } texture) return;
+        if ((camera.Picture?.Texture ?? last?.Texture) is not { } texture) return;
         list.SetColor(tint);
         list.Add(texture.Id, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Vector2.Zero, Vector2.One);
     }

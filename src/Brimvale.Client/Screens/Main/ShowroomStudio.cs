@@ -44,12 +44,14 @@ public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
         CareerType? shown;
         CameraView? view, next;
 
+        /// <summary>The old picture until the new one has been taken, or the hero would stand in the dark for a moment.</summary>
+        CameraView? Latest => view is null || next is { IsFilmed: true } ? next : view;
+
         public Graphic Picture() =>
-            CameraView.Repeating(() => view).FillSides().Fill(0, -Terrace.Headroom, 0, -Terrace.Apron);
+            CameraView.Repeating(() => Latest).FillSides().Fill(0, -Terrace.Headroom, 0, -Terrace.Apron);
 
         public bool Take(RectNode unseen)
         {
-            // The old picture stays until the new one has been taken, or the hero would stand in the dark for a moment.
             if (next is { IsFilmed: true })
             {
                 view?.Destroy();
