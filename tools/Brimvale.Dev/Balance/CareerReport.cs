@@ -4,15 +4,12 @@ namespace Brimvale.Dev.Balance;
 
 /// <summary>
 /// Whether a group is better off without a career. A group cannot take two of one career, so "without" means an empty place.
-/// The gates are played with levels to spare: at their own level nearly every pair would lose, whoever is missing.
 /// </summary>
 public static class CareerReport
 {
-    const int LevelsToSpare = 3;
-
     public static Aim Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
-        Console.WriteLine($"\n== Careers: raids won by heroes {LevelsToSpare} levels above the gate");
+        Console.WriteLine("\n== Careers: raids won without one of them");
         Console.WriteLine($"{"gate",-22}{"all three",10}{string.Concat(Careers.All.Select(career => $"{$"no {career}",11}"))}");
         var aim = new Aim("no group is better off without one of its careers");
         foreach (var gate in gates)
@@ -30,7 +27,7 @@ public static class CareerReport
     /// <summary>An absent hero brings no potions, and falls in the first tick of every fight.</summary>
     static RaidTally Play(ProvingGround ground, Gate gate, int seed, CareerType? absent)
     {
-        var party = ground.Party(gate.Row.Level + LevelsToSpare);
+        var party = ground.Party(gate.Row.Level);
         if (absent is null) return ground.Play(gate.With(seed), party);
         party[(int)absent].itemsDeck = new([]);
         return ground.Play(gate.With(seed), party, api => api.Events.tickUpdate.AddListener(_ =>

@@ -10,8 +10,8 @@ public static class BalanceCommand
     /// <summary>Spells are told apart by differences of a few points, which takes more raids.</summary>
     const int TimesAsManyForSpells = 5;
 
-    /// <summary>By level: a crowd, a choir of casters and a boss's court, all early enough to be played with levels to spare.</summary>
-    static readonly int[] CareerGates = [4, 14, 17];
+    /// <summary>By level: a crowd, a choir of casters and a boss's court, which a whole group wins.</summary>
+    static readonly int[] CareerGates = [9, 14, 16];
 
     /// <summary>
     /// By level: tanks, a crowd, casters, a boss alone and one with a court, all late enough for every spell to be known.
@@ -23,7 +23,8 @@ public static class BalanceCommand
     public static DevCommand Command { get; } = new(
         "balance",
         $"[{string.Join('|', Tables)}|fit] [--level N] [--raids N] [--seed N] [--threads N]",
-        "Plays every gate with AI heroes and prints win rates, lengths and what each spell and career is worth. "
+        "Plays every gate with people of five kinds and with AI heroes, and prints win rates, lengths and what each spell and career "
+        + "is worth. "
         + "\"fit\" proposes each gate's Edge.",
         Run);
 

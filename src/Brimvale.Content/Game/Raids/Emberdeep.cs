@@ -27,10 +27,10 @@ public static class Emberdeep
             ]),
             new(28, "hot-works", "The Hot Works",
             [
-                new(Level: 21, Edge: -12, "Heavy Industry", "This is where the golems are made, mostly by accident.",
+                new(Level: 21, Edge: -14, "Heavy Industry", "This is where the golems are made, mostly by accident.",
                     "Slagbellies spin too. Nobody but the knight belongs next to one.",
                     [[Golem, Imp, Imp], [Golem, Salamander, Mole]], [[Imp, Imp, Salamander], [BigGolem, Golem, Salamander]]),
-                new(Level: 22, Edge: -26, "Overtime", "Nobody goes home until the heroes are done. Medium rare will do.",
+                new(Level: 22, Edge: -29, "Overtime", "Nobody goes home until the heroes are done. Medium rare will do.",
                     "Five at once: gather them up, and keep the big spells for that wave.",
                     [[Imp, Imp, Imp, Imp], [Imp, Imp, Salamander, Mole]], [[Golem, Imp, Salamander], [Imp, Imp, Imp, Imp, Salamander]]),
                 new(Level: 23, Edge: -36, "Fire Drill", "This is not a drill. Well, that one is. The rest is fire.",

@@ -12,8 +12,8 @@ public static class KnightSpells
         spellID = 101, SpellIdentifier = "SmashSpell", spellName = "Smash", requiredRankToUnlock = 0,
         shortSpellDescription = "{[p]DamageValue} damage to one foe.",
         spellDescription = "Settles an argument with one foe for {[p]DamageValue} damage.",
-        manaCost = 8, castDuration = 500, coolDownDuration = 2500, Reach = Reach.Arm, projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(140))],
+        manaCost = 8, castDuration = 500, coolDownDuration = 2000, Reach = Reach.Arm, projectileTravelDuration = 0,
+        spellCurveValues = [new("DamageValue", Ranked(165))],
     };
 
     public static readonly NewSpellScriptable Charge = new("charge")
@@ -22,9 +22,9 @@ public static class KnightSpells
         shortSpellDescription = "Dash to a foe: {[p]DamageValue} damage, and a taunt for {[m]TauntDuration} s.",
         spellDescription = "Barges into a foe for {[p]DamageValue} damage, <b>interrupts</b> it and taunts it for {[m]TauntDuration} s. "
             + "Used on a friend, it taunts whoever is bothering them.",
-        manaCost = 13, castDuration = 200, coolDownDuration = 7000, Reach = Reach.WholeArena, targetType = Both,
+        manaCost = 20, castDuration = 200, coolDownDuration = 11000, Reach = Reach.WholeArena, targetType = Both,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("DamageValue", Ranked(130)), new("TauntDuration", ByRank(4000, 200))],
+        spellCurveValues = [new("DamageValue", Ranked(90)), new("TauntDuration", ByRank(4000, 200))],
         spellIntValues = [new("RunSpeed", 1200), new("BumpDistance", 160)],
     };
 
@@ -34,7 +34,7 @@ public static class KnightSpells
         shortSpellDescription = "{[p]damageValue} damage to all foes nearby, and a stun of {[m]stunDuration} s.",
         spellDescription = "Puts a foot down. Foes nearby take {[p]damageValue} damage and are <b>stunned</b> for {[m]stunDuration} s.",
         manaCost = 32, castDuration = 500, coolDownDuration = 18000, castType = Self, targetType = Both, projectileTravelDuration = 50,
-        spellCurveValues = [new("damageValue", Ranked(70)), new("stunDuration", ByRank(1400, 50)), new("radius", 300)],
+        spellCurveValues = [new("damageValue", Ranked(55)), new("stunDuration", ByRank(1400, 50)), new("radius", 300)],
     };
 
     public static readonly NewSpellScriptable Bladestorm = new("bladestorm")
@@ -69,7 +69,7 @@ public static class KnightSpells
         spellDescription = "Jumps anywhere, unstoppably, and lands on the foes there for {[p]damageValue} damage.",
         manaCost = 20, castDuration = 900, coolDownDuration = 10000, Reach = Reach.WholeArena, castType = Ground,
         projectileTravelDuration = 0,
-        spellCurveValues = [new("damageValue", Ranked(195)), new("aoeRadius", 300)], spellIntValues = [Reach.LandsBefore],
+        spellCurveValues = [new("damageValue", Ranked(215)), new("aoeRadius", 300)], spellIntValues = [Reach.LandsBefore],
     };
 
     public static readonly NewSpellScriptable Rally = new("rally")
