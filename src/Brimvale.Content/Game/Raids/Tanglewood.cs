@@ -30,7 +30,7 @@ public static class Tanglewood
                 new(Level: 3, Edge: -3, "Doctor's Orders", "The goblins keep getting up again, and they smell of herbal tea.",
                     "Old Mossbeard heals the others. Change targets and stop him first.",
                     [[Goblin, Goblin, Druid], [FatGoblin, Shaman, Goblin]], [[Goblin, Goblin, Shaman], [FatGoblin, Goblin, Goblin, Druid]]),
-                new(Level: 4, Edge: -3, "Rush Hour", "Four hundred steps, and a goblin coming down every one of them.",
+                new(Level: 4, Edge: -8, "Rush Hour", "Four hundred steps, and a goblin coming down every one of them.",
                     "Spinning goblins hit everybody nearby. Let the knight have them.",
                     [[Goblin, Goblin, Goblin], [Goblin, Goblin, Goblin, Druid]],
                     [[FatGoblin, Goblin, Goblin], [FatGoblin, Goblin, Goblin, Goblin, Goblin]]),
