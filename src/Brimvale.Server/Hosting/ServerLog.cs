@@ -61,8 +61,8 @@ static class ServerLogging
             var cause = exception?.GetBaseException();
             // A silo that stops complains of every call still under way, of each grain that has no other silo to move to, and, if it was
             // only half way up, of each of its own parts.
-            if ((cause is OrleansException or OperationCanceledException || (cause is null && category.StartsWith(nameof(Orleans))))
-                && isStopping()) return;
+            var isOfOrleans = category.StartsWith(nameof(Orleans)) && cause is (null or ObjectDisposedException);
+            if ((isOfOrleans || cause is OrleansException or OperationCanceledException) && isStopping()) return;
             if (!throttle.Admits((category, eventId.Id, cause?.GetType(), cause?.TargetSite), out var leftOut)) return;
             var level = logLevel switch
             {
