@@ -112,7 +112,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var parts = CollectionsMarshal.AsSpan(marked)[first..next];
             Rlgl.ColorMask(false, false, false, false);
             foreach (var item in opaque)
-                if (item.Depth != depth && item.Shading == Shading.Figure && item.MayCover(parts[0])) Draw(item, contour);
+                if (item.Depth != depth && item.Shading == Shading.Figure && item.MayCover(parts[0]))
+                    // A thing may be hollow, and has no line to be set back for.
+                    Draw(item, item.Renderer is SkinnedMeshRenderer ? contour : lit[(int)item.Shading]);
             foreach (var item in opened)
                 if (!item.OpensFor(Vector3.Dot(parts[0].Way, ahead)) && item.MayCover(parts[0])) Draw(item, contour);
             foreach (var part in parts) Draw(part, outline);

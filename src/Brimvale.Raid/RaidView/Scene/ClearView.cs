@@ -13,7 +13,8 @@ public sealed class ClearView : Component
     const float Faint = 0.22f, FaintLead = 0.55f;
     /// <summary>The hidden share of a lead at which others make way, and one lead for the other.</summary>
     const float MostHidden = 0.22f, MostHiddenByLead = 0.5f;
-    const float MostHiddenByThing = 0.1f, FaintThing = 0.25f;
+    /// <summary>Things fly past, so they must be faint at once.</summary>
+    const float MostHiddenByThing = 0.1f, FaintThing = 0.25f, ThingSeconds = 0.08f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
     const float Patience = 0.6f;
     /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
@@ -42,8 +43,7 @@ public sealed class ClearView : Component
             var view = views[i];
             var look = Look.At(view, camera);
             bool giant = view.myCharacter is { IsTeamEnemy: true } && view.UITargetBounds.Y > LeastGiant * hero.UITargetBounds.Y;
-            if (giant && look.Depth >= own.Depth && look.Depth >= aimedAt.Depth)
-                look = look.WithArms(view.UITargetBounds.X * Reach);
+            if (giant) look = look.WithArms(view.UITargetBounds.X * Reach);
             float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
             bool counts = filmed && Stands(view) && Stands(hero);
             if (giant)
@@ -60,7 +60,7 @@ public sealed class ClearView : Component
             if (pool.Node.Children[i].Get<Emitter>() is not { Obstacle: { } thing } emitter) continue;
             var look = Look.At(thing, camera);
             bool inTheWay = filmed && Math.Max(look.HiddenShareOf(own), look.HiddenShareOf(aimedAt)) > MostHiddenByThing;
-            emitter.Solidity = Math.Clamp(emitter.Solidity + (inTheWay ? -Time.Delta : Time.Delta) / OpenSeconds, FaintThing, 1);
+            emitter.Solidity = Math.Clamp(emitter.Solidity + (inTheWay ? -Time.Delta : Time.Delta) / ThingSeconds, FaintThing, 1);
         }
 
         float SolidityOf(CharacterBehaviour view, Look look, float hidden)
