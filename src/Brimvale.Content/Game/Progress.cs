@@ -12,7 +12,7 @@ public static class Progress
     /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead.</summary>
     static readonly int[] TeamMateLeads =
     [
-        0, -1, -2, -2, -2, -4, 0, 1, 7,
+        0, -1, -2, -2, -2, -4, 0, 1, 8,
         1, 1, 1, 1, 1, 1, 2, 3, 10,
         1, 1, 1, 1, 1, 1, 1, 1, 4,
     ];
