@@ -76,7 +76,9 @@ public static class PackageCommand
             {server,-14} starts a server for the friends on your network, and prints how to join it.
                            Your firewall must let port 8081 through, for TCP and UDP.
 
-            To play on a friend's server, open a terminal in this folder and enter the line that his server prints.
+            To play on a friend's server, open a terminal in this folder and enter
+            {(isWindows ? @".\brimvale" : "./brimvale")} --server ADDRESS
+            His server prints the address: all that follows "--server" there.
             {Warning(system)}
             """);
     }
