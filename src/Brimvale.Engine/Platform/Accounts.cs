@@ -3,6 +3,8 @@ namespace Brimvale.Engine;
 /// <summary>The platform's own player accounts.</summary>
 public interface IGameService
 {
+    bool IsAvailable => true;
+
     /// <summary>By it a server can tell who is signed in. A secret; empty while nobody is.</summary>
     string IdToken { get; }
 

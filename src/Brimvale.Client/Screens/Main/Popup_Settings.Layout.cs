@@ -9,10 +9,10 @@ public sealed partial class Popup_Settings
     readonly Label userIdText = new("", Texts.PaperSmall, Align.Left), gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
     readonly SettingsStateButton drovikIdButton = new("shield", "Account");
 
-    /// <summary>Null without such a network: its red "Disconnected" would read as if friends could not be reached.</summary>
-    readonly SettingsStateButton? faceBookIdButton = KyrSocialMedia.FacebookInitialized ? new("friends", "Social") : null;
-
-    readonly SettingsStateButton googlePlayButton = new("gamepad", "Games");
+    /// <summary>Null where there is no such service: its red "Disconnected" would read as if friends could not be reached.</summary>
+    readonly SettingsStateButton?
+        faceBookIdButton = KyrSocialMedia.FacebookInitialized ? new("friends", "Social") : null,
+        googlePlayButton = Platform.GameService.IsAvailable ? new("gamepad", "Games") : null;
 
     public Popup_Settings()
     {
@@ -22,9 +22,7 @@ public sealed partial class Popup_Settings
         var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
 
-        RectNode[] connections = faceBookIdButton is null
-            ? [drovikIdButton, googlePlayButton]
-            : [drovikIdButton, faceBookIdButton, googlePlayButton];
+        RectNode[] connections = [.. new[] { drovikIdButton, faceBookIdButton, googlePlayButton }.OfType<RectNode>()];
         // Without a server there is nobody to ask, and no profile to reset.
         bool offline = OnlineServicesInterface.OfflineMode;
         var frame = Frame("Settings", wide: true);

@@ -44,7 +44,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
     {
         SetButtonState(drovikIdButton, !OnlineServicesInterface.OfflineMode);
         if (faceBookIdButton is not null) SetButtonState(faceBookIdButton, KyrSocialMedia.IsFacebookConnected);
-        SetButtonState(googlePlayButton, Online.KyrSocialMedia.GooglePlayConnected);
+        if (googlePlayButton is not null) SetButtonState(googlePlayButton, Online.KyrSocialMedia.GooglePlayConnected);
     }
 
     static void SetButtonState(SettingsStateButton settingsStateButton, bool connected)
