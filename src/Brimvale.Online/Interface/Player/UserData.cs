@@ -86,6 +86,12 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
         {
             return await service.SetUserData(userData);
         }
+        catch (DisconnectedException failure)
+        {
+            // It is sent again with the next change, and play time changes all the time.
+            EngineLog.Warning($"SetUserData has failed.:{failure.Message}");
+            return false;
+        }
         catch (Exception failure)
         {
             EngineLog.Error($"SetUserData has failed.:{failure}");
