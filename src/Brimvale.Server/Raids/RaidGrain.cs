@@ -31,7 +31,7 @@ public interface IRaidGrain : IGrainWithStringKey
 
 [Reentrant, PreferLocalPlacement]
 public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, RaidClock clock, ServerSettings settings,
-    ILogger<RaidGrain> log) : Grain, IRaidGrain, IRaidOutlet
+    IHostApplicationLifetime life, ILogger<RaidGrain> log) : Grain, IRaidGrain, IRaidOutlet
 {
     /// <summary>Ten seconds of ticks for three.</summary>
     const int MostWaitingLetters = 600;
@@ -158,7 +158,8 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
 
     void Refuse(Raider raider, Exception reason)
     {
-        if (reason is not ClientException) LogTrouble(log, Id, $"A player cannot be enlisted: {reason.Message}");
+        if (reason is not ClientException && !life.ApplicationStopping.IsCancellationRequested)
+            LogTrouble(log, Id, $"A player cannot be enlisted: {reason.Message}");
         var text = reason is ClientException ? reason.Message : "The server could not begin the raid. Please try again.";
         raider.Seat.Gateway.Refuse(raider.Seat.Session, text).Ignore();
     }
