@@ -16,6 +16,8 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     Countdown countdown;
     bool hasExplained;
 
+    static UI_QTEButton() => FrameLoop.Resetting += Shown.Clear;
+
     public int QTEID => requestParams.QTEID;
     public int EndTick => requestParams.endTick;
 
