@@ -14,6 +14,8 @@ public sealed class HeardEvening : IDisposable
     /// <summary>Softer is silence, in full scale.</summary>
     const float Hush = 0.002f;
     const float SliceSeconds = 10, BetweenExcerpts = 3;
+    /// <summary>The next crystal already sounds over the rest of this one.</summary>
+    const float Attack = 0.5f;
     /// <summary>A minute. With more, the computer was too busy for anybody to tell what sounded.</summary>
     const float MostHoles = 60;
 
@@ -85,22 +87,23 @@ public sealed class HeardEvening : IDisposable
         [
             LootSounds.Crystal, LootSounds.Rattle, LootSounds.Landing, .. SoundShelf.All.Where(plan => plan.Class == SoundClass.Reward),
         ];
-        var sounds = plans.SelectMany(plan =>
-            Enumerable.Range(0, plan.Clips.Count).Select(version => (plan.Name, Clip: plan.Render(version))));
+        var sounds = plans.SelectMany(plan => Enumerable.Range(0, plan.Clips.Count)
+            .Select(version => (plan.Name, Clip: Cut(plan.Render(version), 0, Attack), IsTune: false)));
         var tunes = Tunes.AsParallel().SelectMany(name =>
         {
             var tune = Performance.Render(MusicShelf.Read(name));
             return Enumerable.Range(0, (int)(tune.Seconds / BetweenExcerpts))
-                .Select(i => (Name: name, Clip: Cut(tune, i * BetweenExcerpts, tune.Seconds)));
+                .Select(i => (Name: name, Clip: Cut(tune, i * BetweenExcerpts, tune.Seconds), IsTune: true));
         });
         var found = sounds.AsParallel().Concat(tunes)
-            .SelectMany(sound => finder.Find(sound.Clip).Select(find => (sound.Name, find.At, find.Likeness)))
+            .SelectMany(sound => finder.Find(sound.Clip).Select(find => (sound.Name, sound.IsTune, find.At, find.Likeness)))
             .OrderBy(find => find.At).ToList();
-        // A chest and its piece share a tune: of what begins together, only the likeliest was there.
+        // A chest and its piece share a tune: of sounds that begin together, only the likeliest was there.
         return
         [
             .. from find in found
-               where !found.Exists(other => MathF.Abs(other.At - find.At) < 0.05f && other.Likeness > find.Likeness)
+               where !found.Exists(other =>
+                   other.IsTune == find.IsTune && MathF.Abs(other.At - find.At) < 0.05f && other.Likeness > find.Likeness)
                select (find.Name, find.At),
         ];
     }

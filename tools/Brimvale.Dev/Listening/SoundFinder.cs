@@ -9,7 +9,7 @@ public sealed class SoundFinder
     const int Thinning = 6;
     const int Rate = Clip.Rate / Thinning, Block = 1 << 16, Longest = 2 * Rate;
     /// <summary>Other sounds are like this one only to a lesser degree, or only where they are much softer or louder.</summary>
-    const float LeastLikeness = 0.4f, LeastGain = 0.65f, MostGain = 1.4f;
+    const float LeastLikeness = 0.45f, LeastGain = 0.65f, MostGain = 1.4f;
 
     const float Slope = 0.3f;
 
@@ -66,6 +66,8 @@ public sealed class SoundFinder
     {
         var result = new float[clip.Length / Thinning];
         for (var i = 0; i < result.Length * Thinning; i++) result[i / Thinning] += (clip.Left[i] + clip.Right[i]) / 2 / Thinning;
+        // Music is loud where it is low, and rewards are high.
+        for (var i = result.Length - 1; i > 0; i--) result[i] -= result[i - 1];
         return result;
     }
 }
