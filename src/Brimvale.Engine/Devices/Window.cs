@@ -19,6 +19,7 @@ public sealed partial class Window : IDisposable
     static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
+    static nint flush;
 
     readonly WindowInput input = new();
     readonly Action<Action> present;
@@ -58,6 +59,15 @@ public sealed partial class Window : IDisposable
 
     /// <summary>There is no graphics card: the processor draws, and every triangle counts.</summary>
     public static bool IsSoftwareRendered { get; private set; }
+
+    /// <summary>
+    /// Without a graphics card, the other processor cores now begin with what was drawn so far. Otherwise they would idle until the whole
+    /// frame is described, and this thread until they are done. Each call costs them a little.
+    /// </summary>
+    internal static unsafe void StartPainting()
+    {
+        if (IsSoftwareRendered) ((delegate* unmanaged<void>)flush)();
+    }
 
     /// <summary>
     /// While this holds, frames that nobody sees are stepped between the shown ones: a chain of jobs that take a frame each gets on.
@@ -272,6 +282,7 @@ public sealed partial class Window : IDisposable
         const int rendererName = 0x1F01;
         if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
         var getString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(library, "glGetString");
+        flush = NativeLibrary.GetExport(library, "glFlush");
         var name = Marshal.PtrToStringUTF8(getString(rendererName)) ?? "";
         return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Basic Render");
     }

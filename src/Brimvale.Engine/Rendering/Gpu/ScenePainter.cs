@@ -80,7 +80,7 @@ sealed class ScenePainter : IDisposable
         float span = stage?.ShadowSpan ?? (FullProfile ? FullShadowSpan : LightShadowSpan);
         var toSun = shadows.Project(FocusOf(camera, span), span, light.SunDirection);
         frame.Describe(camera, light, TintOf(stage), pixels, toSun, shadows.Size);
-        solids.Gather(system.Renderers, camera, toSun, fullMeshes: !thrifty);
+        solids.Gather(system.Renderers, camera, toSun, light.SunDirection, fullMeshes: !thrifty);
 
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();

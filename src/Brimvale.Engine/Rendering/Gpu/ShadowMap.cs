@@ -5,7 +5,7 @@ namespace Brimvale.Engine.Rendering.Gpu;
 /// <summary>One depth picture as the sun sees it, of the ground that the camera looks at.</summary>
 sealed class ShadowMap : IDisposable
 {
-    const float HalfDepth = 30;
+    public const float HalfDepth = 30;
 
     readonly uint framebuffer = Rlgl.LoadFramebuffer();
 

@@ -15,7 +15,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     const int CullFront = 0, CullBack = 1;
     /// <summary>Room for the wind and for outlines.</summary>
     const float BoundsMargin = 0.2f;
-    const float LeastOpacityWithShadow = 0.5f, ThroughEffects = 0.8f;
+    const float LeastOpacityWithShadow = 0.5f, LongestShadow = 2 * ShadowMap.HalfDepth, ThroughEffects = 0.8f;
 
     static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
 
@@ -38,7 +38,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     ShaderProgram? inUse;
 
     /// <summary>Picks what the camera and the sun see.</summary>
-    public void Gather(List<MeshRenderer> renderers, Camera camera, in Matrix4x4 toSun, bool fullMeshes)
+    public void Gather(List<MeshRenderer> renderers, Camera camera, in Matrix4x4 toSun, Vector3 sunDirection, bool fullMeshes)
     {
         casters.Clear();
         opaque.Clear();
@@ -49,6 +49,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         var view = camera.ViewProjection;
         var eye = camera.Place.Position;
         ahead = camera.Place.Forward;
+        var shadow = -sunDirection * LongestShadow;
         foreach (var renderer in renderers)
         {
             float opacity = renderer.Overrides.Opacity;
@@ -57,7 +58,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             if (mesh.TriangleCount == 0) continue;
             var bounds = renderer.BoundsOf(mesh).Transformed(renderer.Placement).Grown(BoundsMargin);
             if (renderer.Material.CastsShadow && opacity >= LeastOpacityWithShadow && model.Shade is not { TriangleCount: 0 }
-                && Reaches(bounds, toSun))
+                && Reaches(bounds, toSun) && Reaches(bounds, view, shadow))
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0, default));
             if (!Reaches(bounds, view)) continue;
             var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), renderer.Placement.Translation - eye);
@@ -79,10 +80,13 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawOpaque()
     {
         inUse = null;
-        int figures = 0;
-        for (; figures < opaque.Count && opaque[figures].Shading == Shading.Figure; figures++) DrawLit(opaque[figures]);
+        int figures = opaque.FindLastIndex(static item => item.Shading == Shading.Figure) + 1;
+        // PERF: the outlines' hulls hide as much as the figures will, for less. So the scenery, most of the picture, can come early and is
+        // painted while the figures are still being described.
         for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
         for (int i = figures; i < opaque.Count; i++) DrawLit(opaque[i]);
+        if (figures < opaque.Count) Window.StartPainting();
+        for (int i = 0; i < figures; i++) DrawLit(opaque[i]);
     }
 
     /// <summary>Over the effects: figures that stand out once more, so that these only tinge them, and then the contours.</summary>
@@ -176,8 +180,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     static Vector4 Of(Color color) => Of(color, color.a);
     static Vector4 Of(Color color, float fourth) => new(color.r, color.g, color.b, fourth);
 
-    /// <summary>False if the box lies wholly outside one side of what the matrix projects.</summary>
-    static bool Reaches(in Bounds bounds, in Matrix4x4 projection)
+    /// <summary>False if the box, all along its way, lies wholly outside one side of what the matrix projects.</summary>
+    static bool Reaches(in Bounds bounds, in Matrix4x4 projection, Vector3 way = default)
     {
         var columns = Matrix4x4.Transpose(projection);
         var center = new Vector4(bounds.Center, 1);
@@ -185,7 +189,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         for (int side = 0; side < 6; side++)
         {
             var plane = side % 2 == 0 ? columns.W + columns[side / 2] : columns.W - columns[side / 2];
-            if (Vector4.Dot(plane, center) + Vector3.Dot(Vector3.Abs(plane.AsVector3()), half) < 0) return false;
+            float advance = Math.Max(0, Vector3.Dot(plane.AsVector3(), way));
+            if (Vector4.Dot(plane, center) + Vector3.Dot(Vector3.Abs(plane.AsVector3()), half) + advance < 0) return false;
         }
         return true;
     }
