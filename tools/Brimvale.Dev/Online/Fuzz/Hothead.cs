@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brimvale.Dev.Benches;
 using KYR.Online;
+using Veltrane;
 
 namespace Brimvale.Dev.Online;
 
@@ -28,7 +29,8 @@ sealed class Hothead(ServerProcess server) : IVandal
         async Task Count(Task call)
         {
             await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            if (watch.Elapsed < Stay) Interlocked.Increment(ref answered);
+            // His leaving ends the rest, and a timer can wake him some milliseconds early.
+            if (call.Exception?.InnerException is not DisconnectedException && watch.Elapsed < Stay) Interlocked.Increment(ref answered);
         }
     }
 
