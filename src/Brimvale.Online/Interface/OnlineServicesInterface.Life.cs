@@ -93,7 +93,8 @@ public sealed partial class OnlineServicesInterface
                 trouble = DisconnectionMessage.Stranger;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
                 trouble = DisconnectionMessage.NoFingerprint;
-            EngineLog.Error($"{trouble} ({failure.Message})");
+            // The player's sentence is logged when he is told.
+            if (trouble != failure.Message) EngineLog.Error(failure.Message);
             return trouble;
         }
     }
