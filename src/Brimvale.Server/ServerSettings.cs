@@ -72,12 +72,16 @@ public sealed record ServerSettings
     /// <exception cref="SettingsException">A name is unknown, or a value is not of its kind.</exception>
     public static ServerSettings From(string[] args)
     {
-        if (args.Where(arg => !arg.Contains('=') || !arg.StartsWith('-')).Count() % 2 != 0)
-            throw new SettingsException("Every setting needs a value, as in --Developer true. docs/server.md lists them.");
+        for (var i = 0; i < args.Length; i++)
+            if (!args[i].StartsWith("--", StringComparison.Ordinal) || (!args[i].Contains('=') && ++i == args.Length))
+                throw new SettingsException("Every setting has a name and a value, as in --Developer true. docs/server.md lists them.");
         try
         {
             var given = new ConfigurationBuilder().AddEnvironmentVariables(EnvironmentPrefix).AddCommandLine(args).Build();
-            return given.Get<ServerSettings>(binding => binding.ErrorOnUnknownConfiguration = true) ?? new();
+            var names = typeof(ServerSettings).GetProperties().Select(setting => setting.Name);
+            if (given.GetChildren().FirstOrDefault(one => !names.Contains(one.Key, StringComparer.OrdinalIgnoreCase)) is { } unknown)
+                throw new SettingsException($"There is no setting \"{unknown.Key}\". docs/server.md lists them.");
+            return given.Get<ServerSettings>() ?? new();
         }
         catch (Exception failure) when (failure is InvalidOperationException or FormatException)
         {

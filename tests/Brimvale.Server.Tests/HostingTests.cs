@@ -26,8 +26,9 @@ public sealed class HostingTests : IDisposable
     [InlineData("--PublicUrl https://vale.example/ --Developer true", "DeveloperKey")]
     [InlineData("--Listen 0.0.0.0 --PublicUrl http://vale.example/", "https://")]
     [InlineData("--PublicUrl=http://vale.example/", "https://")]
-    [InlineData("--Developper true", "Developper")]
-    [InlineData("--Developer", "needs a value")]
+    [InlineData("--Developper true", "no setting \"Developper\"")]
+    [InlineData("--Developer", "a value")]
+    [InlineData("MaxPlayers 3", "--Developer true")]
     [InlineData("--WebPort many", "WebPort")]
     [InlineData("--MaxTokensOfAddress 0", "above 0")]
     public async Task A_server_that_is_set_up_unsafely_or_wrongly_says_so_and_does_not_start(string arguments, string complaint) =>
