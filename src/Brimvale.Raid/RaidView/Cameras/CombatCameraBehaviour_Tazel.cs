@@ -162,6 +162,8 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     /// </summary>
     float ComputeTargetAngle()
     {
+        // The next wave comes down the path.
+        if (!InFight && !targetTransform.Exists()) return 0;
         var line = transformsVector;
         float side = Vector3.Cross(Place.Forward, line).Y >= 0 ? 1 : -1;
         if (side == homeSide && InFight) seeksHomeSide = false;

@@ -50,10 +50,13 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         for (int i = 0; i < views.Count; i++)
             if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
 
-        // A good seat is kept while the turntable swings beneath it.
-        chosen = Kept(chosen);
-        easedGoal = Kept(easedGoal);
-        lean = Kept(lean);
+        // A good seat is kept while the turntable swings beneath it; but between two waves there is nothing to watch.
+        if (SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat)
+        {
+            chosen = Kept(chosen);
+            easedGoal = Kept(easedGoal);
+            lean = Kept(lean);
+        }
         var (best, least) = (chosen, float.MaxValue);
         for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
         {
