@@ -13,7 +13,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float WidestLean = 120, Notch = 5, FastestLean = 35;
     const float Rate = 1.4f, FallRate = 3;
     /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
-    const float Hiding = 0.9f, HidingByLead = 2.4f, Sprawl = 0.4f;
+    const float Hiding = 0.9f, HidingByLead = 3.6f, Sprawl = 0.4f;
     const float BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
@@ -108,8 +108,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
             var size = view.UITargetBounds.AsVector2();
             float depth = Math.Max(1, feet.Z + EyeDistance);
-            // The others make way if they must.
-            bool makesWay = view.myCharacter is { isBoss: false } other && other != player.myCharacter && other != player.currentTarget;
+            // The others make way if they must, but a gap in a giant is a poor sight.
+            bool makesWay = view.myCharacter != player.myCharacter && view.myCharacter != player.currentTarget && !ClearView.IsGiant(view);
             looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth, makesWay ? Hiding : HidingByLead));
         }
 

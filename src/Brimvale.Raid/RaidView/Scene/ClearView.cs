@@ -29,6 +29,9 @@ public sealed class ClearView : Component
 
     protected override LateOrder LateOrder => LateOrder.Interface;
 
+    public static bool IsGiant(CharacterBehaviour view) => view.myCharacter is { IsTeamEnemy: true }
+        && view.UITargetBounds.Y > LeastGiant * Player.Instance?.myCharacterBehaviour?.UITargetBounds.Y;
+
     protected override void LateStep()
     {
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player || GameCamera.Instance?.GetCamera() is not { } camera) return;
@@ -42,7 +45,7 @@ public sealed class ClearView : Component
         {
             var view = views[i];
             var look = Look.At(view, camera);
-            bool giant = view.myCharacter is { IsTeamEnemy: true } && view.UITargetBounds.Y > LeastGiant * hero.UITargetBounds.Y;
+            bool giant = IsGiant(view);
             if (giant) look = look.WithArms(view.UITargetBounds.X * Reach);
             float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
             bool counts = filmed && Stands(view) && Stands(hero);

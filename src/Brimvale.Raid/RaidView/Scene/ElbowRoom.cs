@@ -2,7 +2,8 @@ namespace BV;
 
 /// <summary>
 /// The simulation lets characters run into each other. Their views keep a little apart, above all side by side as the camera sees them,
-/// and never far from their true places. The player's hero and its target keep out of each other's way in the picture, however far apart.
+/// and never far from their true places. In the picture the player's hero and its target keep out of each other's way, however far apart,
+/// and giants out of theirs.
 /// </summary>
 public sealed class ElbowRoom : Component
 {
@@ -65,13 +66,17 @@ public sealed class ElbowRoom : Component
 
     static Vector3 WayInPicture(CharacterBehaviour other, CharacterBehaviour view, Vector3 place, SceneNode eye)
     {
-        if (!Leads(view) || !Leads(other) || view.myCharacter!.isBoss || other.myCharacter!.isBoss) return Vector3.Zero;
+        if (view.myCharacter!.isBoss) return Vector3.Zero;
         Vector3 own = eye.ToLocal(place), others = eye.ToLocal(PlaceOf(other));
-        if (Math.Min(own.Z, others.Z) < 1) return Vector3.Zero;
+        if (Math.Min(own.Z, others.Z) < 1 || !(own.Z < others.Z ? Hides(view, other) : Hides(other, view))) return Vector3.Zero;
         float aside = own.X / own.Z - others.X / others.Z;
         float missing = (RadiusOf(view) / own.Z + RadiusOf(other) / others.Z) * RoomForLeads - MathF.Abs(aside);
         return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
     }
+
+    /// <summary>The others fade, but a giant can't.</summary>
+    static bool Hides(CharacterBehaviour nearer, CharacterBehaviour view) =>
+        Leads(view) && !view.myCharacter!.isBoss && (Leads(nearer) || ClearView.IsGiant(nearer));
 
     /// <summary>The others make room for the hero and its target, and all of them for a boss.</summary>
     static float Yielding(CharacterBehaviour view) => view.myCharacter is { isBoss: true } ? 0
