@@ -1,5 +1,3 @@
-using BV.UI;
-
 namespace HUD;
 
 /// <summary>A marker that asks to be tapped before its ring has run out.</summary>
@@ -51,6 +49,6 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
         caption.Active = Shown[0] == this;
         if (hasExplained || !caption.Active || Preferences.Shared.HasKey(KnownKey)) return;
         hasExplained = true;
-        Node.Attach(new UI_TextHelper { duration = 4 }).SetText("Click it before the ring runs out. Spells love an encore!");
+        MarkerHint.AddTo(rectTransform);
     }
 }
