@@ -1,4 +1,3 @@
-using Veltrane;
 using static BV.Gameplay.CharacterSimpleCommandInput;
 
 namespace Brimvale.Harness;
@@ -7,18 +6,11 @@ namespace Brimvale.Harness;
 /// One raid of a <see cref="Bot"/>, over the real wire. It keeps a world of its own, compares the host's hashes, and lets the game's AI
 /// play its hero there; the wishes go out as a player's inputs would. Ticks are processed as they arrive, on the connection's thread.
 /// </summary>
-public sealed class BotRaid(Bot bot)
+public sealed class BotRaid(Bot bot) : RaidSeat(bot)
 {
     readonly BVAPI api = new(Packaged.Tables.Parameters, Packaged.Tables.Catalogue);
     readonly TaskCompletionSource started = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    OnlineRaidServerConnection? channel;
-
-    /// <summary>Before it is processed.</summary>
-    public event Action<ServerTick>? TickArrived;
-
-    public event Action<GPMessageBase>? Sent;
 
     /// <summary>False: it never finishes loading.</summary>
     public bool GetsReady { get; init; } = true;
@@ -35,7 +27,6 @@ public sealed class BotRaid(Bot bot)
     /// <summary>The first tick has come.</summary>
     public Task Begun => begun.Task;
 
-    public string? RaidId { get; private set; }
     public GameScheduler World => api.gameScheduler;
     public CoreEventHolder Events => api.Events;
     public Character Hero => World.Heroes[World.playerCharacterID];
@@ -46,63 +37,30 @@ public sealed class BotRaid(Bot bot)
     /// <summary>When its cast that has not come back yet was made. As on a player's controls, there is one at a time.</summary>
     public int? CastWaitsSince { get; private set; }
 
-    /// <summary>Searches, and plays until the raid is decided, the host sends it away or the connection ends.</summary>
-    /// <exception cref="ClientException">The search was refused.</exception>
+    /// <inheritdoc cref="RaidSeat.Take"/>
     public async Task<RaidOutcome> Play(RaidChoice gate)
     {
-        void Lost(string reason) => ended.TrySetResult();
-        bot.Client.OnDisconnected += Lost;
-        try
-        {
-            RaidId = await Search(gate);
-            var inbox = (channel = (await bot.Client.Scenes.GetService<RaidSessionService>(RaidId)).AcquireChannelToServer()).Inbox;
-            inbox.Pushed += () => inbox.UpdateNow(Hear);
-            inbox.UpdateNow(Hear);
-            await ended.Task;
-            return RaidOutcome.Of(World);
-        }
-        finally
-        {
-            bot.Client.OnDisconnected -= Lost;
-            if (RaidId is not null) bot.Client.Scenes.DisconnectScene(RaidId);
-        }
-    }
-
-    public void Send(MyMsgType type, GPMessageBase message)
-    {
-        Sent?.Invoke(message);
-        channel?.SendMessage(type, message);
+        await Take(gate);
+        return RaidOutcome.Of(World);
     }
 
     public void Command(int command, string? key = null) => Send(MyMsgType.CharacterSimpleCommand,
         new CharacterSimpleCommandMessage { characterSimpleCommand = new(World.CurrentTick, Hero.characterID, command, key) });
 
-    /// <summary>The raid ends for it when the host answers.</summary>
-    public void Quit() => Send(MyMsgType.Disconnect, new IntMessage());
-
-    async Task<string> Search(RaidChoice gate)
+    protected override void Hear(MyMsgType type, string body)
     {
-        var answer = await bot.Search(gate.AsRequest);
-        if (await Task.WhenAny(answer, ended.Task) == ended.Task) throw new DisconnectedException("the search was not answered");
-        var match = await answer;
-        return match.GameId ?? throw new ClientException(match.OptionalParameters?.FirstOrDefault() ?? "");
-    }
-
-    void Hear(MyMsgType type, string body)
-    {
-        if (ended.Task.IsCompleted) return;
         using var log = CoreDebug.Divert(Errors.Add);
         if (type == MyMsgType.GivenRole) World.playerCharacterID = GPMessageBase.DeserializeAs<IntMessage>(body).value;
         else if (type == MyMsgType.StartGame) Start(GPMessageBase.DeserializeAs<StartGameMessage>(body));
         else if (type == MyMsgType.ServerTick)
         {
             var tick = GPMessageBase.DeserializeAs<ServerTick>(body);
-            TickArrived?.Invoke(tick);
+            Announce(tick);
             World.ProcessServerTick(tick);
             begun.TrySetResult();
         }
         else if (type == MyMsgType.Error) World.CompareWith(GPMessageBase.DeserializeAs<StateMessage>(body));
-        if (type == MyMsgType.Disconnect || World.RaidFinished) ended.TrySetResult();
+        if (World.RaidFinished) EndDecided();
     }
 
     void Start(StartGameMessage start)

@@ -8,12 +8,16 @@ using KYR.Online;
 namespace Brimvale.Dev.Benches;
 
 /// <summary>
-/// Bots fight the endless raid in threes against a server in another process. Each simulates its own world and times its ticks as they
-/// arrive, so the figures hold the wire and the bots' own load on the same machine.
+/// Bots fight the endless raid in threes against a server in another process, and time their ticks as they arrive, so the figures hold the
+/// wire and the bots' own load on the same machine. Most keep no world: those of three thousand players would fill it.
 /// </summary>
 public static class RaidsBench
 {
-    const int LeastRaids = 300, MoreRaids = 150, MostRaids = 1500, Level = 25;
+    const int FirstRaids = 600, MoreRaids = 200, MostRaids = 1600, WantedRaids = 1000, Level = 25;
+
+    /// <summary>In one of so many raids the players keep worlds of their own, and compare the hashes.</summary>
+    const int RaidsForAWhole = 25;
+
     const int MostP99Milliseconds = 75, MostBytesEachSecond = 16_000, MostEmbeddedMilliseconds = 250;
 
     static readonly TimeSpan Gathering = TimeSpan.FromSeconds(10), Settling = TimeSpan.FromSeconds(8), Patience = TimeSpan.FromMinutes(1);
@@ -33,9 +37,9 @@ public static class RaidsBench
     static async Task Climb(Aims aims, TimeSpan time, string? database)
     {
         var held = 0;
-        for (var raids = LeastRaids; raids <= MostRaids && await Hold(aims, raids, time, database, raids == LeastRaids); raids += MoreRaids)
+        for (var raids = FirstRaids; raids <= MostRaids && await Hold(aims, raids, time, database, raids == FirstRaids); raids += MoreRaids)
             held = raids;
-        aims.Report($"this machine holds {held} raids of three, and their players' simulations too", $"at least {LeastRaids}", held > 0);
+        aims.Report($"this machine holds {held} raids of three, and their players too", $"at least {WantedRaids}", held >= WantedRaids);
     }
 
     /// <returns>Whether their ticks came on time.</returns>
@@ -76,6 +80,9 @@ public static class RaidsBench
         else aims.Note(timing);
         aims.Note($"of {Environment.ProcessorCount} cores {silos.All.Count} silo(s) kept {cores:F1} busy, the bots {botCores:F1}; "
             + $"their garbage collector held them all for {paused:P1} of the time");
+        aims.Note($"for a second of one raid: {1e3 * cores / raids:F2} ms of the server, {1e3 * botCores / raids:F2} of the bots");
+        var (inputs, inputsOfWhole) = gaps.InputRates();
+        aims.Note($"a player sends {inputs:F2} inputs a second, and one with a world of his own {inputsOfWhole:F2}");
         foreach (var line in silos.All.SelectMany(silo => silo.Log.Take(3))) aims.Note($"the server logged: {line}");
 
         // Bots that have fallen behind would take minutes to hear that their raids are over.
@@ -130,7 +137,9 @@ public static class RaidsBench
         public Fighters(Troop troop, TimeSpan gathering = default)
         {
             begun = troop.ConvertAll(_ => new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
-            fighting = Task.WhenAll(troop.Select((bot, index) => Fight(bot, begun[index], gathering * index / troop.Count)));
+            // Those who set out together mostly meet.
+            fighting = Task.WhenAll(troop.Select((bot, index) =>
+                Fight(bot, isWhole: index / 3 % RaidsForAWhole == 0, begun[index], gathering * index / troop.Count)));
         }
 
         /// <summary>It does not wait for ever: who has not begun shows in the ticks that are missing.</summary>
@@ -155,26 +164,28 @@ public static class RaidsBench
             return fighting;
         }
 
-        async Task Fight(Bot bot, TaskCompletionSource began, TimeSpan delay)
+        async Task Fight(Bot bot, bool isWhole, TaskCompletionSource began, TimeSpan delay)
         {
             await Task.Delay(delay);
             do
             {
-                var raid = new BotRaid(bot);
+                RaidSeat raid = isWhole ? new BotRaid(bot) : new BlindRaid(bot);
+                raid.Sent += _ => gaps?.AddInput(isWhole);
                 var last = 0L;
                 raid.TickArrived += _ =>
                 {
                     var now = Stopwatch.GetTimestamp();
                     if (last == 0) began.TrySetResult();
-                    else gaps?.Add(Stopwatch.GetElapsedTime(last, now));
+                    else gaps?.Add(Stopwatch.GetElapsedTime(last, now), isWhole);
                     last = now;
                     if (stopped) raid.Quit();
                 };
                 try
                 {
                     await (await bot.Get<GeneratorsService>()).GiveMaxTokens(secretKey: null);
-                    var brokenOff = (await raid.Play(Packaged.DailyGate)).Result == RaidResult.Unfinished && !stopped;
-                    if ((raid.Errors.FirstOrDefault() ?? (brokenOff ? "A raid was broken off." : null)) is { } fault) Faults.Enqueue(fault);
+                    await raid.Take(Packaged.DailyGate);
+                    var brokenOff = raid.IsDecided || stopped ? null : "A raid was broken off.";
+                    if (((raid as BotRaid)?.Errors.FirstOrDefault() ?? brokenOff) is { } fault) Faults.Enqueue(fault);
                 }
                 catch (Exception failure) when (Toilers.IsCutOff(failure))
                 {
@@ -191,10 +202,24 @@ public static class RaidsBench
     sealed class Gaps
     {
         readonly int[] counts = new int[10_000];
+        long inputs, inputsOfWhole, gapsOfWhole;
 
         public long Count => counts.Sum();
 
-        public void Add(TimeSpan gap) => Interlocked.Increment(ref counts[Math.Min((int)gap.TotalMilliseconds, counts.Length - 1)]);
+        public void Add(TimeSpan gap, bool isWhole)
+        {
+            Interlocked.Increment(ref counts[Math.Min((int)gap.TotalMilliseconds, counts.Length - 1)]);
+            if (isWhole) Interlocked.Increment(ref gapsOfWhole);
+        }
+
+        public void AddInput(bool isWhole) => Interlocked.Increment(ref isWhole ? ref inputsOfWhole : ref inputs);
+
+        /// <summary>In a second, of a player without a world and of one with his own.</summary>
+        public (double Blind, double Whole) InputRates()
+        {
+            double ticksPerSecond = Packaged.Tables.Parameters.ticksPerSecond;
+            return (ticksPerSecond * inputs / (Count - gapsOfWhole), ticksPerSecond * inputsOfWhole / gapsOfWhole);
+        }
 
         public int Percentile(int percent)
         {

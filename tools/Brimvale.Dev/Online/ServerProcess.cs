@@ -39,6 +39,7 @@ public sealed class ServerProcess : IDisposable
         };
         // What ./dev grants the bots is not for the server that they measure.
         process.StartInfo.Environment.Remove("DOTNET_GCgen0size");
+        process.StartInfo.Environment.Remove("DOTNET_ThreadPool_UnfairSemaphoreSpinLimit");
         process.OutputDataReceived += (_, line) => Hear(line.Data);
         process.ErrorDataReceived += (_, line) => Hear(line.Data);
         process.Start();
