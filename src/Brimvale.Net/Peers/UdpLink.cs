@@ -75,7 +75,7 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
         {
             return false;
         }
-        if (priority != PacketPriority.LOW_PRIORITY) manager.Flush();
+        if (priority != PacketPriority.LOW_PRIORITY) manager.Flush(remote);
         return true;
     }
 

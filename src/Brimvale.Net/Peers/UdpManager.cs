@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.CompilerServices;
@@ -7,9 +8,9 @@ using LiteNetLib;
 namespace Brimvale.Net.Peers;
 
 /// <summary>
-/// The library with our settings. One that takes calls has the library's two threads, for it may hold thousands of links.
-/// One that only makes calls, or hears only this process, has none: a <see cref="UdpPump"/> reads for it, and whoever sends writes to the
-/// socket himself.
+/// The library with our settings. Whoever sends writes to the socket himself. One that takes calls may hold thousands of links: a thread
+/// of the library's reads for it, another keeps its time, and a message sets only its own link going. One that only makes calls, or hears
+/// only this process, has no threads: a <see cref="UdpPump"/> serves it.
 /// </summary>
 // The light manager visits every channel in every round; the full one can overlook a message queued just as it leaves a channel.
 public sealed class UdpManager : LiteNetManager
@@ -22,12 +23,21 @@ public sealed class UdpManager : LiteNetManager
 
     const int ConnectAttempts = 12;
 
+    /// <summary>The library keeps a thousand, fewer than the datagrams that thousands of players have yet to confirm.</summary>
+    const int MostSparePackets = 1 << 14;
+
     // The library has one log for all its managers; their threads inherit whose they are from the code that starts them.
     static readonly AsyncLocal<Action<Exception>?> ThreadsReportTo = new();
 
-    readonly Action<Exception> reportFailure;
+    /// <summary>By these the library makes a sender's address of what the system says.</summary>
+    static readonly IPEndPoint AnyV4 = new(IPAddress.Any, 0), AnyV6 = new(IPAddress.IPv6Any, 0);
 
-    // Without its threads the library takes one caller at a time.
+    readonly Action<Exception> reportFailure;
+    readonly bool hearsStrangers;
+    readonly Socket[] allSockets;
+    readonly HashSet<Socket> called = [];
+
+    // Without threads of its own the library takes one caller at a time.
     readonly Lock turn = new();
     readonly UdpPump? pump;
     readonly ConcurrentQueue<(long Due, LiteNetPeer Peer, byte[] Message)> apart = [];
@@ -50,28 +60,42 @@ public sealed class UdpManager : LiteNetManager
 
         var addressV4 = !IPv6Enabled ? options.Address : options.Address.Equals(IPAddress.IPv6Any) ? IPAddress.Any : IPAddress.Loopback;
         var pumped = options.IsPrivate || options.MaxIncoming == 0;
+        if (!pumped)
+        {
+            PacketPoolSize = MostSparePackets;
+            // Its own would visit all links for each message. It starts none where there is one, and waits for ours when it stops.
+            TimeKeeper(this) = new Thread(KeepTime) { Name = "UDP time", IsBackground = true };
+        }
         ThreadsReportTo.Value = reportFailure;
         var started = Start(addressV4, IPv6Enabled ? options.Address : IPAddress.IPv6Any, options.Port, manualMode: pumped);
         ThreadsReportTo.Value = null;
         if (!started) throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
-        Sockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
+        Sockets = allSockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
+        hearsStrangers = options.MaxIncoming > 0 || options.HearsAnnouncements;
         if (pumped) pump = UdpPump.Serve(this);
+        else TimeKeeper(this)!.Start();
     }
 
-    internal Socket[] Sockets { get; }
+    /// <summary>Those on which something may arrive.</summary>
+    internal Socket[] Sockets { get; private set; }
 
     /// <summary>Null while that peer is calling us.</summary>
     public LiteNetPeer? Call(IPEndPoint remote, ReadOnlySpan<byte> greeting)
     {
-        using (TakeTurn()) return Connect(remote, greeting);
+        using (TakeTurn())
+        {
+            var socket = Array.Find(allSockets, socket => socket.AddressFamily == remote.AddressFamily);
+            if (!hearsStrangers && socket is not null && called.Add(socket)) Sockets = [.. called];
+            return Connect(remote, greeting);
+        }
     }
 
-    /// <summary>Sends what is queued without waiting for the next round. Never blocks, so the caller may hold any lock.</summary>
-    public void Flush()
+    /// <summary>Sends what is queued for that peer without waiting for the next round. The caller may hold any lock.</summary>
+    public void Flush(LiteNetPeer peer)
     {
         if (pump is null)
         {
-            TriggerUpdate();
+            lock (peer) Update(peer, 0);
             return;
         }
         Interlocked.Exchange(ref flushWanted, 1);
@@ -88,9 +112,16 @@ public sealed class UdpManager : LiteNetManager
     internal void SendApart(LiteNetPeer peer, byte[] message) =>
         apart.Enqueue((Environment.TickCount64 + UpdateMilliseconds / 2, peer, message));
 
-    internal void Receive()
+    /// <summary>Takes what has arrived on a socket that is ready.</summary>
+    internal void Receive(Socket socket)
     {
-        using (TakeTurn()) PollEvents();
+        EndPoint sender = socket.AddressFamily == AddressFamily.InterNetwork ? AnyV4 : AnyV6;
+        using (TakeTurn())
+            for (var left = MaxPacketPerManualReceive; left > 0; left--)
+            {
+                ReceiveFrom(this, socket, ref sender);
+                if (socket.Available == 0) return;
+            }
     }
 
     internal void Advance(TimeSpan elapsed)
@@ -104,7 +135,7 @@ public sealed class UdpManager : LiteNetManager
         while (apart.TryPeek(out var next) && next.Due <= Environment.TickCount64 && apart.TryDequeue(out next))
         {
             next.Peer.Send(next.Message, DeliveryMethod.ReliableUnordered);
-            Flush();
+            Flush(next.Peer);
         }
     }
 
@@ -119,6 +150,34 @@ public sealed class UdpManager : LiteNetManager
         {
             reportFailure(failure);
         }
+    }
+
+    void KeepTime()
+    {
+        for (var last = Stopwatch.GetTimestamp(); IsRunning; Thread.Sleep(UpdateMilliseconds))
+        {
+            var elapsed = (float)Stopwatch.GetElapsedTime(last).TotalMilliseconds;
+            last = Stopwatch.GetTimestamp();
+            try
+            {
+                foreach (var peer in this) Visit(peer, elapsed);
+                ProcessNtpRequests(elapsed);
+            }
+            catch (Exception failure)
+            {
+                reportFailure(failure);
+            }
+        }
+    }
+
+    void Visit(LiteNetPeer peer, float elapsed)
+    {
+        var isLost = peer.TimeSinceLastPacket + elapsed > DisconnectTimeout;
+        if (isLost && peer.ConnectionState == LiteNetLib.ConnectionState.Disconnected) Remove(this, peer, enableWriteLock: true);
+        // Here, and not in its update: its listener hears of it, who may be waiting for somebody that is just sending on this link.
+        else if (isLost && peer.ConnectionState == LiteNetLib.ConnectionState.Connected) DisconnectPeerForce(peer);
+        else
+            lock (peer) Update(peer, elapsed);
     }
 
     void SendPlain(byte[] datagram, IPEndPoint remote)
@@ -159,6 +218,19 @@ public sealed class UdpManager : LiteNetManager
     // The library shows its heirs only the IPv4 socket, and the pump must sleep on both.
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_udpSocketv6")]
     static extern ref Socket? SocketV6(LiteNetManager manager);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_logicThread")]
+    static extern ref Thread? TimeKeeper(LiteNetManager manager);
+
+    /// <summary>Counts the time for that peer, repeats what he has not confirmed, and sends what is queued. One thread at a time.</summary>
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "Update")]
+    static extern void Update(LiteNetPeer peer, float elapsedMilliseconds);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "ReceiveFrom")]
+    static extern int ReceiveFrom(LiteNetManager manager, Socket socket, ref EndPoint sender);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "RemovePeer")]
+    static extern void Remove(LiteNetManager manager, LiteNetPeer peer, bool enableWriteLock);
 
     readonly struct Turn(UdpManager manager) : IDisposable
     {

@@ -77,7 +77,14 @@ sealed class UdpPump
         foreach (var manager in managers) sockets.AddRange(manager.Sockets);
         // The system waits in whole milliseconds, and would spin through the rest.
         Socket.Select(sockets, null, null, TimeSpan.FromMilliseconds(Math.Max(Math.Ceiling(patience.TotalMilliseconds), 0)));
+        var ready = CollectionsMarshal.AsSpan(sockets);
+        // Both lists are in the same order.
         foreach (var manager in managers)
-            if (CollectionsMarshal.AsSpan(sockets).ContainsAny(manager.Sockets)) manager.Receive();
+            foreach (var socket in manager.Sockets)
+            {
+                if (ready is [] || ready[0] != socket) continue;
+                manager.Receive(socket);
+                ready = ready[1..];
+            }
     }
 }

@@ -94,7 +94,7 @@ public static class RoundTripBench
         static void Send(LiteNetPeer peer, byte[] message)
         {
             peer.Send(message, DeliveryMethod.ReliableOrdered);
-            ((UdpManager)peer.NetManager).Flush();
+            ((UdpManager)peer.NetManager).Flush(peer);
         }
     }
 }
