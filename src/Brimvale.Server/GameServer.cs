@@ -57,6 +57,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton(services => ScenesOf(settings, services, isPrivate))
             .AddSingleton<PlayerRoutes>()
             .AddSingleton<LobbyDesk>()
+            .AddSingleton<RaidRooms>()
             .AddSingleton<Presence>();
         WebSide.Configure(builder, settings);
         if (settings.Postgres is { } database) await PostgresSchema.Install(database);

@@ -23,12 +23,15 @@ public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exce
         }
     }
 
-    public void Post(T message)
+    public void Post(T message) => PostAll([message]);
+
+    public void PostAll(ReadOnlySpan<T> messages)
     {
+        if (messages.IsEmpty) return;
         lock (waiting)
         {
             if (IsBroken) return;
-            waiting.Add(message);
+            waiting.AddRange(messages);
             if (waiting.Count > capacity) Break(new InvalidOperationException($"More than {capacity} messages wait for one receiver."));
             else draining ??= Task.Run(Drain);
         }

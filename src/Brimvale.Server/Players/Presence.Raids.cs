@@ -29,7 +29,7 @@ sealed partial class Presence
     }
 
     public Task<IRaidRoom> OpenRoom(Booking booking) =>
-        Task.FromResult(new RaidRoom(booking, host, grains, lifetime.ApplicationStopping).Open());
+        Task.FromResult(new RaidRoom(booking, host, grains, rooms, lifetime.ApplicationStopping).Open());
 
     public Task Refuse(long session, string reason)
     {

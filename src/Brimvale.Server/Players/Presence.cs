@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
+using Brimvale.Server.Raids;
 using Brimvale.Server.Social;
 using Orleans.Concurrency;
 using Veltrane;
@@ -23,7 +24,7 @@ public sealed record Seat(IGateway Gateway, long Session);
 
 /// <summary>Tells the players' grains who is connected to this silo, and takes what they send back.</summary>
 sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShelf shelf, LobbyDesk desk, AddressLimits limits,
-    IHostApplicationLifetime lifetime) : IGateway, IDisposable
+    RaidRooms rooms, IHostApplicationLifetime lifetime) : IGateway, IDisposable
 {
     static readonly TimeSpan ReminderInterval = TimeSpan.FromMinutes(1);
 

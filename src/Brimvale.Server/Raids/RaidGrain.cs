@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
@@ -30,7 +31,7 @@ public interface IRaidGrain : IGrainWithStringKey
 }
 
 [Reentrant, PreferLocalPlacement]
-public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, RaidClock clock, ServerSettings settings,
+public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, RaidClock clock, ServerSettings settings, RaidRooms rooms,
     IHostApplicationLifetime life, ILogger<RaidGrain> log) : Grain, IRaidGrain, IRaidOutlet
 {
     /// <summary>Ten seconds of ticks for three.</summary>
@@ -78,11 +79,20 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
     }
 
     void IRaidOutlet.Send(int player, MyMsgType type, string body) =>
-        LineOf(members[player]).Outbox.Post(new(members[player].Raider.UserId, type, body));
+        LineOf(members[player]).Letters.Add(new(members[player].Raider.UserId, type, body));
 
     void IRaidOutlet.Announce(int player, PlayerStatus status)
     {
-        foreach (var line in lines.Values) line.Outbox.Post(new(members[player].Raider.UserId, Status: status));
+        foreach (var line in lines.Values) line.Letters.Add(new(members[player].Raider.UserId, Status: status));
+    }
+
+    void IRaidOutlet.Dispatch()
+    {
+        foreach (var line in lines.Values)
+        {
+            line.Outbox.PostAll(CollectionsMarshal.AsSpan(line.Letters));
+            line.Letters.Clear();
+        }
     }
 
     void IRaidOutlet.Settle(int player, RaidReport report)
@@ -170,7 +180,7 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
             [.. members.Select(member => member.Raider).Where(raider => raider.Seat.Gateway.Equals(gateway))]));
         return new(room, new(MostWaitingLetters, batch => Deliver(batch).WaitAsync(Patience)));
 
-        async Task Deliver(RaidLetter[] batch) => await (await room).Deliver(batch);
+        async Task Deliver(RaidLetter[] batch) => await rooms.AtHand(await room).Deliver(batch);
     }
 
     async Task Run()
@@ -223,5 +233,9 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
     }
 
     /// <summary>The way to the raid's scene on one gateway.</summary>
-    sealed record Line(Task<IRaidRoom> Room, Outbox<RaidLetter> Outbox);
+    sealed record Line(Task<IRaidRoom> Room, Outbox<RaidLetter> Outbox)
+    {
+        /// <summary>What the host is saying just now.</summary>
+        public List<RaidLetter> Letters { get; } = [];
+    }
 }

@@ -16,6 +16,11 @@ public interface IRaidOutlet
     void Settle(int player, RaidReport report);
 
     void LogError(string text);
+
+    /// <summary>Nothing more follows for now, so all that was said can leave together.</summary>
+    void Dispatch()
+    {
+    }
 }
 
 /// <summary>
@@ -104,6 +109,7 @@ public sealed partial class RaidHost
         if (players[place] is not { IsGone: false, Outcome: { } outcome } player) return;
         player.IsGone = true;
         outlet.Send(place, MyMsgType.ServerTick, outcome);
+        outlet.Dispatch();
     }
 
     /// <summary>Takes the steps that are due. After a long stall the raid has simply stood still.</summary>
@@ -185,6 +191,7 @@ public sealed partial class RaidHost
             player.IsReported = true;
             outlet.Settle(player.Place, report);
         }
+        outlet.Dispatch();
     }
 
     void Complain(string text)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Social;
 using Veltrane;
@@ -27,8 +28,33 @@ public sealed record Booking(string RaidId, TeamEntry[] Team, Raider[] Guests);
 [GenerateSerializer, Immutable]
 public sealed record TeamEntry(string UserId, string? Name);
 
+/// <summary>
+/// This silo's rooms. Most raids run on the silo of their players, and twenty ticks a second are many messages for Orleans to carry from
+/// one of its objects to the next.
+/// </summary>
+public sealed class RaidRooms(IGrainFactory grains)
+{
+    readonly ConcurrentDictionary<IRaidRoom, RaidRoom> open = new();
+
+    /// <summary>The room itself, if it is here.</summary>
+    public IRaidRoom AtHand(IRaidRoom reference) => open.GetValueOrDefault(reference) ?? reference;
+
+    internal IRaidRoom Open(RaidRoom room)
+    {
+        var reference = grains.CreateObjectReference<IRaidRoom>(room);
+        open[reference] = room;
+        return reference;
+    }
+
+    public void Remove(IRaidRoom reference)
+    {
+        open.TryRemove(reference, out _);
+        grains.DeleteObjectReference<IRaidRoom>(reference);
+    }
+}
+
 /// <summary>Passes on what its players say, each message awaited, and numbers and bundles what the host says to each of them.</summary>
-sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, CancellationToken serverStops) : IRaidRoom
+sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, RaidRooms rooms, CancellationToken serverStops) : IRaidRoom
 {
     /// <summary>Several times the longest input.</summary>
     const int LongestBody = 1024;
@@ -58,7 +84,7 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
             if (scenes.FindSession(guest.Seat.Session) is { } session) session.TellMatch(match);
             else Tell(() => raid.Leave(guest.UserId)).Ignore();
         }
-        var self = grains.CreateObjectReference<IRaidRoom>(this);
+        var self = rooms.Open(this);
         Watch(self).Ignore();
         return self;
     }
@@ -159,7 +185,7 @@ sealed class RaidRoom(Booking booking, SceneHost scenes, IGrainFactory grains, C
         }
         // A host that has not closed the room itself must still find it, and be refused.
         if (!closedInOrder) await Task.Delay(3 * Patience, CancellationToken.None);
-        grains.DeleteObjectReference<IRaidRoom>(self);
+        rooms.Remove(self);
     }
 
     static void Tell(SceneMember member, string ofUser, PlayerStatus status) =>
