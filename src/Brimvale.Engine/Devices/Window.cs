@@ -14,12 +14,24 @@ public sealed partial class Window : IDisposable
 {
     const float ShareOfMonitor = 0.88f;
     const int LeastWidth = 270, LeastHeight = 480;
-    const int MinimisedFrameRate = 20;
+    const int MinimisedFrameRate = 20, FramesBetweenProofs = 60;
     static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30), HurrySpell = TimeSpan.FromMilliseconds(24);
     static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
     static nint flush;
+
+    /// <summary>When the frame under way began.</summary>
+    static long frameStart;
+
+    /// <summary>So many pictures more are painted while the next frame is being made.</summary>
+    static int overlappingFrames;
+
+    /// <summary>The last picture is described but not shown: the other cores still paint it.</summary>
+    static bool hidesPicture;
+
+    /// <summary>The window holds the beginning of this frame's picture.</summary>
+    static bool isEntered;
 
     readonly WindowInput input = new();
     readonly Action<Action> present;
@@ -116,6 +128,7 @@ public sealed partial class Window : IDisposable
         {
             if (until?.Invoke() == true) return true;
             var unseen = IsInHurry?.Invoke() == true && Stopwatch.GetElapsedTime(shown) < HurrySpell;
+            if (unseen) ShowLastPicture();
             if (unseen) Thread.Sleep(1);
             else WaitForNextFrame();
             if (!unseen) FollowDesktop();
@@ -126,7 +139,7 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>One frame of a given length, drawn and shown.</summary>
-    public void Step(float seconds) => FrameLoop.Step(seconds, present);
+    public void Step(float seconds) => Step(seconds, present);
 
     /// <summary>Shows this moment; no time passes.</summary>
     public void Redraw() => Present(FrameLoop.Redraw);
@@ -195,6 +208,12 @@ public sealed partial class Window : IDisposable
         var now = Stopwatch.GetTimestamp();
         var seconds = (float)Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
         lastStep = now;
+        Step(seconds, present);
+    }
+
+    static void Step(float seconds, Action<Action>? present)
+    {
+        frameStart = Stopwatch.GetTimestamp();
         FrameLoop.Step(seconds, present);
     }
 
@@ -208,8 +227,26 @@ public sealed partial class Window : IDisposable
     static void BeginPicture()
     {
         Raylib.BeginDrawing();
+        isEntered = false;
+    }
+
+    /// <summary>
+    /// Whoever draws into the window calls this first, and as late as he can: a last picture that is still being painted is waited for.
+    /// </summary>
+    internal static void Enter()
+    {
+        if (isEntered) return;
+        isEntered = true;
+        ShowLastPicture();
+        Rlgl.DisableFramebuffer();
         UsePixelProjection();
         Raylib.ClearBackground(Night);
+    }
+
+    static void ShowLastPicture()
+    {
+        if (hidesPicture) Raylib.SwapScreenBuffer();
+        hidesPicture = false;
     }
 
     /// <summary>
@@ -218,8 +255,18 @@ public sealed partial class Window : IDisposable
     /// </summary>
     static void EndPicture()
     {
+        Enter();
         Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
+        hidesPicture = true;
+        if (overlappingFrames-- > 0)
+        {
+            StartPainting();
+            return;
+        }
+        ShowLastPicture();
+        // Now and then a frame is shown at once, and proves whether frames would still be late that way.
+        double budget = Time.TargetFrameRate > 0 ? 1.0 / Time.TargetFrameRate : 0;
+        overlappingFrames = IsSoftwareRendered && Stopwatch.GetElapsedTime(frameStart).TotalSeconds > budget ? FramesBetweenProofs : 0;
     }
 
     /// <summary>
@@ -269,6 +316,7 @@ public sealed partial class Window : IDisposable
 
     internal static unsafe SKBitmap ReadPixels()
     {
+        Enter();
         Rlgl.DrawRenderBatchActive();
         var pixels = Rlgl.ReadScreenPixels(Screen.Width, Screen.Height);
         var picture = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);

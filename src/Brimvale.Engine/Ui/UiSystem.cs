@@ -102,7 +102,9 @@ public sealed class UiSystem : FrameSystem
 
     protected internal override void Draw()
     {
-        QuadRenderer.Draw(Compose(renderer), UiScale.Pixels);
+        var quads = Compose(renderer);
+        Window.Enter();
+        QuadRenderer.Draw(quads, UiScale.Pixels);
         Window.ShowCursor(CursorAt(Input.Pointer));
     }
 

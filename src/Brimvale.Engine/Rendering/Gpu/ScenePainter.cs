@@ -145,7 +145,11 @@ sealed class ScenePainter : IDisposable
             picture.Texture = surfaces.Drawn.Texture;
         }
         else if (finished) scene.Enter(width, height);
-        else Surface.Enter(window, width, height);
+        else
+        {
+            Window.Enter();
+            Surface.Enter(window, width, height);
+        }
 
         // Without a sky, what the window shows already stays; only its depth is forgotten.
         bool wipes = camera.Picture != null || finished || light.Sky != null;
@@ -160,6 +164,7 @@ sealed class ScenePainter : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         screen.PrepareGlow(scene.Texture);
+        Window.Enter();
         Surface.Enter(window, Screen.Width, Screen.Height);
         Rlgl.EnableColorBlend();
         screen.DrawWithGlow(scene.Texture);
