@@ -49,6 +49,35 @@ public sealed class SceneViewTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_shrinks_while_frames_are_late_and_does_not_go_to_and_fro()
+    {
+        var size = new SceneSize();
+        List<float> shares = [size.Share];
+        Play(0.05f, frames: 30);
+        Play(1 / 60f, frames: 600);
+        Assert.Equal([1f], shares);
+
+        // A machine that keeps up with the smaller scene only.
+        for (int frame = 0; frame < 60 * 60 * 5; frame++) Play(size.Share < 1 ? 1 / 60f : 0.03f, frames: 1);
+        Assert.InRange(shares.Count, 4, 14);
+        Assert.All(shares, share => Assert.InRange(share, 0.8f, 1));
+
+        Play(0.1f, frames: 600);
+        Assert.InRange(shares[^1], 0.6f, 0.8f);
+        Play(1 / 60f, frames: 20_000);
+        Assert.Equal(1, shares[^1]);
+
+        void Play(float seconds, int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                size.Watch(seconds);
+                if (size.Share != shares[^1]) shares.Add(size.Share);
+            }
+        }
+    }
+
+    [Fact]
     public void Cut_scenery_keeps_every_triangle_in_pieces_that_fit_a_mesh()
     {
         var field = new MeshBuilder().Grid(260, 260, (u, v) => new(u * 50, 0, v * 50), 180, closed: false);

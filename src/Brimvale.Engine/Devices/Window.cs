@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
+using Brimvale.Engine.Rendering;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -208,6 +209,7 @@ public sealed partial class Window : IDisposable
         var now = Stopwatch.GetTimestamp();
         var seconds = (float)Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
         lastStep = now;
+        if (present != null) FrameLoop.Use<RenderSystem>().Watch(seconds);
         Step(seconds, present);
     }
 

@@ -13,6 +13,7 @@ public sealed class RenderSystem : FrameSystem
     public override bool IsPreparing => modelsMissing;
 
     internal RenderQuality Quality { get; } = new(hasGraphicsCard: Window.IsOpen && !Window.IsSoftwareRendered);
+    internal SceneSize Size { get; } = new();
     internal Lighting Lighting { get; set; } = new();
     internal List<Camera> Cameras { get; } = [];
     internal List<MeshRenderer> Renderers { get; } = [];
@@ -21,6 +22,12 @@ public sealed class RenderSystem : FrameSystem
 
     /// <summary>Makes the brush texture and the shaders while the game loads; otherwise the first frame with a camera has to.</summary>
     public void PrepareAhead() => brushPainting ??= Workers.Run(() => BrushTexture.Pixels);
+
+    /// <summary>Only frames that follow the clock: how long one takes that is stepped by hand says nothing.</summary>
+    internal void Watch(float frameSeconds)
+    {
+        if (Quality.Profile == RenderProfile.Light && Camera.Main != null) Size.Watch(frameSeconds);
+    }
 
     protected internal override void Draw()
     {

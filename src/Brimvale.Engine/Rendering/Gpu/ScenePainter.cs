@@ -69,7 +69,9 @@ sealed class ScenePainter : IDisposable
         bool finished = camera.Picture == null && FullProfile;
         bool supersampled = camera.Picture != null || (finished && Screen.Width * Screen.Height <= MostSupersampledPixels);
         bool thrifty = !FullProfile && (camera.Picture == null || camera.IsLive);
-        var pixels = camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.5f : 2);
+        bool smaller = thrifty && camera.Picture == null && system.Size.Share < 1;
+        var pixels = smaller ? Vector2.Round(camera.PixelSize * system.Size.Share)
+            : camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.5f : 2);
 
         int shadowSize = FullProfile ? FullShadowSize : LightShadowSize;
         if (shadows?.Size != shadowSize)
@@ -88,7 +90,7 @@ sealed class ScenePainter : IDisposable
         shadows.Enter();
         solids.DrawShadows();
 
-        EnterTarget(camera, finished, (int)pixels.X, (int)pixels.Y, light);
+        EnterTarget(camera, finished || smaller, (int)pixels.X, (int)pixels.Y, light);
         ShaderProgram.Bind(0, brush.Id);
         ShaderProgram.Bind(1, shadows.Texture);
         solids.DrawOpaque();
@@ -97,7 +99,8 @@ sealed class ScenePainter : IDisposable
         solids.DrawSeeThrough();
         effects.Draw(system.Visuals, camera);
         solids.DrawContours();
-        if (finished) Finish();
+        if (finished) screen.PrepareGlow(scene.Texture);
+        if (finished || smaller) Show(finished);
         if (camera.Picture is { Ink: { } ink } picture) Ink(picture, ink.Color, ink.Width);
     }
 
@@ -136,7 +139,7 @@ sealed class ScenePainter : IDisposable
         return ray.Origin + ray.Direction * Math.Min(distance, Math.Max(ray.Origin.Y, camera.Near) * 1.5f + span * 0.3f);
     }
 
-    void EnterTarget(Camera camera, bool finished, int width, int height, Lighting light)
+    void EnterTarget(Camera camera, bool apart, int width, int height, Lighting light)
     {
         if (camera.Picture is { } picture)
         {
@@ -144,7 +147,7 @@ sealed class ScenePainter : IDisposable
             surfaces.Drawn.Enter(width, height);
             picture.Texture = surfaces.Drawn.Texture;
         }
-        else if (finished) scene.Enter(width, height);
+        else if (apart) scene.Enter(width, height);
         else
         {
             Window.Enter();
@@ -152,22 +155,21 @@ sealed class ScenePainter : IDisposable
         }
 
         // Without a sky, what the window shows already stays; only its depth is forgotten.
-        bool wipes = camera.Picture != null || finished || light.Sky != null;
+        bool wipes = camera.Picture != null || apart || light.Sky != null;
         Rlgl.ColorMask(wipes, wipes, wipes, wipes);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    void Finish()
+    void Show(bool glows)
     {
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        screen.PrepareGlow(scene.Texture);
         Window.Enter();
         Surface.Enter(window, Screen.Width, Screen.Height);
+        Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
-        screen.DrawWithGlow(scene.Texture);
+        if (glows) screen.DrawWithGlow(scene.Texture);
+        else screen.DrawEnlarged(scene.Texture);
     }
 
     /// <summary>The state that raylib's own drawing, and so the interface, relies on.</summary>

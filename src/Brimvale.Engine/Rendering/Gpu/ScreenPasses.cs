@@ -9,7 +9,7 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
 
     readonly VertexBuffer<Vector2> cover = new([new(-1, -1), new(3, -1), new(-1, 3)], [0, 1, 2], changes: false, Member.Float2);
     readonly ShaderProgram sky = new("screen.vert", "sky.frag"), bright = Glow("BRIGHT"), blur = Glow("BLUR"), join = Glow("JOIN");
-    readonly ShaderProgram ink = new("screen.vert", "ink.frag");
+    readonly ShaderProgram ink = new("screen.vert", "ink.frag"), enlarge = new("screen.vert", "enlarge.frag");
     readonly Surface glow = new(), halfBlurred = new();
 
     public void DrawSky() => Cover(sky);
@@ -17,6 +17,8 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
     /// <summary>Gathers the bright places of the scene into a small blurred picture.</summary>
     public void PrepareGlow(Texture2D scene)
     {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
         int width = Math.Max(1, GlowHeight * scene.Width / scene.Height);
         Pass(scene, glow, bright, new(0.25f / width, 0.25f / GlowHeight));
         for (float round = 1; round <= BlurRounds; round++)
@@ -41,6 +43,12 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
         Cover(join);
     }
 
+    public void DrawEnlarged(Texture2D scene)
+    {
+        ShaderProgram.Bind(0, scene.Id);
+        Cover(enlarge, new(scene.Width, scene.Height));
+    }
+
     /// <summary>Draws the picture, scaled down, with a line round what is in it.</summary>
     /// <param name="reach">The line's width, in shares of the picture.</param>
     public void DrawInked(Texture2D picture, KYR.Core.Color color, Vector2 reach)
@@ -51,7 +59,7 @@ sealed class ScreenPasses(FrameUniforms frame) : IDisposable
 
     public void Dispose()
     {
-        foreach (var owned in (IDisposable[])[cover, sky, bright, blur, join, ink, glow, halfBlurred]) owned.Dispose();
+        foreach (var owned in (IDisposable[])[cover, sky, bright, blur, join, ink, enlarge, glow, halfBlurred]) owned.Dispose();
     }
 
     static ShaderProgram Glow(string step) => new("screen.vert", "glow.frag", step);
