@@ -108,7 +108,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
             var size = view.UITargetBounds.AsVector2();
             float depth = Math.Max(1, feet.Z + EyeDistance);
-            // The others make way if they must, but a gap in a giant is a poor sight.
+            // The others make way if they must, but a giant is missed.
             bool makesWay = view.myCharacter != player.myCharacter && view.myCharacter != player.currentTarget && !ClearView.IsGiant(view);
             looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth, makesWay ? Hiding : HidingByLead));
         }

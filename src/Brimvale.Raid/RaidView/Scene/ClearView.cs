@@ -45,15 +45,11 @@ public sealed class ClearView : Component
         {
             var view = views[i];
             var look = Look.At(view, camera);
-            bool giant = IsGiant(view);
-            if (giant) look = look.WithArms(view.UITargetBounds.X * Reach);
+            if (IsGiant(view)) look = look.WithArms(view.UITargetBounds.X * Reach);
             float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
             bool counts = filmed && Stands(view) && Stands(hero);
-            if (giant)
-            {
-                var shown = Math.Min(ofHero, ofTarget) > MostHidden ? own.And(aimedAt) : ofHero >= ofTarget ? own : aimedAt;
-                Open(view.renderers[0].Overrides, shown, counts ? Math.Max(ofHero, ofTarget) : 0);
-            }
+            if (view.myCharacter is { isBoss: true })
+                Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
             else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
         }
 
@@ -77,14 +73,14 @@ public sealed class ClearView : Component
         }
     }
 
-    /// <summary>A giant is too much of the picture to fade: one looks through him just where the lead stands.</summary>
-    static void Open(MaterialOverrides giant, Look lead, float hidden)
+    /// <summary>A boss is too much of the picture to fade: one looks through him just where the lead stands.</summary>
+    static void Open(MaterialOverrides boss, Look lead, float hidden)
     {
-        float height = giant.Gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * GapHeight;
+        float height = boss.Gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * GapHeight;
         float step = fullHeight * Time.Delta / OpenSeconds;
         bool opens = hidden > MostHidden * (height > 0 ? Patience : 1);
-        if (opens) giant.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
-        else if (height > 0) giant.Gap = giant.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
+        if (opens) boss.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
+        else if (height > 0) boss.Gap = boss.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
     }
 
     static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
@@ -112,12 +108,6 @@ public sealed class ClearView : Component
         {
             var aside = Vector2.UnitX * Area.Width * ReachAside;
             return new(new(Area.Min - aside, Area.Size + 2 * aside), Depth - reach);
-        }
-
-        public Look And(Look other)
-        {
-            var corner = Vector2.Min(Area.Min, other.Area.Min);
-            return new(new(corner, Vector2.Max(Area.Max, other.Area.Max) - corner), Math.Max(Depth, other.Depth));
         }
 
         public float HiddenShareOf(Look lead)

@@ -74,7 +74,7 @@ public sealed class ElbowRoom : Component
         return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
     }
 
-    /// <summary>The others fade, but a giant can't.</summary>
+    /// <summary>The others may fade, but a giant is missed.</summary>
     static bool Hides(CharacterBehaviour nearer, CharacterBehaviour view) =>
         Leads(view) && !view.myCharacter!.isBoss && (Leads(nearer) || ClearView.IsGiant(nearer));
 
