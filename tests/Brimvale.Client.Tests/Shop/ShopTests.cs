@@ -192,13 +192,7 @@ public sealed class ShopTests : IDisposable
     {
         game.Tap(FreeChest);
         game.Tap("Free");
-        game.Until(() => Find.First<Screen_ChestOpening>() is not null);
-        while (!Find.All<Button>().Exists(button => button is { Name: "Continue", IsInteractable: true }))
-        {
-            game.Run.Tap(Screen.Size / 2);
-            game.Pass(.5f);
-        }
-        game.Tap("Continue");
+        game.Finish<Screen_ChestOpening>("Continue");
         game.Until(() => !Card(FreeChest).Interactable);
     }
 
