@@ -56,7 +56,7 @@ public sealed class ConnectionPanels : Canvas
                 ("wrench", "Back soon", "Server maintenance in progress.\nYour hero is safe. Try again in a while."),
             _ when reason == DisconnectionReason.LoggedInElsewhere => ("swap", "Logged out", "Your hero has logged in somewhere else."),
             _ when reason == DisconnectionReason.NewGameData => ("notice", "New prices and rules",
-                "The host of this server has changed the game. Nothing has been paid, and your hero is safe."),
+                "The host of this server has changed the game. Your hero still has all that he had."),
             _ => ("warning", "Connection lost", message ?? "The server no longer answers. All that it has confirmed is safe."),
         };
         LoadingScreen.SafeOverrideProgressText("");
