@@ -10,7 +10,7 @@ namespace BV;
 public sealed class ClearView : Component
 {
     /// <summary>What is left of a figure that makes way; of the two leads, the one before the other stays the better seen.</summary>
-    const float Faint = 0.22f, FaintLead = 0.55f;
+    const float Faint = 0.22f, FaintGiant = 0.4f, FaintLead = 0.55f;
     /// <summary>The hidden share of a lead at which others make way, and one lead for the other.</summary>
     const float MostHidden = 0.22f, MostHiddenByLead = 0.5f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
@@ -22,7 +22,7 @@ public sealed class ClearView : Component
     /// <summary>In heights of the hero, and of whom the gap shows.</summary>
     const float LeastGiant = 1.3f, GapHeight = 1.5f;
     const float OpenSeconds = 0.25f;
-    /// <summary>How far a giant's arms reach before his feet and to each side of his box, beside its width.</summary>
+    /// <summary>How far a boss's arms reach before his feet and to each side of his box, beside its width.</summary>
     const float Reach = 0.8f, ReachAside = 0.3f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
@@ -45,10 +45,11 @@ public sealed class ClearView : Component
         {
             var view = views[i];
             var look = Look.At(view, camera);
-            if (IsGiant(view)) look = look.WithArms(view.UITargetBounds.X * Reach);
+            bool boss = view.myCharacter is { isBoss: true };
+            if (boss) look = look.WithArms(view.UITargetBounds.X * Reach);
             float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
             bool counts = filmed && Stands(view) && Stands(hero);
-            if (view.myCharacter is { isBoss: true })
+            if (boss)
                 Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
             else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
         }
@@ -69,7 +70,7 @@ public sealed class ClearView : Component
             if (view == target) return hidden > MostHiddenByLead * patience ? FaintLead : 1;
             float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
             bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
-            return inTheWay || hidden > MostHidden * patience ? Faint : 1;
+            return inTheWay || hidden > MostHidden * patience ? IsGiant(view) ? FaintGiant : Faint : 1;
         }
     }
 
