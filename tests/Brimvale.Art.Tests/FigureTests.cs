@@ -18,7 +18,7 @@ public sealed class FigureTests
     {
         var kind = MonsterShelf.Kind(name);
         Assert.InRange(Triangles(kind.Body!), 1, kind.Height > 3 ? BossBudget : CommonerBudget);
-        Assert.InRange(kind.Body!.Light.Bounds.Max.Y / kind.Height, 0.9, 1.12);
+        Assert.InRange(kind.Body!.Light.Bounds.Max.Y, 0.9 * kind.Height, 1.12 * kind.Height);
     });
 
     [Fact]

@@ -90,8 +90,11 @@ static partial class ContentChecks
             character.Require(character.combatDecks.Length > 0, "The monster has no deck.", "give it one, even an empty one.");
         }
         foreach (var looks in index.Values<MonsterLook>().GroupBy(look => look.Value.behaviourID, look => look))
-            looks.Last().Owner.Require(looks.DistinctBy(look => look.Value).Count() == 1, $"Two looks have the number {looks.Key}.",
-                "take a free one.");
+        {
+            var kinds = looks.DistinctBy(look => look.Value).Select(look => look.Owner.name).ToList();
+            looks.Last().Owner.Require(
+                kinds.Count == 1, $"The number {looks.Key} is that of {string.Join(" and ", kinds)}.", "take a free one.");
+        }
 
         var parties = index.Game.Tutorial.Fights.Select(fight => fight.Heroes)
             .Append([.. index.Game.Heroes.Select(hero => hero.Played)])
