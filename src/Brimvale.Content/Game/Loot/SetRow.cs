@@ -9,7 +9,8 @@ public sealed record SetBonus(CharmScriptable Charm, double First, double PerRan
 /// <summary>
 /// An equipment set as designers write it down. Its pieces stand in the order head, chest, gloves, boots, weapon, off-hand.
 /// </summary>
-public sealed record SetRow(string Look, string Name, string Description, SetBonus[] Bonuses, (string Name, string Description)[] Pieces)
+public sealed record SetRow(
+    EquipmentRarity Rarity, string Look, string Name, string Description, SetBonus[] Bonuses, (string Name, string Description)[] Pieces)
 {
     static readonly (EquipmentType Type, string Suffix)[] Places =
     [
@@ -31,37 +32,37 @@ public sealed record SetRow(string Look, string Name, string Description, SetBon
     static readonly ColorPaletteScriptable Dyes = new("equipment dyes") { colors = [new("As found", Color.White)] };
     static readonly DropChanceTableScriptable DyeChances = new("equipment dyes") { dropChances = [Rational.one] };
 
-    /// <summary>Identifiers read 1CR0 for the set of career C and rarity R, 1CR1 to 1CR6 for its pieces and 1CR9 for its shard.</summary>
-    internal EquipmentSetScriptable ToAsset(CareerType career, EquipmentRarity rarity, [CallerFilePath] string file = "")
+    /// <summary>Identifiers read 1CP0 for the set at place P of career C, 1CP1 to 1CP6 for its pieces and 1CP9 for its shard.</summary>
+    internal EquipmentSetScriptable ToAsset(CareerType career, int place, [CallerFilePath] string file = "")
     {
-        var id = 1000 + 100 * (int)career + 10 * (int)rarity;
+        var id = 1000 + 100 * (int)career + 10 * place;
         var name = $"{career.ToString().ToLowerInvariant()}-{Look}";
         return new(name, file)
         {
             equipmentSetID = id,
             equipmentSetName = Name,
             equipmentSetDescription = Description,
-            equipmentSetBaseRarity = rarity,
+            equipmentSetBaseRarity = Rarity,
             equipmentRanksDatasScriptable = Ranks,
             shardScriptable =
                 new($"shard-{name}", file)
                 {
-                    equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)rarity,
+                    equipmentShardID = id + 9, shardName = $"{Name} Shard", equipmentXPValue = 10 + 5 * (int)Rarity,
                 },
             equipmentSetBonusEffects = [.. Bonuses.Select(bonus =>
                 new CharmValuesDataScriptable(
                     bonus.Charm, ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
-            equipmentScriptables = [.. Places.Select((place, at) => new EquipmentScriptable($"{name}-{place.Suffix}", file)
+            equipmentScriptables = [.. Places.Select((piece, at) => new EquipmentScriptable($"{name}-{piece.Suffix}", file)
             {
                 equipmentID = id + 1 + at,
                 equipmentName = Pieces[at].Name,
                 careerType = career,
-                equipmentType = place.Type,
-                minimumTotalLevelOnDrop = LevelOnDrop[(int)rarity],
+                equipmentType = piece.Type,
+                minimumTotalLevelOnDrop = LevelOnDrop[(int)Rarity],
                 shardsConversionAmountPerLevel = 6,
                 equipmentColors = Dyes,
                 equipmentColorsDropChances = DyeChances,
-                charmValuesDataScriptables = CharmsOf(Heroes.RowOf(career), rarity, place.Type),
+                charmValuesDataScriptables = CharmsOf(Heroes.RowOf(career), Rarity, piece.Type),
                 equipmentRanksDatas = [.. Enumerable.Range(0, Growth.EquipmentRanks).Select(rank =>
                     new EquipmentScriptableRankData(Resources.Materials(career), rank == 0 ? Pieces[at].Description : null))],
             })],
