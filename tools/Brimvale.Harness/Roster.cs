@@ -31,6 +31,9 @@ public static class Roster
             if (!IconFile.Names.Contains(picture.Name))
                 owner.Report($"There is no picture \"{picture.Name}\".", $"draw that <symbol> in Art/Interface/Icons/{sheet}.svg.");
         }
+        foreach (var chest in Authored.Index.Assets<ChestTypeScriptable>())
+            if (!ChestScene.Kinds.Contains(chest.chestIllustration.Name))
+                chest.Report("It would open as a wooden one.", $"add \"{chest.chestIllustration.Name}\" to Art/Dioramas/ChestLook.cs.");
         foreach (var region in Authored.Game.Regions.Append(Authored.Game.DailyRegion)) Check(region);
         foreach (var arena in Authored.Index.Assets<RaidArenaScriptable>()) Check(arena);
     });

@@ -8,13 +8,12 @@ namespace Brimvale.Dev.Gallery.Screens;
 /// <summary>Chests and their loot. The loot is made up: a real chest's would differ each time.</summary>
 public sealed class RewardWing : Wing
 {
-    static readonly string[] Kinds = ["chest-wood", "chest-jungle", "chest-frost", "chest-ember", "chest-royal"];
-
     public override IEnumerable<Exhibit> Exhibits =>
     [
         new("figures-chests", _ => new Canvas().With(
             new Image(Picture.Solid) { Tint = Theme.Night.Base }.FillWindow(),
-            Kit.Columns(2, 440, 0).With([.. Kinds.SelectMany(kind => new[] { Chest(kind, 0), Chest(kind, 1) })]))) { Size = (1080, 2200) },
+            Kit.Columns(2, 440, 0).With([.. ChestScene.Kinds.SelectMany(kind => new[] { Chest(kind, 0), Chest(kind, 1) })])))
+            { Size = (1080, 2200) },
         MenuWing.Menu("chest-slots", NamedPlayer.New, () => MenuWing.Press("Chests")),
         MenuWing.Menu("chest-popup", NamedPlayer.ChestsFull, () =>
         {
