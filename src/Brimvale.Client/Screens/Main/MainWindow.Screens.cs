@@ -49,6 +49,7 @@ public sealed partial class MainWindow
     void Queue(RewardScreen screen)
     {
         if (StateOf(screen) != ScreenState.NotDisplayed || !Displays.ContainsKey(screen)) return;
+        if (!Round.Contains(screen)) throw new ArgumentException($"{screen} would wait for ever: give it a place in {nameof(Round)}.");
         states[(int)screen] = ScreenState.Queued;
         if (showScreensRoutine is not { IsDone: false }) showScreensRoutine = StartRoutine(ShowScreens());
     }
