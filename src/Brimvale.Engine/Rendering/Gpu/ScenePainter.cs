@@ -141,6 +141,7 @@ sealed class ScenePainter : IDisposable
 
     void EnterTarget(Camera camera, bool apart, int width, int height, Lighting light)
     {
+        if (camera.Picture == null) Window.Enter();
         if (camera.Picture is { } picture)
         {
             if (!pictures.TryGetValue(picture, out var surfaces)) pictures[picture] = surfaces = (new(), new());
@@ -148,11 +149,7 @@ sealed class ScenePainter : IDisposable
             picture.Texture = surfaces.Drawn.Texture;
         }
         else if (apart) scene.Enter(width, height);
-        else
-        {
-            Window.Enter();
-            Surface.Enter(window, width, height);
-        }
+        else Surface.Enter(window, width, height);
 
         // Without a sky, what the window shows already stays; only its depth is forgotten.
         bool wipes = camera.Picture != null || apart || light.Sky != null;
@@ -164,7 +161,6 @@ sealed class ScenePainter : IDisposable
 
     void Show(bool glows)
     {
-        Window.Enter();
         Surface.Enter(window, Screen.Width, Screen.Height);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
