@@ -53,7 +53,8 @@ public sealed class SceneViewTests : IDisposable
     {
         var size = new SceneSize();
         List<float> shares = [size.Share];
-        Play(0.05f, frames: 30);
+        Play(2, frames: 1);
+        Play(0.05f, frames: 8);
         Play(1 / 60f, frames: 600);
         Assert.Equal([1f], shares);
 

@@ -5,28 +5,32 @@ namespace Brimvale.Engine.Rendering;
 /// </summary>
 public sealed class SceneSize
 {
-    const float LateSeconds = 1 / 40f, PromptSeconds = 1 / 55f;
-    const int FramesWatched = 60, ShortestCalm = 4, LongestCalm = 64;
+    const float LateSeconds = 1 / 40f, PromptSeconds = 1 / 55f, SecondsWatched = 1;
+    const int LeastFrames = 6, ShortestCalm = 4, LongestCalm = 64;
 
     static readonly float[] Shares = [1, 0.85f, 0.72f];
 
     int step, frames, late, prompt, calm, calmNeeded = ShortestCalm;
+    float seconds;
 
     /// <summary>Of the window's width and height.</summary>
     public float Share => Shares[step];
 
     /// <summary>
-    /// Most frames of a stretch must be late. The way back takes several stretches without a late frame, and twice as many whenever it
-    /// turns out to have been too early: so the picture does not go to and fro.
+    /// A few hitches prove nothing; most frames of a second must be late. The way back takes several seconds without a late frame, and
+    /// twice as many whenever it turns out to have been too early: so the picture does not go to and fro.
     /// </summary>
     public void Watch(float frameSeconds)
     {
         if (frameSeconds > LateSeconds) late++;
         if (frameSeconds < PromptSeconds) prompt++;
-        if (++frames < FramesWatched) return;
-        bool tooSlow = late > FramesWatched * 2 / 3;
-        calm = prompt > FramesWatched * 9 / 10 ? calm + 1 : 0;
+        frames++;
+        seconds += frameSeconds;
+        if (seconds < SecondsWatched || frames < LeastFrames) return;
+        bool tooSlow = late > frames * 2 / 3;
+        calm = prompt > frames * 9 / 10 ? calm + 1 : 0;
         frames = late = prompt = 0;
+        seconds = 0;
         if (tooSlow && step < Shares.Length - 1)
         {
             step++;

@@ -48,6 +48,7 @@ public static class FrameBench
         while (Time.RealNow < opened + exhibit.Seconds - WarmUpFrames * Stepping.FrameSeconds) Stepping.Skip();
         for (var i = 0; i < WarmUpFrames; i++) window.Step(Stepping.FrameSeconds);
         window.Capture().Dispose();
+        Time.TargetFrameRate = 0;
 
         var count = arguments.Number("frames") ?? DefaultFrames;
         var frames = new double[count];
