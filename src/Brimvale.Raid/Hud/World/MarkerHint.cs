@@ -1,15 +1,15 @@
 namespace HUD;
 
-/// <summary>Explains a marker from a free place above it, where it covers no face.</summary>
-sealed class MarkerHint(RectNode marker) : HudWidget
+/// <summary>Explains the first markers from below the target's plate: beside them it would roam with the fight, and cover faces.</summary>
+sealed class MarkerHint : HudWidget
 {
     const float SecondsToRead = 4, FadeSeconds = .3f;
 
     readonly Column balloon = Kit.Balloon("Click it before the ring runs out. Spells love an encore!");
-    readonly Floater floater = new(FloaterRank.Marker);
+    readonly Floater floater = new(FloaterRank.Fixed);
 
     public static void AddTo(RectNode marker) =>
-        marker.Add(new Canvas { SortingLayer = CanvasLayer.Popups, IgnoresLayout = true }.Sized(0, 0)).Attach(new MarkerHint(marker));
+        marker.Add(new Canvas { SortingLayer = CanvasLayer.Popups, IgnoresLayout = true }.Sized(0, 0)).Attach<MarkerHint>();
 
     protected override void OnCreate()
     {
@@ -21,6 +21,12 @@ sealed class MarkerHint(RectNode marker) : HudWidget
         rectTransform.FadeTo(1, FadeSeconds).Then(() => rectTransform.FadeTo(0, FadeSeconds).After(SecondsToRead).Then(Node.Destroy));
     }
 
-    protected override void LateStep() =>
-        floater.Wish = marker.Position / UI_MainCanvas.scaleFactor + Vector2.UnitY * (UI_QTEButton.Side + balloon.Size.Y) / 2;
+    protected override void LateStep()
+    {
+        var wide = WindowShape.IsWide;
+        var window = UI_MainCanvas.screenSize;
+        // A wide window has the boss's face below the plate.
+        floater.Wish = new(window.X * (wide ? 0.25f : 0.5f), window.Y - UI_PlayerPanel.TopHeight(wide) - balloon.Size.Y / 2);
+        rectTransform.Position = floater.Wish * UI_MainCanvas.scaleFactor;
+    }
 }
