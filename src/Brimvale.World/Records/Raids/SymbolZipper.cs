@@ -35,10 +35,24 @@ public sealed class SymbolZipper(int capacity)
         return buffer.ToString();
     }
 
+    // In one pass. A buffer in which something is replaced by more grows by a part, and begins anew with the next message.
     public string UnZip(string? msg)
     {
-        buffer.Clear().Append(msg);
-        foreach (var (symbol, genuine) in Aliases) buffer.Replace(symbol, genuine);
-        return buffer.ToString();
+        buffer.Clear();
+        var rest = msg.AsSpan();
+        for (var at = rest.IndexOf('@'); at >= 0; at = rest.IndexOf('@'))
+        {
+            var (symbol, genuine) = AliasAt(rest[at..]);
+            buffer.Append(rest[..at]).Append(genuine);
+            rest = rest[(at + symbol.Length)..];
+        }
+        return buffer.Append(rest).ToString();
+    }
+
+    static Alias AliasAt(ReadOnlySpan<char> text)
+    {
+        foreach (var alias in Aliases)
+            if (text.StartsWith(alias.Symbol)) return alias;
+        return new("@", "@");
     }
 }
