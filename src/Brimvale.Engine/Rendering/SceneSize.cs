@@ -5,8 +5,8 @@ namespace Brimvale.Engine.Rendering;
 /// </summary>
 public sealed class SceneSize
 {
-    const float LateSeconds = 1 / 40f, PromptSeconds = 1 / 55f, SecondsWatched = 1;
-    const int LeastFrames = 6, ShortestCalm = 4, LongestCalm = 64;
+    const float LateSeconds = 1 / 40f, PromptSeconds = 1 / 55f, SecondsWatched = 1, LongestCounted = 0.15f;
+    const int ShortestCalm = 4, LongestCalm = 64;
 
     static readonly float[] Shares = [1, 0.85f, 0.72f];
 
@@ -25,8 +25,8 @@ public sealed class SceneSize
         if (frameSeconds > LateSeconds) late++;
         if (frameSeconds < PromptSeconds) prompt++;
         frames++;
-        seconds += frameSeconds;
-        if (seconds < SecondsWatched || frames < LeastFrames) return;
+        seconds += Math.Min(frameSeconds, LongestCounted);
+        if (seconds < SecondsWatched) return;
         bool tooSlow = late > frames * 2 / 3;
         calm = prompt > frames * 9 / 10 ? calm + 1 : 0;
         frames = late = prompt = 0;
