@@ -26,6 +26,9 @@ public sealed class UdpManager : LiteNetManager
     /// <summary>The library keeps a thousand, fewer than the datagrams that thousands of players have yet to confirm.</summary>
     const int MostSparePackets = 1 << 14;
 
+    /// <summary>Three thousand players send this much in a tenth of a second, as the system counts. It may grant less.</summary>
+    const int HostBufferBytes = 4 << 20;
+
     // The library has one log for all its managers; their threads inherit whose they are from the code that starts them.
     static readonly AsyncLocal<Action<Exception>?> ThreadsReportTo = new();
 
@@ -72,8 +75,13 @@ public sealed class UdpManager : LiteNetManager
         if (!started) throw new IOException($"UDP port {options.Port} on {options.Address} cannot be opened. Is another program using it?");
         Sockets = allSockets = SocketV6(this) is { } v6 ? [_udpSocketv4, v6] : [_udpSocketv4];
         hearsStrangers = options.MaxIncoming > 0 || options.HearsAnnouncements;
-        if (pumped) pump = UdpPump.Serve(this);
-        else TimeKeeper(this)!.Start();
+        if (pumped)
+        {
+            pump = UdpPump.Serve(this);
+            return;
+        }
+        foreach (var socket in allSockets) socket.ReceiveBufferSize = HostBufferBytes;
+        TimeKeeper(this)!.Start();
     }
 
     /// <summary>Those on which something may arrive.</summary>
