@@ -33,12 +33,13 @@ public sealed class PacketProcessorConfig
 /// <summary>
 /// Hands each packet to the processor of its first byte: in arrival order, off the transport's thread. Handlers must not block.
 /// </summary>
-public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure) : IPacketDispatcher
+/// <param name="isPrompt">On the transport's thread after all: the cheapest way for thousands of clients whose handlers do little.</param>
+public sealed class DefaultPacketDispatcher(Action<Exception> reportFailure, bool isPrompt = false) : IPacketDispatcher
 {
     const int MaxIdBytes = 40;
 
     readonly PacketProcessorConfig tables = new();
-    readonly SerialQueue queue = new(reportFailure);
+    readonly SerialQueue queue = new(reportFailure, isPrompt);
 
     public void AddProcessor(IPacketProcessor processor) => processor.RegisterProcessor(tables);
 

@@ -1,7 +1,8 @@
 namespace Brimvale.Net.Tasks;
 
 /// <summary>Runs work in the order it was added, each piece to its end before the next, on no thread of its own.</summary>
-public sealed class SerialQueue(Action<Exception> reportFailure) : IThreadPoolWorkItem
+/// <param name="isPrompt">Who adds work does it himself, unless somebody is at it. For work that never waits.</param>
+public sealed class SerialQueue(Action<Exception> reportFailure, bool isPrompt = false) : IThreadPoolWorkItem
 {
     readonly Queue<Func<Task>> waiting = new();
     bool running;
@@ -14,7 +15,8 @@ public sealed class SerialQueue(Action<Exception> reportFailure) : IThreadPoolWo
             if (running) return;
             running = true;
         }
-        ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        if (isPrompt) _ = Drain();
+        else ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
     void IThreadPoolWorkItem.Execute() => _ = Drain();

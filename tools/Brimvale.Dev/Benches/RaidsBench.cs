@@ -4,6 +4,7 @@ using Brimvale.Art.Arenas;
 using Brimvale.Dev.Online;
 using Brimvale.Server;
 using KYR.Online;
+using Veltrane;
 
 namespace Brimvale.Dev.Benches;
 
@@ -20,7 +21,8 @@ public static class RaidsBench
 
     const int MostP99Milliseconds = 75, MostBytesEachSecond = 16_000, MostEmbeddedMilliseconds = 250;
 
-    static readonly TimeSpan Gathering = TimeSpan.FromSeconds(10), Settling = TimeSpan.FromSeconds(8), Patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan BetweenStarts = TimeSpan.FromMilliseconds(20), Settling = TimeSpan.FromSeconds(8);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     public static DevCommand Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]",
         "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
@@ -54,14 +56,19 @@ public static class RaidsBench
             return TimeSpan.Zero;
         });
         using var troop = await Bot.Enter(3 * raids,
-            index => index == 0 ? new(silos.All[0].Url, adjust: config => config.AddPlugin(meter)) : silos.NewBot());
+            index => index == 0 ? new(silos.All[0].Url, adjust: config => config.AddPlugin(meter)) : silos.NewBot(config =>
+            {
+                if (!KeepsWorld(index)) config.Dispatcher = new DefaultPacketDispatcher(GameLog.Write, isPrompt: true);
+            }));
         await Parallel.ForAsync(0, troop.Count, async (index, _) => await Prepare(troop[index], Career.AllTypes[index % 3]));
 
         // A short raid for each first, so that what the server sets up only once is not taken for a leak.
-        await new Fighters(troop, Gathering).Stop();
+        await new Fighters(troop, raids * BetweenStarts).Stop();
         var before = await Heap();
-        var fighters = new Fighters(troop, Gathering);
+        var fighters = new Fighters(troop, raids * BetweenStarts);
         await fighters.AllBegun;
+        // Until then both ends are still compiling what they do most.
+        await Task.Delay(Settling);
         var watch = Stopwatch.StartNew();
         var bytesBefore = bytes;
         var serverBefore = ServerTime();
@@ -119,6 +126,9 @@ public static class RaidsBench
         foreach (var fault in fighters.Faults) aims.Note($"  {fault}");
     }
 
+    /// <summary>Those who set out together mostly meet in one raid.</summary>
+    static bool KeepsWorld(int index) => index / 3 % RaidsForAWhole == 0;
+
     static async Task Prepare(Bot bot, CareerType career)
     {
         await (await bot.Get<ProfileService>()).SwitchCareer(career);
@@ -130,20 +140,21 @@ public static class RaidsBench
     {
         readonly List<TaskCompletionSource> begun;
         readonly Task fighting;
+        readonly TimeSpan gathering;
         volatile Gaps? gaps;
         volatile bool stopped;
 
         /// <param name="gathering">The time over which they set out.</param>
         public Fighters(Troop troop, TimeSpan gathering = default)
         {
+            this.gathering = gathering;
             begun = troop.ConvertAll(_ => new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously));
-            // Those who set out together mostly meet.
             fighting = Task.WhenAll(troop.Select((bot, index) =>
-                Fight(bot, isWhole: index / 3 % RaidsForAWhole == 0, begun[index], gathering * index / troop.Count)));
+                Fight(bot, KeepsWorld(index), begun[index], gathering * index / troop.Count)));
         }
 
         /// <summary>It does not wait for ever: who has not begun shows in the ticks that are missing.</summary>
-        public Task AllBegun => Task.WhenAny(Task.WhenAll(begun.Select(one => one.Task)), Task.Delay(Patience));
+        public Task AllBegun => Task.WhenAny(Task.WhenAll(begun.Select(one => one.Task)), Task.Delay(gathering + Patience));
 
         /// <summary>Searches that failed, and raids that were broken off or whose hashes differed.</summary>
         public ConcurrentQueue<string> Faults { get; } = [];
