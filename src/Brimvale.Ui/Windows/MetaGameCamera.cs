@@ -10,7 +10,9 @@ public sealed class MetaGameCamera(Camera myCamera, Node cameraParent) : Singlet
         var root = new Node(nameof(MetaGameCamera));
         root.MakePersistent();
         var cameraParent = root.Add(new SceneNode());
-        return root.Attach(new MetaGameCamera(cameraParent.Attach(new Camera { FilmsScene = false }), cameraParent));
+        // Beside canvases that hang on no camera, layer and order decide who lies on top.
+        var camera = cameraParent.Attach(new Camera { FilmsScene = false, Depth = float.MaxValue });
+        return root.Attach(new MetaGameCamera(camera, cameraParent));
     }
 
     public Camera GetCamera() => myCamera;

@@ -82,8 +82,8 @@ public sealed class OnBoardingTests : IDisposable
     {
         using var game = Launch(OnBoardingPhase_ProfileCreation);
         game.Until(() => Find.First<ProfileCreation>() is not null);
-        game.Tap("Wizard");
-        game.Tap("Surprise");
+        ProfileCreation.TellOfFailure();
+        game.Tap("Ok", "Wizard", "Surprise");
         var look = GameJson.Write(Find.First<ProfileCreation>()!.Look);
         RectNode? create = null;
         Assert.Equal(look, GameJson.Write(BVCharacterController.FirstLook.Value));
