@@ -10,11 +10,13 @@ namespace BV;
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
     /// <summary>Degrees, and degrees a second.</summary>
-    const float WidestLean = 120, Notch = 5, FastestLean = 35;
+    const float Notch = 5, FastestLean = 35;
     const float Rate = 1.4f, FallRate = 3;
     /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
     const float Hiding = 0.9f, HidingByLead = 3.6f, Sprawl = 0.4f;
     const float BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
+    /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
+    const float Passing = 0.8f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
@@ -53,20 +55,30 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         // A good seat is kept while the turntable swings beneath it; but between two waves there is nothing to watch.
         if (SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat)
         {
-            chosen = Kept(chosen);
-            easedGoal = Kept(easedGoal);
-            lean = Kept(lean);
+            chosen -= turned;
+            easedGoal -= turned;
+            lean -= turned;
         }
         var (best, least) = (chosen, float.MaxValue);
-        for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
-        {
-            float flaws = Flaws(turntable + tried, player) + Restlessness * MathF.Abs(tried - chosen) / 90;
-            if (flaws < least) (best, least) = (tried, flaws);
-        }
+        float nearest = MathF.Round(lean / Notch) * Notch;
+        Search(-Notch);
+        Search(Notch);
         chosen = best;
         LeanOver(Rate);
 
-        float Kept(float degrees) => Math.Clamp(degrees - turned, -WidestLean, WidestLean);
+        // Both ways round, for on one of them the hero may pass before his target.
+        void Search(float step)
+        {
+            float worstHiding = 0;
+            for (float way = 0; MathF.Abs(way) <= 180; way += step)
+            {
+                float tried = nearest + way;
+                float flaws = Flaws(turntable + tried, player, out float hiding) + Restlessness * MathF.Abs(tried - chosen) / 90;
+                worstHiding = Math.Max(worstHiding, hiding);
+                flaws += Passing * worstHiding;
+                if (flaws < least) (best, least) = (tried, flaws);
+            }
+        }
     }
 
     void LeanOver(float rate)
@@ -85,7 +97,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         {
             attended = fall;
             float least = float.MaxValue;
-            for (float tried = -WidestLean; tried <= WidestLean; tried += Notch)
+            for (float tried = lean - 180; tried <= lean + 180; tried += Notch)
             {
                 var toSeat = Rotations.Euler(0, -(turntable + tried), 0);
                 var shoulder = Vector3.Transform(hero.GetFeetPosition() - fall.Ground, toSeat);
@@ -98,7 +110,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         LeanOver(FallRate);
     }
 
-    float Flaws(float yaw, Player player)
+    float Flaws(float yaw, Player player, out float hiding)
     {
         var toSeat = Rotations.Euler(0, -yaw, 0);
         var middle = rig.barycenter;
@@ -114,14 +126,16 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         }
 
         float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
+        hiding = 0;
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
             else if (character != player.myCharacter && character != player.currentTarget) continue;
-            flaws += Hidden(looks[i]) + Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
+            hiding += Hidden(looks[i]);
+            flaws += Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
         }
-        return flaws;
+        return flaws + hiding;
     }
 
     /// <summary>0 with a landmark behind the fight, 1 with none in the picture.</summary>
