@@ -17,7 +17,7 @@ public sealed partial class Window : IDisposable
     const int LeastWidth = 270, LeastHeight = 480;
     const int MinimisedFrameRate = 20, FramesBetweenProofs = 60;
     static readonly TimeSpan LongestPainting = TimeSpan.FromSeconds(30), HurrySpell = TimeSpan.FromMilliseconds(24);
-    static readonly Raylib_cs.Color Night = new(14, 12, 26);
+    internal static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
     static nint flush;

@@ -5,6 +5,8 @@ namespace Brimvale.Engine.Rendering;
 /// <summary>What a camera draws into in place of the window. It keeps its content when the camera is switched off.</summary>
 public sealed class OffscreenPicture(int width, int height) : IDisposable
 {
+    static int editions;
+
     public int Width { get; } = width;
     public int Height { get; } = height;
 
@@ -15,7 +17,18 @@ public sealed class OffscreenPicture(int width, int height) : IDisposable
     /// Premultiplied, with the bottom row first. Without ink it is larger than asked, so that edges come out smooth.
     /// null until it has been drawn.
     /// </summary>
-    public Texture2D? Texture { get; internal set; }
+    public Texture2D? Texture
+    {
+        get;
+        internal set
+        {
+            field = value;
+            Edition = ++editions;
+        }
+    }
+
+    /// <summary>Another after each drawing, and never that of another picture.</summary>
+    internal int Edition { get; private set; }
 
     internal bool Disposed { get; private set; }
 

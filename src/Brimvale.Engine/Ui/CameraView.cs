@@ -54,9 +54,9 @@ public sealed class CameraView(Camera camera) : Graphic
 
     void Draw(DrawList list, Rect rect, Color tint)
     {
-        if ((camera.Picture?.Texture ?? last?.Texture) is not { } texture) return;
+        if ((IsFilmed ? camera.Picture : last) is not { Texture: { } texture } picture) return;
         list.SetColor(tint);
-        list.Add(texture.Id, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Vector2.Zero, Vector2.One);
+        list.Add(texture.Id, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Vector2.Zero, Vector2.One, picture.Edition);
     }
 
     sealed class Repeat(Func<CameraView?> original) : Graphic

@@ -104,11 +104,15 @@ public sealed class UiSystem : FrameSystem
     {
         var quads = Compose(renderer);
         Window.Enter();
-        QuadRenderer.Draw(quads, UiScale.Pixels);
+        renderer.Show(quads, UiScale.Pixels);
         Window.ShowCursor(CursorAt(Input.Pointer));
     }
 
-    protected internal override void Shutdown() => Atlas.Clear();
+    protected internal override void Shutdown()
+    {
+        Atlas.Clear();
+        renderer.Free();
+    }
 
     void FollowWindow()
     {

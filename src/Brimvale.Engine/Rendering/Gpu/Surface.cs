@@ -8,6 +8,7 @@ sealed class Surface : IDisposable
     RenderTexture2D target;
 
     public Texture2D Texture => target.Texture;
+    public uint Framebuffer => target.Id;
 
     public static void Enter(uint framebuffer, int width, int height)
     {

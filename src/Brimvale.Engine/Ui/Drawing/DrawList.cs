@@ -8,7 +8,8 @@ readonly record struct Corner(Vector2 Pixel, Vector2 Texel);
 /// <summary>
 /// Four corners in order round the shape. The colour is premultiplied, so light that only adds is alpha 0 and needs no batch of its own.
 /// </summary>
-readonly record struct Quad(uint Texture, Rect Clip, Vector4 Color, Corner A, Corner B, Corner C, Corner D);
+/// <param name="Edition">Tells the contents of a texture that is drawn again and again apart.</param>
+readonly record struct Quad(uint Texture, Rect Clip, Vector4 Color, Corner A, Corner B, Corner C, Corner D, int Edition = 0);
 
 /// <summary>What one frame of the interface draws, in order. Writing it needs no window.</summary>
 sealed class DrawList(Atlas atlas)
@@ -66,11 +67,11 @@ sealed class DrawList(Atlas atlas)
     /// <param name="part">Of the sprite, in shares of its size, y upwards.</param>
     public void Add(Sprite sprite, Rect target, Rect part) => Add(Show(sprite), target, Texel(sprite, part.Min), Texel(sprite, part.Max));
 
-    public void Add(uint texture, Rect target, Vector2 texelMin, Vector2 texelMax)
+    public void Add(uint texture, Rect target, Vector2 texelMin, Vector2 texelMax, int edition = 0)
     {
         if (Matrix.M12 == 0 && !target.Transform(Matrix).Overlaps(Clip)) return;
         quads.Add(new(texture, Clip, color, CornerAt(Point.BottomLeft), CornerAt(Point.BottomRight),
-            CornerAt(Point.TopRight), CornerAt(Point.TopLeft)));
+            CornerAt(Point.TopRight), CornerAt(Point.TopLeft), edition));
 
         Corner CornerAt(Vector2 share) => new(Vector2.Transform(target.At(share), Matrix), texelMin + (texelMax - texelMin) * share);
     }

@@ -1,12 +1,20 @@
+using System.Runtime.InteropServices;
+using Brimvale.Engine.Rendering;
+using Brimvale.Engine.Rendering.Gpu;
 using Raylib_cs;
 using SkiaSharp;
 
 namespace Brimvale.Engine.Ui;
 
 /// <summary>The one place where the interface meets the graphics card.</summary>
-sealed unsafe class QuadRenderer : IAtlasTextures
+sealed unsafe partial class QuadRenderer : IAtlasTextures, IQuadCanvas
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+    const uint ReadFramebuffer = 0x8CA8;
+    const int ColorBuffer = 0x4000;
+
+    readonly StillQuads still = new();
+    readonly Surface[] layers = [new(), new()];
 
     public uint Create(int width, int height)
     {
@@ -22,10 +30,41 @@ sealed unsafe class QuadRenderer : IAtlasTextures
 
     public void Delete(uint texture) => Rlgl.UnloadTexture(texture);
 
+    public void Free() => Array.ForEach(layers, static layer => layer.Dispose());
+
+    /// <summary>Draws over what the window holds.</summary>
+    public void Show(ReadOnlySpan<Quad> quads, Rect screen)
+    {
+        if (Window.IsSoftwareRendered && Camera.Main == null)
+        {
+            still.Draw(quads, screen, this);
+            return;
+        }
+        still.Forget();
+        Draw(quads);
+    }
+
+    public void Keep(StillLayer layer, ReadOnlySpan<Quad> quads)
+    {
+        layers[(int)layer].Enter(Screen.Width, Screen.Height);
+        Raylib.ClearBackground(Window.Night);
+        Draw(quads);
+        Surface.Enter(0, Screen.Width, Screen.Height);
+    }
+
+    public void Show(StillLayer layer, Rect area)
+    {
+        var (left, bottom, right, top) = ((int)area.Min.X, (int)area.Min.Y, (int)area.Max.X, (int)area.Max.Y);
+        Rlgl.BindFramebuffer(ReadFramebuffer, layers[(int)layer].Framebuffer);
+        BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ColorBuffer);
+        Rlgl.BindFramebuffer(ReadFramebuffer, 0);
+    }
+
     /// <summary>Draws over what the current target holds.</summary>
-    public static void Draw(ReadOnlySpan<Quad> quads, Rect screen)
+    public void Draw(ReadOnlySpan<Quad> quads)
     {
         if (quads.IsEmpty) return;
+        var screen = UiScale.Pixels;
         Rlgl.DrawRenderBatchActive();
         var projection = Rlgl.GetMatrixProjection();
         var view = Rlgl.GetMatrixModelview();
@@ -57,6 +96,11 @@ sealed unsafe class QuadRenderer : IAtlasTextures
         Rlgl.SetMatrixProjection(projection);
         Rlgl.SetMatrixModelView(view);
     }
+
+    /// <summary>Raylib-cs forgets the parameters.</summary>
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void BlitFramebuffer(
+        int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int buffers);
 
     static void SetClip(Rect clip)
     {
