@@ -26,7 +26,7 @@ public static class KnightEffects
     public static readonly Effect Dash = (Puffs(Hue.Dust, 0.26f, 2) with { Lift = 0.2f, Life = 0.8f }).Stream(28)
         + (Twinkles(Hue.Knightly, 0.5f) with { Spread = Spread.Body }).Stream(20);
     public static readonly Effect DashWake = Tail(Hue.Knightly, 0.45f, length: 3, ribbons: 3)
-        + Solid(Props.Shield, e => new(new(0, 0.25f, 0.8f), new(1.1f * Grown(e)), new(0, e.Heading, 0)), opacity: 0.8f);
+        + Loose(Props.Shield, e => new(new(0, 0.25f, 0.8f), new(1.1f * Grown(e)), new(0, e.Heading, 0)));
     public static readonly Effect Bump = Blow(Hue.Steel, 0.95f) + Flash(Hue.Knightly, 1.4f)
         + (Chips(Signs.Star, Hue.Gold, 0.2f, 9) with { Spread = Spread.Ahead }).Burst(6);
 

@@ -95,7 +95,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         if (solidity != Solidity)
         {
             float step = Time.Delta / MakeWaySeconds;
-            solidity = Math.Clamp(Solidity, solidity - step, solidity + step);
+            solidity = Math.Clamp(Solidity, solidity - step, solidity + 2 * step);
             ShowOpacity();
         }
         if (alone || Time.Delta == 0) return;

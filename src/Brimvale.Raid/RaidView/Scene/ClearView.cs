@@ -9,12 +9,12 @@ namespace BV;
 /// </summary>
 public sealed class ClearView : Component
 {
-    /// <summary>What is left of a figure that makes way; of the two leads, the one before the other stays the better seen.</summary>
-    const float Faint = 0.22f, FaintGiant = 0.4f, FaintLead = 0.55f;
-    /// <summary>The hidden share of a lead at which others make way, and one lead for the other.</summary>
-    const float MostHidden = 0.22f, MostHiddenByLead = 0.5f;
+    /// <summary>What is left of a figure that makes way.</summary>
+    const float Faint = 0.22f, FaintGiant = 0.4f;
+    /// <summary>The hidden share of a lead at which others make way.</summary>
+    const float MostHidden = 0.22f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
-    const float MostHiddenByThing = 0.1f, FaintThing = 0.25f, ThingSeconds = 0.08f;
+    const float MostHiddenByThing = 0.1f, FaintThing = 0.1f, ThingSeconds = 0.08f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
     const float Patience = 0.6f;
     /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
@@ -65,9 +65,9 @@ public sealed class ClearView : Component
 
         float SolidityOf(CharacterBehaviour view, Look look, float hidden)
         {
+            // The camera sees to it that neither hides the other for long.
+            if (view == hero || view == target) return 1;
             float patience = view.Body.Solidity < 1 ? Patience : 1;
-            if (view == hero) return 1;
-            if (view == target) return hidden > MostHiddenByLead * patience ? FaintLead : 1;
             float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
             bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
             return inTheWay || hidden > MostHidden * patience ? IsGiant(view) ? FaintGiant : Faint : 1;
