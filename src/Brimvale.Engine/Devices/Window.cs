@@ -20,7 +20,7 @@ public sealed partial class Window : IDisposable
     internal static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
-    static nint flush;
+    static nint flush, finish;
 
     /// <summary>When the frame under way began.</summary>
     static long frameStart;
@@ -80,6 +80,12 @@ public sealed partial class Window : IDisposable
     internal static unsafe void StartPainting()
     {
         if (IsSoftwareRendered) ((delegate* unmanaged<void>)flush)();
+    }
+
+    /// <summary>Without a graphics card, waits until all that was drawn so far is painted.</summary>
+    internal static unsafe void FinishPainting()
+    {
+        if (IsSoftwareRendered) ((delegate* unmanaged<void>)finish)();
     }
 
     /// <summary>
@@ -333,6 +339,7 @@ public sealed partial class Window : IDisposable
         if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
         var getString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(library, "glGetString");
         flush = NativeLibrary.GetExport(library, "glFlush");
+        finish = NativeLibrary.GetExport(library, "glFinish");
         var name = Marshal.PtrToStringUTF8(getString(rendererName)) ?? "";
         return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Basic Render");
     }

@@ -24,6 +24,9 @@ sealed class Surface : IDisposable
             target = Raylib.LoadRenderTexture(width, height);
             Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
             Raylib.SetTextureWrap(Texture, TextureWrap.Clamp);
+            // PERF: Mesa works on several scenes at once, and seldom reuses the later ones. A picture that is drawn once in one of those
+            // counts as being painted for ever, and whoever shows it waits in each frame for all that was drawn before.
+            Window.FinishPainting();
         }
         Enter(target.Id, width, height);
     }
