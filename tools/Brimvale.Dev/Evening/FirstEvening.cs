@@ -43,7 +43,7 @@ public sealed class FirstEvening(PlayedGame game, HeardEvening? ears)
                 game.Tap(chest, "Open");
                 Admire(until: "Continue");
             }
-        }, "Landing|Rattle", AnyPiece, "Crystal");
+        }, AnyPiece, "Crystal");
         Do("equipment", () => game.Tap("BottomBar_Slot_Hero", "Crystal Crook", "Upgrade", "plus", "plus", "Level up", "close"), "LevelUp");
         Do("spell", () =>
         {
