@@ -13,7 +13,7 @@ public sealed class HeardEvening : IDisposable
 {
     /// <summary>Softer is silence, in full scale.</summary>
     const float Hush = 0.002f;
-    const float SliceSeconds = 10, BetweenExcerpts = 3;
+    const float SliceSeconds = 10, BetweenExcerpts = 1.5f;
     /// <summary>The next crystal already sounds over the rest of this one.</summary>
     const float Attack = 0.5f;
     /// <summary>A minute. With more, the computer was too busy for anybody to tell what sounded.</summary>
