@@ -85,7 +85,7 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Skill
         var gate = Choose();
         if (!await HasKeys(gate.Choice, evening)) return;
         Note(gate, (await Raid(gate.Choice)).IsWon, evening);
-        if (Beaten.Count == Gate.All.Count) await Belongings.TakeUp(beaten.MinBy(career => career.Value.Count).Key);
+        if (Beaten.Count == Gate.All.Count) await Belongings.TakeUp(Newest());
         await Spend(evening);
     }
 
@@ -114,6 +114,9 @@ sealed class EverydayPlayer(GameServer server, Bot bot, CareerType career, Skill
             defeats = 0;
         }
     }
+
+    /// <summary>The career in which he has seen least, or else learnt least.</summary>
+    CareerType Newest() => Career.AllTypes.OrderBy(career => beaten[career].Count).ThenBy(Hero.GetCareerRank).First();
 
     /// <summary>In his first hour he is still finding the buttons.</summary>
     async Task<QuickRaid> Raid(RaidChoice gate)
