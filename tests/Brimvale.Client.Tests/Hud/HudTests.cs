@@ -73,7 +73,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(UI_Spell.Look.ShortOfMana, Panel.Node.AllBelow<UI_Spell>()[1].CurrentLook);
     }
 
-    public enum CastEnd { Completed, TargetDies, Refused, NewDeck, FightEnds, HeroFalls }
+    public enum CastEnd { Completed, TargetDies, Refused, NewDeck, FightEnds, HeroFalls, HeroLeaves }
 
     [Theory]
     [InlineData(CastEnd.Completed)]
@@ -82,6 +82,7 @@ public sealed class HudTests : IDisposable
     [InlineData(CastEnd.NewDeck)]
     [InlineData(CastEnd.FightEnds)]
     [InlineData(CastEnd.HeroFalls)]
+    [InlineData(CastEnd.HeroLeaves)]
     public void However_a_cast_ends_it_holds_up_nothing_more(CastEnd end)
     {
         StartFight();
@@ -103,6 +104,7 @@ public sealed class HudTests : IDisposable
             case CastEnd.NewDeck: Events.playerChangedDeckInRaid.Invoke(); break;
             case CastEnd.FightEnds: Events.combatPhaseEnded.Invoke(null!); break;
             case CastEnd.HeroFalls: Hero.CheatKillCharacter(Hero); break;
+            case CastEnd.HeroLeaves: GameSchedulerView.Instance!.Node.Destroy(); break;
             case CastEnd.TargetDies:
                 game.Until(() => Hero.IsCastingSpell(), 1);
                 casts.Last(cast => cast.deck == Hero.combatDeck).targetCharacter!.CheatKillCharacter(Hero);
@@ -112,6 +114,7 @@ public sealed class HudTests : IDisposable
         }
         Assert.False(deck.IsCastingASpell());
         game.Run.Step(1);
+        if (end == CastEnd.HeroLeaves) return;
         Assert.Equal(0, cost.FillAmount);
         if (end == CastEnd.NewDeck) Assert.Empty(deck.castingPosition.Children);
         if (end is CastEnd.FightEnds or CastEnd.HeroFalls) return;

@@ -49,7 +49,9 @@ public sealed partial class UI_Spell
     IEnumerator CastSequence()
     {
         yield return Wait.While(() => HeroCast?.Stage == CastStage.Wished);
-        float duration = Hero!.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
+        // The tutorial's last fight may end, and its hero be gone, before the wish is answered.
+        if (Hero is not { } hero) yield break;
+        float duration = hero.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
         face.Shake(ShakeCastDuration, ShakeCastStrength, fadesOut: false).Looped();
         additiveSpellImage.FillAmount = 0;
         additiveSpellImage.Opacity = .6f;
