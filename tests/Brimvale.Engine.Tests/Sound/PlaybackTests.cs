@@ -54,14 +54,16 @@ public class PlaybackTests : EngineTest
     }
 
     [Fact]
-    public void A_stopped_voice_dies_away_without_a_click()
+    public void Neither_a_loops_beginning_nor_a_stopped_voice_clicks()
     {
+        Voice.Loop = true;
         Voice.Play();
-        Listen();
+        List<Vector2> heard = [default, .. Listen()];
         Voice.Node.Destroy();
-        var last = Listen();
-        Assert.True(last.Max(sample => sample.X) > Level / 2 && MathF.Abs(last[^1].X) < 0.001f);
-        AssertPeaks(0, 0);
+        for (var i = 0; i < 5; i++) heard.AddRange(Listen());
+        // The tone itself takes steps of an eighth of its level.
+        Assert.InRange(heard.Zip(heard.Skip(1), (one, next) => MathF.Abs(next.X - one.X)).Max(), Level / 10, Level / 7);
+        Assert.Equal(0, heard[^1].X);
     }
 
     [Fact]

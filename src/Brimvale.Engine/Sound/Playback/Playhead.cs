@@ -8,9 +8,11 @@ namespace Brimvale.Engine.Sound.Playback;
 sealed class Playhead(Voice voice, AudioClip clip)
 {
     const int NoSeek = -1;
+    /// <summary>Samples in which a sound that is stopped dies away. In less it seems broken off.</summary>
+    const int Farewell = Clip.Rate / 10;
 
     double position;
-    int seek = NoSeek;
+    int seek = NoSeek, farewell = Farewell;
     Vector2 gain, wantedGain, filtered, filteredTwice;
     float pitch, smoothing;
     bool loop, paused, awaited;
@@ -24,7 +26,7 @@ sealed class Playhead(Voice voice, AudioClip clip)
         set => seek = Clip.Samples(Math.Max(0, value));
     }
 
-    /// <summary>It dies away within the next block: cutting it off would click.</summary>
+    /// <summary>It dies away: cutting it off would click.</summary>
     public void Release() => released = true;
 
     /// <param name="isHeard">Then a clip that is not made yet is made next.</param>
@@ -45,7 +47,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
         paused = voice.IsPaused;
         if (!followed)
         {
-            gain = wantedGain;
+            // A loop's end still rings at its beginning, and a resumed clip begins in the middle of a wave: at full level both would click.
+            gain = loop || seek != NoSeek ? Vector2.Zero : wantedGain;
             followed = true;
         }
     }
@@ -65,7 +68,7 @@ sealed class Playhead(Voice voice, AudioClip clip)
         if (Prepare() is { } samples && !(paused && gain == Vector2.Zero))
         {
             var length = samples.Length / 2;
-            var glide = (target - gain) / block.Length;
+            var glide = (target - gain) / (ending ? Math.Max(farewell, block.Length) : block.Length);
             for (var i = 0; i < block.Length && !ended; i++, gain += glide)
             {
                 var at = (int)position;
@@ -77,7 +80,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
                 block[i] += filteredTwice * gain;
                 Advance(pitch, length);
             }
-            gain = target;
+            if (!ending) gain = target;
+            else if ((farewell -= block.Length) > 0) return;
         }
         if (ending) ended = true;
     }
