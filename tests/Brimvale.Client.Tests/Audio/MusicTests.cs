@@ -81,6 +81,7 @@ public class MusicTests : AudioTest
         player.Play("B", crossFade: false);
         Run.Step();
         Assert.Equal(crossFade ? 1.5f : 1, Find.All<Voice>().Single(voice => voice.IsPlaying).Seconds, 0.1f);
+        Assert.Equal("b 0.4", After(0.23f));
     }
 
     string After(float seconds)

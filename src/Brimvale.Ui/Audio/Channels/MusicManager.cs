@@ -90,6 +90,8 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         }
         Stop(fadeOut: false);
         MakeCurrent(SetupAudioSourceForMusic(music, skipIntro), music);
+        // It comes back in the middle of a phrase.
+        if (music is { resumes: true, place: > 0 }) StartRoutine(FadingIn(playing!, music));
     }
 
     Voice SetupAudioSourceForMusic(Music music, bool skipIntro)
