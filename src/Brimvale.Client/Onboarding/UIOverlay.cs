@@ -3,7 +3,8 @@ namespace Brimvale.Client.Onboarding;
 /// <summary>Darkens the window but for one control, and takes every tap: one on the control is reported, any other lost.</summary>
 public sealed class UIOverlay : RectNode
 {
-    const float Room = 14;
+    /// <summary>A spell's price hangs out below its button.</summary>
+    const float Room = 14, MoreBelow = 12;
 
     readonly Cutout shade = new(Cutout.Pane) { ShowsFarSide = true };
     readonly Button insideOverlayButton = new() { PressedScale = 1 };
@@ -48,6 +49,7 @@ public sealed class UIOverlay : RectNode
     {
         if (Control?.Invoke() is not { } control || !control.Exists()) return;
         var place = control.ScreenRect.Grow(Room * UiScale.Factor);
+        place = Rect.Between(place.Min - new Vector2(0, MoreBelow * UiScale.Factor), place.Max);
         var center = place.Center / UiScale.Factor;
         SetOverlayInsidePositionAndSize(center with { X = center.X - (Size.X - Screen.Reference.X) / 2 }, place.Size / UiScale.Factor);
     }
