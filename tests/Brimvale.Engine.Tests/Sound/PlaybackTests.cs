@@ -54,13 +54,15 @@ public class PlaybackTests : EngineTest
     }
 
     [Fact]
-    public void Neither_a_loops_beginning_nor_a_stopped_voice_clicks()
+    public void A_loop_begins_without_a_click_and_a_stopped_voice_dies_away()
     {
         Voice.Loop = true;
         Voice.Play();
         List<Vector2> heard = [default, .. Listen()];
         Voice.Node.Destroy();
-        for (var i = 0; i < 5; i++) heard.AddRange(Listen());
+        Vector2[] last = [.. Enumerable.Range(0, 6).SelectMany(_ => Listen())];
+        Assert.Equal(Level / 2, last.Skip(Clip.Samples(0.05f)).Max(sample => sample.X), 0.02f);
+        heard.AddRange(last);
         // The tone itself takes steps of an eighth of its level.
         Assert.InRange(heard.Zip(heard.Skip(1), (one, next) => MathF.Abs(next.X - one.X)).Max(), Level / 10, Level / 7);
         Assert.Equal(0, heard[^1].X);
@@ -96,7 +98,8 @@ public class PlaybackTests : EngineTest
 
     void AssertPeaks(float left, float right)
     {
-        Listen();
+        // No level falls faster.
+        for (var passed = 0f; passed < 0.1f; passed += Run.FrameSeconds) Listen();
         var block = Listen();
         Assert.Equal(left, block.Max(sample => sample.X), 0.002f);
         Assert.Equal(right, block.Max(sample => sample.Y), 0.002f);

@@ -8,11 +8,14 @@ namespace Brimvale.Engine.Sound.Playback;
 sealed class Playhead(Voice voice, AudioClip clip)
 {
     const int NoSeek = -1;
-    /// <summary>Samples in which a sound that is stopped dies away. In less it seems broken off.</summary>
-    const int Farewell = Clip.Rate / 10;
+    /// <summary>
+    /// From one sample to the next: a tenth of a second from full level to nothing. Faster, a sound seems broken off, be it stopped or
+    /// faded during a long frame.
+    /// </summary>
+    static readonly Vector2 SteepestFall = new(-10f / Clip.Rate / short.MaxValue);
 
     double position;
-    int seek = NoSeek, farewell = Farewell;
+    int seek = NoSeek;
     Vector2 gain, wantedGain, filtered, filteredTwice;
     float pitch, smoothing;
     bool loop, paused, awaited;
@@ -68,7 +71,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
         if (Prepare() is { } samples && !(paused && gain == Vector2.Zero))
         {
             var length = samples.Length / 2;
-            var glide = (target - gain) / (ending ? Math.Max(farewell, block.Length) : block.Length);
+            var straight = (target - gain) / block.Length;
+            var glide = Vector2.Max(straight, SteepestFall);
             for (var i = 0; i < block.Length && !ended; i++, gain += glide)
             {
                 var at = (int)position;
@@ -80,8 +84,8 @@ sealed class Playhead(Voice voice, AudioClip clip)
                 block[i] += filteredTwice * gain;
                 Advance(pitch, length);
             }
-            if (!ending) gain = target;
-            else if ((farewell -= block.Length) > 0) return;
+            if (glide != straight) return;
+            gain = target;
         }
         if (ending) ended = true;
     }
