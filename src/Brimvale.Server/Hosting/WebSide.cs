@@ -62,10 +62,11 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
                 ? Results.Text($"\"{token}\"", "application/json").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
 
-        // By name from memory: no path from outside ever reaches the disk.
+        // By name from memory: no path from outside ever reaches the disk. As a stream, or the web server would at once copy all of it
+        // for each client, also for one who never reads it.
         app.MapGet($"/{Protocol.GameDataBranch}/{{name}}", context =>
             shelf.Find(context.GetRouteValue("name") as string) is { } file
-                ? Results.Bytes(file.Content, "application/json; charset=utf-8").ExecuteAsync(context)
+                ? Results.Stream(new MemoryStream(file.Content, writable: false), "application/json; charset=utf-8").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
     }
 
