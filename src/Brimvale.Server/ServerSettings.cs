@@ -95,6 +95,7 @@ public sealed record ServerSettings
             "Listen and SiloAddress must be IP addresses, such as 0.0.0.0.");
         Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
             "A port lies between 0 and 65535.");
+        Require(SiloPort > 0, "SiloPort must be above 0: the other servers have to know it.");
         Require(new[] { MaxPlayers, PlayersOfAddress, MaxTokensOfAddress, MaxNewPlayersOfAddress }.All(most => most > 0),
             "MaxPlayers and the limits of an address must be above 0.");
         Require(MatchWait is >= 0 and <= 45, "MatchWait lies between 0 and 45 seconds: games give a search up after a minute.");

@@ -31,6 +31,7 @@ public sealed class HostingTests : IDisposable
     [InlineData("MaxPlayers 3", "--Developer true")]
     [InlineData("--WebPort many", "WebPort")]
     [InlineData("--MaxTokensOfAddress 0", "above 0")]
+    [InlineData("--SiloPort 0", "SiloPort")]
     public async Task A_server_that_is_set_up_unsafely_or_wrongly_says_so_and_does_not_start(string arguments, string complaint) =>
         Assert.Contains(complaint,
             (await Assert.ThrowsAsync<SettingsException>(() => GameServer.Start(ServerSettings.From(arguments.Split(' '))))).Message);
@@ -64,11 +65,12 @@ public sealed class HostingTests : IDisposable
     [Fact]
     public async Task A_server_among_friends_is_known_by_the_fingerprint_in_its_address_which_outlasts_a_restart()
     {
-        var settings = Settings with { Listen = "0.0.0.0" };
+        var settings = Settings with { Listen = "0.0.0.0", MaxPlayersOfAddress = int.MaxValue };
         Uri yesterday;
         await using (var first = await Start(settings)) yesterday = first.Urls[^1];
         await using var server = await Start(settings);
-        var address = server.Urls.First(url => url.IsLoopback);
+        // One from outside, if there is any: loopback has no limits that could be wrong.
+        var address = server.Urls[0];
         using Bot friend = new(address), distrustful = new(new UriBuilder(address) { UserName = "" }.Uri);
 
         await friend.Enter();

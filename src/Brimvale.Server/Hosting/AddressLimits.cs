@@ -11,7 +11,7 @@ sealed class AddressLimits(ServerSettings settings) : IDisposable
     readonly PartitionedRateLimiter<IPAddress>
         webConnections = ForEach(origin => RateLimitPartition.GetConcurrencyLimiter(origin, _ => new()
         {
-            PermitLimit = WebConnectionsForEachPlayer * settings.PlayersOfAddress,
+            PermitLimit = (int)Math.Min(WebConnectionsForEachPlayer * (long)settings.PlayersOfAddress, int.MaxValue),
         })),
         tokens = ForEach(origin => In(TimeSpan.FromMinutes(1), settings.MaxTokensOfAddress, origin)),
         newPlayers = ForEach(origin => In(TimeSpan.FromDays(1), settings.MaxNewPlayersOfAddress, origin));
