@@ -5,10 +5,11 @@ namespace Brimvale.Server.Tests;
 public sealed class OutboxTests
 {
     [Theory]
-    [InlineData(4, false, new[] { 0, 1, 2, 3, 4 })]
-    [InlineData(3, false, new[] { 0 })]
-    [InlineData(4, true, new[] { 0 })]
-    public async Task Messages_arrive_in_order_and_none_after_a_gap(int capacity, bool firstBatchFails, int[] expected)
+    [InlineData(4, false, null, new[] { 0, 1, 2, 3, 4 })]
+    [InlineData(3, false, null, new[] { 0 })]
+    [InlineData(3, false, "the same", new[] { 0, 4 })]
+    [InlineData(4, true, null, new[] { 0 })]
+    public async Task Messages_arrive_in_order_and_none_after_a_gap(int capacity, bool firstBatchFails, string? subject, int[] expected)
     {
         var entered = new TaskCompletionSource();
         var release = new TaskCompletionSource();
@@ -19,7 +20,7 @@ public sealed class OutboxTests
             entered.TrySetResult();
             await release.Task;
             if (firstBatchFails) throw new TimeoutException();
-        });
+        }, subject: _ => subject);
 
         outbox.Post(0);
         await entered.Task;

@@ -7,7 +7,10 @@ namespace Brimvale.Server.Hosting;
 /// </summary>
 /// <param name="deliver">Runs on the thread pool, outside any grain's turn.</param>
 /// <param name="broken">Told once, on the thread pool.</param>
-public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exception>? broken = null)
+/// <param name="subject">
+/// When the outbox is full, only the latest message about a subject stays. Null for one that must arrive. Without this parameter all must.
+/// </param>
+public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exception>? broken = null, Func<T, object?>? subject = null)
 {
     readonly List<T> waiting = [];
     Task? draining;
@@ -32,7 +35,8 @@ public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exce
         {
             if (IsBroken) return;
             waiting.AddRange(messages);
-            if (waiting.Count > capacity) Break(new InvalidOperationException($"More than {capacity} messages wait for one receiver."));
+            if (waiting.Count > capacity && !MakeRoom())
+                Break(new InvalidOperationException($"More than {capacity} messages wait for one receiver."));
             else draining ??= Task.Run(Drain);
         }
     }
@@ -61,6 +65,16 @@ public sealed class Outbox<T>(int capacity, Func<T[], Task> deliver, Action<Exce
             if (batch.Length == 0) draining = null;
             return batch;
         }
+    }
+
+    /// <returns>False if over half is left: it would soon have to be done again.</returns>
+    bool MakeRoom()
+    {
+        if (subject is null) return false;
+        var latest = waiting.AsEnumerable().Reverse().DistinctBy(message => subject(message) ?? new object()).Reverse().ToList();
+        waiting.Clear();
+        waiting.AddRange(latest);
+        return waiting.Count <= capacity / 2;
     }
 
     void Break(Exception reason)

@@ -31,13 +31,15 @@ public interface ILobbyGrain : IGrainWithIntegerKey
 
 public sealed class LobbyGrain : Grain, ILobbyGrain
 {
-    const int MaxWaitingLetters = 200_000;
+    /// <summary>Twice what five thousand players with a hundred friends each can have to hear of them.</summary>
+    const int MaxWaitingLetters = 1_000_000;
 
     static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(100), Silence = 3 * LobbyDesk.BeatInterval;
 
     sealed class Line
     {
-        public Line(IGateway gateway) => Outbox = new(MaxWaitingLetters, letters => gateway.Hear(Id, letters));
+        public Line(IGateway gateway) =>
+            Outbox = new(MaxWaitingLetters, letters => gateway.Hear(Id, letters), subject: letter => letter.Subject);
 
         public Guid Id { get; } = Guid.NewGuid();
         public Outbox<Letter> Outbox { get; }

@@ -41,4 +41,13 @@ public sealed record GroupGone(long Id) : News;
 public sealed record SearchEnded(string? Refusal) : News;
 
 [GenerateSerializer, Immutable]
-public sealed record Letter(long Session, News News);
+public sealed record Letter(long Session, News News)
+{
+    /// <summary>A later letter about the same replaces this one. Null: it tells of an event.</summary>
+    public object? Subject => News switch
+    {
+        FriendEntry friend => (Session, friend.UserId),
+        GroupEntry group => (Session, group.Id),
+        _ => null,
+    };
+}
