@@ -13,7 +13,7 @@ public sealed partial class Session
 
     // What a client can make the server hold, in each direction. Small frames count as larger, for their bookkeeping.
     const int MaxWaitingBytes = 1 << 20, LeastFrameCost = 1 << 10;
-    const int MaxBacklog = 4096;
+    const int MaxBacklog = 1024;
 
     readonly IPeerLink link;
     readonly SerialQueue requests;
