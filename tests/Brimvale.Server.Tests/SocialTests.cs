@@ -44,7 +44,7 @@ public sealed class SocialTests : IAsyncLifetime
         bob.Dispose();
         foreach (var (id, code) in new[] { ("", -1), (ann.Id, -2), ("../x", -3), (new('0', 32), -3), (bob.Id, 0), (bob.Id, 0) })
             Assert.Equal(code, await ann.Friends.InviteFriend(id));
-        await ann.Friends.SetStatus(FriendListStatusConfig.Away, "a\nb" + new string('c', 100));
+        await ann.Friends.SetStatus(FriendListStatusConfig.Away, "a\n\u2028b" + new string('c', 100));
         await Assert.ThrowsAsync<ClientException>(() => ann.Friends.AnswerFriendInvitation(bob.Id, accept: true));
 
         bob = await Again(bob);

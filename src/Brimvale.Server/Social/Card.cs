@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Veltrane.Plugins.Friends.Dto;
 
 namespace Brimvale.Server.Social;
@@ -34,5 +36,8 @@ public sealed record Status(FriendStatus Shown, string Text)
     };
 
     static string OneLine(string? text) =>
-        string.Concat((text ?? "").EnumerateRunes().Where(letter => !System.Text.Rune.IsControl(letter)).Take(MaxLength));
+        string.Concat((text ?? "").EnumerateRunes().Where(letter => !BreaksLine(letter)).Take(MaxLength));
+
+    static bool BreaksLine(Rune letter) =>
+        Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 }
