@@ -57,8 +57,9 @@ public static partial class EngineLog
         if (line.Type != LogType.Log) WriteToConsole(line);
     }
 
-    public static string WithoutTags(string text) => Tags().Replace(text, "");
+    /// <summary>And without control characters: a line may quote a stranger's server, and a terminal obeys them.</summary>
+    public static string WithoutTags(string text) => TagsAndControls().Replace(text, "");
 
-    [GeneratedRegex("</?(b|i|color|size|pos)(=[^<>]*)?>")]
-    private static partial Regex Tags();
+    [GeneratedRegex(@"</?(b|i|color|size|pos)(=[^<>]*)?>|[\p{Cc}-[\t\n]]")]
+    private static partial Regex TagsAndControls();
 }

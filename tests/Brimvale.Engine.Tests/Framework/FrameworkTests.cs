@@ -18,6 +18,10 @@ public class FrameworkTests : EngineTest
     sealed class Settings : ScriptableObjectSingleton<Settings>;
 
     [Fact]
+    public void A_log_line_that_quotes_a_strangers_server_gives_the_terminal_no_orders() =>
+        Assert.Equal("It lists ']0;mine[2J'\n\tbold", EngineLog.WithoutTags("It lists '\u001b]0;mine\a\u009b[2J'\r\n\t<b>bold</b>"));
+
+    [Fact]
     public void A_later_singleton_takes_over_and_the_earlier_returns_when_it_is_gone()
     {
         var (first, second) = (new Node("a").Attach<Placed>(), new Node("b").Attach<Placed>());
