@@ -54,6 +54,7 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         var atWork = await witnesses.AllAtWork();
 
         foreach (var vandal in vandals) await vandal.Report(aims);
+        await Sleepers.Run(server, aims);
         await Pesterer.Run(server, aims);
         await Bargainer.Run(server, scratch.GameData, aims);
         if (settling is not null) await Loiterer.Run(server, aims);
