@@ -48,6 +48,10 @@ public class Popup_WaitingMessage : BaseBrimvalePopup
         SetMessage(message);
     }
 
+    // An answer often comes at once, and two more sounds would only blur those of the button and of what was bought.
+    protected override void PlayOnOpenedSFX() { }
+    protected override void PlayOnClosedSFX() { }
+
     protected override void Step()
     {
         if (maxLifeTime > 0 && (timer += Time.Delta) > maxLifeTime) Close();
