@@ -57,7 +57,12 @@ public sealed partial class Window : IDisposable
         Open(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
 
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (size == null) FitToMonitor();
+        if (size == null)
+        {
+            FitToMonitor();
+            // The driver takes up the new size only after a picture. One that is seen would fill a mere corner.
+            Present(static () => { });
+        }
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         IsOpen = true;
         IsSoftwareRendered = DriverIsSoftware();
