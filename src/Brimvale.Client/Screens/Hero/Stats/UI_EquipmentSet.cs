@@ -7,9 +7,9 @@ public sealed class UI_EquipmentSet : Image
     public sealed record EquipmentSetData(
         string equipmentSetName, Picture? equipmentSetArtwork, Picture? shardsIcon, int shardsCount, List<bool> equipmentTypesUnlocked);
 
-    public const float Height = 236;
+    public const float Height = 222;
 
-    const float ArtworkSide = 184, PartSide = 104, FaintOpacity = .25f;
+    const float ArtworkSide = 180, PartSide = 104, FaintOpacity = .25f;
 
     /// <summary>From head to toe, and what is held.</summary>
     static readonly EquipmentType[] Order =
