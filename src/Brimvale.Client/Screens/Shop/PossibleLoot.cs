@@ -5,7 +5,10 @@ namespace BV.UI;
 /// <summary>What a chest can give, on parchment: the chances of each rarity, then everything that may be in it.</summary>
 public static class PossibleLoot
 {
-    const float LootIconSize = 150;
+    /// <summary>Where there is more than fits, the last tile is cut in its middle: a sliver of it would look like a fault.</summary>
+    const float LootIconSize = 140;
+    /// <summary>There may be hundreds.</summary>
+    const float GoldWidth = 150;
 
     /// <summary>Chances are stored in single precision, in which 0.45, 0.35 and 0.2 fall short of 1.</summary>
     const float Rounding = 1e-4f;
@@ -46,8 +49,7 @@ public static class PossibleLoot
         var sets = SetsIn(chest).Select(Set);
         var resources = ResourcesIn(chest);
         var gold = Amount(pictures.GetResourceIllustration("SoftCurrency"), null, chest.softCurrency);
-        // There may be hundreds.
-        gold.Resize(new(MathF.Max(iconSize, LootIconSize), iconSize));
+        gold.Resize(new(GoldWidth, iconSize));
         yield return gold;
         if (chest.hardCurrency.rangeEnd > 0)
             yield return Amount(pictures.GetResourceIllustration("HardCurrency"), null, chest.hardCurrency);
