@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>What a gate gives: experience, and all that can be in its chest for the career that the hero follows.</summary>
 public sealed class GateRewards : Column
 {
-    const float LootIconSize = 100, ChestSide = 210;
+    const float ChestSide = 210;
 
     readonly Image rewardChestImage = new Image().Sized(ChestSide, ChestSide), careerExperienceIcon = new Image().Sized(64, 64);
     readonly Label globalExperienceText = new("", Texts.LargeNumber), careerExperienceText = new("", Texts.LargeNumber),
@@ -45,6 +45,6 @@ public sealed class GateRewards : Column
         if (lootChestData is null) return;
         drawChancesText.Text = PossibleLoot.DrawCount(lootChestData);
         equipmentRarities.Add(PossibleLoot.Chances(lootChestData, Texts.Number));
-        nsrLoot.Add(Kit.LootStrip([.. PossibleLoot.Loot(lootChestData, LootIconSize, equipmentFirst: true)]));
+        nsrLoot.Add(Kit.LootStrip([.. PossibleLoot.Loot(lootChestData, PossibleLoot.SmallIconSize, equipmentFirst: true)]));
     }
 }

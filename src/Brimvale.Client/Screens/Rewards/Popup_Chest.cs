@@ -6,7 +6,6 @@ namespace BV.UI;
 public sealed class Popup_Chest : BaseBrimvalePopup
 {
     const string UnknownOrigin = "Hexbark Forest";
-    const float LootIconSize = 96;
 
     readonly int inventoryChestIndex;
 
@@ -22,7 +21,7 @@ public sealed class Popup_Chest : BaseBrimvalePopup
             new Label($"Level {myChestData.chestLevel + 1}", Texts.Title, Align.Left),
             new StatRow("globe", "Found in", OriginOf(chest)),
             new StatRow("helmet", "Pieces of equipment", PossibleLoot.DrawCount(myChestData))));
-        PossibleLoot.AddTo(frame.Body, myChestData, LootIconSize, equipmentFirst: true);
+        PossibleLoot.AddTo(frame.Body, myChestData, PossibleLoot.SmallIconSize, equipmentFirst: true);
         frame.AddButtons(Kit.Button("Open", Theme.Go, OnOpenButtonClicked, size: ButtonSize.Large));
     }
 

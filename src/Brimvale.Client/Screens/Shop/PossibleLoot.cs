@@ -5,7 +5,9 @@ namespace BV.UI;
 /// <summary>What a chest can give, on parchment: the chances of each rarity, then everything that may be in it.</summary>
 public static class PossibleLoot
 {
-    /// <summary>Where there is more than fits, the last tile is cut in its middle: a sliver of it would look like a fault.</summary>
+    /// <summary>Seven tiles fit. Of more, the last is cut in its middle: a sliver of it would look like a fault.</summary>
+    public const float SmallIconSize = 92;
+    /// <summary>Five fit, and half of the next.</summary>
     const float LootIconSize = 140;
     /// <summary>There may be hundreds.</summary>
     const float GoldWidth = 150;

@@ -49,6 +49,8 @@ public sealed class RaidWing : Wing
         }),
         Map("world-map-group", AtLevel5, then: () => PopupManager.PopWindow<Popup_Worldmap>()),
         Map("raid-counter", AtLevel5, then: () => Press("The Mossy Steps")),
+        // Its chest holds more than fits into a row.
+        Map("raid-counter-rich", NamedPlayer.Rich, page: 2, then: () => Press("Mitten Pass")),
         Map("raid-counter-group", AtLevel5, then: () =>
         {
             PopupManager.PopWindow<Popup_Worldmap>();
