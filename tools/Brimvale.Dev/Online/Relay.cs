@@ -19,7 +19,8 @@ public sealed class Relay : IClientPlugin, IDisposable
     {
         server = new IPEndPoint(IPAddress.Loopback, serverPort);
         this.weather = weather;
-        _ = Carry();
+        // Not on the thread that makes it, which may be a game's and step its frames slowly.
+        _ = Task.Run(Carry);
     }
 
     /// <summary>As a plug-in it makes the client read our address out of every token.</summary>
