@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brimvale.Engine.Rendering;
 
 namespace Brimvale.Client.Tests.RaidView;
 
@@ -144,6 +145,30 @@ public sealed class FightViewTests : IDisposable
     {
         var seen = ViewOf(Monsters[0]).Node.Attach<ThreatSystemView>();
         Assert.Equal((Monsters[0].characterName, 3), (seen.myCharacterName, seen.allTargets.Count));
+    }
+
+    /// <summary>On a slow machine the next fight's panel is filled while the heroes are still on their way.</summary>
+    [Fact]
+    public void A_portrait_taken_inside_the_beam_has_a_face()
+    {
+        var hero = RunningGame.World.Heroes[1];
+        int parts = PartsOfPortrait();
+        Events.teleportCharactersPhaseStarted.Invoke(null!);
+        hero.TeleportToLocalPosition(default, true);
+        game.Run.Step(2);
+
+        Assert.InRange(parts, 2, int.MaxValue);
+        Assert.Equal(parts, PartsOfPortrait());
+        Assert.All(ViewOf(hero).Node.AllBelow<MeshRenderer>(), part => Assert.Equal(0, part.Overrides.Opacity));
+        game.Run.Run(2);
+        Assert.Contains(ViewOf(hero).Node.AllBelow<MeshRenderer>(), part => part.Overrides.Opacity > 0);
+
+        int PartsOfPortrait()
+        {
+            var portrait = new HUD.Portrait();
+            portrait.Show(hero);
+            return portrait.AllBelow<MeshRenderer>().Count;
+        }
     }
 
     static CharacterBehaviour ViewOf(Character character) => CharacterBehaviour.FindCharacterBehaviourFromCharacter(character)!;

@@ -141,11 +141,9 @@ public sealed partial class CharacterBehaviour
 
     IEnumerator Teleport()
     {
-        var shown = Array.FindAll(renderers, renderer => renderer.Enabled);
-        ShowAllCharacterRenderers(false);
+        body.Vanish();
         Beam(beamUpVFXPrefab);
         yield return Wait.Seconds(disappearDuration);
-        foreach (var renderer in shown) renderer.Enabled = true;
         body.Appear();
         Beam(beamDownVFXPrefab);
     }

@@ -45,7 +45,14 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     SceneNode View => (SceneNode)Node.Parent!;
 
     /// <summary>Springs up from nothing.</summary>
-    public void Appear() => appearAge = 0;
+    public void Appear()
+    {
+        appearAge = 0;
+        if (presence < 1) SetPresence(1);
+    }
+
+    /// <summary>Gone at once, until it appears again. Its parts stay enabled, for they also tell what it wears.</summary>
+    public void Vanish() => SetPresence(0);
 
     public void Recoil(Vector3 direction, float shareOfHealth, bool critical)
     {
@@ -66,8 +73,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     {
         while (presence > 0)
         {
-            presence -= Time.Delta / FadeSeconds;
-            ShowOpacity();
+            SetPresence(presence - Time.Delta / FadeSeconds);
             yield return null;
         }
     }
@@ -108,6 +114,12 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
         Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale
             * Overshoot(appearAge / AppearSeconds);
+    }
+
+    void SetPresence(float share)
+    {
+        presence = share;
+        ShowOpacity();
     }
 
     void ShowOpacity()
