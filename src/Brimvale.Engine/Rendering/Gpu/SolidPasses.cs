@@ -63,7 +63,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             if (!Reaches(bounds, view)) continue;
             var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), renderer.Placement.Translation - eye);
             (opacity < 1 ? seeThrough : renderer.Overrides.Gap.Z > 0 ? opened : opaque).Add(item);
-            if (renderer.Overrides.Contour.a > 0) marked.Add(item);
+            if (item.IsMarked) marked.Add(item);
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
         opaque.Sort(static (a, b) => a.Rank != b.Rank ? a.Rank - b.Rank : a.Distance.CompareTo(b.Distance));
@@ -99,7 +99,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             else
             {
                 anyStandsOut = true;
-                if (item.Renderer.Overrides is { Opacity: >= 1, Gap.Z: 0 })
+                if (item.Renderer.Overrides.Opacity >= 1)
                     Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
             }
         if (!anyStandsOut) return;
@@ -116,7 +116,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             var parts = CollectionsMarshal.AsSpan(marked)[first..next];
             Rlgl.ColorMask(false, false, false, false);
             foreach (var item in opaque)
-                if (item.Depth != depth && item.Shading == Shading.Figure && item.MayCover(parts[0]))
+                if ((item.Depth != depth || !item.IsMarked) && item.Shading == Shading.Figure && item.MayCover(parts[0]))
                     // A thing may be hollow, and has no line to be set back for.
                     Draw(item, item.Renderer is SkinnedMeshRenderer ? contour : lit[(int)item.Shading]);
             foreach (var item in opened)
@@ -201,6 +201,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     {
         public Shading Shading { get; } = Renderer.Material.Shading;
         public float Depth { get; } = Way.LengthSquared();
+        public bool IsMarked => Renderer.Overrides.Contour.a > 0;
         public bool StandsOut => Renderer.Overrides.StandsOut;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
 
@@ -210,13 +211,16 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         /// <summary>Seen from above. Whoever stands behind may still reach before the other.</summary>
         public bool MayCover(in Item other)
         {
-            float away = MathF.Sqrt(other.Depth), own = WidthOf(Renderer) / 2;
+            float away = MathF.Sqrt(other.Depth), own = Radius;
             return MathF.Sqrt(Depth) < away + own
-                && MathF.Abs(Vector3.Cross(Way, other.Way).Y) < (own + WidthOf(other.Renderer) / 2) * away;
+                && MathF.Abs(Vector3.Cross(Way, other.Way).Y) < (own + other.Radius) * away;
         }
 
-        /// <summary>With outstretched arms; things in effects fill their scale.</summary>
-        static float WidthOf(MeshRenderer part) =>
-            part is SkinnedMeshRenderer { Figure.Kind: var kind } ? kind.Height : part.Place.WorldScale.X;
+        /// <summary>With outstretched arms.</summary>
+        float Radius => Renderer is SkinnedMeshRenderer { Figure.Kind: var kind }
+            ? kind.Height / 2
+            : LongestSide(Vector3.Max(-Mesh.Bounds.Min, Mesh.Bounds.Max) * Renderer.Place.WorldScale);
+
+        static float LongestSide(Vector3 box) => Math.Max(box.X, Math.Max(box.Y, box.Z));
     }
 }
