@@ -12,6 +12,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>Degrees, and degrees a second.</summary>
     const float Notch = 5, FastestLean = 35;
     const float Rate = 1.4f, FallRate = 3;
+    /// <summary>It goes twice as fast while a lead is hidden as much as this, and takes a moment to speed up.</summary>
+    const float HidingInHaste = 1.5f, HasteSeconds = 0.3f;
     /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
     const float Hiding = 0.9f, HidingByLead = 3.6f, Sprawl = 0.4f;
     const float BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
@@ -29,7 +31,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>Who stands, and how each would look from the seat that is being tried.</summary>
     readonly List<CharacterBehaviour> cast = [];
     readonly List<(Rect Area, float Depth, float Hiding)> looks = [];
-    float turntable, chosen, easedGoal, lean;
+    float turntable, chosen, easedGoal, lean, haste;
     BossFall? attended;
 
     protected override LateOrder LateOrder => LateOrder.Cameras;
@@ -42,6 +44,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         // The player's own swipe is not to be argued with.
         if (BossFall.Current is { } fall)
         {
+            haste = 0;
             if (fall.EndsTheFight) Attend(fall);
             return;
         }
@@ -64,6 +67,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         Search(-Notch);
         Search(Notch);
         chosen = best;
+        Flaws(turntable + lean, player, out float now);
+        haste = Math.Clamp(haste + (now > HidingInHaste ? Time.Delta : -Time.Delta) / HasteSeconds, 0, 1);
         LeanOver(Rate);
 
         // Both ways round, for on one of them the hero may pass before his target.
@@ -87,7 +92,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         lean += Way(easedGoal - lean);
         Place.LocalRotation = Rotations.Euler(0, lean, 0);
 
-        float Way(float left) => Math.Clamp(left * rate, -FastestLean, FastestLean) * Time.Delta;
+        float Way(float left) => Math.Clamp(left * rate, -FastestLean, FastestLean) * (1 + haste) * Time.Delta;
     }
 
     /// <summary>The seat is chosen once: nobody moves any more.</summary>
