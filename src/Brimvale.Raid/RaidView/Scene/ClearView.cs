@@ -13,6 +13,10 @@ public sealed class ClearView : Component
     const float Faint = 0.22f, FaintGiant = 0.4f;
     /// <summary>The hidden share of a lead at which others make way.</summary>
     const float MostHidden = 0.22f;
+    /// <summary>The same for his target before the hero: the camera is on its way round.</summary>
+    const float MostHiddenByTarget = 0.5f;
+    /// <summary>Where the others hide more than this of a lead together, a smaller share counts.</summary>
+    const float MostHiddenTogether = 0.32f, MostHiddenInCrowd = 0.1f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
     const float MostHiddenByThing = 0.1f, FaintThing = 0.1f, ThingSeconds = 0.08f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
@@ -20,12 +24,15 @@ public sealed class ClearView : Component
     /// <summary>The share of a friend in the foreground that may be behind the HUD's panels.</summary>
     const float MostBehindPanels = 0.4f;
     /// <summary>In heights of the hero, and of whom the gap shows.</summary>
-    const float LeastGiant = 1.3f, GapHeight = 1.5f;
+    const float LeastGiant = 1.3f, BossesGap = 1.5f, TargetsGap = 1.1f;
     const float OpenSeconds = 0.25f;
-    /// <summary>How far a boss's arms reach before his feet and to each side of his box, beside its width.</summary>
-    const float Reach = 0.8f, ReachAside = 0.3f;
+    /// <summary>How far arms and weapons reach to each side of the box, and a boss's before his feet, beside its width.</summary>
+    const float ReachAside = 0.15f, BossesReachAside = 0.3f, Reach = 0.8f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
+
+    /// <summary>What the others together hid of the hero and of his target in the last frame.</summary>
+    Vector2 hiddenTogether;
 
     protected override LateOrder LateOrder => LateOrder.Interface;
 
@@ -40,19 +47,25 @@ public sealed class ClearView : Component
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
         var own = Look.At(hero, camera);
         var aimedAt = target != null && target != hero && Stands(target) ? Look.At(target, camera) : default;
+        var together = Vector2.Zero;
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
             var look = Look.At(view, camera);
             bool boss = view.myCharacter is { isBoss: true };
-            if (boss) look = look.WithArms(view.UITargetBounds.X * Reach);
-            float ofHero = look.HiddenShareOf(own), ofTarget = view == target ? 0 : look.HiddenShareOf(aimedAt);
+            bool leads = view == hero || view == target;
+            if (boss) look = look.WithArms(BossesReachAside, view.UITargetBounds.X * Reach);
+            else if (!leads) look = look.WithArms(ReachAside);
             bool counts = filmed && Stands(view) && Stands(hero);
-            if (boss)
-                Open(view.renderers[0].Overrides, ofHero >= ofTarget ? own : aimedAt, counts ? Math.Max(ofHero, ofTarget) : 0);
-            else view.Body.Solidity = counts ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
+            var hidden = counts ? new Vector2(look.HiddenShareOf(own), view == target ? 0 : look.HiddenShareOf(aimedAt)) : default;
+            if (boss) Open(view, hidden.X >= hidden.Y ? own : aimedAt, Math.Max(hidden.X, hidden.Y), MostHidden, BossesGap);
+            else Open(view, own, view == target ? hidden.X : 0, MostHiddenByTarget, TargetsGap);
+            if (boss) continue;
+            view.Body.Solidity = counts && !leads ? SolidityOf(view, look, hidden) : 1;
+            if (!leads) together += hidden;
         }
+        hiddenTogether = together;
 
         if (VFXPool.Instance is not { } pool) return;
         for (int i = 0; i < pool.Node.Children.Count; i++)
@@ -63,25 +76,29 @@ public sealed class ClearView : Component
             emitter.Solidity = Math.Clamp(emitter.Solidity + (inTheWay ? -Time.Delta : Time.Delta) / ThingSeconds, FaintThing, 1);
         }
 
-        float SolidityOf(CharacterBehaviour view, Look look, float hidden)
+        float SolidityOf(CharacterBehaviour view, Look look, Vector2 hidden)
         {
-            // The camera sees to it that neither hides the other for long.
-            if (view == hero || view == target) return 1;
             float patience = view.Body.Solidity < 1 ? Patience : 1;
+            bool hides = hidden.X > MostOf(hiddenTogether.X) * patience || hidden.Y > MostOf(hiddenTogether.Y) * patience;
             float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
             bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
-            return inTheWay || hidden > MostHidden * patience ? IsGiant(view) ? FaintGiant : Faint : 1;
+            return inTheWay || hides ? IsGiant(view) ? FaintGiant : Faint : 1;
         }
+
+        static float MostOf(float together) => together > MostHiddenTogether ? MostHiddenInCrowd : MostHidden;
     }
 
-    /// <summary>A boss is too much of the picture to fade: one looks through him just where the lead stands.</summary>
-    static void Open(MaterialOverrides boss, Look lead, float hidden)
+    /// <summary>A boss or a target is too important to fade: one looks through him just where the lead stands.</summary>
+    static void Open(CharacterBehaviour view, Look lead, float hidden, float most, float size)
     {
-        float height = boss.Gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * GapHeight;
+        var gap = view.renderers[0].Overrides.Gap;
+        float height = gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * size;
         float step = fullHeight * Time.Delta / OpenSeconds;
-        bool opens = hidden > MostHidden * (height > 0 ? Patience : 1);
-        if (opens) boss.Gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
-        else if (height > 0) boss.Gap = boss.Gap with { Z = Math.Max(0, height - Math.Max(step, 0.01f)) };
+        if (hidden > most * (height > 0 ? Patience : 1))
+            gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
+        else if (height > 0) gap.Z = Math.Max(0, height - Math.Max(step, 0.01f));
+        else return;
+        foreach (var part in view.renderers) part.Overrides.Gap = gap;
     }
 
     static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
@@ -99,16 +116,17 @@ public sealed class ClearView : Component
 
         public static Look At(MeshRenderer thing, Camera camera)
         {
-            var middle = camera.WorldToScreenPoint(thing.Place.Position);
-            float size = thing.Place.WorldScale.X;
-            var area = new Vector2(size * MetreAt(middle.Z, camera));
-            return new(new(middle.AsVector2() - area / 2, area), middle.Z - size / 2);
+            var bounds = thing.Model!.Full.Bounds.Transformed(thing.Place.World);
+            var middle = camera.WorldToScreenPoint(bounds.Center);
+            float width = Math.Max(bounds.Size.X, bounds.Size.Z);
+            var area = new Vector2(width, bounds.Size.Y) * MetreAt(middle.Z, camera);
+            return new(new(middle.AsVector2() - area / 2, area), middle.Z - width / 2);
         }
 
-        public Look WithArms(float reach)
+        public Look WithArms(float aside, float ahead = 0)
         {
-            var aside = Vector2.UnitX * Area.Width * ReachAside;
-            return new(new(Area.Min - aside, Area.Size + 2 * aside), Depth - reach);
+            var more = Vector2.UnitX * Area.Width * aside;
+            return new(new(Area.Min - more, Area.Size + 2 * more), Depth - ahead);
         }
 
         public float HiddenShareOf(Look lead)
