@@ -27,7 +27,7 @@ public sealed class ClearView : Component
     const float LeastGiant = 1.3f, BossesGap = 1.5f, TargetsGap = 1.1f;
     const float OpenSeconds = 0.25f;
     /// <summary>How far arms and weapons reach to each side of the box, and a boss's before his feet, beside its width.</summary>
-    const float ReachAside = 0.15f, BossesReachAside = 0.3f, Reach = 0.8f;
+    const float ReachAside = 0.25f, BossesReachAside = 0.3f, Reach = 0.8f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
 
@@ -56,7 +56,7 @@ public sealed class ClearView : Component
             bool boss = view.myCharacter is { isBoss: true };
             bool leads = view == hero || view == target;
             if (boss) look = look.WithArms(BossesReachAside, view.UITargetBounds.X * Reach);
-            else if (!leads) look = look.WithArms(ReachAside);
+            else if (view.myCharacter!.IsTeamEnemy && !leads) look = look.WithArms(ReachAside);
             bool counts = filmed && Stands(view) && Stands(hero);
             var hidden = counts ? new Vector2(look.HiddenShareOf(own), view == target ? 0 : look.HiddenShareOf(aimedAt)) : default;
             if (boss) Open(view, hidden.X >= hidden.Y ? own : aimedAt, Math.Max(hidden.X, hidden.Y), MostHidden, BossesGap);
