@@ -12,7 +12,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     /// <summary>Degrees, and degrees a second.</summary>
     const float Notch = 5, FastestLean = 35;
     const float Rate = 1.4f, FallRate = 3;
-    /// <summary>It goes twice as fast while a lead is hidden as much as this, and takes a moment to speed up.</summary>
+    /// <summary>While a lead is hidden as much as this, and between two waves, it goes twice as fast, after a moment.</summary>
     const float HidingInHaste = 1.5f, HasteSeconds = 0.3f;
     /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
     const float Hiding = 0.9f, HidingByLead = 3.6f, Sprawl = 0.4f;
@@ -55,20 +55,18 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         for (int i = 0; i < views.Count; i++)
             if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
 
-        // A good seat is kept while the turntable swings beneath it; but between two waves there is nothing to watch.
-        if (SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat)
-        {
-            chosen -= turned;
-            easedGoal -= turned;
-            lean -= turned;
-        }
+        // A good seat is kept while the turntable swings beneath it.
+        chosen -= turned;
+        easedGoal -= turned;
+        lean -= turned;
         var (best, least) = (chosen, float.MaxValue);
         float nearest = MathF.Round(lean / Notch) * Notch;
         Search(-Notch);
         Search(Notch);
         chosen = best;
         Flaws(turntable + lean, player, out float now);
-        haste = Math.Clamp(haste + (now > HidingInHaste ? Time.Delta : -Time.Delta) / HasteSeconds, 0, 1);
+        bool hurries = now > HidingInHaste || SingletonBVAPI.API.gameScheduler.phase != GameScheduler.Phase.Combat;
+        haste = Math.Clamp(haste + (hurries ? Time.Delta : -Time.Delta) / HasteSeconds, 0, 1);
         LeanOver(Rate);
 
         // Both ways round, for on one of them the hero may pass before his target.
