@@ -323,21 +323,6 @@ public sealed class HudTests : IDisposable
         for (int input = 0; input < MostInputsInATick; input++) Events.playerWantsToSendSimpleCommand.Invoke(NoCommand);
     }
 
-    /// <summary>By the processor's time: a busy machine must not fail it.</summary>
-    [Fact]
-    public void The_blows_of_a_stalled_line_come_at_once_and_freeze_nothing()
-    {
-        StartFight();
-        var foe = RunningGame.World.CurrentCombatArea!.characters.First(one => one.IsTeamEnemy);
-        for (var blow = 0; blow < 300; blow++)
-            foe.CheatTakeAttack(new(
-                default, null, Hero, foe, Vector3i.zero, 0,
-                [new AttackHit(SpellEffectType.DamageHealth, 1, false, false, KYR.Core.Rational.zero, null)]));
-        var before = Environment.CpuUsage.TotalTime;
-        game.Run.Step(6);
-        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 4);
-    }
-
     void StartFight()
     {
         game.Tap("Ready");

@@ -14,9 +14,6 @@ public sealed class Clearance : HudWidget
     /// </summary>
     const float Inertia = 0.6f;
 
-    /// <summary>After a stalled line hundreds of numbers come at once, and a place for each would take seconds to find.</summary>
-    const int MostApart = 60;
-
     /// <summary>In metres round the eyes, and in shares of a figure's size from its feet.</summary>
     static readonly Rect Face = new(-0.65f, -0.7f, 1.3f, 1.1f), Trunk = new(-0.4f, 0.15f, 0.8f, 0.75f);
 
@@ -73,8 +70,7 @@ public sealed class Clearance : HudWidget
     {
         if (floater.Footprint is not { Width: > 0 } footprint) return;
         var wish = floater.Wish + footprint.Min;
-        var staysPut = floater.Rank == FloaterRank.Fixed || taken.Count >= MostApart;
-        var corner = staysPut ? wish : FreePlace(wish, wish + floater.Detour, footprint.Size);
+        var corner = floater.Rank == FloaterRank.Fixed ? wish : FreePlace(wish, wish + floater.Detour, footprint.Size);
         floater.Detour = corner - wish;
         taken.Add(new Rect(corner, footprint.Size).Grow(Gap));
     }
