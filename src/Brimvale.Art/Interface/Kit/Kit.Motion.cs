@@ -11,8 +11,9 @@ public static partial class Kit
     {
         var rays = new Image(Fittings.Rays) { Additive = true, Tint = color, Opacity = strength };
         Tween.Run(rays, nameof(rays.Rotation), 40, t => rays.Rotation = 360 * t).Eased(Ease.Linear).Looped();
+        // What moves lies on top, and so the rest need not be painted anew.
         return new RectNode().Sized(side, side)
-            .With(rays, new Image(Mounts.Glow) { Additive = true, Tint = color, Opacity = strength }.Fill(side * .1f));
+            .With(new Image(Mounts.Glow) { Additive = true, Tint = color, Opacity = strength }.Fill(side * .1f), rays);
     }
 
     /// <summary>Floats up and down for ever.</summary>

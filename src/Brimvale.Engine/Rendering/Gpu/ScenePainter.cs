@@ -71,7 +71,7 @@ sealed class ScenePainter : IDisposable
         bool thrifty = !FullProfile && (camera.Picture == null || camera.IsLive);
         bool smaller = thrifty && camera.Picture == null && system.Size.Share < 1;
         var pixels = smaller ? Vector2.Round(camera.PixelSize * system.Size.Share)
-            : camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.5f : 2);
+            : camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.25f : 2);
 
         int shadowSize = FullProfile ? FullShadowSize : LightShadowSize;
         if (shadows?.Size != shadowSize)

@@ -36,7 +36,7 @@ sealed class StillQuads
 
     readonly List<Quad> still = [], candidates = [], repainted = [];
     readonly List<Rect> areas = [], places = [];
-    readonly List<bool> stays = [];
+    readonly List<bool> stays = [], onTop = [];
     int calm, trial, lowest;
     bool isKept;
     Rect window;
@@ -71,10 +71,10 @@ sealed class StillQuads
         {
             canvas.Show(StillLayer.Lowest, area);
             for (int i = lowest; i < quads.Length; i++)
-                if (places[i].Overlaps(area)) repainted.Add(quads[i] with { Clip = quads[i].Clip.Intersect(area) });
+                if (!onTop[i] && places[i].Overlaps(area)) repainted.Add(quads[i] with { Clip = quads[i].Clip.Intersect(area) });
         }
         for (int i = lowest; i < quads.Length; i++)
-            if (!stays[i] && AreaAt(places[i]) < 0) repainted.Add(quads[i]);
+            if (onTop[i]) repainted.Add(quads[i]);
         canvas.Draw(CollectionsMarshal.AsSpan(repainted));
     }
 
@@ -123,21 +123,17 @@ sealed class StillQuads
         return all;
     }
 
-    /// <summary>
-    /// The areas in which something moves below what stands still. Whatever else moves lies wholly in one of them or in none.
-    /// </summary>
+    /// <summary>The areas in which something moves below what stands still. All else that moves lies on top.</summary>
     bool FindAreas(ReadOnlySpan<Quad> quads)
     {
         areas.Clear();
         places.Clear();
         foreach (ref readonly var quad in quads) places.Add(PlaceOf(quad));
-        for (int i = 0; i < quads.Length; i++)
-            if (!stays[i] && IsCovered(i)) Join(places[i]);
-        for (int i = 0; i < quads.Length; i++)
+        CollectionsMarshal.SetCount(onTop, quads.Length);
+        for (int i = quads.Length - 1; i >= 0; i--)
         {
-            if (stays[i] || AreaAt(places[i]) is var at && (at < 0 || areas[at].Intersect(places[i]) == places[i])) continue;
-            Join(places[i]);
-            i = -1;
+            onTop[i] = !stays[i] && !IsCovered(i);
+            if (!stays[i] && !onTop[i]) Join(places[i]);
         }
         float pixels = 0;
         foreach (var area in areas) pixels += area.Width * area.Height;
@@ -147,7 +143,7 @@ sealed class StillQuads
     bool IsCovered(int moving)
     {
         for (int i = moving + 1; i < places.Count; i++)
-            if (stays[i] && places[i].Overlaps(places[moving])) return true;
+            if (!onTop[i] && places[i].Overlaps(places[moving])) return true;
         return false;
     }
 
