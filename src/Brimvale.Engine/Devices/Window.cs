@@ -20,7 +20,7 @@ public sealed partial class Window : IDisposable
     internal static readonly Raylib_cs.Color Night = new(14, 12, 26);
 
     static CursorShape cursor;
-    static nint flush, finish;
+    static nint flush, finish, clear;
 
     /// <summary>When the frame under way began.</summary>
     static long frameStart;
@@ -91,6 +91,14 @@ public sealed partial class Window : IDisposable
     internal static unsafe void FinishPainting()
     {
         if (IsSoftwareRendered) ((delegate* unmanaged<void>)finish)();
+    }
+
+    /// <summary>Stencil included: nobody uses it, but to keep it makes the processor wipe the depth pixel by pixel.</summary>
+    internal static unsafe void Clear()
+    {
+        const int Everything = 0x4500;
+        if (IsSoftwareRendered) ((delegate* unmanaged<int, void>)clear)(Everything);
+        else Rlgl.ClearScreenBuffers();
     }
 
     /// <summary>
@@ -253,7 +261,8 @@ public sealed partial class Window : IDisposable
         ShowLastPicture();
         Rlgl.DisableFramebuffer();
         UsePixelProjection();
-        Raylib.ClearBackground(Night);
+        Rlgl.ClearColor(Night.R, Night.G, Night.B, Night.A);
+        Clear();
     }
 
     static void ShowLastPicture()
@@ -345,6 +354,7 @@ public sealed partial class Window : IDisposable
         var getString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(library, "glGetString");
         flush = NativeLibrary.GetExport(library, "glFlush");
         finish = NativeLibrary.GetExport(library, "glFinish");
+        clear = NativeLibrary.GetExport(library, "glClear");
         var name = Marshal.PtrToStringUTF8(getString(rendererName)) ?? "";
         return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("Basic Render");
     }

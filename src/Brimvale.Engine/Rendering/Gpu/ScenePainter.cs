@@ -155,7 +155,7 @@ sealed class ScenePainter : IDisposable
         bool wipes = camera.Picture != null || apart || light.Sky != null;
         Rlgl.ColorMask(wipes, wipes, wipes, wipes);
         Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        Window.Clear();
         Rlgl.ColorMask(true, true, true, true);
     }
 

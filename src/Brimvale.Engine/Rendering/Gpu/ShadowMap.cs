@@ -32,7 +32,7 @@ sealed class ShadowMap : IDisposable
     public void Enter()
     {
         Surface.Enter(framebuffer, Size, Size);
-        Rlgl.ClearScreenBuffers();
+        Window.Clear();
     }
 
     public void Dispose() => Rlgl.UnloadFramebuffer(framebuffer);

@@ -107,7 +107,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of figures
         // is left, and the others' is set back as far as the line.
         Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
+        Window.Clear();
         for (int first = 0, next; first < marked.Count; first = next)
         {
             float depth = marked[first].Depth;
