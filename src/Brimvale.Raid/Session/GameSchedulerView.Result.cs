@@ -16,12 +16,7 @@ public sealed partial class GameSchedulerView
     public int delayBeforeDefeatScreen { get; init; } = 2000;
 
     // However the raid ends.
-    protected override void OnDisable()
-    {
-        Platform.ScreenSaver.IsHeldOff = false;
-        // Whoever is still in the game has seen why.
-        if (!FrameLoop.IsQuitting) UnfinishedRaid.End();
-    }
+    protected override void OnDisable() => Platform.ScreenSaver.IsHeldOff = false;
 
     void OnRaidStarted()
     {

@@ -88,6 +88,8 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         {
             yield return null;
             if (OnlineConnectionState.HasLastWord) yield break;
+            // Whoever comes back this way has seen why.
+            UnfinishedRaid.End();
             if (GameplayClient.Instance?.Trouble is { } trouble) StartupNotices.Add(trouble.Title, trouble.Text);
             OnlineHooks.SoftReloadMetaGame();
         }

@@ -4,7 +4,7 @@ namespace BV;
 
 /// <summary>
 /// An online raid that this game has begun and not seen the end of. It is noted on disk, so that a player whose game was closed in its
-/// middle learns at his return what became of it.
+/// middle, or lost the server there, learns at his return what became of it.
 /// </summary>
 public static class UnfinishedRaid
 {
@@ -27,12 +27,8 @@ public static class UnfinishedRaid
         var company = Preferences.Store.GetInt(Key);
         End();
         if (company == 0) return;
-        if (company == WithOthers)
-            StartupNotices.Add("They fought on without you",
-                "Your game was closed in the middle of a raid, so the AI took your place. Nobody can go back into a raid that he has left, "
-                    + "and there is no chest for it.");
-        else
-            StartupNotices.Add("That raid is over",
-                "Your game was closed in the middle of it. A raid ends when its last player leaves, and there is no chest for it.");
+        StartupNotices.Add("That raid is over for you",
+            "Your game was closed, or lost the server, in the middle of a raid. Nobody can go back into one, and there is no chest for it."
+                + (company == WithOthers ? " If the others fight on, the AI plays your hero." : ""));
     }
 }

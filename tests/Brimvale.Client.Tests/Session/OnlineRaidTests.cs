@@ -133,7 +133,7 @@ public sealed class OnlineRaidTests : IDisposable
         Preferences.Store.SetInt(UnfinishedRaid.Key, mark);
         GameLoader.SoftReloadMetaGame();
         game.UntilMenuIsNew();
-        game.Until(() => Says("They fought on without you"));
+        game.Until(() => Says("If the others fight on"));
         Assert.Empty(game.Errors);
     }
 
@@ -168,7 +168,7 @@ public sealed class OnlineRaidTests : IDisposable
         Assert.True(GameSchedulerView.Exists);
 
         game.Tap("Try again");
-        game.Until(() => RunningGame.IsInMenu);
+        game.Until(() => RunningGame.IsInMenu && Says("lost the server"));
     }
 
     static LobbyBot Stranger() => Stepping.Await(async () =>
