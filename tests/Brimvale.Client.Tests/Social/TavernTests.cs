@@ -91,6 +91,11 @@ public sealed class TavernTests
         game.Until(Online.RaidGroups.IsInGroup);
         Assert.Empty(Lit());
 
+        game.Tap("Friends");
+        Stepping.Await(() => friend.Groups.SetRaidInfo(Packaged.FirstRaid));
+        Stepping.Await(friend.Groups.StartGroup);
+        TapBanner("Your group went into a raid");
+
         game.Tap("BottomBar_Slot_Home");
         Stepping.Await(() => friend.Groups.KickMember(Online.GetUserId()!));
         TapBanner("Your raid group was closed!");

@@ -35,6 +35,12 @@ public sealed class Page_Friends : Page
         this.Listen(events.raidGroupAdded, _ => PutOutWhatIsSeen());
         this.Listen(events.receivedFriendRequest, OnReceivedFriendRequest);
         this.Listen(events.userJoinedRaidGroup, OnUserJoinedRaidGroup);
+        this.Listen(events.raidGroupStarted, group =>
+        {
+            // Only the panel of the groups follows a start.
+            if (!frameRaidGroup.Active && Online.RaidGroups.IsCurrentRaidGroup(group.RaidGroupId))
+                Announce("swords", "Your group went into a raid while you were looking at your friends.", "Warning", 5, GoToRaidGroupPanel);
+        });
         this.Listen(events.userKickedFromRaidGroup, member =>
         {
             if (member.UserId == Online.GetUserId())
