@@ -117,16 +117,17 @@ public sealed class FrameFriends : RectNode
         var friendId = string.Concat(asking.FriendIdInputField.Text.Where(letter => !char.IsWhiteSpace(letter))).ToLowerInvariant();
         if (friendId == "")
         {
-            TellThatNobodyWasFound(friendId);
+            TellThatNobodyWasFound(friendId, FriendsErrorCode.FriendArgMustNotBeNull);
             return;
         }
-        var isFriend = Online.Friends.ContainsFriendWithId(friendId);
         asking.okButton.Dimmed();
         SocialWish.Ask(() => Online.Friends.InviteFriend(friendId).Watched(), answer =>
         {
             if (asking.Exists()) asking.Close();
-            if (answer is not { IsSuccessful: true, Result: FriendsErrorCode.Success }) TellThatNobodyWasFound(friendId);
-            else if (isFriend) Popup_PromptMessage.Tell("friends", "Friends already!", "You are friends already. No invite is needed.");
+            if (answer is not { IsSuccessful: true, Result: FriendsErrorCode.Success }) TellThatNobodyWasFound(friendId, answer.Result);
+            // Perhaps only since this moment: two invites that cross make friends.
+            else if (Online.Friends.ContainsFriendWithId(friendId))
+                Popup_PromptMessage.Tell("friends", "Friends already!", "You are friends already. No invite is needed.");
             else
             {
                 hasInvited = true;
@@ -138,7 +139,12 @@ public sealed class FrameFriends : RectNode
         });
     }
 
-    static void TellThatNobodyWasFound(string friendId) => Popup_PromptMessage.Tell(
+    static void TellThatNobodyWasFound(string friendId, FriendsErrorCode why) => Popup_PromptMessage.Tell(
         "unknown", "Sorry!", $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)})."
-            + (friendId == Online.GetUserId() ? " It is your own." : ""));
+            + why switch
+            {
+                FriendsErrorCode.YouCannotInviteYourselfAsFriend => " It is your own.",
+                FriendsErrorCode.FriendAcceptFlagError => " Its player takes no invites at the moment.",
+                _ => "",
+            });
 }
