@@ -47,7 +47,7 @@ public sealed partial class RaidGroupUI
     {
         var row = new Row(Gap.Usual) { Padding = ground is null ? default : new(Gap.Group, 16, Gap.Group, 22) };
         var ribbon = new Image(Frames.Ribbon(Theme.Danger)) { IgnoresLayout = true }.With(new Label("In raid", Texts.Label));
-        inRaidIndicators.Add(ribbon.At(Point.TopRight, -70, 12, 226, 44));
+        inRaidIndicators.Add(ribbon.At(Point.TopRight, -70, 44, 226, 44));
         return row.With(
             new Button(ground, ToggleGroupExpansion) { Name = "Open group", IgnoresLayout = true, PressedScale = 1 },
             icon, new Column { MinSize = new(220, 0) }.Stretched().With(title, raid), ribbon);
