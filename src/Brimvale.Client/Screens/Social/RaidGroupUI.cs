@@ -76,7 +76,8 @@ public sealed partial class RaidGroupUI : Column
 
     protected override void Step(float realSeconds)
     {
-        if (Time.RealNow >= nextRefresh) Build(RaidGroup);
+        // Who is a friend, only the server knows.
+        if (Time.RealNow >= nextRefresh && !OnlineConnectionState.HasLastWord) Build(RaidGroup);
     }
 
     void OnGroupExpand(RaidGroupUI panel, bool expanded)
