@@ -15,8 +15,6 @@ public sealed class ClearView : Component
     const float MostHidden = 0.22f;
     /// <summary>The same for his target before the hero: the camera is on its way round.</summary>
     const float MostHiddenByTarget = 0.5f;
-    /// <summary>Where the others hide more than this of a lead together, a smaller share counts.</summary>
-    const float MostHiddenTogether = 0.32f, MostHiddenInCrowd = 0.1f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
     const float MostHiddenByThing = 0.1f, FaintThing = 0.1f, ThingSeconds = 0.08f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
@@ -26,13 +24,10 @@ public sealed class ClearView : Component
     /// <summary>In heights of the hero, and of whom the gap shows.</summary>
     const float LeastGiant = 1.3f, BossesGap = 1.5f, TargetsGap = 1.1f;
     const float OpenSeconds = 0.25f;
-    /// <summary>How far arms and weapons reach to each side of the box, and a boss's before his feet, beside its width.</summary>
-    const float ReachAside = 0.25f, BossesReachAside = 0.3f, Reach = 0.8f;
+    /// <summary>How far a boss's arms reach to each side of the box, and before his feet, beside its width.</summary>
+    const float ReachAside = 0.3f, Reach = 0.8f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
-
-    /// <summary>What the others together hid of the hero and of his target in the last frame.</summary>
-    Vector2 hiddenTogether;
 
     protected override LateOrder LateOrder => LateOrder.Interface;
 
@@ -46,8 +41,8 @@ public sealed class ClearView : Component
             || SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
         var own = Look.At(hero, camera);
-        var aimedAt = target != null && target != hero && Stands(target) ? Look.At(target, camera) : default;
-        var together = Vector2.Zero;
+        // Foes who made way for a friend would leave him to fight nobody.
+        var aimedAt = target?.myCharacter is { IsTeamEnemy: true } && Stands(target) ? Look.At(target, camera) : default;
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
@@ -55,17 +50,13 @@ public sealed class ClearView : Component
             var look = Look.At(view, camera);
             bool boss = view.myCharacter is { isBoss: true };
             bool leads = view == hero || view == target;
-            if (boss) look = look.WithArms(BossesReachAside, view.UITargetBounds.X * Reach);
-            else if (view.myCharacter!.IsTeamEnemy && !leads) look = look.WithArms(ReachAside);
+            if (boss) look = look.WithArms(view.UITargetBounds.X * Reach);
             bool counts = filmed && Stands(view) && Stands(hero);
             var hidden = counts ? new Vector2(look.HiddenShareOf(own), view == target ? 0 : look.HiddenShareOf(aimedAt)) : default;
             if (boss) Open(view, hidden.X >= hidden.Y ? own : aimedAt, Math.Max(hidden.X, hidden.Y), MostHidden, BossesGap);
             else Open(view, own, view == target ? hidden.X : 0, MostHiddenByTarget, TargetsGap);
-            if (boss) continue;
-            view.Body.Solidity = counts && !leads ? SolidityOf(view, look, hidden) : 1;
-            if (!leads) together += hidden;
+            if (!boss) view.Body.Solidity = counts && !leads ? SolidityOf(view, look, Math.Max(hidden.X, hidden.Y)) : 1;
         }
-        hiddenTogether = together;
 
         if (VFXPool.Instance is not { } pool) return;
         for (int i = 0; i < pool.Node.Children.Count; i++)
@@ -76,16 +67,13 @@ public sealed class ClearView : Component
             emitter.Solidity = Math.Clamp(emitter.Solidity + (inTheWay ? -Time.Delta : Time.Delta) / ThingSeconds, FaintThing, 1);
         }
 
-        float SolidityOf(CharacterBehaviour view, Look look, Vector2 hidden)
+        float SolidityOf(CharacterBehaviour view, Look look, float hidden)
         {
             float patience = view.Body.Solidity < 1 ? Patience : 1;
-            bool hides = hidden.X > MostOf(hiddenTogether.X) * patience || hidden.Y > MostOf(hiddenTogether.Y) * patience;
             float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
             bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
-            return inTheWay || hides ? IsGiant(view) ? FaintGiant : Faint : 1;
+            return inTheWay || hidden > MostHidden * patience ? IsGiant(view) ? FaintGiant : Faint : 1;
         }
-
-        static float MostOf(float together) => together > MostHiddenTogether ? MostHiddenInCrowd : MostHidden;
     }
 
     /// <summary>A boss or a target is too important to fade: one looks through him just where the lead stands.</summary>
@@ -123,9 +111,9 @@ public sealed class ClearView : Component
             return new(new(middle.AsVector2() - area / 2, area), middle.Z - width / 2);
         }
 
-        public Look WithArms(float aside, float ahead = 0)
+        public Look WithArms(float ahead)
         {
-            var more = Vector2.UnitX * Area.Width * aside;
+            var more = Vector2.UnitX * Area.Width * ReachAside;
             return new(new(Area.Min - more, Area.Size + 2 * more), Depth - ahead);
         }
 
