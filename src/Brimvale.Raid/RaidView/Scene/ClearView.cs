@@ -11,8 +11,8 @@ public sealed class ClearView : Component
 {
     /// <summary>What is left of a figure that makes way.</summary>
     const float Faint = 0.22f, FaintGiant = 0.4f;
-    /// <summary>The hidden share of a lead at which others make way.</summary>
-    const float MostHidden = 0.22f;
+    /// <summary>The hidden share at which others make way. Half a target is a better sight than one behind glass.</summary>
+    const float MostHidden = 0.22f, MostHiddenOfTarget = 0.5f;
     /// <summary>The same for his target before the hero: the camera is on its way round.</summary>
     const float MostHiddenByTarget = 0.5f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
@@ -52,10 +52,12 @@ public sealed class ClearView : Component
             bool leads = view == hero || view == target;
             if (boss) look = look.WithArms(view.UITargetBounds.X * Reach);
             bool counts = filmed && Stands(view) && Stands(hero);
-            var hidden = counts ? new Vector2(look.HiddenShareOf(own), view == target ? 0 : look.HiddenShareOf(aimedAt)) : default;
-            if (boss) Open(view, hidden.X >= hidden.Y ? own : aimedAt, Math.Max(hidden.X, hidden.Y), MostHidden, BossesGap);
-            else Open(view, own, view == target ? hidden.X : 0, MostHiddenByTarget, TargetsGap);
-            if (!boss) view.Body.Solidity = counts && !leads ? SolidityOf(view, look, Math.Max(hidden.X, hidden.Y)) : 1;
+            // Above 1 it is too much.
+            float ofHero = counts ? look.HiddenShareOf(own) / (view == target && !boss ? MostHiddenByTarget : MostHidden) : 0;
+            float ofTarget = counts && view != target ? look.HiddenShareOf(aimedAt) / MostHiddenOfTarget : 0;
+            if (boss) Open(view, ofHero >= ofTarget ? own : aimedAt, Math.Max(ofHero, ofTarget), BossesGap);
+            else Open(view, own, view == target ? ofHero : 0, TargetsGap);
+            if (!boss) view.Body.Solidity = counts && !leads ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
         }
 
         if (VFXPool.Instance is not { } pool) return;
@@ -72,17 +74,17 @@ public sealed class ClearView : Component
             float patience = view.Body.Solidity < 1 ? Patience : 1;
             float behindPanels = (FightFraming.PanelsTop * Screen.Size.Y - look.Area.Min.Y) / look.Area.Height;
             bool inTheWay = view.myCharacter!.IsTeamHero && look.Depth < own.Depth && behindPanels > MostBehindPanels * patience;
-            return inTheWay || hidden > MostHidden * patience ? IsGiant(view) ? FaintGiant : Faint : 1;
+            return inTheWay || hidden > patience ? IsGiant(view) ? FaintGiant : Faint : 1;
         }
     }
 
     /// <summary>A boss or a target is too important to fade: one looks through him just where the lead stands.</summary>
-    static void Open(CharacterBehaviour view, Look lead, float hidden, float most, float size)
+    static void Open(CharacterBehaviour view, Look lead, float hidden, float size)
     {
         var gap = view.renderers[0].Overrides.Gap;
         float height = gap.Z, fullHeight = Math.Max(lead.Area.Height, lead.Area.Width) / Screen.Size.Y * size;
         float step = fullHeight * Time.Delta / OpenSeconds;
-        if (hidden > most * (height > 0 ? Patience : 1))
+        if (hidden > (height > 0 ? Patience : 1))
             gap = new(lead.Area.Center / Screen.Size * 2 - Vector2.One, Math.Min(height + step, fullHeight), lead.Depth);
         else if (height > 0) gap.Z = Math.Max(0, height - Math.Max(step, 0.01f));
         else return;
