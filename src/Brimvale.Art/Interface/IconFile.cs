@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 using Paints = System.Collections.Immutable.ImmutableDictionary<string, string>;
@@ -55,7 +56,14 @@ public static class IconFile
     static XDocument Sheet(string resource)
     {
         using var file = typeof(IconFile).Assembly.GetManifestResourceStream(resource)!;
-        return XDocument.Load(file);
+        try
+        {
+            return XDocument.Load(file);
+        }
+        catch (XmlException slip)
+        {
+            throw new FormatException($"{resource}.svg: {slip.Message}", slip);
+        }
     }
 
     static XElement Symbol(string name) =>
