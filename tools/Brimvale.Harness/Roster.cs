@@ -31,6 +31,9 @@ public static class Roster
             if (!IconFile.Names.Contains(picture.Name))
                 owner.Report($"There is no picture \"{picture.Name}\".", $"draw that <symbol> in Art/Interface/Icons/{sheet}.svg.");
         }
+        foreach (var set in Authored.Index.Assets<EquipmentSetScriptable>())
+            if (!HeroShelf.Sets.Contains(set.name))
+                set.Report("No hero can be seen in it.", "make its Outfit in Art/Figures/Heroes/Outfits, and list it in HeroShelf.");
         foreach (var chest in Authored.Index.Assets<ChestTypeScriptable>())
             if (!ChestScene.Kinds.Contains(chest.chestIllustration.Name))
                 chest.Report("It would open as a wooden one.", $"add \"{chest.chestIllustration.Name}\" to Art/Dioramas/ChestLook.cs.");
