@@ -13,7 +13,7 @@ public sealed class MenuWing : Wing
     [
         new("screen-splash", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = .5f },
         new("screen-consent", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = 2.2f },
-        Menu("home", NamedPlayer.Rich) with { Aim = AtRest },
+        Menu("home", NamedPlayer.Rich) with { Aim = AtRest with { Milliseconds = 9 } },
         Menu("home-new", NamedPlayer.New),
         Menu("home-chests", NamedPlayer.ChestsFull, () => Press("Chests")) with { Aim = AtRest },
         Menu("home-sliding", NamedPlayer.Rich, () => InTurn("BottomBar_Slot_Hero", "BottomBar_Slot_Friends", "BottomBar_Slot_Home"))
