@@ -26,6 +26,9 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill S
     /// <summary>In these a key comes back.</summary>
     const int MostMinutes = 12;
 
+    /// <summary>Daily raids and offers go by the date, and a life is to be the same whenever it is tried.</summary>
+    static readonly DateTime FirstDay = new(2050, 1, 3, 0, 0, 0, DateTimeKind.Utc);
+
     readonly ConcurrentQueue<string> faults = new();
 
     public async Task Run(Aims aims)
@@ -81,6 +84,7 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill S
         using var scratch = new Scratch();
         await using var server = await GameServer.Start(
             new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] }, NoteServerError, luck: new(seed));
+        await server.MoveClock(FirstDay - server.Clock.UtcNow);
         using var bot = new Bot(server.Url);
         var player = new EverydayPlayer(server, bot, career, skill, new(seed));
         List<Evening> life = [];
