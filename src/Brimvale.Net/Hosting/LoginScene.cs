@@ -29,8 +29,6 @@ public static class LoginScene
         scene.Procedure(AuthenticationService.LOGIN_ROUTE, async call =>
         {
             var member = call.RemotePeer;
-            // Judging a proof is the dearest thing that a stranger can ask for.
-            if (!member.TakeLogin()) throw new ClientException("Each login takes a token of its own.");
             if (InstallIdentity.Verify(call.ReadObject<AuthParameters?>(), member.Token) is not { } identifier)
                 return new LoginResult { ErrorMsg = "Authentication failed" };
             member.Session.LogIn(UserIdOf(identifier));

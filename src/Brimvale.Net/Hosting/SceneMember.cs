@@ -14,7 +14,6 @@ public sealed class SceneMember : IScenePeer
     readonly ConcurrentDictionary<ushort, CancellationTokenSource> calls = new(concurrencyLevel: 1, capacity: 3);
     readonly SerialQueue lane;
     volatile bool gone;
-    bool hasTriedLogin;
 
     internal SceneMember(Session session, HostedScene scene, byte handle, string token, Dictionary<string, ushort> clientRoutes)
     {
@@ -40,9 +39,6 @@ public sealed class SceneMember : IScenePeer
     public string UserId => Session.UserId ?? throw new ClientException("Log in first.");
 
     internal byte Handle { get; }
-
-    /// <returns>True the first time.</returns>
-    internal bool TakeLogin() => !hasTriedLogin && (hasTriedLogin = true);
 
     public T? GetComponent<T>() where T : class => Session.Connection.GetComponent<T>();
 
