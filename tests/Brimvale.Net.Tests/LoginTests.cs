@@ -170,6 +170,22 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public async Task Who_tries_to_log_in_again_and_again_is_dropped()
+    {
+        using var rig = new Rig();
+        var guesser = rig.NewClient();
+        var dropped = Signal.Of<string>();
+        guesser.OnDisconnected += dropped.SetResult;
+        var login = await guesser.Scenes.ConnectToPublicScene("authenticator");
+        Task<LoginResult?> Guess() => login.RpcTask<AuthParameters?, LoginResult?>(AuthenticationService.LOGIN_ROUTE, new());
+
+        for (var tries = 0; tries < LoginScene.LoginsForEachToken; tries++) Assert.False((await Guess())!.Success);
+        await Assert.ThrowsAnyAsync<Exception>(Guess);
+
+        Assert.Equal(Session.Flooded, await dropped.Soon());
+    }
+
+    [Fact]
     public async Task Connections_without_a_login_give_way_to_players()
     {
         using var rig = new Rig(seats: 3);

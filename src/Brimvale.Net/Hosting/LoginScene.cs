@@ -8,6 +8,9 @@ namespace Brimvale.Net.Hosting;
 /// <summary>The public scene on which a client proves who it is, and then fetches the tokens of all other scenes.</summary>
 public static class LoginScene
 {
+    /// <summary>More than a client needs who tries again and again while the server recovers.</summary>
+    internal const int LoginsForEachToken = 10;
+
     const int UserIdBytes = 16;
 
     /// <param name="loggedIn">Told of each proven login; gives the user's name, or throws a <see cref="ClientException"/>.</param>
@@ -29,6 +32,12 @@ public static class LoginScene
         scene.Procedure(AuthenticationService.LOGIN_ROUTE, async call =>
         {
             var member = call.RemotePeer;
+            // Judging a proof is the dearest thing that a stranger can ask for.
+            if (++member.Logins > LoginsForEachToken)
+            {
+                member.Session.Close(Session.Flooded);
+                throw new ClientException(Session.Flooded);
+            }
             if (InstallIdentity.Verify(call.ReadObject<AuthParameters?>(), member.Token) is not { } identifier)
                 return new LoginResult { ErrorMsg = "Authentication failed" };
             member.Session.LogIn(UserIdOf(identifier));

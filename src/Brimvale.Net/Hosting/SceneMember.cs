@@ -40,6 +40,9 @@ public sealed class SceneMember : IScenePeer
 
     internal byte Handle { get; }
 
+    /// <summary>How often it has tried to log in with its token.</summary>
+    internal int Logins { get; set; }
+
     public T? GetComponent<T>() where T : class => Session.Connection.GetComponent<T>();
 
     /// <summary>Pushes one record, in order with the replies to calls.</summary>
