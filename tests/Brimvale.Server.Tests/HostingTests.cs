@@ -5,9 +5,11 @@ using System.Security.Cryptography.X509Certificates;
 using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
 using Brimvale.Net.Web;
+using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using KYR.Core;
 using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging.Abstractions;
 
 namespace Brimvale.Server.Tests;
 
@@ -60,6 +62,27 @@ public sealed class HostingTests : IDisposable
         Assert.StartsWith("https://", listed.URL);
         Assert.Equal((levels, MD5Tools.GetMD5Hash(levels)), (await web.GetText(listed.URL!), listed.ContentMD5Hash));
         Assert.Contains(log, line => line.Contains(GameTables.LevelsFile));
+    }
+
+    [Fact]
+    public void Game_data_that_cannot_be_reached_for_a_moment_ends_nothing_and_is_taken_up_afterwards()
+    {
+        var shelf = new GameDataShelf(Settings, NullLogger<GameDataShelf>.Instance);
+        var before = shelf.Rules;
+
+        // A link to itself, at which the system will not even look.
+        Directory.Move(scratch.GameData, scratch["aside"]);
+        Directory.CreateSymbolicLink(scratch.GameData, scratch.GameData);
+        shelf.Refresh();
+        File.Delete(scratch.GameData);
+        Directory.Move(scratch["aside"], scratch.GameData);
+
+        var edited = Path.Combine(scratch.GameData, GameTables.LevelsFile);
+        File.AppendAllText(edited, " ");
+        using (File.Open(edited, FileMode.Open, FileAccess.Read, FileShare.None)) shelf.Refresh();
+        Assert.Equal(before, shelf.Rules);
+        shelf.Refresh();
+        Assert.NotEqual(before, shelf.Rules);
     }
 
     [Fact]

@@ -24,14 +24,13 @@ public sealed partial class GameDataShelf
     readonly ILogger log;
     readonly Lock reading = new();
     volatile GameDataEdition latest;
-    List<(DateTime Written, long Length)> seen;
+    List<(DateTime Written, long Length)> seen = [];
 
     public GameDataShelf(ServerSettings settings, ILogger<GameDataShelf> log)
     {
         folder = settings.GameData;
         this.log = log;
-        seen = Stamps();
-        latest = Read();
+        latest = Read(Stamps());
     }
 
     /// <summary>Changed files have been taken up.</summary>
@@ -49,12 +48,11 @@ public sealed partial class GameDataShelf
     {
         lock (reading)
         {
-            var stamps = Stamps();
-            if (stamps.SequenceEqual(seen)) return;
-            seen = stamps;
             try
             {
-                latest = Read();
+                var stamps = Stamps();
+                if (stamps.SequenceEqual(seen)) return;
+                latest = Read(stamps);
                 LogRenewed(log, folder);
                 Renewed?.Invoke();
             }
@@ -70,10 +68,12 @@ public sealed partial class GameDataShelf
         .Select(file => (file.LastWriteTimeUtc, file.Exists ? file.Length : -1))
         .ToList();
 
-    GameDataEdition Read()
+    GameDataEdition Read(List<(DateTime, long)> stamps)
     {
         // As text, which drops a byte-order mark: clients hash the text, not the bytes on our disk.
         var texts = GameTables.FileNames.ToDictionary(name => name, name => File.ReadAllText(Path.Combine(folder, name)));
+        // Not before: what the system withholds for a moment is asked for again, and broken texts only once they have changed.
+        seen = stamps;
         var files = texts.Select(file => new GameDataFile(file.Key, Encoding.UTF8.GetBytes(file.Value), MD5Tools.GetMD5Hash(file.Value)));
         return new(new GameTables(name => texts[name]), files.ToDictionary(file => file.Name));
     }
@@ -81,6 +81,6 @@ public sealed partial class GameDataShelf
     [LoggerMessage(Level = LogLevel.Information, Message = "The game data in {Folder} has changed and is in use now.")]
     private static partial void LogRenewed(ILogger log, string folder);
 
-    [LoggerMessage(Level = LogLevel.Warning, Message = "The changed game data is broken, so the earlier stays in use: {Reason}")]
+    [LoggerMessage(Level = LogLevel.Warning, Message = "The game data cannot be read, so the earlier stays in use: {Reason}")]
     private static partial void LogKept(ILogger log, string reason);
 }
