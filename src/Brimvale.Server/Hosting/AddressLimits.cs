@@ -6,7 +6,7 @@ namespace Brimvale.Server.Hosting;
 /// <summary>What one address may have of the things that all share. See <see cref="Origin"/>.</summary>
 sealed class AddressLimits(ServerSettings settings) : IDisposable
 {
-    const int WebConnectionsForEachPlayer = 8;
+    public const int WebConnectionsForEachPlayer = 8;
 
     readonly PartitionedRateLimiter<IPAddress>
         webConnections = ForEach(origin => RateLimitPartition.GetConcurrencyLimiter(origin, _ => new()

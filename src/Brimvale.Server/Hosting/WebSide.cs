@@ -15,7 +15,6 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     HttpsConnectionAdapterOptions tls)
 {
     const int MaxBodyBytes = 1024;
-    const int ConnectionsForEachPlayer = 8;
 
     /// <summary>What players can enter, the likeliest first. Each ends in a slash. Known once the server listens.</summary>
     public IReadOnlyList<Uri> Urls => field ??= settings.MakesOwnCertificate
@@ -36,7 +35,7 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = MaxBodyBytes;
-            kestrel.Limits.MaxConcurrentConnections = ConnectionsForEachPlayer * (long)settings.MaxPlayers;
+            kestrel.Limits.MaxConcurrentConnections = AddressLimits.WebConnectionsForEachPlayer * (long)settings.MaxPlayers;
             kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
             kestrel.Listen(settings.WebAddress, settings.WebPort, listen =>
             {
