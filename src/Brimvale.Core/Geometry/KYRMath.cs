@@ -6,8 +6,8 @@ namespace KYR;
 public static partial class KYRMath
 {
     /// <summary>Moves from a toward b at the rate <paramref name="lambda"/>, alike at any frame rate.</summary>
-    public static float LerpOverTime(float a, float b, float lambda, float dt) => a
-        + (b - a) * Math.Clamp(1 - MathF.Exp(-lambda * dt), 0, 1);
+    public static float LerpOverTime(float a, float b, float lambda, float dt) =>
+        a + (b - a) * Math.Clamp(1 - MathF.Exp(-lambda * dt), 0, 1);
 
     public static Vector3Int Vector3IntLerp(Vector3Int v0, Vector3Int v1, int t) =>
         new(CoreMath.IntLerp(v0.x, v1.x, t), CoreMath.IntLerp(v0.y, v1.y, t), CoreMath.IntLerp(v0.z, v1.z, t));

@@ -103,8 +103,8 @@ public sealed partial class BVCharacterController
         var ladder = Tables.Catalogue.SafeGet(ladderId) as RewardLadder;
         var reward = ladder?.SafeGetRewardAt(rewardIndex) ?? Reward.Empty;
         var refusal = ladder is null ? $"Invalid ladderId {ladderId}"
-            : rewardIndex < 0
-                || rewardIndex > ladder.GetLastRewardIndex() ? $"Invalid reward index '{rewardIndex}' for ladder '{ladderId}'."
+            : rewardIndex < 0 || rewardIndex > ladder.GetLastRewardIndex()
+                ? $"Invalid reward index '{rewardIndex}' for ladder '{ladderId}'."
             : reward.IsEmptyReward() ? $"Reward index '{rewardIndex}' for ladder '{ladderId}' is empty."
             : null;
         if (Refused(refusal))

@@ -68,8 +68,8 @@ public sealed class GeneratorsController(Component mb)
     public void RequestClearTokens() => clearTokensRequested = true;
     public void RequestMaxTokens() => maxTokensRequested = true;
 
-    GeneratorInstance? Find(TokenGeneratorType type) => instanceStore is not null
-        && instanceStore.TryGetInstance(type, out var found) ? found : null;
+    GeneratorInstance? Find(TokenGeneratorType type) =>
+        instanceStore is not null && instanceStore.TryGetInstance(type, out var found) ? found : null;
 
     IEnumerator GeneratorsUpdate()
     {

@@ -8,7 +8,7 @@ sealed partial class ServerLog(ILogger log) : Veltrane.ILogger
 {
     public void Log(Veltrane.LogLevel logLevel, string category, string message, object? context = null)
     {
-        if (logLevel <= Veltrane.LogLevel.Warn) Write(log, context as Exception, category, message);
+        if (logLevel <= Veltrane.LogLevel.Error) Write(log, context as Exception, category, message);
     }
 
     public void Error(Exception ex) => Write(log, ex, "connection", "An error occurred.");

@@ -43,7 +43,7 @@ public sealed partial class PlayerGrain
     Card Card()
     {
         var state = stored.State;
-        var hero = stored.State.Profile?.Hero;
+        var hero = state.Profile?.Hero;
         return new(this.GetPrimaryKeyString(), DateTime.UtcNow.Ticks, hero?.Name, hero?.CurrentActiveCareerType ?? default,
             hero?.ActiveCareer?.Rank ?? 0, InRaid: state.Ticket is not null, new(state.Friends), new(state.Invitations));
     }

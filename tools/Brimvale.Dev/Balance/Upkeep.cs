@@ -41,8 +41,12 @@ public sealed record Upkeep(BVModels.Character Hero, Wardrobe Wardrobe)
 
     /// <summary>In each place the one he wears, until that is as good as it gets; then a finer one that may succeed it.</summary>
     IEnumerable<EquipmentStateDTO> PiecesToImprove => Pieces
-        .Select(pieces => pieces.MaxBy(Promise)! is var best && !IsDone(best) ? best
-            : pieces.Where(piece => DataOf(piece).EquipmentRarity > DataOf(best).EquipmentRarity).MaxBy(Promise) ?? best)
+        .Select(pieces =>
+        {
+            var best = pieces.MaxBy(Promise)!;
+            if (!IsDone(best)) return best;
+            return pieces.Where(piece => DataOf(piece).EquipmentRarity > DataOf(best).EquipmentRarity).MaxBy(Promise) ?? best;
+        })
         .OrderBy(LevelOf);
 
     /// <summary>The spells of his deck come first. Null: he has mastered all that he knows.</summary>

@@ -34,9 +34,8 @@ public static class BalanceCommand
         CoreDebug.SetLogWarningFunction(null);
         var tables = Packaged.Tables;
         var ground = new ProvingGround(
-            tables.Parameters, tables.Catalogue,
-            arguments.Number("raids") ?? RaidsAGate, arguments.Number("threads")
-                ?? Environment.ProcessorCount, arguments.Number("seed") ?? 1);
+            tables.Parameters, tables.Catalogue, arguments.Number("raids") ?? RaidsAGate,
+            arguments.Number("threads") ?? Environment.ProcessorCount, arguments.Number("seed") ?? 1);
         var level = arguments.Number("level");
         var gates = Gate.All.Where(gate => level is null || gate.Row.Level == level).ToList();
         if (gates.Count == 0 || ground.Raids < 1 || ground.Threads < 1)

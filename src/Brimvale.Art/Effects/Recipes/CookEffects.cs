@@ -95,8 +95,8 @@ public static class CookEffects
         for (int i = 0; i < Petals; i++)
         {
             var outwards = Outwards(i * MathF.Tau / Petals + t);
-            batch.Tongue(Signs.Leaf, e.Ground
-                + outwards * e.Reach * 0.7f, (outwards * sin + Up * cos) * (1.4f * MathF.Min(1, t * 8)), 0.55f,
+            batch.Tongue(
+                Signs.Leaf, e.Ground + outwards * e.Reach * 0.7f, (outwards * sin + Up * cos) * (1.4f * MathF.Min(1, t * 8)), 0.55f,
                 (i % 2 == 0 ? Hue.Rose : Hue.Life).Paint(1 - t * t * t));
         }
     }

@@ -42,8 +42,8 @@ sealed class YetiQueen() : Monster(
     static Knot Coil(double share)
     {
         double angle = 300 * share - 60, radius = 32 - 12 * share, wide = radius * Trig.Sin(angle);
-        return (54 + 22 * share + wide * 0.8, 62 + radius * Trig.Cos(angle), 20 + 22 * share
-            - wide * 0.6, 19 * (1 - 0.5 * share) * Trig.Arch(share));
+        return (54 + 22 * share + wide * 0.8, 62 + radius * Trig.Cos(angle), 20 + 22 * share - wide * 0.6,
+            19 * (1 - 0.5 * share) * Trig.Arch(share));
     }
 
     static void Arm(Sculptor s)

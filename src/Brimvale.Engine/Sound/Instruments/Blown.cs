@@ -73,10 +73,10 @@ public sealed class Brass : Instrument
         var scoop = new Decay(0.13f);
         var shake = dice.Around(4.6f, 0.1f) / Clip.Rate;
         var wave = dice.Share();
-        float step = 0, e = 0;
+        var step = 0f;
         for (var i = 0; i < sound.Length; i++)
         {
-            e = envelope.Next();
+            var e = envelope.Next();
             var s = scoop.Next();
             if ((i & 15) == 0)
             {

@@ -79,11 +79,11 @@ public sealed partial class RealShop(ShopData shopData, NetworkMode networkMode)
     ];
 
     /// <summary>Those that the server has drawn for the player. Null without shop settings.</summary>
-    public List<ClientOffer<T>>? GetClientDailyOffers<T>(OfferFilter filter)
-        where T : OfferBase => ShopData.GetSafeShopSettings() is { } shop
-        ? GetOffers(filter, (shop.DailyOffers?.DailyOfferList ?? []).Where(IsClientEligibleForOffer)
-            .SelectMany(daily => new OfferBase?[] { daily.ChestOffer, daily.ResourceOffer, daily.ShardsOffer }).OfType<T>())
-        : null;
+    public List<ClientOffer<T>>? GetClientDailyOffers<T>(OfferFilter filter) where T : OfferBase =>
+        ShopData.GetSafeShopSettings() is { } shop
+            ? GetOffers(filter, (shop.DailyOffers?.DailyOfferList ?? []).Where(IsClientEligibleForOffer)
+                .SelectMany(daily => new OfferBase?[] { daily.ChestOffer, daily.ResourceOffer, daily.ShardsOffer }).OfType<T>())
+            : null;
 
     /// <summary>Rewards are found too.</summary>
     public ClientOffer<OfferBase?> GetOfferByShortCode(string? shortCode) =>

@@ -36,8 +36,8 @@ sealed class GrillMaster : Outfit
     }
 
     public override void Offhand(Sculptor s) => s.At((0, -2, 8), () =>
-        s.Lathe(Paint.Metal(0xE03428, 0.3f), [(8, -15), (9, 6), (5, 12)]).Band(KitchenHand.Whites, 9.4,
-            -4, 10).Lathe(0xFFD84A, [(5.5, 12), (5, 16), (1, 25)]), pitch: 12, roll: 32);
+        s.Lathe(Paint.Metal(0xE03428, 0.3f), [(8, -15), (9, 6), (5, 12)])
+            .Band(KitchenHand.Whites, 9.4, -4, 10).Lathe(0xFFD84A, [(5.5, 12), (5, 16), (1, 25)]), pitch: 12, roll: 32);
 
     static void Bandana(Sculptor s)
     {

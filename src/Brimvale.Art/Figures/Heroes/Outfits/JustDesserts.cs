@@ -13,9 +13,9 @@ sealed class JustDesserts : Outfit
     public override void Head(Sculptor s) => s.Hat(() =>
     {
         const int Turns = 3, KnotsInTurn = 8;
-        static Knot Swirl(double share)
-            => (Trig.Sin(share * 360 * Turns) * 23 * (1 - share), 12
-                + 33 * share, Trig.Cos(share * 360 * Turns) * 22 * (1 - share), 11 - 6 * share);
+        static Knot Swirl(double share) =>
+            (Trig.Sin(share * 360 * Turns) * 23 * (1 - share), 12 + 33 * share, Trig.Cos(share * 360 * Turns) * 22 * (1 - share),
+                11 - 6 * share);
         s.Lathe(Wafer, [(31, -1), (33, 9)], Tailoring.HatDepth, waves: 10, ripple: 0.03).Lathe(Pink, [(27, 8), (25, 14), (3, 42)]);
         s.Tube(Pink.To(Cream), [.. Enumerable.Range(0, Turns * KnotsInTurn + 1).Select(i => Swirl((double)i / (Turns * KnotsInTurn)))]);
         s.Ball(Cherry, (0, 53, 0), 6.5).Tube(Mint, [(16, 22, -6, 3), (30, 46, -10, 3)]);
