@@ -27,6 +27,13 @@ public class LayoutTests : UiTest
         var ground = page.Add(new RectNode().FillSides());
         run.Step();
         Assert.Equal((new Rect(2610, 0, 540, 960), new Rect(1920, 0, 1920, 960)), (page.ScreenRect, ground.ScreenRect));
+
+        pager.GoTo(1, animated: false);
+        Screen.Resize(540, 960);
+        // Whatever steps before the pager in the first frame of the new size asks too.
+        Assert.Equal(1, pager.PagePosition);
+        run.Step();
+        Assert.Equal(new Rect(0, 0, 540, 960), page.ScreenRect);
     }
 
     [Fact]

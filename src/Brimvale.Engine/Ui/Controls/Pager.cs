@@ -15,6 +15,7 @@ public class Pager : ScrollView
     public Pager() : base(Axis.Horizontal, new RectNode("Pages"))
     {
         DragBegan += () => move?.Kill();
+        Dragged += () => PagePosition = Offset / ViewLength;
         DragEnded += Settle;
     }
 
@@ -24,8 +25,12 @@ public class Pager : ScrollView
     public int Current { get; private set; }
     public int Count => Content.Children.Count;
 
-    /// <summary>The place between the pages, for a bar that follows the finger.</summary>
-    public float PagePosition => ViewLength > 0 ? Offset / ViewLength : Current;
+    /// <summary>The place between the pages, for a bar that follows the finger. It stays when the window gets a new width.</summary>
+    public float PagePosition
+    {
+        get;
+        private set => Offset = (field = value) * ViewLength;
+    }
 
     public T AddPage<T>(T page) where T : RectNode
     {
@@ -39,7 +44,7 @@ public class Pager : ScrollView
         bool changed = page != Current;
         float from = PagePosition;
         Current = page;
-        move = Tween.Run(this, nameof(Offset), MoveSeconds, t => Offset = float.Lerp(from, page, t) * ViewLength)
+        move = Tween.Run(this, nameof(PagePosition), MoveSeconds, t => PagePosition = float.Lerp(from, page, t))
             .Eased(Ease.OutCubic).InRealTime().Then(() => OnArrivedAt(page));
         OnLeavingFor(page);
         if (!animated) move.Complete();
@@ -57,7 +62,7 @@ public class Pager : ScrollView
     protected override void Step(float realSeconds)
     {
         // The window may have a new width.
-        if (!IsDragged && move is not { IsRunning: true }) Offset = Current * ViewLength;
+        if (!IsDragged && move is not { IsRunning: true }) PagePosition = Current;
     }
 
     protected override void PlaceChildren(Axis axis)
