@@ -52,7 +52,13 @@ public sealed class ChestOpeningTests
         game.Tap("BottomBar_Slot_Shop");
         game.Tap("On the House");
         game.Tap("Free");
-        TapThrough(game);
+        TapThrough(game, leave: () =>
+        {
+            game.Tap("Continue");
+            game.Pass(.1f);
+            // Nor does the second click of a double click reach the page.
+            Assert.DoesNotContain(Reach.Named("BottomBar_Slot_Home"), Reach.IsBare);
+        });
         Assert.True(Inventory.SoftCurrency > gold);
         Assert.Empty(game.Errors);
     }
@@ -111,7 +117,7 @@ public sealed class ChestOpeningTests
     }
 
     /// <summary>Too early, twice, and on and on.</summary>
-    static void TapThrough(RunningGame game)
+    static void TapThrough(RunningGame game, Action? leave = null)
     {
         game.Until(() => Screen is not null);
         game.Until(() =>
@@ -120,7 +126,7 @@ public sealed class ChestOpeningTests
             game.Tap(Screen!.myCanvas);
             return false;
         });
-        game.Escape();
+        (leave ?? game.Escape)();
         game.Until(() => Screen is null);
     }
 }

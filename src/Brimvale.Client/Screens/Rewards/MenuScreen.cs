@@ -43,7 +43,7 @@ public abstract class MenuScreen : BaseScreen
     {
         if (IsClosed) return;
         IsClosed = true;
-        myCanvas.Touchable = false;
+        myCanvas.Interactable = false;
         base.CloseScreen();
         myCanvas.FadeTo(0, FadeSeconds).Then(myCanvas.Destroy);
     }
