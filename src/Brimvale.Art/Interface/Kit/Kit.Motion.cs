@@ -28,16 +28,17 @@ public static partial class Kit
     /// <summary>
     /// Its things pop up one after another. Those beyond the first screenful come together, so that nobody waits for them.
     /// </summary>
-    public static T Staggered<T>(this T layout) where T : LayoutGroup
+    /// <param name="after">How many things of other layouts come before them.</param>
+    public static T Staggered<T>(this T layout, int after = 0) where T : LayoutGroup
     {
-        const float Seconds = .25f, Apart = .04f, FirstScale = .8f;
+        const float Seconds = .25f, Apart = .05f, FirstScale = .8f;
         const int MostInTurn = 20;
         foreach (var (index, thing) in layout.Children.OfType<RectNode>()
             .Where(child => child is { Active: true, IgnoresLayout: false }).Index())
         {
             thing.Scale = default;
             Tween.Run(thing, nameof(Staggered), Seconds, t => thing.Scale = new(float.Lerp(FirstScale, 1, t)))
-                .Eased(Ease.OutBack).After(Math.Min(index, MostInTurn) * Apart).InRealTime();
+                .Eased(Ease.OutBack).After(Math.Min(after + index, MostInTurn) * Apart).InRealTime();
         }
         return layout;
     }

@@ -26,7 +26,7 @@ public sealed class Popup_DailyLogin : BaseBrimvalePopup
             (reward, day) => new UI_DailyRewardButton(reward.Offer, day, isLast: day == LastDay, Claim))];
         var last = days.ElementAtOrDefault(LastDay);
         frame.Body.Add(Kit.Columns(DaysInRow, CardHeight).With([.. days.Where(day => day != last)]).Staggered());
-        if (last is not null) frame.Body.Add(new Row().With(last.Sized(0, CardHeight).Stretched()).Staggered());
+        if (last is not null) frame.Body.Add(new Row().With(last.Sized(0, CardHeight).Stretched()).Staggered(after: LastDay));
         this.Follow(ShowStates, SingletonBVAPI.Events.DailyOffersChanged);
     }
 
