@@ -30,13 +30,17 @@ public abstract partial class PlayerEquipment(Component mb)
         var (states, shards, worn) = Ask();
         yield return worn.WaitUntilFinished();
 
-        IsReady = !Refused(
-            states.IsFailed ? "EquipmentController.Get Equipment states failed. Aborting"
+        var trouble = states.IsFailed ? "EquipmentController.Get Equipment states failed. Aborting"
             : states.Result is null ? "EquipmentController.NULL equipment states. Aborting"
             : shards.Result is null ? "EquipmentController.NULL shards collection. Aborting"
             : worn.Result is null ? "EquipmentController.NULL equipmentsWornDTO list. Aborting"
-            : null);
-        if (!IsReady) yield break;
+            : null;
+        IsReady = trouble is null;
+        if (trouble is not null)
+        {
+            CoreDebug.LogError(trouble);
+            yield break;
+        }
         equipmentStateStoreDTO = states.Result!;
         shardsCollectionDTO = shards.Result!;
         equipmentsWornDTO = worn.Result!;

@@ -16,7 +16,7 @@ public sealed class CharacterOSI(NetworkMode mode, OnlineServicesCache cache) : 
         }
         catch (Exception failure)
         {
-            EngineLog.Error($"LoadCharacter.Exception:{failure}");
+            CoreDebug.LogError($"LoadCharacter.Exception:{failure}");
             throw;
         }
     }
