@@ -6,7 +6,7 @@ namespace KYR.Online.DAT;
 /// <summary>Makes every record from one template, which knows the device and, with a character, the hero.</summary>
 public sealed class DTEventFactory
 {
-    const int AnalyticsVersion = 4, SecondsBetweenLooks = 5;
+    const int SecondsBetweenLooks = 5;
 
     readonly DTEvent defaultEvent = new();
     readonly bool isInNoCharacterMode;
@@ -57,7 +57,7 @@ public sealed class DTEventFactory
         template.os_version = RuntimeInformation.OSDescription;
         template.culture = $"{LocalizationHelpers.DeviceLanguage}";
         template.game_version = OnlineConstantValues.GameVersionNumber;
-        template.dat_version_name = $"public_{AnalyticsVersion}";
+        template.dat_version_name = $"public_{OnlineConstantValues.DataAnalyticsVersion}";
         template.app_version = typeof(DTEventFactory).Assembly.GetName().Version?.ToString(3);
 
         if (DTPlayerPrefs.UserStartDateTS.Value == 0) DTPlayerPrefs.UserStartDateTS.Value = (int)TimeStampFactory.ComputeTimeStamp();

@@ -2,7 +2,7 @@ namespace KYR.Online;
 
 public static class OnlineConstantValues
 {
-    public const int GameVersionNumber = Protocol.GameVersion;
+    public const int GameVersionNumber = Protocol.GameVersion, DataAnalyticsVersion = 4;
     public const string SERVICES_SCENE_ID = Protocol.ServicesScene;
     public const string VeltraneAccountID = Protocol.Account, VeltraneApplicationName = Protocol.Application;
 
