@@ -41,7 +41,7 @@ public class CallBuilder(CheatInfo cheatInfo)
 
     public void ExecuteAgain() => EngineLog.Guard(() => cheatInfo.Execute([.. buildParameters]));
 
-    /// <returns>Whether the player gave up.</returns>
+    /// <returns>Whether the player gave up, as he can wherever he types.</returns>
     protected virtual bool GetParameterOfType(ImmediateGui gui, Type type, Vector2 size, string name)
     {
         if (type == typeof(int)) return Get(static text => int.TryParse(text, out var whole) ? whole : null);
@@ -50,7 +50,7 @@ public class CallBuilder(CheatInfo cheatInfo)
         if (type.IsConstructedGenericType && type.GetGenericTypeDefinition() == typeof(TypeFilter<>))
             ChooseType(gui, type, size, name);
         else gui.Label($"I don't how to get a parameter of type {type.Name}".InRed(), size.X);
-        return Input.WasPressed(Key.Escape);
+        return false;
 
         static float? Parse(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
