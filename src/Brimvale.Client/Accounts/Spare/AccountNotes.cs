@@ -28,6 +28,9 @@ public sealed partial class GooglePlayClient
 
     public string myLog => lines.Text;
 
+    /// <inheritdoc cref="IGameService.IdToken"/>
+    public static string GetIDToken() => Platform.GameService.IdToken;
+
     public void HandleLog(string line) => lines.Add(line);
 }
 

@@ -74,13 +74,15 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
     /// <summary>On any thread.</summary>
     public void HandleLog(string line) => lines.Add(line);
 
+    public void HandleGameSparksMessageReceived(string message) => HandleLog($"MSG:{message}");
+
     protected override void OnCreate()
     {
         Node.MakePersistent();
         EngineLog.Written += Keep;
         EngineLog.Info($"GS {(Platform.Backend.IsAvailable ? "AVAILABLE" : "NOT AVAILABLE")}");
         EngineLog.Info($"SDK Version: {Platform.Backend.Version}");
-        Platform.Backend.MessageReceived = message => HandleLog($"MSG:{message}");
+        Platform.Backend.MessageReceived = HandleGameSparksMessageReceived;
     }
 
     protected override void OnDestroy()
