@@ -74,7 +74,8 @@ public sealed class UI_PreparationPhasePanel_PotionButton(UI_PreparationPhasePan
         press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 70);
         button.Sound = MenuSounds.Flask;
         button.Pressed += () => { if (!InOnBoarding) press.Begin(); };
-        button.Released += () => { if (!press.End() && !preparationPhasePanel.isHidden) preparationPhasePanel.PotionClicked(index); };
+        button.Released += press.End;
+        button.Clicked += () => { if (!press.WasLong && !preparationPhasePanel.isHidden) preparationPhasePanel.PotionClicked(index); };
     }
 
     protected override void Step() => press.Step(Time.Delta);

@@ -59,7 +59,8 @@ public sealed partial class UI_Spell
         var button = rectTransform.Add(new Button { Moving = face, PressedScale = .9f });
         button.Pressed += OnPointerDown;
         button.Released += () => button.Sound = SpellCanBeUsed() ? MenuSounds.SpellPress : MenuSounds.Error;
-        button.Released += OnPointerUp;
+        button.Released += press.End;
+        button.Clicked += OnClicked;
         rectTransform.Add(movingParent).Add(face).With(
             readyGlow, glowImage, medallion, dullRim, backLight, spellImage.With(additiveSpellImage),
             fillOverlayImage, unavailableOverlayImage, manaLevel, coolDownGroup.With(coolDownImage, coolDownBacking, coolDownText),

@@ -102,9 +102,9 @@ public sealed partial class UI_Spell : HudWidget
         if (!InOnBoarding) press.Begin();
     }
 
-    void OnPointerUp()
+    void OnClicked()
     {
-        if (press.End()) return;
+        if (press.WasLong) return;
         if (SpellCanBeUsed()) CastSpell();
         else Refuse();
     }

@@ -74,6 +74,9 @@ sealed class LongPress(float holdingTime)
 
     public UI_SpellInfoBalloon? Balloon { get; set; }
 
+    /// <summary>The last press opened the balloon.</summary>
+    public bool WasLong { get; private set; }
+
     public void Begin()
     {
         holding = true;
@@ -87,12 +90,10 @@ sealed class LongPress(float holdingTime)
         Balloon?.Open();
     }
 
-    /// <returns>The press had opened the balloon.</returns>
-    public bool End()
+    public void End()
     {
-        bool wasOpen = infoOpened;
+        WasLong = infoOpened;
         holding = infoOpened = false;
-        if (wasOpen) Balloon?.Close();
-        return wasOpen;
+        if (WasLong) Balloon?.Close();
     }
 }
