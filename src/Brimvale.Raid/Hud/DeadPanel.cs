@@ -12,6 +12,7 @@ public sealed class DeadPanel : Canvas
         SortingLayer = CanvasLayer.AboveScreen;
         Touchable = false;
         Active = false;
+        Opacity = 0;
         this.With(
             new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.25f) }.FillWindow(),
             new Image(Frames.Plate).At(Point.Bottom, 0, 2, 1072, 234).With(
@@ -21,10 +22,9 @@ public sealed class DeadPanel : Canvas
                     .At(Point.TopLeft, 272, -124, 740, 60)));
     }
 
-    protected override void OnActiveChanged()
+    public void Show(bool shown)
     {
-        base.OnActiveChanged();
-        Opacity = 0;
-        if (ActiveInTree) this.FadeTo(1, FadeSeconds);
+        if (shown) Active = true;
+        this.FadeTo(shown ? 1 : 0, FadeSeconds).Then(() => Active = shown);
     }
 }

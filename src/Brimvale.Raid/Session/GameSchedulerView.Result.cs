@@ -38,7 +38,7 @@ public sealed partial class GameSchedulerView
 
     IEnumerator ShowResult(int delay, Action<Screen_EndRaid> init)
     {
-        deadPanel.Active = false;
+        deadPanel.Show(false);
         yield return new WaitForMilliseconds(delay);
         Platform.ScreenSaver.IsHeldOff = false;
         UI_MainCanvas.Instance?.MakeRoomForResult();

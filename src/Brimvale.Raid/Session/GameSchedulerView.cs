@@ -14,7 +14,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
     public required RaidStage Stage { get; init; }
 
     /// <summary>Shown while the player's hero is dead.</summary>
-    public required Node deadPanel { get; init; }
+    public required DeadPanel deadPanel { get; init; }
 
     BVAPI api => field ??= SingletonBVAPI.API;
     GameScheduler World => api.gameScheduler;
@@ -30,7 +30,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         var events = api.Events;
         this.Listen(events.raidSceneViewReady, OnRaidSceneViewReady);
         this.Listen(events.heroesCreated, () => Node.Attach<Player>());
-        this.Listen(events.gameInitialization, () => deadPanel.Active = false);
+        this.Listen(events.gameInitialization, () => deadPanel.Show(false));
         this.Listen(events.raidStarted, OnRaidStarted);
         this.Listen(events.onClientDisconnected, OnDisconnectedFromServer);
         this.Listen(events.raidFinished, Stage.podium.DisplayPodium);
@@ -50,7 +50,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
 
     void ShowDeadPanel(Character character, bool dead)
     {
-        if (character.characterID == World.playerCharacterID) deadPanel.Active = dead;
+        if (character.characterID == World.playerCharacterID) deadPanel.Show(dead);
     }
 
     void OnCharacterInitialized(Character character)

@@ -62,14 +62,23 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
         });
         this.Listen(Events.preparationPhaseEnded, () => InitializeDeck(fastInit: false));
 
-        // The cast of a hero who falls is ended only with the fight; until then its button must not hang in the air.
-        this.Listen(Events.characterDied, character => { if (character == Hero) castingPosition.FadeTo(0, FallenFade); });
-        this.Listen(Events.characterResurected, character => { if (character == Hero) castingPosition.FadeTo(1, FallenFade); });
+        this.Listen(Events.characterDied, character => { if (character == Hero) ShowButtons(false); });
+        this.Listen(Events.characterResurected, character => { if (character == Hero) ShowButtons(true); });
         this.Listen(Events.characterTakesActiveSpell, taken =>
         {
             if (taken.character.combatDeck == playerDeck && taken.activeSpell.Stun is not null)
                 rectTransform.Shake(StunShakeDuration, StunShakeStrength);
         });
+    }
+
+    /// <summary>
+    /// The fallen have none: another panel is in their place, and the cast of a hero who falls is ended only with the fight.
+    /// </summary>
+    void ShowButtons(bool shown)
+    {
+        rectTransform.Touchable = shown;
+        rectTransform.FadeTo(shown ? 1 : 0, FallenFade);
+        castingPosition.FadeTo(shown ? 1 : 0, FallenFade);
     }
 
     void Bind()
