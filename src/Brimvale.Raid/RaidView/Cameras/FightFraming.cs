@@ -37,6 +37,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
+    /// <summary>The hero whom the picture is about.</summary>
+    CharacterBehaviour? watched;
 
     /// <summary>Up to where the HUD's panels reach, as a share of the picture's height. After the last blow there are none.</summary>
     public static float PanelsTop => BossFall.Current is { EndsTheFight: true } ? 0 : Free.FreeFrom.Y;
@@ -48,8 +50,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     protected override void LateStep()
     {
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player) return;
-        // Who has fallen watches the friends who fight on.
-        if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? hero;
+        // Who has fallen watches the friends who fight on, and the last of them even as he falls.
+        if (hero.myCharacter is { isDead: true }) hero = FirstStanding() ?? (watched.Exists() ? watched : hero);
+        watched = hero;
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
         var fall = BossFall.Current;
         var aimedAt = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero;
