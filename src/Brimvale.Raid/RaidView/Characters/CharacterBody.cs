@@ -86,6 +86,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     {
         alone = true;
         Solidity = 1;
+        // Nobody is left to take the target's line away.
+        foreach (var part in Node.AllBelow<MeshRenderer>()) part.Overrides.Contour = Color.Clear;
         Node.SetParent(View.Parent, keepWorldPlace: true);
         animator.SetFloat(Parameter.Stride, 0);
         this.Listen(SingletonBVAPI.Events.podiumDisplayed, Node.Destroy);
