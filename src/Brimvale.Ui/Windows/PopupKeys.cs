@@ -2,7 +2,10 @@ using BV.UI;
 
 namespace KYR;
 
-/// <summary>Escape closes the reward screen or pop-up on top if that allows it; otherwise <c>OnBackButtonPressed</c> is raised.</summary>
+/// <summary>
+/// Escape closes the reward screen or pop-up on top if that allows it; otherwise <c>OnBackButtonPressed</c> is raised. It does nothing
+/// behind the loading screen.
+/// </summary>
 public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
 {
     bool armed;
@@ -10,7 +13,11 @@ public sealed class EscapeInputCheck : Singleton<EscapeInputCheck>
     protected override void Step()
     {
         // The stroke that ends the typing in a field does nothing else.
-        if (Input.WasPressed(Key.Escape)) armed = UiSystem.Current is { Focus: null, TakesInput: true, KeysAreTaken: false };
+        if (Input.WasPressed(Key.Escape))
+        {
+            armed = UiSystem.Current is { Focus: null, TakesInput: true, KeysAreTaken: false }
+                && LoadingScreen.Instance is not { TakesTaps: true };
+        }
         if (!armed || Input.IsHeld(Key.Escape)) return;
         armed = false;
         if (Find.First<BaseScreen>()?.TakeBackKey(PopupManager.Top) == true) return;

@@ -46,6 +46,11 @@ public sealed class PopupStackTests : WindowTest
         Strike(Key.Escape);
         Assert.True(stubborn.IsShown);
         Assert.Equal(["back"], Heard);
+
+        // What is being loaded behind the curtain must not open its menu.
+        LoadingScreen.Build().ShowInstantly(true);
+        Strike(Key.Escape);
+        Assert.Equal(["back"], Heard);
     }
 
     [Fact]
