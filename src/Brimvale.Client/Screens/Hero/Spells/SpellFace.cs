@@ -27,6 +27,11 @@ sealed class SpellFace : Button
         set => level.Text = value;
     }
 
+    public Color LevelTint
+    {
+        set => level.Tint = value;
+    }
+
     public bool Upgradable
     {
         get => upgradeArrow.Active;

@@ -53,6 +53,13 @@ public sealed class UI_SpellSlot : RectNode
 
     public void SetClickable(bool on) => face.Touchable = on;
 
+    /// <summary>The level turns green and white while the player can raise it.</summary>
+    protected override void Step(float realSeconds)
+    {
+        var white = face.Upgradable ? (MathF.Cos(4 * Time.Now) + 1) / 2 : 1;
+        face.LevelTint = new(white, 1, white, 1);
+    }
+
     void OnSpellReplaceModeOn(Spell? selected)
     {
         if (spell is null || selected is null) return;
