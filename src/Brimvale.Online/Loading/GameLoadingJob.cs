@@ -17,7 +17,10 @@ public static partial class GameLoadingJob
 {
     public const float MinDurationBetweenInits = 30;
 
-    /// <summary>It leaves a slow machine time to start its own server, and is enough to fall back from IPv6 to IPv4.</summary>
+    /// <summary>The game's own server is late only where the whole machine is slow.</summary>
+    const int PatiencesWithOwnServer = 5;
+
+    /// <summary>Enough to fall back from IPv6 to IPv4.</summary>
     static readonly TimeSpan UsualPatience = TimeSpan.FromSeconds(12);
 
     static GameLoadingJob() =>
@@ -29,7 +32,7 @@ public static partial class GameLoadingJob
             IsRunning = false;
         };
 
-    /// <summary>How long one step may take, in real time.</summary>
+    /// <summary>How long one step may take with another machine's server, in real time.</summary>
     public static TimeSpan Patience { get; set; } = UsualPatience;
 
     public static bool IsRunning { get; private set; }
@@ -88,10 +91,11 @@ public static partial class GameLoadingJob
     {
         using var timing = step.Scope is null ? null : new LoadingTiming(step.Scope);
         if (step.Progress > 0) OnlineHooks.ShowLoadingProgress(step.Progress, step.Label);
+        var patience = Patience * step.Patiences * (OnlineConstantValues.ServerEndpoints.Count == 0 ? PatiencesWithOwnServer : 1);
         var began = Stopwatch.GetTimestamp();
         var reachedItsEnd = false;
         var routine = mb.StartRoutine(ToItsEnd());
-        while (!routine.IsDone && job.IsRunning && Stopwatch.GetElapsedTime(began) < Patience * step.Patiences) yield return null;
+        while (!routine.IsDone && job.IsRunning && Stopwatch.GetElapsedTime(began) < patience) yield return null;
 
         var threw = routine.IsDone && !reachedItsEnd;
         routine.Stop();
