@@ -22,6 +22,9 @@ public sealed class Newcomer : Component
             ?? Find.All<SlideImage>().LastOrDefault()?.GetBelow<Button>()
             ?? Find.First<ProfileCreation>()?.WhatComesNext;
 
+    /// <summary>A control is lit already, but the words that go with it are still to come.</summary>
+    public static bool IsStillToBeTold => Find.First<UIOverlay>() is { Touchable: true } && Find.First<Popup_Instruction>() is null;
+
     /// <summary>Starts the game for a player who has come that far.</summary>
     public static Newcomer Start(string phase)
     {

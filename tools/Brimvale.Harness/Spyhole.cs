@@ -22,7 +22,7 @@ public static class Spyhole
     {
         ["window"] = static _ => string.Join(' ', Corner.X, Corner.Y, Screen.Width, Screen.Height),
         ["button"] = static names => Places(names.Split('|').SelectMany(Reach.Named)),
-        ["newcomer"] = static _ => Places(Newcomer.Wanted is { } wanted ? [wanted] : []),
+        ["newcomer"] = static _ => Places(Newcomer.Wanted is { } wanted && !Newcomer.IsStillToBeTold ? [wanted] : []),
         ["raider"] = static _ => SingletonBVAPI.IsReady ? Places(Reach.WantedInRaid()) : "",
         ["text"] = static text => Find.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.Ordinal)) ? text : "",
         ["belongings"] = static _ => RunningGame.Hero is { } hero ? Belongings(hero) : "",
