@@ -9,7 +9,7 @@ public static class HeadStart
     public static void Begin()
     {
         if (LocalServer.IsWanted) _ = LocalServer.Start();
-        Workers.Run(() => (Texts.Title, Icons.Get("home")));
+        Workers.Run(() => (Texts.Title, IconFile.Names));
         Workers.Run(() => Authored.Game);
         Showroom.Prepare();
     }
