@@ -148,12 +148,17 @@ public sealed partial class Window : IDisposable
         {
             if (until?.Invoke() == true) return true;
             var unseen = IsInHurry?.Invoke() == true && Stopwatch.GetElapsedTime(shown) < HurrySpell;
-            if (unseen) ShowLastPicture();
-            if (unseen) Thread.Sleep(1);
-            else WaitForNextFrame();
-            if (!unseen) FollowDesktop();
-            StepSinceLast(minimised || unseen ? null : present);
-            shown = unseen ? shown : Stopwatch.GetTimestamp();
+            if (unseen)
+            {
+                ShowLastPicture();
+                Thread.Sleep(1);
+                StepSinceLast(null);
+                continue;
+            }
+            WaitForNextFrame();
+            FollowDesktop();
+            StepSinceLast(minimised ? null : present);
+            shown = Stopwatch.GetTimestamp();
         }
         return false;
     }
