@@ -68,9 +68,8 @@ public static class RichText
         {
             if (text.Length == 0) return;
             var color = colors.Count > 0 ? colors.Peek() : style.Color;
-            Runs.Add(new(text, color, sizes.Count > 0
-                ? sizes.Peek()
-                : style.Size, style.Bold || bold > 0, style.Italic || italic > 0, position));
+            float size = sizes.Count > 0 ? sizes.Peek() : style.Size;
+            Runs.Add(new(text, color, size, style.Bold || bold > 0, style.Italic || italic > 0, position));
             position = null;
         }
 
@@ -87,10 +86,11 @@ public static class RichText
                 () => sizes.Push(Math.Clamp(size, SmallestSize, LargestSize)),
             ["/size"] => () => sizes.TryPop(out _),
             ["pos", var value] when ReadLength(value, width) is { } at => () => position = at,
-            ["/pos"] or ["/noparse"] or ["/style"] => () => { }
-            ,
+            ["/pos"] or ["/noparse"] or ["/style"] => DoNothing,
             _ => null,
         };
+
+        static void DoNothing() { }
 
         Color? ReadColor(string value)
         {
