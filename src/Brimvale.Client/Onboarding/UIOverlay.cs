@@ -30,12 +30,8 @@ public sealed class UIOverlay : RectNode
     public void SetAlpha(float alpha) => shade.Color = shade.Color.WithAlpha(alpha);
 
     /// <summary>In the layout that is 1080 units wide and lies in the window's middle, from its lower left corner.</summary>
-    public void SetOverlayInsidePositionAndSize(Vector2 position, Vector2 size)
-    {
-        var center = position with { X = position.X + (Size.X - Screen.Reference.X) / 2 };
-        shade.Hole = new(center - size / 2, size);
-        insideOverlayButton.Centered(Point.BottomLeft, center.X, center.Y, size.X, size.Y);
-    }
+    public void SetOverlayInsidePositionAndSize(Vector2 position, Vector2 size) =>
+        Uncover(position with { X = position.X + (Size.X - Screen.Reference.X) / 2 }, size);
 
     public void SetButtonOnClickAction(Action action)
     {
@@ -50,7 +46,13 @@ public sealed class UIOverlay : RectNode
         if (Control?.Invoke() is not { } control || !control.Exists()) return;
         var place = control.ScreenRect.Grow(Room * UiScale.Factor);
         place = Rect.Between(place.Min - new Vector2(0, MoreBelow * UiScale.Factor), place.Max);
-        var center = place.Center / UiScale.Factor;
-        SetOverlayInsidePositionAndSize(center with { X = center.X - (Size.X - Screen.Reference.X) / 2 }, place.Size / UiScale.Factor);
+        Uncover(place.Center / UiScale.Factor, place.Size / UiScale.Factor);
+    }
+
+    /// <param name="center">From the window's lower left corner.</param>
+    void Uncover(Vector2 center, Vector2 size)
+    {
+        shade.Hole = new(center - size / 2, size);
+        insideOverlayButton.Centered(Point.BottomLeft, center.X, center.Y, size.X, size.Y);
     }
 }
