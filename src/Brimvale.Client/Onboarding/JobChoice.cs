@@ -17,7 +17,7 @@ public sealed class JobChoice : Button
         glowImage = new Image(Cutout.Rim) { Tint = Theme.Sun }.Fill(2).Hidden();
         this.Sized(0, Height).Stretched().With(
             glowImage,
-            new Image(Portraits.Get($"hero-{career}".ToLowerInvariant(), career.Ramp)).Centered(Point.Left, 66, 6, 108, 108),
+            new Image(career.Portrait).Centered(Point.Left, 66, 6, 108, 108),
             new Label($"{career}", Texts.Heading).Fill(122, 0, 14, 10));
     }
 

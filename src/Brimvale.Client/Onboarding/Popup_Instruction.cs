@@ -21,7 +21,7 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
 
         var plate = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Group), BlocksTouches = true, Fit = Fit.Height };
         plate.On(Frames.Plate).With(
-            new Image(Portraits.Get($"hero-{speaker}".ToLowerInvariant(), speaker.Ramp)).Sized(Face, Face), words);
+            new Image(speaker.Portrait).Sized(Face, Face), words);
         var edge = aboveFight ? Point.Top : Point.Bottom;
         plate.AnchorMin = edge;
         plate.AnchorMax = edge;

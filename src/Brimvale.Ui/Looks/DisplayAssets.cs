@@ -15,6 +15,7 @@ public static class DisplayAssets
     extension(CareerType career)
     {
         public Ramp Ramp => Theme.Careers[(int)career];
+        public Picture Portrait => Portraits.Get($"hero-{career}".ToLowerInvariant(), career.Ramp);
     }
 
     extension(EquipmentRarity rarity)

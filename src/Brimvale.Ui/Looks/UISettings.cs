@@ -76,7 +76,7 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
     {
         var name = $"{career}".ToLowerInvariant();
         return new(
-            career, $"{career}", Icons.Get($"hero-{name}"), Icons.Get($"medal-{name}"), Portraits.Get($"hero-{name}", career.Ramp),
+            career, $"{career}", Icons.Get($"hero-{name}"), Icons.Get($"medal-{name}"), career.Portrait,
             Icons.Get($"emblem-{name}"), Backdrops.Valley, Mounts.LevelBadge,
             Slot("head"), Slot("chest"), Slot("gloves"), Slot("boots"), Slot("weapon"), Slot("offhand"));
 

@@ -92,9 +92,8 @@ public sealed partial class Topbar : RectNode
     void RefreshCareerData()
     {
         var career = Hero.ActiveCareer!;
-        var color = career.Type.Ramp;
-        avatar.Picture = Portraits.Get($"hero-{ArchetypeParameters.ArtNameOf(career.Type)}", color);
-        xpCareer.Recolor(color);
+        avatar.Picture = career.Type.Portrait;
+        xpCareer.Recolor(career.Type.Ramp);
         careerLevelText.Text = $"{career.Rank + 1}";
         ShowExperience(xpCareer, career);
     }

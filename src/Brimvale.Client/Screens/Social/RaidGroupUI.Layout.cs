@@ -1,4 +1,3 @@
-using Brimvale.Art.Figures;
 using KYR.Online;
 
 namespace BV.UI;
@@ -25,8 +24,7 @@ public sealed partial class RaidGroupUI
         var members = Kit.Columns(slots.Length, SlotHeight);
         foreach (var career in Career.AllTypes)
         {
-            var portrait = Portraits.Get("hero-" + HeroShelf.Careers[(int)career], career.Ramp);
-            jobs.Add(jobImages[(int)career] = new Image(portrait).Sized(Widgets.TouchSize, Widgets.TouchSize)
+            jobs.Add(jobImages[(int)career] = new Image(career.Portrait).Sized(Widgets.TouchSize, Widgets.TouchSize)
                 .With(Widgets.Icon("check", 42).Pinned(Point.BottomRight)));
             members.Add(slots[(int)career] = new RaidGroupSlotUI(
                 this, career, parentFrameRaidGroup.FigureOf(career), parentFrameRaidGroup.FigureOf(career)));
