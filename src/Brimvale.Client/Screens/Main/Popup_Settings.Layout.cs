@@ -6,7 +6,8 @@ public sealed partial class Popup_Settings
 {
     readonly Slider musicVolumeSlider = Widgets.Slider(0, 1);
     readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
-    readonly Label userIdText = new("", Texts.PaperSmall, Align.Left), gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
+    readonly UserIdButton userIdButton = new();
+    readonly Label gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
     readonly SettingsStateButton drovikIdButton = new("shield", "Account");
 
     /// <summary>Null where there is no such service: its red "Disconnected" would read as if friends could not be reached.</summary>
@@ -18,9 +19,6 @@ public sealed partial class Popup_Settings
     {
         musicVolumeSlider.Changed += OnMusicVolumeChanged;
         allowFriendRequestsToggle.Changed += OnAllowFriendRequestsToggleChanged;
-
-        var userIdButton = new Button(Frames.Field, CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }.Sized(0, Side.Small)
-            .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
 
         RectNode[] connections = [.. new[] { drovikIdButton, faceBookIdButton, googlePlayButton }.OfType<RectNode>()];
         // Without a server there is nobody to ask, and no profile to reset.

@@ -36,7 +36,7 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
         base.OnOpening();
         musicVolumeSlider.SetWithoutNotice(1 + (AudioManager.Instance?.GetGlobalMusicVolume() ?? 0) / VolumeRange);
         ShowFriendRequestFlag();
-        userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
+        userIdButton.Refresh();
         gameVersionText.Text = OnlineServicesInterface.GetVersionInfoLine();
     }
 

@@ -10,20 +10,17 @@ public sealed class FrameFriends : RectNode
 
     readonly ItemList invites = new("friends"), friends = new("friends");
     readonly RectNode inviteList;
-    readonly Label userIdText = new("", Texts.PaperSmall, Align.Left);
+    readonly UserIdButton userIdButton = new();
     readonly RectNode friendsHeading = Kit.Section("Friends", Theme.Plain);
     PopupBaseWindow? popup;
     bool isOutdated, hasInvited;
 
     public FrameFriends()
     {
-        var userIdButton = new Button(Frames.Field, Popup_Settings.CopyUserIDToClipboard) { Name = "Copy ID", PressedScale = .98f }
-            .Sized(0, Side.Small).Stretched()
-            .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
         var addFriendButton = Kit.Button("Add", Theme.Go, AddFriendPopup, icon: "add-friend");
         inviteList = new Column(Gap.Usual).With(Kit.Section("Invitations", Theme.Play), invites);
         this.With(new Column(Gap.Group).With(
-            new Row(Gap.Usual).With(userIdButton, addFriendButton), inviteList,
+            new Row(Gap.Usual).With(userIdButton.Stretched(), addFriendButton), inviteList,
             new Column(Gap.Usual).With(friendsHeading, friends)).Scrolling());
         Online.Friends.RegisterListChangedCallback(OnListChanged);
         this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnListChanged));
@@ -44,7 +41,7 @@ public sealed class FrameFriends : RectNode
     public void Refresh()
     {
         isOutdated = false;
-        userIdText.Text = $"Drovik ID: {RichText.Neutralise(Online.GetUserId() ?? "")}";
+        userIdButton.Refresh();
         var invitations = Online.Friends.GetInviteList();
         inviteList.Active = friendsHeading.Active = invitations.Count > 0;
         invites.Show(invitations, InviteRow, empty: "");
