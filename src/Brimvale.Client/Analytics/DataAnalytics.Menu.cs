@@ -1,11 +1,10 @@
 using BV.CharacterCusto;
+using BV.UI;
 
 namespace KYR.Online.DAT;
 
 public sealed partial class DataAnalytics
 {
-    const string PreviousScreen = "[PREVIOUS_SCREEN]";
-
     static readonly SavedInt SuccessiveDays = new("successiveDays");
     static readonly SavedString LastLoginRewardClaimDate = new("lastLoginRewardClaimDate");
 
@@ -117,7 +116,7 @@ public sealed partial class DataAnalytics
     void OnUINavigation(string target)
     {
         if (target == CurrentScreen) return;
-        CurrentScreen = target == PreviousScreen ? LastScreen : target;
+        CurrentScreen = target == Page.PreviousScreen ? LastScreen : target;
         Record(DAT_EventType.UI_navigation, made => (made.start_screen, made.end_screen) = (LastScreen, CurrentScreen));
     }
 

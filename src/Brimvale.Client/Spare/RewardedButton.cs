@@ -9,8 +9,6 @@ namespace BV.UI;
 /// <param name="reward">The offer's short code.</param>
 public sealed class RewardedButton(string? reward) : KYRMono
 {
-    const string PreviousScreen = "[PREVIOUS_SCREEN]";
-
     public bool rewardOnlyOnce { get; init; } = true;
     public bool hideButtonOnceRewarded { get; init; } = true;
     public bool openPopupOnClick { get; init; }
@@ -116,7 +114,7 @@ public sealed class RewardedButton(string? reward) : KYRMono
         prompt.SetOnClosingAction(() =>
         {
             Events.TrackedPopupClicked.Invoke(new(popupID, answer));
-            Events.uiNavigation.Invoke(PreviousScreen);
+            Events.uiNavigation.Invoke(Page.PreviousScreen);
         });
     }
 }

@@ -4,6 +4,9 @@ namespace BV.UI;
 /// <param name="name">What <c>uiNavigation</c> announces.</param>
 public abstract class Page(string name, string title, string icon) : RectNode(name)
 {
+    /// <summary>What <c>uiNavigation</c> announces when a panel or pop-up has closed again.</summary>
+    public const string PreviousScreen = "[PREVIOUS_SCREEN]";
+
     public string pageTitle => title;
     public string pageIcon => icon;
 

@@ -22,7 +22,7 @@ static class LoginRewardButtons
         {
             events.uiNavigation.Invoke(origin == OfferSpecialOrigin.DAILY_REWARD ? "Daily_Login" : "Welcome_Rewards");
             PopupManager.PopWindow(() => new Popup_DailyLogin(origin, canBeClosed: true))
-                ?.SetOnClosingAction(() => events.uiNavigation.Invoke("[PREVIOUS_SCREEN]"));
+                ?.SetOnClosingAction(() => events.uiNavigation.Invoke(Page.PreviousScreen));
         }
 
         void Refresh()

@@ -9,8 +9,6 @@ namespace BV.UI;
 /// </summary>
 public sealed partial class Page_Character : Page
 {
-    const string PreviousScreen = "[PREVIOUS_SCREEN]";
-
     bool spellsPanelVisible, equipmentsPanelVisible, equipmentsPanelExpanded, setsShown, statisticsVisible = true;
 
     public Page_Character() : base("Page_Character", "Hero", "helmet")
