@@ -110,6 +110,6 @@ public sealed partial class UI_WorldMap
     static Image Fog(RegionMap map, float x, float y, float width) =>
         new Image(Fittings.Cloud) { Tint = map.Clouds }.Centered(Point.Bottom, x, y, width, width / 2);
 
-    static Image Cloud(RegionMap map, float x, float y, float width, float opacity) =>
+    internal static Image Cloud(RegionMap map, float x, float y, float width, float opacity) =>
         new Image(Fittings.Cloud) { Tint = map.Clouds.WithAlpha(opacity) }.Centered(Point.Center, x, y, width, width / 2);
 }

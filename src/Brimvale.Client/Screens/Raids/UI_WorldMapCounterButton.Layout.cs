@@ -43,14 +43,13 @@ public sealed partial class UI_WorldMapCounterButton
             isle.Centered(Point.Center, map.Reach.Center.X, map.Reach.Center.Y, map.Reach.Width, map.Reach.Height),
             balloonPanel.Centered(Point.Center, 200, 70, 150, 150).With(Widgets.Icon("balloon", 150).Bob(10, 3)),
             sign.Centered(Point.Center, 0, -256, SignWidth, 170).With(
-                fogImage.With(Cloud(map, -150, -20, 320, .95f), Cloud(map, 140, -30, 280, .95f), Cloud(map, -10, -76, 340, 1)),
+                fogImage.With(
+                    UI_WorldMap.Cloud(map, -150, -20, 320, .95f), UI_WorldMap.Cloud(map, 140, -30, 280, .95f),
+                    UI_WorldMap.Cloud(map, -10, -76, 340, 1)),
                 new Row { Padding = new(Gap.Usual, 34, Gap.Usual, Gap.Tight), Fit = Fit.Width }.Centered(Point.Bottom, 0, 58, 0, 116)
                     .On(Frames.Plate).With(lockedCounterPanel, unlockButtonsPanel),
                 counterTitleBackground.Strip(Point.Top, 84)
                     .With(new Label(counter.counterName, Texts.Heading).Fill(40, 0, 40, 8), pellet)));
         sign.Touchable = false;
     }
-
-    static Image Cloud(RegionMap map, float x, float y, float width, float opacity) =>
-        new Image(Fittings.Cloud) { Tint = map.Clouds.WithAlpha(opacity) }.Centered(Point.Center, x, y, width, width / 2);
 }

@@ -72,9 +72,10 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
             badge.panel.Active = raid.IsRaidGateIndexValid(index) && !displayTimer;
             if (!badge.panel.Active) continue;
             int level = raid.raidGates[index].requiredGlobalLevel;
+            bool locked = playerGlobalLevel < level;
             badge.levelText.Text = $"{level + 1}";
-            (badge.levelText.Style, badge.backgroundImage.Grey) =
-                playerGlobalLevel < level ? (LockedText, true) : (UnlockedText, false);
+            badge.levelText.Style = locked ? LockedText : UnlockedText;
+            badge.backgroundImage.Grey = locked;
         }
     }
 
