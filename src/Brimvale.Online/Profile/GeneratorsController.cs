@@ -44,7 +44,8 @@ public sealed class GeneratorsController(Component mb)
 
     public GeneratorInstance GetGeneratorInstance(TokenGeneratorType type, out bool success)
     {
-        if (instanceStore is null) EngineLog.Error("Tried to get a GeneratorInstance but GeneratorInstanceStore is not ready yet! (null)");
+        if (instanceStore is null)
+            CoreDebug.LogError("Tried to get a GeneratorInstance but GeneratorInstanceStore is not ready yet! (null)");
         var found = Find(type);
         success = found is not null;
         return found ?? default;
@@ -91,6 +92,7 @@ public sealed class GeneratorsController(Component mb)
         var before = BossKeys;
         GeneratorUpdater.Update(now, instanceStore, out _);
         if (BossKeys == before) return;
+        EngineLog.Info("UpdateGenerators. Accumulators has changed.".InOrange());
         var change = $"Type:'{TokenGeneratorType.BossRaidKey}' Old:'{before}'.Now:'{BossKeys}'";
         EngineLog.Info($"Generator state.Accumulator has changed.ServerTime:{now} {change}".InOrange());
         TellObservers();
