@@ -249,7 +249,7 @@ public sealed class HostingTests : IDisposable
         var shop = await bot.Get<ShopService>();
         var told = new TaskCompletionSource<bool>();
         var offer = Packaged.Tables.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
-        var receipt = TestReceipt.Write(new("one", offer.GetStoreProductId(), bot.Login.UserId!), key: null);
+        var receipt = TestReceipt.Write(new("one", offer.GetStoreSpecificID(), bot.Login.UserId!), key: null);
         Assert.True((await shop.AcquireProduct(offer.ShortCode, receipt, "Android"))!.InFailure());
 
         shop.OnNotification += news => told.TrySetResult(news.ShopSettingsHasChanged);

@@ -224,7 +224,7 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         var shop = await bot.Get<ShopService>();
         var dev = await bot.Get<DevService>();
         var offer = Data.Metagame.ShopSettings!.IAP_OfferCatalog.BVCurrencyOffers[0];
-        var paid = new PaidPurchase("one", offer.GetStoreProductId(), bot.Login.UserId!);
+        var paid = new PaidPurchase("one", offer.GetStoreSpecificID(), bot.Login.UserId!);
         var receipt = TestReceipt.Write(paid, Key);
 
         foreach (var forged in new[] { null, "", "paid", TestReceipt.Write(paid, "a guess"), receipt.Replace("|one|", "|two|") })

@@ -127,7 +127,7 @@ public sealed class ShopRuleTests
     public void A_receipt_counts_once_for_its_own_product_and_player_even_after_a_new_beginning()
     {
         var pack = Shop.IAP_BundleCatalog.BundleList[0];
-        var paid = new PaidPurchase("first", pack.GetStoreProductId(), Me);
+        var paid = new PaidPurchase("first", pack.GetStoreSpecificID(), Me);
         foreach (var wrong in new[] { null, paid with { UserId = "you" }, paid with { ProductId = "something cheaper" } })
             Refused(ErrorWithTheStore, () => Player.Acquire(pack.ShortCode, wrong));
 

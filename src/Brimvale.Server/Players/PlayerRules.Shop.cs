@@ -55,7 +55,7 @@ public sealed partial class PlayerRules
     /// </summary>
     ErrorCode? Redeem(OfferBase offer, PaidPurchase? paid)
     {
-        if (paid is null || paid.UserId != userId || paid.ProductId != offer.GetStoreProductId()) return ErrorCode.ErrorWithTheStore;
+        if (paid is null || paid.UserId != userId || paid.ProductId != offer.GetStoreSpecificID()) return ErrorCode.ErrorWithTheStore;
         return state.Receipts.Add(paid.TransactionId) ? null : ErrorCode.OfferAlreadyAcquired;
     }
 

@@ -64,7 +64,7 @@ public sealed class StoreTests : LoggedIn
 
         Assert.Equal((before + Crystals[0].Amount, true, true), (Balance, second.IsRunning, Shop.IsWaitingForStore));
         slow.Answers[1].SetResult();
-        Assert.Equal(Crystals[1].GetStoreProductId(), Paid(second).Product!.Id);
+        Assert.Equal(Crystals[1].GetStoreSpecificID(), Paid(second).Product!.Id);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed partial class Page_Shop
         }
         var (price, currency) = payment switch
         {
-            { ProductPaymentType: ProductPaymentType.RealMoney } => (Shop.GetPriceString(offer.GetStoreProductId()), null),
+            { ProductPaymentType: ProductPaymentType.RealMoney } => (Shop.GetPriceString(offer.GetStoreSpecificID()), null),
             { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { Amount: > 0 } cost } =>
                 ($"{cost.Amount}", IconOf(cost.BVCurrency)),
             _ => ("", null),

@@ -68,7 +68,7 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
         yield return null;
 
         var store = new JobContextWithResult<Transaction>();
-        StartRoutine(Shop.RequestQuarnIAPPurchase(store, offer.GetStoreProductId()));
+        StartRoutine(Shop.RequestQuarnIAPPurchase(store, offer.GetStoreSpecificID()));
         yield return store.WaitUntilFinishedOrTimeout(Patience);
         CloseWaitingPopup();
         yield return null;

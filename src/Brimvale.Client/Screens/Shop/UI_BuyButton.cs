@@ -17,7 +17,7 @@ public sealed class UI_BuyButton : Kit.KeyButton
         switch (offer.ProductPayment)
         {
             case { ProductPaymentType: ProductPaymentType.RealMoney }:
-                SetRealMoneyPrice(Shop.GetPriceString(offer.GetStoreProductId()));
+                SetRealMoneyPrice(Shop.GetPriceString(offer.GetStoreSpecificID()));
                 break;
             case { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { } cost }:
                 SetCurrencyPrice(cost.Amount, cost.BVCurrency);

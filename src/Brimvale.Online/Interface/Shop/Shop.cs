@@ -23,7 +23,7 @@ public sealed partial class Shop : BaseOSI
 
     public ClientOffersUpdate? currentClientOffersState => shopData.CurrentClientOffersState;
 
-    public static string GetStoreSpecificId(OfferBase? offer) => offer?.GetStoreProductId() ?? "";
+    public static string GetStoreSpecificId(OfferBase? offer) => offer?.GetStoreSpecificID() ?? "";
 
     public static int GetAppropriateChestDataId(ChestOffer offer) => offer.GetBestChestForThisLevel(BVCharacterController.Level);
 

@@ -17,7 +17,7 @@ public abstract class OfferBase
     public int IndexInCatalog = -1;
 
     /// <summary>The store's name for the offer; empty unless it is paid with real money.</summary>
-    public string GetStoreProductId() =>
+    public string GetStoreSpecificID() =>
         ProductPayment is { ProductPaymentType: ProductPaymentType.RealMoney, StoresId.GooglePlayId: { } id } ? id : "";
 }
 

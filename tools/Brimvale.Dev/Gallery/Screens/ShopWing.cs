@@ -48,7 +48,7 @@ public sealed class ShopWing : Wing
             var shop = await bot.Get<ShopService>();
             foreach (var pack in Packaged.Tables.Metagame.ShopSettings!.IAP_BundleCatalog.BundleList.Skip(1))
             {
-                var paid = new PaidPurchase(pack.ShortCode!, pack.GetStoreProductId(), bot.Login.UserId!);
+                var paid = new PaidPurchase(pack.ShortCode!, pack.GetStoreSpecificID(), bot.Login.UserId!);
                 await shop.AcquireProduct(pack.ShortCode, TestReceipt.Write(paid, NamedPlayer.DeveloperKey), Shop.StorePlatform);
             }
         },

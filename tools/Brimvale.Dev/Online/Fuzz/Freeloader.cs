@@ -22,8 +22,8 @@ sealed class Freeloader(Bot bot) : IVandal
     {
         var shop = await bot.Get<ShopService>();
         var offer = Any(unearned);
-        var receipt =
-            Any([null, "", "paid", $"{Guid.NewGuid()}|{offer.GetStoreProductId()}|{bot.Login.UserId}", Convert.ToBase64String(Noise(200))]);
+        var forged = $"{Guid.NewGuid()}|{offer.GetStoreSpecificID()}|{bot.Login.UserId}";
+        var receipt = Any([null, "", "paid", forged, Convert.ToBase64String(Noise(200))]);
         // Another vandal may have moved the calendar; but who never claims a track's first step is never let further.
         await shop.GetClientOffersStates();
         ClientOffersUpdate?[] answers =
