@@ -49,8 +49,16 @@ public sealed partial class Shop : BaseOSI
     }
 
     /// <summary>The first call of a day brings that day's offers and login rewards.</summary>
-    public async Task<bool> RefreshClientShop() => OfflineMode
-        || (await shopData.Ask<ShopService>("IAP.RefreshClientShop", shop => shop.GetClientOffersStates()))?.InSuccess() == true;
+    public async Task<bool> RefreshClientShop()
+    {
+        if (OfflineMode) return true;
+        if (ShopData.GetSafeShopSettings() is null)
+        {
+            EngineLog.Error("ShopSettings => null");
+            return false;
+        }
+        return (await shopData.Ask<ShopService>("IAP.RefreshClientShop", shop => shop.GetClientOffersStates()))?.InSuccess() == true;
+    }
 
     /// <summary>Null: there was no answer. For <see cref="BVCharacterController.RequestTransaction"/>.</summary>
     /// <param name="receipt">Null unless the offer is paid with real money.</param>
