@@ -8,6 +8,7 @@ global using BVModels;
 global using KYR;
 global using KYR.Core;
 global using KYR.Online;
+global using KYR.Online.SyncTime;
 global using Veltrane;
 global using Character = BVModels.Character;
 global using Scene = Veltrane.Scene;

@@ -6,5 +6,6 @@ global using BV.Gameplay;
 global using BVModels;
 global using KYR;
 global using KYR.Core;
+global using KYR.Online.SyncTime;
 global using Character = BV.Gameplay.Character;
 global using static Brimvale.Engine.CurrentRun;

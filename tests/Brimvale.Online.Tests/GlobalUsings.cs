@@ -5,4 +5,5 @@ global using BV.Gameplay;
 global using BVModels;
 global using KYR.Core;
 global using KYR.Online;
+global using KYR.Online.SyncTime;
 global using static Brimvale.Engine.CurrentRun;

@@ -1,4 +1,4 @@
-namespace KYR.Online;
+namespace KYR.Online.SyncTime;
 
 /// <summary>The client's estimate of the server's calendar. Whatever a rule of the game dates, it dates by this.</summary>
 public static class ServerTime

@@ -1,5 +1,4 @@
 using BV.UI;
-using KYR.Online;
 
 namespace Brimvale.Client.Tests.Ui;
 

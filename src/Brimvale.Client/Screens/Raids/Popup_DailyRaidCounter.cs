@@ -1,5 +1,3 @@
-using KYR.Online;
-
 namespace BV.UI;
 
 /// <summary>The daily raid: its gate of the day, the player's best, and the rewards for the waves that he has reached today.</summary>

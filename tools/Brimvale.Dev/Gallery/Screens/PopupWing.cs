@@ -1,7 +1,6 @@
 using Brimvale.Engine.Ui;
 using BV.UI;
 using KYR;
-using KYR.Online;
 
 namespace Brimvale.Dev.Gallery.Screens;
 
