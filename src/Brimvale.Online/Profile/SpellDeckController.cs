@@ -28,7 +28,11 @@ public sealed class SpellDeckController(CareerType careerType, List<int> deck)
     /// <summary>Null for a spell that the catalogue lacks.</summary>
     public List<Spell?> GetDeckAsList() => deck.ConvertAll(SingletonBVAPI.API.GetMappedObject<Spell>);
 
-    public GPSpellData[] GetSpellDeckIds() => [.. deck.Select(id => new GPSpellData { spellID = id })];
+    public GPSpellData[] GetSpellDeckIds()
+    {
+        deck.ForEach(id => EngineLog.Info($"GetSpellDeckIds:Spell id.{id}"));
+        return [.. deck.Select(id => new GPSpellData { spellID = id })];
+    }
 
     /// <summary>In the order of the spell book.</summary>
     public List<Spell> GetSpellsNotInDeck() =>

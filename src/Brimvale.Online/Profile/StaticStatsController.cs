@@ -18,7 +18,12 @@ public sealed class StaticStatsController(UpgradableEquipmentController equipmen
 
     public static StaticAttributesValues GetBaseAttributes() => GetAttributesWith(new());
 
-    public StaticAttributesValues GetAttributes() => GetAttributes(CurrentCareerType);
+    public StaticAttributesValues GetAttributes()
+    {
+        EngineLog.Info("GetAttributes. About to get WornGPEquipments.");
+        return GetAttributes(CurrentCareerType);
+    }
+
     public StaticAttributesValues GetAttributes(CareerType career) =>
         GetAttributesWith(equipmentController.GetWornGPEquipments(career), career);
 
