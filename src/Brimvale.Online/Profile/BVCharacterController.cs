@@ -86,7 +86,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
         var equipment = new UpgradableEquipmentController(this);
         controllers = new(equipment, new(this), new(equipment));
         yield return equipment.InitializeJob();
-        FriendsController.Initialize();
+        yield return FriendsController.InitializeJob();
         Initialized = true;
     }
 

@@ -5,7 +5,7 @@ namespace BV;
 /// <summary>Keeps the text that friends see beside the player's name in step with what he is doing.</summary>
 public sealed partial class FriendsController
 {
-    public void Initialize()
+    public IEnumerator InitializeJob()
     {
         Destroy();
         var events = SingletonBVAPI.Events;
@@ -14,6 +14,7 @@ public sealed partial class FriendsController
         Say("About to go in raid...", events.MMFound);
         Say("Currently in raid...", events.startGame);
         Say("Ending a raid...", events.raidFailed, events.raidFinished, events.quitRaidCoroutine);
+        yield break;
     }
 
     /// <summary>Null while the game quits.</summary>
