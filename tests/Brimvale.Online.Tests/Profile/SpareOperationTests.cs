@@ -104,7 +104,7 @@ public sealed class SpareOperationTests(SharedServer server) : ProfileTest, ICla
         var store = new GeneratorInstanceStore(1);
         view.Reset(store);
         Assert.Equal(0, view.GetAccumulated(TokenGeneratorType.BossRaidKey));
-        store.AddInstance(new() { TokenGeneratorType = TokenGeneratorType.BossRaidKey, Accumulator = 5 }, new());
+        store.AddInstance(new() { Accumulator = 5 }, new() { TokenGeneratorType = TokenGeneratorType.BossRaidKey });
         view.Reset(store);
         Assert.Equal(5, view.GetAccumulated(TokenGeneratorType.BossRaidKey));
     }

@@ -3,14 +3,14 @@ namespace BV;
 /// <summary>How many tokens of each kind a view has last told the player.</summary>
 public sealed class AccumulatorsClientView
 {
-    readonly Dictionary<TokenGeneratorType, int> lastKnown = [];
+    public readonly Dictionary<TokenGeneratorType, int> TypeToLastKnownAccumulator = [];
 
-    public int GetAccumulated(TokenGeneratorType type) => lastKnown.GetValueOrDefault(type);
-    public void SetAccumulated(TokenGeneratorType type, int count) => lastKnown[type] = count;
+    public int GetAccumulated(TokenGeneratorType type) => TypeToLastKnownAccumulator.GetValueOrDefault(type);
+    public void SetAccumulated(TokenGeneratorType type, int count) => TypeToLastKnownAccumulator[type] = count;
 
     public void Reset(GeneratorInstanceStore store)
     {
-        lastKnown.Clear();
-        foreach (var generator in store.instanceList) SetAccumulated(generator.state.TokenGeneratorType, generator.state.Accumulator);
+        TypeToLastKnownAccumulator.Clear();
+        foreach (var generator in store.instanceList) SetAccumulated(generator.settings.TokenGeneratorType, generator.state.Accumulator);
     }
 }
