@@ -17,6 +17,9 @@ public sealed class PreloadOnlineConnectionError : AutoSingleton<PreloadOnlineCo
         RetryLogin();
     }
 
+    /// <summary>With the action of the last time.</summary>
+    public void CleanAndRetryLogin() => RetryLogin();
+
     public void RetryLogin() => panel ??= Node.Add(new Canvas { SortingLayer = CanvasLayer.Overlay })
         .With(ConnectionPanels.Panel("warning", "No connection", DisconnectionMessage.Unreachable, "Try again", OnRetryLoginClicked));
 
