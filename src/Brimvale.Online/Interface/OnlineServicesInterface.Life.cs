@@ -63,7 +63,7 @@ public sealed partial class OnlineServicesInterface
         foreach (var listener in Delegate.EnumerateInvocationList(disconnected)) EngineLog.Guard(end, listener);
     }
 
-    protected override void OnDestroy() => ClientProvider.OnDisconnected -= OnClientDisconnected;
+    protected override void OnDestroy() => ClientProvider.OnDisconnected -= InvokeOnDisconnectedInMainThread;
 
     /// <returns>What to tell the player; null if all went well.</returns>
     async Task<string?> Connect()
@@ -79,8 +79,8 @@ public sealed partial class OnlineServicesInterface
             OnlineInitialization.InitOnlineServices(onlineServices);
             trouble = DisconnectionMessage.Unreachable;
             await onlineServices.TaskInit(Folders.PackagedGameData);
-            ClientProvider.OnDisconnected -= OnClientDisconnected;
-            ClientProvider.OnDisconnected += OnClientDisconnected;
+            ClientProvider.OnDisconnected -= InvokeOnDisconnectedInMainThread;
+            ClientProvider.OnDisconnected += InvokeOnDisconnectedInMainThread;
             await onlineServicesCache.LoadServices();
             return null;
         }
@@ -99,7 +99,7 @@ public sealed partial class OnlineServicesInterface
         }
     }
 
-    void OnClientDisconnected(string reason) => InvokeOnDisconnected(new(reason));
+    void InvokeOnDisconnectedInMainThread(string reason) => InvokeOnDisconnected(new(reason));
 
     static bool IsUsable(string address) => Uri.TryCreate(address, UriKind.Absolute, out var parsed) && WebAccess.IsSafe(parsed);
 }

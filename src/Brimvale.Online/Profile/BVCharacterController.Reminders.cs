@@ -10,12 +10,14 @@ public sealed partial class BVCharacterController
     {
         this.Listen(Events.BossRaidKeysChanged, ScheduleSystemNotificationRaidKeys);
         this.Listen(Events.metagameStarted, ScheduleSystemNotificationPlayerReconnect);
-        this.Listen(Events.metagameStarted, chestReminder.Cancel);
+        this.Listen(Events.metagameStarted, CancelSystemNotificationOpenChest);
         this.Listen(Events.metagameStarted, ScheduleSystemNotificationDailyRaid);
     }
 
     void ScheduleSystemNotificationOpenChest() =>
         Remind(chestReminder, TimeSpan.FromHours(1), "get your loot!", "Login and open your chest!");
+
+    void CancelSystemNotificationOpenChest() => chestReminder.Cancel();
 
     void ScheduleSystemNotificationRaidKeys()
     {

@@ -11,6 +11,9 @@ public sealed class FriendCache
     public DateTime lastRefreshTime;
     public bool isAlwaysUpToDate, acceptFriendInviteFlag;
 
+    /// <summary>A new one each time, since it is stored.</summary>
+    public static FriendCache Null => new();
+
     public bool IsNull() => string.IsNullOrEmpty(userId);
     public bool CacheIsUsable() => !IsNull() && (isAlwaysUpToDate || Time.UtcNow - lastRefreshTime <= Lifetime);
 }
@@ -30,7 +33,7 @@ public sealed partial class Friends
     /// <summary>An entry that is missing or old is asked for in the background.</summary>
     public FriendCache GetFriendCache(string userId)
     {
-        var entry = friendsCache.SafeGetValue(userId, new());
+        var entry = friendsCache.SafeGetValue(userId, FriendCache.Null);
         if (!entry.CacheIsUsable() && refreshing.Add(userId))
             OnlineServicesInterface.Instance.StartRoutine(GetAcceptInviteFlagCoroutine(userId));
         return entry;
