@@ -143,7 +143,12 @@ public sealed partial class OnBoardingManager
             }
             TeachSecondSpell(Knight);
             Pause();
+            // The instruction lies where the foes' portraits are.
+            EnableEnemiesCarousel(false);
+            EnableTargetSelector(false);
             yield return AskForSpell(1, Instructions.KnightSecondSpell, "120_knight_second_spell");
+            EnableEnemiesCarousel(true);
+            EnableTargetSelector(true);
             EnableTouchHitboxes(true);
         }
     }

@@ -11,7 +11,7 @@ public sealed class OnBoardingWing : Wing
     static readonly (string Kind, string After)[] Instructions =
     [
         ("welcome", "start_phase_CombatWizard"), ("spell", "10_automove_instructions"), ("friend", "50_cook_first_spell"),
-        ("potion", "80_welcome_knight"), ("foe", "100_knight_first_spell"),
+        ("potion", "80_welcome_knight"), ("foe", "100_knight_first_spell"), ("last", "110_enemies_carousel_instructions"),
     ];
 
     public override IEnumerable<Exhibit> Exhibits =>
