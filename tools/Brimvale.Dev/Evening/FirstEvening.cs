@@ -24,7 +24,13 @@ public sealed class FirstEvening(PlayedGame game, HeardEvening? ears)
             game.Type("Rowan");
             game.Tap("Create");
         });
-        Do("welcome and daily reward", () => game.Tap("Day 1", "Day 1"), "menu");
+        Do("welcome and daily reward", () =>
+        {
+            game.Tap("Day 1");
+            // Both look alike, and the first stays until the server has answered.
+            game.Until(() => game.Ask("text DAILY REWARDS") != "", "the daily rewards");
+            game.Tap("Day 1");
+        }, "menu");
         Do("map and raid", () =>
         {
             for (var raids = 1; !Raid(); raids++)
