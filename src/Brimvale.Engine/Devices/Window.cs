@@ -55,17 +55,18 @@ public sealed partial class Window : IDisposable
         if (size == null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         Open(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
+        var isSoftwareRendered = ConnectToDriver();
 
         Raylib.SetExitKey(KeyboardKey.Null);
         if (size == null)
         {
-            FitToMonitor();
+            FitToMonitor(isSoftwareRendered);
             // The driver takes up the new size only after a picture. One that is seen would fill a mere corner.
             Present(static () => { });
         }
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         IsOpen = true;
-        IsSoftwareRendered = DriverIsSoftware();
+        IsSoftwareRendered = isSoftwareRendered;
         present = Present;
         if (beginsRun) FrameLoop.Reset();
         Raylib.PollInputEvents();
@@ -327,12 +328,12 @@ public sealed partial class Window : IDisposable
 
     static void ReadSize() => Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    static void FitToMonitor()
+    static void FitToMonitor(bool isSoftwareRendered)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (monitorWidth, monitorHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         // Without a graphics card, more pixels than these cost frames.
-        var tallest = DriverIsSoftware() ? 1280 : int.MaxValue;
+        var tallest = isSoftwareRendered ? 1280 : int.MaxValue;
         var height = Math.Clamp((int)(monitorHeight * ShareOfMonitor), LeastHeight, tallest);
         var width = (int)(height * Screen.Reference.X / Screen.Reference.Y);
         var corner = Raylib.GetMonitorPosition(monitor);
@@ -352,7 +353,9 @@ public sealed partial class Window : IDisposable
         return picture;
     }
 
-    static unsafe bool DriverIsSoftware()
+    /// <summary>Finds those of its functions that raylib does not offer.</summary>
+    /// <returns>Whether it draws without a graphics card.</returns>
+    static unsafe bool ConnectToDriver()
     {
         const int rendererName = 0x1F01;
         if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
