@@ -45,8 +45,9 @@ public sealed partial class Popup_DailyRaidCounter
             if (make is null) return;
             int first = Math.Max(0, (int)(Offset / WaveRewardParent.RowHeight)),
                 last = Math.Min(count - 1, (int)((Offset + ViewLength) / WaveRewardParent.RowHeight));
-            foreach (var (wave, row) in rows.Where(row => row.Key < first || row.Key > last).ToList())
+            foreach (var (wave, row) in rows)
             {
+                if (wave >= first && wave <= last) continue;
                 row.Destroy();
                 rows.Remove(wave);
             }
