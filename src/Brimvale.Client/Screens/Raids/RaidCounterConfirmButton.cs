@@ -72,11 +72,11 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
 
         public void Pulse(bool on)
         {
-            var pulse = Tween.Run(key, nameof(Pulse), PulseSeconds, t => key.Scale = new(float.Lerp(1, KeyPulseScale, t)))
-                .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
-            if (on) return;
-            pulse.Kill();
+            key.KillTweens();
             key.Scale = Vector2.One;
+            if (on)
+                Tween.Run(key, nameof(Pulse), PulseSeconds, t => key.Scale = new(float.Lerp(1, KeyPulseScale, t)))
+                    .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
         }
     }
 }
