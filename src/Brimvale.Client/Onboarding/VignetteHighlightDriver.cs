@@ -51,8 +51,12 @@ public class VignetteHighlightDriver : Component
     public void SetIntensity(float value) => vignette.Color = Theme.Ink.WithAlpha(1 - (intensity = Math.Clamp(value, 0, 1)));
 
     /// <summary>The falloff keeps its width.</summary>
-    public void SetCircleShapeRadius(float radius) => (innerValueDistance, outerValueDistance) =
-        (MathF.Max(radius, 0), MathF.Max(radius, 0) + outerValueDistance - innerValueDistance);
+    public void SetCircleShapeRadius(float radius)
+    {
+        var falloff = outerValueDistance - innerValueDistance;
+        innerValueDistance = MathF.Max(radius, 0);
+        outerValueDistance = innerValueDistance + falloff;
+    }
 
     public void ForceRefresh()
     {
