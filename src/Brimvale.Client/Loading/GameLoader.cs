@@ -71,18 +71,24 @@ public sealed class GameLoader : KYRMono
     public override IEnumerator Init()
     {
         CoreDebug.SetLogErrorFunction(OnError);
-        LoadingScreen.SafeSetProgress(0.33f, "Pre-load");
         yield return ShowGDPRPopupIfNeeded();
         DataAnalytics.StartIfAllowed();
         if (FacebookClient.Instance is { } socialNetwork) socialNetwork.StartRoutine(socialNetwork.Initialize());
         AppsFlyerClient.Instance?.Initialize();
+        LoadingScreen.SafeSetProgress(0.33f, "After Facebook&Analytics");
 
         var job = new JobContextWithResult<GameLoadingJobResult>();
         yield return GameLoadingJob.InitializeOnlineServicesInterfaceJob(this, job);
         if (!job.IsSuccessful) yield break;
 
+        EngineLog.Info($"GameLoader.InitNetworkClient.Time: {Time.RealNow}");
         GameSetup.BuildSession();
-        this.Listen(SingletonBVAPI.Events.cleanPreload, () => Scenes.Unload(Names.preloadSceneName));
+        this.Listen(SingletonBVAPI.Events.cleanPreload, () =>
+        {
+            EngineLog.Info($"CleanPreLoad.Time: {Time.RealNow}");
+            Scenes.Unload(Names.preloadSceneName);
+        });
+        EngineLog.Info($"LoadStartScene.Time: {Time.RealNow}");
         BVSceneManager.LoadSceneAsync(job.Result!.sceneName!, SceneMode.Added);
     }
 

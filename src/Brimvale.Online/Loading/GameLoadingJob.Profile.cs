@@ -10,7 +10,11 @@ public static partial class GameLoadingJob
 
     static IEnumerator SetUpCharacterController()
     {
-        if (!Controller.Initialized) yield return Controller.InitializeJob();
+        if (!Controller.Initialized)
+        {
+            yield return Controller.InitializeJob();
+            EngineLog.Info($"BVCharacterController.HasBeenInstantiated.Time: {Time.RealNow}");
+        }
         if (!Controller.EquipmentController.IsReady) Fail(DisconnectionMessage.NoHero);
     }
 
@@ -19,6 +23,7 @@ public static partial class GameLoadingJob
         EngineLog.Info($"Loading Character.Time: {Time.RealNow}");
         var load = Controller.LoadCharacter();
         yield return load.WaitUntilFinished();
+        if (load.IsSuccessful) EngineLog.Info($"Character Downloaded.Time: {Time.RealNow}".InGreen());
         if (load is { IsSuccessful: true, Result: null })
         {
             if (!ShouldStartOnBoarding()) SetPlayerOnBoardingPhase(OnBoardingPhase_ProfileCreation);
@@ -33,10 +38,15 @@ public static partial class GameLoadingJob
 
     static IEnumerator LoadCusto()
     {
+        EngineLog.Info($"Loading Custo.Time: {Time.RealNow}");
         var load = Online.CharacterCusto.LoadCharacterCusto();
         yield return load.WaitUntilFinished();
         if (load.IsFailed) Fail(DisconnectionMessage.NoHero);
-        else if (load.Result is { } stored) Controller.SetCharacterCustoWithoutSaving(stored);
+        else if (load.Result is { } stored)
+        {
+            EngineLog.Info($"Custo request ended. Custo downloaded.Time: {Time.RealNow}".InGreen());
+            Controller.SetCharacterCustoWithoutSaving(stored);
+        }
         else
         {
             EngineLog.Info($"Custo request ended. No custo stored on the server.Time: {Time.RealNow}".InRed());

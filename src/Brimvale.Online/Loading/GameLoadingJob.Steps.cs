@@ -31,6 +31,7 @@ public static partial class GameLoadingJob
 
     public static IEnumerator GetServerInfosAndSetServerTime()
     {
+        EngineLog.Info($"GetServerManifest .Time: {Time.RealNow}");
         var asked = Time.UtcNow;
         var manifest = Online.ServerPublicInfos.GetServerManifest();
         yield return manifest.WaitUntilFinished();
@@ -49,10 +50,15 @@ public static partial class GameLoadingJob
 
     static IEnumerator Connect()
     {
+        EngineLog.Info($"** InitializeOnlineServicesInterface** .Time: {Time.RealNow}".InColor("#25003E"));
         var result = new JobResult();
         yield return Online.AsyncInitialize(result);
         if (result.Success) UserDataController.Instance!.Initialize();
-        else Fail(result.Message);
+        else
+        {
+            CoreDebug.LogError($"CONNECTION ERROR .Time: {Time.RealNow}");
+            Fail(result.Message);
+        }
     }
 
     static IEnumerator GetServerGameVersion()
@@ -65,7 +71,7 @@ public static partial class GameLoadingJob
             Fail(DisconnectionMessage.Unreachable);
             yield break;
         }
-        if (theirs.Result == Ours) EngineLog.Info($"[Ok] Server/Client version matched:{Ours}*** Time: {Time.RealNow}");
+        if (theirs.Result == Ours) EngineLog.Info($"[Ok] Server/Client version matched:{Ours}*** Time: {Time.RealNow}".InBold());
         else CoreDebug.LogError($"Server Game Version: {theirs.Result} Game Client Version: {Ours} Time: {Time.RealNow}");
         if (theirs.Result < Ours) Fail(DisconnectionMessage.OldServer);
         else if (theirs.Result > Ours) Fail(DisconnectionReason.OutdatedClient, $"Outdated Client (game version {Ours})");
