@@ -29,9 +29,13 @@ public static class DisplayAssets
         /// <summary>The three take every other colour of the equipment's five.</summary>
         public Ramp Ramp => Theme.Rarity[2 * (int)rarity];
         public Picture Tile => Mounts.Tile(rarity.Ramp);
-
-        public ResourceRarityData GetRarityData() => GameParametersScriptable.Instance!.allResourcesRarityScriptable.GetRarityData(rarity);
     }
+}
+
+public static class ResourceRarityExtensions
+{
+    public static ResourceRarityData GetRarityData(this ResourceRarity rarity) =>
+        GameParametersScriptable.Instance!.allResourcesRarityScriptable.GetRarityData(rarity);
 }
 
 public static class EquipmentRarityExtensions

@@ -41,20 +41,23 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
     public Picture? GetCareerBigSprite(CareerType careerType) => GetCharacterPrefab(careerType).bigImage;
     public Picture? GetCareerLevelSprite(CareerType careerType) => GetCharacterPrefab(careerType).levelSprite;
 
-    public Picture? GetCareerEquipmentSprite(CareerType careerType, EquipmentType equipmentType)
+    public Picture? GetCareerHeadGearSprite(CareerType careerType) => GetCharacterPrefab(careerType).headGearIcon;
+    public Picture? GetCareerChestSprite(CareerType careerType) => GetCharacterPrefab(careerType).chestIcon;
+    public Picture? GetCareerGlovesSprite(CareerType careerType) => GetCharacterPrefab(careerType).glovesIcon;
+    public Picture? GetCareerGreavesSprite(CareerType careerType) => GetCharacterPrefab(careerType).greavesIcon;
+    public Picture? GetCareerWeaponSprite(CareerType careerType) => GetCharacterPrefab(careerType).weaponIcon;
+    public Picture? GetCareerAccessorySprite(CareerType careerType) => GetCharacterPrefab(careerType).accessoryIcon;
+
+    public Picture? GetCareerEquipmentSprite(CareerType careerType, EquipmentType equipmentType) => equipmentType switch
     {
-        var prefab = GetCharacterPrefab(careerType);
-        return equipmentType switch
-        {
-            EquipmentType.Chest => prefab.chestIcon,
-            EquipmentType.Greaves => prefab.greavesIcon,
-            EquipmentType.Gloves => prefab.glovesIcon,
-            EquipmentType.HeadGear => prefab.headGearIcon,
-            EquipmentType.Weapon => prefab.weaponIcon,
-            EquipmentType.Accessory => prefab.accessoryIcon,
-            _ => null,
-        };
-    }
+        EquipmentType.Chest => GetCareerChestSprite(careerType),
+        EquipmentType.Greaves => GetCareerGreavesSprite(careerType),
+        EquipmentType.Gloves => GetCareerGlovesSprite(careerType),
+        EquipmentType.HeadGear => GetCareerHeadGearSprite(careerType),
+        EquipmentType.Weapon => GetCareerWeaponSprite(careerType),
+        EquipmentType.Accessory => GetCareerAccessorySprite(careerType),
+        _ => null,
+    };
 
     public Picture? GetResourceIllustration(string name) =>
         resourceIllustrationSettings.FirstOrDefault(entry => entry.ResourceName == name, resourceIllustrationSettings[0]).sprite;
