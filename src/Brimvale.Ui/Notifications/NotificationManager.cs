@@ -53,6 +53,12 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
 
     public Color GetNotificationColor(string name) => PaletteColor(name) ?? PaletteColor(DefaultColorName) ?? Theme.Night.Base;
 
+    public Color GetNotificationBackgroundColor(UINotification notification) => GetNotificationColor(notification.notificationTypeName);
+    public Color GetNotificationProgressBarBackgroundColor(UINotification notification) =>
+        GetNotificationColor($"{notification.notificationTypeName}_ProgressionBarBackground");
+    public Color GetNotificationProgressBarForegroundColor(UINotification notification) =>
+        GetNotificationColor($"{notification.notificationTypeName}_ProgressionBarForeground");
+
     protected override void OnEnable() => this.Listen(SingletonBVAPI.Events.metagameAboutToStart, Initialize);
 
     Color? PaletteColor(string name) =>
@@ -86,10 +92,10 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
     // What a notification's actions throw must not end the queue.
     IEnumerator Display(UINotification notification)
     {
-        var type = notification.notificationTypeName;
-        notificationBar.SetNotification(notification.icon, notification.GetText(), GetNotificationColor(type), notification.OnClicked);
+        notificationBar.SetNotification(
+            notification.icon, notification.GetText(), GetNotificationBackgroundColor(notification), notification.OnClicked);
         notificationBar.SetProgressionBarColors(
-            GetNotificationColor($"{type}_ProgressionBarBackground"), GetNotificationColor($"{type}_ProgressionBarForeground"));
+            GetNotificationProgressBarBackgroundColor(notification), GetNotificationProgressBarForegroundColor(notification));
         notificationBar.Display(true);
         EngineLog.Guard(notification.OnDisplayed);
 
