@@ -34,6 +34,11 @@ public static partial class PopupManager
         // Only a pop-up above the one that leaves can keep the blocker.
         int served = Stack.FindLastIndex(entry => entry == window || entry.usesBlocker || entry.isFullScreen);
         var keeper = served > index && Stack[served].usesBlocker ? Stack[served] : null;
+        if (keeper != null)
+        {
+            var entries = Stack.Select(static (entry, i) => $"\n{i}:{entry.Node.Name} #{entry.Node.SiblingIndex}");
+            EngineLog.Info($"Closing {window.Node.Name}...\nStack:{string.Concat(entries)}\nBlocker Index {served}");
+        }
 
         for (int below = index - 1; below >= 0; below--)
         {
