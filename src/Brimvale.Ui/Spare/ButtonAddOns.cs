@@ -18,6 +18,9 @@ public class GenericButton : Component
     /// <summary>Without one no sound plays.</summary>
     public MixerGroup? overrideAMG { get; init; }
 
+    protected virtual SFX? GetSFX() => overrideGenericSFX;
+    protected virtual MixerGroup? GetAMG() => overrideAMG;
+
     protected override void OnCreate()
     {
         var myButton = (Button)Node;
@@ -33,7 +36,7 @@ public class GenericButton : Component
     void Announce(Action? listeners, bool sounds)
     {
         if (!IsRunning || !((Button)Node).IsInteractable) return;
-        if (playSound && sounds) SFXSingletonPlayer.StaticPlay(overrideGenericSFX, overrideAMG);
+        if (playSound && sounds) SFXSingletonPlayer.StaticPlay(GetSFX(), GetAMG());
         listeners?.Invoke();
     }
 }

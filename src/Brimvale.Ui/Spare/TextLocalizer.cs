@@ -1,7 +1,7 @@
 namespace KYR;
 
 /// <summary>Keeps its label's text in the current language.</summary>
-public class TextLocalizer(string localizationId) : Component
+public class TextLocalizer([LocalizedText] string localizationId) : Component
 {
     public virtual string GetLocalizationId() => localizationId;
 
@@ -12,12 +12,23 @@ public class TextLocalizer(string localizationId) : Component
         if (text.Style.Italic) text.Style = text.Style with { Bold = true };
     }
 
-    protected override void OnEnable() =>
-        this.Follow(Localize, GameEventSystem.Events.localizationLoaded, GameEventSystem.Events.localizationChanged);
+    public void OnLanguageChanged()
+    {
+        EngineLog.Info("LanguageChanged in text localizer");
+        Localize();
+    }
+
+    protected override void OnEnable()
+    {
+        Localize();
+        this.Listen(GameEventSystem.Events.localizationLoaded, OnLanguageChanged);
+        this.Listen(GameEventSystem.Events.localizationChanged, OnLanguageChanged);
+    }
 }
 
 /// <summary>For a text that says "tap" to a finger and "click" to a mouse.</summary>
-public sealed class MultiPlatformTextLocalizer(string localizationId, string pcLocalizationId) : TextLocalizer(localizationId)
+public sealed class MultiPlatformTextLocalizer([LocalizedText] string localizationId, [LocalizedText] string pcLocalizationId)
+    : TextLocalizer(localizationId)
 {
     public override string GetLocalizationId() => Platform.HasTouchScreen ? base.GetLocalizationId() : pcLocalizationId;
 }

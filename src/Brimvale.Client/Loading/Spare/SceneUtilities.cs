@@ -18,9 +18,11 @@ public sealed class RoutineStarter : Component
     public static RoutineStarter Start(IEnumerator routine)
     {
         var starter = new Node(nameof(RoutineStarter)).Attach<RoutineStarter>();
-        starter.StartRoutine(starter.MasterRoutine(routine));
+        starter.StartInternal(routine);
         return starter;
     }
+
+    public void StartInternal(IEnumerator routine) => StartRoutine(MasterRoutine(routine));
 
     IEnumerator MasterRoutine(IEnumerator routine)
     {

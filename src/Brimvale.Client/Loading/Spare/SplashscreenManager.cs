@@ -110,6 +110,8 @@ public class SplashscreenManager : KYRMono
     {
         EngineLog.Info($"playing video at : {player.Url}");
         Node.Add(player);
+        EngineLog.Info($"video player url : {player.Url}");
+        EngineLog.Info($"beforefunction prepare {player.IsPrepared}");
         var latest = Time.Now + waitTime;
         yield return Wait.Until(() => player.IsPrepared || Time.Now > latest);
         player.Play();

@@ -32,3 +32,19 @@ public class DebugText : AutoSingleton<DebugText>
     public static void DrawText() { }
     public static void Reset() { }
 }
+
+// One place to call them from.
+public static partial class DebugUtils
+{
+    public static void AddDebugHistory(IDebugHistoryStep entry) => DebugHistory.AddEntry(entry);
+    public static void ClearDebugHistory() => DebugHistory.Clear();
+
+    public static void AddText(string text, Vector3 position, Color color, float duration, bool shadow) =>
+        DebugText.AddText(text, position, color, duration, shadow);
+    public static void DrawText() => DebugText.DrawText();
+    public static void ResetText() => DebugText.Reset();
+
+    public static void DrawArrow(Vector3 from, Vector3 to, Color color, float duration) { }
+    public static void ShowPositionInSceneEditor(Vector3 position) { }
+    public static Vector3 GetPositionInSceneEditor() => Vector3.Zero;
+}

@@ -4,7 +4,7 @@ using Brimvale.Engine.Geometry;
 namespace KYR.DebugTools;
 
 /// <summary>Shapes of lines that stay for some seconds, and a readable call stack.</summary>
-public static class DebugUtils
+public static partial class DebugUtils
 {
     /// <summary>An axis-aligned box.</summary>
     public static void Draw(Bounds bounds, Color color, float duration)

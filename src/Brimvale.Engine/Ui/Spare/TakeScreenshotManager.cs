@@ -89,6 +89,7 @@ public sealed class TakeScreenshotManager : Component
             yield break;
         }
         EngineLog.Info($"byte data size {new FileInfo(path).Length}");
+        EngineLog.Info("creating sprite");
         rawImage?.Picture = Photo.Of(SKImage.FromEncodedData(path));
         yield return null;
         OnScreenshotSaved?.Invoke();
