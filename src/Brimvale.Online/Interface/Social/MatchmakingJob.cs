@@ -77,13 +77,14 @@ public sealed class MatchmakingJob : AsyncJob
 
     IEnumerator OnMatchFound(MatchmakingResponse match)
     {
-        var gameId = owner.GameSessionScene = ConnexionStateDisplayer.Instance.GameId = match.GameId!;
+        var gameId = owner.GameSessionScene = match.GameId!;
         var joining = ClientProvider.GetService<GameSessionService>(gameId);
         EngineLog.Info($"MM. Match Found.Id:{gameId}".InGreen());
-        MatchmakingResponse = match;
         MatchInfo = new((int)MatchState.Success, gameId);
         SingletonBVAPI.Events.MMFound.Invoke(MatchInfo);
-        OnlineServicesInterface.SetTeamMateList((match.Team1 ?? []).ConvertAll(player => new TeamMate { pseudo = player.Pseudo }));
+        SetNewMMR(match);
+        ConnexionStateDisplayer.Instance.GameId = gameId;
+        Matchmaking.Show(ConnexionState.Matched);
         EngineLog.Info("GameSessionService. Try to get.");
         Matchmaking.Show(ConnexionState.JoiningGame);
 
@@ -103,6 +104,15 @@ public sealed class MatchmakingJob : AsyncJob
             Fail([]);
         }
     }
+
+    void SetNewMMR(MatchmakingResponse mmr)
+    {
+        MatchmakingResponse = mmr;
+        ExtractTeamPlayers(mmr);
+    }
+
+    static void ExtractTeamPlayers(MatchmakingResponse mmr) =>
+        OnlineServicesInterface.SetTeamMateList((mmr.Team1 ?? []).ConvertAll(player => new TeamMate { pseudo = player.Pseudo }));
 
     void GiveUp()
     {
