@@ -25,6 +25,10 @@ public sealed partial class CharacterPageTests
         Assert.Contains(Shown(), stat => stat.Change < 0);
 
         var equip = Find.All<Button>().Single(button => button.Name == "Equip");
+        // It has opened where a double click on the piece may end.
+        equip.Click();
+        game.Pass(1);
+        Assert.Equal(0, requests);
         equip.Click();
         equip.Click();
         game.Until(() => WornWeapon != before);

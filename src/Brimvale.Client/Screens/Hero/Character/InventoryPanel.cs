@@ -16,6 +16,7 @@ public sealed partial class InventoryPanel : Column
 
     EquipmentInstance? shownPiece;
     UI_EquipmentSlot? shownSlot;
+    float deafUntil;
 
     public InventoryPanel() : base(Gap.Tight)
     {
@@ -46,6 +47,8 @@ public sealed partial class InventoryPanel : Column
     {
         if (shownPiece is not null) ShowPiece(null, null);
     }
+
+    protected override void Step(float realSeconds) => detailFrame.Interactable = Time.RealNow >= deafUntil;
 
     void OnCategoryChanged()
     {
@@ -86,6 +89,8 @@ public sealed partial class InventoryPanel : Column
     void ShowPiece(EquipmentInstance? piece, UI_EquipmentSlot? slot)
     {
         Select(slot);
+        // The detail opens under the pointer, and the second half of a double click must not put the piece on.
+        if (shownPiece is null) deafUntil = Time.RealNow + ItemList.DeafSeconds;
         shownPiece = piece;
         RefreshShownEquipmentDetail();
         PieceShown?.Invoke(piece);
