@@ -3,7 +3,7 @@ namespace BV;
 /// <summary>
 /// The simulation lets characters run into each other. Their views keep a little apart, above all side by side as the camera sees them,
 /// and never far from their true places. In the picture the player's hero and its target keep out of each other's way, however far apart,
-/// and giants out of theirs.
+/// and giants and friends out of theirs.
 /// </summary>
 public sealed class ElbowRoom : Component
 {
@@ -68,11 +68,16 @@ public sealed class ElbowRoom : Component
     {
         if (view.myCharacter!.isBoss) return Vector3.Zero;
         Vector3 own = eye.ToLocal(place), others = eye.ToLocal(PlaceOf(other));
-        if (Math.Min(own.Z, others.Z) < 1 || !(own.Z < others.Z ? Hides(view, other) : Hides(other, view))) return Vector3.Zero;
+        if (Math.Min(own.Z, others.Z) < 1 || !(own.Z < others.Z ? Hides(view, other) || MakesRoom(view, other) : Hides(other, view)))
+            return Vector3.Zero;
         float aside = own.X / own.Z - others.X / others.Z;
         float missing = (RadiusOf(view) / own.Z + RadiusOf(other) / others.Z) * RoomForLeads - MathF.Abs(aside);
         return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
     }
+
+    /// <summary>A friend steps aside alone, or he would have to fade for as long as he fights there.</summary>
+    static bool MakesRoom(CharacterBehaviour friend, CharacterBehaviour view) =>
+        friend.myCharacter!.IsTeamHero && Leads(view) && !view.myCharacter!.isBoss;
 
     /// <summary>The others may fade, but a giant is missed.</summary>
     static bool Hides(CharacterBehaviour nearer, CharacterBehaviour view) =>
