@@ -6,7 +6,7 @@ namespace HUD;
 public partial class UI_FrameLifeBar : HudWidget
 {
     public const float LowHealthThreshold = .35f;
-    const float SlideDuration = .4f, DelayBeforeHitLerp = .3f, ShakeDuration = .25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = .5f;
+    const float SlideDuration = .4f, DelayBeforeHitLerp = .5f, ShakeDuration = .25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = .5f;
 
     protected readonly Gauge gauge = new();
     LifeSlide slide = new(SlideDuration);
@@ -103,7 +103,7 @@ public partial class UI_FrameLifeBar : HudWidget
         gauge.Health.Picture = Frames.Bar(HealthColor(low));
         foreach (var indicator in LowLifeIndicators)
         {
-            if (low) indicator.FadeTo(1, .6f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+            if (low) indicator.FadeTo(1, 1).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
             else indicator.FadeTo(0, .5f);
         }
     }

@@ -53,7 +53,7 @@ public class UI_EntityFrame : HudWidget
     public void Select(bool select)
     {
         selected = select;
-        selectorGlow?.FadeTo(select ? 1 : 0, select ? .1f : .3f);
+        selectorGlow?.FadeTo(select ? 1 : 0, .5f);
         characterIcon.ScaleTo(select ? SelectedScale : 1, .2f).Eased(Ease.OutBack);
         targetPlate?.Show(select);
     }
