@@ -81,8 +81,10 @@ public sealed partial class Popup_Equipment
         var rows = new Column(Gap.Tight) { Active = effects.Count > 0 };
         ShowEffects(rows, effects, RankUpRaisesSet() ? set.GetEquipmentSetBonusEffectsForRank(rank + 1) : null,
             effect => $"<b>{effect.charmData.CharmName}</b>\n{effect.GetMeaning()}");
-        var title = new Label($"Bonuses from set <b>{set.EquipmentSetName}</b>, for each piece worn", Texts.PaperSmall, Align.Left);
-        rows.Add(new Row(Gap.Tight).With(new Image(set.GetSprite()).Sized(64, 64), title)).SiblingIndex = 0;
+        rows.Add(new Row(Gap.Tight).With(
+            new Image(set.GetSprite()).Sized(64, 64),
+            new Label($"Bonuses from set <b>{set.EquipmentSetName}", Texts.PaperSmall, Align.Left).Stretched(),
+            new Label("for each piece worn", Texts.PaperSmall))).SiblingIndex = 0;
         return rows;
     }
 
