@@ -29,13 +29,15 @@ public sealed class FrameResources : Column
         var inventory = BVCharacterController.Hero.Inventory;
         var shown = Career.AllTypes
             .SelectMany(SingletonBVAPI.API.gameParameters.careerResourcesData!.GetResourceAmountDatasOfCareer)
+            // The game data may list one that they do not describe.
+            .Where(resource => resource.ToResource() is not null)
             .Where(resource => resource.IsUnlocked() || inventory.GetResourceIndex(resource.resourceID) >= 0)
             .Select(resource => new ResourceAmountData(resource.resourceID, inventory.SafeGetResourceAmount(resource.resourceID)))
             .ToLookup(resource => IsResourceMedal(resource.resourceID));
-        Fill(medals, [.. shown[true]], MedalResources.Length);
-        Fill(resources, SortResourcesByRarity(shown[false]), MinimumResourceButtons);
+        RefreshButtonsPanel(medals, [.. shown[true]], MedalResources.Length);
+        RefreshButtonsPanel(resources, SortResourcesByRarity(shown[false]), MinimumResourceButtons);
     }
 
-    static void Fill(Shelves<ResourceButton> shelves, List<ResourceAmountData> held, int atLeast) =>
+    static void RefreshButtonsPanel(Shelves<ResourceButton> shelves, List<ResourceAmountData> held, int atLeast) =>
         shelves.Show(held, atLeast, (button, resource) => button.Initialize(resource), button => button.InitializeAsMystery());
 }
