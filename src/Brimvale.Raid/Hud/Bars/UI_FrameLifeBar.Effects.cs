@@ -20,7 +20,7 @@ public partial class UI_FrameLifeBar
     void ShowEffect(SpellEffectType effect, int milliseconds)
     {
         bool harmful = effect.effectType.Hurts();
-        if (UI_BuffParameters.GetIconForSpellEffect(!harmful, effect) is not { } picture) return;
+        if (UI_BuffParameters.GetPrefabForSpellEffect(!harmful, effect) is not { } picture) return;
         if (EffectAlreadyExists(effect) is not { } icon)
         {
             var (buffs, debuffs, side) = EffectRows!;

@@ -69,6 +69,7 @@ public static class UI_BuffParameters
         [new(EffectType.Debuff, state: StateList.Silence)] = "effect-silence",
     };
 
-    public static Picture? GetIconForSpellEffect(bool isPositive, SpellEffectType effect) =>
+    /// <summary>What its icon is made of; null: it has none.</summary>
+    public static Picture? GetPrefabForSpellEffect(bool isPositive, SpellEffectType effect) =>
         (isPositive ? Buffs : Debuffs).TryGetValue(effect, out string? name) ? Icons.Get(name) : null;
 }

@@ -28,7 +28,7 @@ public sealed partial class UI_Spell
         StopCastDisplay();
         movingParent.KillTweens();
         movingParent.Opacity = 0;
-        this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeck(CancelledReturnDelay, coolDownDuration: 0));
+        this.StopAndStartCoroutine(ref returnCoroutine, PutBackSpellInDeckCoroutine(CancelledReturnDelay, coolDownDuration: 0));
     }
 
     public void SetSpellCoolDown() => coolDownGroup.Active = true;
@@ -69,7 +69,7 @@ public sealed partial class UI_Spell
         movingParent.FadeTo(0, BurstDuration);
         castingSpell = true;
         this.StopAndStartCoroutine(ref returnCoroutine,
-            PutBackSpellInDeck(ReturnDelay, deck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
+            PutBackSpellInDeckCoroutine(ReturnDelay, deck.SpellCoolDownTimeDuration(spellIndex) / 1000f));
     }
 
     void StopCastDisplay()
@@ -81,7 +81,7 @@ public sealed partial class UI_Spell
         fillOverlayImage.FillAmount = 0;
     }
 
-    IEnumerator PutBackSpellInDeck(float delay, float coolDownDuration)
+    IEnumerator PutBackSpellInDeckCoroutine(float delay, float coolDownDuration)
     {
         yield return Wait.Seconds(delay);
         glowImage.Opacity = additiveSpellImage.Opacity = 0;

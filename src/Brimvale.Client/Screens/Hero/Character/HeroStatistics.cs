@@ -26,7 +26,7 @@ public sealed class HeroStatistics : Column
         effectsView = effectsPlace.Add(new ScrollView(Axis.Vertical, effects) { RestsWhileAllFits = true });
         this.With(mainStats, effectsPlace);
         var events = SingletonBVAPI.Events;
-        this.Follow(ShowEffects,
+        this.Follow(RefreshEquipmentEffects,
             events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
             events.equipmentStateChanged);
     }
@@ -37,14 +37,14 @@ public sealed class HeroStatistics : Column
     }
 
     /// <param name="piece">Null, or worn already: there is nothing to compare.</param>
-    public void Compare(EquipmentInstance? piece)
+    public void CompareEquipmentWithWornEquipment(EquipmentInstance? piece)
     {
         compared = piece?.IsWorn() == false ? piece : null;
-        mainStats.Compare(compared);
-        ShowEffects();
+        mainStats.CompareEquipmentWithWornEquipmentStatValues(compared);
+        RefreshEquipmentEffects();
     }
 
-    void ShowEffects()
+    void RefreshEquipmentEffects()
     {
         var worn = BVCharacterController.Instance.EquipmentController.GetWornEquipmentInstances(BVCharacterController.CurrentCareerType);
         var now = EffectsOf(worn);

@@ -22,7 +22,7 @@ public sealed partial class Page_Character : Page
             events.equipmentStateChanged);
         this.Listen(events.equipmentInstanceWorn, ShrinkEquipmentsPanel);
         this.Listen(GameEventSystem.Events.OnBackButtonPressed, CloseFrontPanel);
-        inventory.PieceShown += statistics.Compare;
+        inventory.PieceShown += statistics.CompareEquipmentWithWornEquipment;
     }
 
     /// <summary>The framing that leaves the hero the most room.</summary>

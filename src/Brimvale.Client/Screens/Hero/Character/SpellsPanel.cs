@@ -27,23 +27,34 @@ public sealed class SpellsPanel : Column
         this.Listen(events.spellReplaceModeOff, () => ShowReplaceMode(null));
     }
 
+    static SpellDeckController Spells => BVCharacterController.Instance.CareerController!.SpellDeckController;
+
     public void RefreshAllSpells()
     {
-        var controller = BVCharacterController.Instance.CareerController!.SpellDeckController;
-        var deck = controller.GetDeckAsList();
+        RefreshSpellsInDeck();
+        RefreshSpellsNotInDeck();
+    }
+
+    void RefreshSpellsInDeck()
+    {
+        var deck = Spells.GetDeckAsList();
         deckCards.DestroyChildren();
         deckCards.With([.. deck.Select(DeckCell), .. EmptyCells(Progression.DeckSize - deck.Count, "Empty")]);
-        otherCards.DestroyChildren();
-        otherCards.With(
-        [
-            .. controller.GetSpellsNotInDeck().Order(Comparer<Spell>.Create(UI_SpellCatalog.SortByLevelAndUnlocked))
-                .Select(spell => new UI_Spell(spell)),
-            .. EmptyCells(ComingSoonSpells, "Coming\nsoon"),
-        ]);
 
         var manaCost = deck.Sum(spell => spell?.GetManaCostAtRank(spell.GetCurrentMetaGameRank()) ?? 0);
         // Cut to one decimal, not rounded.
         averageManaCostText.Text = $"Average Mana Cost: {10 * manaCost / Math.Max(1, deck.Count) / 10f}";
+    }
+
+    void RefreshSpellsNotInDeck()
+    {
+        otherCards.DestroyChildren();
+        otherCards.With(
+        [
+            .. Spells.GetSpellsNotInDeck().Order(Comparer<Spell>.Create(UI_SpellCatalog.SortByLevelAndUnlocked))
+                .Select(spell => new UI_Spell(spell)),
+            .. EmptyCells(ComingSoonSpells, "Coming\nsoon"),
+        ]);
     }
 
     static RectNode DeckCell(Spell? spell)

@@ -26,19 +26,19 @@ public sealed class MainStats : Grid
         Columns = 3;
         this.With(rows);
         var events = SingletonBVAPI.Events;
-        this.Follow(Refresh,
+        this.Follow(RefreshCharacterStats,
             events.characterLoaded, events.careerChanged, events.playerGlobalLevelChanged, events.equipmentInstanceWorn,
             events.equipmentStateChanged);
     }
 
     /// <param name="piece">Null: the figures stand alone.</param>
-    public void Compare(EquipmentInstance? piece)
+    public void CompareEquipmentWithWornEquipmentStatValues(EquipmentInstance? piece)
     {
         compared = piece;
-        Refresh();
+        RefreshCharacterStats();
     }
 
-    void Refresh()
+    void RefreshCharacterStats()
     {
         var owned = BVCharacterController.Instance.EquipmentController;
         var now = BVCharacterController.Instance.StaticStats.GetAttributes();
