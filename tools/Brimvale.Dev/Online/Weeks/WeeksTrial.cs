@@ -14,7 +14,7 @@ namespace Brimvale.Dev.Online;
 /// <param name="seed">Of the players' choices, their fights and their loot.</param>
 public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill Skill, CareerType Career)> players)
 {
-    const int MostEveningsAtAGate = 2, ShownFaults = 5, Week = 7;
+    const int MostEveningsAtAGate = 2, ShownFaults = 5;
 
     /// <summary>About what a spell's last rank costs.</summary>
     const int MostIdleGold = 3000;
@@ -22,6 +22,9 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill S
     /// <summary>With each career, one who never learns, one who never aims and one who plays well.</summary>
     public static readonly (Skill, CareerType)[] Everybody =
         [.. from skill in (Skill[])[Skill.Slow, Skill.Random, Skill.Aims] from career in Career.AllTypes select (skill, career)];
+
+    /// <summary>Who never learns wins about half of the raids at a new gate. Bad luck can spoil one evening, a wall spoils more.</summary>
+    const int MostHardEvenings = 1;
 
     /// <summary>In these a key comes back.</summary>
     const int MostMinutes = 12;
@@ -43,8 +46,10 @@ public sealed class WeeksTrial(int days, int seed, params IReadOnlyList<(Skill S
         aims.Report($"days on which the last region is reached: {string.Join(", ", arrivals)}", "by all", !arrivals.Contains(0));
         var fewest = evenings.Min(evening => evening.Upgrades);
         aims.Report($"upgrades in the poorest evening: {fewest}", "at least 1", fewest > 0);
-        var lost = lives.Sum(life => life.Take(Week).Count(evening => evening.Lost > evening.Won));
-        aims.Report($"evenings of the first week with more defeats than victories: {lost}", "none", lost == 0);
+        var hard = lives.Select(life => life.TakeWhile(evening => evening.FurthestGate != Gate.All[^1])
+            .Count(evening => evening.Lost > evening.Won)).ToList();
+        aims.Report($"evenings mostly lost before the last gate: {string.Join(", ", hard)}", $"{MostHardEvenings}, who aims 0",
+            players.Zip(hard).All(life => life.Second <= (life.First.Skill < Skill.Aims ? MostHardEvenings : 0)));
         var idle = evenings.Max(evening => evening.IdleGold);
         aims.Report($"gold left over in an evening, for want of medals: {idle}", $"at most {MostIdleGold}", idle <= MostIdleGold);
         var wait = evenings.Max(evening => evening.WaitedForKeys.TotalMinutes);
