@@ -124,7 +124,10 @@ public sealed partial class DataAnalytics
     {
         if (chest.chestContent is not { } content)
         {
-            CoreDebug.LogError("[DataAnalytics] Received null ChestContent. Check server log.");
+            // The server's fault, not one in here: it is worth a record.
+            const string Fault = "[DataAnalytics] Received null ChestContent. Check server log.";
+            EngineLog.Error(Fault);
+            PushErrorEvent(ErrorType.Undef, Fault);
             return;
         }
         EngineLog.Info(nameof(OnChestContentReceived));

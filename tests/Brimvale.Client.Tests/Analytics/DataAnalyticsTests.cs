@@ -41,14 +41,15 @@ public sealed class DataAnalyticsTests
                 $$"""{"reward":"GIFT","dailybonus_day":3,"dailybonus_successive_days":{{successive}},"welcome_reward":0}""");
         }
         Raise(() => events.purchaseCompleted.Invoke(new("NO_SUCH_OFFER", ProductPaymentType.BVCurrency)));
-        Raise(() => events.chestContentReceived.Invoke(new(0, "Free", null)));
+        Raise(() => events.chestContentReceived.Invoke(new(0, "Free", null)),
+            """{"event_name":"error","error_message":"[DataAnalytics] Received null ChestContent. Check server log."}""");
         Raise(() => events.realMoneyPurchase.Invoke(new(
                 "HANDFUL_IAP1", new("T1", "R1", new("P1", "", 2.5m, "CHF"), HasFailed: true),
                 ReceiptState.Refused, "no")),
             """{"transaction_type":"purchase_hard","currency_type":"CHF","real_amount_spent":"2.5","real_converted_amount":"2.29"}""");
         Raise(() => CoreDebug.LogError("planted"), """{"event_name":"error","error_type":"Undef","error_message":"planted"}""");
 
-        game.Until(() => Records.Any(record => $"{record["event_name"]}" == "error"));
+        game.Until(() => Records.Any(record => $"{record["error_message"]}" == "planted"));
         var told = Records.SkipWhile(record => $"{record["end_screen"]}" != "Page_Shop").ToList();
         Assert.Equal(expected, told.Zip(expected).Select(pair => Same(pair.First, JsonNode.Parse(pair.Second)!.AsObject())));
         Assert.Equal(expected.Count, told.Count);
