@@ -6,6 +6,7 @@ namespace KYR.Online.DAT;
 /// <summary>Makes every record from one template, which knows the device and, with a character, the hero.</summary>
 public sealed class DTEventFactory
 {
+    const string PlayerIdKey = "AnalyticsPlayerId";
     const int SecondsBetweenLooks = 5;
 
     readonly DTEvent defaultEvent = new();
@@ -27,10 +28,22 @@ public sealed class DTEventFactory
         }
     }
 
-    /// <summary>Null: there is no hero.</summary>
-    public DTEvent? CreateEvent(DAT_EventType eventType)
+    /// <summary>Random, and made for this alone: the login must not be found out from it.</summary>
+    public static string GetPlayerID()
     {
-        if (!isInNoCharacterMode && !FillHero()) return null;
+        if (!Preferences.Shared.HasKey(PlayerIdKey)) Preferences.Shared.SetString(PlayerIdKey, $"{Guid.NewGuid()}");
+        return Preferences.Shared.GetString(PlayerIdKey);
+    }
+
+    /// <summary>Null: there is no hero.</summary>
+    public DTEvent? CreateEvent(DAT_EventType eventType) =>
+        isInNoCharacterMode ? CreateFTUEEvent(eventType) : CreateClassicEvent(eventType);
+
+    DTEvent? CreateClassicEvent(DAT_EventType eventType) => FillHero() ? CreateFTUEEvent(eventType) : null;
+
+    /// <summary>In the tutorial a record knows no more than this.</summary>
+    DTEvent CreateFTUEEvent(DAT_EventType eventType)
+    {
         var template = defaultEvent;
         template.lifetime_soft_currency = DTPlayerPrefs.LifetimeSoftCurrency.Value;
         template.lifetime_hard_currency = DTPlayerPrefs.LifetimeHardCurrency.Value;
@@ -51,7 +64,7 @@ public sealed class DTEventFactory
     void BuildDefaultEvent()
     {
         var template = defaultEvent;
-        template.user_id = DTPlayerPrefs.PlayerId;
+        template.user_id = GetPlayerID();
         template.platform = $"{Platform.Id}";
         template.device = "Desktop";
         template.os_version = RuntimeInformation.OSDescription;

@@ -5,21 +5,9 @@ namespace KYR.Online.DAT;
 /// </summary>
 public static partial class DTPlayerPrefs
 {
-    const string PlayerIdKey = "AnalyticsPlayerId";
-
     public static readonly Counter RaidFailureCount = new("RaidFailureCount"), RaidSuccessCount = new("RaidSuccessCount"),
         LifetimeSoftCurrency = new("LifetimeSoftCurrency"), LifetimeHardCurrency = new("LifetimeHardCurrency"),
         UserStartDateTS = new("UserStartDateTS");
-
-    /// <summary>Random, and made for this alone: the login must not be found out from it.</summary>
-    public static string PlayerId
-    {
-        get
-        {
-            if (!Preferences.Shared.HasKey(PlayerIdKey)) Preferences.Shared.SetString(PlayerIdKey, $"{Guid.NewGuid()}");
-            return Preferences.Shared.GetString(PlayerIdKey);
-        }
-    }
 
     public static void ForgetHero()
     {

@@ -31,7 +31,7 @@ public sealed partial class DataAnalytics
         {
             raidInfo.DescribeWave(made);
             made.wave_duration = raidInfo.GetWaveDuration();
-            made.wipe = raidInfo.AllHeroesDied ? 1 : 0;
+            made.wipe = raidInfo.GetAllHeroesDied() ? 1 : 0;
         }));
         Hear(events.raidFailed, () => OnRaidEnd("RaidFailure", DTPlayerPrefs.RaidFailureCount));
         Hear(events.raidFinished, () => OnRaidEnd("RaidSuccess", DTPlayerPrefs.RaidSuccessCount));
@@ -39,8 +39,11 @@ public sealed partial class DataAnalytics
 
         Hear(events.combatPhaseStarted, raidInfo.OnCombatPhaseStarted);
         Hear(events.projectileAttackHits, raidInfo.OnProjectileAttackHits);
-        Hear(events.allHeroesDied, () => raidInfo.AllHeroesDied = true);
+        Hear(events.allHeroesDied, raidInfo.OnAllHeroesDied);
     }
+
+    static void PushCombatDeck(DTEvent made, IEnumerable<Spell?> deck) =>
+        made.raid_deck = [.. deck.OfType<Spell>().Select(spell => new RaidCard(spell.spellName, spell.GetCurrentMetaGameRank()))];
 
     void OnMMStarted(MatchMakingParamsDTO wanted)
     {
@@ -86,8 +89,7 @@ public sealed partial class DataAnalytics
         made.friend_based = Online.RaidGroups.GetCurrentRaidGroup() is null ? 0 : 1;
         made.user_stats = UserStats.Create(profile.StaticStats.GetAttributes());
         made.user_base_stats = UserStats.Create(StaticStatsController.GetBaseAttributes());
-        made.raid_deck = [.. profile.CareerController!.SpellDeckController.Deck.OfType<Spell>()
-            .Select(spell => new RaidCard(spell.spellName, spell.GetCurrentMetaGameRank()))];
+        PushCombatDeck(made, profile.CareerController!.SpellDeckController.Deck);
         var worn = profile.EquipmentController.GetWornEquipmentInstances(BVCharacterController.CurrentCareerType);
         made.equipment_worn = worn.ConvertAll(Describe);
     }
@@ -103,7 +105,8 @@ public sealed partial class DataAnalytics
 
     void OnCastingSpell(SpellCast cast)
     {
-        if (cast.targetCharacter is { } target && MyHero?.IsOwnerOfCharacterDeck(cast.deck) == true) spellTarget = target;
+        if (cast.targetCharacter is not { } target || MyHero?.IsOwnerOfCharacterDeck(cast.deck) != true) return;
+        spellTarget = target;
     }
 
     void RecordCast(SpellInDeck cast, int cancel)
@@ -121,7 +124,7 @@ public sealed partial class DataAnalytics
             made.cancel = cancel;
             made.spell_id = cast.deck.GetGPSpell(cast.spellIndex).GetSpell(SingletonBVAPI.API)?.spellName;
             if (spellTarget is { IsTeamHero: false }) made.target_mob_name = spellTarget.DisplayName;
-            else if (spellTarget is not null) made.target_player_id = DTPlayerPrefs.PlayerId;
+            else if (spellTarget is not null) made.target_player_id = DTEventFactory.GetPlayerID();
         });
     }
 
@@ -130,9 +133,8 @@ public sealed partial class DataAnalytics
         Describe(made, dead);
         made.dead_character_id = dead.characterID;
         made.raid_tick = World.CurrentTick;
-        if (raidInfo.LastAttackOn(dead) is not { } attack) return;
-        made.spell_id = attack.originSpell?.spellName;
-        if (attack.caster) made.killer_name = attack.caster.DisplayName;
+        made.spell_id = raidInfo.GetLastSpellCastOnCharacter(dead)?.spellName;
+        if (raidInfo.GetLastCharacterHittingTarget(dead) is { Allocated: true } killer) made.killer_name = killer.DisplayName;
     });
 
     void Describe(DTEvent made, Character dead)

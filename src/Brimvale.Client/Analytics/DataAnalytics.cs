@@ -73,7 +73,7 @@ public sealed partial class DataAnalytics : Singleton<DataAnalytics>
         while (!HasHero && !OnBoardingPhases.ShouldStartOnBoarding()) yield return null;
         NoCharacterMode = !HasHero;
         Sender.Factory = new(NoCharacterMode);
-        Sender.Init(fPSComputing, DTPlayerPrefs.PlayerId);
+        Sender.Init(fPSComputing, DTEventFactory.GetPlayerID());
         EngineLog.Info("DataAnalytics -> StartInitializing".InGreen());
         Initialized = true;
         yield return null;

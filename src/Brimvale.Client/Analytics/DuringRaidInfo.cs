@@ -11,11 +11,10 @@ public sealed class DuringRaidInfo
     StartGameVariables startGameVariables;
     IReadOnlyList<CombatArea.CharacterInfos>? wave;
     float raidTimeStart, waveTimeStart;
+    bool allHeroesDied;
 
     /// <summary>-1 before the first.</summary>
     public int WaveIndex { get; private set; } = -1;
-
-    public bool AllHeroesDied { get; set; }
 
     static ObjectMapper Catalogue => SingletonBVAPI.API.objectMapper;
 
@@ -30,22 +29,33 @@ public sealed class DuringRaidInfo
     public int GetRaidTime() => (int)(Time.RealNow - raidTimeStart);
     public int GetWaveDuration() => (int)(Time.RealNow - waveTimeStart);
 
-    /// <summary>Null: none has hit him in this wave.</summary>
-    public CharacterProjectileAttack? LastAttackOn(Character target) => lastAttacks.TryGetValue(target, out var attack) ? attack : null;
+    public string GetRaidType() => Catalogue.SafeGet<RaidCounter>(GetMapId())?.counterName ?? UnknownCounter;
+    public int GetMapId() => startGameVariables.raidCounterID;
+    public int GetRaidLevel() => startGameVariables.raidLevel;
+    public bool GetAllHeroesDied() => allHeroesDied;
+
+    /// <summary>Null before the first wave.</summary>
+    public List<Mob>? GetWavePattern() => wave?.Select(monster => new Mob(
+        monster.characterParametersID, Catalogue.SafeGet<CharacterParameters>(monster.characterParametersID)?.characterName)).ToList();
+
+    /// <summary>Null: none has hit him in this wave, or the last blow was an automatic attack.</summary>
+    public Spell? GetLastSpellCastOnCharacter(Character target) => LastAttackOn(target)?.originSpell;
+
+    /// <summary>Null: nobody has hit him in this wave.</summary>
+    public Character? GetLastCharacterHittingTarget(Character target) => LastAttackOn(target)?.caster;
 
     public void DescribeRaid(DTEvent made)
     {
         var raid = startGameVariables;
         made.raid_name = GetRaidName(raid.raidRegionID, raid.raidCounterID, raid.raidGateIndex);
-        made.raid_map_id = $"{raid.raidCounterID}";
+        made.raid_map_id = $"{GetMapId()}";
         DescribeType(made);
     }
 
     public void DescribeWave(DTEvent made)
     {
         made.wave_index = WaveIndex;
-        made.wave_pattern = wave?.Select(monster => new Mob(
-            monster.characterParametersID, Catalogue.SafeGet<CharacterParameters>(monster.characterParametersID)?.characterName)).ToList();
+        made.wave_pattern = GetWavePattern();
         DescribeType(made);
     }
 
@@ -55,7 +65,7 @@ public sealed class DuringRaidInfo
         raidTimeStart = Time.RealNow;
         WaveIndex = -1;
         wave = null;
-        AllHeroesDied = false;
+        allHeroesDied = false;
         lastAttacks.Clear();
     }
 
@@ -67,11 +77,15 @@ public sealed class DuringRaidInfo
         lastAttacks.Clear();
     }
 
+    public void OnAllHeroesDied() => allHeroesDied = true;
+
     public void OnProjectileAttackHits(CharacterProjectileAttack attack) => lastAttacks[attack.targetCharacter] = attack;
 
     void DescribeType(DTEvent made)
     {
-        made.raid_type = Catalogue.SafeGet<RaidCounter>(startGameVariables.raidCounterID)?.counterName ?? UnknownCounter;
-        made.raid_lvl = startGameVariables.raidLevel;
+        made.raid_type = GetRaidType();
+        made.raid_lvl = GetRaidLevel();
     }
+
+    CharacterProjectileAttack? LastAttackOn(Character target) => lastAttacks.TryGetValue(target, out var attack) ? attack : null;
 }

@@ -15,7 +15,7 @@ public sealed partial class DataAnalytics
     public void FillCharacterDeathEvent(DTEvent evt, Character character)
     {
         Describe(evt, character);
-        if (character.IsTeamHero) evt.player_id = DTPlayerPrefs.PlayerId;
+        if (character.IsTeamHero) evt.player_id = DTEventFactory.GetPlayerID();
     }
 }
 
