@@ -107,6 +107,7 @@ public sealed partial class DataAnalytics
     {
         if (cast.targetCharacter is not { } target || MyHero?.IsOwnerOfCharacterDeck(cast.deck) != true) return;
         spellTarget = target;
+        EngineLog.Info($"TARGET IDX:{target.characterID} Name: {target.DisplayName}");
     }
 
     void RecordCast(SpellInDeck cast, int cancel)

@@ -44,10 +44,17 @@ public static class IPManager
     public static string? GetIP(ADDRESSFAM Addfam)
     {
         if (Addfam == ADDRESSFAM.IPv6 && !Socket.OSSupportsIPv6) return null;
-        var family = Addfam == ADDRESSFAM.IPv6 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork;
-        return NetworkInterface.GetAllNetworkInterfaces()
-            .SelectMany(network => network.GetIPProperties().UnicastAddresses)
-            .LastOrDefault(unicast => unicast.Address.AddressFamily == family)?.Address.ToString() ?? "";
+        var (family, title) = Addfam == ADDRESSFAM.IPv6
+            ? (AddressFamily.InterNetworkV6, "Network IP(6)")
+            : (AddressFamily.InterNetwork, "Network IP");
+        var last = "";
+        foreach (var unicast in NetworkInterface.GetAllNetworkInterfaces().SelectMany(one => one.GetIPProperties().UnicastAddresses))
+        {
+            if (unicast.Address.AddressFamily != family) continue;
+            last = $"{unicast.Address}";
+            EngineLog.Info($"{title}:{last}");
+        }
+        return last;
     }
 
     /// <summary>It blocks until the answer has come, for some seconds at most.</summary>

@@ -113,6 +113,11 @@ public sealed partial class Showroom : RectNode
 
     public void RefreshCharacter()
     {
+        if (!BVCharacterController.Exists)
+        {
+            EngineLog.Error("Showroom.RefreshCharacter. null bvCharacterController");
+            return;
+        }
         var profile = BVCharacterController.Instance;
         if (profile.GetCharacterCusto() is not { } body)
         {
