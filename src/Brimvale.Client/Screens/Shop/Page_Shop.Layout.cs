@@ -50,7 +50,8 @@ public sealed partial class Page_Shop
         view.Active = isOpen;
         if (!isOpen) return;
 
-        var permanent = Offers.GetOffers<BVCurrencyOffer>(OfferFilter.Permanent) ?? [];
+        var permanent = (Offers.GetOffers<BVCurrencyOffer>(OfferFilter.Permanent) ?? [])
+            .FindAll(static pack => HasState(pack, "PermanentBVCurrenyOffer"));
         var crystals = permanent.FindAll(pack => pack.Offer.CurrencyType == BVCurrencyType.Crystal);
         var gold = permanent.FindAll(pack => pack.Offer.CurrencyType == BVCurrencyType.Gold);
         var bundles = (Offers.GetOffers<Bundle>(OfferFilter.None) ?? []).FindAll(bundle =>
@@ -68,7 +69,8 @@ public sealed partial class Page_Shop
         AddShelves(Kit.Section("Special Offers", Theme.Danger),
             Shown(Offers.GetOffers<OfferBase>(OfferFilter.Special)).FindAll(special => special.Offer
                 is not (Bundle or ChestOffer { ProductPayment.ProductPaymentType: not ProductPaymentType.BVCurrency })));
-        AddShelves(Kit.Section("Chests", Teal), Shown(Offers.GetOffers<ChestOffer>(OfferFilter.Permanent | OfferFilter.BVC)));
+        AddShelves(Kit.Section("Chests", Teal),
+            Shown(Offers.GetOffers<ChestOffer>(OfferFilter.Permanent | OfferFilter.BVC), "PermanentChestOffer"));
         AddShelves(Kit.Section("Crystals", Teal), crystals.FindAll(pack => !IsUnsold(pack.Offer)));
         if (unsold.Count > 0) AddUnsold(unsold);
         AddShelves(Kit.Section("Gold", Teal), gold);
@@ -77,15 +79,17 @@ public sealed partial class Page_Shop
     static bool IsOnce(OfferBase offer) => offer.Availability?.AvailabilityType == AvailabilityType.Once;
     static bool IsUnsold(OfferBase offer) => !BuildOfferData(offer, null).IsForSale;
 
-    static List<ClientOffer<T>> Shown<T>(List<ClientOffer<T>>? offers) where T : OfferBase =>
-        (offers ?? []).FindAll(offer => HasState(offer) && isDrawable(offer.Offer));
+    static List<ClientOffer<T>> Shown<T>(List<ClientOffer<T>>? offers, string? list = null) where T : OfferBase =>
+        (offers ?? []).FindAll(offer => HasState(offer, list) && isDrawable(offer.Offer));
 
     /// <summary>Without it nobody knows whether the player may have the offer.</summary>
-    static bool HasState<T>(ClientOffer<T> clientOffer) where T : OfferBase
+    /// <param name="list">As the log calls it; null: the special offers of its kind.</param>
+    static bool HasState<T>(ClientOffer<T> clientOffer, string? list) where T : OfferBase
     {
         var (offer, state) = clientOffer;
         if (state is not null) return true;
-        EngineLog.Warning($"Special{offer.GetType().Name}: ClientOffer has a null value ! Skipping it... "
+        list ??= offer is BVCurrencyOffer ? "SpecialBVCUrrencyOffer" : $"Special{offer.GetType().Name}";
+        EngineLog.Warning($"{list}: ClientOffer has a null value ! Skipping it... "
             + $"(Offer = {offer.ShortCode}, ClientOfferState = null)");
         return false;
     }
