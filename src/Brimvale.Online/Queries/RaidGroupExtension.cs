@@ -13,9 +13,14 @@ public static class RaidGroupExtension
         return index >= 0;
     }
 
+    /// <returns>An empty one if there is none at that place.</returns>
     public static RaidMember ExtractMember(this RaidGroup raidGroup, int index)
     {
-        var member = raidGroup.RaidGroupCustom.MemberCustomList[index];
+        if (raidGroup.RaidGroupCustom.MemberCustomList.ElementAtOrDefault(index) is not { } member)
+        {
+            EngineLog.Error(nameof(ExtractMember));
+            return default;
+        }
         return new(raidGroup.Members[index], raidGroup.RaidGroupId, member.MemberName, member.Career, member.Rank, Flags: member.Flags);
     }
 
