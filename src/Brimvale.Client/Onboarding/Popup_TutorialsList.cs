@@ -3,12 +3,12 @@ using BV.UI;
 namespace Brimvale.Client.Onboarding;
 
 /// <summary>One thing that the first fights do not explain: a picture and three lines.</summary>
-public sealed record Lesson(string Icon, Ramp Color, string Name, string Summary, params string[] Lines);
+public sealed record UI_TutorialPopupClass(string Icon, Ramp Color, string Name, string Summary, params string[] Lines);
 
 /// <summary>All that can be looked up.</summary>
 public sealed class Popup_TutorialsList : BaseBrimvalePopup
 {
-    public static readonly IReadOnlyList<Lesson> Tutorials =
+    public static readonly IReadOnlyList<UI_TutorialPopupClass> Tutorials =
     [
         new("target-area", Theme.Play, "Markers", "Things to click in a fight.",
             "Some spells leave a marker with a ring round it.", "Click it before the ring has run out.",
@@ -29,13 +29,16 @@ public sealed class Popup_TutorialsList : BaseBrimvalePopup
 
     public Popup_TutorialsList() => Frame("Tutorials").Body.With([.. Tutorials.Select(Row)]);
 
-    static RectNode Row(Lesson lesson) => Kit.ListRow(
-        Widgets.Icon(lesson.Icon, Side.Small), lesson.Name, lesson.Summary, () => PopupManager.PopWindow(() => new Popup_Tutorial(lesson)));
+    static RectNode Row(UI_TutorialPopupClass tutorial) =>
+        Kit.ListRow(Widgets.Icon(tutorial.Icon, Side.Small), tutorial.Name, tutorial.Summary, () => OpenTutorialPopup(tutorial));
+
+    static void OpenTutorialPopup(UI_TutorialPopupClass tutorial) => PopupManager.PopWindow(() => new Popup_Tutorial(tutorial));
 }
 
 public sealed class Popup_Tutorial : BaseBrimvalePopup
 {
-    public Popup_Tutorial(Lesson lesson) => Frame(lesson.Name, wide: true).AddButtons(Kit.Button("Got it!", Theme.Go, Close)).Body
-        .With(Kit.Showcase(lesson.Icon, lesson.Color))
-        .With([.. lesson.Lines.Select(line => Kit.Paragraph(line, Texts.PaperBody))]);
+    public Popup_Tutorial(UI_TutorialPopupClass tutorial) => Frame(tutorial.Name, wide: true)
+        .AddButtons(Kit.Button("Got it!", Theme.Go, Close)).Body
+        .With(Kit.Showcase(tutorial.Icon, tutorial.Color))
+        .With([.. tutorial.Lines.Select(line => Kit.Paragraph(line, Texts.PaperBody))]);
 }

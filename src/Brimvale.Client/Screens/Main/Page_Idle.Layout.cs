@@ -25,7 +25,7 @@ public sealed partial class Page_Idle
 
     void Build()
     {
-        chestButton = new Button(null, SwapChestPanel) { Name = "Chests", Sound = MenuSounds.Open }.With(
+        chestButton = new Button(null, SwapChestpanel) { Name = "Chests", Sound = MenuSounds.Open }.With(
             chestIcon.Centered(Point.Center, 0, 32, 156, 156), chestCount.At(Point.Bottom, 0, 12, 200, 60));
         var play = new Button(Frames.Button(Theme.Go), ShowWorldMap) { Name = "Play", Sound = MenuSounds.SetOut }.With(
             new Row(Gap.Tight).Fill(0, 0, 0, 16).With(Widgets.Icon("swords", 150), new Label("Play", Texts.Headline)));
@@ -41,7 +41,7 @@ public sealed partial class Page_Idle
             play.At(Point.Bottom, 0, RowY, 540, RowHeight),
             group.At(Point.BottomRight, -Gap.Margin, RowY, RowHeight, RowHeight),
             chestPanel.With(
-                Widgets.Dimmer(SwapChestPanel).Fill(),
+                Widgets.Dimmer(SwapChestpanel).Fill(),
                 new Column(Gap.Usual) { Padding = new(Gap.Group), Fit = Fit.Height, BlocksTouches = true }
                     .Strip(Point.Bottom, 0, RowY + RowHeight + Gap.Group, 2 * Gap.Group).On(Frames.Plate)
                     .With(Kit.Section("Chests", Theme.Play), chestCards.With([.. Enumerable.Range(0, Inventory.chestSlots).Select(slot =>

@@ -46,7 +46,7 @@ public sealed partial class Page_Idle : Page
         worldMap.FadeTo(0, MapFadeSeconds).InRealTime().Then(() => worldMapMask.Active = false);
     }
 
-    void SwapChestPanel()
+    void SwapChestpanel()
     {
         chestPanel.Active = !chestPanel.Active;
         if (chestPanel.Active) chestCards.Staggered();

@@ -21,7 +21,7 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
         foreach (var face in (Face[])[go, choose])
         {
             face.SetKeyCount(keyCount, playerHasEnoughKeys);
-            face.Pulse(face.Button.Active && interactable && playerHasEnoughKeys);
+            face.HandleKeyAnim(face.Button.Active && interactable && playerHasEnoughKeys);
         }
         if (interactable) UnlockButtons();
         else LockButtons();
@@ -70,12 +70,12 @@ public sealed class RaidCounterConfirmButton(string goText, string chooseText)
             keyCount.Style = Texts.LargeNumber.Colored(enough ? Color.White : Theme.Bad);
         }
 
-        public void Pulse(bool on)
+        public void HandleKeyAnim(bool on)
         {
             key.KillTweens();
             key.Scale = Vector2.One;
             if (on)
-                Tween.Run(key, nameof(Pulse), PulseSeconds, t => key.Scale = new(float.Lerp(1, KeyPulseScale, t)))
+                Tween.Run(key, nameof(HandleKeyAnim), PulseSeconds, t => key.Scale = new(float.Lerp(1, KeyPulseScale, t)))
                     .Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
         }
     }

@@ -32,8 +32,8 @@ public sealed partial class UI_WorldMap
 
     void Build()
     {
-        (leftArrowButton, leftArrowPellet) = Arrow("arrow-left", -1);
-        (rightArrowButton, rightArrowPellet) = Arrow("arrow-right", 1);
+        (leftArrowButton, leftArrowPellet) = Arrow("arrow-left", OnLeftArrowClick);
+        (rightArrowButton, rightArrowPellet) = Arrow("arrow-right", OnRightArrowClicked);
         foreach (var region in regions) scrollSnap.AddPage(new RectNode(region.name)).Add(Page(region, RegionMap.Of(region.name)!));
         scrollSnap.PageChanged += ChangeRegionNameText;
         BlocksTouches = true;
@@ -43,9 +43,9 @@ public sealed partial class UI_WorldMap
             leftArrowButton.Centered(Point.Top, -450, ribbonY - 56, 104, 104),
             rightArrowButton.Centered(Point.Top, 450, ribbonY - 56, 104, 104));
 
-        (Button, NotificationPellet) Arrow(string icon, int by)
+        (Button, NotificationPellet) Arrow(string icon, Action clicked)
         {
-            var arrow = new Button(Icons.Get(icon), () => scrollSnap.GoTo(scrollSnap.Current + by));
+            var arrow = new Button(Icons.Get(icon), clicked);
             arrow.Name = icon;
             arrow.Sound = MenuSounds.Swipe;
             return (arrow, arrow.Add(new NotificationPellet(buttonToListen: arrow)));

@@ -92,11 +92,16 @@ public sealed partial class UI_WorldMap : RectNode
     {
         if (raidCounterPopupIsOpen || PopupManager.PopWindow(template) is not { } popup) return;
         raidCounterPopupIsOpen = true;
-        popup.SetOnClosingAction(() => raidCounterPopupIsOpen = false);
+        popup.SetOnClosingAction(OnRaidCounterPopupClosed);
         var catalogue = SingletonBVAPI.API.objectMapper;
         popup.Initialize(catalogue.Require<RaidRegion>(regionID), catalogue.Require<RaidCounter>(counterID), fromRaidGroup,
             () => OnRaidStarted(counterButtons.IndexOf(button)));
     }
+
+    void OnRaidCounterPopupClosed() => raidCounterPopupIsOpen = false;
+
+    void OnLeftArrowClick() => scrollSnap.GoTo(scrollSnap.Current - 1);
+    void OnRightArrowClicked() => scrollSnap.GoTo(scrollSnap.Current + 1);
 
     void ChangeRegionNameText(int newPage)
     {

@@ -28,6 +28,8 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
     /// <summary>Null when the server's game data does not have it.</summary>
     public RaidCounter? GetRaidCounter() => SingletonBVAPI.API.objectMapper.SafeGet<RaidCounter>(counter.raidMapID);
 
+    public RaidGate? GetFirstRaidGate() => GetRaidCounter()?.SafeGetRaidGate(0);
+
     public void RefreshButtonInfos()
     {
         var raid = GetRaidCounter();
@@ -58,7 +60,7 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
     public void SwapRewardImagesDependingOnCurrentJob()
     {
         var career = BVCharacterController.CurrentCareerType;
-        rewardImage.Picture = GetRaidCounter()?.SafeGetRaidGate(0).GetChestDataforCareer(career)?.GetSprite();
+        rewardImage.Picture = GetFirstRaidGate()?.GetChestDataforCareer(career)?.GetSprite();
         rewardPanel.Active = rewardImage.Picture is not null;
         careerImage.Picture = UISettings.Instance!.GetCareerRankSprite(career);
     }
@@ -82,7 +84,7 @@ public sealed partial class UI_WorldMapCounterButton : RectNode
     void OnCounterButtonClicked()
     {
         if (IsLocked) sign.Refuse($"Reach level {unlockAtLevel + 1} to raid this place!");
-        else if (GetRaidCounter()!.SafeGetRaidGate(0).ContainsEndlessRaidInstance())
+        else if (GetFirstRaidGate()!.Value.ContainsEndlessRaidInstance())
             worldMap.OpenDailyRaidPopup(this, region.raidRegionID, counter.raidMapID);
         else worldMap.OpenRaidPopup(this, region.raidRegionID, counter.raidMapID);
     }

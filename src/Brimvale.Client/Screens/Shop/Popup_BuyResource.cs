@@ -20,7 +20,7 @@ public sealed class Popup_BuyResource : Popup_Buy
         {
             case ResourceOffer lot: FillResource(lot, quantityText); break;
             case ShardOffer shards: FillShards(shards, quantityText); break;
-            default: AddShowcase(facts: quantityText); break;
+            default: FillKey(quantityText); break;
         }
     }
 
@@ -30,6 +30,8 @@ public sealed class Popup_BuyResource : Popup_Buy
         if (OnlineServicesInterface.Instance.GameAssetsService.GetResource(offer.ResourceId)?.Rarity == ResourceRarity.Glorious)
             AddShines(showcase, ResourceRarity.Glorious.Ramp);
     }
+
+    void FillKey(Label quantityText) => AddShowcase(facts: quantityText);
 
     void FillShards(ShardOffer offer, Label quantityText)
     {

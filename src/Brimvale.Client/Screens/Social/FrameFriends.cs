@@ -44,8 +44,8 @@ public sealed class FrameFriends : RectNode
         userIdButton.Refresh();
         var invitations = Online.Friends.GetInviteList();
         inviteList.Active = friendsHeading.Active = invitations.Count > 0;
-        invites.Show(invitations, InviteRow, empty: "");
-        friends.Show(Online.Friends.GetFriendsList(), FriendRow, empty: hasInvited
+        invites.Show(invitations, CreateInviteUI, empty: "");
+        friends.Show(Online.Friends.GetFriendsList(), CreateFriendUI, empty: hasInvited
             ? "Your invitation is with your friend. Once he accepts it, he stands here."
             : "No friends here yet. Give them your Drovik ID, or add theirs.");
     }
@@ -58,7 +58,7 @@ public sealed class FrameFriends : RectNode
 
     void OnListChanged() => isOutdated = true;
 
-    RectNode FriendRow(Friend friend)
+    RectNode CreateFriendUI(Friend friend)
     {
         var isRemoved = friend.KYRDetails?.Contains(RemovedByFriend, StringComparison.Ordinal) == true;
         var isOnline = friend.Status == FriendStatus.Online;
@@ -67,7 +67,7 @@ public sealed class FrameFriends : RectNode
             Kit.IconButton("close", Theme.Danger, () => RemoveFriend(friend.UserId!), size: ButtonSize.Small));
     }
 
-    RectNode InviteRow(Friend inviting) => Person(inviting.GetColoredDisplayName(), "would like to be your friend.", isOnline: true,
+    RectNode CreateInviteUI(Friend inviting) => Person(inviting.GetColoredDisplayName(), "would like to be your friend.", isOnline: true,
         Kit.IconButton("close", Theme.Danger, () => Answer(inviting.UserId!, accept: false), size: ButtonSize.Small),
         Kit.IconButton("check", Theme.Go, () => Answer(inviting.UserId!, accept: true), size: ButtonSize.Small));
 

@@ -105,6 +105,8 @@ public sealed class FrameRaidGroup : RectNode
         if (Active) handler();
     };
 
+    static bool HasBeenKicked(long groupId) => Groups.MinutesKeptOut(groupId) > 0;
+
     void OnFriendsListChanged() => friendsHaveChanged = true;
     void ServerRefreshRequest() => Wish(Groups.RequestRefresh, "Refreshing groups ok", "Refresh groups error");
 
@@ -135,7 +137,7 @@ public sealed class FrameRaidGroup : RectNode
         if (!this.Exists()) return;
         var listed = Groups.GetRaidGroupsList();
         EngineLog.Info($"RefreshCoroutine.Raidgroups.Count:{listed.Count}");
-        var groups = listed.Where(group => Groups.MinutesKeptOut(group.RaidGroupId) == 0).ToList();
+        var groups = listed.Where(group => !HasBeenKicked(group.RaidGroupId)).ToList();
         foreach (var gone in panels.Where(panel => !groups.Exists(group => group.RaidGroupId == panel.RaidGroup.RaidGroupId)).ToList())
         {
             panels.Remove(gone);

@@ -41,11 +41,7 @@ public sealed class Page_Friends : Page
             if (!frameRaidGroup.Active && Online.RaidGroups.IsCurrentRaidGroup(group.RaidGroupId))
                 Announce("swords", "Your group went into a raid while you were looking at your friends.", "Warning", 5, GoToRaidGroupPanel);
         });
-        this.Listen(events.userKickedFromRaidGroup, member =>
-        {
-            if (member.UserId == Online.GetUserId())
-                TellThatTheGroupIsClosed("Warning", " But only to you: its leader has sent you away.");
-        });
+        this.Listen(events.userKickedFromRaidGroup, OnUserKickedFromRaidGroup);
         this.Listen(events.userLeftRaidGroup, OnUserLeftRaidGroup);
         // It is still in the list while this is told.
         this.Listen(events.raidGroupRemoved, raidGroupId =>
@@ -97,6 +93,12 @@ public sealed class Page_Friends : Page
             EngineLog.Error($"User '{joined.UserId}' RaidMemberCustom not found in raid group '{joined.RaidGroupId}'.");
         else
             Announce("swords", $"<color=#00ffffff>{member.ShownName}</color> joined your raid group!", "Info", 3, GoToRaidGroupPanel);
+    }
+
+    void OnUserKickedFromRaidGroup(RaidGroupMember member)
+    {
+        if (member.UserId == Online.GetUserId())
+            TellThatTheGroupIsClosed("Warning", " But only to you: its leader has sent you away.");
     }
 
     /// <summary>The group still lists him while this is told.</summary>
