@@ -20,9 +20,9 @@ static class LoginRewardButtons
 
         void Open()
         {
+            if (PopupManager.PopWindow(() => new Popup_DailyLogin(origin, canBeClosed: true)) is not { } popup) return;
+            popup.SetOnClosingAction(() => events.uiNavigation.Invoke(Page.PreviousScreen));
             events.uiNavigation.Invoke(origin == OfferSpecialOrigin.DAILY_REWARD ? "Daily_Login" : "Welcome_Rewards");
-            PopupManager.PopWindow(() => new Popup_DailyLogin(origin, canBeClosed: true))
-                ?.SetOnClosingAction(() => events.uiNavigation.Invoke(Page.PreviousScreen));
         }
 
         void Refresh()
