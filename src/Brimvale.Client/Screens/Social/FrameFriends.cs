@@ -25,9 +25,9 @@ public sealed class FrameFriends : RectNode
         Online.Friends.RegisterListChangedCallback(OnListChanged);
         this.WhenOver(() => Online.Friends.UnregisterListChangedCallback(OnListChanged));
         var events = SingletonBVAPI.Events;
-        this.Listen(events.receivedFriendRequest, () => EngineLog.Info("FrameFriend.OnFriendAdded".InRed()));
-        this.Listen(events.friendListFriendRemoved, () => EngineLog.Info("FrameFriend.OnFriendRemoved".InRed()));
-        this.Listen(events.friendListUpdated, () => EngineLog.Info("FrameFriend.OnFriendUpdated".InRed()));
+        this.Listen(events.receivedFriendRequest, () => Note("FrameFriend.OnFriendAdded"));
+        this.Listen(events.friendListFriendRemoved, () => Note("FrameFriend.OnFriendRemoved"));
+        this.Listen(events.friendListUpdated, () => Note("FrameFriend.OnFriendUpdated"));
     }
 
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
@@ -57,6 +57,12 @@ public sealed class FrameFriends : RectNode
     }
 
     void OnListChanged() => isOutdated = true;
+
+    /// <summary>What happens to a hidden list is no news.</summary>
+    void Note(string happening)
+    {
+        if (Active) EngineLog.Info(happening.InRed());
+    }
 
     RectNode CreateFriendUI(Friend friend)
     {
