@@ -25,12 +25,12 @@ public sealed partial class ProfileCreation
         Order = OnBoardingManager.BelowPopups;
         jobChoices = [.. BVModels.Career.AllTypes.Select(career => new JobChoice(career, JobChoiceClicked))];
         confirmProfileNameButton = Kit.Button("Create", Theme.Go, OnConfirmProfileButtonClicked, size: ButtonSize.Large);
-        custoBackButton = Kit.Button("Back", Theme.Plain, () => GoToTab(0), size: ButtonSize.Large);
+        custoBackButton = Kit.Button("Back", Theme.Plain, OnCustoBackButtonClicked, size: ButtonSize.Large);
         usernameInputField.Changed += _ => RefreshNameChoiceConfirmButton();
         characterCustomization.UserChangedCusto += RememberLook;
 
         var look = new PopupFrame("Who will you be?") { Wide = true }
-            .AddButtons(nextButton = Kit.Button("Next", Theme.Go, () => GoToTab(1), size: ButtonSize.Large));
+            .AddButtons(nextButton = Kit.Button("Next", Theme.Go, OnJobChoiceNextButtonClicked, size: ButtonSize.Large));
         look.Body.With(new Row(Gap.Usual).With(jobChoices), characterCustomization);
 
         question = new Column(Gap.Usual).With(usernameInputField, nameHint);

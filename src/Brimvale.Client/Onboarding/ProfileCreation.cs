@@ -45,8 +45,8 @@ public sealed partial class ProfileCreation : Canvas
         LoadingScreen.SafeFadeOut();
         MusicManager.Instance?.Stop(fadeOut: true);
         showroom.InitShowRoom(listenToMetaGameEvents: false);
-        if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) SelectedCareer.Value = Random.Shared.Next(jobChoices.Length);
-        if (HeroName.IsValid(SelectedPseudo)) usernameInputField.Text = SelectedPseudo;
+        PreSelectCareer();
+        PreSelectPseudo();
         GoToCharacterCustomizationTab();
         if (hasFailed) TellOfFailure();
         hasFailed = false;
@@ -97,6 +97,24 @@ public sealed partial class ProfileCreation : Canvas
             .Then(() => customizationTab.Active = !inName);
     }
 
+    void PreSelectCareer()
+    {
+        if (SelectedCareer.Value is < 0 or > (int)CareerType.Cook) SelectedCareer.Value = Random.Shared.Next(jobChoices.Length);
+    }
+
+    void PreSelectPseudo()
+    {
+        if (HeroName.IsValid(SelectedPseudo)) usernameInputField.Text = SelectedPseudo;
+    }
+
+    void OnJobChoiceNextButtonClicked()
+    {
+        SingletonBVAPI.Events.onFTUEStep.Invoke("130_NameChoice");
+        GoToTab(1);
+    }
+
+    void OnCustoBackButtonClicked() => GoToTab(0);
+
     void JobChoiceClicked(int careerTypeInt)
     {
         SelectedCareer.Value = careerTypeInt;
@@ -114,7 +132,6 @@ public sealed partial class ProfileCreation : Canvas
 
     void GoToCharacterCreationTab()
     {
-        SingletonBVAPI.Events.onFTUEStep.Invoke("130_NameChoice");
         var worn = EquipmentAppearanceSet.FromData(OnBoardingManager.GetEquipmentAppearanceSetOfCareer(Career), SelectedLook.GetGender());
         showroom.IsCovered = false;
         showroom.RefreshCharacterWithData(Career, SelectedLook, worn);

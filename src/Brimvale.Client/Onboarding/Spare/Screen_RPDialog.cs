@@ -174,7 +174,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
             yield return infoImage.FadeTo(0, PictureQuarterSeconds);
             yield return frameInfoImage.FadeTo(0, PictureQuarterSeconds);
         }
-        SetInfoImage();
+        SetNewInfoImage();
         if (Page.infoImage is null) yield break;
         yield return frameInfoImage.FadeTo(1, PictureQuarterSeconds);
         yield return infoImage.FadeTo(1, PictureQuarterSeconds);
@@ -185,11 +185,11 @@ public sealed partial class Screen_RPDialog : BaseScreen
         this.DestroyCoroutine(ref pictureTransition);
         infoImage.KillTweens();
         frameInfoImage.KillTweens();
-        SetInfoImage();
+        SetNewInfoImage();
         infoImage.Opacity = frameInfoImage.Opacity = Page.infoImage is null ? 0 : 1;
     }
 
-    void SetInfoImage()
+    void SetNewInfoImage()
     {
         infoImage.Picture = Page.infoImage;
         infoImage.SetNativeSize();

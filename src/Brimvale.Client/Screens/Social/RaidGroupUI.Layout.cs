@@ -83,7 +83,7 @@ public sealed partial class RaidGroupUI
         shownStart = start;
         startPlace.DestroyChildren();
         Price? cost = start.Keys == 0 ? null : new(start.HasKeys ? $"{start.Keys}" : $"<color=#FF8C94>{start.Keys}</color>", "key");
-        var button = Kit.Button("Start", start.IsReady ? Theme.Go : Theme.Off, StartClicked, size: ButtonSize.Large, cost: cost);
+        var button = Kit.Button("Start", start.IsReady ? Theme.Go : Theme.Off, OnStartRaidClicked, size: ButtonSize.Large, cost: cost);
         button.Interactable = start.CanBePressed;
         startPlace.Add(button.Stretched());
     }

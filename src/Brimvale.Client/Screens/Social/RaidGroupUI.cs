@@ -85,7 +85,7 @@ public sealed partial class RaidGroupUI : Column
         if (expanded && panel != this && !IsOwn) ExpandOrCollapse(false);
     }
 
-    void StartClicked()
+    void OnStartRaidClicked()
     {
         if (RaidGroup.Members.Count < 2) startPlace.Refuse("A group needs at least two heroes.");
         else parentFrameRaidGroup.StartRaid();
