@@ -173,12 +173,27 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     void Follow(float share)
     {
-        currentTransformsDistanceLerp = float.Lerp(currentTransformsDistanceLerp, transformsDistanceLerp, share);
+        ApplyTransformsDistanceLerp(share);
         // Turned first: the place stands back along the new direction.
+        ApplyCameraRotation(share);
+        ApplyCameraGroupPosition(share);
+        ApplyCameraDistance(share);
+    }
+
+    void ApplyTransformsDistanceLerp(float share) =>
+        currentTransformsDistanceLerp = float.Lerp(currentTransformsDistanceLerp, transformsDistanceLerp, share);
+
+    void ApplyCameraRotation(float share)
+    {
         Place.Rotation = Quaternion.Slerp(Place.Rotation, Rotations.Euler(0, yRotation, 0), share);
         float pitch = Within(minMaxCameraXRot, (1 - zoom) * (1 - currentTransformsDistanceLerp));
         xRotationGroup.LocalRotation = Quaternion.Slerp(xRotationGroup.LocalRotation, Rotations.Euler(pitch, 0, 0), share);
-        Place.Position = Vector3.Lerp(Place.Position, targetCameraPosition, share);
+    }
+
+    void ApplyCameraGroupPosition(float share) => Place.Position = Vector3.Lerp(Place.Position, targetCameraPosition, share);
+
+    void ApplyCameraDistance(float share)
+    {
         currentCameraDistance = float.Lerp(currentCameraDistance, cameraDistance, share);
         gameCameraParent.LocalPosition = new(0, 0, -currentCameraDistance);
     }
