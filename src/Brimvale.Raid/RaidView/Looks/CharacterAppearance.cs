@@ -113,8 +113,8 @@ public partial class CharacterAppearance(
     public virtual void SetFacialHairStyle(int facialHairStyleID)
     {
         if (facialHairStylesList == null) return;
-        var style = StyleOf(currentCusto.FacialHairStyleID = Clamp(facialHairStyleID, facialHairStylesList), facialHairStylesList);
-        if (facialHairMeshRenderer != null) Grow(facialHairMeshRenderer, style != null && FitsHeadGear(style) ? style : null);
+        currentCusto.FacialHairStyleID = Clamp(facialHairStyleID, facialHairStylesList);
+        ApplyFacialHairStyle();
     }
 
     static int Clamp(int id, HairStylesList styles) => Math.Clamp(id, CharacterBodyCusto.Bare, styles.Count - 1);
@@ -151,5 +151,13 @@ public partial class CharacterAppearance(
         if (hairStylesList == null) return;
         var style = StyleOf(currentCusto.HairStyleID, hairStylesList);
         Grow(hairMeshRenderer, style == null || FitsHeadGear(style) ? style : hairStylesList.GetHairStyleScriptable(0));
+    }
+
+    /// <summary>A beard gives way altogether.</summary>
+    void ApplyFacialHairStyle()
+    {
+        if (facialHairStylesList == null || facialHairMeshRenderer == null) return;
+        var style = StyleOf(currentCusto.FacialHairStyleID, facialHairStylesList);
+        Grow(facialHairMeshRenderer, style != null && FitsHeadGear(style) ? style : null);
     }
 }
