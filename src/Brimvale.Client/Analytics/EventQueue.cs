@@ -17,6 +17,8 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
     float nextFlushTime = Time.RealNow, nextAttemptTime;
     bool isUrgent;
 
+    bool IsDue => Time.RealNow > nextFlushTime;
+
     /// <summary>The caller may go on filling the record until the next <see cref="Update"/>.</summary>
     public void Add(T record) => waiting.Add(record);
 
@@ -32,9 +34,9 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
             waiting.RemoveRange(0, tooMany);
         }
         if (sending is not null) FollowUp(sending);
-        var isDue = Time.RealNow > nextFlushTime;
-        if (sending is not null || !(isDue || isUrgent)) return;
-        if (isDue) nextFlushTime += config.MaxTimeBeforeFlush;
+        if (!ShouldFlush()) return;
+        // An urgent batch does not put off the next.
+        if (IsDue) nextFlushTime += config.MaxTimeBeforeFlush;
         Flush();
     }
 
@@ -47,6 +49,8 @@ public sealed class EventQueue<T>(IObjectStore store, string playerId, EventSend
         waiting.Clear();
         Task.WaitAll([.. last], atMost);
     }
+
+    bool ShouldFlush() => sending is null && (IsDue || isUrgent);
 
     void Flush()
     {
