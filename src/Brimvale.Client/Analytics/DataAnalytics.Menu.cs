@@ -15,89 +15,34 @@ public sealed partial class DataAnalytics
 
     void HearTheMenu(CoreEventHolder events)
     {
-        Hear(events.metagameStarted, () =>
-        {
-            EngineLog.Info($"OnMetageStartedScreen: {LastScreen}");
-            LastScreen = HomePage;
-        });
+        Hear(events.metagameStarted, OnMetagameStarted);
         Hear(events.uiNavigation, OnUINavigation);
-        Hear(events.TrackedPopupClicked, popup =>
-        {
-            EngineLog.Info($"popupInfo:{popup.Id}");
-            Record(DAT_EventType.popup, made =>
-            {
-                made.popup_id = popup.Id;
-                made.popup_action = $"{popup.PopupAction}";
-            });
-        });
-        Hear(events.errorOccured, message => PushErrorEvent(ErrorType.Undef, message));
+        Hear(events.TrackedPopupClicked, OnTrackedPopupClicked);
+        Hear(events.errorOccured, OnErrorOccured);
 
-        Hear(events.onFTUEStep, step =>
-        {
-            Record(DAT_EventType.FTUE_steps, made => made.step = step);
-            EngineLog.Info($"FTUE Step: {step}");
-        });
-        Hear(events.playerCreated, () =>
-        {
-            var career = $"{BVCharacterController.CurrentCareerType}";
-            Record(DAT_EventType.character_created, made => made.start_job = made.end_job = career);
-            EngineLog.Info($"GenerateCharacterCreatedEvent: {career}".InRed());
-        });
+        Hear(events.onFTUEStep, OnFTUEStep);
+        Hear(events.playerCreated, OnCharacterCreated);
         Hear(events.ProfileDeletion, DTPlayerPrefs.ForgetHero);
-        Hear(events.characterCustoChangesSaved, look => Record(DAT_EventType.customization_changed, made =>
-            made.choices = GetCustomization(look)));
+        Hear(events.characterCustoChangesSaved, OnCharacterCustoChanged);
 
-        Hear(events.careerChanged, change => Record(DAT_EventType.job_selection, made =>
-            (made.start_job, made.end_job) = ($"{change.Prec}", $"{change.New}")));
-        Hear(events.careerLevelChanged, _ => Record(DAT_EventType.job_lvl_up, made =>
-            made.job_lvl_reached = BVCharacterController.Hero.GetCurrentCareerRank()));
-        Hear(events.playerGlobalLevelChanged, () => Record(DAT_EventType.user_lvl_up, made => made.user_lvl_reached = made.user_lvl));
-        Hear(events.spellRankChanged, change => Record(DAT_EventType.upgrade_spell, made =>
-        {
-            made.spell_id = Online.GameAssetsService.GetSpell(change.SpellId)?.spellName;
-            made.spell_rank = change.New;
-            made.sc_upgrade_cost = change.SoftCurrencyRequired;
-        }));
+        Hear(events.careerChanged, OnCareerChanged);
+        Hear(events.careerLevelChanged, _ => OnCareerLevelChanged());
+        Hear(events.playerGlobalLevelChanged, RefreshCharacterLevel);
+        Hear(events.spellRankChanged, OnSpellRankChanged);
+        Hear(events.equipmentInstanceEquipRequest, OnEquipmentChanged);
+        Hear(events.equipmentRankUpgradeDone, OnEquipmentRankUpgrade);
 
-        Hear(events.equipmentInstanceEquipRequest, change => Record(DAT_EventType.equipment, made =>
-        {
-            made.former_equipment = change.formerEquipmentInstance is { } former ? Describe(former) : null;
-            made.current_equipment = Describe(change.newEquipmentInstance);
-        }));
-        Hear(events.equipmentRankUpgradeDone, upgrade => Record(DAT_EventType.upgrade_rank, made =>
-        {
-            made.equipment_id = upgrade.equipmentId;
-            made.equipment_rank = upgrade.equipmentRank;
-            made.shard_cost = upgrade.shardsCost;
-        }));
-
-        Hear(events.chestOpeningRequest, opening =>
-        {
-            chestBeingOpened = opening;
-            newPieces.Clear();
-        });
+        Hear(events.chestOpeningRequest, OnChestOpeningRequest);
         Hear(events.newEquipmentReceived, piece => newPieces.Add(piece));
         Hear(events.chestContentReceived, OnChestContentReceived);
-        Hear(events.dailyRaidRewardClaimed, claimed => Record(DAT_EventType.daily_raid_reward, made =>
-        {
-            made.wave_claimed = claimed.rewardIndex;
-            made.reward_type = claimed.type;
-        }));
+        Hear(events.dailyRaidRewardClaimed, OnDailyRaidRewardClaimed);
         Hear(events.dailyLoginRewardClaimed, OnDailyLoginRewardClaimed);
 
-        Hear(events.friendInviteSent, invitation => Record(DAT_EventType.friend_added, made =>
-        {
-            made.friend_id = invitation.friendId;
-            made.friend_result = invitation.result;
-        }));
-        Hear(events.friendInvitationAnswered, answered => Record(DAT_EventType.friend_invitation, made =>
-        {
-            made.friend_id = answered.friendId;
-            made.friend_answer = answered.answer;
-        }));
-        Hear(events.friendRemoved, friend => Record(DAT_EventType.friend_removed, made => made.friend_id = friend));
-        Hear(events.raidGroupCreated, () => Record(DAT_EventType.group_created));
-        Hear(events.raidGroupJoined, () => Record(DAT_EventType.group_joined));
+        Hear(events.friendInviteSent, OnFriendAdded);
+        Hear(events.friendInvitationAnswered, OnFriendInvitationAnswered);
+        Hear(events.friendRemoved, OnFriendRemoved);
+        Hear(events.raidGroupCreated, OnGroupCreated);
+        Hear(events.raidGroupJoined, OnGroupJoined);
     }
 
     static void Record(DAT_EventType eventType, Action<DTEvent>? fill = null)
@@ -113,11 +58,102 @@ public sealed partial class DataAnalytics
         $"{(EyesColors)look.EyesColor}", look.FacialHairStyleID + 1, $"{look.GetGender()}", $"{(AllHairColors)look.HairColor}",
         look.HairStyleID + 1, look.HideHeadGear ? 1 : 0, $"{(AllSkinColors)look.SkinColor}");
 
+    static void OnTrackedPopupClicked(PopupInfo popup)
+    {
+        EngineLog.Info($"popupInfo:{popup.Id}");
+        Record(DAT_EventType.popup, made =>
+        {
+            made.popup_id = popup.Id;
+            made.popup_action = $"{popup.PopupAction}";
+        });
+    }
+
+    static void OnErrorOccured(string message) => PushErrorEvent(ErrorType.Undef, message);
+
+    static void OnFTUEStep(string step)
+    {
+        Record(DAT_EventType.FTUE_steps, made => made.step = step);
+        EngineLog.Info($"FTUE Step: {step}");
+    }
+
+    static void OnCharacterCreated()
+    {
+        var career = $"{BVCharacterController.CurrentCareerType}";
+        Record(DAT_EventType.character_created, made => made.start_job = made.end_job = career);
+        EngineLog.Info($"GenerateCharacterCreatedEvent: {career}".InRed());
+    }
+
+    static void OnCharacterCustoChanged(CharacterBodyCusto look) =>
+        Record(DAT_EventType.customization_changed, made => made.choices = GetCustomization(look));
+
+    static void OnCareerChanged(CareerChange change) =>
+        Record(DAT_EventType.job_selection, made => (made.start_job, made.end_job) = ($"{change.Prec}", $"{change.New}"));
+
+    static void OnCareerLevelChanged() =>
+        Record(DAT_EventType.job_lvl_up, made => made.job_lvl_reached = BVCharacterController.Hero.GetCurrentCareerRank());
+
+    static void RefreshCharacterLevel() => Record(DAT_EventType.user_lvl_up, made => made.user_lvl_reached = made.user_lvl);
+
+    static void OnSpellRankChanged(SpellRankChange change) => Record(DAT_EventType.upgrade_spell, made =>
+    {
+        made.spell_id = Online.GameAssetsService.GetSpell(change.SpellId)?.spellName;
+        made.spell_rank = change.New;
+        made.sc_upgrade_cost = change.SoftCurrencyRequired;
+    });
+
+    static void OnEquipmentChanged(EquipmentInstanceChange change) => Record(DAT_EventType.equipment, made =>
+    {
+        made.former_equipment = change.formerEquipmentInstance is { } former ? Describe(former) : null;
+        made.current_equipment = Describe(change.newEquipmentInstance);
+    });
+
+    static void OnEquipmentRankUpgrade(EquipmentRankUpgradeParams upgrade) => Record(DAT_EventType.upgrade_rank, made =>
+    {
+        made.equipment_id = upgrade.equipmentId;
+        made.equipment_rank = upgrade.equipmentRank;
+        made.shard_cost = upgrade.shardsCost;
+    });
+
+    static void OnDailyRaidRewardClaimed(DailyRaidReward claimed) => Record(DAT_EventType.daily_raid_reward, made =>
+    {
+        made.wave_claimed = claimed.rewardIndex;
+        made.reward_type = claimed.type;
+    });
+
+    static void OnFriendAdded(FriendInviteSentInfo invitation) => Record(DAT_EventType.friend_added, made =>
+    {
+        made.friend_id = invitation.friendId;
+        made.friend_result = invitation.result;
+    });
+
+    static void OnFriendInvitationAnswered(InvitationAnswer answered) => Record(DAT_EventType.friend_invitation, made =>
+    {
+        made.friend_id = answered.friendId;
+        made.friend_answer = answered.answer;
+    });
+
+    static void OnFriendRemoved(string friend) => Record(DAT_EventType.friend_removed, made => made.friend_id = friend);
+
+    static void OnGroupCreated() => Record(DAT_EventType.group_created);
+    static void OnGroupJoined() => Record(DAT_EventType.group_joined);
+
+    void OnMetagameStarted()
+    {
+        EngineLog.Info($"OnMetageStartedScreen: {LastScreen}");
+        LastScreen = HomePage;
+    }
+
     void OnUINavigation(string target)
     {
         if (target == CurrentScreen) return;
         CurrentScreen = target == Page.PreviousScreen ? LastScreen : target;
         Record(DAT_EventType.UI_navigation, made => (made.start_screen, made.end_screen) = (LastScreen, CurrentScreen));
+    }
+
+    void OnChestOpeningRequest(ChestOpening opening)
+    {
+        chestBeingOpened = opening;
+        newPieces.Clear();
     }
 
     void OnChestContentReceived(ChestContentData chest)

@@ -19,23 +19,17 @@ public sealed partial class DataAnalytics
     void HearRaids(CoreEventHolder events)
     {
         Hear(events.matchMakingStarted, OnMMStarted);
-        Hear(events.MMFound, match =>
-            currentRaidId = BinaryPrimitives.ReadInt64LittleEndian(Convert.FromHexString(MD5Tools.GetMD5Hash(match.MatchId))));
+        Hear(events.MMFound, OnMMFound);
         Hear(events.startGame, OnRaidStart);
         Hear(events.gameInitialized, OnGameInitialised);
         Hear(events.castingSpell, OnCastingSpell);
-        Hear(events.spellCasted, cast => RecordCast(cast, cancel: 0));
-        Hear(events.spellCastCanceled, cast => RecordCast(cast, cancel: 1));
+        Hear(events.spellCasted, OnSpellCasted);
+        Hear(events.spellCastCanceled, OnSpellCancelled);
         Hear(events.characterDied, OnCharacterDied);
-        Hear(events.combatPhaseEnded, _ => Record(DAT_EventType.wave_end, made =>
-        {
-            raidInfo.DescribeWave(made);
-            made.wave_duration = raidInfo.GetWaveDuration();
-            made.wipe = raidInfo.GetAllHeroesDied() ? 1 : 0;
-        }));
-        Hear(events.raidFailed, () => OnRaidEnd("RaidFailure", DTPlayerPrefs.RaidFailureCount));
-        Hear(events.raidFinished, () => OnRaidEnd("RaidSuccess", DTPlayerPrefs.RaidSuccessCount));
-        Hear(events.quitRaidCoroutine, () => OnRaidEnd("UserQuitRaid", DTPlayerPrefs.RaidFailureCount));
+        Hear(events.combatPhaseEnded, OnCombatPhaseEnded);
+        Hear(events.raidFailed, OnRaidFailed);
+        Hear(events.raidFinished, OnRaidSuccess);
+        Hear(events.quitRaidCoroutine, OnQuitRaid);
 
         Hear(events.combatPhaseStarted, raidInfo.OnCombatPhaseStarted);
         Hear(events.projectileAttackHits, raidInfo.OnProjectileAttackHits);
@@ -55,6 +49,9 @@ public sealed partial class DataAnalytics
         });
     }
 
+    void OnMMFound(MatchInfo match) =>
+        currentRaidId = BinaryPrimitives.ReadInt64LittleEndian(Convert.FromHexString(MD5Tools.GetMD5Hash(match.MatchId)));
+
     void OnRaidStart(StartGameVariables variables)
     {
         raidInfo.OnRaidStart(variables);
@@ -66,6 +63,17 @@ public sealed partial class DataAnalytics
         });
         mmSearchStart = null;
     }
+
+    void OnCombatPhaseEnded(ICombatPhase phase) => Record(DAT_EventType.wave_end, made =>
+    {
+        raidInfo.DescribeWave(made);
+        made.wave_duration = raidInfo.GetWaveDuration();
+        made.wipe = raidInfo.GetAllHeroesDied() ? 1 : 0;
+    });
+
+    void OnRaidFailed() => OnRaidEnd("RaidFailure", DTPlayerPrefs.RaidFailureCount);
+    void OnRaidSuccess() => OnRaidEnd("RaidSuccess", DTPlayerPrefs.RaidSuccessCount);
+    void OnQuitRaid() => OnRaidEnd("UserQuitRaid", DTPlayerPrefs.RaidFailureCount);
 
     void OnRaidEnd(string result, DTPlayerPrefs.Counter count)
     {
@@ -109,6 +117,9 @@ public sealed partial class DataAnalytics
         spellTarget = target;
         EngineLog.Info($"TARGET IDX:{target.characterID} Name: {target.DisplayName}");
     }
+
+    void OnSpellCasted(SpellInDeck cast) => RecordCast(cast, cancel: 0);
+    void OnSpellCancelled(SpellInDeck cast) => RecordCast(cast, cancel: 1);
 
     void RecordCast(SpellInDeck cast, int cancel)
     {
