@@ -6,6 +6,9 @@ public interface IPressable
     /// <summary>What the mouse looks like over it.</summary>
     CursorShape Cursor { get; }
 
+    /// <summary>It keeps the pointer until that is let go, wherever it has slipped to.</summary>
+    bool KeepsPointer => false;
+
     void Press(Vector2 pixel);
 
     /// <summary>The held pointer left the node, or came back.</summary>
@@ -94,7 +97,7 @@ sealed class PointerRouter
         if (dragged is { ActiveInTree: true }) ((IDraggable)dragged).Drag(pixel, dragged.ToLocal(pixel) - dragged.ToLocal(last));
         last = pixel;
 
-        if (pressed is not IPressable pressable || inside == Covers(pressed, pixel)) return;
+        if (pressed is not IPressable pressable || inside == (pressable.KeepsPointer || Covers(pressed, pixel))) return;
         inside = !inside;
         pressable.Hover(inside);
     }

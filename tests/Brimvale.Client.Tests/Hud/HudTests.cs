@@ -32,7 +32,6 @@ public sealed class HudTests : IDisposable
         int before = potions.GetQuantityForSpell(0);
         Hold(bottle, seconds: .7f);
         Assert.Contains(potions.GetSpell(0)!.spellName, TextsOf(bottle));
-        ChangeMind(bottle);
         game.Run.Run(.5f);
         Assert.Equal(before, potions.GetQuantityForSpell(0));
 
@@ -58,9 +57,7 @@ public sealed class HudTests : IDisposable
         Assert.Empty(wishes);
 
         game.Until(() => buttons[0].SpellCanBeUsed() && buttons[1].SpellCanBeUsed(), 10);
-        ChangeMind(buttons[1].rectTransform);
-        Assert.Empty(wishes);
-        game.Tap(buttons[1].rectTransform);
+        TapInHaste(buttons[1].rectTransform);
         game.Tap(buttons[0].rectTransform);
         Assert.Equal(1, Assert.Single(wishes).spellIndex);
         Assert.Equal((UI_Spell.Look.Waiting, UI_Spell.Look.Casting), (buttons[0].CurrentLook, buttons[1].CurrentLook));
@@ -319,8 +316,8 @@ public sealed class HudTests : IDisposable
     void Hold(RectNode node, float seconds) =>
         game.Run.Drag(node.ScreenRect.Center, node.ScreenRect.Center, (int)(seconds / game.Run.FrameSeconds));
 
-    /// <summary>Pressed, and let go elsewhere.</summary>
-    void ChangeMind(RectNode node) => game.Run.Drag(node.ScreenRect.Center, Screen.Size / 2, frames: 5);
+    /// <summary>The pointer is on its way to something else before it is let go.</summary>
+    void TapInHaste(RectNode node) => game.Run.Drag(node.ScreenRect.Center, Screen.Size / 2, frames: 5);
 
     /// <summary>The server discards whatever else the player sends for the same tick, and tells nobody.</summary>
     static void UseUpThisTicksInputs()

@@ -37,6 +37,9 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
 
     public CursorShape Cursor { get; set; } = CursorShape.Hand;
 
+    /// <summary>For a button that is hit in haste: it clicks also when the pointer has slipped off.</summary>
+    public bool KeepsPointer { get; set; }
+
     public bool IsPressed { get; private set; }
 
     public void RemoveAllListeners() => Clicked = null;

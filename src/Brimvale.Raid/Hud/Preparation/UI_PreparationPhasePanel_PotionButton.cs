@@ -73,6 +73,7 @@ public sealed class UI_PreparationPhasePanel_PotionButton(UI_PreparationPhasePan
         rectTransform.Add(button).With(potionImage.With(potionImageFill), quantity);
         press.Balloon = UI_SpellInfoBalloon.AddTo(rectTransform, above: 70);
         button.Sound = MenuSounds.Flask;
+        button.KeepsPointer = true;
         button.Pressed += () => { if (!InOnBoarding) press.Begin(); };
         button.Released += press.End;
         button.Clicked += () => { if (!press.WasLong && !preparationPhasePanel.isHidden) preparationPhasePanel.PotionClicked(index); };

@@ -56,7 +56,7 @@ public sealed partial class UI_Spell
     protected override void OnCreate()
     {
         rectTransform.Add(new Image(HudPictures.Socket)).Add(socketImage);
-        var button = rectTransform.Add(new Button { Moving = face, PressedScale = .9f });
+        var button = rectTransform.Add(new Button { Moving = face, PressedScale = .9f, KeepsPointer = true });
         button.Pressed += OnPointerDown;
         button.Released += () => button.Sound = SpellCanBeUsed() ? MenuSounds.SpellPress : MenuSounds.Error;
         button.Released += press.End;
