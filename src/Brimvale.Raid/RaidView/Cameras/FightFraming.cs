@@ -37,6 +37,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     /// <summary>Easing towards a goal that eases itself: a new goal starts the move without a jerk.</summary>
     Vector3 easedGoal;
+
     /// <summary>The hero whom the picture is about.</summary>
     CharacterBehaviour? watched;
 
