@@ -9,7 +9,7 @@ namespace Brimvale.Net.Hosting;
 public static class LoginScene
 {
     /// <summary>More than a client needs who tries again and again while the server recovers.</summary>
-    internal const int LoginsForEachToken = 10;
+    public const int LoginsForEachToken = 10;
 
     const int UserIdBytes = 16;
 

@@ -1,10 +1,12 @@
 using Brimvale.Dev.Benches;
+using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
 using BV.CharacterCusto;
 using KYR.Core.Records;
 using Scripts.InAppPurchase.ClientServerShared;
 using Veltrane;
 using Veltrane.Dto;
+using Veltrane.Plugins.Authentication;
 using static Brimvale.Dev.Online.Rubbish;
 
 namespace Brimvale.Dev.Online;
@@ -38,10 +40,13 @@ sealed class Insider(ServerProcess server, string[] players) : IVandal
         Veltrane.Scene[] scenes =
             [await bot.Login.Login(), await bot.Client.Scenes.GetAndConnectScene(Protocol.MatchmakerScene),
                 .. Enumerable.Repeat(services, 8)];
+        var logins = 1;
         for (var i = 0; i < 10 * Volley; i++, frames++)
         {
             var scene = Any(scenes);
             var route = Any([.. scene.RemoteRoutes]).Name;
+            // One more would end his visit.
+            if (route == AuthenticationService.LOGIN_ROUTE && ++logins > LoginScene.LoginsForEachToken) continue;
             byte[] call = [(byte)i, (byte)(0x80 + i / 256), .. Arguments(route)];
             var payload = Dice.Next(4) == 0 ? Spoil(call) : call;
             scene.SendPacket(route, frame => frame.Write(payload),
