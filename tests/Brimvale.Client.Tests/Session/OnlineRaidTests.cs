@@ -121,8 +121,7 @@ public sealed class OnlineRaidTests : IDisposable
         var mark = Preferences.Store.GetInt(UnfinishedRaid.Key);
 
         his.Quit();
-        game.Until(() => Says("Pip has left."));
-        Assert.True(search.IsCompleted);
+        game.Until(() => Says("Pip has left.") && search.IsCompleted);
         LocalRaids.SkipNodes();
         game.Until(() => Says("Pip</color> (gone)"));
         game.Tap("Next");
