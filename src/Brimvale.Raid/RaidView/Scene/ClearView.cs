@@ -13,6 +13,11 @@ public sealed class ClearView : Component
     const float Faint = 0.22f, FaintGiant = 0.4f;
     /// <summary>The hidden share at which others make way. Half a target is a better sight than one behind glass.</summary>
     const float MostHidden = 0.22f, MostHiddenOfTarget = 0.5f;
+    /// <summary>
+    /// What all together may hide of a friend who is aimed at, and what each of those hides who then make way. If foes did so sooner, he
+    /// would seem to fight nobody.
+    /// </summary>
+    const float MostHiddenOfFriend = 0.8f, LeastHiddenOfFriend = 0.25f;
     /// <summary>The same for his target before the hero: the camera is on its way round.</summary>
     const float MostHiddenByTarget = 0.5f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
@@ -41,9 +46,13 @@ public sealed class ClearView : Component
             || SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
         var own = Look.At(hero, camera);
-        // Foes who made way for a friend would leave him to fight nobody.
-        var aimedAt = target?.myCharacter is { IsTeamEnemy: true } && Stands(target) ? Look.At(target, camera) : default;
+        var aimedAt = target != null && Stands(target) ? Look.At(target, camera) : default;
         var views = CharacterBehaviour.characterBehaviourList;
+        bool aimsAtFriend = target?.myCharacter is { IsTeamHero: true };
+        float ofFriend = 0;
+        if (aimsAtFriend)
+            foreach (var view in views)
+                if (Stands(view) && view != hero && view != target) ofFriend += Look.At(view, camera).HiddenShareOf(aimedAt);
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
@@ -54,7 +63,9 @@ public sealed class ClearView : Component
             bool counts = filmed && Stands(view) && Stands(hero);
             // Above 1 it is too much.
             float ofHero = counts ? look.HiddenShareOf(own) / (view == target && !boss ? MostHiddenByTarget : MostHidden) : 0;
-            float ofTarget = counts && view != target ? look.HiddenShareOf(aimedAt) / MostHiddenOfTarget : 0;
+            float ofTarget = counts && view != target ? look.HiddenShareOf(aimedAt) : 0;
+            if (!aimsAtFriend) ofTarget /= MostHiddenOfTarget;
+            else ofTarget = ofTarget > LeastHiddenOfFriend ? ofFriend / MostHiddenOfFriend : 0;
             if (boss) Open(view, ofHero >= ofTarget ? own : aimedAt, Math.Max(ofHero, ofTarget), BossesGap);
             else Open(view, own, view == target ? ofHero : 0, TargetsGap);
             if (!boss) view.Body.Solidity = counts && !leads ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
