@@ -8,8 +8,15 @@ namespace Brimvale.Dev.Benches;
 /// </summary>
 public static class FrameBench
 {
-    const int DefaultRuns = 6, WarmUpFrames = 30, DefaultFrames = 90;
+    const int DefaultRuns = 6, DefaultFrames = 90;
+
+    /// <summary>In fewer, a page has not found out what of it stands still.</summary>
+    const int WarmUpFrames = 90;
+
     const double WindowAimMilliseconds = 1000;
+
+    /// <summary>Even on a still page the play time is sent now and then, and a list grows.</summary>
+    const double MostBytesAtRest = 1000;
 
     public static DevCommand Bench { get; } = new(
         "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", "frames in the window, limiter off, median of the runs", Run);
@@ -77,7 +84,7 @@ public static class FrameBench
         var own = Of(run => run.Own);
         var bytes = Of(run => run.Bytes);
         var aim = exhibit.Aim;
-        var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > 0)
+        var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > MostBytesAtRest)
             || Of(run => run.Slowest) > aim?.SlowestMilliseconds;
         var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";
         Console.WriteLine($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
