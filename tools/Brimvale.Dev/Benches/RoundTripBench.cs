@@ -10,7 +10,7 @@ namespace Brimvale.Dev.Benches;
 /// <summary>What scenes, routes, queues and records add to the library's own round trip.</summary>
 public static class RoundTripBench
 {
-    const int Rounds = 30, WarmUps = 10, CallsEachRound = 1000;
+    const int Rounds = 30_000, WarmUps = 10_000;
     const double MostRatio = 1.5;
 
     // Scene, route and call id go out; the same with a value, and a completion, come back.
@@ -27,29 +27,25 @@ public static class RoundTripBench
         var profiles = await bot.Get<ProfileService>();
         using var echo = await Echo.Open();
 
-        Func<Task>[] contenders = [echo.Call, profiles.GetServerGameVersionNumber, profiles.GetProfile];
+        Func<Task>[] contenders = [echo.Call, profiles.GetServerGameVersionNumber];
         var microseconds = Array.ConvertAll(contenders, _ => new List<double>());
+        // In turn, or the shorter would keep the processor's caches to itself.
         for (var round = -WarmUps; round < Rounds; round++)
         {
             foreach (var (index, call) in contenders.Index())
             {
-                for (var i = 0; i < CallsEachRound; i++)
-                {
-                    var start = Stopwatch.GetTimestamp();
-                    await call();
-                    if (round >= 0) microseconds[index].Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
-                }
+                var start = Stopwatch.GetTimestamp();
+                await call();
+                if (round >= 0) microseconds[index].Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
             }
         }
 
         var bare = microseconds[0].Percentile(50);
         var remote = microseconds[1].Percentile(50);
-        var profile = microseconds[2].Percentile(50);
         aims.Report($"median: echo {bare:F0} µs, remote call {remote:F0} µs, {remote / bare:F2} times", $"at most {MostRatio} times",
             remote <= bare * MostRatio);
         aims.Report($"a call takes {remote / 1000:F2} ms, the peer's idle round {UdpManager.UpdateMilliseconds} ms", "packets wake it",
             remote < 1000);
-        aims.Note($"loading a whole profile from its grain: {profile:F0} µs");
     }
 
     /// <summary>Two of the library's managers with the game's settings, and nothing on top.</summary>
