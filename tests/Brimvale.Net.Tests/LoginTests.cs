@@ -170,6 +170,21 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public async Task However_often_a_recovering_server_fails_a_player_he_gets_in()
+    {
+        using var rig = new Rig();
+        var client = rig.NewClient();
+        await rig.EnterInn(client);
+        var back = client.NextState(Authenticated);
+        var failures = 3 * LoginScene.LoginsForEachToken;
+        rig.LoggingIn = () => { if (failures-- > 0) throw new IOException("The store is not up yet."); };
+
+        foreach (var session in rig.Host.Sessions) session.Close("restart");
+
+        await back;
+    }
+
+    [Fact]
     public async Task Who_tries_to_log_in_again_and_again_is_dropped()
     {
         using var rig = new Rig();

@@ -22,11 +22,16 @@ sealed class Rig : HttpMessageHandler
             RecordsAsMaps = recordsAsMaps,
             Peer = new() { Address = IPAddress.Loopback, MaxIncoming = seats },
         });
-        Host.Add(LoginScene.Create(Host, member => Task.FromResult<string?>($"visit {Interlocked.Increment(ref Logins)}"), _ => { }));
+        Host.Add(LoginScene.Create(Host, _ =>
+        {
+            LoggingIn();
+            return Task.FromResult<string?>($"visit {Interlocked.Increment(ref Logins)}");
+        }, _ => { }));
         Host.Add(Inn);
     }
 
     public int Logins;
+    public Action LoggingIn = () => { };
     public Func<HttpRequestMessage, HttpResponseMessage?> Intercept = _ => null;
     public SkippingClock Clock { get; } = new();
     public SceneHost Host { get; }
