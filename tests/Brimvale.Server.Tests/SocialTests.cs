@@ -94,10 +94,11 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_friendship_that_a_crash_has_cut_in_half_shows_nothing_and_can_be_finished()
+    public async Task A_friendship_that_a_crash_has_cut_in_half_shows_nothing_and_can_be_finished_or_begun_again()
     {
-        await ann.Friends.InviteFriend(bob.Id);
-        await Row(ann).SetTie(bob.Id, Tie.Friend, "Bob");
+        await BefriendByHalf();
+        await ann.Friends.RemoveFriend(bob.Id);
+        await BefriendByHalf();
         var id = (await bob.Groups.CreateGroup()).RaidGroupId;
         await Gives(RaidGroupNotFound, ann.Groups.JoinGroup(id));
         await Until(() => ann.EntryOf(bob) is not null);
@@ -105,6 +106,12 @@ public sealed class SocialTests : IAsyncLifetime
 
         await bob.Friends.AnswerFriendInvitation(ann.Id, accept: true);
         await Until(() => ann.EntryOf(bob)?.Status == FriendStatus.Online && ann.Groups.RaidGroups.Any());
+
+        async Task BefriendByHalf()
+        {
+            Assert.Equal(0, await ann.Friends.InviteFriend(bob.Id));
+            await Row(ann).SetTie(bob.Id, Tie.Friend, "Bob");
+        }
     }
 
     [Fact]

@@ -1,11 +1,10 @@
 namespace Brimvale.Server.Players;
 
-/// <summary>What a player's row says of another: an invitation is one that he has received.</summary>
-public enum Tie { None, Invitation, Friend }
+/// <summary>What a player's row says of another: whether he has invited him, or was refused and may not ask again yet.</summary>
+public enum Tie { None, Refused, Invitation, Friend }
 
 /// <summary>One player's side of a friendship.</summary>
 /// <param name="OwnName">Null while he has no hero.</param>
-/// <param name="AcceptsInvitations">From the other.</param>
 /// <param name="HasRoom">His list of friends can take the other.</param>
 [GenerateSerializer, Immutable]
 public sealed record Standing(string? OwnName, Tie Tie, bool AcceptsInvitations, bool HasRoom);
@@ -23,8 +22,10 @@ public sealed partial class PlayerRules
 
     public Standing StandingWith(string other) => new(
         state.Profile?.Hero.Name,
-        state.Friends.ContainsKey(other) ? Tie.Friend : state.Invitations.ContainsKey(other) ? Tie.Invitation : Tie.None,
-        AcceptsInvitations && !HasRefused(other),
+        state.Friends.ContainsKey(other) ? Tie.Friend
+            : state.Invitations.ContainsKey(other) ? Tie.Invitation
+            : HasRefused(other) ? Tie.Refused : Tie.None,
+        AcceptsInvitations,
         HasRoomFor(other));
 
     /// <summary>
@@ -53,7 +54,7 @@ public sealed partial class PlayerRules
             }
             state.Invitations.Add(other, name);
         }
-        else if (asInviter is not null) Refuse(other);
+        else if (tie == Tie.Refused) Refuse(other);
         return true;
     }
 

@@ -29,7 +29,8 @@ public sealed class FriendshipGrain : Grain, IFriendshipGrain
         if (his.OwnName is null) return FriendDoesNotExist;
         if (his.Tie == Tie.Invitation || (mine.Tie, his.Tie) is (Tie.Friend, Tie.Friend)) return Success;
         var done = mine.Tie == Tie.Invitation ? await Befriend(caller, mine, other, his)
-            : his.AcceptsInvitations && mine.HasRoom && await Row(other).SetTie(caller, Tie.Invitation, mine.OwnName);
+            : his is { AcceptsInvitations: true, Tie: not Tie.Refused } && mine.HasRoom
+                && await Row(other).SetTie(caller, Tie.Invitation, mine.OwnName);
         return done ? Success : FriendAcceptFlagError;
     }
 
@@ -38,7 +39,7 @@ public sealed class FriendshipGrain : Grain, IFriendshipGrain
         var mine = await Row(caller).StandingWith(other);
         if (accept && mine.Tie == Tie.Friend) return;
         if (mine.Tie != Tie.Invitation) throw new ClientException("There is no such invitation.");
-        if (!accept) await Part(caller, other);
+        if (!accept) await Part(caller, other, Tie.Refused);
         else if (!await Befriend(caller, mine, other, await Row(other).StandingWith(caller)))
             throw new ClientException("One of you has too many friends.");
     }
@@ -57,10 +58,10 @@ public sealed class FriendshipGrain : Grain, IFriendshipGrain
         return false;
     }
 
-    async Task Part(string caller, string other)
+    async Task Part(string caller, string other, Tie left = Tie.None)
     {
         await Row(other).SetTie(caller, Tie.None);
-        await Row(caller).SetTie(other, Tie.None);
+        await Row(caller).SetTie(other, left);
     }
 
     IPlayerGrain Row(string userId) => GrainFactory.GetGrain<IPlayerGrain>(userId);
