@@ -108,7 +108,7 @@ public sealed class Befrienders : Toilers
             confirmed = false;
             if (!kept) return false;
             await (await one.Get<FriendsService>()).RemoveFriend(otherId);
-            await (await one.Get<FriendsService>()).InviteFriend(otherId);
+            if (await (await one.Get<FriendsService>()).InviteFriend(otherId) != (int)FriendsErrorCode.Success) return false;
             await (await other.Get<FriendsService>()).AnswerFriendInvitation(oneId, accept: true);
             return confirmed = true;
         };
@@ -116,13 +116,16 @@ public sealed class Befrienders : Toilers
 
     static async Task<bool> Lists(Bot bot, string friendId)
     {
-        for (var since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since) < TimeToShow; await Task.Delay(Glance))
+        long? since = null;
+        while (true)
         {
             var service = await bot.Get<FriendsService>();
             // Any call: the list of a connection that is dead proves nothing.
             await service.GetAcceptInviteFlag(friendId);
             if (service.Friends.Any(friend => friend.UserId == friendId && friend.Status != FriendStatus.Pending)) return true;
+            // Not before he is back: a start takes as long as it takes.
+            if (Stopwatch.GetElapsedTime(since ??= Stopwatch.GetTimestamp()) > TimeToShow) return false;
+            await Task.Delay(Glance);
         }
-        return false;
     }
 }
