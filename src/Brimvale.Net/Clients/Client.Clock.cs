@@ -32,11 +32,14 @@ public sealed partial class Client
 
     async Task Ping(IConnection connection)
     {
+        var stage = "";
         try
         {
             var timeStart = _watch.ElapsedMilliseconds;
-            var reply = await SendSystemRequest(connection, SystemRequestIDTypes.ID_PING, frame => frame.WriteInt64(timeStart),
-                PacketPriority.IMMEDIATE_PRIORITY).ConfigureAwait(false);
+            var answer = SendSystemRequest(connection, SystemRequestIDTypes.ID_PING, frame => frame.WriteInt64(timeStart),
+                PacketPriority.IMMEDIATE_PRIORITY);
+            stage = "Exception while ping process :";
+            var reply = await answer.ConfigureAwait(false);
             var roundTrip = _watch.ElapsedMilliseconds - timeStart;
             var serverTime = (reply?.Stream ?? Stream.Null).ReadInt64();
             LastPing = roundTrip;
@@ -44,7 +47,7 @@ public sealed partial class Client
         }
         catch (Exception failure) when (failure is IOException or TimeoutException or ClientException or InvalidOperationException)
         {
-            Logger.Log(LogLevel.Error, "ping", $"failed to ping server. {failure.Message}");
+            Logger.Log(LogLevel.Error, "ping", $"failed to ping server. {stage}{failure.Message}");
         }
     }
 }

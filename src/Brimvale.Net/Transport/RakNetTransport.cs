@@ -33,6 +33,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         if (run is { } previous) await Stop(previous).ConfigureAwait(false);
         token.ThrowIfCancellationRequested();
         logger.Info("Starting raknet transport {0}", type);
+        logger.Debug("using address type {0}", addressType);
         // Peers that call each other have no tokens.
         var seals = port is null ? new CallerSeals() : null;
         var options = new PeerOptions
@@ -72,6 +73,7 @@ public sealed class RakNetTransport(ILogger logger, IConnectionHandler connectio
         }
         catch (Exception failure) when (failure is IOException or SocketException)
         {
+            logger.Error(failure);
             throw new InvalidOperationException($"Connection attempt for endpoint {endpoint} failed.", failure);
         }
     }
