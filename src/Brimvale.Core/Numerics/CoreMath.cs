@@ -58,8 +58,9 @@ public static class CoreMath
     /// <summary>Turns a point by 45 degrees, counter-clockwise.</summary>
     public static void Rotate45(int x1, int y1, out Rational x2, out Rational y2)
     {
-        Rational x = new(x1 * Sine45, Sine45Scale), y = new(y1 * Sine45, Sine45Scale);
-        (x2, y2) = (x - y, x + y);
+        // Whole numbers first: fractions of different denominators would soon wrap.
+        x2 = new((x1 - y1) * Sine45, Sine45Scale);
+        y2 = new((x1 + y1) * Sine45, Sine45Scale);
     }
 
     /// <summary>The low half, then the high half.</summary>

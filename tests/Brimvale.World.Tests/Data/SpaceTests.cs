@@ -10,6 +10,7 @@ public sealed class SpaceTests
         Assert.Equal(new(int.MinValue, -1, 0), new Vector3i(int.MinValue, 1, 0) / -1);
         Assert.Equal(new(333, -333, 3), Vector3i.Lerp(Vector3i.zero, new(1000, -1000, 10), 333));
         Assert.Equal(new(70, 5, 70), Vector3i.Rotate45CounterClockwise(new(100, 5, 0)));
+        Assert.Equal(new(-44, 0, 761), Vector3i.Rotate45CounterClockwise(new(507, 0, 570)));
         Assert.Equal(5_000_000, Vector3i.IntDistance(Vector3i.zero, new(3_000_000, 0, -4_000_000)));
     }
 
