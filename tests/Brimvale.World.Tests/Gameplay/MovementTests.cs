@@ -44,21 +44,25 @@ public class MovementTests
         Assert.Equal((At(0, 60), At(0, 260)), (s.K.localGamePosition, s.X.localGamePosition));
     }
 
+    // Who has crept up to his target faces it by a hair's breadth.
     [Theory]
-    [InlineData(500)]
-    [InlineData(0)]
-    public void The_frightened_run_away_and_stay_in_the_arena(int delayBetweenTurns)
+    [InlineData(500, 1000)]
+    [InlineData(500, 1)]
+    [InlineData(0, 1)]
+    public void The_frightened_keep_running_and_stay_in_the_arena(int delayBetweenTurns, int facing)
     {
         var s = Walkers(0, 5000, rules => rules.delayBetweenDirectionChangeWhenFear = delayBetweenTurns);
         s.K.TeleportToLocalPosition(At(0, -950));
-        s.Tick();
+        s.K.SetDirection(At(0, facing));
         s.Hit(s.X, s.K, SpellEffectType.DebuffFear);
         s.Tick();
         Assert.Equal(At(0, -960), s.K.localGamePosition);
         for (var tick = 0; tick < 200; tick++)
         {
+            var before = s.K.localGamePosition;
             s.Tick();
-            Assert.InRange(s.K.localGamePosition.intMagnitude, 0, ArenaRadius + 10);
+            Assert.InRange(Vector3i.IntDistance(before, s.K.localGamePosition), 4, 10);
+            Assert.InRange(s.K.localGamePosition.intMagnitude, 0, ArenaRadius);
         }
     }
 

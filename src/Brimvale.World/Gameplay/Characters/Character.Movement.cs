@@ -83,7 +83,7 @@ public sealed partial class Character
     void FearMovement()
     {
         var nextTurnTick = Now + Math.Max(1, rules.delayBetweenDirectionChangeWhenFear.MilliToTick(rules));
-        var (direction, turnTick) = flight ?? (-presence.direction, nextTurnTick);
+        var (direction, turnTick) = flight ?? (WayOfFlight(), nextTurnTick);
         if (Now >= turnTick)
         {
             direction = Vector3i.Rotate45CounterClockwise(direction);
@@ -91,14 +91,17 @@ public sealed partial class Character
             turnTick = nextTurnTick;
         }
 
-        var position = presence.position;
-        var inside = area.IsLocalPosInsideCombatArea(position);
-        var atRim = area.radius - position.intMagnitude <= 1;
-        if (inside && atRim && !area.IsLocalPosInsideCombatArea(position + direction * 2)) direction = -direction;
+        // Inwards before the step that would lead over the rim: there and back would look like trembling on the spot.
+        var step = direction.WithLength(moveSpeed / rules.ticksPerSecond);
+        if (!area.IsLocalPosInsideCombatArea(presence.position + step)) direction = -presence.position;
 
         flight = (direction, turnTick);
-        WalkAroundOthers(new Move(inside ? position + direction * 2 : Vector3i.zero, moveSpeed));
+        WalkAroundOthers(new Move(presence.position + direction * 2, moveSpeed));
     }
+
+    // So long that turning it, which rounds, never ends in the zero vector.
+    Vector3i WayOfFlight() =>
+        (presence.direction == Vector3i.zero ? Vector3i.forward : -presence.direction).WithLength(area.radius);
 
     void MoveFreely()
     {
