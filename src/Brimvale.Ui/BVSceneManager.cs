@@ -64,6 +64,14 @@ public sealed class BVSceneManager : AutoSingleton<BVSceneManager>
         }
     }
 
+    /// <summary>Leaves everything for the scene that clears away what outlives scenes, and then starts again as from the launch.</summary>
+    public static void ReloadApplication(Action? OnLoaded = null)
+    {
+        EngineLog.Info("Reloading Application...".InRed().InBold());
+        LoadingScreen.SafeSetProgress(0, "reloading App");
+        LoadSceneAsyncWithSafeFadeIn(Names.cleanToPreloadScene, SceneMode.Alone, OnLoaded: OnLoaded);
+    }
+
     /// <summary>Loads the profile anew and then the first-time flow, both behind the curtain.</summary>
     public IEnumerator ReloadFromFTUECoroutine(JobResult result)
     {

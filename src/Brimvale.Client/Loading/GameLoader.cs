@@ -47,14 +47,22 @@ public sealed class GameLoader : KYRMono
         foreach (var listener in Delegate.EnumerateInvocationList(OnHardRestart)) EngineLog.Guard(listener);
         if (OnlineServicesInterface.Exists) OnlineServicesInterface.Instance.Stop();
         Shop.IsWaitingForStore = false;
-        EngineLog.Info("Reloading Application...".InRed().InBold());
-        Restart(Names.cleanToPreloadScene, "reloading App");
+        BeginRestart(Names.cleanToPreloadScene);
+        BVSceneManager.ReloadApplication(OnLoaded: EndRestart);
     }
 
     /// <summary>Keeps the connection, loads the profile again and opens a new menu.</summary>
     public static void SoftReloadMetaGame()
     {
-        if (!IsRestarting) Restart(Names.metaGameStartSceneName, "Loading Main Menu.");
+        if (IsRestarting) return;
+        var menu = Names.metaGameStartSceneName;
+        BeginRestart(menu);
+        LoadingScreen.SafeSetProgress(0, "Loading Main Menu.");
+        LoadingScreen.SafeFadeIn(() =>
+        {
+            // A hard restart may have overtaken this one while the curtain fell.
+            if (restartingTo == menu) BVSceneManager.LoadSceneAsync(menu, SceneMode.Alone, OnLoaded: EndRestart);
+        });
     }
 
     public static IEnumerator ShowGDPRPopupIfNeeded()
@@ -92,31 +100,22 @@ public sealed class GameLoader : KYRMono
         BVSceneManager.LoadSceneAsync(job.Result!.sceneName!, SceneMode.Added);
     }
 
-    static void Restart(string scene, string label)
+    static void BeginRestart(string scene)
     {
         restartingTo = scene;
         GameLoadingJob.ForceNextInit = true;
         // The curtain falls in game time.
         TimeScale.Reset();
         MusicManager.Instance?.Stop(fadeOut: true);
-        LoadingScreen.SafeSetProgress(0, label);
-        LoadingScreen.SafeFadeIn(() =>
-        {
-            if (restartingTo != scene) return;
-            Scenes.Load(scene, SceneMode.Alone).Completed += () =>
-            {
-                EndRaid();
-                restartingTo = null;
-            };
-        });
     }
 
-    /// <summary>A restart may come in the middle of one, whose scene then went without ending it.</summary>
-    static void EndRaid()
+    static void EndRestart()
     {
+        // The scene of a running raid went without ending it.
         GameplayClient.Instance?.StopClient();
         OfflineGameplayServer.Instance?.StopServer();
         if (SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.GameInitialized) SingletonBVAPI.Events.endGame.Invoke();
+        restartingTo = null;
     }
 
     /// <summary>Any thread may log an error, and so may whoever hears of one.</summary>
