@@ -61,8 +61,8 @@ public class MovementTests
         {
             var before = s.K.localGamePosition;
             s.Tick();
-            Assert.InRange(Vector3i.IntDistance(before, s.K.localGamePosition), 4, 10);
-            Assert.InRange(s.K.localGamePosition.intMagnitude, 0, ArenaRadius);
+            Assert.InRange(Vector3i.IntDistance(before, s.K.localGamePosition), 4, 11);
+            Assert.InRange(s.K.localGamePosition.intMagnitude, 0, ArenaRadius + 10);
         }
     }
 

@@ -6,6 +6,7 @@ public sealed partial class Character
     const int AttractorCoreRadius = 49;
     const int RimMargin = 5;
     const int HastyRetreatDot = 500;
+    const int ShortestFlight = 100;
 
     readonly record struct Move(Vector3i Destination, int Speed, bool Forward = true);
 
@@ -91,17 +92,22 @@ public sealed partial class Character
             turnTick = nextTurnTick;
         }
 
-        // Inwards before the step that would lead over the rim: there and back would look like trembling on the spot.
-        var step = direction.WithLength(moveSpeed / rules.ticksPerSecond);
-        if (!area.IsLocalPosInsideCombatArea(presence.position + step)) direction = -presence.position;
+        var position = presence.position;
+        var atRim = area.radius - position.intMagnitude <= 1;
+        // Once over the rim he keeps running inwards: there and back would look like trembling.
+        if (!area.IsLocalPosInsideCombatArea(position)) direction = -position / 2;
+        else if (atRim && !area.IsLocalPosInsideCombatArea(position + direction * 2)) direction = -direction;
 
         flight = (direction, turnTick);
-        WalkAroundOthers(new Move(presence.position + direction * 2, moveSpeed));
+        WalkAroundOthers(new Move(position + direction * 2, moveSpeed));
     }
 
-    // So long that turning it, which rounds, never ends in the zero vector.
-    Vector3i WayOfFlight() =>
-        (presence.direction == Vector3i.zero ? Vector3i.forward : -presence.direction).WithLength(area.radius);
+    // Turning rounds, and would soon leave nothing of a shorter one.
+    Vector3i WayOfFlight()
+    {
+        var away = presence.direction == Vector3i.zero ? Vector3i.forward : -presence.direction;
+        return away.intMagnitude < ShortestFlight ? away.WithLength(ShortestFlight) : away;
+    }
 
     void MoveFreely()
     {
