@@ -23,7 +23,7 @@ public sealed class ElbowRoom : Component
         var views = CharacterBehaviour.characterBehaviourList;
         bool fighting = SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         for (int i = 0; i < views.Count; i++)
-            if (!fighting) views[i].Aside = Vector3.Zero;
+            if (!fighting) views[i].Aside -= Limited(views[i].Aside, FastestStanding * Time.Delta);
             else if (Stands(views[i])) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
     }
 
