@@ -4,8 +4,8 @@ using Brimvale.Engine.Rendering;
 namespace BV;
 
 /// <summary>
-/// In a fight one sees the player's hero and its target: whoever hides one of them fades, and so does a friend who stands in the foreground
-/// behind the HUD's panels. The solid things in effects make way, too.
+/// In a fight one sees the player's hero and its target: whoever hides one of them fades, or is open where that one stands. A friend who
+/// stands in the foreground behind the HUD's panels fades, and the solid things in effects make way, too.
 /// </summary>
 public sealed class ClearView : Component
 {
@@ -13,11 +13,8 @@ public sealed class ClearView : Component
     const float Faint = 0.22f, FaintGiant = 0.4f;
     /// <summary>The hidden share at which others make way. Half a target is a better sight than one behind glass.</summary>
     const float MostHidden = 0.22f, MostHiddenOfTarget = 0.5f;
-    /// <summary>
-    /// What all together may hide of a friend who is aimed at, and what each of those hides who then make way. If foes did so sooner, he
-    /// would seem to fight nobody.
-    /// </summary>
-    const float MostHiddenOfFriend = 0.8f, LeastHiddenOfFriend = 0.25f;
+    /// <summary>The same for a foe, arms included, before a target who is a friend. It costs the foe little, for he only opens.</summary>
+    const float MostHiddenOfFriend = 0.25f;
     /// <summary>The same for his target before the hero: the camera is on its way round.</summary>
     const float MostHiddenByTarget = 0.5f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
@@ -29,7 +26,7 @@ public sealed class ClearView : Component
     /// <summary>In heights of the hero, and of whom the gap shows.</summary>
     const float LeastGiant = 1.3f, BossesGap = 1.5f, TargetsGap = 1.1f;
     const float OpenSeconds = 0.25f;
-    /// <summary>How far a boss's arms reach to each side of the box, and before his feet, beside its width.</summary>
+    /// <summary>How far arms reach to each side of the box, and before the feet, beside its width.</summary>
     const float ReachAside = 0.3f, Reach = 0.8f;
     /// <summary>The share of the box round a body that it fills.</summary>
     const float Fullness = 0.8f;
@@ -49,26 +46,24 @@ public sealed class ClearView : Component
         var aimedAt = target != null && Stands(target) ? Look.At(target, camera) : default;
         var views = CharacterBehaviour.characterBehaviourList;
         bool aimsAtFriend = target?.myCharacter is { IsTeamHero: true };
-        float ofFriend = 0;
-        if (aimsAtFriend)
-            foreach (var view in views)
-                if (Stands(view) && view != hero && view != target) ofFriend += Look.At(view, camera).HiddenShareOf(aimedAt);
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
             var look = Look.At(view, camera);
             bool boss = view.myCharacter is { isBoss: true };
             bool leads = view == hero || view == target;
-            if (boss) look = look.WithArms(view.UITargetBounds.X * Reach);
+            bool opensForFriend = aimsAtFriend && view.myCharacter is { IsTeamEnemy: true };
+            var reach = look.WithArms(view.UITargetBounds.X * Reach);
+            if (boss) look = reach;
             bool counts = filmed && Stands(view) && Stands(hero);
             // Above 1 it is too much.
             float ofHero = counts ? look.HiddenShareOf(own) / (view == target && !boss ? MostHiddenByTarget : MostHidden) : 0;
-            float ofTarget = counts && view != target ? look.HiddenShareOf(aimedAt) : 0;
-            if (!aimsAtFriend) ofTarget /= MostHiddenOfTarget;
-            else ofTarget = ofTarget > LeastHiddenOfFriend ? ofFriend / MostHiddenOfFriend : 0;
-            if (boss) Open(view, ofHero >= ofTarget ? own : aimedAt, Math.Max(ofHero, ofTarget), BossesGap);
-            else Open(view, own, view == target ? ofHero : 0, TargetsGap);
-            if (!boss) view.Body.Solidity = counts && !leads ? SolidityOf(view, look, Math.Max(ofHero, ofTarget)) : 1;
+            float ofTarget = !counts || leads ? 0
+                : opensForFriend ? reach.HiddenShareOf(aimedAt) / MostHiddenOfFriend : look.HiddenShareOf(aimedAt) / MostHiddenOfTarget;
+            float gapForHero = boss || view == target ? ofHero : 0, gapForTarget = boss || opensForFriend ? ofTarget : 0;
+            Open(view, gapForHero >= gapForTarget ? own : aimedAt, Math.Max(gapForHero, gapForTarget), boss ? BossesGap : TargetsGap);
+            if (!boss)
+                view.Body.Solidity = counts && !leads ? SolidityOf(view, look, opensForFriend ? ofHero : Math.Max(ofHero, ofTarget)) : 1;
         }
 
         if (VFXPool.Instance is not { } pool) return;
@@ -89,7 +84,10 @@ public sealed class ClearView : Component
         }
     }
 
-    /// <summary>A boss or a target is too important to fade: one looks through him just where the lead stands.</summary>
+    /// <summary>
+    /// A boss or a target is too important to fade, and a friend without foes would seem to fight nobody: one looks through them just where
+    /// the lead stands.
+    /// </summary>
     static void Open(CharacterBehaviour view, Look lead, float hidden, float size)
     {
         var gap = view.renderers[0].Overrides.Gap;
