@@ -29,6 +29,11 @@ public static partial class Kit
     public static Image Level(int level, float side = 64) => new Image(Mounts.LevelBadge).Sized(side, side * 1.05f)
         .With(new Label($"{level}", Texts.Number.Sized(side * .54f)).Fill(0, 0, 0, side * .06f));
 
+    /// <summary>The hero's own level, whatever his career, on its star.</summary>
+    public static Image HeroLevel(int level, float side) => HeroLevel(new Label($"{level}", Texts.Number.Sized(side * .36f)), side);
+
+    public static Image HeroLevel(Label level, float side) => Widgets.Icon("star", side).With(level.Fill(0, side * .1f, 0, 0));
+
     /// <summary>Darkens a card that cannot be had, keeps the taps from it, and says why on a ribbon. Null frees it again.</summary>
     public static T Barred<T>(this T card, string? reason) where T : RectNode
     {

@@ -19,7 +19,7 @@ public sealed partial class Topbar
         var more = ShopUtils.RedirectToHardCurrencySection;
         softCurrency = purse.Add(new RectNode("Gold").At(Point.Left, 0, 0, 264, 60)).AddAmount("coin", more);
         hardCurrency = purse.Add(new RectNode("Crystal").At(Point.Right, 0, 0, 204, 60)).AddAmount("crystal", more);
-        xpGlobal = Gauge(Theme.Experience, Widgets.Icon("star", 60).With(characterLevel.Fill(0, 6, 0, 0)), -98);
+        xpGlobal = Gauge(Theme.Experience, Kit.HeroLevel(characterLevel, 60), -98);
         xpCareer = Gauge(Theme.Knight, new Image(Mounts.LevelBadge).Sized(48, 50).With(careerLevelText.Fill(0, 0, 0, 3)), -148);
         nextKey = new Row(Gap.Tight).With(new Label("Next in", Texts.Small.Colored(Theme.Muted)), Kit.Tag("clock", keyNextIn, Texts.Label));
 

@@ -31,7 +31,7 @@ public sealed partial class UI_WorldMapCounterButton
         }
         keysPanel = Kit.Tag("key", keysText, Texts.Label).Sized(102, 72);
         dailyTimerPanel = Popup_DailyRaidCounter.ResetTimer();
-        lockedCounterPanel = Kit.Tag("lock", lockedCounterLevelText, Texts.Number);
+        lockedCounterPanel = Kit.Tag("lock", lockedCounterLevelText, Texts.Number).With(Widgets.Icon("star", 56));
         rewardPanel.With(
             new Image(Mounts.Glow) { Tint = Theme.Sun }.Fill(-22), rewardImage.Sized(74, 74),
             careerImage.Centered(Point.BottomRight, -6, 14, 44, 44));

@@ -13,8 +13,7 @@ public sealed class WorldMapZoneEnemyPanel : RectNode
         this.unlockedAtLevel = unlockedAtLevel;
         unlockLevelText.Text = $"{unlockedAtLevel}";
         enemyImage = new Image(Portraits.Get($"foe-{enemy}", Theme.Night));
-        this.With(enemyImage, new Image(Mounts.LevelBadge).Centered(Point.BottomRight, -10, 14, 50, 52)
-            .With(unlockLevelText.Fill(0, 0, 0, 4)));
+        this.With(enemyImage, Kit.HeroLevel(unlockLevelText, 72).Centered(Point.BottomRight, -10, 14, 72, 72));
         this.Follow(Refresh, SingletonBVAPI.Events.playerGlobalLevelChanged);
     }
 

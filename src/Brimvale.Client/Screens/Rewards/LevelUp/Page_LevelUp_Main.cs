@@ -24,11 +24,11 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
             var (before, after) = (TextAt(attribute, level - 1), TextAt(attribute, level));
             values.Add(Entering(new StatRow(icon, title, before, after == before ? "" : after), .6f + .1f * index));
         }
-        var badge = Kit.Level(level + 1, BadgeSide);
+        var badge = Kit.HeroLevel(level + 1, BadgeSide);
         Entering(badge.GetBelow<Label>()!, .3f, fromScale: 2);
         this.With(
             Entering(new Label("Level up!", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
-            Entering(badge, .1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide * 1.05f),
+            Entering(badge, .1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide),
             EnteringLevels(level + 1, .45f).Centered(Point.Center, 0, 70, 900, 80),
             values.Centered(Point.Center, 0, -220, 980, 0));
         values.Fit = Fit.Height;
