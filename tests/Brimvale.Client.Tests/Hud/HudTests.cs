@@ -73,6 +73,20 @@ public sealed class HudTests : IDisposable
         Assert.Equal(UI_Spell.Look.ShortOfMana, Panel.Node.AllBelow<UI_Spell>()[1].CurrentLook);
     }
 
+    [Fact]
+    public void A_spell_pressed_before_the_wrong_target_says_whom_to_click()
+    {
+        StartFight();
+        var fireball = Panel.Node.AllBelow<UI_Spell>()[0];
+        var friend = Panel.Node.AllBelow<UI_EntityFrame>()
+            .First(frame => frame.myCharacter is { IsTeamEnemy: false } other && other != Hero);
+        game.Tap(friend.rectTransform);
+        game.Until(() => Player.Instance!.currentTarget == friend.myCharacter, 2);
+        game.Run.Step(3);
+        game.Tap(fireball.rectTransform);
+        Assert.Contains("Click a foe first.", TextsOf(fireball.Node));
+    }
+
     public enum CastEnd { Completed, TargetDies, Refused, NewDeck, FightEnds, HeroFalls, HeroLeaves }
 
     [Theory]

@@ -60,7 +60,7 @@ public static class WizardSpells
     public static readonly NewSpellScriptable ExplosiveShield = new("explosive-shield")
     {
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
-        shortSpellDescription = "A shield of {ShieldValue} for {[m]ShieldDuration} s. "
+        shortSpellDescription = "A shield of {ShieldValue} on a friend, or you, for {[m]ShieldDuration} s. "
             + "<b>Click</b> to burst what is left over the foes nearby.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
             + "<b>Click</b> it to burst what is left over the foes nearby.",

@@ -1,4 +1,5 @@
 using Brimvale.Art.Sounds;
+using static BV.Gameplay.CharacterBaseStats.TargetType;
 
 namespace HUD;
 
@@ -109,5 +110,8 @@ public sealed partial class UI_Spell
             _ => null,
         };
         reason?.PunchScale(.5f, .35f, elasticity: 0);
+        if (CurrentLook == Look.Hindered && Hero is { isDead: false } hero
+            && Player.Instance?.currentTarget is { isDead: false } target && !Suits(spell!, hero, target))
+            press.Balloon?.Open(spell!.targetType == Allies ? "Click a friend first." : "Click a foe first.");
     }
 }

@@ -93,9 +93,11 @@ public sealed partial class UI_Spell : HudWidget
         if (Player.Instance!.currentTarget is not { isDead: false } target) return Look.Waiting;
 
         bool busy = uiSpellDeck?.isCasting == true || hero.IsCastingSpell() || deck.SpellIsCoolingDown(spellIndex);
-        bool suitsTarget = spell.CastTypeIsSelf() || spell.CastTypeIsGround() || hero.IsOnSide(target, spell.targetType);
-        return busy && suitsTarget ? Look.Waiting : Look.Hindered;
+        return busy && Suits(spell, hero, target) ? Look.Waiting : Look.Hindered;
     }
+
+    static bool Suits(Spell spell, Character hero, Character target) =>
+        spell.CastTypeIsSelf() || spell.CastTypeIsGround() || hero.IsOnSide(target, spell.targetType);
 
     void OnPointerDown()
     {

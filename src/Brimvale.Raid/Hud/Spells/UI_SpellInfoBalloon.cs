@@ -3,13 +3,14 @@ namespace HUD;
 /// <summary>What a held spell or potion tells about itself.</summary>
 public sealed class UI_SpellInfoBalloon : HudWidget
 {
-    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 720, Margin = 16;
+    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 720, Margin = 16, AdviceDuration = 2.5f;
 
     readonly Label titleText = new("", Texts.SmallTitle.Colored(Theme.Sun));
     readonly Label descriptionText = new("", Texts.Body with { Bold = false }) { Wrap = true };
     readonly Column body = new(6) { Padding = new(40, 28, 40, 36), Fit = Fit.Height };
     Func<string> describe = () => "";
     bool keepsInside;
+    Routine? adviceCoroutine;
 
     /// <param name="above">From the top of the button to the balloon's tip.</param>
     public static UI_SpellInfoBalloon AddTo(RectNode button, float above)
@@ -29,11 +30,16 @@ public sealed class UI_SpellInfoBalloon : HudWidget
         describe = () => spell.GetShortDescription(rank, Hero is { } hero ? hero.GenerateAttackValue : null);
     }
 
-    public void Open()
+    /// <param name="advice">Stands in for the description, and goes by itself.</param>
+    public void Open(string? advice = null)
     {
         // Now, because the hero's power changes in a fight.
-        descriptionText.Text = describe();
+        descriptionText.Text = advice ?? describe();
+        // Without it, the advice leaves the friends' portraits free.
+        titleText.Active = advice == null;
         Node.Active = true;
+        if (advice == null) this.DestroyCoroutine(ref adviceCoroutine);
+        else this.StopAndStartCoroutine(ref adviceCoroutine, CloseAfterReading());
         rectTransform.Scale = new(1);
         if (keepsInside) SetPosition();
         rectTransform.Opacity = 0;
@@ -48,6 +54,12 @@ public sealed class UI_SpellInfoBalloon : HudWidget
         rectTransform.Scale = new(1);
         rectTransform.FadeTo(0, ClosingDuration).Eased(Ease.OutCubic);
         rectTransform.ScaleTo(StartScale, ClosingDuration).Eased(Ease.InQuad);
+    }
+
+    IEnumerator CloseAfterReading()
+    {
+        yield return Wait.Seconds(AdviceDuration);
+        Close();
     }
 
     /// <summary>Slides the body, not its tip, so that it stays in the window.</summary>
