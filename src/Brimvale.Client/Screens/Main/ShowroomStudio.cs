@@ -11,11 +11,16 @@ public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
 {
     static readonly SavedInt LastCareer = new("Showroom-Career");
 
+    /// <summary>A device forgets what it has saved when its next hero is made, and he is standing there.</summary>
+    static CareerType? dressedFor;
+
+    static ShowroomStudio() => FrameLoop.Resetting += () => dressedFor = null;
+
     readonly Canvas unseen = new(nameof(ShowroomStudio)) { Opacity = 0 };
     readonly Still terrace = new(Terrace.Sculpt, Terrace.View), armoury = new(Armoury.Sculpt, Armoury.View);
 
     /// <summary>The career whose colours they wore last, and will most likely wear again.</summary>
-    public static CareerType Career => (CareerType)Math.Clamp(LastCareer, (int)CareerType.Knight, (int)CareerType.Cook);
+    public static CareerType Career => dressedFor ?? (CareerType)Math.Clamp(LastCareer, (int)CareerType.Knight, (int)CareerType.Cook);
 
     /// <summary>For a place of 1080 × 1440 units, as the others; it reaches beyond that on all sides that the window has.</summary>
     public RectNode TerracePicture() => terrace.Picture();
@@ -28,6 +33,7 @@ public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
     public static Task Dress(CareerType career)
     {
         LastCareer.Value = (int)career;
+        dressedFor = career;
         return Sculpt();
     }
 
