@@ -93,34 +93,24 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawContours()
     {
         inUse = null;
-        bool anyStandsOut = false;
         foreach (var item in marked)
             if (!item.StandsOut) Draw(item, contour);
-            else
-            {
-                anyStandsOut = true;
-                if (item.Renderer.Overrides.Opacity >= 1)
-                    Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
-            }
-        if (!anyStandsOut) return;
+            else if (item.Renderer.Overrides.Opacity >= 1)
+                Draw(item, lit[(int)item.Shading], ThroughEffects * item.Renderer.Overrides.Contour.a);
 
-        // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of figures
-        // is left, and the others' is set back as far as the line.
-        Rlgl.ColorMask(false, false, false, false);
-        Window.Clear();
         for (int first = 0, next; first < marked.Count; first = next)
         {
             float depth = marked[first].Depth;
             for (next = first; next < marked.Count && marked[next].Depth == depth;) next++;
             if (!marked[first].StandsOut) continue;
             var parts = CollectionsMarshal.AsSpan(marked)[first..next];
+            // The line lies behind its figure. So that the ground and whoever stands close behind cannot swallow it, only the depth of
+            // figures is left, and the others' is set back as far as the line.
             Rlgl.ColorMask(false, false, false, false);
-            foreach (var item in opaque)
-                if ((item.Depth != depth || !item.IsMarked) && item.Shading == Shading.Figure && item.MayCover(parts[0]))
-                    // A thing may be hollow, and has no line to be set back for.
-                    Draw(item, item.Renderer is SkinnedMeshRenderer ? contour : lit[(int)item.Shading]);
-            foreach (var item in opened)
-                if (!item.OpensFor(Vector3.Dot(parts[0].Way, ahead)) && item.MayCover(parts[0])) Draw(item, contour);
+            Window.Clear();
+            foreach (var others in (ReadOnlySpan<List<Item>>)[opaque, opened, seeThrough])
+                foreach (var item in others)
+                    if (item.MayCover(parts[0]) && !item.OpensFor(Vector3.Dot(parts[0].Way, ahead))) Draw(item, contour, insideOut: false);
             foreach (var part in parts) Draw(part, outline);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
@@ -158,7 +148,10 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         if (item.Renderer.Material.Outlined) Draw(item, outline);
     }
 
-    void Draw(in Item item, ShaderProgram program, float opacity = 1)
+    void Draw(in Item item, ShaderProgram program, float opacity = 1) =>
+        Draw(item, program, insideOut: program == outline || program == contour, opacity);
+
+    void Draw(in Item item, ShaderProgram program, bool insideOut, float opacity = 1)
     {
         if (inUse != program) (inUse = program).Use(frame.Values);
         var placement = item.Renderer.Placement;
@@ -173,7 +166,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
         else Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(placement.GetDeterminant() < 0 == (program == outline || program == contour) ? CullFront : CullBack);
+        Rlgl.SetCullFace(placement.GetDeterminant() < 0 == insideOut ? CullFront : CullBack);
         meshes.Draw(item.Mesh);
     }
 
@@ -206,11 +199,14 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
 
         /// <summary>Is its gap there to show who is so many metres away?</summary>
-        public bool OpensFor(float depth) => Renderer.Overrides.Gap.W > depth - 0.5f;
+        public bool OpensFor(float depth) => Renderer.Overrides.Gap is { Z: > 0, W: var shown } && shown > depth - 0.5f;
 
         /// <summary>Seen from above. Whoever stands behind may still reach before the other.</summary>
         public bool MayCover(in Item other)
         {
+            // Who fades still covers until half gone; glass never does.
+            float leastOpacity = Renderer is SkinnedMeshRenderer ? 0.5f : 1;
+            if (Shading != Shading.Figure || Renderer.Overrides.Opacity < leastOpacity || (IsMarked && Depth == other.Depth)) return false;
             float away = MathF.Sqrt(other.Depth), own = Radius;
             return MathF.Sqrt(Depth) < away + own
                 && MathF.Abs(Vector3.Cross(Way, other.Way).Y) < (own + other.Radius) * away;
@@ -218,7 +214,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
 
         /// <summary>With outstretched arms.</summary>
         float Radius => Renderer is SkinnedMeshRenderer { Figure.Kind: var kind }
-            ? kind.Height / 2
+            ? kind.Height / 2 * Renderer.Place.WorldScale.Y
             : LongestSide(Vector3.Max(-Mesh.Bounds.Min, Mesh.Bounds.Max) * Renderer.Place.WorldScale);
 
         static float LongestSide(Vector3 box) => Math.Max(box.X, Math.Max(box.Y, box.Z));
