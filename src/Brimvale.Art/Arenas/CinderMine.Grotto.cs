@@ -35,7 +35,8 @@ static partial class CinderMine
             .At((3.9, 0, -0.8), () => Vein(site, Teal), scale: 2.6))), room: 4.5);
         site.Stand(0, 24, () => site.LavaFall(7), 1.3, room: 4);
         site.Landmarks(() => Headframe(site), () => Geode(site, Amethyst), () => Cascade(site, spring), () => Geode(site, Teal));
-        site.Stand(-30, 8.9, () => Vein(site, Ore), 1.2).Stand(84, 8.9, () => site.Cart(Amethyst)).Pair(160, 9.6, site.LanternPost);
+        site.Stand(-30, 8.9, () => Vein(site, Ore), 1.2).Stand(84, 8.9, () => site.Tall(() => site.Cart(Amethyst)))
+            .Pair(160, 9.6, site.LanternPost);
         Walls(site);
         var glimmer = new Weather(Hex(0x90F8E8), site.Count(80), 0.045f, 0.15f);
         site.Air(batch => Ambience.Drift(batch, glimmer));

@@ -128,7 +128,7 @@ static partial class CinderMine
         site.Track(TrackRadius, 27, 130);
         site.Track(TrackRadius, -150, -50);
         foreach (var (bearing, load) in ((double, Paint)[])[(33, Ore), (96, Teal), (108, Ore), (-78, Amethyst), (-140, Ore)])
-            site.Stand(bearing, TrackRadius, () => site.At((0, 0.08, 0), () => site.Cart(load)));
+            site.Stand(bearing, TrackRadius, () => site.At((0, 0.08, 0), () => site.Tall(() => site.Cart(load))));
         site.Stand(-27, 8.9, site.Supplies).Stand(146, 8.9, site.Supplies).Stand(-39, 8.8, () => Vein(site, Amethyst), 1.3)
             .Stand(136, 8.8, () => Vein(site, Teal), 1.2);
         site.Pair(17, 10, site.LanternPost).Pair(160, 9.6, site.LanternPost);

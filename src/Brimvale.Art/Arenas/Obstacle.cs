@@ -7,7 +7,7 @@ namespace Brimvale.Art.Arenas;
 /// <summary>The room that a tall thing takes up.</summary>
 public sealed class Obstacle(Bounds bounds)
 {
-    const float FightRadius = 7, Elbowroom = 3.5f;
+    const float FightRadius = 8, Elbowroom = 3.5f;
     /// <summary>The cameras of camp and podium are lower, and arenas are built round their views.</summary>
     const float Overhead = 4;
 
