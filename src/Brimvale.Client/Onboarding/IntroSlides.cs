@@ -20,8 +20,8 @@ public sealed class IntroSlides : Component
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Completes when the tune can be heard.</summary>
-    public Task Tuned { get; private set; } = Task.CompletedTask;
+    /// <summary>Completes when the first picture can be seen and the tune be heard.</summary>
+    public Task Ready { get; private set; } = Task.CompletedTask;
 
     public void Initialize()
     {
@@ -34,9 +34,10 @@ public sealed class IntroSlides : Component
             slideImages.Add(canvas.Add(new SlideImage(scene, text, answer) { voiceOver = voiceOver }.Hidden()));
         }
         slideImages[0].Active = true;
+        Ready = Story.Scenes[0].Prepare();
         if (GameAudio.Instance is not { } audio) return;
         var tune = audio.Soundtrack.TakeStory();
-        Tuned = GameAudio.Await(tune.main);
+        Ready = Task.WhenAll(Ready, GameAudio.Await(tune.main));
         MusicManager.Instance?.Play(tune, crossFade: true);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
         BeginPhase(OnBoardingPhase_IntroSlides);
         introSlides = Node.Add(new Node(nameof(IntroSlides))).Attach<IntroSlides>();
         introSlides.Initialize();
-        yield return introSlides.Tuned;
+        yield return introSlides.Ready;
         LoadingScreen.SafeFadeOut(introSlides.StartIntroSlides);
         while (!introSlides.IsCompleted) yield return null;
     }
