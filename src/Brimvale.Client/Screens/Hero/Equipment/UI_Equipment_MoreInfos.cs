@@ -20,6 +20,8 @@ public sealed class UI_Equipment_MoreInfos : RectNode
             leftArrow, rightArrow,
             new Column(Gap.Tight) { Padding = new(Gap.Usual), BlocksTouches = true }.On(Frames.Plate)
                 .With(buttonChange, buttonInfos, buttonUpgrade));
+        foreach (var button in new[] { buttonChange, buttonInfos, buttonUpgrade })
+            button.Sized(Width - 2 * Gap.Usual, (int)ButtonSize.Small);
         ShowArrow(showRightArrow: false);
         Show(false);
         var events = SingletonBVAPI.Events;
