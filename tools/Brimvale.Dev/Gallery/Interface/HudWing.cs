@@ -15,6 +15,7 @@ public sealed class HudWing : Wing
         new("hud-play", arguments =>
             Play(arguments.Text("gate") ?? "7", arguments.Text("career") ?? "wizard", arguments.Text("phase") ?? "boss")) { Seconds = 5 },
         new("hud-balloon", _ => Hold<UI_Spell>("fight")) { Seconds = 1.5f },
+        new("hud-advice", _ => PressInVain()) { Seconds = .6f },
         new("hud-potion", _ => Hold<UI_PreparationPhasePanel_PotionButton>("preparation")),
         new("hud-stun", _ => Stun()) { Seconds = .6f },
         new("hud-straits", _ => Straits()) { Seconds = .6f },
@@ -41,13 +42,28 @@ public sealed class HudWing : Wing
         {
             if (Time.Now < nextTap || hud.Node.AllBelow<UI_Spell>().FindLast(spell => spell.SpellCanBeUsed()) is not { } usable) return;
             nextTap = Time.Now + FingerRest;
-            Input.Feed.Press(usable.rectTransform.ScreenRect.Center);
-            Input.Feed.Release(usable.rectTransform.ScreenRect.Center);
+            Tap(usable);
         });
     }
 
     static void Hold<T>(string phase) where T : HudWidget =>
         Input.Feed.Press(Enter(phase).Node.GetBelow<T>()!.rectTransform.ScreenRect.Center);
+
+    /// <summary>A spell for foes, with a friend aimed at.</summary>
+    static void PressInVain()
+    {
+        var hud = Enter("fight");
+        Tap(hud.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter is { IsTeamHero: true } friend && friend != Hero));
+        Stepping.Pass(.5f);
+        Tap(hud.Node.GetBelow<UI_Spell>()!);
+    }
+
+    static void Tap(HudWidget widget)
+    {
+        var place = widget.rectTransform.ScreenRect.Center;
+        Input.Feed.Press(place);
+        Input.Feed.Release(place);
+    }
 
     /// <summary>Only the views hear of these effects.</summary>
     static void Stun()
