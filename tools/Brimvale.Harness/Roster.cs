@@ -27,7 +27,13 @@ public static class Roster
         foreach (var spell in Spells) Check(spell);
         foreach (var (owner, _, picture) in Authored.Index.Values<Content.Authoring.Picture>().DistinctBy(written => written.Value))
         {
-            var sheet = owner switch { NewSpellScriptable => "spells", CharacterParametersScriptable => "portraits", _ => "*" };
+            var sheet = owner switch
+            {
+                NewSpellScriptable => "spells",
+                CharacterParametersScriptable => "portraits",
+                CharmScriptable => "treasure",
+                _ => "*",
+            };
             if (!IconFile.Names.Contains(picture.Name))
                 owner.Report($"There is no picture \"{picture.Name}\".", $"draw that <symbol> in Art/Interface/Icons/{sheet}.svg.");
         }

@@ -37,8 +37,8 @@ static partial class ContentChecks
     {
         foreach (var charm in index.Assets<CharmScriptable>())
         {
-            charm.Require(GPAttributeFactory.AllAttributes.Contains(charm.attributeName),
-                $"Characters have no attribute \"{charm.attributeName}\".", "take a name from GPAttributeFactory.AllAttributes.");
+            charm.Require(Statistic.Of(charm.attributeName) is not null, $"Characters have no attribute \"{charm.attributeName}\".",
+                "take one from Statistic.All, in World/Gameplay/Equipment/Statistic.cs, or give it a row there.");
         }
         foreach (var piece in index.Assets<EquipmentScriptable>())
         {

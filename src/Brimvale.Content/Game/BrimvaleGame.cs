@@ -1,3 +1,5 @@
+using Stat = BV.Gameplay.SpellEffect.StatisticList;
+
 namespace Brimvale.Content.Game;
 
 /// <summary>The table of contents.</summary>
@@ -17,7 +19,7 @@ public static class BrimvaleGame
         Tutorial = Tutorial.Definition,
         MonstersUnlockedPerLevel = Introductions(),
         EquipmentSets = EquipmentSets.All,
-        Charms = [Charms.CriticalChance, Charms.CriticalDamage],
+        Charms = [Charms.Of(Stat.CriticalChance), Charms.Of(Stat.CriticalDamage)],
         CareerResources = Resources.ByCareer,
         Medals = Careers.Each(Resources.MedalOf),
         EquipmentRarities = Rarities.OfEquipment,

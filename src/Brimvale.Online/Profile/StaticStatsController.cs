@@ -1,14 +1,17 @@
 using BV.ProgressiveEquipment;
 using static BV.BVCharacterController;
+using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace BV;
 
-/// <param name="AutoAttackSpeed">The delay between two attacks.</param>
+/// <param name="AutoAttackSpeed">Attacks in 1000 seconds.</param>
 public readonly record struct StaticAttributesValues(
     int Health, int MaxMana, int ManaRegen, int MoveSpeed, int Power, int Armor, int CriticalChance, int CriticalDamage,
     int AutoAttackDamage, int AutoAttackSpeed);
 
-/// <summary>The hero's attribute sheet between raids, at his level and, unless another is named, in his active career.</summary>
+/// <summary>
+/// The hero's attribute sheet between raids: what a fight would give him at his level and, unless another is named, in his active career.
+/// </summary>
 public sealed class StaticStatsController(UpgradableEquipmentController equipmentController)
 {
     public static CharacterBaseStats GetBaseCharacterStats() => GetBaseCharacterStats(CurrentCareerType);
@@ -31,26 +34,11 @@ public sealed class StaticStatsController(UpgradableEquipmentController equipmen
 
     public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn, CareerType career)
     {
-        var baseStats = GetBaseCharacterStats(career);
-        var toAll = worn.GetTotalValueOfAttribute("AllBaseStats");
+        var stats = new BaseStats(GetBaseCharacterStats(career), Level, worn.GetAllCharms());
         return new(
-            Health: Scaled("Health", toAll),
-            MaxMana: Scaled("Mana", toAll),
-            ManaRegen: Scaled("ManaRegeneration", 0),
-            MoveSpeed: Flat("MoveSpeed", 0),
-            Power: Scaled("Power", toAll),
-            Armor: Scaled("Armor", toAll),
-            CriticalChance: Flat("CriticalChance", toAll),
-            CriticalDamage: Flat("CriticalDamage", toAll),
-            AutoAttackDamage: Scaled("AutoAttackDamage", toAll),
-            AutoAttackSpeed: Scaled("AutoAttackDelay", toAll));
-
-        int Flat(string stat, int bonus) => baseStats.GetStatValueAtLevel(stat, Level) + worn.GetTotalValueOfAttribute(stat) + bonus;
-
-        int Scaled(string stat, int bonus)
-        {
-            var total = Flat(stat, bonus);
-            return total + total * worn.GetTotalValueOfAttribute($"{stat}Percent") / 100;
-        }
+            Health: stats[Stat.Health], MaxMana: stats[Stat.MaxMana], ManaRegen: stats[Stat.ManaRegen], MoveSpeed: stats[Stat.MoveSpeed],
+            Power: stats[Stat.Power], Armor: stats[Stat.Armor],
+            CriticalChance: stats[Stat.CriticalChance], CriticalDamage: stats[Stat.CriticalDamage],
+            AutoAttackDamage: stats[Stat.AutoAttackDamage], AutoAttackSpeed: stats[Stat.AutoAttackSpeed]);
     }
 }

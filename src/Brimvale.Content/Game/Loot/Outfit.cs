@@ -1,4 +1,5 @@
 using BVModels;
+using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace Brimvale.Content.Game;
 
@@ -20,13 +21,13 @@ public readonly record struct Outfit(
     }
 
     /// <summary>Each place's two charms, and its share of the whole.</summary>
-    public (CharmScriptable Charm, double Value)[] CharmsOf(EquipmentType place) => place switch
+    public (Stat Raised, double Value)[] CharmsOf(EquipmentType place) => place switch
     {
-        EquipmentType.HeadGear => [(Charms.Health, Health * .25), (Charms.Mana, Mana)],
-        EquipmentType.Chest => [(Charms.Health, Health * .5), (Charms.Armor, Armor * .6)],
-        EquipmentType.Greaves => [(Charms.Health, Health * .25), (Charms.Armor, Armor * .4)],
-        EquipmentType.Gloves => [(Charms.Power, Power * .25), (Charms.CriticalChance, CriticalChance)],
-        EquipmentType.Weapon => [(Charms.Power, Power * .5), (Charms.Attack, Attack)],
-        _ => [(Charms.Power, Power * .25), (Charms.ManaRegen, ManaRegen)],
+        EquipmentType.HeadGear => [(Stat.Health, Health * .25), (Stat.MaxMana, Mana)],
+        EquipmentType.Chest => [(Stat.Health, Health * .5), (Stat.Armor, Armor * .6)],
+        EquipmentType.Greaves => [(Stat.Health, Health * .25), (Stat.Armor, Armor * .4)],
+        EquipmentType.Gloves => [(Stat.Power, Power * .25), (Stat.CriticalChance, CriticalChance)],
+        EquipmentType.Weapon => [(Stat.Power, Power * .5), (Stat.AutoAttackDamage, Attack)],
+        _ => [(Stat.Power, Power * .25), (Stat.ManaRegen, ManaRegen)],
     };
 }

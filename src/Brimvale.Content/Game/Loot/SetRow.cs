@@ -1,10 +1,11 @@
 using BVModels;
 using static Brimvale.Content.Authoring.AnimationCurveDataScriptable;
+using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace Brimvale.Content.Game;
 
 /// <summary>What each worn piece of a set adds at the set's first rank, and how much more at each further rank.</summary>
-public sealed record SetBonus(CharmScriptable Charm, double First, double PerRank);
+public sealed record SetBonus(Stat Raised, double First, double PerRank);
 
 /// <summary>
 /// An equipment set as designers write it down. Its pieces stand in the order head, chest, gloves, boots, weapon, off-hand.
@@ -51,7 +52,7 @@ public sealed record SetRow(
                 },
             equipmentSetBonusEffects = [.. Bonuses.Select(bonus =>
                 new CharmValuesDataScriptable(
-                    bonus.Charm, ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
+                    Charms.Of(bonus.Raised), ByLevel(Growth.EquipmentRanks - 1, rank => bonus.First + bonus.PerRank * rank)))],
             equipmentScriptables = [.. Places.Select((piece, at) => new EquipmentScriptable($"{name}-{piece.Suffix}", file)
             {
                 equipmentID = id + 1 + at,
@@ -72,6 +73,7 @@ public sealed record SetRow(
     static CharmValuesDataScriptable[] CharmsOf(HeroRow hero, EquipmentRarity rarity, EquipmentType place) =>
     [
         .. Outfit.Of(hero, rarity, 0).CharmsOf(place).Select((entry, at) => new CharmValuesDataScriptable(
-            entry.Charm, ByLevel(Growth.LastEquipmentLevel, level => Outfit.Of(hero, rarity, level).CharmsOf(place)[at].Value))),
+            Charms.Of(entry.Raised),
+            ByLevel(Growth.LastEquipmentLevel, level => Outfit.Of(hero, rarity, level).CharmsOf(place)[at].Value))),
     ];
 }

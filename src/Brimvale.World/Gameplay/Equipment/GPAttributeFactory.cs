@@ -44,14 +44,7 @@ public static partial class GPAttributeFactory
     public const string ManaStealPercent = "ManaStealPercent";
 
     /// <summary>The attributes that a charm can change on a character.</summary>
-    public static readonly ImmutableArray<string> AllAttributes =
-    [
-        Health, HealthPercent, Mana, ManaPercent, ManaRegeneration, ManaRegenerationPercent, Armor, ArmorPercent,
-        Power, PowerPercent, Shield,
-        CriticalChance, CriticalDamage, DamageSensitivity, AutoAttackSpeed, AutoAttackSpeedPercent, MoveSpeed, AutoAttackDamage,
-        AutoAttackDamagePercent, AllBaseStats, CoolDownReduction, CastTimeReduction, ThreatReduction, ThreatAugmentation,
-        AdditionalHealPercent, LifeStealPercent, ManaStealPercent,
-    ];
+    public static readonly ImmutableArray<string> AllAttributes = [.. Statistic.All.Select(statistic => statistic.Attribute)];
 
     public static int GetIndexOf(string attributeName) => AllAttributes.LastIndexOf(attributeName);
     public static bool AttributeNameExists(string attributeName) => GetIndexOf(attributeName) >= 0;

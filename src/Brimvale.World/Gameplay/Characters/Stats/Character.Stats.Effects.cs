@@ -136,8 +136,8 @@ public sealed partial class Character
             for (var i = effects.Count - 1; i >= 0; i--)
             {
                 if (owner.Now < effects[i].endTick) continue;
-                if (effects[i].statistic == StatisticList.Health && _health > baseStats.maxHealth)
-                    Health = Math.Max(1, baseStats.maxHealth);
+                if (effects[i].statistic == StatisticList.Health && _health > baseStats[StatisticList.Health])
+                    Health = Math.Max(1, baseStats[StatisticList.Health]);
                 effects.RemoveAt(i);
             }
         }

@@ -29,7 +29,7 @@ public sealed partial class Character
             AttackRange = characterBaseStats.attackRange;
             AutoAttackRange = characterBaseStats.autoAttackRange;
             _health = MaxHealth;
-            baseShield = baseStats.shield;
+            baseShield = baseStats[StatisticList.Shield];
             Mana = MaxMana;
         }
 
@@ -59,34 +59,35 @@ public sealed partial class Character
         public bool HasShield => Shield != 0;
 
         /// <summary>At least 1, or a debuff could leave a character neither alive nor dead.</summary>
-        public int MaxHealth => Math.Max(1, WithEffects(baseStats.maxHealth, StatisticList.Health));
+        public int MaxHealth => Math.Max(1, WithEffects(StatisticList.Health));
 
-        public int MaxMana => WithEffects(baseStats.maxMana, StatisticList.MaxMana);
+        public int MaxMana => WithEffects(StatisticList.MaxMana);
         public int Shield => Math.Max(0, WithEffects(baseShield, StatisticList.Shield));
-        public int Armor => WithEffects(baseStats.armor, StatisticList.Armor);
-        public int Power => WithEffects(baseStats.power, StatisticList.Power);
-        public int MoveSpeed => Math.Max(0, WithEffects(baseStats.moveSpeed, StatisticList.MoveSpeed));
-        public int BackwardMoveSpeed => Math.Max(0, WithEffects(baseStats.backwardMoveSpeed, StatisticList.MoveSpeed));
-        public int AutoAttackDamage => Math.Max(0, WithEffects(baseStats.autoAttackDamage, StatisticList.AutoAttackDamage));
+        public int Armor => WithEffects(StatisticList.Armor);
+        public int Power => WithEffects(StatisticList.Power);
+        public int MoveSpeed => Math.Max(0, WithEffects(StatisticList.MoveSpeed));
+        public int BackwardMoveSpeed => Math.Max(0, WithEffects(baseStats.BackwardMoveSpeed, StatisticList.MoveSpeed));
+        public int AutoAttackDamage => Math.Max(0, WithEffects(StatisticList.AutoAttackDamage));
 
-        public Rational CriticalChance => new(WithEffects(baseStats.criticalChance, StatisticList.CriticalChance), 1000);
+        public Rational CriticalChance => new(WithEffects(StatisticList.CriticalChance), 1000);
         public Rational CriticalDamage =>
-            rules.LeastCriticalMultiplier + new Rational(WithEffects(baseStats.criticalDamage, StatisticList.CriticalDamage), 1000);
+            rules.LeastCriticalMultiplier + new Rational(WithEffects(StatisticList.CriticalDamage), 1000);
         public Rational DamageSensitivity =>
-            new(Math.Max(0, WithEffects(baseStats.damageSensitivity, StatisticList.DamageSensitivity)), 100);
+            new(Math.Max(0, WithEffects(StatisticList.DamageSensitivity)), 100);
         public Rational NbAutoAttacksPerSecond =>
-            new(Math.Max(1, WithEffects(baseStats.autoAttackSpeed, StatisticList.AutoAttackSpeed)), 1000);
+            new(Math.Max(1, WithEffects(StatisticList.AutoAttackSpeed)), 1000);
         public Rational DelayBetweenAutoAttacks => Rational.one / NbAutoAttacksPerSecond;
-        public Rational ManaPerSecond => new(WithEffects(baseStats.manaRegen, StatisticList.ManaRegen), 1000);
+        public Rational ManaPerSecond => new(WithEffects(StatisticList.ManaRegen), 1000);
         public Rational ManaPerTick => ManaPerSecond / rules.ticksPerSecond;
         public float CurrentManaRefillPercentage => (float)manaRefillBucket;
 
-        public Rational AttackThreatMultiplier => new(Math.Max(0, 100 + baseStats.attackThreatMultiplierPercent), 100);
-        public Rational CoolDownReduction => new(baseStats.coolDownReductionPercent, 100);
-        public Rational CastTimeReduction => new(baseStats.castTimeReductionPercent, 100);
-        public Rational AdditionalHealReceived => new(baseStats.additionalHealPercent, 100);
-        public Rational LifeSteal => new(baseStats.lifeStealPercent, 100);
-        public Rational ManaSteal => new(baseStats.manaStealPercent, 100);
+        public Rational AttackThreatMultiplier =>
+            new(Math.Max(0, 100 + baseStats[StatisticList.ThreatAugmentation] - baseStats[StatisticList.ThreatReduction]), 100);
+        public Rational CoolDownReduction => new(baseStats[StatisticList.CoolDownReduction], 100);
+        public Rational CastTimeReduction => new(baseStats[StatisticList.CastTimeReduction], 100);
+        public Rational AdditionalHealReceived => new(baseStats[StatisticList.AdditionalHealPercent], 100);
+        public Rational LifeSteal => new(baseStats[StatisticList.LifeStealPercent], 100);
+        public Rational ManaSteal => new(baseStats[StatisticList.ManaStealPercent], 100);
 
         public bool isStun => HasTemporaryEffectsStateAsDebuff(StateList.Stun);
         public bool isFear => HasTemporaryEffectsStateAsDebuff(StateList.Fear);
@@ -114,6 +115,7 @@ public sealed partial class Character
             UpdateActiveSpells();
         }
 
+        int WithEffects(StatisticList statistic) => WithEffects(baseStats[statistic], statistic);
         int WithEffects(int value, StatisticList statistic) => value + GetTemporaryEffectsStatisticsValue(statistic);
 
         void UpdateMana()

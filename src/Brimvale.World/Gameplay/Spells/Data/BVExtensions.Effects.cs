@@ -6,14 +6,6 @@ public static partial class BVExtensions
 {
     public static bool Hurts(this EffectType type) => type is EffectType.Damage or EffectType.Debuff or EffectType.Dot;
 
-    /// <summary>Empty for a statistic that no charm can have. Most attributes are named as their statistic is.</summary>
-    public static string SpellEffectStatisticListToAttributeName(this StatisticList stat) => stat switch
-    {
-        <= StatisticList.None or StatisticList.Mana or > StatisticList.ManaStealPercent => "",
-        StatisticList.MaxMana => GPAttributeFactory.Mana,
-        StatisticList.ManaRegen => GPAttributeFactory.ManaRegeneration,
-        StatisticList.AutoAttackSpeed => GPAttributeFactory.AutoAttackSpeed,
-        StatisticList.AutoAttackSpeedPercent => GPAttributeFactory.AutoAttackSpeedPercent,
-        _ => stat.ToString(),
-    };
+    /// <summary>Empty for a statistic that no charm can have.</summary>
+    public static string SpellEffectStatisticListToAttributeName(this StatisticList stat) => Statistic.Of(stat)?.Attribute ?? "";
 }

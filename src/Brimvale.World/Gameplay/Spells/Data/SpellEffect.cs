@@ -1,20 +1,12 @@
 namespace BV.Gameplay;
 
 /// <summary>The vocabulary of effects. The numbers are stored in the game's data.</summary>
-public sealed class SpellEffect
+public sealed partial class SpellEffect
 {
     public enum EffectType { Damage = 1, Heal = 2, Buff = 4, Debuff = 8, Dot = 16, Hot = 32, Taunt = 64 }
 
     public enum StateList
     {
         None, Unused01, Unused02, Unused03, Stun, Fear, Root, Unused04, DeprecatedShield, Silence, Unused05, DamageImmune,
-    }
-
-    public enum StatisticList
-    {
-        None, Health, ManaRegen, Armor, Mana, Power, CriticalDamage, DamageSensitivity, CriticalChance, MoveSpeed, MaxMana,
-        AutoAttackDamage, AutoAttackSpeed, Shield, HealthPercent, ManaPercent, ManaRegenerationPercent, ArmorPercent, PowerPercent,
-        AutoAttackSpeedPercent, AutoAttackDamagePercent, CoolDownReduction, CastTimeReduction, ThreatReduction, ThreatAugmentation,
-        AdditionalHealPercent, LifeStealPercent, ManaStealPercent,
     }
 }
