@@ -58,26 +58,29 @@ public sealed partial class Character
         public bool isDead => _health == 0;
         public bool HasShield => Shield != 0;
 
+        /// <summary>Any statistic, with its active effects.</summary>
+        public int this[StatisticList statistic] => WithEffects(baseStats[statistic], statistic);
+
         /// <summary>At least 1, or a debuff could leave a character neither alive nor dead.</summary>
-        public int MaxHealth => Math.Max(1, WithEffects(StatisticList.Health));
+        public int MaxHealth => Math.Max(1, this[StatisticList.Health]);
 
-        public int MaxMana => WithEffects(StatisticList.MaxMana);
+        public int MaxMana => this[StatisticList.MaxMana];
         public int Shield => Math.Max(0, WithEffects(baseShield, StatisticList.Shield));
-        public int Armor => WithEffects(StatisticList.Armor);
-        public int Power => WithEffects(StatisticList.Power);
-        public int MoveSpeed => Math.Max(0, WithEffects(StatisticList.MoveSpeed));
+        public int Armor => this[StatisticList.Armor];
+        public int Power => this[StatisticList.Power];
+        public int MoveSpeed => Math.Max(0, this[StatisticList.MoveSpeed]);
         public int BackwardMoveSpeed => Math.Max(0, WithEffects(baseStats.BackwardMoveSpeed, StatisticList.MoveSpeed));
-        public int AutoAttackDamage => Math.Max(0, WithEffects(StatisticList.AutoAttackDamage));
+        public int AutoAttackDamage => Math.Max(0, this[StatisticList.AutoAttackDamage]);
 
-        public Rational CriticalChance => new(WithEffects(StatisticList.CriticalChance), 1000);
+        public Rational CriticalChance => new(this[StatisticList.CriticalChance], 1000);
         public Rational CriticalDamage =>
-            rules.LeastCriticalMultiplier + new Rational(WithEffects(StatisticList.CriticalDamage), 1000);
+            rules.LeastCriticalMultiplier + new Rational(this[StatisticList.CriticalDamage], 1000);
         public Rational DamageSensitivity =>
-            new(Math.Max(0, WithEffects(StatisticList.DamageSensitivity)), 100);
+            new(Math.Max(0, this[StatisticList.DamageSensitivity]), 100);
         public Rational NbAutoAttacksPerSecond =>
-            new(Math.Max(1, WithEffects(StatisticList.AutoAttackSpeed)), 1000);
+            new(Math.Max(1, this[StatisticList.AutoAttackSpeed]), 1000);
         public Rational DelayBetweenAutoAttacks => Rational.one / NbAutoAttacksPerSecond;
-        public Rational ManaPerSecond => new(WithEffects(StatisticList.ManaRegen), 1000);
+        public Rational ManaPerSecond => new(this[StatisticList.ManaRegen], 1000);
         public Rational ManaPerTick => ManaPerSecond / rules.ticksPerSecond;
         public float CurrentManaRefillPercentage => (float)manaRefillBucket;
 
@@ -115,7 +118,6 @@ public sealed partial class Character
             UpdateActiveSpells();
         }
 
-        int WithEffects(StatisticList statistic) => WithEffects(baseStats[statistic], statistic);
         int WithEffects(int value, StatisticList statistic) => value + GetTemporaryEffectsStatisticsValue(statistic);
 
         void UpdateMana()
