@@ -1,5 +1,4 @@
 using Names = BV.Gameplay.GPAttributeFactory;
-using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace BV.UI;
 
@@ -10,10 +9,6 @@ public sealed class HeroStatistics : Column
 
     /// <summary>Under these charms the hero's own critical values are listed.</summary>
     const int CriticalChanceCharm = 3979, CriticalDamageCharm = 3980;
-
-    /// <summary>What only changes these needs no line of its own.</summary>
-    static readonly HashSet<Stat> InMainStats =
-        [Stat.None, Stat.Health, Stat.MaxMana, Stat.ManaRegen, Stat.MoveSpeed, Stat.Power, Stat.Armor];
 
     readonly MainStats mainStats = new();
     readonly Grid effects = Kit.Columns(2, EffectHeight, Gap.Tight);
@@ -80,7 +75,7 @@ public sealed class HeroStatistics : Column
             [CriticalDamageCharm] = own.GetStatValueAtLevel(Names.CriticalDamage, level),
         };
         foreach (var (charm, value) in worn.SelectMany(piece => piece.GetAllCharmInstancesForCurrentLevel()))
-            if (!BVViewExtensions.AttributeNameToStats(charm.AttributeName).TrueForAll(InMainStats.Contains))
+            if (!MainStats.Tell(charm.AttributeName))
                 totals[charm.CharmDataID] = totals.GetValueOrDefault(charm.CharmDataID, Rational.zero) + value;
         return totals;
     }

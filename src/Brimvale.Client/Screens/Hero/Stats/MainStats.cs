@@ -1,4 +1,4 @@
-using Names = BV.Gameplay.GPAttributeFactory;
+using static BV.Gameplay.SpellEffect;
 
 namespace BV.UI;
 
@@ -10,12 +10,12 @@ public sealed class MainStats : Grid
 {
     static readonly Stat[] Stats =
     [
-        new("Health", "charm-health", Names.Health, sheet => sheet.Health),
-        new("Power", "charm-power", Names.Power, sheet => sheet.Power),
-        new("Armor", "charm-armor", Names.Armor, sheet => sheet.Armor),
-        new("Max Mana", "charm-mana", Names.Mana, sheet => sheet.MaxMana),
-        new("Mana Regen", "charm-mana-regen", Names.ManaRegeneration, sheet => sheet.ManaRegen),
-        new("Move Speed", "charm-move-speed", Names.MoveSpeed, sheet => sheet.MoveSpeed),
+        new("Health", StatisticList.Health, sheet => sheet.Health),
+        new("Power", StatisticList.Power, sheet => sheet.Power),
+        new("Armor", StatisticList.Armor, sheet => sheet.Armor),
+        new("Max Mana", StatisticList.MaxMana, sheet => sheet.MaxMana),
+        new("Mana Regen", StatisticList.ManaRegen, sheet => sheet.ManaRegen),
+        new("Move Speed", StatisticList.MoveSpeed, sheet => sheet.MoveSpeed),
     ];
 
     readonly UI_MainStat[] rows = Array.ConvertAll(Stats, _ => new UI_MainStat());
@@ -38,6 +38,10 @@ public sealed class MainStats : Grid
         RefreshCharacterStats();
     }
 
+    /// <summary>Whether all that such a charm does can be read from these figures.</summary>
+    public static bool Tell(string attribute) =>
+        Statistic.Of(attribute) is not { } raised || raised.Raises.All(statistic => Stats.Any(stat => stat.Shown == statistic));
+
     void RefreshCharacterStats()
     {
         var owned = BVCharacterController.Instance.EquipmentController;
@@ -49,12 +53,15 @@ public sealed class MainStats : Grid
             var value = stat.ReadFrom(now);
             var change = stat.ReadFrom(then) - value;
             SetStatInfo(stat, new(
-                stat.Name, BVViewExtensions.FormatAttributeValue(stat.Attribute, value, addMinValues: true),
-                UI_Stat.Difference(stat.Attribute, change), Math.Sign(change), Icons.Get(stat.Icon)));
+                stat.Name, BVViewExtensions.FormatAttributeValue(stat.Row.Attribute, value, addMinValues: true),
+                UI_Stat.Difference(stat.Row.Attribute, change), Math.Sign(change), Icons.Get(stat.Row.Icon)));
         }
     }
 
     void SetStatInfo(Stat stat, UI_Stat.StatData statData) => rows[Array.IndexOf(Stats, stat)].SetFullStatInfo(statData);
 
-    sealed record Stat(string Name, string Icon, string Attribute, Func<StaticAttributesValues, int> ReadFrom);
+    sealed record Stat(string Name, StatisticList Shown, Func<StaticAttributesValues, int> ReadFrom)
+    {
+        public Statistic Row { get; } = Statistic.Of(Shown)!;
+    }
 }
