@@ -123,7 +123,8 @@ public sealed class UserDataController : Singleton<UserDataController>
     {
         for (var interval = Wait.Every(UploadInterval); ;)
         {
-            while (!IsReady) yield return null;
+            // A restart has closed the connection before it takes this object away.
+            while (!IsReady || !Online.Initialised) yield return null;
             if (dirty) yield return UploadToServer();
             yield return interval;
         }
