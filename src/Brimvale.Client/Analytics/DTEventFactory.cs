@@ -6,8 +6,9 @@ namespace KYR.Online.DAT;
 /// <summary>Makes every record from one template, which knows the device and, with a character, the hero.</summary>
 public sealed class DTEventFactory
 {
-    const string PlayerIdKey = "AnalyticsPlayerId";
     const int SecondsBetweenLooks = 5;
+
+    static readonly SavedString PlayerId = new("AnalyticsPlayerId", shared: true);
 
     readonly DTEvent defaultEvent = new();
     readonly bool isInNoCharacterMode;
@@ -31,8 +32,8 @@ public sealed class DTEventFactory
     /// <summary>Random, and made for this alone: the login must not be found out from it.</summary>
     public static string GetPlayerID()
     {
-        if (!Preferences.Shared.HasKey(PlayerIdKey)) Preferences.Shared.SetString(PlayerIdKey, $"{Guid.NewGuid()}");
-        return Preferences.Shared.GetString(PlayerIdKey);
+        if (PlayerId.Value.Length == 0) PlayerId.Value = $"{Guid.NewGuid()}";
+        return PlayerId;
     }
 
     /// <summary>Null: there is no hero.</summary>

@@ -17,14 +17,8 @@ public static partial class DTPlayerPrefs
 
     static partial void ForgetFormer();
 
-    public sealed class Counter(string key)
+    public sealed class Counter(string key) : SavedInt(key, shared: true)
     {
-        public int Value
-        {
-            get => Preferences.Shared.GetInt(key);
-            set => Preferences.Shared.SetInt(key, value);
-        }
-
         public void Add(long gain) => Value = (int)Math.Min(Value + gain, int.MaxValue);
     }
 }

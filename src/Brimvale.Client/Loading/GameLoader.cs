@@ -10,7 +10,7 @@ namespace BV;
 /// <summary>Drives the pre-load scene: consent, then the loading job, then the scene that this names. It also has both restarts.</summary>
 public sealed class GameLoader : KYRMono
 {
-    const string ConsentKey = "GDPR_Signed";
+    static readonly SavedInt Consent = new("GDPR_Signed", shared: true);
 
     static bool raisingError;
 
@@ -29,8 +29,8 @@ public sealed class GameLoader : KYRMono
     /// <summary>Who has agreed while analytics were off is asked again once they are on.</summary>
     public static bool gdprSigned
     {
-        get => Preferences.Shared.GetInt(ConsentKey, 0) >= WantedConsent;
-        set => Preferences.Shared.SetInt(ConsentKey, value ? WantedConsent : 0);
+        get => Consent >= WantedConsent;
+        set => Consent.Value = value ? WantedConsent : 0;
     }
 
     /// <summary>Until the old scenes and their raid have gone. Whoever loaded a scene alone meanwhile would undo the restart.</summary>

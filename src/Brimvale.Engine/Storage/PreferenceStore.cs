@@ -123,7 +123,7 @@ public static class Preferences
         Shared = new PreferenceStore();
     };
 
-    /// <summary>What belongs to the hero. A player has one on each server, and so one of these; saved values lie here.</summary>
+    /// <summary>What belongs to the hero. A player has one on each server, and so one of these.</summary>
     public static IPreferenceStore Store { get; set; } = new PreferenceStore();
 
     /// <summary>What belongs to the person, wherever he plays: his consent, the volume, a finished tutorial.</summary>
@@ -131,6 +131,8 @@ public static class Preferences
 
     /// <summary>How often <see cref="Store"/> was wiped: whoever keeps a copy of a value reads it again when this has changed.</summary>
     public static int Wipes { get; private set; }
+
+    internal static IPreferenceStore Of(bool shared) => shared ? Shared : Store;
 
     /// <summary>For a hero who was deleted or is newly made.</summary>
     public static void ForgetHero()

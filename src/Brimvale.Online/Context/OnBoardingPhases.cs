@@ -19,10 +19,7 @@ public static class OnBoardingPhases
         OnBoardingPhase_CombatKnight, OnBoardingPhase_CombatEnding, OnBoardingPhase_ProfileCreation, OnBoardingPhase_Completed,
     ];
 
-    static readonly SavedPlayerData<string> PlayerOnBoardingPhase = new(
-        PlayerOnBoardingPhaseKey, OnBoardingPhase_NotStarted,
-        static (key, phase) => Preferences.Shared.SetString(key, phase),
-        static (key, absent) => Preferences.Shared.GetString(key, absent));
+    static readonly SavedString PlayerOnBoardingPhase = new(PlayerOnBoardingPhaseKey, OnBoardingPhase_NotStarted, shared: true);
 
     public static int NbOnBoardingPhases => InOrder.Length;
 

@@ -9,8 +9,10 @@ public enum eLocalizationFilesSource { streamingAssets, assets }
 /// <summary>Texts by key, in the player's language. Labels order and shape right-to-left text themselves, so nothing here does.</summary>
 public sealed class Localization : ScriptableObjectSingleton<Localization>
 {
-    const string ChosenLanguageKey = "chosenLanguage";
     const int LongestExcerpt = 200;
+
+    /// <summary>Its place among the supported ones; -1: none was chosen.</summary>
+    static readonly SavedInt ChosenLanguage = new("chosenLanguage", -1, shared: true);
 
     readonly Dictionary<string, string> dictionary = [];
     List<XDocument>? loaded;
@@ -66,7 +68,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public IReadOnlyList<XDocument> documents =>
         loaded ??= fileSource == eLocalizationFilesSource.assets ? [.. localisationFiles.Select(Parse)] : ReadFiles();
 
-    Language? SavedLanguage => Preferences.Shared.GetInt(ChosenLanguageKey, -1) is >= 0 and var index && index < supportedLanguages.Length
+    Language? SavedLanguage => ChosenLanguage.Value is >= 0 and var index && index < supportedLanguages.Length
         ? supportedLanguages[index]
         : null;
 

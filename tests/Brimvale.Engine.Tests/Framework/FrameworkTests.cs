@@ -115,6 +115,20 @@ public class FrameworkTests : EngineTest
     }
 
     [Fact]
+    public void A_shared_value_is_the_persons_and_a_limited_one_stays_within_its_limits()
+    {
+        var volume = new SavedInt("volume", 40, shared: true) { Limits = (0, 100) };
+        volume.Value = 130;
+        Preferences.ForgetHero();
+        Assert.Equal((100, 100, false), (volume.Value, Preferences.Shared.GetInt("volume"), Preferences.Store.HasKey("volume")));
+
+        Preferences.Shared = new PreferenceStore();
+        Assert.Equal(40, volume.Value);
+        Preferences.Shared.SetInt("volume", -7);
+        Assert.Equal(0, new SavedInt("volume", shared: true) { Limits = (0, 100) }.Value);
+    }
+
+    [Fact]
     public void Only_the_thirty_latest_loading_times_are_kept()
     {
         var manager = new Node().Attach<LoadingTimeManager>();

@@ -24,13 +24,9 @@ public static partial class DTPlayerPrefs
     /// <summary>Earlier versions counted here. Now the player's record on the server does.</summary>
     public static readonly Counter SessionIdx = new("SessionIdx"), CumulatedSessionTime = new("CmulatedSessionTime");
 
-    public static string UserStartDate
-    {
-        get => Preferences.Shared.GetString("UserStartDate");
-        set => Preferences.Shared.SetString("UserStartDate", value);
-    }
+    public static readonly SavedString UserStartDate = new("UserStartDate", shared: true);
 
-    static partial void ForgetFormer() => UserStartDate = "";
+    static partial void ForgetFormer() => UserStartDate.Value = "";
 }
 
 /// <summary>What a developer can have written to the log. The constants say what never is.</summary>

@@ -9,7 +9,7 @@ namespace BV.UI;
 /// </summary>
 public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
 {
-    static readonly SavedInt LastCareer = new("Showroom-Career");
+    static readonly SavedInt LastCareer = new("Showroom-Career") { Limits = ((int)CareerType.Knight, (int)CareerType.Cook) };
 
     /// <summary>A device forgets what it has saved when its next hero is made, and he is standing there.</summary>
     static CareerType? dressedFor;
@@ -20,7 +20,7 @@ public sealed class ShowroomStudio : AutoSingleton<ShowroomStudio>
     readonly Still terrace = new(Terrace.Sculpt, Terrace.View), armoury = new(Armoury.Sculpt, Armoury.View);
 
     /// <summary>The career whose colours they wore last, and will most likely wear again.</summary>
-    public static CareerType Career => dressedFor ?? (CareerType)Math.Clamp(LastCareer, (int)CareerType.Knight, (int)CareerType.Cook);
+    public static CareerType Career => dressedFor ?? (CareerType)LastCareer.Value;
 
     /// <summary>For a place of 1080 × 1440 units, as the others; it reaches beyond that on all sides that the window has.</summary>
     public RectNode TerracePicture() => terrace.Picture();

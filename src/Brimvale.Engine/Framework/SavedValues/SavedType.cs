@@ -8,16 +8,19 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
 
     T value = defaultValue;
 
-    // Saved values live in static fields, and so outlast a run and its store.
-    (IPreferenceStore, int)? readFrom;
+    // Saved values live in static fields, and so outlast a run and its stores.
+    (IPreferenceStore, IPreferenceStore, int)? readFrom;
 
     public string Key { get; } = key;
     protected T DefaultValue { get; } = defaultValue;
 
+    /// <summary>What is read or written beyond them becomes the nearer one.</summary>
+    public (T Least, T Most)? Limits { get; init; }
+
     public virtual bool HasValue
     {
-        get => readFrom == (Preferences.Store, Preferences.Wipes);
-        set => readFrom = value ? (Preferences.Store, Preferences.Wipes) : null;
+        get => readFrom == (Preferences.Store, Preferences.Shared, Preferences.Wipes);
+        set => readFrom = value ? (Preferences.Store, Preferences.Shared, Preferences.Wipes) : null;
     }
 
     public T Value
@@ -26,16 +29,16 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
         {
             if (!HasValue)
             {
-                value = load(Key, DefaultValue);
+                value = Limited(load(Key, DefaultValue));
                 HasValue = true;
             }
             return value;
         }
         set
         {
-            this.value = value;
+            this.value = Limited(value);
             HasValue = true;
-            save(Key, value);
+            save(Key, this.value);
             CommitSave();
         }
     }
@@ -52,21 +55,36 @@ public class SavedType<T>(string key, T defaultValue, SavedType<T>.SaveDelegate 
     public override string ToString() => $"{Key} {$"{Value}".InGreen()}";
 
     protected virtual void CommitSave() { }
+
+    T Limited(T wanted) =>
+        Limits is not var (least, most) ? wanted
+        : Comparer<T>.Default.Compare(wanted, least) < 0 ? least
+        : Comparer<T>.Default.Compare(wanted, most) > 0 ? most
+        : wanted;
 }
 
 /// <summary>A value straight in the preference store, which is on disk when a write returns: there is nothing left to commit.</summary>
 public class SavedPlayerData<T>(string key, T defaultValue, SavedType<T>.SaveDelegate save, SavedType<T>.LoadDelegate load)
     : SavedType<T>(key, defaultValue, save, load);
 
-public class SavedBool(string key, bool defaultValue = false) : SavedPlayerData<bool>(
-    key, defaultValue, (k, value) => Preferences.Store.SetInt(k, value ? 1 : 0),
-    (k, absent) => Preferences.Store.GetInt(k, absent ? 1 : 0) == 1);
+// A "shared" one is the person's, and the same for all his heroes; the others are the hero's.
 
-public class SavedInt(string key, int defaultValue = 0) : SavedPlayerData<int>(
-    key, defaultValue, (k, value) => Preferences.Store.SetInt(k, value), (k, absent) => Preferences.Store.GetInt(k, absent));
+public class SavedBool(string key, bool defaultValue = false, bool shared = false) : SavedPlayerData<bool>(
+    key, defaultValue,
+    (k, value) => Preferences.Of(shared).SetInt(k, value ? 1 : 0),
+    (k, absent) => Preferences.Of(shared).GetInt(k, absent ? 1 : 0) == 1);
 
-public class SavedFloat(string key, float defaultValue = 0) : SavedPlayerData<float>(
-    key, defaultValue, (k, value) => Preferences.Store.SetFloat(k, value), (k, absent) => Preferences.Store.GetFloat(k, absent));
+public class SavedInt(string key, int defaultValue = 0, bool shared = false) : SavedPlayerData<int>(
+    key, defaultValue,
+    (k, value) => Preferences.Of(shared).SetInt(k, value),
+    (k, absent) => Preferences.Of(shared).GetInt(k, absent));
 
-public class SavedString(string key, string defaultValue = "") : SavedPlayerData<string>(
-    key, defaultValue, (k, value) => Preferences.Store.SetString(k, value), (k, absent) => Preferences.Store.GetString(k, absent));
+public class SavedFloat(string key, float defaultValue = 0, bool shared = false) : SavedPlayerData<float>(
+    key, defaultValue,
+    (k, value) => Preferences.Of(shared).SetFloat(k, value),
+    (k, absent) => Preferences.Of(shared).GetFloat(k, absent));
+
+public class SavedString(string key, string defaultValue = "", bool shared = false) : SavedPlayerData<string>(
+    key, defaultValue,
+    (k, value) => Preferences.Of(shared).SetString(k, value),
+    (k, absent) => Preferences.Of(shared).GetString(k, absent));

@@ -4,7 +4,8 @@ namespace HUD;
 public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
 {
     public const float Side = 132;
-    const string KnownKey = "MarkersAreKnown";
+
+    static readonly SavedBool MarkersAreKnown = new("MarkersAreKnown", shared: true);
 
     /// <summary>Oldest first. Only the first says what to do with it: of several words on one spot none can be read.</summary>
     static readonly List<UI_QTEButton> Shown = [];
@@ -20,10 +21,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     public int EndTick => requestParams.endTick;
 
     /// <summary>Whoever has clicked one needs no more explanations.</summary>
-    public static void Learn()
-    {
-        if (!Preferences.Shared.HasKey(KnownKey)) Preferences.Shared.SetInt(KnownKey, 1);
-    }
+    public static void Learn() => MarkersAreKnown.Value = true;
 
     protected override void OnCreate()
     {
@@ -47,7 +45,7 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
     {
         fillImage.FillAmount = countdown.ShareLeft(ViewTime);
         caption.Active = Shown[0] == this;
-        if (hasExplained || !caption.Active || Preferences.Shared.HasKey(KnownKey)) return;
+        if (hasExplained || !caption.Active || MarkersAreKnown) return;
         hasExplained = true;
         MarkerHint.AddTo(rectTransform);
     }

@@ -57,7 +57,7 @@ public class AudioManager : Singleton<AudioManager>
     /// <summary>Only what the master mixer accepts is saved.</summary>
     public virtual void ChangeGlobalParameter(string name, float value)
     {
-        if (masterMixer?.SetFloat(name, value) == true) Preferences.Shared.SetFloat(name, value);
+        if (masterMixer?.SetFloat(name, value) == true) Saved(name).Value = value;
     }
 
     public float GetGlobalParameter(string name)
@@ -65,7 +65,7 @@ public class AudioManager : Singleton<AudioManager>
         if (masterMixer?.GetFloat(name) is not { } value)
         {
             EngineLog.Warning($"The master mixer has no parameter {name}. The saved value is used.");
-            value = Preferences.Shared.GetFloat(name);
+            value = Saved(name);
         }
         EngineLog.Info($"{name}={value:F2}");
         return value;
@@ -93,10 +93,12 @@ public class AudioManager : Singleton<AudioManager>
         audioSourcePool.InitWithSize(audioSourcePoolSize, audioSourcePoolParent ?? Node);
         foreach (var name in (ReadOnlySpan<string>)[globalMasterVolumeParameter, globalMusicVolumeParameter, globalSFXVolumeParameter])
         {
-            var saved = Preferences.Shared.GetFloat(name);
+            float saved = Saved(name);
             EngineLog.Info($"Init {name} to {saved:F2}");
             masterMixer?.SetFloat(name, saved);
         }
         initialized = true;
     }
+
+    static SavedFloat Saved(string parameter) => new(parameter, shared: true);
 }
