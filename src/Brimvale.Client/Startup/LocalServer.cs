@@ -53,7 +53,7 @@ public static class LocalServer
             }
             catch (StoreInUseException)
             {
-                throw new OwnServerException(DisconnectionMessage.SavesInUse);
+                throw new OwnServerException(ConnectionTrouble.SavesInUse);
             }
         });
     }

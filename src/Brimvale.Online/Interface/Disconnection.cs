@@ -22,6 +22,9 @@ public sealed record DisconnectionReason(string Code)
     public override string ToString() => Code;
 }
 
+/// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
+public enum ConnectionTrouble { BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Stranger, NoFingerprint }
+
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
 public static class DisconnectionMessage
 {
@@ -39,8 +42,23 @@ public static class DisconnectionMessage
     public const string NoKeys = "Your system refuses the key that the game logs in with. Update it, or restart it, and try again.";
     public const string NoGameData = "Couldn't update client files !";
     public const string NoHero = "Your hero could not be loaded. Nothing is lost: try again.";
+
+    public static string Of(ConnectionTrouble trouble) => trouble switch
+    {
+        ConnectionTrouble.BadAddress => BadAddress,
+        ConnectionTrouble.NoOwnServer => NoOwnServer,
+        ConnectionTrouble.SavesInUse => SavesInUse,
+        ConnectionTrouble.NoIdentity => NoIdentity,
+        ConnectionTrouble.NoKeys => NoKeys,
+        ConnectionTrouble.Unreachable => Unreachable,
+        ConnectionTrouble.Stranger => Stranger,
+        ConnectionTrouble.NoFingerprint => NoFingerprint,
+        _ => throw new ArgumentOutOfRangeException(nameof(trouble), trouble, "It has no sentence yet."),
+    };
 }
 
 /// <summary>For <see cref="OnlineHooks.OwnServerWanted"/>: the own server cannot start, for a reason that the player can mend.</summary>
-/// <param name="message">What to tell him.</param>
-public sealed class OwnServerException(string message) : Exception(message);
+public sealed class OwnServerException(ConnectionTrouble trouble) : Exception(DisconnectionMessage.Of(trouble))
+{
+    public ConnectionTrouble Trouble { get; } = trouble;
+}

@@ -28,7 +28,7 @@ public sealed partial class OnlineServicesInterface
         {
             var connecting = Connect();
             yield return Job.WaitFor(connecting);
-            result.Message = connecting.Result;
+            result.Message = connecting.Result is { } trouble ? DisconnectionMessage.Of(trouble) : null;
         }
         Initialised = result.Success = result.Message is null;
         if (Initialised) EngineLog.Info($"OSI.InitializeIfNeeded.Completed.Time: {Time.RealNow}");
@@ -65,19 +65,20 @@ public sealed partial class OnlineServicesInterface
 
     protected override void OnDestroy() => ClientProvider.OnDisconnected -= InvokeOnDisconnectedInMainThread;
 
-    /// <returns>What to tell the player; null if all went well.</returns>
-    async Task<string?> Connect()
+    /// <returns>Null: all went well.</returns>
+    async Task<ConnectionTrouble?> Connect()
     {
-        if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return DisconnectionMessage.BadAddress;
-        var trouble = DisconnectionMessage.NoOwnServer;
+        if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return ConnectionTrouble.BadAddress;
+        // What a failure of the step under way would mean.
+        var trouble = ConnectionTrouble.NoOwnServer;
         var stopsBefore = stops;
         try
         {
             if (OnlineConstantValues.ServerEndpoints.Count == 0) await OnlineHooks.StartOwnServer();
-            if (stops != stopsBefore) return DisconnectionMessage.Unreachable;
-            trouble = DisconnectionMessage.NoIdentity;
+            if (stops != stopsBefore) return ConnectionTrouble.Unreachable;
+            trouble = ConnectionTrouble.NoIdentity;
             OnlineInitialization.InitOnlineServices(onlineServices);
-            trouble = DisconnectionMessage.Unreachable;
+            trouble = ConnectionTrouble.Unreachable;
             await onlineServices.TaskInit(Folders.PackagedGameData);
             ClientProvider.OnDisconnected -= InvokeOnDisconnectedInMainThread;
             ClientProvider.OnDisconnected += InvokeOnDisconnectedInMainThread;
@@ -86,15 +87,15 @@ public sealed partial class OnlineServicesInterface
         }
         catch (Exception failure)
         {
-            if (failure is OwnServerException) trouble = failure.Message;
-            if (trouble == DisconnectionMessage.NoIdentity && failure is CryptographicException or PlatformNotSupportedException)
-                trouble = DisconnectionMessage.NoKeys;
+            // The player's sentence is logged when he is told, and says all of this one.
+            if (failure is OwnServerException { Trouble: var known }) return known;
+            EngineLog.Error(failure.Message);
+            if (trouble == ConnectionTrouble.NoIdentity && failure is CryptographicException or PlatformNotSupportedException)
+                trouble = ConnectionTrouble.NoKeys;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
-                trouble = DisconnectionMessage.Stranger;
+                trouble = ConnectionTrouble.Stranger;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
-                trouble = DisconnectionMessage.NoFingerprint;
-            // The player's sentence is logged when he is told.
-            if (trouble != failure.Message) EngineLog.Error(failure.Message);
+                trouble = ConnectionTrouble.NoFingerprint;
             return trouble;
         }
     }
