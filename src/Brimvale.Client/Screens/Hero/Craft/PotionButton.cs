@@ -1,9 +1,9 @@
 namespace BV.UI;
 
-/// <summary>One potion of a career's deck. An empty socket until it is filled.</summary>
+/// <summary>One potion of a career's deck. An empty socket until it is filled. A crowded shelf makes it narrower.</summary>
 public sealed class PotionButton : Button
 {
-    readonly Image potionImage = new();
+    readonly Image potionImage = new() { KeepsAspect = true };
     readonly Label potionAmountText = new("", Texts.Title);
 
     GPSpellData potionData;
@@ -11,9 +11,10 @@ public sealed class PotionButton : Button
     public PotionButton() : base(Fittings.Socket)
     {
         Interactable = false;
+        MinSize = new(160, 0);
         Clicked += OnPotionButtonClicked;
         this.Sized(220, 240).With(
-            potionImage.Centered(Point.Center, 0, 16, 170, 170), potionAmountText.Strip(Point.Bottom, 64, 4, Gap.Usual));
+            potionImage.Fill(25, 19, 25, 51), potionAmountText.Strip(Point.Bottom, 64, 4, Gap.Usual));
     }
 
     public void Initialize(GPSpellData potionData)
