@@ -23,6 +23,8 @@ public static class Roster
             foe.Parameters.Report("It waits behind no gate.", "put it into a wave, in Content/Game/Raids.");
         foreach (var spell in MonsterSpells.All.Except(Monsters.All.SelectMany(foe => foe.Kind.Tricks).Select(trick => trick.Spell)))
             spell.Report("No monster casts it.", "add it to one's Tricks, in Content/Game/Characters/Monsters.cs.");
+        foreach (var potion in Potions.All.Except(Spells))
+            potion.Report("No hero carries it.", "add it to a Satchel, in Content/Game/Characters/Decks.cs.");
         foreach (var monster in Characters.Where(character => character.Look is not null)) Check(monster, monster.Look!);
         foreach (var spell in Spells) Check(spell);
         foreach (var (owner, _, picture) in Authored.Index.Values<Content.Authoring.Picture>().DistinctBy(written => written.Value))

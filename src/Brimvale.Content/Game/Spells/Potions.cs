@@ -33,6 +33,9 @@ public static class Potions
         "Everybody gets a shield worth {ShieldPercentage}% of their health for {[m]ShieldDuration} s.",
         Share("ShieldPercentage", 10), new("ShieldDuration", Lasting));
 
+    public static IEnumerable<NewSpellScriptable> All =>
+        typeof(Potions).GetFields().Select(row => row.GetValue(null)).OfType<NewSpellScriptable>();
+
     /// <summary>Half as much again at the last level.</summary>
     static SpellCurveValue Share(string key, int percent) =>
         new(key, AnimationCurveDataScriptable.ByLevel(Growth.LastLevel, level => percent * (1 + .5 * level / Growth.LastLevel)));
