@@ -4,7 +4,7 @@ using Brimvale.Content.Authoring;
 namespace BV;
 
 /// <summary>The client's own settings: the names of its scenes, and tables that only screens read.</summary>
-public sealed class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
+public sealed partial class GameParametersScriptable : ScriptableObjectSingleton<GameParametersScriptable>
 {
     public string splashScreenSceneName = "SplashScreen";
     public string loadingScreenSceneName = "LoadingScreen";
@@ -13,7 +13,6 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
     public string FTUESceneName = "FTUEScene";
     public string OnBoardingSceneName = "OnBoardingScene";
     public string raidSceneViewName = "RaidSceneView";
-    public string serverSceneName = "ServerScene";
     public string cleanToPreloadScene = "CleanToPreload";
     public string showroomBackgroundScene = "jungle-clearing";
 
@@ -28,7 +27,6 @@ public sealed class GameParametersScriptable : ScriptableObjectSingleton<GamePar
 
     public AllResourcesRarityScriptable allResourcesRarityScriptable => field ??= Authored.Game.ResourceRarities;
     public AllEquipmentsRarityScriptable allEquipmentsRarityScriptable => field ??= Authored.Game.EquipmentRarities;
-    public ProfileInitializationDataScriptable profileInitializationDataScriptable => field ??= Authored.Game.StartingProfile;
 
     /// <summary>The career of the hero that the offline backend makes.</summary>
     public CareerType forcedOfflineRole = CareerType.Wizard;

@@ -4,7 +4,7 @@ namespace Brimvale.Online;
 /// How far the player has come in the tutorial. That belongs to the person: who has learnt the game on one server only makes a hero
 /// on the next.
 /// </summary>
-public static class OnBoardingPhases
+public static partial class OnBoardingPhases
 {
     public const string PlayerOnBoardingPhaseKey = "PlayerOnBoardingPhase";
 
@@ -20,8 +20,6 @@ public static class OnBoardingPhases
     ];
 
     static readonly SavedString PlayerOnBoardingPhase = new(PlayerOnBoardingPhaseKey, OnBoardingPhase_NotStarted, shared: true);
-
-    public static int NbOnBoardingPhases => InOrder.Length;
 
     public static string GetPlayerOnBoardingPhase() => PlayerOnBoardingPhase.Value;
 

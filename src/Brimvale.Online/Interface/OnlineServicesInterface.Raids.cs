@@ -18,12 +18,6 @@ public sealed partial class OnlineServicesInterface
         else if (OfflineMode) EngineLog.Info("Arrive en offline. Fix me");
     }
 
-    public static void GetTeamMateList(List<TeamMate> list)
-    {
-        list.Clear();
-        list.AddRange(GameSessionProxy.Instance.teamMateList);
-    }
-
     public static void SetTeamMateList(List<TeamMate> list)
     {
         var held = GameSessionProxy.Instance.teamMateList;

@@ -50,7 +50,7 @@ public sealed class RemoteAssetsService(NetworkMode mode, OnlineServicesCache ca
 }
 
 /// <summary>The game's tables, once <see cref="RemoteAssetsService"/> has loaded them. An unknown identifier gives null.</summary>
-public sealed class GameAssetsServiceOSI(
+public sealed partial class GameAssetsServiceOSI(
     NetworkMode mode, OnlineServicesCache cache, OfflineGameAssetsServices? offlineGameAssetsServices, OnlineServices onlineServices)
     : BaseOSI(mode, cache)
 {
@@ -61,12 +61,8 @@ public sealed class GameAssetsServiceOSI(
         ?? throw new InvalidOperationException("There is no game data before the login.");
 
     public Spell? GetSpell(int spellID) => Source.GetSpell(spellID);
-    public SpellUpgrades? GetSpellUpgradesForSpell(int spellID) => Source.GetSpellUpgradesForSpell(spellID);
     public Resource? GetResource(int id) => Source.GetResource(id);
     public ChestData? GetChestData(int id) => Source.GetChestData(id);
     public PlayerLevels GetPlayerLevels() => Tables.Levels;
-    public GameParameters GetGameParameters() => Tables.Parameters;
-    public AllResources GetAllResources() => Tables.Resources;
     public MetagameSettings GetCurrentMetagameSettings() => Tables.Metagame;
-    public ObjectMapper GetCurrentObjectMapper() => Tables.Catalogue;
 }

@@ -3,7 +3,7 @@ namespace KYR.Online;
 /// <summary>
 /// Starts the online jobs: the sequential ones one at a time, the parallel ones as they come. All their routines run on it.
 /// </summary>
-public sealed class JobScheduler : AutoSingleton<JobScheduler>
+public sealed partial class JobScheduler : AutoSingleton<JobScheduler>
 {
     public const int maxUnstackedParallelizedJobs = 10;
 
@@ -12,9 +12,6 @@ public sealed class JobScheduler : AutoSingleton<JobScheduler>
     AsyncJob? runningSequentialJob;
 
     public Jobifier Jobifier => field ??= new Jobifier(this);
-    public int SequentialJobsStacked => sequential.Count;
-
-    public static bool CanPush() => true;
 
     public bool SequentialJobIsRunning() => runningSequentialJob is { IsRunning: true };
 

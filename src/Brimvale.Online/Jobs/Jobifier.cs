@@ -14,7 +14,7 @@ public static class Job
 }
 
 /// <summary>Makes jobs of server calls. The call starts at once; only the news of its end waits for the job's turn.</summary>
-public sealed class Jobifier(JobScheduler scheduler)
+public sealed partial class Jobifier(JobScheduler scheduler)
 {
     public JobContext CreateSeqJob(Func<Task> factory, string description = "")
     {
@@ -25,9 +25,6 @@ public sealed class Jobifier(JobScheduler scheduler)
 
     public JobContextWithResult<T> CreateSeqJob<T>(Func<Task<T>> factory, string description = "") =>
         Create(factory, description, scheduler.PushSequentialJob);
-
-    public JobContextWithResult<T> CreateParallelJob<T>(Func<Task<T>> factory, string description = "") =>
-        Create(factory, description, scheduler.PushParallelizedJob);
 
     public static IEnumerator TaskAsIEnumerator(Task task, JobContext context)
     {

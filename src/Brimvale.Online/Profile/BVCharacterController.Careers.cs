@@ -29,10 +29,6 @@ public sealed partial class BVCharacterController
         if (career.SpellsDeck.Count != spells) Events.metaGameDeckChanged.Invoke();
     }
 
-    public static void AddCurrentCareerXP(long xp) => AddCareerXP(xp, CurrentCareerType);
-
-    public void ExecuteActionNextFrame(Action? action) => StartRoutine(NextFrame(action));
-
     static IEnumerator NextFrame(Action? action)
     {
         yield return null;

@@ -29,21 +29,11 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     public CareerController? CareerController { get; private set; }
 
     public static CareerType CurrentCareerType => Hero.CurrentActiveCareerType;
-    public static long GlobalXP => Hero.GlobalXP;
 
     public static int Level
     {
         get => Hero.GlobalLevel;
         set => Hero.GlobalLevel = value;
-    }
-
-    public static Inventory? CharacterInventory
-    {
-        get
-        {
-            if (!Instance.CharacterLoaded) EngineLog.Error(NoCharacter);
-            return Instance.character?.Inventory;
-        }
     }
 
     /// <summary>For code that runs only once a hero is loaded.</summary>
@@ -56,10 +46,7 @@ public sealed partial class BVCharacterController : AutoSingleton<BVCharacterCon
     Controllers Existing => controllers
         ?? throw new InvalidOperationException("The profile's controllers exist from InitializeJob to Clear.");
 
-    public static void CreateSingleton() => Create();
-
     public static string GetName() => Hero.Name;
-    public static string GetTile() => Hero.Title;
 
     public static string GetTextColoredName()
     {

@@ -7,7 +7,7 @@ namespace BV;
 /// back on screen without anybody being asked.
 /// </summary>
 /// <param name="mb">Runs its routines.</param>
-public sealed class GeneratorsController(Component mb)
+public sealed partial class GeneratorsController(Component mb)
 {
     const float TickSeconds = 0.1f, RepeatSeconds = 0.25f;
 
@@ -53,9 +53,6 @@ public sealed class GeneratorsController(Component mb)
 
     /// <summary>The caller announces it. False: there is no such generator.</summary>
     public bool UpdateGeneratorState(GeneratorStateDTO state) => instanceStore?.UpdateInstance(state) == true;
-
-    /// <summary>In the generator's own unit.</summary>
-    public int NextTokenIn(TokenGeneratorType type) => Find(type) is { } found ? GeneratorUpdater.NextSpawnIn(found, ServerTime.Now()) : 0;
 
     public TimeSpan NextTokenInDate(TokenGeneratorType type) =>
         Find(type) is { } found ? GeneratorUpdater.NextSpawnInDate(found, ServerTime.Now()) : TimeSpan.Zero;

@@ -16,23 +16,16 @@ public sealed class CareerController(Career career)
 }
 
 /// <param name="deck">The career's own list: every edit changes the model at once.</param>
-public sealed class SpellDeckController(CareerType careerType, List<int> deck)
+public sealed partial class SpellDeckController(CareerType careerType, List<int> deck)
 {
     public List<Spell?> Deck => GetDeckAsList();
 
-    public int GetSpellCount() => deck.Count;
     public bool IsFull() => deck.Count >= Progression.DeckSize;
     public bool IsInDeck(int spellID) => deck.Contains(spellID);
     public int GetSpellIndexInDeck(int spellID) => deck.IndexOf(spellID);
 
     /// <summary>Null for a spell that the catalogue lacks.</summary>
     public List<Spell?> GetDeckAsList() => deck.ConvertAll(SingletonBVAPI.API.GetMappedObject<Spell>);
-
-    public GPSpellData[] GetSpellDeckIds()
-    {
-        deck.ForEach(id => EngineLog.Info($"GetSpellDeckIds:Spell id.{id}"));
-        return [.. deck.Select(id => new GPSpellData { spellID = id })];
-    }
 
     /// <summary>In the order of the spell book.</summary>
     public List<Spell> GetSpellsNotInDeck() =>

@@ -6,7 +6,7 @@ namespace BV;
 /// The player's named values and play time. The whole record goes to the server when it has changed, every 2 s at most.
 /// What is written before the download is lost.
 /// </summary>
-public sealed class UserDataController : Singleton<UserDataController>
+public sealed partial class UserDataController : Singleton<UserDataController>
 {
     const string SessionIdxKey = "SessionIdx";
     const float UploadInterval = 2;
@@ -42,7 +42,6 @@ public sealed class UserDataController : Singleton<UserDataController>
 
     public bool ContainsKey(string key) => multitypeDictionary.ContainsKey(key);
     public int GetInt(string key, int defaultValue) => multitypeDictionary.GetInt(key, defaultValue);
-    public string? GetString(string key, string? defaultValue) => multitypeDictionary.GetString(key, defaultValue);
 
     public void SetInt(string key, int value) => SetString(key, value.ToString());
 

@@ -11,7 +11,6 @@ public static partial class BVViewExtensions
     static Character Hero => BVCharacterController.Hero;
 
     public static Resource? ToResource(this ResourceAmountData held) => Online.GameAssetsService.GetResource(held.resourceID);
-    public static ResourceAmount ToResourceAmount(this ResourceAmountData held) => new(held.ToResource()!, held.amount);
     public static ResourceRarity GetRarity(this ResourceAmountData held) => held.ToResource()!.Rarity;
     public static bool IsUnlocked(this ResourceAmountData held) => held.ToResource()!.IsUnlocked();
     public static bool IsUnlocked(this Resource resource) =>
@@ -29,7 +28,6 @@ public static partial class BVViewExtensions
     public static bool IsUnlocked(this RaidCounter counter) => counter.GetRaidGates().Any(IsUnlocked);
     public static bool OpensAGateAt(this RaidCounter counter, int globalLevel) =>
         counter.GetRaidGates().Any(gate => gate.requiredGlobalLevel == globalLevel);
-    public static int UnlockAtLevel(this RaidCounter counter) => counter.GetMinimumRequiredGlobalLevel();
 
     public static ChestData? GetChestDataforCareer(this RaidGate gate, CareerType careerType) =>
         Catalogue.SafeGet<ChestData>(gate.GetCareerRewardedChestID(careerType));

@@ -24,7 +24,6 @@ public static partial class BVViewExtensions
         public EquipmentSetData GetParentEquipmentSetData() => piece.GetEquipmentData().GetParentEquipmentSetData();
         public EquipmentType GetEquipmentType() => piece.GetEquipmentData().EquipmentType;
         public EquipmentRarity GetEquipmentRarity() => piece.GetEquipmentRarity(Catalogue);
-        public bool IsCompatibleWithJob(CareerType careerType) => piece.GetEquipmentData().careerType == careerType;
         public string GetEquipmentDescriptionAtCurrentRank() => piece.GetEquipmentData().GetDescriptionAtRank(piece.GetEquipmentRank());
 
         public int GetEquipmentRank() => piece.State?.Rank ?? 0;
@@ -83,13 +82,4 @@ public static partial class BVViewExtensions
         public List<CharmInstance> GetEquipmentSetBonusEffectsForCurrentRank() =>
             set.GetEquipmentSetBonusEffectsForRank(set.GetEquipmentSetRank());
     }
-
-    public static List<EquipmentInstance> GetUnusedEquipmentsOfCareer(this Equipments? equipments, CareerType careerType) =>
-        [.. Stashed(equipments).Where(piece => piece.IsCompatibleWithJob(careerType))];
-
-    public static List<EquipmentInstance> GetAllEquipmentsOfOtherCareersThan(this Equipments? equipments, CareerType careerType) =>
-        [.. Stashed(equipments).Where(piece => !piece.IsCompatibleWithJob(careerType))];
-
-    static IEnumerable<EquipmentInstance> Stashed(Equipments? equipments) =>
-        equipments?.Stash.Select(index => equipments.GetEquipmentInstanceAt(index)).OfType<EquipmentInstance>() ?? [];
 }

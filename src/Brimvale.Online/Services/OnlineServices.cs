@@ -8,8 +8,6 @@ public sealed partial class OnlineServices : Component
     /// <summary>Null before the start and after <see cref="CleanServices"/>.</summary>
     public GameAssetsServices? GameAssetsServices { get; private set; }
 
-    public static bool IsLoggedIn => Authentication.State == GameConnectionState.Authenticated;
-
     /// <summary>Null before the login.</summary>
     public static string? UserId => Authentication.UserId;
 
@@ -26,16 +24,6 @@ public sealed partial class OnlineServices : Component
 
     /// <summary>Ask for a service at each use: after a lost connection it is a new one.</summary>
     public static Task<T> Get<T>() where T : class => ClientProvider.GetService<T>(OnlineConstantValues.SERVICES_SCENE_ID);
-
-    public static Task<Scene> Connexion() => Authentication.Login();
-
-    /// <summary>The outcome travels through the callback alone, on the main thread; the task never fails.</summary>
-    public async Task StartServiceAsync(Action<bool> serviceStartedCallback, string streamingAssetsPath)
-    {
-        var start = TaskInit(streamingAssetsPath);
-        await start.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        MainThread.Post(() => serviceStartedCallback(start.IsCompletedSuccessfully));
-    }
 
     /// <summary>Logs in and makes sure of the five services that the game cannot start without.</summary>
     public async Task TaskInit(string streamingAssetsPath)

@@ -7,18 +7,12 @@ namespace KYR;
 public abstract partial class PlayerData
 {
     const char KeySeparator = '#';
-    const string IndexKey = "PROFILE_INDEX", CountKey = "PROFILE_COUNT", NameKey = "PROFILE_NAME", KeyListKey = "PROFILE_KEYS";
+    const string IndexKey = "PROFILE_INDEX", NameKey = "PROFILE_NAME", KeyListKey = "PROFILE_KEYS";
     const float FloatTolerance = 0.00001f, SaveErrorSeconds = 3600;
 
     static PlayerData() => FrameLoop.Resetting += () => Data = new PlayerDataLocal();
 
     public static PlayerData Data { get; set; } = new PlayerDataLocal();
-
-    public static int ProfilesCount
-    {
-        get => Data.LoadIntInternal(CountKey, 0);
-        set => Data.SaveIntInternal(CountKey, value);
-    }
 
     public static int CurrentProfileIndex
     {
@@ -39,43 +33,16 @@ public abstract partial class PlayerData
 
     public static string GetKeyForProfile(string key, int profileIndex) => profileIndex < 1 ? key : $"Profile_{profileIndex:00}{key}";
 
-    public static bool HasProfile(int profileIndex) => Data.InternalHasKey(GetKeyForProfile(NameKey, profileIndex));
     public static string GetProfileName(int profileIndex) => Data.LoadStringInternal(GetKeyForProfile(NameKey, profileIndex), "");
     public static string GetRawProfileKeys(int profileIndex) => Data.LoadStringInternal(GetKeyForProfile(KeyListKey, profileIndex), "");
     public static HashSet<string> GetProfileKeys(int profileIndex) =>
         GetRawProfileKeys(profileIndex) is { Length: > 0 } list ? [.. list.Split(KeySeparator)] : [];
-
-    public static bool NameIsValid(string? name, int forProfile, int maxProfileCount) =>
-        !string.IsNullOrEmpty(name)
-            && Enumerable.Range(0, maxProfileCount).All(other => other == forProfile || GetProfileName(other) != name);
 
     public static void SetProfileName(int profileIndex, string name)
     {
         var before = GetProfileName(profileIndex);
         Data.SaveStringInternal(GetKeyForProfile(NameKey, profileIndex), name);
         if (name != before) GameEventSystem.Events.onProfileRenamed.Invoke(profileIndex);
-    }
-
-    public static void CreateProfile(int profileIndex, string name)
-    {
-        if (HasProfile(profileIndex)) DeleteProfile(profileIndex);
-        SetProfileName(profileIndex, name);
-        ProfilesCount++;
-        GameEventSystem.Events.onProfileCreated.Invoke(profileIndex);
-    }
-
-    public static void DeleteProfile(int profileIndex)
-    {
-        if (!HasProfile(profileIndex))
-        {
-            EngineLog.Warning($"Trying to delete inexisting profile {profileIndex}");
-            return;
-        }
-        foreach (var key in GetProfileKeys(profileIndex).Append(KeyListKey).Append(NameKey))
-            Data.InternalDelete(GetKeyForProfile(key, profileIndex));
-        deletions++;
-        ProfilesCount--;
-        GameEventSystem.Events.onProfileDeleted.Invoke(profileIndex);
     }
 
     public static string GetKeyForCurrentProfile(string key, bool addToSet = false)

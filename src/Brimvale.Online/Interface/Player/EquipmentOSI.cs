@@ -1,9 +1,8 @@
-using BV.ProgressiveEquipment;
-
 namespace KYR.Online;
 
 /// <summary>What the sub-services of both equipment services share.</summary>
-public abstract class EquipmentOSI<TService>(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache) where TService : class
+public abstract partial class EquipmentOSI<TService>(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+    where TService : class
 {
     protected static OnlineServicesProxy Offline => OnlineServicesProxy.Instance;
 
@@ -23,16 +22,5 @@ public abstract class EquipmentOSI<TService>(NetworkMode mode, OnlineServicesCac
             EngineLog.Error(string.Format(failed, failure));
             return afterFailure;
         }
-    }
-
-    /// <summary>A cheat.</summary>
-    protected async Task<EquipmentStateStoreDTO?> Reset(Func<TService, Func<string?, Task<EquipmentStateStoreDTO?>>> call)
-    {
-        var store = await Ask(
-            service => call(service)(OnlineConstantValues.SecretKey), () => null,
-            "ResetEquipementsToDefault(this is cheat)", "ResetEquipementsToDefault has failed.");
-        if (OfflineMode) EngineLog.Error("Implement me Orvel!");
-        if (store is not null) EngineLog.Info("** ResetEquipementsToDefault Success ** ".InGreen());
-        return store;
     }
 }

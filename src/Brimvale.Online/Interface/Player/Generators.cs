@@ -6,7 +6,7 @@ namespace KYR.Online;
 /// What screens ask about keys. Online the answers come from the client's mirror, where a generator that it lacks counts as empty;
 /// offline every generator is full.
 /// </summary>
-public sealed class Generators(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+public sealed partial class Generators(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     const int OfflineTokens = 20;
 
@@ -25,9 +25,6 @@ public sealed class Generators(NetworkMode mode, OnlineServicesCache cache) : Ba
     public (int Accumulator, int Capacity) GetAccAndCapacity(TokenGeneratorType type) =>
         GetGeneratorInstance(type, out var success) is var generator && success ? generator.AccAndCapacity : default;
 
-    /// <summary>Also above its capacity, where bought keys can take it: no key is on its way then.</summary>
-    public bool IsGeneratorFull(TokenGeneratorType type) => GetAccAndCapacity(type) is var (held, capacity) && held >= capacity;
-
     public TimeSpan NextTokenInDate(TokenGeneratorType type) => OfflineMode ? TimeSpan.Zero : Mirror.NextTokenInDate(type);
     public TimeSpan DelayUntilTokensAreFull(TokenGeneratorType type) => OfflineMode ? TimeSpan.Zero : Mirror.DelayUntilTokensAreFull(type);
 
@@ -37,22 +34,6 @@ public sealed class Generators(NetworkMode mode, OnlineServicesCache cache) : Ba
         if (!known) EngineLog.Error("SetGenerator");
         return known;
     }
-
-    public static JobContextWithResult<GeneratorStateStoreDTO?> GetGeneratorsStatesSnapshot() => Job.Jobifier!.CreateSeqJob(async () =>
-    {
-        EngineLog.Info("Starting GetGeneratorsStatesSnapshot".InYellow());
-        try
-        {
-            var store = await OnlineServices.Call((GeneratorsService generators) => generators.GetGeneratorsStatesSnapshot());
-            EngineLog.Info("GetGeneratorsStatesSnapshot completed.".InColor(store is null ? Color.Red : Color.Green));
-            return store;
-        }
-        catch (Exception failure)
-        {
-            EngineLog.Error($"GetGeneratorsStatesSnapshot error ! Exception: {failure}");
-            throw;
-        }
-    });
 
     /// <summary>The snapshot without a place in the queue of jobs.</summary>
     public static Task Snap_3(StatesJob context) => Fill(context, service => service.GetGeneratorsStatesSnapshot());

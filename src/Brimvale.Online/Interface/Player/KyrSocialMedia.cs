@@ -1,7 +1,7 @@
 namespace KYR.Online;
 
 /// <summary>The player's link to the platform's game service. The social network is never linked.</summary>
-public sealed class KyrSocialMedia(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+public sealed partial class KyrSocialMedia(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     /// <summary>In the local profile. Whoever signs the player in writes "true".</summary>
     public const string LinkKey = "isLinkedToGooglePlay";
@@ -11,20 +11,12 @@ public sealed class KyrSocialMedia(NetworkMode mode, OnlineServicesCache cache) 
     public static bool FacebookInitialized => Platform.SocialNetwork.IsInitialized;
     public static bool IsFacebookConnected => false;
 
-    public static AsyncJob? FacebookLogin(bool publishPermission) => null;
-
     /// <summary>Fails at once for a player who never linked his account.</summary>
     public static AsyncJob SilentConnectionToLinkedSocialMedias() =>
         Start("Services_SilentConnectionOnStartGame", CheckAndSilentConnectToLinkedSocialMedias);
 
     public static AsyncJob GooglePlaySilentAuthentification() =>
         Start("GooglePlay_SilentAuthentification", context => OnlineHooks.SignIn(context, silently: true));
-
-    public static AsyncJob GooglePlayAuthentification() =>
-        Start("GooglePlay_Authentification", context => OnlineHooks.SignIn(context, silently: false));
-
-    /// <inheritdoc cref="IGameService.IdToken"/>
-    public static string GetGooglePlayToken() => Platform.GameService.IdToken;
 
     public static void UnlinkSocialMedias() => PlayerData.SaveString(LinkKey, "false");
 

@@ -3,14 +3,12 @@ using BV.ProgressiveEquipment;
 namespace KYR.Online;
 
 /// <summary>
-/// The server's side of the equipment. A call that fails is logged and answers null, false or -1; only a service that cannot be
+/// The server's side of the equipment. A call that fails is logged and answers null or false; only a service that cannot be
 /// reached fails the task. Offline a change has nothing left to do: the caller has made it in the saved records themselves.
 /// </summary>
-public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache cache)
+public sealed partial class UpgradableEquipment(NetworkMode mode, OnlineServicesCache cache)
     : EquipmentOSI<UpgradableEquipmentService>(mode, cache)
 {
-    const int TestNumber = 777;
-
     public Task<EquipmentStateStoreDTO?> GetEquipementStatesSnapshot() => Ask(
         service => service.GetEquipementStatesSnapshot(), () => Offline.GetEquipementStatesSnapshot(),
         "Upgradable Equipment.GetEquipementStatesSnapshot", "Starting Equipement.GetEquipementStatesSnapshot");
@@ -27,10 +25,6 @@ public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache ca
         service => service.WearEquipment(equipmentId), () => true,
         $"Equipement.WearEquipment.Id:{equipmentId}", "Equipement.WearEquipment.Ex:{0}");
 
-    public Task<bool> Unequip(int equipmentId) => Ask(
-        service => service.Unequip(equipmentId), () => throw new NotImplementedException("Implement me"),
-        "Equipement.Unequip", "Equipement.Unequip.Ex:{0}");
-
     public Task<bool> EquipmentLevelUpgrade(EquipmentUpgradeParams upgrade) => Ask(
         service => service.EquipmentLevelUpgrade(upgrade), () => true,
         $"Equipement.EquipmentLevelUpgrade.Id:{upgrade.EquimentID}", "Equipement.EquipmentLevelUpgrade.Ex:{0}");
@@ -38,16 +32,4 @@ public sealed class UpgradableEquipment(NetworkMode mode, OnlineServicesCache ca
     public Task<bool> EquipmentRankUpgrade(int equipmentID) => Ask(
         service => service.EquipmentRankUpgrade(equipmentID), () => true,
         $"Equipement.EquipmentRankUpgrade.Id:{equipmentID}", "Equipement.EquipmentRankUpgrade.Ex:{0}");
-
-    public Task<int> TestAA() => Ask(
-        service => service.TestA(TestNumber), () => throw new OnlineException("Do not call that in offline"),
-        "UpEquipement.TestA", "TestAA.Exception:{0}", afterFailure: -1);
-
-    // Cheats
-
-    public Task<EquipmentStateStoreDTO?> ResetEquipementsToDefault() => Reset(service => service.ResetEquipementsToDefault);
-
-    public Task<EquipmentStateStoreDTO?> ClearEquipment() => Ask(
-        service => service.ClearEquipement(OnlineConstantValues.SecretKey), () => null,
-        "Clear ClearEquipment(this is cheat)", "ClearEquipment has failed.");
 }

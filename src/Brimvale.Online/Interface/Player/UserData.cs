@@ -18,15 +18,13 @@ public sealed class SavedUserCache(string userId) : SavedJson<UserCache>($"{user
 /// The small record that the server keeps beside each profile, with a cache of all that this device has seen. A read that brings
 /// nothing leaves the last good record in the cache.
 /// </summary>
-public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
+public sealed partial class UserData(NetworkMode mode, OnlineServicesCache cache) : BaseOSI(mode, cache)
 {
     static readonly TimeSpan PlayTimeIsSavedEvery = TimeSpan.FromMinutes(1);
 
     readonly Dictionary<string, SavedUserCache> cachedUserData = [];
 
     static string OwnId => OnlineServicesInterface.Instance.GetUserId() ?? throw new OnlineException("Nobody is logged in.");
-
-    public bool UserCacheContains(string userId) => !string.IsNullOrEmpty(Cached(userId).userId);
 
     /// <summary>Never waits: a missing or stale entry is refreshed for a later look.</summary>
     public UserCache GetUserCache(string? userId)
@@ -44,12 +42,6 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
     public IEnumerator GetUserDataWithUserIdCoroutine(string userId)
     {
         yield return Job.Jobifier!.CreateSeqJob(() => Refresh(userId)).WaitUntilFinished();
-    }
-
-    public async Task<UserDataDTO?> GetUserDataWithUserId(string userId)
-    {
-        EngineLog.Info($"UserData -> GetUserDataWithUserId '{userId}' from server".InYellow());
-        return Cached(userId) is { CacheIsUsable: true } fresh ? fresh.userData : await Refresh(userId);
     }
 
     /// <summary>Past the cache. The player's own entry is kept fresh by his uploads, and would never learn what the server wrote.</summary>
@@ -97,18 +89,6 @@ public sealed class UserData(NetworkMode mode, OnlineServicesCache cache) : Base
             EngineLog.Error($"SetUserData has failed.:{failure}");
             return false;
         }
-    }
-
-    public JobContextWithResult<UserDataDTO?> GetOrCreateUserData()
-    {
-        EngineLog.Info(OfflineMode ? "Don't call this in offline." : "GetOrCreateUserData");
-        return OfflineMode ? JobContextWithResult<UserDataDTO?>.Success(null) : Job.Jobifier!.CreateSeqJob(async () =>
-        {
-            var userId = OwnId;
-            var record = await OnlineServices.Call((ProfileService profiles) => profiles.GetOrCreateUserData(userId));
-            EngineLog.Info("GetOrCreateUserData completed.".InColor(record is null ? Color.Red : Color.Green));
-            return Remember(userId, record);
-        });
     }
 
     UserDataDTO? Remember(string userId, UserDataDTO? record)

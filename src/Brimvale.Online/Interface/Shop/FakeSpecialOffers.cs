@@ -1,15 +1,8 @@
-using System.Globalization;
-
 namespace BV;
 
-public class SpecialOffer;
-
-public sealed class FakeMonetizationSpecialOffer : SpecialOffer;
-
 /// <summary>Counts towards an offer that sells nothing, and only notes whether the player would have taken it.</summary>
-public sealed class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
+public sealed partial class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
 {
-    const int ChestsBetweenOffers = 3;
     const string RoundTripForm = "o";
 
     static readonly DateTime Origin = DateTime.UnixEpoch;
@@ -19,10 +12,7 @@ public sealed class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
     readonly SavedInt chestOpened = new("Offer_OpenedChestCount");
     readonly SavedString lastOfferDate = new("SpecialOffer_LastFakeOfferDate");
 
-    public bool IsOfferAccepted => isOfferAccepted;
-
     public static string DateToString(DateTime date) => date.ToString(RoundTripForm);
-    public static DateTime StringToDate(string text) => DateTime.ParseExact(text, RoundTripForm, null, DateTimeStyles.RoundtripKind);
 
     /// <summary>Once the game context exists. A second call does no harm.</summary>
     public void Initialize()
@@ -40,18 +30,6 @@ public sealed class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
         this.Listen(events.fakeOfferAccepted, () => isOfferAccepted.Value = true);
     }
 
-    /// <summary>Whether an offer is due.</summary>
-    public bool CheckFakeSpecialOffer() =>
-        !IsOfferAccepted && chestOpened >= ChestsBetweenOffers && Time.UtcNow - GetLastOfferDate() >= TimeSpan.FromDays(1);
-
-    /// <summary>Notes that an offer was made. None is ever waiting to be handed out.</summary>
-    public SpecialOffer? PopFakeOffer()
-    {
-        chestOpened.Value = 0;
-        UpdateLastOfferDate();
-        return null;
-    }
-
     public void ResetSpecialOffers()
     {
         chestOpened.Value = 0;
@@ -59,9 +37,4 @@ public sealed class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
         isOfferAccepted.Value = false;
         lastOfferDate.Value = DateToString(Origin);
     }
-
-    public DateTime GetLastOfferDate() =>
-        StringToDate(lastOfferDate.Value is "" ? lastOfferDate.Value = DateToString(Origin) : lastOfferDate);
-
-    public void UpdateLastOfferDate() => lastOfferDate.Value = DateToString(Time.UtcNow);
 }

@@ -49,14 +49,9 @@ public sealed partial class Shop
     }
 
     public static void ConfirmPendingPurchase(Transaction purchase) => Store.ConfirmPendingPurchase(purchase);
-    public static void RestorePurchases() => Store.RestorePurchases();
-    public static void RequestProductListUpdate(List<string> storeIds) => Store.RequestProductListUpdate(storeIds);
 
     /// <summary>Null: it is not for sale.</summary>
     public static string? GetPriceString(string storeProductId) => Store.GetPriceString(storeProductId);
-
-    public StoreProduct? GetStoreProductByShortCode(string? shortCode) =>
-        Store.GetStoreProductByStoreSpecificID(GetStoreSpecificId(SoldForMoney(offer => offer.ShortCode == shortCode)));
 
     /// <summary>Empty: no offer is that product.</summary>
     public string GetShortCodeFromStoreSpecificId(string? storeSpecificId) =>

@@ -21,8 +21,6 @@ public sealed partial class Shop : BaseOSI
     /// <summary>True from the start of <see cref="AsyncInitialize"/> on, unless it fails: then the next call tries again.</summary>
     public bool IsInitialized { get; private set; }
 
-    public ClientOffersUpdate? currentClientOffersState => shopData.CurrentClientOffersState;
-
     public static string GetStoreSpecificId(OfferBase? offer) => offer?.GetStoreSpecificID() ?? "";
 
     public static int GetAppropriateChestDataId(ChestOffer offer) => offer.GetBestChestForThisLevel(BVCharacterController.Level);
@@ -69,19 +67,6 @@ public sealed partial class Shop : BaseOSI
 
     public Task<ClientOffersUpdate?> AcquireProduct(OfferBase offer, string? receipt = null, string platform = StorePlatform) =>
         AcquireProduct(offer.ShortCode, receipt, platform);
-
-    public async Task<string?> GetAccountDetails()
-    {
-        try
-        {
-            return OfflineMode ? null : await OnlineServices.Call((ShopService shop) => shop.GetAccountDetails());
-        }
-        catch (Exception failure)
-        {
-            EngineLog.Error($"IAP.GetAccountDetails -> failure.Ex:({failure})");
-            return null;
-        }
-    }
 
     public override void Stop()
     {

@@ -30,9 +30,6 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
     public bool ContainsFriendWithId(string? userId) => GetFriendsList().Exists(friend => friend.UserId == userId);
     public bool ContainsFriendInviteWithId(string? userId) => GetInviteList().Exists(friend => friend.UserId == userId);
 
-    /// <summary>Whom the player has invited, and when.</summary>
-    public IReadOnlyDictionary<string, DateTime> GetInvitedFriends() => invitedFriends.Value;
-
     public bool HasRecentlyInvitedFriendWithId(string userId)
     {
         UpdateInvitedFriendsDic();

@@ -31,7 +31,6 @@ public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cac
     public RaidGroup? GetCurrentRaidGroup() => FindRaidGroupContainingUser(Me);
     public bool IsCurrentRaidGroup(long raidGroupId) => GetCurrentRaidGroup()?.RaidGroupId == raidGroupId;
     public bool IsInGroup() => GetCurrentRaidGroup() is not null;
-    public bool IsGroupFull(long raidGroupId) => GetRaidGroupById(raidGroupId)?.Members.Count == Career.AllTypes.Count;
 
     /// <summary>Rounded up; 0: nothing keeps him from joining it.</summary>
     public int MinutesKeptOut(long raidGroupId) =>
@@ -44,9 +43,6 @@ public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cac
 
     public bool RaidGroupHasFlags(long raidGroupId, RaidGroupFlags flags) =>
         (GetRaidGroupById(raidGroupId)?.RaidGroupCustom.RaidGroupFlags & (int)flags) > 0;
-
-    public bool MemberHasFlags(long raidGroupId, string userId, RaidGroupFlags flags) => GetRaidGroupById(raidGroupId) is { } group
-        && (group.RaidGroupCustom.MemberCustomList.ElementAtOrDefault(group.Members.IndexOf(userId))?.Flags & (int)flags) > 0;
 
     public async Task<RaidGroupCreationResult> CreateRaidGroup()
     {
@@ -76,15 +72,6 @@ public sealed partial class RaidGroups(NetworkMode mode, OnlineServicesCache cac
     public Task<ErrorCode> StartRaidGroup() => Wish(service => service.StartGroup());
     public Task<ErrorCode> KickMember(string userId) => Wish(service => service.KickMember(userId));
     public Task<ErrorCode> RequestRefresh() => Wish(service => service.RequestRefresh());
-
-    public async Task<int> TestA() => OfflineMode ? -1 : await Ask(
-        async service =>
-        {
-            var answer = await service.TestA(10);
-            EngineLog.Info("RaidGroup.TestA -> success");
-            return answer;
-        },
-        failed: -10);
 
     RaidGroup? Cached(long raidGroupId) => cachedRaidGroupList.Find(group => group.RaidGroupId == raidGroupId);
 

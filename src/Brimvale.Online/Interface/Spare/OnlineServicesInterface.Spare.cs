@@ -83,4 +83,10 @@ public sealed partial class OnlineServicesInterface
             if (!result.Success) InvokeOnDisconnected(DisconnectionReason.FailedInit, result.Message);
         }
     }
+
+    public static void GetTeamMateList(List<TeamMate> list)
+    {
+        list.Clear();
+        list.AddRange(GameSessionProxy.Instance.teamMateList);
+    }
 }

@@ -7,7 +7,7 @@ namespace KYR.Online;
 /// One game-data file in its three places: packaged with the game, cached in the preferences, and in memory.
 /// Its routines run on the main thread; one that fails ends its task, and those that ran it then stop too.
 /// </summary>
-public sealed class GameAssetFile(string fileName, string assetPath)
+public sealed partial class GameAssetFile(string fileName, string assetPath)
 {
     const string ext = "_v01";
 
@@ -27,7 +27,6 @@ public sealed class GameAssetFile(string fileName, string assetPath)
 
     public string? GetCachedAssetContent() => loaded?.Content;
     public string? GetCachedContentMD5Hash() => loaded?.Hash;
-    public void ClearCache() => loaded = null;
 
     public IEnumerator GetAssetContent(TaskCompletionSource<string?> tcs)
     {
@@ -100,7 +99,6 @@ public sealed class GameAssetFile(string fileName, string assetPath)
     }
 
     public void WriteAssetContentToPlayerPrefs() => DirectWriteContentToPlayerPrefs(loaded?.Content ?? "");
-    public void ClearAssetContentFromPlayerPrefs() => DirectWriteContentToPlayerPrefs("");
 
     public void DirectWriteContentToPlayerPrefs(string content)
     {

@@ -55,14 +55,6 @@ public partial class GameAssetsServices
         await ((Task)Task.WhenAll(metafilesToDownload.Select(Download))).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
-    /// <summary>One after another; the first failure ends it.</summary>
-    public virtual async Task<bool> DownloadAssetsZip33(List<MetaFileRequest> metafilesToDownload)
-    {
-        Announce(metafilesToDownload);
-        foreach (var request in metafilesToDownload) await Download(request).ConfigureAwait(false);
-        return true;
-    }
-
     public virtual async Task<string> DownloadFile(string url)
     {
         try

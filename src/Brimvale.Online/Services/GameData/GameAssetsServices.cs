@@ -15,20 +15,10 @@ public partial class GameAssetsServices(Scene? scene)
 
     public void Initialize(string streamingAssetsPath) => storage.Initialize(streamingAssetsPath);
 
-    // Each of these is null until the data is loaded, and for an identifier that it lacks.
-    public GameParameters? GetGameParameters() => tables?.Parameters;
-    public MiscGameDatasDictionary? GetMiscGameDatasDictionary() => tables?.Misc;
-    public AllResources? GetAllResources() => tables?.Resources;
-    public PlayerLevels? GetPlayerLevels() => tables?.Levels;
-    public ObjectMapper? GetCurrentObjectMapper() => tables?.Catalogue;
-    public ObjectMapper? GetObjectMapper(int objectMapperVersion) => tables?.Catalogues.GetValueOrDefault(objectMapperVersion);
     public T? GetMappedObject<T>(int objectID) => tables is { } loaded ? loaded.Catalogue.SafeGet<T>(objectID) : default;
     public Spell? GetSpell(int spellID) => GetMappedObject<Spell>(spellID);
     public ChestData? GetChestData(int id) => GetMappedObject<ChestData>(id);
-    public SpellUpgrades? GetSpellUpgradesForSpell(int spellID) => tables?.SpellUpgrades.GetUpgradesForSpellID(spellID);
     public Resource? GetResource(int id) => tables?.Resources.GetResourceByID(id);
-
-    public MetagameSettings GetCurrentMetagameSettings() => tables?.Metagame ?? new();
 
     /// <summary>Reads all seven texts off the main thread. If one is broken, the earlier tables stay.</summary>
     public async Task LoadData()
@@ -41,14 +31,6 @@ public partial class GameAssetsServices(Scene? scene)
         if (textsOfTables.SequenceEqual(texts.Values)) return;
         tables = await Task.Run(() => new GameTables(name => texts[name])).ConfigureAwait(false);
         textsOfTables = [.. texts.Values];
-    }
-
-    public async Task<T?> ExtractDataFromAsset<T>(string assetName)
-    {
-        if (await GetLocalAssetContent(assetName).ConfigureAwait(false) is { Length: > 0 } text)
-            return GameDataReader.Read<T>(assetName, text);
-        GameLog.Write(LogLevel.Info, $"ExtractDataFromAsset:'{assetName} is null' ".InRed());
-        return default;
     }
 
     /// <summary>From memory, else from the cache, else from the packaged copy.</summary>

@@ -4,7 +4,7 @@ namespace KYR.Online;
 public readonly record struct GameAssetItem(string? AssetName, string? FileName);
 
 /// <summary>The seven game-data files, for callers on any thread: it answers from memory, or through a job on the main thread.</summary>
-public sealed class GameAssetsStorage
+public sealed partial class GameAssetsStorage
 {
     volatile OrderedDictionary<string, GameAssetFile> files = [];
 
@@ -15,20 +15,8 @@ public sealed class GameAssetsStorage
         files = new(
             GameTables.FileNames.Select(name => KeyValuePair.Create(AssetNameOf(name), new GameAssetFile(name, rootAssetsStoragePath))));
 
-    public bool Initialized() => files.Count > 0;
-
     public List<GameAssetItem> GetAssetItems() => [.. files.Select(entry => new GameAssetItem(entry.Key, entry.Value.FileName))];
     public GameAssetItem GetGameAssetItemFromFileName(string? fileName) => GetAssetItems().Find(item => item.FileName == fileName);
-
-    public void ClearCache()
-    {
-        foreach (var file in files.Values) file.ClearCache();
-    }
-
-    public void ClearPlayerPrefs()
-    {
-        foreach (var file in files.Values) file.ClearAssetContentFromPlayerPrefs();
-    }
 
     public AsyncJob GetAssetContent(string assetName, TaskCompletionSource<string?> tcs) =>
         AtOnce(files.GetValueOrDefault(assetName)?.GetCachedAssetContent(), tcs)

@@ -8,7 +8,7 @@ public sealed class GameSessionPlugin() : ServicePlugin<GameSessionService>(Rout
 public sealed record SessionPlayer(string UserId, PlayerStatus Status);
 
 /// <summary>Who is in a match's scene. The game only asks for this service, which is what joins the scene.</summary>
-public sealed class GameSessionService
+public sealed partial class GameSessionService
 {
     readonly Scene scene;
     readonly TaskCompletionSource serverStarted = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -34,20 +34,7 @@ public sealed class GameSessionService
     /// <summary>Those who have left too.</summary>
     public ICollection<SessionPlayer> ConnectedPlayers => users.Values;
 
-    public string SceneId => scene.Id;
-
     public Task WaitServerReady() => serverStarted.Task;
-    public Task Connect() => scene.Connect();
-    public Task LeaveSession() => scene.Disconnect();
-    public void Ready() => scene.SendPacket(Routes.GameSession.PlayerReady, static _ => { });
-
-    public void SelectRole(HeroRole role) =>
-        scene.Send(Routes.GameSession.SelectRole, new HeroRoleSelectionUpdate { IsActionSelection = true, Role = (byte)role });
-
-    public void ReleaseRole(HeroRole role) => scene.Send(Routes.GameSession.ReleaseRole, new HeroRoleSelectionUpdate { Role = (byte)role });
-
-    public Task<TAnswer> SendGameResult<TResult, TAnswer>(TResult result) =>
-        scene.Call(Routes.GameSession.PostResults).With(result).Answer<TAnswer>();
 
     void OnPlayerUpdate(PlayerUpdate? update)
     {

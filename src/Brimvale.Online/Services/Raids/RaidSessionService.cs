@@ -47,8 +47,6 @@ public sealed partial class RaidSessionService
     public bool IsChannelReady() => channel is not null;
 
     public void SendRaidCSMsg(InRaidMsg msg) => Send(Routes.RaidSession.ClientMessage, msg.msgType, msg.message);
-    public void SendMetaMessage(RaidMetaMessage msg, long p0) => Send(Routes.RaidSession.MetaMessage, msg, p0);
-    public void SendStopRaidSession() => scene.SendPacket(Routes.RaidSession.Stop, static _ => { });
 
     void Send<TKind, TValue>(string route, TKind kind, TValue value)
     {

@@ -4,7 +4,7 @@ namespace KYR.Online;
 
 public sealed class ProfilesPlugin() : ServicePlugin<ProfileService>(Routes.Profiles.Plugin, scene => new(scene));
 
-public sealed class ProfileService(Scene scene)
+public sealed partial class ProfileService(Scene scene)
 {
     /// <summary>Null: the player has none yet.</summary>
     public Task<PlayerProfileDTO?> GetProfile() => scene.Call(Routes.Profiles.GetProfile).Answer<PlayerProfileDTO?>();
@@ -14,16 +14,10 @@ public sealed class ProfileService(Scene scene)
         scene.Call(Routes.Profiles.CreateProfile).With(characterName).With((byte)firstCareerType).Answer<PlayerProfileDTO?>();
 
     public Task<bool> DeleteProfile(string characterName) => scene.Call(Routes.Profiles.DeleteProfile).With(characterName).Answer<bool>();
-    public Task<UserDataDTO?> GetOrCreateUserData(string userId) =>
-        scene.Call(Routes.Profiles.GetOrCreateUserData).With(userId).Answer<UserDataDTO?>();
-    public Task<int> GetServerProfileVersionNumber() => scene.Call(Routes.Profiles.GetProfileVersionNumber).Answer<int>();
     public Task<int> GetServerGameVersionNumber() => scene.Call(Routes.Profiles.GetGameVersionNumber).Answer<int>();
     public Task<ServerManifest?> GetServerManifest() => scene.Call(Routes.Profiles.GetServerManifest).Answer<ServerManifest?>();
     public Task<CareerDTO?> SwitchCareer(CareerType careerType) =>
         scene.Call(Routes.Profiles.SwitchCareer).With(careerType).Answer<CareerDTO?>();
-    public Task<bool> UpdateDeckJob(List<Spell> l) =>
-        scene.Call(Routes.Profiles.UpdateDeck).With(l.ConvertAll(spell => spell.spellID)).Answer<bool>();
-    public Task<FarmingSettings?> GetFarmingSettings() => scene.Call(Routes.Profiles.GetFarmingSettings).Answer<FarmingSettings?>();
 
     /// <summary>Null: none was saved yet.</summary>
     public Task<CharacterBodyCusto?> GetCharacterCusto() => scene.Call(Routes.Profiles.GetCharacterCusto).Answer<CharacterBodyCusto?>();
@@ -42,12 +36,4 @@ public sealed class ProfileService(Scene scene)
     public Task<int> LevelAction(int levelAmount, string? secretKey) =>
         scene.Call(Routes.Profiles.LevelActions).With(levelAmount).With(secretKey).Answer<int>();
     public Task<int> AddLevel(int levelAmount, string? secretKey) => LevelAction(levelAmount, secretKey);
-    public Task<int> RemoveLevel(int levelAmount, string? secretKey) => LevelAction(-levelAmount, secretKey);
-    public Task<int> XpAction(int xpAmount, string? secretKey) =>
-        scene.Call(Routes.Profiles.XpActions).With(xpAmount).With(secretKey).Answer<int>();
-    public Task<int> AddXp(int xpAmount, string? secretKey) => XpAction(xpAmount, secretKey);
-    public Task<int> RemoveXp(int xpAmount, string? secretKey) => XpAction(-xpAmount, secretKey);
-
-    public Task<UserResourceInfo?> DoKeyOperation(int amount, string? secretKey) =>
-        scene.Call(Routes.Profiles.KeyOperation).With(amount).With(secretKey).Answer<UserResourceInfo?>();
 }

@@ -9,7 +9,7 @@ public sealed class RaidGroupsPlugin() : ServicePlugin<RaidGroupsService>(Routes
 /// The groups that the player may see, as the server pushes them. Events come on the main thread, in the order of the pushes.
 /// Calls answer the number of an <see cref="ErrorCode"/>.
 /// </summary>
-public sealed class RaidGroupsService
+public sealed partial class RaidGroupsService
 {
     readonly ConcurrentDictionary<long, RaidGroup> idToRaidGroup = new();
 
@@ -33,9 +33,6 @@ public sealed class RaidGroupsService
     public Task<int> ChangeRaidFlags(int flags) => scene.Call(Routes.RaidGroups.ChangeRaidFlags).With(flags).Answer<int>();
     public Task<int> ChangeMemberFlags(int flags) => scene.Call(Routes.RaidGroups.ChangeMemberFlags).With(flags).Answer<int>();
     public Task<int> KickMember(string userId) => scene.Call(Routes.RaidGroups.KickMember).With(userId).Answer<int>();
-    public Task<int> SetStatus(RaiderStatus status, string? details) =>
-        scene.Call(Routes.RaidGroups.SetStatus).With(status).With(details).Answer<int>();
-    public Task<int> TestA(int number) => scene.Call(Routes.RaidGroups.TestA).With(number).Answer<int>();
 
     /// <summary>The server adds every group anew.</summary>
     public Task<int> RequestRefresh()

@@ -6,9 +6,6 @@ public sealed class RewardPlugin() : ServicePlugin<RewardServices>(Routes.Reward
 
 public sealed partial class RewardServices(Scene scene)
 {
-    public Task<ChestContentDTO?> OpenInventoryChest(int inventoryChestIndex) =>
-        scene.Call(Routes.Reward.OpenChest).With(inventoryChestIndex).Answer<ChestContentDTO?>();
-
     public Task<ClientOffersUpdate?> ClaimDailyRaidReward(int ladderId, int rewardIndex) =>
         scene.Call(Routes.Reward.ClaimDailyRaidReward).With(ladderId).With(rewardIndex).Answer<ClientOffersUpdate?>();
 
@@ -25,13 +22,4 @@ public sealed partial class RewardServices(Scene scene)
 
     public Task<ChestInstance?> GiveCheatChest(int chestLevel, string? secretKey) =>
         scene.Call(Routes.Reward.GiveCheatChest).With(chestLevel).With(secretKey).Answer<ChestInstance?>();
-
-    public Task<ChestInstance?> GiveRaidChest(CareerType careerType, int careerRank, int raidRegionID, int raidCounterID, int raidGateID,
-        string? secretKey) =>
-        scene.Call(Routes.Reward.GiveRaidChest).With(careerType).With(careerRank).With(raidRegionID).With(raidCounterID)
-            .With(raidGateID).With(secretKey)
-            .Answer<ChestInstance?>();
-
-    public Task<int> CheatSetDailyRaidScore(int ladderId, int newScore, string? secretKey) =>
-        scene.Call(Routes.Reward.SetDailyRaidScore).With(ladderId).With(newScore).With(secretKey).Answer<int>();
 }

@@ -4,7 +4,7 @@ namespace KYR.Online;
 
 public sealed class ShopPlugin() : ServicePlugin<ShopService>(Routes.Shop.Plugin, scene => new(scene));
 
-public sealed class ShopService
+public sealed partial class ShopService
 {
     readonly Scene scene;
 
@@ -24,6 +24,4 @@ public sealed class ShopService
 
     public Task<ClientOffersUpdate?> ClaimReward(OfferSpecialOrigin origin, int rewardIndex) =>
         scene.Call(Routes.Shop.ClaimProduct).With(origin).With(rewardIndex).Answer<ClientOffersUpdate?>();
-
-    public Task<string?> GetAccountDetails() => scene.Call(Routes.Shop.GetAccountDetails).Answer<string?>();
 }

@@ -5,7 +5,7 @@ namespace KYR.Online;
 
 public sealed class UpgradableEquipmentPlugin() : ServicePlugin<UpgradableEquipmentService>(Route.Plugin, scene => new(scene));
 
-public sealed class UpgradableEquipmentService(Scene scene)
+public sealed partial class UpgradableEquipmentService(Scene scene)
 {
     public Task<EquipmentStateStoreDTO?> GetEquipementStatesSnapshot() =>
         scene.Call(Route.GetEquipmentStatesSnapshot).Answer<EquipmentStateStoreDTO?>();
@@ -13,26 +13,12 @@ public sealed class UpgradableEquipmentService(Scene scene)
     public Task<EquipmentsWornDTO?> GetEquipmentsWorn() => scene.Call(Route.GetEquipmentsEquiped).Answer<EquipmentsWornDTO?>();
 
     public Task<bool> WearEquipment(int equipmentId) => scene.Call(Route.WearEquipment).With(equipmentId).Answer<bool>();
-    public Task<bool> Unequip(int equipmentId) => scene.Call(Route.Unequip).With(equipmentId).Answer<bool>();
     public Task<bool> EquipmentLevelUpgrade(EquipmentUpgradeParams equipmentLevelUpgradeParams) =>
         scene.Call(Route.EquipmentLevelUpgrade).With(equipmentLevelUpgradeParams).Answer<bool>();
     public Task<bool> EquipmentRankUpgrade(int equipmentID) => scene.Call(Route.EquipmentRankUpgrade).With(equipmentID).Answer<bool>();
-    public Task<int> TestA(int number) => scene.Call(Route.TestA).With(number).Answer<int>();
 
     // Cheats
 
     public Task<EquipmentStateStoreDTO?> ResetEquipementsToDefault(string? secretKey) =>
         scene.Call(Route.ResetEquipments).With(secretKey).Answer<EquipmentStateStoreDTO?>();
-
-    public Task<EquipmentStateStoreDTO?> ClearEquipement(string? secretKey) =>
-        scene.Call(Route.ClearEquipments).With(secretKey).Answer<EquipmentStateStoreDTO?>();
-
-    public Task<bool> EquipmentRankUpgrade_Cheat(int equipmentID, string? secretKey) =>
-        scene.Call(Route.EquipmentRankUpgradeCheat).With(equipmentID).With(secretKey).Answer<bool>();
-
-    public Task<bool> UnlockEquipmentColor_Cheat(int equipmentID, int colorID, string? secretKey) =>
-        scene.Call(Route.UnlockEquipmentColorCheat).With(equipmentID).With(colorID).With(secretKey).Answer<bool>();
-
-    public Task<bool> GiveEquipmentSetShardAmount_Cheat(int equipmentSetID, int shardAmount, string? secretKey) =>
-        scene.Call(Route.GiveEquipmentSetShardAmountCheat).With(equipmentSetID).With(shardAmount).With(secretKey).Answer<bool>();
 }

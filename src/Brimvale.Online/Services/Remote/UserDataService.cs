@@ -2,16 +2,11 @@ namespace KYR.Online;
 
 public sealed class UserDataPlugin() : ServicePlugin<UserDataService>(Routes.UserData.Plugin, scene => new(scene));
 
-public sealed class UserDataService(Scene scene)
+public sealed partial class UserDataService(Scene scene)
 {
-    public Task<UserDataDTO?> GetUserData() => scene.Call(Routes.UserData.GetUserData).Answer<UserDataDTO?>();
-
     /// <summary>Of another player only the marks that colour his name. Null: there is no such player.</summary>
     public Task<UserDataDTO?> GetUserDataWithUserId(string? userId) =>
         scene.Call(Routes.UserData.GetUserDataWithUserId).With(userId).Answer<UserDataDTO?>();
 
     public Task<bool> SetUserData(UserDataDTO userData) => scene.Call(Routes.UserData.SetUserData).With(userData).Answer<bool>();
-
-    public Task<bool> CheatSetUserData(string? userId, UserDataDTO userData, string? secretKey) =>
-        scene.Call(Routes.UserData.CheatSetUserData).With(userId).With(userData).With(secretKey).Answer<bool>();
 }

@@ -1,0 +1,6 @@
+namespace BV;
+
+public readonly partial record struct RaidMember
+{
+    public string? GetDrovikID() => UserID;
+}

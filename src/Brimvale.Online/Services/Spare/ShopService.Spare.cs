@@ -1,0 +1,6 @@
+namespace KYR.Online;
+
+public sealed partial class ShopService
+{
+    public Task<string?> GetAccountDetails() => scene.Call(Routes.Shop.GetAccountDetails).Answer<string?>();
+}
