@@ -21,9 +21,7 @@ public sealed partial class LoadingScreen : Singleton<LoadingScreen>
 
     public State state { get; private set; }
     public bool IsHidden => state == State.Hidden;
-    public bool IsFadingIn => state == State.FadingIn;
     public bool IsShown => state == State.Shown;
-    public bool IsFadingOut => state == State.FadingOut;
     public bool TakesTaps => canvas.Touchable;
     public string Text => progressText.Text;
 

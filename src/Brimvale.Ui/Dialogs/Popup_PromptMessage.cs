@@ -1,7 +1,7 @@
 namespace BV.UI;
 
 /// <summary>A question, or news that must be read. Whatever closes it, but its "Ok", counts as cancelling.</summary>
-public class Popup_PromptMessage : BaseBrimvalePopup
+public partial class Popup_PromptMessage : BaseBrimvalePopup
 {
     readonly PopupFrame frame;
     readonly Label messageText = Kit.Paragraph("", Texts.PaperBody);
@@ -67,9 +67,6 @@ public class Popup_PromptMessage : BaseBrimvalePopup
         if (close) cancelButton.Clicked += Close;
     }
 
-    public void SetTitle(string text) => frame.Title = text;
-    public void SetMessage(string text) => messageText.Text = text;
-
     public void SetTitleAndMessage(string title, string message)
     {
         frame.Title = title;
@@ -78,7 +75,6 @@ public class Popup_PromptMessage : BaseBrimvalePopup
 
     public void ShowCancelButton(bool show) => cancelButton.Active = show;
     public void ClearOkButton() => okButton.RemoveAllListeners();
-    public void ClearCancelButton() => cancelButton.RemoveAllListeners();
 
     protected internal override void OnClosing()
     {

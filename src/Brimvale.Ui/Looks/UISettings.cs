@@ -6,12 +6,10 @@ public readonly record struct CharacterPrefab(
     Picture? idleBackground, Picture? levelSprite, Picture? headGearIcon, Picture? chestIcon, Picture? glovesIcon, Picture? greavesIcon,
     Picture? weaponIcon, Picture? accessoryIcon);
 
-public readonly record struct ResourceRaritySettings(ResourceRarity rarity, Color color, Picture? sprite);
-public readonly record struct EquipmentRaritySettings(EquipmentRarity rarity, Color color, Picture? sprite);
 public readonly record struct ResourceIllustrationSettings(string ResourceName, Picture? sprite);
 
 /// <summary>The pictures that all screens share. In every table the first match counts.</summary>
-public sealed class UISettings : ScriptableObjectSingleton<UISettings>
+public sealed partial class UISettings : ScriptableObjectSingleton<UISettings>
 {
     const string NoIllustration = "InventoryItems/trash";
 
@@ -19,12 +17,6 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
 
     public CharacterPrefab[] characterPrefabs { get; init; } =
         [Prefab(CareerType.Knight, "squire"), Prefab(CareerType.Wizard, "apprentice"), Prefab(CareerType.Cook, "kitchen")];
-
-    public ResourceRaritySettings[] resourceRaritySettings { get; init; } =
-        [.. Enum.GetValues<ResourceRarity>().Select(rarity => new ResourceRaritySettings(rarity, rarity.Ramp.Base, rarity.Tile))];
-
-    public EquipmentRaritySettings[] equipmentRaritySettings { get; init; } =
-        [.. Enum.GetValues<EquipmentRarity>().Select(rarity => new EquipmentRaritySettings(rarity, rarity.Ramp.Base, rarity.Tile))];
 
     /// <summary>The first stands in for any name that is not here.</summary>
     public ResourceIllustrationSettings[] resourceIllustrationSettings { get; init; } =
@@ -38,8 +30,6 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
 
     public Picture? GetCareerSmallSprite(CareerType careerType) => GetCharacterPrefab(careerType).smallImage;
     public Picture? GetCareerRankSprite(CareerType careerType) => GetCharacterPrefab(careerType).rankImage;
-    public Picture? GetCareerBigSprite(CareerType careerType) => GetCharacterPrefab(careerType).bigImage;
-    public Picture? GetCareerLevelSprite(CareerType careerType) => GetCharacterPrefab(careerType).levelSprite;
 
     public Picture? GetCareerHeadGearSprite(CareerType careerType) => GetCharacterPrefab(careerType).headGearIcon;
     public Picture? GetCareerChestSprite(CareerType careerType) => GetCharacterPrefab(careerType).chestIcon;
@@ -61,9 +51,6 @@ public sealed class UISettings : ScriptableObjectSingleton<UISettings>
 
     public Picture? GetResourceIllustration(string name) =>
         resourceIllustrationSettings.FirstOrDefault(entry => entry.ResourceName == name, resourceIllustrationSettings[0]).sprite;
-
-    public void GetRarityPizza(Resource resource, out Color color, out Picture? sprite) => (_, color, sprite) =
-        resourceRaritySettings.FirstOrDefault(entry => entry.rarity == resource.Rarity, new(resource.Rarity, Color.White, null));
 
     /// <param name="illustration">A path that ends in an icon's name, or "path#index" for one of an asset's pictures.</param>
     public Picture? GetSprite(string? illustration)

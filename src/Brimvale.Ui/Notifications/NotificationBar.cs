@@ -1,7 +1,7 @@
 namespace BV.UI;
 
 /// <summary>The banner's place over the top bar. Its canvas is on only while a notification shows.</summary>
-public sealed class NotificationBar : Canvas
+public sealed partial class NotificationBar : Canvas
 {
     readonly Banner banner = new();
 
@@ -12,7 +12,6 @@ public sealed class NotificationBar : Canvas
         Add(banner);
     }
 
-    public bool IsDisplayed() => Enabled;
     public void Display(bool show) => Enabled = show;
 
     public void SetNotification(string icon, string text, Color backgroundColor, Action? onClick)

@@ -3,7 +3,7 @@ using Brimvale.Art.Sounds;
 namespace BV.UI;
 
 /// <summary>A few words that rise from its node and fade. A new text replaces the one that shows.</summary>
-public sealed class UI_TextHelper : Component
+public sealed partial class UI_TextHelper : Component
 {
     const float Rise = 170;
 
@@ -23,11 +23,6 @@ public sealed class UI_TextHelper : Component
         this.text = text;
         if (displayText) Spawn(childTransform ? Node : Node.Root, 0);
     }
-
-    public void SpawnTextHelperAsChild(float initialPositionY) => Spawn(Node, initialPositionY);
-
-    /// <summary>In the middle of the screen, where it outlasts its node.</summary>
-    public void SpawnTextHelper(float initialPositionY) => Spawn(Node.Root, initialPositionY);
 
     void Spawn(Node parent, float y)
     {

@@ -8,16 +8,13 @@ public enum Language
     ChineseTraditional, Unknown,
 }
 
-public static class LocalizationHelpers
+public static partial class LocalizationHelpers
 {
     /// <summary>In the order of <see cref="Language"/>. The files' own spelling: not all are the standard's codes.</summary>
     static readonly string[] Codes = ("AF AR EU BY BG CA ZH CS DA NL EN ET FO FI FR DE EL IW HU IS ID IT JP KR LV LT NO PL PT RO RU SH SK "
         + "SL ES SV TH TR UK VN CHS CHT").Split(' ');
 
     public static Language DeviceLanguage => LanguageOf(Platform.Locale);
-
-    /// <summary>The name of the element that holds a text of that language.</summary>
-    public static string ToIsoCode(this Language language) => Codes.ElementAtOrDefault((int)language) ?? "EN";
 
     /// <param name="locale">Such as "fr_FR.UTF-8" or "zh-Hant-TW".</param>
     public static Language LanguageOf(string locale) => locale.ToUpperInvariant().Split('_', '-', '.', '@') switch

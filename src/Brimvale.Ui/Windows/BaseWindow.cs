@@ -4,7 +4,7 @@ namespace KYR;
 /// A canvas that opens and closes. A subclass fills <see cref="myCanvas"/> in its constructor. With a <see cref="WindowAnimator"/> on that
 /// canvas the two hooks of an opening or closing lie apart; without one both run inside the call.
 /// </summary>
-public abstract class BaseWindow : Component
+public abstract partial class BaseWindow : Component
 {
     Action? onOpened, onClosed;
 
@@ -63,17 +63,8 @@ public abstract class BaseWindow : Component
         BeginClosing();
     }
 
-    /// <summary>Hides it at once. No flag changes and no hook runs.</summary>
-    public virtual void ForceClose()
-    {
-        SetTrigger(WindowTrigger.forceClose);
-        Node.Active = false;
-    }
-
     public virtual void SetVisible(bool visible) => myCanvas.Enabled = visible;
     public bool IsVisible() => myCanvas.Enabled;
-
-    public void SetAnimSpeed(float speed) => animator?.speed = speed;
 
     protected internal virtual void OnOpening()
     {

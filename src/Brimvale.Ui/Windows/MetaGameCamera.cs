@@ -3,7 +3,7 @@ using Brimvale.Engine.Rendering;
 namespace BV;
 
 /// <summary>The camera that the menus' canvases are bound to: without it they are not shown. It films no scene.</summary>
-public sealed class MetaGameCamera(Camera myCamera, Node cameraParent) : Singleton<MetaGameCamera>
+public sealed partial class MetaGameCamera(Camera myCamera, Node cameraParent) : Singleton<MetaGameCamera>
 {
     public static MetaGameCamera Create()
     {
@@ -15,10 +15,6 @@ public sealed class MetaGameCamera(Camera myCamera, Node cameraParent) : Singlet
         return root.Attach(new MetaGameCamera(camera, cameraParent));
     }
 
-    public Camera GetCamera() => myCamera;
-
     /// <summary>Canvases are flat, so they need no distance from the camera.</summary>
     public void SetCanvasWorldCamera(Canvas canvas) => canvas.Camera = myCamera;
-
-    public void EnableCamera(bool enable) => cameraParent.Active = enable;
 }

@@ -75,16 +75,5 @@ public static partial class PopupManager
         ? blocker
         : blocker = FindMainCanvas() is { } canvas ? Create(() => new UI_Blocker(), canvas) : null;
 
-    public static void DestroyBlocker() => blocker?.Node.Destroy();
-
     public static void SetBlockerSiblingIndex(int index) => blocker?.Node.SiblingIndex = index;
-
-    /// <summary>Reusable pop-ups are left as they are.</summary>
-    public static void Clear()
-    {
-        var doomed = Stack.FindAll(window => !window.reuseWindow);
-        Stack.Clear();
-        DestroyBlocker();
-        doomed.ForEach(window => window.Node.Destroy());
-    }
 }

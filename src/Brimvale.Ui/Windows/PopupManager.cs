@@ -22,7 +22,7 @@ public static partial class PopupManager
     public static void Build()
     {
         if (EscapeInputCheck.Exists) return;
-        Localization.Define();
+        DefineTexts();
         DisplayAssets.Define();
         MetaGameCamera.Create();
         var node = new Node(nameof(PopupManager));
@@ -69,6 +69,8 @@ public static partial class PopupManager
         EngineLog.Warning($"Failed to find canvas{name}");
         return Find.All<Canvas>().Find(any => any.Enabled);
     }
+
+    static partial void DefineTexts();
 
     static T? Reuse<T>(Canvas canvas, bool strictTypeReuse) where T : BaseWindow
     {

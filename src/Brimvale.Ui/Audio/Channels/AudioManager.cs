@@ -3,7 +3,7 @@ using Brimvale.Engine.Sound.Playback;
 namespace KYR;
 
 /// <summary>All sound goes through here: it lends the voices, knows the mixers, and remembers the player's volumes (in dB).</summary>
-public class AudioManager : Singleton<AudioManager>
+public partial class AudioManager : Singleton<AudioManager>
 {
     public Mixer? masterMixer;
     public List<Mixer> childrenMixers = [];
@@ -71,13 +71,9 @@ public class AudioManager : Singleton<AudioManager>
         return value;
     }
 
-    public float GetGlobalVolume() => GetGlobalParameter(globalMasterVolumeParameter);
     public float GetGlobalMusicVolume() => GetGlobalParameter(globalMusicVolumeParameter);
-    public float GetGlobalSFXVolume() => GetGlobalParameter(globalSFXVolumeParameter);
 
-    public virtual void ChangeGlobalVolume(float volume) => ChangeGlobalParameter(globalMasterVolumeParameter, volume);
     public void ChangeGlobalMusicVolume(float volume) => ChangeGlobalParameter(globalMusicVolumeParameter, volume);
-    public void ChangeGlobalSFXVolume(float volume) => ChangeGlobalParameter(globalSFXVolumeParameter, volume);
 
     public override void SanityCheck()
     {

@@ -39,13 +39,6 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         Silence(fadeOut, specificClip);
     }
 
-    public void FadeIn(Music? music)
-    {
-        var wasSilent = playing == null;
-        Play(music, crossFade: true);
-        if (wasSilent && music != null) StartRoutine(FadingIn(playing!, music));
-    }
-
     /// <summary>Plays a music once, then goes on with the present one where it left off.</summary>
     public void InterruptWithMusic(Music? music, bool crossFade)
     {
@@ -70,11 +63,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         incoming?.UnPause();
     }
 
-    public void Resume() => UnPause();
-
     public void ChangeMusicVolume(float volume) => Audio.ChangeGlobalMusicVolume(volume);
-
-    public void LowPassMusic(float value) => currentMusic?.audioMixerGroup?.Mixer.SetFloat("Lowpass", value);
 
     void Internal_Play(Music? music, bool crossFade, bool skipIntro)
     {

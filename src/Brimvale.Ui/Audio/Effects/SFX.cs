@@ -3,7 +3,7 @@ using Brimvale.Engine.Sound.Playback;
 namespace KYR;
 
 /// <summary>A sound effect: alternatives of which each play picks one, and how they may vary.</summary>
-public class SFX
+public partial class SFX
 {
     public const float minPitch = 0.05f, maxPitch = 10;
 
@@ -34,9 +34,6 @@ public class SFX
         Math.Clamp(sounds[index].pitch * globalPitch + (randomizePitch ? randomPitchRange.Value : 0), minPitch, maxPitch);
 
     public float GetPanStereo() => panStereo;
-    public bool GetLoop() => loop;
-    public int GetSoundAmount() => sounds.Length;
-    public bool GotAnyNullClip() => Array.Exists(sounds, static sound => sound.clip == null);
 
     public void GetSound(out AudioClip? clip, out float volume, out float pitch, out float panStereo)
     {

@@ -5,7 +5,7 @@ namespace KYR;
 /// <summary>
 /// Plays effects on the audio manager's voices, and gives each voice back when its clip's length has passed in game time.
 /// </summary>
-public abstract class SFXAbstractPlayer : KYRMono
+public abstract partial class SFXAbstractPlayer : KYRMono
 {
     /// <summary>Oldest first.</summary>
     protected readonly List<SFXPlaying> currentlyPlaying = [];
@@ -47,12 +47,6 @@ public abstract class SFXAbstractPlayer : KYRMono
         for (var i = currentlyPlaying.Count - 1; i >= 0; i--)
             if (currentlyPlaying[i].audioSource == audioSource) StopAt(i);
     }
-
-    /// <summary>Of the effect's latest play.</summary>
-    public void SetPitch(SFX sfx, float pitch) => LatestOf(sfx)?.Pitch = pitch;
-
-    /// <summary>Of the effect's latest play.</summary>
-    public void SetVolume(SFX sfx, float volume) => LatestOf(sfx)?.Volume = volume;
 
     protected override void OnDisable() => StopAll();
 
@@ -100,8 +94,6 @@ public abstract class SFXAbstractPlayer : KYRMono
         routine.Stop();
         if (AudioManager.Exists) AudioManager.Instance!.Stop(source);
     }
-
-    Voice? LatestOf(SFX sfx) => currentlyPlaying.FindLast(record => record.sfx == sfx).audioSource;
 
     static AudioClip? ClipOf(Voice source)
     {

@@ -1,0 +1,15 @@
+namespace KYR;
+
+public sealed partial class MusicManager
+{
+    public void FadeIn(Music? music)
+    {
+        var wasSilent = playing == null;
+        Play(music, crossFade: true);
+        if (wasSilent && music != null) StartRoutine(FadingIn(playing!, music));
+    }
+
+    public void Resume() => UnPause();
+
+    public void LowPassMusic(float value) => currentMusic?.audioMixerGroup?.Mixer.SetFloat("Lowpass", value);
+}

@@ -1,0 +1,8 @@
+namespace KYR;
+
+public partial class SFX
+{
+    public bool GetLoop() => loop;
+    public int GetSoundAmount() => sounds.Length;
+    public bool GotAnyNullClip() => Array.Exists(sounds, static sound => sound.clip == null);
+}

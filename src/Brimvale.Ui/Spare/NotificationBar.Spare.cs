@@ -1,0 +1,6 @@
+namespace BV.UI;
+
+public sealed partial class NotificationBar
+{
+    public bool IsDisplayed() => Enabled;
+}
