@@ -3,11 +3,9 @@ using Brimvale.Engine.Rendering;
 namespace HUD;
 
 /// <summary>The root of the HUD. It covers the whole window, so that a place on it is a place of the scene's picture.</summary>
-public sealed class UI_MainCanvas : HudWidget
+public sealed partial class UI_MainCanvas : HudWidget
 {
     public static UI_MainCanvas? Instance { get => field.Exists() ? field : null; private set; }
-
-    public Canvas canvas => (Canvas)Node;
 
     /// <summary>Holds the clock and the progress.</summary>
     internal RectNode Status { get; } = new("Status");

@@ -13,7 +13,6 @@ public sealed partial class UI_PreparationPhasePanel
 
     /// <summary>0: somebody else puts the potions on the shelf.</summary>
     public int PotionSlots { get; init; } = 5;
-    public Row Shelf => bottomLayout;
 
     protected override void OnCreate()
     {

@@ -1,7 +1,7 @@
 namespace HUD;
 
 /// <summary>How long the raid has lasted: bright in a fight, dim while the heroes prepare.</summary>
-public sealed class UI_RaidTimer : HudWidget
+public sealed partial class UI_RaidTimer : HudWidget
 {
     const float DisabledAlpha = .7f, FadeDuration = .3f;
 
@@ -10,8 +10,6 @@ public sealed class UI_RaidTimer : HudWidget
     bool running;
 
     public int Seconds { get; private set; }
-
-    public string GetCurrentTimeText() => timerText.Text.ToString();
 
     protected override void OnCreate()
     {

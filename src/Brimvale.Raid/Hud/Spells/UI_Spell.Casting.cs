@@ -33,7 +33,6 @@ public sealed partial class UI_Spell
 
     public void SetSpellCoolDown() => coolDownGroup.Active = true;
     public void CancelSpellCoolDown() => coolDownGroup.Active = false;
-    public void ResetSpell() => CancelSpellCoolDown();
 
     void OnPlayerCastChanged(SpellCast cast)
     {

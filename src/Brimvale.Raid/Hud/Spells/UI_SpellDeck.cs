@@ -2,7 +2,7 @@ namespace HUD;
 
 /// <summary>The row of spell buttons. While one of them is being cast, none can be used.</summary>
 /// <param name="castingPosition">Where a button flies to while its spell is cast.</param>
-public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
+public sealed partial class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
 {
     const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 14, FallenFade = .3f;
 
@@ -13,8 +13,6 @@ public sealed class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPos
 
     public RectNode castingPosition { get; } = castingPosition;
     public bool isCasting => HeroCast?.IsUnderWayFrom(playerDeck) == true;
-
-    public bool IsCastingASpell() => isCasting;
 
     public RectNode? ButtonOf(int slot) => currentSpells.ElementAtOrDefault(slot)?.rectTransform;
 

@@ -1,7 +1,7 @@
 namespace HUD;
 
 /// <summary>Holds the markers of one character or area of effect, side by side.</summary>
-public sealed class UI_WorldFrameQTE : HudWidget
+public sealed partial class UI_WorldFrameQTE : HudWidget
 {
     readonly List<UI_QTEButton> activeQTEList = [];
     readonly Row layoutGroup = new(8);
@@ -30,8 +30,6 @@ public sealed class UI_WorldFrameQTE : HudWidget
     }
 
     public IPhysicalPresenceEntity? GetEntity() => myEntity;
-    public IReadOnlyList<UI_QTEButton> GetActiveQTEList() => activeQTEList;
-    public bool IsEmpty() => activeQTEList.Count == 0;
     public bool ContainsQTEID(int qteid) => activeQTEList.Exists(button => button.QTEID == qteid);
 
     /// <summary>An event that the frame shows already is not shown twice.</summary>

@@ -22,8 +22,6 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
         SetPosition();
     }
 
-    public Character? GetCharacter() => myCharacter;
-
     public bool IsMyCharacterHurts() => myCharacter!.health != myCharacter.maxHealth;
 
     public void SetLevel() => levelNumberText?.Set(myCharacter!.characterLevel + 1);

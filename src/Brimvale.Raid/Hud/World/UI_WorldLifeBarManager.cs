@@ -1,11 +1,9 @@
 namespace HUD;
 
 /// <summary>Keeps the hero's bar on top, then the target's, and leaves the heroes' names on the podium.</summary>
-public sealed class UI_WorldLifeBarManager : WorldBars<UI_WorldLifeBar>
+public sealed partial class UI_WorldLifeBarManager : WorldBars<UI_WorldLifeBar>
 {
     const int PlayerOrder = -1, FocusOrder = -101, FirstOtherOrder = -200;
-
-    public static UI_WorldLifeBarManager? Instance => Find.First<UI_WorldLifeBarManager>();
 
     /// <summary>The hero's own bar always stays.</summary>
     public void ToggleEnableLifeBars(bool active, Character.Team team)

@@ -1,15 +1,11 @@
 namespace HUD;
 
 /// <summary>Puts markers over areas of effect. Those of characters ride on their life bars.</summary>
-public sealed class WorldQTEManager : HudWidget
+public sealed partial class WorldQTEManager : HudWidget
 {
     static readonly Vector3 WorldFrameQTEOffset = Vector3.UnitY;
 
     readonly List<UI_WorldFrameQTE> worldFrameQTEs = [];
-
-    public static WorldQTEManager? Instance => Find.First<WorldQTEManager>();
-
-    public IReadOnlyList<UI_WorldFrameQTE> GetWorldFrameQTEs() => worldFrameQTEs;
 
     /// <summary>An area has one frame, however many events it gets.</summary>
     public void AddWorldFrameQTE(QTEParams requestParams, AOEEntity area)

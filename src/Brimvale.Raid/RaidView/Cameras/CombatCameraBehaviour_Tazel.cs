@@ -76,16 +76,12 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     public Vector3 GetCurrentPosition() => gameCameraParent.Position;
     public Quaternion GetCurrentRotation() => xRotationGroup.Rotation;
 
-    public void SetPlayerTransform(SceneNode? node) => playerTransform = node;
-
     public void SetTargetTransform(SceneNode? node)
     {
         targetTransform = node;
         cameraFollowsTargets = true;
         if (aimLerpRate == null) Aim();
     }
-
-    public void HardApplyBehaviour() => Follow(1);
 
     protected override void OnEnable()
     {

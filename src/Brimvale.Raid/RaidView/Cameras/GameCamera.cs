@@ -5,7 +5,7 @@ namespace BV;
 /// <summary>
 /// The raid's one camera. Anybody may read it; only the holder of its token may move it, and the calls of others are ignored.
 /// </summary>
-public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
+public sealed partial class GameCamera(Camera myCamera) : Singleton<GameCamera>
 {
     public object? owner
     {
@@ -21,21 +21,13 @@ public sealed class GameCamera(Camera myCamera) : Singleton<GameCamera>
     public bool IsOwnedBy(object? caller) => ReferenceEquals(owner, caller);
 
     public Camera GetCamera() => myCamera;
-    public void EnableCamera(bool enable) => myCamera.Enabled = enable;
-    public void StartRendering() => EnableCamera(true);
-    public void StopRendering() => EnableCamera(false);
     public void SetProstProcessingProfile(PostProcessing profile) => myCamera.PostProcessing = profile;
 
     public Vector3 GetPosition() => Place.Position;
-    public Vector3 GetLocalPosition() => Place.LocalPosition;
-    public Quaternion GetLocalRotation() => Place.LocalRotation;
     public Quaternion GetWorldRotation() => Place.Rotation;
 
     /// <summary>Pixels from the lower left corner, and in Z the depth along the view.</summary>
     public Vector3 WorldToScreenPoint(Vector3 worldPosition) => myCamera.WorldToScreenPoint(worldPosition);
-
-    /// <summary>A negative Z is behind the camera.</summary>
-    public Vector3 InverseTransformPoint(Vector3 worldPosition) => Place.ToLocal(worldPosition);
 
     public void SetParent(object caller, Node parent, bool worldPositionStays)
     {

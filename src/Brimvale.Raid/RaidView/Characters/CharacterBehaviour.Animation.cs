@@ -33,7 +33,6 @@ public sealed partial class CharacterBehaviour
     /// <summary>1 forwards, -1 backwards, 0 standing.</summary>
     public void SetMotion(int direction) => SetAnimatorInt(Parameter.Motion, direction);
     public void SetAnimatorInt(string id, int value) => animator?.SetInteger(id, value);
-    public void SetAnimatorFloat(string id, float value) => animator?.SetFloat(id, value);
     public void SetAnimatorTrigger(string id) => animator?.QuietSetTrigger(id);
     public void ResetAnimatorTrigger(string id) => animator?.QuietResetTrigger(id);
 
@@ -48,16 +47,6 @@ public sealed partial class CharacterBehaviour
         // The pulse that is cut short would leave its trigger pending for good.
         if (resetTriggerCoroutine is { IsDone: false }) ResetAnimatorTrigger(pulsedTrigger!);
         this.StopAndStartCoroutine(ref resetTriggerCoroutine, Pulse(pulsedTrigger = id));
-    }
-
-    /// <summary>A routine: sets the trigger in every frame for that many milliseconds.</summary>
-    public IEnumerator ForceAnimatorTrigger(string id, int delay)
-    {
-        for (var wait = new WaitForMilliseconds(delay); wait.KeepWaiting;)
-        {
-            SetAnimatorTrigger(id);
-            yield return null;
-        }
     }
 
     public void ShowAllCharacterRenderers(bool show)

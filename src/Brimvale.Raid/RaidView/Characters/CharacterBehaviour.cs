@@ -72,13 +72,6 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
             _ => enemyWeaponVFXAnchor,
         });
 
-    /// <summary>A routine: destroys the view after that many seconds.</summary>
-    public IEnumerator SelfDestroy(float delay)
-    {
-        if (delay > 0) yield return Wait.Seconds(delay);
-        Node.Destroy();
-    }
-
     protected override void OnCreate() => Views.Add(this);
 
     protected override void OnDestroy() => Views.Remove(this);

@@ -6,7 +6,7 @@ namespace BV;
 /// A particle effect: it plays at a point, follows an anchor or flies at a character, and ends itself.
 /// A <c>delay</c> is the seconds after which it is stopped; with 0 it lasts until its emitter is done or somebody stops it.
 /// </summary>
-public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(shelf)
+public sealed partial class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(shelf)
 {
     /// <summary>Ticks and frames do not line up: a cast that ends this close to its effect's start has been completed.</summary>
     const float CastEndSlack = 0.1f;
@@ -77,12 +77,6 @@ public sealed class VFX(Emitter emitter, Stack<PooledVFX> shelf) : PooledVFX(she
     public void SetScaleFactor(float scaleFactor) => this.scaleFactor = scaleFactor;
 
     public void PlayDelayed(float startDelay) => untilPlay = startDelay;
-
-    public void PlayDelayed(float startDelay, Vector3 position)
-    {
-        untilPlay = startDelay;
-        Place.Position = position;
-    }
 
     /// <summary>Lands on the target's middle, wherever that is by then. The curve lifts it above the straight way.</summary>
     public void PlayProjectile(Vector3 position, CharacterBehaviour projectileTarget, float travelDuration, AnimationCurve projectileCurve)

@@ -33,8 +33,6 @@ public sealed partial class VFXManager : KYRMono
     });
 
     public static Vector3 CharacterMiddlePosition(Character? character) => ViewOf(character)?.GetMiddlePosition() ?? default;
-    public static Vector3 CharacterFeetPosition(Character? character) => ViewOf(character)?.GetFeetPosition() ?? default;
-    public static Vector3 CharacterHeadPosition(Character? character) => ViewOf(character)?.GetHeadPosition() ?? default;
     public static Vector3 CharacterForward(Character? character) => ViewOf(character)?.Place.Forward ?? Vector3.UnitZ;
 
     protected override void OnEnable()

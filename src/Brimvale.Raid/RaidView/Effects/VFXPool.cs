@@ -3,11 +3,9 @@ using Brimvale.Engine.Particles;
 namespace BV;
 
 /// <summary>Holds the raid's effects. PERF: a fight starts dozens a second, so those that are over wait here for their next turn.</summary>
-public sealed class VFXPool : Singleton<VFXPool>
+public sealed partial class VFXPool : Singleton<VFXPool>
 {
     readonly Dictionary<object, Stack<PooledVFX>> shelves = new(ReferenceEqualityComparer.Instance);
-
-    public int InUse => Node.Children.Count - shelves.Values.Sum(shelf => shelf.Count);
 
     /// <summary>As good as new, and not yet playing.</summary>
     public static VFX Take(Effect template)

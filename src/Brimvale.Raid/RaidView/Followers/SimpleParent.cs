@@ -1,7 +1,7 @@
 namespace BV;
 
 /// <summary>Follows another node without being its child.</summary>
-public class SimpleParent : Component
+public partial class SimpleParent : Component
 {
     public SceneNode? parent;
     public bool followParentPosition = true, followParentRotation, copyParentScale;
@@ -10,10 +10,6 @@ public class SimpleParent : Component
     /// <summary>Turns with the parent if its rotation is followed.</summary>
     public Vector3 positionOffset;
     public Vector3 rotationOffset;
-
-    public void SetParent(SceneNode? newParent) => parent = newParent;
-    public void SetPositionOffset(Vector3 offset) => positionOffset = offset;
-    public void SetRotationOffset(Vector3 offset) => rotationOffset = offset;
 
     public bool ForceFollowParent()
     {

@@ -1,6 +1,5 @@
 using Brimvale.Engine.Geometry;
 using Brimvale.Engine.Rendering;
-using BV.CharacterCusto;
 
 namespace BV;
 
@@ -25,28 +24,12 @@ public sealed class HairStyleScriptable(ModelAsset hairStyleMesh)
 }
 
 /// <summary>A style's identifier is its index here.</summary>
-public sealed record HairStylesList(params HairStyleScriptable[] hairStyleScriptables)
+public sealed partial record HairStylesList(params HairStyleScriptable[] hairStyleScriptables)
 {
     public int Count => hairStyleScriptables.Length;
-    public int Length => Count;
 
     public HairStyleScriptable GetHairStyleScriptable(int index) => hairStyleScriptables[index];
 }
 
 /// <summary>Something that a hand holds for the length of a gesture.</summary>
 public sealed record CharacterPropScriptable(ModelAsset mesh, Material material);
-
-/// <summary>A whole look without a career, for people who only talk.</summary>
-public sealed record CharacterAppearanceSetup
-{
-    public CharacterBodyGender gender { get; init; } = CharacterBodyGender.Male;
-    public EyesColors eyesColor { get; init; } = EyesColors.Green;
-    public AllSkinColors skinColor { get; init; } = AllSkinColors.Beige;
-    public AllHairColors hairColor { get; init; } = AllHairColors.Brown;
-    public int hairStyleID { get; init; }
-    public int facialHairStyleID { get; init; } = CharacterBodyCusto.Bare;
-    public EquipmentAppearanceScriptable? bottomEquipment { get; init; }
-    public EquipmentAppearanceScriptable? topEquipment { get; init; }
-    public EquipmentAppearanceScriptable? handsEquipment { get; init; }
-    public FacialExpressionScriptable? facialExpression { get; init; }
-}

@@ -12,41 +12,14 @@ public partial class CharacterAppearance
     public required MeshRenderer headGearMeshRenderer, bodyChestMeshRenderer, bodyGlovesMeshRenderer, bodyGreavesMeshRenderer;
     public required MeshRenderer propRightHandMeshRenderer, propLeftHandMeshRenderer, backpackMeshRenderer;
 
-    MeshRenderer[] Slots =>
-    [
-        headGearMeshRenderer, bodyChestMeshRenderer, bodyGlovesMeshRenderer, bodyGreavesMeshRenderer,
-        propRightHandMeshRenderer, propLeftHandMeshRenderer, backpackMeshRenderer,
-    ];
-
     List<MeshRenderer> Parts => figure.Node.AllBelow<MeshRenderer>(includeInactive: true);
 
-    public void SetHeadGear(EquipmentAppearanceScriptable? equipment) => Wear(headGearMeshRenderer, equipment);
-    public void SetBodyTop(EquipmentAppearanceScriptable? equipment) => Wear(bodyChestMeshRenderer, equipment);
-    public void SetBodyHands(EquipmentAppearanceScriptable? equipment) => Wear(bodyGlovesMeshRenderer, equipment);
-    public void SetBodyBottom(EquipmentAppearanceScriptable? equipment) => Wear(bodyGreavesMeshRenderer, equipment);
-    public void SetRightHandWeapon(EquipmentAppearanceScriptable? equipment) => Wear(propRightHandMeshRenderer, equipment);
-    public void SetBackpackAccessory(EquipmentAppearanceScriptable? equipment) => Wear(backpackMeshRenderer, equipment);
-    public void SetLeftHandAccessory(EquipmentAppearanceScriptable? equipment) => Wear(propLeftHandMeshRenderer, equipment);
-
     public void ShowHeadGear(bool show) => headGearMeshRenderer.Enabled = show;
-    public void ShowBodyTop(bool show) => bodyChestMeshRenderer.Enabled = show;
-    public void ShowBodyHands(bool show) => bodyGlovesMeshRenderer.Enabled = show;
-    public void ShowBodyBottom(bool show) => bodyGreavesMeshRenderer.Enabled = show;
-    public void ShowRightHandWeapon(bool show) => propRightHandMeshRenderer.Enabled = show;
-    public void ShowBackpackAccessory(bool show) => backpackMeshRenderer.Enabled = show;
-    public void ShowLeftHandAccessory(bool show) => propLeftHandMeshRenderer.Enabled = show;
 
-    public void SetLeftHandPropFromIndex(int index) => SetLeftHandProp(ArchetypeParameters.characterProps.ElementAtOrDefault(index));
     public void SetRightHandPropFromIndex(int index) => SetRightHandProp(ArchetypeParameters.characterProps.ElementAtOrDefault(index));
-    public void SetLeftHandProp(CharacterPropScriptable? prop) => Hold(propLeftHandMeshRenderer, prop);
     public void SetRightHandProp(CharacterPropScriptable? prop) => Hold(propRightHandMeshRenderer, prop);
 
     public void ResetRightHandToCurrentWeapon() => WearOrHide(propRightHandMeshRenderer, currentEquipmentAppearanceSet?.weaponEquipment);
-
-    public void ResetLeftHandToCurrentAccessory() =>
-        WearOrHide(propLeftHandMeshRenderer, currentCareerType == CareerType.Cook
-            ? null
-            : currentEquipmentAppearanceSet?.accessoryEquipment);
 
     protected override void OnCreate() => characterAnimator.EventReached += OnClipEvent;
 
@@ -65,7 +38,7 @@ public partial class CharacterAppearance
         }
         SetCareerType(careerType);
         // A cook needs the left hand, and carries things on the back.
-        var (carrier, free) = careerType == CareerType.Cook
+        var (carrier, free) = currentCareerType == CareerType.Cook
             ? (backpackMeshRenderer, propLeftHandMeshRenderer)
             : (propLeftHandMeshRenderer, backpackMeshRenderer);
         Fill("HeadGear", headGearMeshRenderer, set.headGearEquipment);

@@ -45,28 +45,6 @@ public partial class CharacterAppearance(
         ApplyEquipmentAppearanceSet(careerType);
     }
 
-    /// <summary>Career, head gear, weapon and accessory stay as they are.</summary>
-    public void SetupCharacter(CharacterAppearanceSetup setup)
-    {
-        // The figure's build follows the gender.
-        currentCusto.Gender = (byte)setup.gender;
-        SetCareerType(currentCareerType);
-        SetBody(setup.eyesColor, setup.skinColor, setup.hairColor, setup.hairStyleID, hideHeadGear: false, setup.facialHairStyleID);
-        WearOrHide(bodyGreavesMeshRenderer, setup.bottomEquipment);
-        WearOrHide(bodyChestMeshRenderer, setup.topEquipment);
-        WearOrHide(bodyGlovesMeshRenderer, setup.handsEquipment);
-        characterExpressionBehaviour.SetGender(setup.gender);
-        if (setup.facialExpression != null)
-            characterExpressionBehaviour.SetFacialExpression(setup.facialExpression, smoothtransition: false);
-    }
-
-    public void ResetCharacterSetup()
-    {
-        SetBody(EyesColors.Green, AllSkinColors.Beige, AllHairColors.Brown, 0, hideHeadGear: false, CharacterBodyCusto.Bare);
-        foreach (var slot in Slots) slot.Enabled = false;
-        characterExpressionBehaviour.ResetFacialExpression();
-    }
-
     public void SetCareerType(CareerType careerType)
     {
         currentCareerType = careerType;

@@ -5,7 +5,7 @@ using static BV.FacialExpressionScriptable;
 namespace BV;
 
 /// <summary>A hero's face: its expression, the mouth while it speaks, the blinking, and where the eyes look.</summary>
-public sealed class CharacterExpressionBehaviour(
+public sealed partial class CharacterExpressionBehaviour(
     SkinnedMeshRenderer headMeshRenderer, SkinnedMeshRenderer? facialHairMeshRenderer) : KYRMono
 {
     public const int headBSMouthOpenFemale = 5, headBSMouthOpenMale = 8, headBSBlinkLeft = 13, headBSBlinkRight = 14,
@@ -28,7 +28,6 @@ public sealed class CharacterExpressionBehaviour(
     bool isSpeaking, eyesBlinkEnabled = true;
     float nextBlinkTime;
 
-    public bool isMale => gender == CharacterBodyGender.Male;
     public bool isFemale => gender == CharacterBodyGender.Female;
 
     public void SetGender(CharacterBodyGender gender) => this.gender = gender;
@@ -50,12 +49,6 @@ public sealed class CharacterExpressionBehaviour(
     public void ApplyFacialExpression()
     {
         for (int row = 0; row < RowCount && facialExpression != null; row++) Write(row, facialExpression[row]);
-    }
-
-    /// <summary>Relaxes the face; the stored expression stays.</summary>
-    public void ResetFacialExpression()
-    {
-        for (int row = 0; row < RowCount; row++) Write(row, 0);
     }
 
     public void SetSpeaking(bool isSpeaking)

@@ -3,7 +3,7 @@ using BV.CharacterCusto;
 namespace BV;
 
 /// <summary>The looks of the six pieces that a hero wears; null where a slot is empty.</summary>
-public sealed class EquipmentAppearanceSet
+public sealed partial class EquipmentAppearanceSet
 {
     public EquipmentAppearanceScriptable? headGearEquipment, topEquipment, handsEquipment, bottomEquipment,
         weaponEquipment, accessoryEquipment;
@@ -24,9 +24,4 @@ public sealed class EquipmentAppearanceSet
     }
 
     public bool HasHeadGearEquipment() => headGearEquipment != null;
-    public bool HasTopEquipment() => topEquipment != null;
-    public bool HasHandsEquipment() => handsEquipment != null;
-    public bool HasBottomEquipment() => bottomEquipment != null;
-    public bool HasWeaponEquipment() => weaponEquipment != null;
-    public bool HasAccessoryEquipment() => accessoryEquipment != null;
 }

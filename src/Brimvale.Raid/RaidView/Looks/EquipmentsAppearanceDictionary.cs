@@ -13,33 +13,13 @@ public readonly record struct EquipmentAppearanceAssociation(EquipmentData? equi
 /// <summary>
 /// From a piece of equipment to its look. The table is made at the first look-up and does not follow later changes of the lists.
 /// </summary>
-public sealed class EquipmentsAppearanceDictionary
+public sealed partial class EquipmentsAppearanceDictionary
 {
     public List<EquipmentAppearanceAssociation> knightEquipmentsAppearancesAssociations = [];
     public List<EquipmentAppearanceAssociation> wizardEquipmentsAppearancesAssociations = [];
     public List<EquipmentAppearanceAssociation> cookEquipmentsAppearancesAssociations = [];
 
     Dictionary<int, EquipmentAppearanceGenders>? dictionary;
-
-    public static int[] GetAllEquipmentsWithType(EquipmentType equipmentType, List<EquipmentAppearanceAssociation> associations) =>
-        [.. associations.Where(one => one.equipment?.EquipmentType == equipmentType).Select(one => one.equipment!.EquipmentDataID)];
-
-    public static JobEquipmentAppearances GenerateJobEquipmentAppearances(List<EquipmentAppearanceAssociation> associations) => new()
-    {
-        headGearEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.HeadGear, associations),
-        topEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Chest, associations),
-        handsEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Gloves, associations),
-        bottomEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Greaves, associations),
-        weaponEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Weapon, associations),
-        accessoryEquipmentIDs = GetAllEquipmentsWithType(EquipmentType.Accessory, associations),
-    };
-
-    public AllAIVisualEquipments GenerateAllAIVisualEquipments() => new()
-    {
-        knightEquipmentAppearances = GenerateJobEquipmentAppearances(knightEquipmentsAppearancesAssociations),
-        wizardEquipmentAppearances = GenerateJobEquipmentAppearances(wizardEquipmentsAppearancesAssociations),
-        cookEquipmentAppearances = GenerateJobEquipmentAppearances(cookEquipmentsAppearancesAssociations),
-    };
 
     public EquipmentAppearanceScriptable? GetEquipmentAppearance(int equipmentID, CharacterBodyGender gender)
     {

@@ -1,7 +1,7 @@
 namespace BV;
 
 /// <summary>The fingers on the fight, at most two. Positions are in HUD units from the lower left corner of the window.</summary>
-public sealed class InputManager : Singleton<InputManager>
+public sealed partial class InputManager : Singleton<InputManager>
 {
     /// <summary>Where touches count; null: everywhere. A touch that a widget catches never does.</summary>
     public RectNode? gameView;
@@ -10,22 +10,14 @@ public sealed class InputManager : Singleton<InputManager>
 
     public Vector2 firstFingerPosition { get; set; }
     public Vector2 secondFingerPosition { get; set; }
-    /// <summary>Where the first finger was when the latest finger came down; likewise the second.</summary>
-    public Vector2 onTouchedFirstFingerPosition { get; set; }
-    public Vector2 onTouchedSecondFingerPosition { get; set; }
 
-    // HUD units over pixels: these span 0 to 1 only in a window of the reference size.
+    /// <summary>HUD units over pixels: it spans 0 to 1 only in a window of the reference size.</summary>
     public Vector2 firstFingerNormalizedPosition => firstFingerPosition / Screen.Size;
-    public Vector2 secondFingerNormalizedPosition => secondFingerPosition / Screen.Size;
-    public Vector2 onTouchedFirstFingerNormalizedPosition => onTouchedFirstFingerPosition / Screen.Size;
-    public Vector2 onTouchedSecondFingerNormalizedPosition => onTouchedSecondFingerPosition / Screen.Size;
 
     public bool firstFingerTouched { get; set; }
     public bool secondFingerTouched { get; set; }
     /// <summary>The first finger came down on something to tap, and is not meant for the camera.</summary>
     public bool firstFingerCaptured { get; set; }
-    public bool bothFingersTouched => firstFingerTouched && secondFingerTouched;
-    public bool isTouched => firstFingerTouched || secondFingerTouched;
 
     public static bool PositionIsInsideRectTransform(Vector2 position, RectNode rectangle) =>
         rectangle.ScreenPositionIsInsideRectTransform(position);
@@ -82,7 +74,7 @@ public sealed class InputManager : Singleton<InputManager>
         secondFingerTouched = true;
     }
 
-    void NoteTouchDown() => (onTouchedFirstFingerPosition, onTouchedSecondFingerPosition) = (firstFingerPosition, secondFingerPosition);
+    partial void NoteTouchDown();
 
     void LiftFirstFinger()
     {

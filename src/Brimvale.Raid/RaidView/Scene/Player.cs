@@ -1,7 +1,7 @@
 namespace BV;
 
 /// <summary>The person at this device: the way to the local hero, and to the target that the player means.</summary>
-public sealed class Player : Singleton<Player>
+public sealed partial class Player : Singleton<Player>
 {
     readonly List<Character> clickedCharactersInFrame = [];
     Routine? evaluation;
@@ -23,8 +23,6 @@ public sealed class Player : Singleton<Player>
 
     public CharacterBehaviour? myCharacterBehaviour => CharacterBehaviour.FindCharacterBehaviourFromCharacter(myCharacter);
     public Vector3 myCharacterBehaviourPosition => myCharacterBehaviour?.Place.Position ?? Vector3.Zero;
-    public CharacterDeck? combatDeck => myCharacter?.combatDeck;
-    public CharacterDeck? itemsDeck => myCharacter?.itemsDeck;
 
     /// <summary>A tapped character is the target at once, though the simulation learns of it only some ticks later.</summary>
     public Character? currentTarget => clickedCharacter ? clickedCharacter : myCharacter?.currentTarget;
@@ -52,8 +50,6 @@ public sealed class Player : Singleton<Player>
 
     public bool IsAbleToCastCombatSpell(int spellIndex) =>
         myCharacter is { Allocated: true } hero && hero.IsAbleToCastCombatSpell(spellIndex, currentTarget);
-
-    public bool IsAbleToUseItem(int spellIndex) => myCharacter is { Allocated: true } hero && hero.IsAbleToUseItem(spellIndex);
 
     protected override void OnCreate()
     {

@@ -1,5 +1,3 @@
-using Brimvale.Engine.Rendering;
-
 namespace BV;
 
 /// <summary>A place in the world; the rotation is in degrees of pitch, yaw and roll.</summary>
@@ -15,7 +13,7 @@ public sealed class CameraAnchor : SceneNode
 }
 
 /// <summary>Moves four anchors from the camp to the fight. The camera and the heroes' views copy them; it moves nothing else.</summary>
-public sealed class PreparationToCombatTransitionManager : Component
+public sealed partial class PreparationToCombatTransitionManager : Component
 {
     public required CameraTransitionStep startCameraStep, endCameraStep;
     public required AnchorTransitionStep startKnightStep, startWizardStep, startCookStep, endKnightStep, endWizardStep, endCookStep;
@@ -26,10 +24,6 @@ public sealed class PreparationToCombatTransitionManager : Component
     readonly CameraAnchor cameraAnchor = new();
     readonly SceneNode knightAnchor = new("Knight"), wizardAnchor = new("Wizard"), cookAnchor = new("Cook");
     Routine? transitionCoroutine;
-
-    public static AnchorTransitionStep SetAnchor(SceneNode obj) => new(obj.Position, obj.Rotation.ToEuler());
-    public static CameraTransitionStep SetCameraAnchor(Camera cam) =>
-        new(cam.Place.Position, cam.Place.Rotation.ToEuler(), (int)cam.FieldOfView);
 
     public CameraAnchor GetCameraCurrentState() => cameraAnchor;
     public SceneNode GetCharacterTransform(int characterIndex) =>

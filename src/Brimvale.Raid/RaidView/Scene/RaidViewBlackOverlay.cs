@@ -1,13 +1,10 @@
 namespace BV;
 
 /// <summary>The black behind which arenas change.</summary>
-public sealed class RaidViewBlackOverlay(Image blackOverlayImage) : Component
+public sealed partial class RaidViewBlackOverlay(Image blackOverlayImage) : Component
 {
     Routine? fadeCoroutine;
     bool fadeIn, fadeOut;
-
-    /// <summary>0 is clear, 1 black.</summary>
-    public float Darkness => blackOverlayImage.Active ? blackOverlayImage.Tint.a : 0;
 
     /// <summary>Ignored, with its callback, while a fade to black runs.</summary>
     public void FadeIn(float fadeDuration, Action? OnFinished)

@@ -8,7 +8,7 @@ public enum AmbientMode { Skybox = 0, Trilight = 1, Flat = 3, Custom = 4 }
 public readonly record struct SunLight(Vector3 Direction, Vector3 Light);
 
 /// <summary>A scene's light in parts, each of which can be applied by itself.</summary>
-public sealed class ScriptableLightingSettings
+public sealed partial class ScriptableLightingSettings
 {
     /// <summary>The sky, with all of a mood that has no field of its own here: rim light, dapples, the earth's colour.</summary>
     public Lighting? skybox;
@@ -38,12 +38,6 @@ public sealed class ScriptableLightingSettings
         SetEnvironmentParameters();
         SetEnvironmentLightingParameters();
         SetFogParameters();
-    }
-
-    public void SetAllLightingParameters()
-    {
-        SetSceneLightingParameters();
-        SetEnvironmentReflectionsParameters();
     }
 
     public void SetEnvironmentParameters()
@@ -87,13 +81,6 @@ public sealed class ScriptableLightingSettings
         FogEnd = fogEndDistance,
         FogDensity = fogDensity,
     };
-
-    /// <summary>For tuning: takes over what the scene shows now, except the sun.</summary>
-    public void GetAllLightingParameters()
-    {
-        EngineLog.Info($"Sun: {new SunLight(Lighting.Current.SunDirection, Lighting.Current.Sun)}");
-        Read(Lighting.Current);
-    }
 
     void Read(Lighting light)
     {

@@ -8,7 +8,7 @@ using Veltrane;
 namespace Brimvale.Raid;
 
 /// <summary>A socket on the local network. What happens on its connections lands in a mailbox.</summary>
-public sealed class LanEndpoint : IPeerListener, IDisposable
+public sealed partial class LanEndpoint : IPeerListener, IDisposable
 {
     const int TypeSize = sizeof(ushort);
 
@@ -30,8 +30,6 @@ public sealed class LanEndpoint : IPeerListener, IDisposable
         this.mailbox = mailbox;
         peer = new UdpPeer(this, options);
     }
-
-    public int Port => peer.Port;
 
     /// <summary>The first raid server that has answered a <see cref="Search"/>; null until then.</summary>
     public IPEndPoint? Found => found;

@@ -26,9 +26,6 @@ public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplaySer
     /// <summary>Opens no socket: the raid is for this game's player alone. A relay never opens one.</summary>
     public bool IsPrivate { get; set; }
 
-    /// <summary>null: no socket is open.</summary>
-    public int? Port => network?.Port;
-
     /// <summary>Drawn anew for each raid, and known to no other process.</summary>
     public string SkipKey { get; private set; } = "";
 

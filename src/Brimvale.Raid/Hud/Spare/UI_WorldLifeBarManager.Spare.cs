@@ -1,0 +1,6 @@
+namespace HUD;
+
+public sealed partial class UI_WorldLifeBarManager
+{
+    public static UI_WorldLifeBarManager? Instance => Find.First<UI_WorldLifeBarManager>();
+}

@@ -1,0 +1,6 @@
+namespace BV;
+
+public sealed partial record HairStylesList
+{
+    public int Length => Count;
+}

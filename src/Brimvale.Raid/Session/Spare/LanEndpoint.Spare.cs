@@ -1,0 +1,6 @@
+namespace Brimvale.Raid;
+
+public sealed partial class LanEndpoint
+{
+    public int Port => peer.Port;
+}
