@@ -24,14 +24,6 @@ public sealed partial class GooglePlayClient : Singleton<GooglePlayClient>
 
     public IEnumerator Authentication(JobContext job) => SignIn(job, silently: false, GooglePlayAuthenticationTimeOut);
 
-    public static void GooglePlaySignOut()
-    {
-        Platform.GameService.SignOut();
-        KyrSocialMedia.UnlinkSocialMedias();
-        Link.GooglePlayConnected = false;
-        EngineLog.Info("Diconnected from Google Play");
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();

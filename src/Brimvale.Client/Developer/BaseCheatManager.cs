@@ -75,11 +75,6 @@ public partial class BaseCheatManager : KYRMono
         Enabled = listen;
     }
 
-    public void StartCheat(string cheatName)
-    {
-        if (CheatSettings.CheatInfos.FirstOrDefault(info => info.label == cheatName) is { } cheat) Start(cheat);
-    }
-
     /// <summary>One without parameters runs at once; for another the menu asks first.</summary>
     public void Call(CheatInfo cheatInfo)
     {

@@ -1,7 +1,7 @@
 namespace Brimvale.Client.Onboarding;
 
 /// <summary>Darkens the window but for one control, and takes every tap: one on the control is reported, any other lost.</summary>
-public sealed class UIOverlay : RectNode
+public sealed partial class UIOverlay : RectNode
 {
     /// <summary>A spell's price hangs out below its button.</summary>
     const float Room = 14, MoreBelow = 12;
@@ -28,10 +28,6 @@ public sealed class UIOverlay : RectNode
     }
 
     public void SetAlpha(float alpha) => shade.Color = shade.Color.WithAlpha(alpha);
-
-    /// <summary>In the layout that is 1080 units wide and lies in the window's middle, from its lower left corner.</summary>
-    public void SetOverlayInsidePositionAndSize(Vector2 position, Vector2 size) =>
-        Uncover(position with { X = position.X + (Size.X - Screen.Reference.X) / 2 }, size);
 
     public void SetButtonOnClickAction(Action action)
     {

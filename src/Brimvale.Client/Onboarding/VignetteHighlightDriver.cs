@@ -5,13 +5,13 @@ public enum VignetteHighlightDepth { Under3D, Above3D, AboveEverything }
 public enum HighlightShape { Circle, Box }
 
 /// <summary>Dims the picture around one region, to draw the eye there. Places and sizes are shares of the window.</summary>
-public class VignetteHighlightDriver : Component
+public partial class VignetteHighlightDriver : Component
 {
     readonly Canvas canvas = new("Vignette") { CoversWindow = true, Touchable = false };
     readonly Cutout vignette = new(Cutout.RoundSpotlight);
 
-    /// <summary>Of a circle, as a share of the window's width: the clear part, and where the falloff ends.</summary>
-    float innerValueDistance = .25f, outerValueDistance = .4f;
+    /// <summary>Where a circle's falloff ends, as a share of the window's width.</summary>
+    float outerValueDistance = .4f;
 
     // No canvas lies behind the scene: the first two both dim it, and leave the interface bright.
     public int depthUnder3D { get; init; } = -2000;
@@ -49,14 +49,6 @@ public class VignetteHighlightDriver : Component
     public void SetBoxShapeSize(Vector2 size) => currentBoxSize = size;
 
     public void SetIntensity(float value) => vignette.Color = Theme.Ink.WithAlpha(1 - (intensity = Math.Clamp(value, 0, 1)));
-
-    /// <summary>The falloff keeps its width.</summary>
-    public void SetCircleShapeRadius(float radius)
-    {
-        var falloff = outerValueDistance - innerValueDistance;
-        innerValueDistance = MathF.Max(radius, 0);
-        outerValueDistance = innerValueDistance + falloff;
-    }
 
     public void ForceRefresh()
     {

@@ -2,8 +2,8 @@ using BV.CharacterCusto;
 
 namespace BV.UI;
 
-/// <summary>A hero in a scene of the menu. He is made anew only for another gender, or to speak.</summary>
-public sealed class StagedHero(SceneNode place, float yaw)
+/// <summary>A hero in a scene of the menu. He is made anew only for another gender.</summary>
+public sealed partial class StagedHero(SceneNode place, float yaw)
 {
     CharacterBodyGender gender;
 
@@ -20,24 +20,15 @@ public sealed class StagedHero(SceneNode place, float yaw)
         return CharacterTemplates.Preload(career, body, worn);
     }
 
-    /// <summary>As somebody who only talks.</summary>
-    public CharacterAppearance Dress(CharacterAppearanceSetup setup)
-    {
-        // On the same body, clothes would stay hidden that the speaker before went without.
-        var appearance = BodyOf(setup.gender, anew: true);
-        appearance.SetupCharacter(setup);
-        return appearance;
-    }
-
     /// <summary>As the player's own hero is, in what that career wears. Nothing happens before his looks are loaded.</summary>
     public Task DressAsPlayer(CareerType career) => BVCharacterController.Instance.GetCharacterCusto() is { } body
         ? Dress(career, body, EquipmentAppearanceSet.FromData(
             BVCharacterController.Instance.EquipmentController.GetEquipmentAppearanceSetOfCareer(career), body.GetGender()))
         : Task.CompletedTask;
 
-    CharacterAppearance BodyOf(CharacterBodyGender wanted, bool anew = false)
+    CharacterAppearance BodyOf(CharacterBodyGender wanted)
     {
-        if (!anew && Appearance is not null && gender == wanted) return Appearance;
+        if (Appearance is not null && gender == wanted) return Appearance;
         Appearance?.Node.Destroy();
         gender = wanted;
         var view = Templates.Instantiate(() => CharacterTemplates.Hero(female: gender == CharacterBodyGender.Female), place);

@@ -6,7 +6,7 @@ namespace BV.UI;
 /// Takes the still pictures of the world map's regions and keeps them through raids. Each costs a software renderer a third of a second:
 /// the first is taken while the menu is made, the others one by one while the map lies still.
 /// </summary>
-public sealed class MapStudio : AutoSingleton<MapStudio>
+public sealed partial class MapStudio : AutoSingleton<MapStudio>
 {
     const float Pause = .5f, FadeSeconds = .3f;
 
@@ -16,8 +16,6 @@ public sealed class MapStudio : AutoSingleton<MapStudio>
     readonly List<(RegionMap Map, Graphic Place)> empty = [];
     RegionMap? hurried;
     float nextAt;
-
-    public bool IsIdle => wanted.Count == 0;
 
     /// <summary>For a place of 1080 × 1920 units. It stays empty until the picture is taken.</summary>
     public Graphic Picture(RegionMap map)

@@ -1,7 +1,7 @@
 namespace BV.UI;
 
 /// <summary>The pantry: resources on the shelves of one tab, each career's potions on those of the other.</summary>
-public sealed class Page_Craft : Page
+public sealed partial class Page_Craft : Page
 {
     readonly TabBar tabs = new();
 
@@ -20,7 +20,6 @@ public sealed class Page_Craft : Page
     }
 
     public void GoToResourcesPanel() => tabs.Current = 0;
-    public void GoToPotionsPanel() => tabs.Current = 1;
 
     public override void ResetPage() => GoToResourcesPanel();
 }

@@ -1,0 +1,15 @@
+namespace BV.UI;
+
+public sealed partial class StagedHero
+{
+    /// <summary>As somebody who only talks.</summary>
+    public CharacterAppearance Dress(CharacterAppearanceSetup setup)
+    {
+        // On the same body, clothes would stay hidden that the speaker before went without.
+        Appearance?.Node.Destroy();
+        Appearance = null;
+        var appearance = BodyOf(setup.gender);
+        appearance.SetupCharacter(setup);
+        return appearance;
+    }
+}
