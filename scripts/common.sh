@@ -4,25 +4,45 @@ export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
 command -v dotnet >/dev/null || { echo "Brimvale needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2; exit 1; }
 
-# quietly VERB PROJECT_OR_SOLUTION [OPTION...]: that command of dotnet, silent unless it fails.
+# The developers' commands.
+dev=artifacts/bin/Brimvale.Dev/release/brimvale-dev.dll
+
+# in_turn COMMAND...: runs what builds, one at a time in this tree.
+in_turn() (
+  mkdir -p "$root/artifacts" && exec 9>"$root/artifacts/lock"
+  if command -v flock >/dev/null; then flock -n 9 || { echo "Waiting for another build..." >&2 && flock 9; }; fi
+  "$@"
+)
+
+# quietly VERB PROJECT_OR_SOLUTION [OPTION...]: that command of dotnet, silent unless it fails. Its servers live on, but don't keep the turn.
 quietly() {
   local log
-  log=$(dotnet "$1" "$root/$2" "${@:3}" -c Release -v quiet -tl:off -clp:NoSummary 2>&1) || { awk '!seen[$0]++' <<<"$log" >&2; return 1; }
+  log=$(dotnet "$1" "$root/$2" "${@:3}" -c Release -v quiet -tl:off -clp:NoSummary 2>&1 9>&-) && return
+  awk '!seen[$0]++' <<<"$log" >&2
+  if [[ $log == *"error IDE"* ]]; then echo 'What is called IDE... is mended by "dotnet format PROJECT --include FILE".' >&2; fi
+  return 1
 }
 
-# build PROJECT_OR_SOLUTION [OPTION...]
-build() { quietly build "$@"; }
-
-# publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast, unless it is that already.
-publish_if_changed() {
-  local out=$root/$2
-  [[ -f $out/built && -f $out/$3 && -z $(find "$root"/{src,Directory.*,global.json} -newer "$out/built" -print -quit) ]] && return
-  echo "Building Brimvale..."
+# remake PROGRAM VERB PROJECT_OR_SOLUTION [OPTION...]: makes the program by that command of dotnet.
+remake() {
+  local folder=$root/${1%/*}
   # The stamp bears the time at which the build began, so that an edit made meanwhile is not missed.
-  mkdir -p "$out" && touch "$out/building"
-  quietly publish "$1" -p:PublishReadyToRun=true -o "$out" "${@:4}"
-  mv "$out/building" "$out/built"
+  mkdir -p "$folder" && rm -f "$folder/built" && touch "$folder/building"
+  quietly "${@:2}" && mv "$folder/building" "$folder/built"
 }
+
+# is_made PROGRAM VERB PROJECT: whether nothing that goes into the program has changed since.
+is_made() {
+  local stamp=$root/${1%/*}/built
+  [[ -f $root/$1 && -f $stamp && -z $(find "$root"/{src,"${3%%/*}",Directory.*,global.json} -newer "$stamp" -print -quit) ]]
+}
+
+# make_if_changed PROGRAM VERB PROJECT [OPTION...]: remakes it unless it is made, which another command may do before our turn comes.
+make_if_changed() { is_made "$@" || in_turn remake_if_changed "$@"; }
+remake_if_changed() { is_made "$@" || { echo "Building Brimvale..." >&2; remake "$@"; }; }
+
+# publish_if_changed PROJECT FOLDER PROGRAM [OPTION...]: makes the folder a program that starts fast.
+publish_if_changed() { make_if_changed "$2/$3" publish "$1" -p:PublishReadyToRun=true -o "$root/$2" "${@:4}"; }
 
 # install_packages NAME...: installs those Debian packages that are missing. Other systems bring their own.
 install_packages() {
