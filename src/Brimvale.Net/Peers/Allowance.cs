@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.CompilerServices;
 using LiteNetLib;
 
@@ -91,29 +90,32 @@ sealed class Allowance(LiteNetPeer remote)
     bool IsOldest(ReadOnlySpan<byte> packet) => packet.IsReliable && packet.Length > 3
         && (packet[1] | packet[2] << 8) == (packet[3] == Ordered.Id ? Ordered : Unordered).StartOf(remote);
 
-    sealed record Channel(string Field, byte Id)
+    sealed record Channel(string Name, byte Id) : HiddenField(Name, Type.GetType(Hidden))
     {
-        readonly FieldInfo field = typeof(LiteNetPeer).GetField(Field, BindingFlags.Instance | BindingFlags.NonPublic)!;
+        const string Hidden = "LiteNetLib.ReliableChannel, LiteNetLib";
 
         /// <summary>The number of the oldest datagram that is not confirmed.</summary>
-        public int StartOf(LiteNetPeer peer) => field.GetValue(peer) is { } open ? WindowStart(open) : 0;
+        public int StartOf(LiteNetPeer peer) => In(peer) is { } open ? WindowStart(open) : 0;
 
         [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_localWindowStart")]
-        static extern ref int WindowStart([UnsafeAccessorType("LiteNetLib.ReliableChannel, LiteNetLib")] object channel);
+        static extern ref int WindowStart([UnsafeAccessorType(Hidden)] object channel);
     }
 }
 
-/// <summary>What the library's packets tell by their first byte.</summary>
+/// <summary>What a packet's first byte tells: those members of the library's hidden <c>PacketProperty</c> that matter here.</summary>
+enum PacketKind { Unreliable = 0, Channeled = 1, ReliableMerged = 2, Merged = 13 }
+
 static class PacketKinds
 {
-    const int KindBits = 0x1F, Unreliable = 0, Channeled = 1, ReliableMerged = 2, Bundle = 13;
+    const int KindBits = 0x1F;
 
     extension(ReadOnlySpan<byte> packet)
     {
-        public bool IsBundle => (packet[0] & KindBits) == Bundle;
-        public bool IsReliable => (packet[0] & KindBits) is Channeled or ReliableMerged;
+        PacketKind Kind => (PacketKind)(packet[0] & KindBits);
+        public bool IsBundle => packet.Kind == PacketKind.Merged;
+        public bool IsReliable => packet.Kind is PacketKind.Channeled or PacketKind.ReliableMerged;
 
         /// <summary>And not a ping, a confirmation or a goodbye.</summary>
-        public bool HoldsMessages => packet.IsBundle || packet.IsReliable || (packet[0] & KindBits) == Unreliable;
+        public bool HoldsMessages => packet.IsBundle || packet.IsReliable || packet.Kind == PacketKind.Unreliable;
     }
 }

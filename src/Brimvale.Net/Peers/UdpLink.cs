@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Net;
-using System.Reflection;
 using System.Text;
 using LiteNetLib;
 
@@ -19,10 +18,9 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
     const float LossyLine = .03f;
 
     // The library would hold 64 half messages of each link, 12 MB, and tells nobody.
-    static readonly FieldInfo HeldFragments =
-        typeof(LiteNetPeer).GetField("_holdedFragments", BindingFlags.Instance | BindingFlags.NonPublic)!;
+    static readonly HiddenField HeldFragments = new("_holdedFragments", typeof(ICollection));
 
-    readonly ICollection unfinished = (ICollection)HeldFragments.GetValue(remote)!;
+    readonly ICollection unfinished = (ICollection)HeldFragments.In(remote)!;
     int closed, lastRoundTrip;
 
     /// <summary>Its listener has taken it up. On loopback a link can open before the call that asked for it has returned.</summary>
