@@ -1,5 +1,4 @@
 using System.Numerics;
-using KYR;
 
 namespace Brimvale.Content.Authoring;
 
@@ -7,7 +6,7 @@ namespace Brimvale.Content.Authoring;
 /// How a value grows with a level or a rank. Integer curves sag between their keys (a level 10 from 0 to 19 reads 9 in between),
 /// so the game's own curves come from <see cref="ByLevel"/> or from a plain number, which leave nothing between keys.
 /// </summary>
-public sealed class AnimationCurveDataScriptable
+public sealed partial class AnimationCurveDataScriptable
 {
     const int PerMille = 1000;
 
@@ -27,32 +26,12 @@ public sealed class AnimationCurveDataScriptable
         curve = new([.. Enumerable.Range(0, lastLevel + 1).Select(level => new Keyframe(level, (float)Math.Round(valueAt(level))))]),
     };
 
-    public static AnimationCurveDataScriptable GetConstantCurve(int constantValue) => new()
-    {
-        curve = AnimationCurve.Linear(0, 1, 1, 1),
-        horizontalProgression = new(0, 19),
-        verticalProgression = new(0, constantValue),
-    };
-
     public int GetHorizontalLength() => (int)horizontalProgression.Y - GetHorizontalMinValue();
     public int GetVerticalLength() => (int)verticalProgression.Y - GeVerticalMinValue();
     public int GetHorizontalMinValue() => (int)horizontalProgression.X;
     public int GeVerticalMinValue() => (int)verticalProgression.X;
 
     public IntegerAnimationCurve ToIntegerAnimationCurve() => new([.. curve.keys.Select(ToIntegerKey)]);
-
-    public RationalAnimationCurve ToRationalAnimationCurve() => GetOffsetCurve().ToRationalAnimationCurve();
-
-    public AnimationCurve GetOffsetCurve()
-    {
-        if (!isNormalizedCurve) return curve;
-        var slope = baseValue * GetVerticalLength() / GetHorizontalLength();
-        return new([.. curve.keys.Select(key => new Keyframe(
-            key.time * GetHorizontalLength(),
-            baseValue * (GeVerticalMinValue() + GetVerticalLength() * key.value),
-            key.inTangent * slope,
-            key.outTangent * slope))]);
-    }
 
     IntegerAnimationCurve.Keyframe ToIntegerKey(Keyframe key)
     {

@@ -17,8 +17,6 @@ public sealed class CharmScriptable(string name, [CallerFilePath] string file = 
         new() { CharmDataID = charmID, CharmName = charmName, IconPath = charmIcon.Name, AttributeName = attributeName };
 }
 
-public sealed record CharmInstanceScriptable(CharmScriptable charmScriptable, Rational charmValue);
-
 public sealed record CharmValuesDataScriptable(CharmScriptable charmScriptable, AnimationCurveDataScriptable charmValueWithLevelCurve)
 {
     public CharmValuesData GenerateCharmValuesData() =>

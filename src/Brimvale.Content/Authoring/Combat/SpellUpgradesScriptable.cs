@@ -3,7 +3,7 @@ using BVModels;
 namespace Brimvale.Content.Authoring;
 
 /// <summary>What it costs to raise one spell: an entry for each step from one rank to the next.</summary>
-public sealed class SpellUpgradesScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+public sealed partial class SpellUpgradesScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public sealed record RequiredResource(ResourceScriptable resource, int amount);
 
@@ -14,8 +14,6 @@ public sealed class SpellUpgradesScriptable(string name, [CallerFilePath] string
 
     public NewSpellScriptable? spell { get; init; }
     public SpellUpgradeCost[]? spellUpgradesCosts { get; init; }
-
-    public bool HideSpellUpgradesCosts() => spell is not null;
 
     public bool CheckSpellUpgrades() => spell is not null && spellUpgradesCosts is not null;
 

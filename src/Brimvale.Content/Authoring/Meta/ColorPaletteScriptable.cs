@@ -5,7 +5,7 @@ namespace Brimvale.Content.Authoring;
 
 public sealed record ColorScriptable(string colorName, Color color);
 
-public sealed class ColorPaletteScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
+public sealed partial class ColorPaletteScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
     public int colorPaletteID { get => Identifier; init => Identifier = value; }
     public string colorPaletteName { get; init; } = name;
@@ -21,16 +21,6 @@ public sealed class ColorPaletteScriptable(string name, [CallerFilePath] string 
             colorPaletteName = colorPaletteName,
             colors = [.. colors.Select(entry => used.Add(entry.colorName) ? Convert(entry) : Repeated(entry))],
         };
-    }
-
-    public string DisplayInfosMethod()
-    {
-        if (colorPaletteName.Length == 0) return WarningMarker + "Color Palette MUST have a unique name!";
-        if (colors.Length == 0) return WarningMarker + "Color Palette does not define any Color!";
-        HashSet<string> used = [];
-        return colors.FirstOrDefault(entry => !used.Add(entry.colorName)) is { } repeated
-            ? $"{WarningMarker}Color name <b>'{repeated.colorName}'</b> has already been used in this Color Palette. Use a different name!"
-            : "Fancy!";
     }
 
     static ColorPalette.Color Convert(ColorScriptable entry) =>

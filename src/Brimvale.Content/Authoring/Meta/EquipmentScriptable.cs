@@ -6,7 +6,7 @@ namespace Brimvale.Content.Authoring;
 public sealed record EquipmentScriptableRankData(ResourceScriptable[] resourcesForLevelUpgrade, string? equipmentDescription = null);
 
 /// <summary>A piece of equipment. Its name is also that of its look on a hero.</summary>
-public sealed class EquipmentScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
+public sealed partial class EquipmentScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
     EquipmentSetScriptable? set;
 
@@ -28,8 +28,6 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
 
     /// <summary>Its own ranks or else its set's; null while it has neither.</summary>
     public EquipmentRanksDatasScriptable? Ranks => equipmentRanksDatasScriptable ?? set?.equipmentRanksDatasScriptable;
-
-    public EquipmentSetScriptable? GetParentEquipmentSet() => set;
 
     public override object? GenerateDataObject() => GenerateEquipmentData();
 
@@ -58,11 +56,6 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
         };
     }
 
-    public string DisplayInfos() =>
-        equipmentRanksDatas.Length == 0 ? WarningMarker + "This EquipmentScriptable does not have any Equipment Ranks Datas."
-        : set is null ? WarningMarker + "This EquipmentScriptable is not part of any EquipmentSetScriptable!"
-        : "";
-
     internal void Join(EquipmentSetScriptable set) => this.set = set;
 
     EquipmentRanksData GenerateRanks(EquipmentRanksDatasScriptable ranks)
@@ -87,16 +80,11 @@ public sealed class EquipmentScriptable(string name, [CallerFilePath] string fil
 
 public sealed record EquipmentRankDataScriptable(int nbLevels = 10);
 
-public sealed class EquipmentRanksDatasScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+public sealed partial class EquipmentRanksDatasScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public required EquipmentRankDataScriptable[] equipmentRanksDatas { get; init; }
     public required AnimationCurveDataScriptable equipmentXPRequiredToLevelUpCurve { get; init; }
     public required AnimationCurveDataScriptable shardsAmountRequiredToPassRankCurve { get; init; }
 
     public int TotalLevels => equipmentRanksDatas.Sum(rank => rank.nbLevels);
-
-    public string DisplayInfosMethod() =>
-        equipmentRanksDatas.Length == 0
-            ? WarningMarker + "You have to define at least one Rank!"
-            : $"Total number of levels: {TotalLevels}\n";
 }

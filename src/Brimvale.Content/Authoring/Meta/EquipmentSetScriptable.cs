@@ -2,7 +2,7 @@ using BVModels;
 
 namespace Brimvale.Content.Authoring;
 
-public sealed class EquipmentSetScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
+public sealed partial class EquipmentSetScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
     public int equipmentSetID { get => Identifier; init => Identifier = value; }
     public required string equipmentSetName { get; init; }
@@ -23,8 +23,6 @@ public sealed class EquipmentSetScriptable(string name, [CallerFilePath] string 
             foreach (var piece in value) piece.Join(this);
         }
     }
-
-    public bool ContainsEquipmentScriptable(EquipmentScriptable equipment) => equipmentScriptables.Contains(equipment);
 
     public EquipmentScriptable PieceFor(EquipmentType place) => equipmentScriptables.First(piece => piece.equipmentType == place);
 

@@ -4,7 +4,7 @@ using BVModels;
 namespace Brimvale.Content.Authoring;
 
 /// <summary>A raid on the world map, with its gates.</summary>
-public sealed class RaidCounterScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
+public sealed partial class RaidCounterScriptable(string name, [CallerFilePath] string file = "") : ScriptableGameData(name, file)
 {
     public int raidMapID { get => Identifier; init => Identifier = value; }
     public required string counterName { get; init; }
@@ -17,12 +17,6 @@ public sealed class RaidCounterScriptable(string name, [CallerFilePath] string f
     public required LevelDropChanceTableScriptable equipmentLevelDropChances { get; init; }
 
     public string GetRaidCounterIconPath() => counterIcon.Name;
-
-    public string GetMinimumRequiredGlobalLevelForRaidCounter() =>
-        $"Minimum Required Global Level: {raidGates.Min(gate => (int?)gate.requiredGlobalLevel) ?? 0}";
-
-    public string GetMinimumRequiredJobRankForRaidCounter() =>
-        $"Minimum Required Job Rank: {raidGates.Min(gate => (int?)gate.requiredJobRank) ?? 0}";
 
     public override object GenerateDataObject()
     {

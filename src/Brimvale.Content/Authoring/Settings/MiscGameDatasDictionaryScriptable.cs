@@ -1,10 +1,9 @@
 using BVModels;
-using KYR;
 
 namespace Brimvale.Content.Authoring;
 
 /// <summary>Named settings that a server's keeper may change without a new build.</summary>
-public sealed class MiscGameDatasDictionaryScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
+public sealed partial class MiscGameDatasDictionaryScriptable(string name, [CallerFilePath] string file = "") : DataAsset(name, file)
 {
     public (string key, string value)[] keyValuePairs { get; init; } = [];
 
@@ -18,17 +17,5 @@ public sealed class MiscGameDatasDictionaryScriptable(string name, [CallerFilePa
                 keyValuePairs.Where(pair => pair.key.Length > 0),
                 key => $"Key '{key}' appears multiple times in the MiscGameDatasDictionary."),
         };
-    }
-
-    public string DisplayInfosFunction()
-    {
-        HashSet<string> used = [];
-        List<string> problems = [];
-        foreach (var (index, (key, _)) in keyValuePairs.Index())
-        {
-            if (key.Length == 0) problems.Add($"Key [{index}] cannot be null or empty!".InRed());
-            else if (!used.Add(key)) problems.Add($"Key '{key}' appears multiple times in the dictionary.".InRed());
-        }
-        return problems.Count == 0 ? "OK" : WarningMarker + string.Join('\n', problems);
     }
 }

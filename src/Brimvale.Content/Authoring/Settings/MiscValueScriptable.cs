@@ -5,7 +5,7 @@ using Kyr.Analytics;
 namespace Brimvale.Content.Authoring;
 
 /// <summary>A record that travels as one JSON text among the miscellaneous settings.</summary>
-public abstract class MiscValueScriptable(string name, string file) : DataAsset(name, file)
+public abstract partial class MiscValueScriptable(string name, string file) : DataAsset(name, file)
 {
     protected const string DateFormat = "dd/MM/yyyy HH:mm:ss";
 
@@ -16,8 +16,6 @@ public abstract class MiscValueScriptable(string name, string file) : DataAsset(
     public string result => Problem is null ? ToJson() : Unwritten;
 
     protected virtual string? Problem => null;
-
-    public string DisplayInfosMethod() => Problem ?? "^ Copy Result ^";
 
     protected abstract string ToJson();
 

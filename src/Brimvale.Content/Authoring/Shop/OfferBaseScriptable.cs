@@ -1,4 +1,3 @@
-using KYR;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace Brimvale.Content.Authoring;
@@ -12,15 +11,11 @@ public sealed record ProductPaymentScriptable(
         new() { ProductPaymentType = ProductPaymentType, BVCurrencyAmount = BVCurrencyAmount, StoresId = StoreIds };
 }
 
-public sealed record OfferImageScriptable(Picture ResourceImage)
+public sealed partial record OfferImageScriptable(Picture ResourceImage)
 {
     public OfferImage GetValue() => new() { ResourcesPath = GetResourcePath() };
 
     public string GetResourcePath() => ResourceImage.Name;
-
-    public string CheckResourcesPath() => GetResourcePath() is { Length: > 0 } path
-        ? $"<color=green>Resources Path:</color> {path}"
-        : "Please select a sprite in the 'Resources' folder".InRed();
 }
 
 /// <summary>What is said and asked for an offer, whatever it gives.</summary>

@@ -1,0 +1,3 @@
+namespace Brimvale.Content.Authoring;
+
+public sealed record CharmInstanceScriptable(CharmScriptable charmScriptable, Rational charmValue);

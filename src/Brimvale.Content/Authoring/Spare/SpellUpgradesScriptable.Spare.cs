@@ -1,0 +1,6 @@
+namespace Brimvale.Content.Authoring;
+
+public sealed partial class SpellUpgradesScriptable
+{
+    public bool HideSpellUpgradesCosts() => spell is not null;
+}
