@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace BV;
 
 /// <summary>Something that lives in a game context, from <see cref="BVAPI.CreateObject{T}"/> until <see cref="Destroy"/>.</summary>
-public abstract class APIObject
+public abstract partial class APIObject
 {
     /// <summary>
     /// Stays set after <see cref="Destroy"/>: a raise that had begun still calls the listeners of an object destroyed meanwhile.
@@ -14,8 +14,6 @@ public abstract class APIObject
 
     /// <summary>True for an object that exists and is not destroyed.</summary>
     public static implicit operator bool([NotNullWhen(true)] APIObject? apiObject) => apiObject is { Allocated: true };
-
-    public static bool CompareAPIObjects(APIObject? x, APIObject? y) => ReferenceEquals(x, y);
 
     public static void DebugLog(string message) => CoreDebug.Log(message);
     public static void DebugLogWarning(string message) => CoreDebug.LogWarning(message);

@@ -4,7 +4,7 @@ namespace BV;
 /// The context of one game: its events, its scheduler and the data that it reads. It is handed down, never reached through a static,
 /// so that one process can hold many; those may share their data, which nothing changes. One thread at a time uses a context.
 /// </summary>
-public sealed class BVAPI
+public sealed partial class BVAPI
 {
     // Identifiers count down from -2: heroes have 0, 1 and 2, and -1 means nobody.
     const int BeforeFirstID = -1;
@@ -46,7 +46,6 @@ public sealed class BVAPI
     /// <summary>A destroyed object hands itself back here. Objects are not pooled, so nothing is done with it.</summary>
     public static void ReturnObject(APIObject apiObject) { }
 
-    public ObjectMapper GetObjectMapper() => objectMapper;
     public object? GetMappedObject(int objectID) => objectMapper.SafeGet(objectID);
     public T? GetMappedObject<T>(int objectID) => objectMapper.SafeGet<T>(objectID);
 
@@ -59,12 +58,5 @@ public sealed class BVAPI
         Events.bvObjectRoutinesUpdate.Invoke();
         Events.bvObjectLateUpdate.Invoke();
         Events.bvObjectRoutinesLateUpdate.Invoke();
-    }
-
-    public void Destroy()
-    {
-        ResetUniqueIDs();
-        gameScheduler.Destroy();
-        eventSystem.Destroy();
     }
 }

@@ -29,10 +29,8 @@ public record struct CharacterProjectileAttack(
 }
 
 /// <summary><paramref name="tick"/> is when a wish was made, and 0 once the cast is applied.</summary>
-public record struct SpellCast(CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0)
-{
-    public readonly GPSpell GetGPSpell() => deck.GetGPSpell(spellIndex);
-}
+public partial record struct SpellCast(
+    CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0);
 
 public record struct SpellEffectCast(CharacterDeck deck, Spell spell, SpellEffect spellEffect);
 

@@ -1,12 +1,8 @@
 using BV.CharacterCusto;
-using BV.ClientServerShared.Friends;
 using BV.ProgressiveEquipment;
 using ClientServerShared.RaidServiceNs;
 using Scripts.InAppPurchase.ClientServerShared;
-using Server.Brimvale.IAPNs.Models;
 using Server.Profiles.DTO;
-using Veltrane;
-using Veltrane.Plugins.Chat.Models;
 using Veltrane.Plugins.Friends.Dto;
 using Veltrane.Plugins.GameSession;
 using Veltrane.Plugins.Matchmaking;
@@ -31,23 +27,20 @@ public static partial class GameRecords
     static CodecTable AddRaids(this CodecTable table) => table
         .Record<MatchMakingParamsDTO>().Record<MMRequestInfo>()
         .Record<MatchmakingResponse>().Record<Veltrane.Plugins.Matchmaking.Player>().Record<ReadyVerificationRequestDto>()
-        .Record<RaidHandle>().Record<RaiderStatusNotification>().Record<RaidJoinRequestData>()
+        .Record<RaidHandle>().Record<RaiderStatusNotification>()
         .Record<PlayerUpdate>().Record<HeroRoleSelectionUpdate>()
-        .Record<MessageForClient>().Record<MessageBundleForClient>().Record<InRaidMsgDTO>();
+        .Record<MessageForClient>().Record<MessageBundleForClient>();
 
     static CodecTable AddSocial(this CodecTable table) => table
         .Record<RaidGroup>().Record<RaidGroupCustom>().Record<RaidMemberCustom>().Record<RaidGroupState>()
-        .Record<RaidGroupCreationResult>().Record<RaidGroupUpdate>().Record<RaidGroupUpdates>()
-        .Record<Friend>().Record<FriendListUpdateDto>().Record<FriendInfo>().Record<FriendListSnapshotDTO>()
-        .Record<ChatMessageDto>().Record<ChatUserInfo>()
-        .Record<LeaderboardQuery>().Record<ScoreFilter>().Record<FieldFilter>()
-        .Record<LeaderboardResultDto>().Record<LeaderboardRankingDto>().Record<ScoreDto>();
+        .Record<RaidGroupCreationResult>().Record<RaidGroupUpdate>()
+        .Record<Friend>().Record<FriendListUpdateDto>();
 
     static CodecTable AddProfile(this CodecTable table) => table
         .Record<PlayerProfileDTO>().Record<CareerDTO>().Map<CareerType, CareerDTO>().Record<CharacterBodyCusto>()
         .Record<InventoryDTO>().Record<ResourceAmountData>()
         .Record<ChestInstance>().Record<ChestContent>().Record<ChestContentDTO>()
-        .Record<EquipmentsDTO>().Record<EquipmentInstanceDTO>().Record<EquipmentSlotDTO>()
+        .Record<EquipmentsDTO>().Record<EquipmentInstanceDTO>()
         .Record<EquipmentInstance>().Record<EquipmentInstanceSet>().Record<EquipedSlot>()
         .Record<ServerManifest>().Record<UserDataDTO>().Record<FarmingSettings>().Record<UserResourceInfo>();
 
@@ -55,7 +48,7 @@ public static partial class GameRecords
         .Record<GeneratorStateDTO>().Record<GeneratorStateStoreDTO>()
         .Record<EquipmentStateDTO>().Record<EquipmentStateStoreDTO>().Map<int, EquipmentStateDTO>().Record<EquipmentUpgradeParams>()
         .Record<EquipmentsWornDTO>().Record<WornEquipmentsCollection>().Map<CareerType, WornEquipmentsCollection>()
-        .Record<ShardsCollectionDTO>().Record<SetStateDTO>().Record<SetStateStoreDTO>();
+        .Record<ShardsCollectionDTO>();
 
     static CodecTable AddShop(this CodecTable table) => table
         .Enum<AvailabilityType>().Enum<DayOfWeek>().Enum<ProductPaymentType>().Enum<BVCurrencyType>()
@@ -64,11 +57,11 @@ public static partial class GameRecords
         .Record<ProductPayment>().Record<BVCurrencyAmount>().Record<StoresId>()
         .Record<ChestOffer>().Record<ChestPerLevel>().Record<KeyOffer>().Record<ResourceOffer>().Record<ShardOffer>()
         .Record<BVCurrencyOffer>().Record<ResourceBagOffer>().Record<ResourceBagOffer.ResourceItem>().Record<Bundle>()
-        .Record<OfferCatalog>().Record<BundleCatalog>().Record<ClientShop>().Record<IAPProductsDto>()
+        .Record<OfferCatalog>().Record<BundleCatalog>()
         .Record<ClientOffersUpdate>().Record<ClientOfferState>().Record<CurrencyChange>().Record<ServerNotification>();
 
     static CodecTable AddRewards(this CodecTable table) => table
         .Record<DailyOffer>().Record<DailyOffers>().Record<PlayerDailyOffers>()
-        .Record<DailyRewards2>().Record<DailyReward>().Record<WelcomeReward>().Record<DailyRewards>().Record<DailyRewardsCycle>()
+        .Record<DailyRewards2>().Record<DailyReward>().Record<WelcomeReward>().Record<DailyRewards>()
         .Record<LadderState>().Map<int, LadderState>().Record<PlayerDailyRewards>().Record<LadderRewardsSettings>();
 }

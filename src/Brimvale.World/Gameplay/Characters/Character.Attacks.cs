@@ -6,8 +6,6 @@ namespace BV.Gameplay;
 // The automatic attack, what a character adds to the hits of its spells, and what it does about attacks that land.
 public sealed partial class Character
 {
-    const int CheatRootDuration = 5000;
-
     int ticksSinceLastAutoAttack;
 
     /// <summary>Seconds.</summary>
@@ -61,17 +59,6 @@ public sealed partial class Character
 
     public void CheatKillCharacter(Character killer) => characterStats.KillCharacter(killer);
 
-    public static void KillAllEnemies(BVAPI api)
-    {
-        if (PlayerOf(api) is not { } player) return;
-        foreach (var character in player.entities.Characters)
-            if (character.IsTeamEnemy && !character.isDead) character.CheatKillCharacter(player);
-    }
-
-    public static void CheatStunPlayer(BVAPI api) => PlayerOf(api)?.TakeOwnHits(
-        [new AttackHit(SpellEffectType.DebuffRoot, 0, false, false, Rational.zero, new AttackTemporaryEffectParams(CheatRootDuration))]);
-
-    static Character? PlayerOf(BVAPI api) => api.gameScheduler.CharacterList.FirstOrDefault(character => character.isPlayer);
     static bool CanBeCritical(EffectType effectType) => effectType is not (EffectType.Buff or EffectType.Debuff or EffectType.Taunt);
 
     bool CriticalDiceRoll() => new Rational(rand.Next(1, 1000), 1000) < characterStats.CriticalChance;

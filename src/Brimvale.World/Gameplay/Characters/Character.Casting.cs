@@ -38,8 +38,6 @@ public sealed partial class Character
         };
     }
 
-    public MinMaxRangeInt GenerateRangeForSpell(Spell spell) => new() { rangeStart = NearestFor(spell), rangeEnd = FarthestFor(spell) };
-
     /// <summary>Milliseconds, after this character's cast-time reduction.</summary>
     public int GetSpellCastDuration(ISpellData spellData, int spellRank)
     {

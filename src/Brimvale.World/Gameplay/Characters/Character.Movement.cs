@@ -36,7 +36,6 @@ public sealed partial class Character
 
     public bool IsCharacterWithinMovementRange(Character character) => AttackRange.IsInRange(IntDistanceWithCharacter(character));
     public bool IsOutOfRange(Character character) => IntDistanceWithCharacter(character) > AttackRange.rangeEnd;
-    public bool IsInTooCloseRange(Vector3i position) => DistanceTo(position) < AttackRange.rangeStart;
 
     public bool IsCloseToSweetSpot(Character character) =>
         BVExtensions.IsCloseTo(DistanceTo(character.localGamePosition), AttackRange.rangeMiddle, character.Radius);

@@ -27,7 +27,6 @@ public sealed partial class Character
     public int shield => characterStats.Shield;
     public int mana => characterStats.Mana;
     public int maxMana => characterStats.MaxMana;
-    public float currentManaRefillPercentage => characterStats.CurrentManaRefillPercentage;
     public int armor => characterStats.Armor;
     public int power => characterStats.Power;
     public int moveSpeed => characterStats.MoveSpeed;
@@ -37,13 +36,10 @@ public sealed partial class Character
 
     internal Rational HealthShare => new(health, maxHealth);
 
-    public Team GetAllyTeam() => team;
-    public Team GetEnemyTeam() => IsTeamHero ? Team.Enemy : Team.Hero;
     public bool IsAlly(Character character) => team == character.team;
     public bool IsEnemy(Character character) => team != character.team;
 
     public int GetDefaultThreat() => characterParameters.defaultThreat;
-    public IThreatSystemReader GetThreatSystem() => threats;
     public Rational GetAggroThreatPercentage() => threats.GetAggroThreatPercentage();
 
     public IReadOnlyList<ActiveSpell> GetActiveSpells() => characterStats.GetActiveSpells();

@@ -51,9 +51,6 @@ public sealed partial class Character
         return threats.GetTopTargetForOwner();
     }
 
-    /// <summary>The living allies, and then the character itself whenever it can target itself.</summary>
-    public List<Character> GetPotentialAllyCharacterTargets(bool allowSelf) => CollectAllies([], allowSelf);
-
     /// <summary>The ally that lacks the largest share of its health. The first one wins a tie; among the others, the last.</summary>
     public AllyCharacterTargetVazudu GetBestAllyTarget(bool allowSelf)
     {

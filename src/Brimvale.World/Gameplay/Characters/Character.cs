@@ -83,8 +83,6 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     }
 
     public void SetName(string name) => DisplayName = characterName = name;
-    public void SetDisplayName(string name) => DisplayName = name;
-    public void CheatSetDisplayName(string displayName) => SetDisplayName(displayName);
     public void SetDisplayedCharacterLevel(int level) => displayedCharacterLevel = level;
     public void SetItemsDeck(CharacterDeck deck) => itemsDeck = deck;
 
@@ -119,7 +117,6 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"[{characterID}] {characterName}");
-    public void LogCharacterStats() => CoreDebug.Log($"'{DisplayName}' {characterStats}");
 
     protected override void OnDestroy()
     {

@@ -25,7 +25,7 @@ public interface IThreatSystemReader : IThreatSystem
 /// Ranks the other team for one character. To reach the top, a challenger must exceed the top threat
 /// times its own aggro fraction, so that the target does not flip between two close rivals.
 /// </summary>
-public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : IThreatSystemReader
+public sealed partial class ThreatSystem(Character owner, int aggroThreatPercentage) : IThreatSystemReader
 {
     public sealed class Target(Character ranked) : IThreatTarget
     {
@@ -51,7 +51,6 @@ public sealed class ThreatSystem(Character owner, int aggroThreatPercentage) : I
     public Rational GetAggroThreatPercentage() => aggro;
     public void SetAggroThreatPercentage(int percent) => aggro = new Rational(percent, 100);
 
-    public int GetNbTagets() => targets.Count;
     public List<Target> GetThreatTargets() => [.. targets];
     public bool IsTaunted(int currentTick) => currentTick < tauntEndTick;
     public Target? GetTopTarget() => targets.Count > 0 ? targets[0] : null;

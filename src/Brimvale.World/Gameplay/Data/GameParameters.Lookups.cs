@@ -6,22 +6,6 @@ public sealed partial class GameParameters
     ProfileInitializationData StartingProfile =>
         profileInitializationData ?? throw new GameDataException($"{GameDataReader.ParametersFile} has no profileInitializationData.");
 
-    public DropChanceTable? GetDefaultEquipmentRarityDropChanceTable(ObjectMapper objectMapper) =>
-        objectMapper.SafeGet<DropChanceTable>(defaultEquipmentRarityDropChanceTableID);
-
-    public DropChanceTable? GetDefaultEquipmentQualityDropChanceTable(ObjectMapper objectMapper) =>
-        objectMapper.SafeGet<DropChanceTable>(defaultEquipmentQualityDropChanceTableID);
-
-    public LevelDropChanceTable? GetDefaultEquipmentLevelDropChanceTable(ObjectMapper objectMapper) =>
-        objectMapper.SafeGet<LevelDropChanceTable>(defaultEquipmentLevelDropChanceTableID);
-
-    /// <summary>By career: the own one has its chance, the other two share the rest.</summary>
-    public DropChanceTable GetDefaultCareersDropChanceTableForCareer(CareerType careerType) => new()
-    {
-        dropChances = [.. Career.AllTypes
-            .Select(career => career == careerType ? defaultCareerDropChance : (1 - defaultCareerDropChance) / 2)],
-    };
-
     public CharacterParameters GetDefaultHeroCharacterParameters(int role, ObjectMapper objectMapper) =>
         objectMapper.Require<CharacterParameters>(defaultHeroCharacterParametersIDs[role]);
 

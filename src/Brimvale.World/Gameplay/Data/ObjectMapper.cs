@@ -74,10 +74,4 @@ public sealed class ObjectContainer()
 }
 
 /// <summary>The catalogues of ObjectMappers.json, by version.</summary>
-public sealed class ObjectMappers : Dictionary<int, ObjectMapper>
-{
-    public object? SafeGet(int objectMapperVersion, int objectID) => this.GetValueOrDefault(objectMapperVersion)?.SafeGet(objectID);
-
-    public T? SafeGet<T>(int objectMapperVersion, int objectID) =>
-        TryGetValue(objectMapperVersion, out var mapper) ? mapper.SafeGet<T>(objectID) : default;
-}
+public sealed partial class ObjectMappers : Dictionary<int, ObjectMapper>;

@@ -1,16 +1,15 @@
 namespace BV.Gameplay;
 
 /// <summary>One slot of a deck. The spell is null in an empty slot, and when the catalogue lacks it.</summary>
-public readonly record struct GPSpell(GPSpellData spellData, Spell? spell)
+public readonly partial record struct GPSpell(GPSpellData spellData, Spell? spell)
 {
     public Spell? GetSpell(BVAPI api) => spell ?? api.GetMappedObject<Spell>(spellData.spellID);
     public int GetSpellID() => spellData.spellID;
     public int GetSpellRank() => spellData.spellRank;
-    public int GetQuantity() => spellData.quantity;
 }
 
 /// <summary>What a character casts from. A slot that does not exist reads as an empty one: the numbers come from peers.</summary>
-public class CharacterDeck : GPObject
+public partial class CharacterDeck : GPObject
 {
     public const int defaultCharacterDeckLength = 4;
 
@@ -44,7 +43,6 @@ public class CharacterDeck : GPObject
     public Spell? GetSpell(int spellIndex) => GetGPSpell(spellIndex).spell;
     public int GetSpellRank(int spellIndex) => GetGPSpell(spellIndex).GetSpellRank();
     public int GetSpellIndexByID(int spellID) => Array.FindLastIndex(spellDeck, entry => entry.GetSpellID() == spellID);
-    public bool ContainsSpell(int spellID) => GetSpellIndexByID(spellID) >= 0;
     public virtual bool CanBeCasted(int spellIndex) => true;
 
     protected virtual void SetDeckContent(SpellArray spellIDs) =>

@@ -16,7 +16,7 @@ public sealed class ActiveSpell(int attackID)
 }
 
 /// <summary>A buff or a debuff.</summary>
-public sealed class TemporaryEffect(SpellEffectType spellEffectType, int effectValue, int endTick, int durationInMS)
+public sealed partial class TemporaryEffect(SpellEffectType spellEffectType, int effectValue, int endTick, int durationInMS)
 {
     public SpellEffectType spellEffectType { get; } = spellEffectType;
 
@@ -31,10 +31,6 @@ public sealed class TemporaryEffect(SpellEffectType spellEffectType, int effectV
     public EffectType effectType => spellEffectType.effectType;
     public StatisticList statistic => spellEffectType.statistic;
     public StateList state => spellEffectType.state;
-
-    public EffectType GetEffectType() => effectType;
-    public StatisticList GetStatistic() => statistic;
-    public StateList GetState() => state;
 
     /// <summary>What it adds to its statistic.</summary>
     public int GetEffectValue() => effectType == EffectType.Buff ? effectValue : -effectValue;

@@ -28,7 +28,6 @@ public sealed partial class EntityManager : BVObject
     }
 
     public Entity? GetEntityByID(int entityID) => entities.Find(entity => entity.GetEntityID() == entityID);
-    public List<Entity> GetAllEntitiesWithType(EntityType entityType) => entities.FindAll(entity => entity.GetEntityType() == entityType);
 
     public T CreateAOE<T>(IAOEParams aoeParams) where T : AOEEntity, new()
     {

@@ -22,7 +22,7 @@ public interface IPhysicalPresenceEntity : IArenaEntity
 }
 
 /// <summary>A body: an upright cylinder, in game units and local to its combat area.</summary>
-public record struct PhysicalPresence(Vector3i position, Vector3i direction, int radius, int height)
+public partial record struct PhysicalPresence(Vector3i position, Vector3i direction, int radius, int height)
 {
     const int FarthestDistance = 1_000_000;
 
@@ -39,7 +39,6 @@ public record struct PhysicalPresence(Vector3i position, Vector3i direction, int
     }
 
     public readonly int DistanceBewteenCenters(PhysicalPresence other) => Vector3i.IntDistance(position, other.position);
-    public readonly int DistanceBetweenCircles(PhysicalPresence other) => Gap(other, other.radius + radius);
     public readonly int DistanceBetweenCenterAndCircle(PhysicalPresence other) => Gap(other, other.radius);
 
     public override readonly string ToString() => string.Create(CultureInfo.InvariantCulture,

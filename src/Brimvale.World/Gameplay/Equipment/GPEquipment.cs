@@ -27,22 +27,20 @@ public abstract class CharmCarrier
 }
 
 /// <summary>A piece of equipment as a raid sees it: nothing but its charms.</summary>
-public sealed class GPEquipment : CharmCarrier
+public sealed partial class GPEquipment : CharmCarrier
 {
     public GPCharm[]? nativeCharms;
 
-    public bool HasNativeCharms() => nativeCharms is { Length: > 0 };
     public override List<GPCharm> GetAllCharms() => [.. nativeCharms ?? []];
     public override string ToString() => $"GPEquipment {{\n{Numbered(nativeCharms, "\t\t")}\t}}";
 }
 
 /// <summary>All that a hero wears, and the bonuses of the sets among it.</summary>
-public sealed class GPEquipmentSet : CharmCarrier
+public sealed partial class GPEquipmentSet : CharmCarrier
 {
     public List<GPEquipment> gpEquipments = [];
     public GPCharm[]? bonusEffects;
 
-    public void AddGPEquipment(GPEquipment gpEquipment) => gpEquipments.Add(gpEquipment);
     public List<GPCharm> GetBonusEffects() => [.. bonusEffects ?? []];
     public override List<GPCharm> GetAllCharms() =>
         [.. gpEquipments.SelectMany(equipment => equipment.GetAllCharms()), .. GetBonusEffects()];

@@ -4,7 +4,7 @@ namespace BV.Gameplay;
 /// A place or a direction of the simulation, in game units: y is up, z forward, x right.
 /// Arithmetic wraps and truncates, and a division by 0 gives the zero vector.
 /// </summary>
-public record struct Vector3i(int x, int y, int z)
+public partial record struct Vector3i(int x, int y, int z)
 {
     public int x = x, y = y, z = z;
 
@@ -43,18 +43,13 @@ public record struct Vector3i(int x, int y, int z)
         divisor == 0 ? zero : new(Wrapping.Divide(v.x, divisor), Wrapping.Divide(v.y, divisor), Wrapping.Divide(v.z, divisor));
 
     public static int Dot(Vector3i A, Vector3i B) => A.x * B.x + A.y * B.y + A.z * B.z;
-    public static Vector3i Cross(Vector3i A, Vector3i B) => new(A.y * B.z - A.z * B.y, A.z * B.x - A.x * B.z, A.x * B.y - A.y * B.x);
-    public static Vector3i Min(Vector3i A, Vector3i B) => new(Math.Min(A.x, B.x), Math.Min(A.y, B.y), Math.Min(A.z, B.z));
-    public static Vector3i Max(Vector3i A, Vector3i B) => new(Math.Max(A.x, B.x), Math.Max(A.y, B.y), Math.Max(A.z, B.z));
     public static int IntDistance(Vector3i a, Vector3i b) => (a - b).intMagnitude;
-    public static int IntSqrDistance(Vector3i a, Vector3i b) => (a - b).sqrMagnitude;
 
     /// <summary><paramref name="t"/> runs from 0 to 1000.</summary>
     public static Vector3i Lerp(Vector3i a, Vector3i b, int t) =>
         new(CoreMath.IntLerp(a.x, b.x, t), CoreMath.IntLerp(a.y, b.y, t), CoreMath.IntLerp(a.z, b.z, t));
 
     public static Vector3i Rotate90Clockwise(Vector3i v) => new(v.z, v.y, -v.x);
-    public static Vector3i Rotate90CounterClockwise(Vector3i v) => new(-v.z, v.y, v.x);
 
     public static Vector3i Rotate45CounterClockwise(Vector3i v)
     {

@@ -4,7 +4,7 @@ namespace BVModels;
 public readonly record struct ItemDrop(int itemID, MinMaxRangeInt? quantityDroppedRange = null);
 
 /// <summary>The definition of a chest: what it can give, how much, and how likely.</summary>
-public sealed class ChestData
+public sealed partial class ChestData
 {
     public int ChestDataID;
     public string displayName = "";
@@ -30,8 +30,6 @@ public sealed class ChestData
     public ItemDrop[] cookEquipmentsDrops = [];
     public MinMaxRangeInt cookEquipmentsDraws = new();
 
-    public MinMaxRangeInt GetDroppedSoftCurrency() => softCurrency;
-    public MinMaxRangeInt GetDroppedHardCurrency() => hardCurrency;
     public float[] GetDropChancesRarities() => dropChancesRarities;
     public int[] GetForcedDropEquipments() => forcedDropEquipments ?? [];
 
@@ -47,13 +45,5 @@ public sealed class ChestData
         _ => cookEquipmentsDrops,
     } ?? [];
 
-    public List<ItemDrop> GetCareerEquipmentsDropsList(CareerType career) => [.. GetCareerEquipmentsDrops(career)];
-    public bool HasCareerEquipmentsToDrop(CareerType career) => GetCareerEquipmentsDrops(career).Length > 0;
-    public MinMaxRangeInt GetCareerEquipmentsDraws(CareerType career) => equipmentsDraw;
-
     public List<ItemDrop> GetAllResourcesDropped() => [.. resourcesDrops ?? []];
-    public List<ItemDrop> GetAllResourcesDroppedWithCareerFirst(CareerType firstCareer) => GetAllResourcesDropped();
-    public ItemDrop[] GetCareerResourcesDrops(CareerType career) => resourcesDrops;
-    public List<ItemDrop> GetCareerResourcesDropsList(CareerType career) => GetAllResourcesDropped();
-    public bool HasCareerResourcesToDrop(CareerType career) => resourcesDrops is { Length: > 0 };
 }

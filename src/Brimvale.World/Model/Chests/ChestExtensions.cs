@@ -1,7 +1,7 @@
 namespace BVModels;
 
 /// <summary>Rolls loot. All chance comes from the caller's functions, and seeded callers rely on the order of the draws.</summary>
-public static class ChestExtensions
+public static partial class ChestExtensions
 {
     /// <summary>Null: the catalogue has no such chest.</summary>
     public static ChestContent? GenerateChestContent(
@@ -37,9 +37,6 @@ public static class ChestExtensions
         var colors = objectMapper.Require<DropChanceTable>(equipmentData.equipmentColorsDropChanceTableID);
         return new(equipmentData.EquipmentDataID, colors.Roll(RandomFunction01Inclusive));
     }
-
-    public static ResourceAmount ToResourceAmount(this ResourceAmountData resourceAmountData, AllResources allResources) =>
-        new(allResources[resourceAmountData.resourceID], resourceAmountData.amount);
 
     static List<ResourceAmountData> RollResources(ChestData chest, Func<int, int, int> between) =>
     [

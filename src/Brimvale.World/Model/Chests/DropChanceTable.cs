@@ -1,7 +1,7 @@
 namespace BVModels;
 
 /// <summary>A chance for each outcome. The last one takes whatever the others leave.</summary>
-public sealed class DropChanceTable
+public sealed partial class DropChanceTable
 {
     public Rational[] dropChances = [];
 
@@ -17,11 +17,6 @@ public sealed class DropChanceTable
         }
         return dropChances.Length - 1;
     }
-
-    public int Roll() => Roll(Random.Shared.NextDouble);
-
-    /// <summary>Whether the chances add up to exactly 1.</summary>
-    public bool CheckTable() => dropChances.Aggregate(Rational.zero, (sum, chance) => sum + chance) == Rational.one;
 }
 
 /// <summary>How likely a dropped level is the base level, above it or below it.</summary>

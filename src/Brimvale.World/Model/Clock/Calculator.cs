@@ -6,7 +6,7 @@ public enum DateTimeIntervalType : byte { Milliseconds, Seconds, Minutes }
 /// <summary>
 /// Between dates and points in time: the whole units since 1970 in which client and server speak of moments. All dates are UTC.
 /// </summary>
-public static class Calculator
+public static partial class Calculator
 {
     public static readonly DateTime origin = DateTime.UnixEpoch;
 
@@ -23,9 +23,6 @@ public static class Calculator
     /// <summary>An unknown unit leaves the date as it is.</summary>
     public static DateTime AddTime(DateTime date, DateTimeIntervalType dateTimeIntervalType, long offset) =>
         date.AddTicks(long.CreateSaturating((Int128)offset * TicksOf(dateTimeIntervalType)));
-
-    public static int CompareTo_UtcNow(long PointInTime, DateTimeIntervalType dateTimeIntervalType, DateTime utcNow) =>
-        ConvertToDate(PointInTime, dateTimeIntervalType).CompareTo(utcNow);
 
     /// <summary>What is left of a cool-down, in whole seconds and never negative. The last action is a point in time in seconds.</summary>
     public static TimeSpan CooldownRemaining(

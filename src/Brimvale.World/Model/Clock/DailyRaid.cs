@@ -1,7 +1,7 @@
 namespace BVModels;
 
 /// <summary>The daily raid's gates take turns, one for each UTC day. Everybody derives today's from a clock; nobody is asked.</summary>
-public static class DailyRaid
+public static partial class DailyRaid
 {
     static readonly DateTime Origin = new(2019, 10, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -15,7 +15,4 @@ public static class DailyRaid
         var day = GetDailyRaidUnclampedIndex(utcNow);
         return raidCounter.GetNbRaidGates() is > 0 and var gates ? day % gates : day;
     }
-
-    public static RaidGate GetDailyRaidGate(RaidCounter raidCounter, DateTime utcNow) =>
-        raidCounter.SafeGetRaidGate(GetDailyRaidGateIndex(raidCounter, utcNow));
 }

@@ -27,7 +27,4 @@ public readonly record struct CharmInstanceData(int CharmDataID, Rational charmV
     public CharmInstance ToCharmInstance(ObjectMapper objectMapper) => new(objectMapper.Require<CharmData>(CharmDataID), charmValue);
 }
 
-public sealed record CharmInstance(CharmData charmData, Rational charmValue)
-{
-    public GPCharm ToGPCharm() => new(charmData.AttributeName, charmValue);
-}
+public sealed partial record CharmInstance(CharmData charmData, Rational charmValue);

@@ -6,7 +6,7 @@ public enum EquipmentRarity { Common, Uncommon, Rare, Epic, Legendary }
 /// The definition of a piece of equipment. A piece climbs through ranks, each with levels from 0; its total level counts through all
 /// of them, and its curves are read at that. A rank or level outside the piece's own is taken as the nearest inside.
 /// </summary>
-public sealed class EquipmentData
+public sealed partial class EquipmentData
 {
     public int EquipmentDataID;
     public int EquipmentSetID;
@@ -25,7 +25,6 @@ public sealed class EquipmentData
 
     RankData[] Ranks => equipmentRanksDatas.equipmentRanksDatas;
 
-    public int GetNbRanks() => Ranks.Length;
     public int GetMaximumRank() => Ranks.Length - 1;
 
     public RankData GetEquipmentRankDataAtRank(int rank) => Ranks[Clamped(rank)];

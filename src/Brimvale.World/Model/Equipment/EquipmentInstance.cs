@@ -1,9 +1,7 @@
-using BV.CharacterCusto;
-
 namespace BVModels;
 
 /// <summary>A piece of equipment as it drops: which one, and in which colour.</summary>
-public sealed class EquipmentInstance() : IRecord<EquipmentInstance>
+public sealed partial class EquipmentInstance() : IRecord<EquipmentInstance>
 {
     public int EquipmentDataID;
     /// <summary>An outcome of the piece's table of colours.</summary>
@@ -17,20 +15,13 @@ public sealed class EquipmentInstance() : IRecord<EquipmentInstance>
         ColorID = colorID;
     }
 
-    public int GetEquipmentID() => EquipmentDataID;
-    public int GetColorID() => ColorID;
-    public EquipmentData? GetEquipmentData(ObjectMapper objectMapper) => objectMapper.SafeGet<EquipmentData>(EquipmentDataID);
     public EquipmentInstance CreateCopy() => new(EquipmentDataID, ColorID);
-
-    /// <summary>An instance has no progress of its own, so it fights with the charms of the first level.</summary>
-    public GPEquipment ToGPEquipment(ObjectMapper objectMapper) =>
-        objectMapper.Require<EquipmentData>(EquipmentDataID).ToGPEquipment(0, 0, objectMapper);
 
     public override string ToString() => $"{{ EquipmentDataID: {EquipmentDataID} }}";
 }
 
 /// <summary>One piece of each type; null is an empty slot.</summary>
-public sealed class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
+public sealed partial class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
 {
     public EquipmentInstance? ChestEquipment;
     public EquipmentInstance? BootsEquipment;
@@ -53,24 +44,7 @@ public sealed class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
     public List<EquipmentInstance?> ToList() =>
         [ChestEquipment, BootsEquipment, GlovesEquipment, HelmetEquipment, WeaponEquipment, AccessoryEquipment];
 
-    public IEnumerator<EquipmentInstance?> GetEnumerator() => ToList().GetEnumerator();
     public static int GetEquipmentIndex(EquipmentType equipmentType) => (int)equipmentType;
-    public EquipmentInstance? GetEquipment(EquipmentType equipmentType) => ToList()[GetEquipmentIndex(equipmentType)];
-
-    /// <summary>Needs a piece in every slot.</summary>
-    public EquipmentAppearanceSetData ToEquipmentAppearanceSetData() => new(
-        headGearEquipmentID: IdOf(EquipmentType.HeadGear),
-        topEquipmentID: IdOf(EquipmentType.Chest),
-        handsEquipmentID: IdOf(EquipmentType.Gloves),
-        bottomEquipmentID: IdOf(EquipmentType.Greaves),
-        weaponEquipmentID: IdOf(EquipmentType.Weapon),
-        accessoryEquipmentID: IdOf(EquipmentType.Accessory));
-
-    public GPEquipmentSet ToGPEquipmentSet(ObjectMapper objectMapper) =>
-        new() { gpEquipments = [.. ToList().OfType<EquipmentInstance>().Select(piece => piece.ToGPEquipment(objectMapper))] };
 
     public override string ToString() => $"[{string.Join(", ", ToList())}]";
-
-    int IdOf(EquipmentType type) =>
-        GetEquipment(type)?.EquipmentDataID ?? throw new InvalidOperationException($"The set {this} has no {type}.");
 }

@@ -26,11 +26,9 @@ public sealed class EquipmentShard
 }
 
 /// <summary>The identifiers of each career's equipment sets.</summary>
-public sealed class AllEquipmentSetsData : Dictionary<CareerType, List<int>>
+public sealed partial class AllEquipmentSetsData : Dictionary<CareerType, List<int>>
 {
     public List<int> GetAllEquipmentsSetIDsOfCareer(CareerType careerType) => this[careerType];
-
-    public List<int> GetAllEquipmentsSetIDs() => [.. Values.SelectMany(sets => sets)];
 
     public CareerType GetCareerOfEquipmentSet(int equipmentSetID)
     {

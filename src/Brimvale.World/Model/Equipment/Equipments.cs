@@ -1,7 +1,7 @@
 namespace BVModels;
 
 /// <summary>Equipment kept item by item; what is worn and what lies in the stash are indexes into the list of instances.</summary>
-public sealed class Equipments
+public sealed partial class Equipments
 {
     public List<EquipmentInstance> InstanceList = [];
     /// <summary>Each career's slots, by worn location.</summary>
@@ -11,10 +11,8 @@ public sealed class Equipments
     public EquipmentInstance? GetEquipmentInstanceAt(int index) => index < 0 ? null : InstanceList[index];
 }
 
-public record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
+public partial record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
 {
-    const short Empty = -1;
-
     public short IdxInInstanceList = IdxInInstanceList;
 
     public static RecordLayout<EquipedSlot> Layout => new() { (ref r) => ref r.IdxInInstanceList };
@@ -22,8 +20,4 @@ public record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>
     public EquipedSlot(int index) : this((short)index)
     {
     }
-
-    public static EquipedSlot CreateEmptySlot() => new(Empty);
-
-    public readonly bool IsEmpty() => IdxInInstanceList == Empty;
 }

@@ -1,10 +1,8 @@
-using BV;
-
 namespace BVModels;
 
 public enum CareerType : byte { Knight, Wizard, Cook }
 
-public sealed class Career
+public sealed partial class Career
 {
     public CareerType Type;
     /// <summary>The career's level, from 0.</summary>
@@ -16,9 +14,4 @@ public sealed class Career
     public List<GPSpellData> ItemsDeck = [];
 
     public static IReadOnlyList<CareerType> AllTypes { get; } = [CareerType.Knight, CareerType.Wizard, CareerType.Cook];
-
-    public string Name => Type.ToString();
-
-    /// <summary>The deck's spells in their places; null for one that the catalogue lacks.</summary>
-    public List<Spell?> GetCombatSpells(BVAPI api) => SpellsDeck.ConvertAll(api.GetMappedObject<Spell>);
 }

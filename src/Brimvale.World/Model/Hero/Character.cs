@@ -5,7 +5,7 @@ namespace BVModels;
 /// <summary>
 /// The player's hero between raids. It checks nothing and derives nothing: its owner compares experience with the level tables.
 /// </summary>
-public sealed class Character
+public sealed partial class Character
 {
     public int GlobalLevel;
     public long GlobalXP;
@@ -30,17 +30,11 @@ public sealed class Character
 
     public int GetCareerRank(CareerType careerType) => ReadOnlyCareers[careerType].Rank;
     public long GetCareerXP(CareerType careerType) => ReadOnlyCareers[careerType].Xp;
-    public int ChangeCareerRank(CareerType careerType, int newLevel) => ReadOnlyCareers[careerType].Rank = newLevel;
 
     /// <returns>The new total.</returns>
     public long AddCareerXP(CareerType careerType, long xp) => ReadOnlyCareers[careerType].Xp += xp;
 
     public int GetCurrentCareerRank() => GetCareerRank(currentActiveCareerType);
-    public long GetCurrentCareerXP() => GetCareerXP(currentActiveCareerType);
-    public int ChangeCurrentCareerRank(int newLevel) => ChangeCareerRank(currentActiveCareerType, newLevel);
-    public long AddCurrentCareerXP(long xp) => AddCareerXP(currentActiveCareerType, xp);
-
-    public Dictionary<CareerType, int> GetCareersRanks() => Career.AllTypes.ToDictionary(career => career, GetCareerRank);
 
     public int SafeSpellCurrentRank(int spellID) => SpellRanks.GetValueOrDefault(spellID);
 

@@ -5,7 +5,7 @@ using Veltrane;
 namespace BVModels;
 
 /// <summary>The hero's chests, resources, gold and crystal.</summary>
-public sealed class Inventory
+public sealed partial class Inventory
 {
     public const int chestSlots = 4;
 
@@ -25,9 +25,7 @@ public sealed class Inventory
     /// <summary>Crystal.</summary>
     public long HardCurrency => hardCurrency;
 
-    public void SetChests(ChestInstance?[] chests) => Chests = chests;
     public ChestInstance? GetChest(int chestIndex) => Chests[chestIndex];
-    public void SetChest(int chestIndex, ChestInstance? chest) => Chests[chestIndex] = chest;
     public void RemoveChest(int chestIndex) => Chests[chestIndex] = null;
     public int GetNbChests() => Chests.Count(chest => chest is not null);
 

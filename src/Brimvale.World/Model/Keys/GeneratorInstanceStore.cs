@@ -6,7 +6,7 @@ public readonly record struct GeneratorInstance(GeneratorStateDTO state, Generat
     public (int Accumulator, int Capacity) AccAndCapacity => (state.Accumulator, settings.CapacitySettings.Capacity);
 }
 
-public sealed class GeneratorInstanceStore(int capacity)
+public sealed partial class GeneratorInstanceStore(int capacity)
 {
     public readonly List<GeneratorInstance> instanceList = new(capacity);
 
@@ -25,9 +25,7 @@ public sealed class GeneratorInstanceStore(int capacity)
     }
 
     public GeneratorInstance Get(int i) => instanceList[i];
-    public void Set(GeneratorInstance instance, int i) => instanceList[i] = instance;
     public void AddInstance(GeneratorStateDTO state, GeneratorSettings settings) => instanceList.Add(new(state, settings));
-    public void Clear() => instanceList.Clear();
 
     public bool TryGetInstance(TokenGeneratorType tokenGeneratorType, out GeneratorInstance outInstance)
     {

@@ -3,7 +3,7 @@ namespace BVModels;
 /// <summary>
 /// The rule by which keys come back. The server owns the states; clients run the rule on the server's clock between two snapshots.
 /// </summary>
-public sealed class GeneratorUpdater
+public sealed partial class GeneratorUpdater
 {
     public int Quantity;
     public long PointInTimeMs;
@@ -50,12 +50,6 @@ public sealed class GeneratorUpdater
         var missing = instance.settings.CapacitySettings.Capacity - instance.state.Accumulator;
         return missing > 0 ? DateOf(instance, EndOf(instance, missing)) - now : TimeSpan.Zero;
     }
-
-    public int GetQuantity() => Quantity;
-    public void SetQuantity(int quantity) => Quantity = quantity;
-    public void AddAmount(int amount) => Quantity += amount;
-    public void UpdateTime(DateTime utcNow) => PointInTimeMs = Calculator.ConvertToPointInTime(utcNow, DateTimeIntervalType.Milliseconds);
-    public DateTime PointInTimeDate() => Calculator.ConvertToDate(PointInTimeMs, DateTimeIntervalType.Milliseconds);
 
     static long EndOf(GeneratorInstance instance, long periods) =>
         instance.state.LastTimeGenerating + periods * instance.settings.GenerationSettings.TimeToProduce;

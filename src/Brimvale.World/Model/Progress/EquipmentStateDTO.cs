@@ -1,7 +1,7 @@
 namespace BV.ProgressiveEquipment;
 
 /// <summary>How far a player has brought one piece. Client and server change it by these same rules.</summary>
-public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
+public sealed partial class EquipmentStateDTO : IRecord<EquipmentStateDTO>
 {
     public int EquipmentId;
     /// <summary>Gathered towards the next level.</summary>
@@ -59,9 +59,6 @@ public sealed class EquipmentStateDTO : IRecord<EquipmentStateDTO>
         }
         EquipmentXP = Level < topLevel ? (int)xp : 0;
     }
-
-    public void LevelUpEquipment(int nbLevels, ObjectMapper objectMapper) =>
-        Level = Definition(objectMapper).ClampedLevel(Rank, Level + nbLevels);
 
     /// <summary>Level and experience start anew, even when the rank cannot rise.</summary>
     public void RankUpEquipment(int nbRanks, ObjectMapper objectMapper)

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace BV.ProgressiveEquipment;
 
 /// <summary>Every piece that a player has unlocked. An operation on a piece that is not among them answers false.</summary>
-public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
+public sealed partial class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
 {
     public Dictionary<int, EquipmentStateDTO> StateList = [];
 
@@ -43,9 +43,6 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
     public bool UnlockEquipmentColor(int equipmentID, int colorID) =>
         TryGetEquipmentState(equipmentID, out var state) && state.UnlockColor(colorID);
 
-    public bool IsEquipmentColorUnlocked(int equipmentID, int colorID) =>
-        TryGetEquipmentState(equipmentID, out var state) && state.IsColorUnlocked(colorID);
-
     public bool GiveEquipmentXP(int equipmentID, int equipmentXP, ObjectMapper objectMapper)
     {
         if (!TryGetEquipmentState(equipmentID, out var state)) return false;
@@ -59,10 +56,6 @@ public sealed class EquipmentStateStoreDTO : IRecord<EquipmentStateStoreDTO>
         state.RankUpEquipment(1, objectMapper);
         return true;
     }
-
-    public string ToPrettyString() =>
-        string.Join(
-            '\n', StateList.Values.Select(state => $"{state.EquipmentId}: rank {state.Rank}, level {state.Level}, {state.EquipmentXP} XP"));
 }
 
 static class WireMaps

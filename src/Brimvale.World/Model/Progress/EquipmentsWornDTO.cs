@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace BV.ProgressiveEquipment;
 
 /// <summary>What each career wears.</summary>
-public sealed class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
+public sealed partial class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
 {
     public Dictionary<CareerType, WornEquipmentsCollection> CareerToEquipments = [];
 
@@ -27,12 +27,10 @@ public sealed class EquipmentsWornDTO : IRecord<EquipmentsWornDTO>
     {
         CareerToEquipments = CareerToEquipments.ToDictionary(entry => entry.Key, entry => entry.Value.CreateCopy()),
     };
-
-    public int GetAllCarreersEquipmentsCount() => CareerToEquipments.Values.Sum(worn => worn.Count());
 }
 
 /// <summary>One equipment identifier for each worn location, no more and no less.</summary>
-public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
+public sealed partial class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
 {
     const int Locations = (int)WornLocationEnum.Count;
 
@@ -50,7 +48,6 @@ public sealed class WornEquipmentsCollection : IRecord<WornEquipmentsCollection>
 
     public WornEquipmentsCollection CreateCopy() => new(wornEquipments);
 
-    public int Count() => wornEquipments.Count;
     public bool ContainsEquipmentID(int equipmentID) => wornEquipments.Contains(equipmentID);
     public int GetEquipmentIdAtWornLocation(WornLocationEnum wornLocation) => wornEquipments[(int)wornLocation];
     public void WearEquipmentIDAtLocation(int equipmentID, WornLocationEnum wornLocation) =>

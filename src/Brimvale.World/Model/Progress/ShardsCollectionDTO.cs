@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace BV.ProgressiveEquipment;
 
 /// <summary>A player's shards by equipment set. No count is ever negative.</summary>
@@ -36,23 +34,4 @@ public sealed class ShardsCollectionDTO : IRecord<ShardsCollectionDTO>
             throw new InvalidOperationException($"Tried to remove shards {removal} but the set doesn't have enough shards ({held}).");
         SetIdToShardsCount[equipmentSetID] = held - shards;
     }
-}
-
-public sealed class SetStateDTO : IRecord<SetStateDTO>
-{
-    public int SetId;
-    public int ShardsAccumulator;
-
-    public static RecordLayout<SetStateDTO> Layout => new() { r => ref r.SetId, r => ref r.ShardsAccumulator };
-}
-
-/// <summary>Shards by equipment set, as a list.</summary>
-public sealed class SetStateStoreDTO : IRecord<SetStateStoreDTO>
-{
-    public List<SetStateDTO> StateList = [];
-
-    public static RecordLayout<SetStateStoreDTO> Layout => new() { r => ref r.StateList };
-
-    public bool TryGetInstance(int setId, [NotNullWhen(true)] out SetStateDTO? outStateDTO) =>
-        (outStateDTO = StateList.Find(state => state.SetId == setId)) is not null;
 }

@@ -1,7 +1,7 @@
 namespace BVModels;
 
 /// <summary>Which resources belong to which career, by identifier.</summary>
-public sealed class CareerResourcesData
+public sealed partial class CareerResourcesData
 {
     public int[] knightResources = [];
     public int[] wizardResources = [];
@@ -31,17 +31,6 @@ public sealed class CareerResourcesData
     /// <summary>What exactly this rank unlocks.</summary>
     public List<Resource> GetUnlockedResourcesAtRank(CareerType careerType, int rank, AllResources allResources) =>
         [.. Definitions(careerType, allResources).Where(resource => resource.RequiredRankToUnlock == rank)];
-
-    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareerRank(
-        CareerType careerType, int rank, AllResources allResources) =>
-        GetAvailableResourcesForCareersRanks(new() { [careerType] = rank }, allResources);
-
-    /// <summary>All that is unlocked at or below these ranks, by rarity.</summary>
-    public Dictionary<ResourceRarity, List<Resource>> GetAvailableResourcesForCareersRanks(
-        Dictionary<CareerType, int> ranks, AllResources allResources) =>
-        ranks.SelectMany(career => Definitions(career.Key, allResources).Where(resource => resource.RequiredRankToUnlock <= career.Value))
-            .GroupBy(resource => resource.Rarity)
-            .ToDictionary(group => group.Key, group => group.ToList());
 
     IEnumerable<Resource> Definitions(CareerType career, AllResources allResources) =>
         GetResourcesOfCareer(career).Select(allResources.GetResourceByID).OfType<Resource>();

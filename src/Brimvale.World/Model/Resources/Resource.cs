@@ -19,11 +19,9 @@ public sealed class Resource
 }
 
 /// <summary>The content of AllResources.json: the resources by identifier.</summary>
-public sealed class AllResources : Dictionary<int, Resource>
+public sealed partial class AllResources : Dictionary<int, Resource>
 {
     public Resource? GetResourceByID(int resourceID) => this.GetValueOrDefault(resourceID);
-
-    public List<Resource> GetAllResources() => [.. Values];
 }
 
 /// <summary>An amount of one resource. It is treated as a value: make a new one rather than change it.</summary>

@@ -16,11 +16,9 @@ public sealed class MetagameSettings
 }
 
 /// <summary>The content of MiscGameDatasDictionary.json: named settings that the server can change without a new client.</summary>
-public sealed class MiscGameDatasDictionary
+public sealed partial class MiscGameDatasDictionary
 {
     [JsonRequired] public Dictionary<string, string> keyValuePairs = [];
-
-    public bool ContainsKey(string key) => keyValuePairs.ContainsKey(key);
 
     public string SafeGetValue(string key) => keyValuePairs.GetValueOrDefault(key) ?? "";
 

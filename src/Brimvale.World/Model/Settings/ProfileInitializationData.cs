@@ -4,7 +4,7 @@ using BV.ProgressiveEquipment;
 namespace BVModels;
 
 /// <summary>What a new player starts with.</summary>
-public sealed class ProfileInitializationData
+public sealed partial class ProfileInitializationData
 {
     public int initialGlobalLevel;
     public int initialGlobalXP;
@@ -23,20 +23,14 @@ public sealed class ProfileInitializationData
     public bool randomCharacterCusto;
     public CharacterBodyCusto characterBodyCusto = new();
 
-    public int GetInitialGlobalLevel() => initialGlobalLevel;
     public List<int> GetInitialChests() => [.. initialChests ?? []];
     public List<ResourceAmountData> GetInitialResources() => [.. initialResources ?? []];
-    public Dictionary<int, int> GetInitialEquipmentSetShards() => initialEquipmentSetShards;
-    public Dictionary<int, EquipmentStateDTO> GetInitialUnlockedEquipments() => initialUnlockedEquipments;
 
     public int GetInitialRankForCareer(CareerType careerType) => careersInitializationData[careerType].initialCareerRank;
     public int GetStartCombatDeckIDForCareer(CareerType careerType) => careersInitializationData[careerType].initialSpellDeckID;
     public int GetStartItemsDeckIDForCareer(CareerType careerType) => careersInitializationData[careerType].initialItemDeckID;
     public List<int> GetCareerInitialWornEquipmentIDs(CareerType careerType) =>
         careersInitializationData[careerType].initialWornEquipmentIDs;
-
-    public CharacterBodyCusto GetCharacterBodyCusto() =>
-        randomCharacterCusto ? CharacterBodyCusto.GenerateRandomCharacterBodyCusto() : characterBodyCusto;
 }
 
 public sealed class CareerInitializationData

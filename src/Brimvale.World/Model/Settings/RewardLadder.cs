@@ -9,7 +9,7 @@ public record struct Reward(string? shopShortCode)
 }
 
 /// <summary>The rewards of a daily raid, by wave.</summary>
-public sealed class RewardLadder
+public sealed partial class RewardLadder
 {
     public int rewardLadderID;
     public Reward[] rewards = [];
@@ -18,5 +18,4 @@ public sealed class RewardLadder
     public int GetLastRewardIndex() => rewards.Length - 1;
     public Reward GetRewardAt(int index) => rewards[index];
     public Reward SafeGetRewardAt(int index) => index >= 0 && index < rewards.Length ? rewards[index] : Reward.Empty;
-    public List<Reward> GetRewardsAsList() => [.. rewards];
 }

@@ -6,14 +6,12 @@ public sealed class SpellUpgradesBook : Dictionary<int, SpellUpgrades>
     public SpellUpgrades? GetUpgradesForSpellID(int spellID) => this.GetValueOrDefault(spellID);
 }
 
-public sealed class SpellUpgrades
+public sealed partial class SpellUpgrades
 {
     /// <summary>Entry i raises the spell from rank i.</summary>
     public SpellUpgradeCost[] spellUpgradesCosts = [];
 
     public int GetNbOfUpgrades() => spellUpgradesCosts?.Length ?? 0;
-
-    public bool IsEmpty() => GetNbOfUpgrades() == 0;
 }
 
 /// <summary>The price of one upgrade, and the experience that the hero and the spell's career get for it.</summary>

@@ -9,12 +9,9 @@ public record struct Tip(int tipID, string? tipText)
     public readonly bool IsNull() => tipID == 0;
 }
 
-public sealed class AllTips
+public sealed partial class AllTips
 {
     public List<int> allTipsIDs = [];
 
     public List<int> GetAllTipsIDsCopy() => [.. allTipsIDs];
-
-    public List<Tip> GetAllTips(ObjectMapper objectMapper) =>
-        [.. allTipsIDs.Select(id => objectMapper.SafeGet<Tip>(id)).Where(tip => !tip.IsNull())];
 }

@@ -1,7 +1,7 @@
 namespace BV.Gameplay;
 
 /// <summary>A raid of a region. Its gates are its difficulties; it has at least one.</summary>
-public sealed class RaidCounter
+public sealed partial class RaidCounter
 {
     public int raidCounterID;
     public string counterName = "";
@@ -20,7 +20,6 @@ public sealed class RaidCounter
     public bool IsRaidGateIndexValid(int raidGateIndex) => raidGates.InRange(raidGateIndex);
 
     public int GetMinimumRequiredGlobalLevel() => GetRaidGates().DefaultIfEmpty().Min(gate => gate.requiredGlobalLevel);
-    public int GetMinimumRequiredJobRank() => GetRaidGates().DefaultIfEmpty().Min(gate => gate.requiredJobRank);
 
     public RaidGate SafeGetRaidGate(int index)
     {

@@ -6,7 +6,7 @@ namespace BV.Gameplay;
 public readonly record struct RaidInstanceGateData(int raidInstanceID, string? raidInstanceTypeName);
 
 /// <summary>One difficulty of a raid counter: what it asks, what waits behind it and what it gives.</summary>
-public struct RaidGate
+public partial struct RaidGate
 {
     public const int FallbackRaidInstanceID = 3978;
 
@@ -44,8 +44,6 @@ public struct RaidGate
     /// <summary>Draws only where there is a choice.</summary>
     public readonly int GetRandomRaidInstanceIndex(Func<int, int, int> RandomRangeExclusive) =>
         raidInstanceGateDatas is { Length: > 1 } entries ? RandomRangeExclusive(0, entries.Length) : 0;
-
-    public readonly int GetRaidInstanceDataIDFromIndex(int index) => GetRaidInstanceGateDataFromIndex(index).raidInstanceID;
 
     public readonly RaidInstanceGateData GetRaidInstanceGateDataFromIndex(int index)
     {

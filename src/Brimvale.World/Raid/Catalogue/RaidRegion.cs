@@ -3,7 +3,7 @@ namespace BV.Gameplay;
 public readonly record struct RaidRegionCounterData(int raidCounterID);
 
 /// <summary>A region of the world map.</summary>
-public struct RaidRegion
+public partial struct RaidRegion
 {
     public int raidRegionID;
     public string? regionName, regionDescription, regionIconPath;
@@ -11,6 +11,5 @@ public struct RaidRegion
     /// <summary>In the order in which the map shows them.</summary>
     public RaidRegionCounterData[]? raidCountersDatas;
 
-    public readonly int GetNbRaidCounters() => raidCountersDatas?.Length ?? 0;
     public readonly int GetRaidCounterID(int index) => (raidCountersDatas ?? [])[index].raidCounterID;
 }

@@ -32,13 +32,12 @@ public struct EndlessRaidInstanceData : IRaidInstanceData
     }
 }
 
-public sealed record EndlessRaidInstanceParams(
+public sealed partial record EndlessRaidInstanceParams(
     List<IRaidNodeParams?> raidNodesParams, EndlessRaidInstancePart[] endlessRaidInstanceParts,
     Rational loopDifficultyMultiplier, Rational raidPartDifficultyMultiplier, Rational waveDifficultyMultiplier, int maximumWaves)
     : IRaidInstanceParams
 {
     public int GetNbRaidParts() => endlessRaidInstanceParts.Length;
-    public int GetNbWavesForRaidPart(int raidPartIndex) => endlessRaidInstanceParts[raidPartIndex].GetNbWaves();
     public int GetTotalNbWaves() => endlessRaidInstanceParts.Sum(part => part.GetNbWaves());
 
     /// <summary>For the fight that has so many waves, parts and loops before it.</summary>

@@ -1,12 +1,7 @@
 namespace BV.Gameplay;
 
 /// <summary>An arena and the monster pattern of each of its waves.</summary>
-public readonly record struct FixedRaidInstancePart(int raidArenaDataID, int[]? monstersPatternIDs)
-{
-    public int GetRaidArenaDataID() => raidArenaDataID;
-    public int[] GetMonstersPatternsIDs() => monstersPatternIDs ?? [];
-    public int GetNbWaves() => GetMonstersPatternsIDs().Length;
-}
+public readonly partial record struct FixedRaidInstancePart(int raidArenaDataID, int[]? monstersPatternIDs);
 
 public struct FixedRaidInstanceData : IRaidInstanceData
 {

@@ -3,15 +3,13 @@ using TargetType = BV.Gameplay.CharacterBaseStats.TargetType;
 namespace BV.Gameplay;
 
 /// <summary>The circle in which one wave is fought, and that wave's monsters. Positions of characters are relative to its centre.</summary>
-public sealed class CombatArea : GPObject
+public sealed partial class CombatArea : GPObject
 {
     /// <summary>
     /// A monster of a wave. Its level is the raid's plus the offset; it has a deck for each level, the last one for all above.
     /// </summary>
-    public record struct CharacterInfos(int characterParametersID, int characterLevelOffset, int[]? decksIDs, Vector3i position)
+    public partial record struct CharacterInfos(int characterParametersID, int characterLevelOffset, int[]? decksIDs, Vector3i position)
     {
-        public readonly CharacterInfos CreateCopy() => this with { decksIDs = decksIDs.GetCopy() };
-
         public readonly int GetDeckIDForDifficulty(int difficulty) => decksIDs is { Length: > 0 }
             ? decksIDs[Math.Clamp(difficulty, 0, decksIDs.Length - 1)]
             : throw new GameDataException($"A wave gives the monster {characterParametersID} no deck.");

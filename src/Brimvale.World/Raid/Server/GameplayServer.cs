@@ -77,8 +77,6 @@ public sealed partial class GameplayServer : BVObject
         DebugLog("[Server] Stopped.");
     }
 
-    public StartGameVariables GetGameVariables() => variables;
-
     public T CreateGPMessage<T>() where T : GPMessageBase, new() => new() { messageID = nextMessageID++ };
 
     protected override void BVObjectUpdate()

@@ -24,7 +24,7 @@ public sealed class FarmingSettings : IRecord<FarmingSettings>
 }
 
 /// <summary>A player's farmed keys, and when their number was last set.</summary>
-public sealed record UserResourceInfo() : IRecord<UserResourceInfo>
+public sealed partial record UserResourceInfo() : IRecord<UserResourceInfo>
 {
     public long PointInTimeMs;
     public int Quantity;
@@ -35,8 +35,6 @@ public sealed record UserResourceInfo() : IRecord<UserResourceInfo>
 
     [JsonIgnore] public DateTime PointInTimeDate => Calculator.ConvertToDate(PointInTimeMs, DateTimeIntervalType.Milliseconds);
 
-    public int GetQuantity() => Quantity;
-    public void AddAmount(int amount, DateTime date) => SetQuantity(Quantity + amount, date);
     public void UpdateTime(DateTime date) => PointInTimeMs = Calculator.ConvertToPointInTime(date, DateTimeIntervalType.Milliseconds);
 
     public void SetQuantity(int quantity, DateTime date)

@@ -47,20 +47,6 @@ public sealed class EquipmentInstanceDTO : IRecord<EquipmentInstanceDTO>
     public static RecordLayout<EquipmentInstanceDTO> Layout => new() { r => ref r.EquipmentDataID, r => ref r.ColorID };
 }
 
-public sealed class EquipmentSlotDTO : IRecord<EquipmentSlotDTO>
-{
-    public int EquipmentInstanceIdx;
-    public bool IsWorn;
-    public int Quantity;
-
-    public static RecordLayout<EquipmentSlotDTO> Layout => new()
-    {
-        r => ref r.EquipmentInstanceIdx,
-        r => ref r.IsWorn,
-        r => ref r.Quantity,
-    };
-}
-
 /// <summary>What an opened chest gave.</summary>
 public sealed class ChestContentDTO : IRecord<ChestContentDTO>
 {

@@ -3,7 +3,7 @@ using Character = BVModels.Character;
 namespace Profiles;
 
 /// <summary>Between the profile's records and the model. A record that makes no whole hero is refused.</summary>
-public static class TranslateData
+public static partial class TranslateData
 {
     /// <param name="itemsDeckOf">The records carry no potions: every career gets its default ones.</param>
     /// <param name="context">Hears of the currencies as they are set.</param>
@@ -59,26 +59,6 @@ public static class TranslateData
     };
 
     public static EquipmentInstance ToEquipmentInstance(this EquipmentInstanceDTO dto) => new(dto.EquipmentDataID, dto.ColorID);
-
-    public static Equipments ToEquipments(this EquipmentsDTO dto)
-    {
-        return new()
-        {
-            InstanceList = dto.InstanceList.ConvertAll(ToEquipmentInstance),
-            Stash = dto.Stash.ConvertAll(index => (short)index),
-            CareerToEquipedList =
-            {
-                [CareerType.Knight] = Slots(dto.knightEquipedSlotList),
-                [CareerType.Cook] = Slots(dto.cookEquipedSlotList),
-                [CareerType.Wizard] = Slots(dto.wizardEquipedSlotList),
-            },
-        };
-
-        static List<EquipedSlot> Slots(List<int> indexes) => indexes.ConvertAll(index => new EquipedSlot(index));
-    }
-
-    public static List<ResourceAmount> ToResourceAmounts(this List<ResourceAmountData> amounts, AllResources allResources) =>
-        amounts.ConvertAll(amount => amount.ToResourceAmount(allResources));
 
     public static CareerDTO ToCareerDTO(this Career career) =>
         new()

@@ -23,7 +23,7 @@ public sealed class UserDataDTO : IRecord<UserDataDTO>
 }
 
 /// <summary>A typed view of a map of texts. Reading an absent key stores the default, so that it is uploaded with the rest.</summary>
-public readonly struct MultitypeDictionary(Dictionary<string, string?> dic)
+public readonly partial struct MultitypeDictionary(Dictionary<string, string?> dic)
 {
     public bool ContainsKey(string key) => dic.ContainsKey(key);
 
@@ -32,8 +32,6 @@ public readonly struct MultitypeDictionary(Dictionary<string, string?> dic)
     public void SetString(string key, string? value) => dic[key] = value;
 
     public int GetInt(string key, int defaultValue) => IntegerOrZero(GetString(key, defaultValue.ToString()));
-
-    public void SetInt(string key, int value) => dic[key] = value.ToString();
 
     internal static int IntegerOrZero(string? text) => int.TryParse(text, out var number) ? number : 0;
 }

@@ -5,7 +5,7 @@ public enum RaidGroupStatus { Online, Locked, Pending, Disconnected, Full, InRai
 public enum RaiderStatus { Idle, ReadyToGoRaid }
 
 /// <summary>A party of up to three players who enter a raid together.</summary>
-public sealed class RaidGroup : IRecord<RaidGroup>
+public sealed partial class RaidGroup : IRecord<RaidGroup>
 {
     /// <summary>The leader.</summary>
     public string? UserId;
@@ -26,24 +26,14 @@ public sealed class RaidGroup : IRecord<RaidGroup>
         r => ref r.RaidGroupCustom,
     };
 
-    public string? GetLeader() => UserId;
-
     public void AddMember(string userId, RaidMemberCustom custom)
     {
         Members.Add(userId);
         RaidGroupCustom.Add(custom);
     }
-
-    public void RemoveMember(string userId)
-    {
-        var index = Members.IndexOf(userId);
-        if (index < 0) throw new InvalidOperationException("RaidGroup.Remove");
-        Members.RemoveAt(index);
-        RaidGroupCustom.RemoveAt(index);
-    }
 }
 
-public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
+public sealed partial class RaidGroupCustom : IRecord<RaidGroupCustom>
 {
     /// <summary>In the order of <see cref="RaidGroup.Members"/>.</summary>
     public List<RaidMemberCustom> MemberCustomList = [];
@@ -59,14 +49,6 @@ public sealed class RaidGroupCustom : IRecord<RaidGroupCustom>
     };
 
     public void Add(RaidMemberCustom custom) => MemberCustomList.Add(custom);
-    public void RemoveAt(int idx) => MemberCustomList.RemoveAt(idx);
-
-    public void CopyTo(RaidGroupCustom target)
-    {
-        target.MemberCustomList = [.. MemberCustomList];
-        target.MMParams = MMParams;
-        target.RaidGroupFlags = RaidGroupFlags;
-    }
 }
 
 public sealed class RaidMemberCustom : IRecord<RaidMemberCustom>

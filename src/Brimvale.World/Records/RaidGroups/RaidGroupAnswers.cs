@@ -38,10 +38,3 @@ public sealed class RaidGroupUpdate : IRecord<RaidGroupUpdate>
 
     public static RecordLayout<RaidGroupUpdate> Layout => new() { r => ref r.RaidGroupId, r => ref r.Operation, r => ref r.Data };
 }
-
-public sealed class RaidGroupUpdates : IRecord<RaidGroupUpdates>
-{
-    public List<RaidGroupUpdate> updates = [];
-
-    public static RecordLayout<RaidGroupUpdates> Layout => new() { r => ref r.updates };
-}

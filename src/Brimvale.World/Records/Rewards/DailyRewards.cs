@@ -34,10 +34,3 @@ public sealed class DailyRewards : IRecord<DailyRewards>
 
     public static RecordLayout<DailyRewards> Layout => new() { r => ref r.DailyRewardList };
 }
-
-public sealed class DailyRewardsCycle : IRecord<DailyRewardsCycle>
-{
-    public List<DailyRewards> DailyRewardsList = [];
-
-    public static RecordLayout<DailyRewardsCycle> Layout => new() { r => ref r.DailyRewardsList };
-}

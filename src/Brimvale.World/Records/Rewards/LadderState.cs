@@ -3,7 +3,7 @@ namespace Scripts.InAppPurchase.ClientServerShared;
 public enum RewardStatus { AlreadyClaimed, CanBeClaimedNow, CannotBeClaimedForNow }
 
 /// <summary>One player's progress on a row of rewards. Only the server changes it. The dates are points in time in seconds.</summary>
-public sealed class LadderState(DateTime utcNow) : IRecord<LadderState>
+public sealed partial class LadderState(DateTime utcNow) : IRecord<LadderState>
 {
     /// <summary>The last step reached; -1 before the first.</summary>
     public int CurrentStepCursor = -1;
@@ -40,10 +40,6 @@ public sealed class LadderState(DateTime utcNow) : IRecord<LadderState>
 
     /// <summary>The full instant, with its time of day.</summary>
     public DateTime GetCreationDay() => DateOf(CreationDate);
-
-    public DateTime GetLastAdvanceCursorDate() => DateOf(LastAdvanceCursorDate);
-
-    public DateTime GetLastClientAccessDate() => DateOf(LastClientAccessDate);
 
     static DateTime DateOf(long seconds) => Calculator.ConvertToDate(seconds, DateTimeIntervalType.Seconds);
 }

@@ -48,7 +48,7 @@ public sealed class OfferImage : IRecord<OfferImage>
 public enum AvailabilityType { Once, Permanent, Periodic, AtSpecifiedTime }
 
 /// <summary>When an offer can be had. A periodic one comes back so many hours, minutes and seconds after it was last acquired.</summary>
-public sealed class Availability : IRecord<Availability>
+public sealed partial class Availability : IRecord<Availability>
 {
     public AvailabilityType AvailabilityType;
     public bool wip_UseClientLocalTime;
@@ -70,6 +70,4 @@ public sealed class Availability : IRecord<Availability>
     };
 
     public long ToSeconds() => Hour * TimeSpan.SecondsPerHour + Minute * TimeSpan.SecondsPerMinute + Second;
-
-    public double ToSecondsDouble() => ToSeconds();
 }

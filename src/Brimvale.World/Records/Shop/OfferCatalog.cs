@@ -45,19 +45,3 @@ public sealed class BundleCatalog : IRecord<BundleCatalog>
 
     public static RecordLayout<BundleCatalog> Layout => new() { r => ref r.BundleList };
 }
-
-public sealed class ClientShop : IRecord<ClientShop>
-{
-    public BundleCatalog? IAPBundleCatalog;
-    public OfferCatalog? IAPOfferCatalog;
-    public OfferCatalog? OfferCatalog;
-    public OfferCatalog? FreeOfferCatalog;
-
-    public static RecordLayout<ClientShop> Layout => new()
-    {
-        r => ref r.IAPBundleCatalog,
-        r => ref r.IAPOfferCatalog,
-        r => ref r.OfferCatalog,
-        r => ref r.FreeOfferCatalog,
-    };
-}

@@ -21,7 +21,7 @@ public enum FriendsErrorCode
     Undef = -100,
 }
 
-public sealed class Friend : IRecord<Friend>
+public sealed partial class Friend : IRecord<Friend>
 {
     public string? UserId;
     /// <summary>What the friend is doing, in the friend's own words.</summary>
@@ -47,7 +47,6 @@ public sealed class Friend : IRecord<Friend>
     };
 
     public string? GetDrovikID() => UserId;
-    public bool ContainsTag(string tag) => Tags?.Contains(tag) == true;
 }
 
 /// <summary>One change of the friends list, pushed by the server.</summary>

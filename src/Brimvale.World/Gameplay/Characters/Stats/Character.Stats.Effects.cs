@@ -28,13 +28,6 @@ public sealed partial class Character
 
         public bool HasTemporaryEffectsStateAsBuff(StateList state) => HasState(state, unless: EffectType.Debuff);
 
-        public bool ContainsOneTemporaryEffectStateAsDebuff(params ReadOnlySpan<StateList> states)
-        {
-            foreach (var state in states)
-                if (HasTemporaryEffectsStateAsDebuff(state)) return true;
-            return false;
-        }
-
         public void RemoveActiveSpellByAttackID(int attackID)
         {
             if (FindActiveSpell(attackID) is { } activeSpell) Remove(activeSpell);

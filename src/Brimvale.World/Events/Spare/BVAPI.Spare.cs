@@ -1,0 +1,13 @@
+namespace BV;
+
+public sealed partial class BVAPI
+{
+    public ObjectMapper GetObjectMapper() => objectMapper;
+
+    public void Destroy()
+    {
+        ResetUniqueIDs();
+        gameScheduler.Destroy();
+        eventSystem.Destroy();
+    }
+}

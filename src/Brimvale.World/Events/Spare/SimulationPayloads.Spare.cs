@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public partial record struct SpellCast
+{
+    public readonly GPSpell GetGPSpell() => deck.GetGPSpell(spellIndex);
+}

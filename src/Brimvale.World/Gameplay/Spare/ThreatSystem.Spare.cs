@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public sealed partial class ThreatSystem
+{
+    public int GetNbTagets() => targets.Count;
+}

@@ -1,0 +1,6 @@
+namespace BVModels;
+
+public sealed partial record CharmInstance
+{
+    public GPCharm ToGPCharm() => new(charmData.AttributeName, charmValue);
+}

@@ -1,0 +1,6 @@
+namespace BVModels;
+
+public sealed partial class EquipmentData
+{
+    public int GetNbRanks() => Ranks.Length;
+}

@@ -1,0 +1,6 @@
+namespace BVModels;
+
+public sealed partial class AllEquipmentSetsData
+{
+    public List<int> GetAllEquipmentsSetIDs() => [.. Values.SelectMany(sets => sets)];
+}

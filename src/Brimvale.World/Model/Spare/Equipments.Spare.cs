@@ -1,0 +1,14 @@
+namespace BVModels;
+
+public sealed partial class Equipments
+{
+}
+
+public partial record struct EquipedSlot
+{
+    const short Empty = -1;
+
+    public static EquipedSlot CreateEmptySlot() => new(Empty);
+
+    public readonly bool IsEmpty() => IdxInInstanceList == Empty;
+}

@@ -1,0 +1,6 @@
+namespace BVModels;
+
+public sealed partial class AllResources
+{
+    public List<Resource> GetAllResources() => [.. Values];
+}

@@ -1,0 +1,6 @@
+namespace BVModels;
+
+public sealed partial class RewardLadder
+{
+    public List<Reward> GetRewardsAsList() => [.. rewards];
+}

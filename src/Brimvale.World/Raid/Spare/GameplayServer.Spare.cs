@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public sealed partial class GameplayServer
+{
+    public StartGameVariables GetGameVariables() => variables;
+}

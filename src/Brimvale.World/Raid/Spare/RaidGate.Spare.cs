@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public partial struct RaidGate
+{
+    public readonly int GetRaidInstanceDataIDFromIndex(int index) => GetRaidInstanceGateDataFromIndex(index).raidInstanceID;
+}

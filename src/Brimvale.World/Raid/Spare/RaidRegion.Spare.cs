@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public partial struct RaidRegion
+{
+    public readonly int GetNbRaidCounters() => raidCountersDatas?.Length ?? 0;
+}
