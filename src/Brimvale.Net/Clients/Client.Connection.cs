@@ -27,9 +27,6 @@ public sealed partial class Client
     public bool IsOnServer(Uri address) =>
         serverEndpoint is { } endpoint && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(endpoint));
 
-    public Task UpdateServerMetadata() =>
-        UpdateServerMetadata(_serverConnection ?? throw new InvalidOperationException("The client is not connected."));
-
     Task<Packet?> UpdateServerMetadata(IConnection connection) =>
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA,
             frame => _systemSerializer.Serialize(connection.Metadata, frame));

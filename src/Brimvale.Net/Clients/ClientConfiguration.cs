@@ -5,7 +5,7 @@ using Veltrane.Plugins.Authentication;
 namespace Veltrane;
 
 /// <summary>Everything that one <see cref="Client"/> is built from.</summary>
-public sealed class ClientConfiguration
+public sealed partial class ClientConfiguration
 {
     public const string LocalDevEndpoint = "http://127.0.0.1:8081/";
 
@@ -57,12 +57,6 @@ public sealed class ClientConfiguration
 
     public static ClientConfiguration ForAccount(string? account, string? application) =>
         new() { Account = account, Application = application, IsLocalDev = true };
-
-    public ClientConfiguration Metadata(string key, string value)
-    {
-        ClientMetadata[key] = value;
-        return this;
-    }
 
     public void AddPlugin(IClientPlugin plugin) => Plugins.Add(plugin);
 

@@ -4,7 +4,7 @@ using Veltrane.Plugins.Authentication;
 namespace Veltrane;
 
 /// <summary>The game's door to its one client, which is built on first need from the settings given here.</summary>
-public static class ClientProvider
+public static partial class ClientProvider
 {
     static readonly Lock Building = new();
     static ClientProviderImpl instance = new();
@@ -37,13 +37,7 @@ public static class ClientProvider
 
     public static T? GetService<T>() where T : class => Client.DependencyResolver.TryResolve<T>(out var service) ? service : null;
     public static Task<T> GetService<T>(string sceneId) where T : class => Client.Scenes.GetService<T>(sceneId);
-    public static Task<Scene?> GetPublicScene<T>(string? sceneId, T data) => Client.Scenes.GetPublicScene(sceneId, data);
-    public static Task<Scene?> GetPrivateScene(string? token) => Client.Scenes.GetPrivateScene(token);
 
-    public static Task<Scene> ConnectToPublicScene(string sceneId, Action<Scene>? sceneInitializer = null) =>
-        Client.Scenes.ConnectToPublicScene(sceneId, sceneInitializer);
-
-    public static Scene? GetConnectedScene(string sceneId) => instance.Client?.Scenes.GetConnectedScene(sceneId);
     public static void DisconnectScene(string sceneId) => instance.Client?.Scenes.DisconnectScene(sceneId);
 
     /// <summary>The next use builds a new client from the same settings.</summary>

@@ -21,6 +21,3 @@ public sealed class GameConnectionStateCtx(GameConnectionState state, string? re
     public GameConnectionState State => state;
     public string? Reason { get; } = string.IsNullOrEmpty(reason) ? null : reason;
 }
-
-/// <summary>An operation that the server passes on from another user.</summary>
-public sealed record OperationCtx(RequestContext<IScenePeer> RequestContext, string? Operation = null, string? OriginId = null);

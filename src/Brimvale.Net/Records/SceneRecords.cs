@@ -75,11 +75,3 @@ public sealed class Empty : IRecord<Empty>
 
     public static RecordLayout<Empty> Layout => new(finish: r => r.value = true) { r => ref r.value };
 }
-
-public sealed class SystemResponse : IRecord<SystemResponse>
-{
-    public bool IsError;
-    public string? Message;
-
-    public static RecordLayout<SystemResponse> Layout => new() { r => ref r.IsError, r => ref r.Message };
-}

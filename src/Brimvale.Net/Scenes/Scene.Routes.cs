@@ -10,9 +10,6 @@ public sealed partial class Scene
     readonly Dictionary<string, Route> remoteRoutes = [];
     Dictionary<ushort, Route> _handlers = [];
 
-    /// <summary>The routes on which this client receives.</summary>
-    public IEnumerable<Route> LocalRoutes => localRoutes.Values;
-
     /// <summary>The routes on which the server receives.</summary>
     public IEnumerable<Route> RemoteRoutes => remoteRoutes.Values;
 

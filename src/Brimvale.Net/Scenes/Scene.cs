@@ -42,7 +42,6 @@ public sealed partial class Scene : IScene
 
     public IConnection HostConnection { get; }
     public IScenePeer Host { get; }
-    public IEnumerable<IScenePeer> RemotePeers => [Host];
     public VeltraneResolver DependencyResolver { get; }
     public ConnectionState ConnectionState { get; private set; }
     public bool Connected => ConnectionState == ConnectionState.Connected;

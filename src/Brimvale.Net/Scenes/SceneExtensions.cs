@@ -3,7 +3,7 @@ using static Veltrane.PacketPriority;
 namespace Veltrane;
 
 /// <summary>Typed messages and remote calls: all that a service needs of its scene.</summary>
-public static class SceneExtensions
+public static partial class SceneExtensions
 {
     extension(Scene scene)
     {
@@ -30,7 +30,6 @@ public static class SceneExtensions
 
         public IObservable<T> OnMessage<T>(string route) => scene.OnMessage(route).Select(packet => packet.ReadObject<T>());
         public IDisposable AddRoute<T>(string route, Action<T> handler) => scene.OnMessage<T>(route).Subscribe(handler);
-        public IDisposable RegisterRoute<T>(string route, Action<T> handler) => scene.AddRoute(route, handler);
 
         public void AddProcedure(string route, Func<RequestContext<IScenePeer>, Task> handler, bool ordered = false) =>
             scene.RpcService().AddProcedure(route, handler, ordered);

@@ -8,7 +8,7 @@ public interface IScenePeer
     T? GetComponent<T>() where T : class;
 }
 
-public sealed class ScenePeer(Scene scene) : IScenePeer
+public sealed partial class ScenePeer(Scene scene) : IScenePeer
 {
     public long Id => scene.HostConnection.Id;
 
@@ -19,6 +19,4 @@ public sealed class ScenePeer(Scene scene) : IScenePeer
     }
 
     public T? GetComponent<T>() where T : class => scene.HostConnection.GetComponent<T>();
-
-    public Task Disconnect() => scene.Disconnect();
 }

@@ -1,0 +1,6 @@
+namespace Veltrane;
+
+public sealed partial class ScenePeer
+{
+    public Task Disconnect() => scene.Disconnect();
+}
