@@ -1,7 +1,7 @@
 namespace Brimvale.Engine.Animation;
 
 /// <summary>Runs a state machine and poses the figure on its node, if there is one. Steps after the routines, before the cameras.</summary>
-public sealed class Animator : Component
+public sealed partial class Animator : Component
 {
     readonly Dictionary<string, float> values = [];
     readonly HashSet<string> pending = [];
@@ -31,8 +31,6 @@ public sealed class Animator : Component
         values.Clear();
         pending.Clear();
     }
-
-    public bool HasParameter(string name) => Controller.Values.ContainsKey(name) || Controller.Triggers.Contains(name);
 
     public float GetFloat(string name) => values.TryGetValue(name, out float value) ? value : Controller.Values.GetValueOrDefault(name);
     public int GetInteger(string name) => (int)GetFloat(name);

@@ -10,7 +10,7 @@ public sealed class ScriptableSingletonFolderAttribute(string folder) : Attribut
 }
 
 /// <summary>Settings that are loaded from <see cref="Assets"/> on first use.</summary>
-public abstract class ScriptableObjectSingleton<T> where T : ScriptableObjectSingleton<T>
+public abstract partial class ScriptableObjectSingleton<T> where T : ScriptableObjectSingleton<T>
 {
     const int SlowLoadMilliseconds = 500;
 
@@ -30,7 +30,6 @@ public abstract class ScriptableObjectSingleton<T> where T : ScriptableObjectSin
 
     public static void Refresh() => instance = null;
 
-    public virtual void OnSingletonCreate() { }
     protected virtual void OnInstanceLoaded() { }
 
     static T? Load()

@@ -51,12 +51,10 @@ public class Singleton<T> : KYRMono where T : Singleton<T>
 }
 
 /// <summary>A component that makes itself when it is first asked for, and outlives the scenes.</summary>
-public class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
+public partial class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
 {
     /// <summary>While the game quits nothing is made any more, and this is null where none is left.</summary>
     public static new T Instance => Exists ? instance! : Create()!;
-
-    public static bool HasBeenInstantiated => Exists;
 
     public static T? Create()
     {
@@ -73,12 +71,6 @@ public class AutoSingleton<T> : Singleton<T> where T : AutoSingleton<T>, new()
     {
         singleton.MakePersistent();
         EngineLog.Info($"[Singleton] gameobject {singleton.Name} set to don't destroy on load");
-    }
-
-    public static void CheckInstanceAccessConditions()
-    {
-        if (FrameLoop.IsQuitting)
-            throw new InvalidOperationException($"Accessing instance of {typeof(T).Name} while application is quiting is forbidden");
     }
 
     protected override void OnQuit() => instance = null;

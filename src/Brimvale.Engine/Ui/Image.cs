@@ -16,7 +16,7 @@ public enum FillMode
 }
 
 /// <summary>Shows a picture: painted for the node's size, or stretched between its borders if it has some.</summary>
-public class Image(Picture? picture = null) : Graphic
+public partial class Image(Picture? picture = null) : Graphic
 {
     SpriteSlot slot;
 
@@ -37,15 +37,6 @@ public class Image(Picture? picture = null) : Graphic
     public float FillAmount { get; set => field = value > 0 ? MathF.Min(1, value) : 0; } = 1;
 
     Picture? Shown => Override ?? Picture;
-
-    public void SetNativeSize()
-    {
-        if (Shown != null)
-        {
-            AnchorMax = AnchorMin;
-            SizeDelta = Shown.NativeSize;
-        }
-    }
 
     protected override LayoutSize MeasureContent(Axis axis) => new(0, Shown is { Border: 0 } whole ? whole.NativeSize[(int)axis] : 0);
 

@@ -1,7 +1,7 @@
 namespace KYR;
 
 /// <summary>Objects made ahead of need, handed out and taken back. It never runs out: it grows by half.</summary>
-public abstract class AbstractPool<T> where T : class
+public abstract partial class AbstractPool<T> where T : class
 {
     readonly Stack<T> free = new();
     readonly List<T> active = [];
@@ -10,8 +10,6 @@ public abstract class AbstractPool<T> where T : class
     protected Node? parentTransform { get; private set; }
 
     public int CurrentPoolSize() => free.Count + active.Count;
-    public int AvailablesObjectsInPool() => free.Count;
-    public int ActiveObjects() => active.Count;
 
     public virtual void InitWithSize(int size, Node? theParentTransform) => Initialize(size, theParentTransform);
 
@@ -48,11 +46,6 @@ public abstract class AbstractPool<T> where T : class
         if (!active.Remove(thePoolable)) return;
         free.Push(thePoolable);
         OnObjectDespawned(thePoolable);
-    }
-
-    public virtual void DespawnAll()
-    {
-        foreach (var spawned in active.ToArray()) Despawn(spawned);
     }
 
     protected void Initialize(int size, Node? parent)

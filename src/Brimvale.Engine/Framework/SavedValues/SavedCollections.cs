@@ -1,11 +1,9 @@
 namespace KYR;
 
 /// <summary>A collection kept as one JSON text, which every change writes anew.</summary>
-public abstract class SavedCollection<T>(string key, T? defaultValue) : SavedPlayerData<T>(key, defaultValue ?? new(), SaveJson, LoadJson)
-    where T : class, new()
+public abstract partial class SavedCollection<T>(string key, T? defaultValue)
+    : SavedPlayerData<T>(key, defaultValue ?? new(), SaveJson, LoadJson) where T : class, new()
 {
-    public void ForceSave() => Change(static _ => { });
-
     protected void Change(Action<T> change)
     {
         var collection = Value;
@@ -20,31 +18,22 @@ public abstract class SavedCollection<T>(string key, T? defaultValue) : SavedPla
         Preferences.Store.GetString(key, GameJson.Write(absent ?? new())) is { Length: > 0 } text ? GameJson.Read<T>(text) : new();
 }
 
-public class SavedListInt(string key, List<int>? defaultValue = null) : SavedCollection<List<int>>(key, defaultValue)
+public partial class SavedListInt(string key, List<int>? defaultValue = null) : SavedCollection<List<int>>(key, defaultValue)
 {
-    public static void SaveList(string key, List<int>? list) => SaveJson(key, list);
-    public static List<int> LoadList(string key, List<int>? defaultList) => LoadJson(key, defaultList);
-
     public bool Contains(int val) => Value.Contains(val);
     public void Add(int val) => Change(list => list.Add(val));
-    public void AddRange(IEnumerable<int> collection) => Change(list => list.AddRange(collection));
     public void Remove(int val) => Change(list => list.Remove(val));
     public void Clear() => Change(list => list.Clear());
 }
 
-public class SavedDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null)
+public partial class SavedDictionary<TKey, TValue>(string key, Dictionary<TKey, TValue>? defaultValue = null)
     : SavedCollection<Dictionary<TKey, TValue>>(key, defaultValue) where TKey : notnull
 {
-    public static void SaveDictionary(string key, Dictionary<TKey, TValue>? dictionary) => SaveJson(key, dictionary);
-    public static Dictionary<TKey, TValue> LoadDictionary(string key, Dictionary<TKey, TValue>? defaultDictionary) =>
-        LoadJson(key, defaultDictionary);
-
     public bool ContainsKey(TKey key) => Value.ContainsKey(key);
     public TValue GetValue(TKey key) => Value[key];
     public void Add(TKey key, TValue value) => Change(entries => entries.Add(key, value));
     public void SetValue(TKey key, TValue value) => Change(entries => entries[key] = value);
     public void Remove(TKey key) => Change(entries => entries.Remove(key));
-    public void Clear() => Change(entries => entries.Clear());
 
     /// <summary>An absent key is stored with the default.</summary>
     public TValue SafeGetValue(TKey key, TValue defaultValue)

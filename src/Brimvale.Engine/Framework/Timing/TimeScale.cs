@@ -1,18 +1,17 @@
 namespace KYR;
 
-/// <summary>Pauses that nest, and fades, on top of <see cref="Time.Scale"/>.</summary>
-public static class TimeScale
+/// <summary>Pauses that nest, on top of <see cref="Time.Scale"/>.</summary>
+public static partial class TimeScale
 {
     const float FineStep = 0.1f;
 
     static float previousTimeScale;
-    static bool lerpStarted;
 
     static TimeScale() => FrameLoop.Resetting += () =>
     {
         pauseCount = 0;
         previousTimeScale = 1;
-        lerpStarted = false;
+        ForgetFade();
     };
 
     public static int pauseCount { get; private set; }
@@ -35,35 +34,11 @@ public static class TimeScale
         Time.Scale = scale;
     }
 
-    public static void Set(float t) => Time.Scale = t;
-
     public static void Reset()
     {
         pauseCount = 0;
         previousTimeScale = 1;
         Time.Scale = 1;
-    }
-
-    public static void StartLerp()
-    {
-        Demand(!lerpStarted, "Already lerping ");
-        Demand(pauseCount == 0, "Can't lerp in pause ");
-        lerpStarted = true;
-        SaveTimeScale();
-    }
-
-    /// <summary>0 stops time, 1 is the scale from before the fade.</summary>
-    public static void Lerp(float t)
-    {
-        Demand(lerpStarted, "Lerp not started ");
-        Time.Scale = previousTimeScale * Math.Clamp(t, 0, 1);
-    }
-
-    public static void EndLerp()
-    {
-        Demand(lerpStarted, "Wasn't Lerping! ");
-        lerpStarted = false;
-        RestoreTimeScale();
     }
 
     public static void SaveTimeScale() => previousTimeScale = Time.Scale > 0 ? Time.Scale : 1;
@@ -102,4 +77,6 @@ public static class TimeScale
     {
         if (!condition) throw new InvalidOperationException(complaint + GetHistory());
     }
+
+    static partial void ForgetFade();
 }

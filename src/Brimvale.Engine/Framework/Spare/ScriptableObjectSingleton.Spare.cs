@@ -1,0 +1,6 @@
+namespace KYR;
+
+public abstract partial class ScriptableObjectSingleton<T>
+{
+    public virtual void OnSingletonCreate() { }
+}

@@ -1,0 +1,6 @@
+namespace KYR;
+
+public abstract partial class EventWait<TListener>
+{
+    public void ResetEvent() => KeepWaiting = true;
+}
