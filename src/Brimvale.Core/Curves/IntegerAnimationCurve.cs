@@ -4,7 +4,7 @@ namespace KYR.Core;
 /// How a value grows with a level or a rank, in integers alone. Keys are exact; between them truncation makes the curve sag a little,
 /// so authored curves have a key at every level.
 /// </summary>
-public sealed class IntegerAnimationCurve
+public sealed partial class IntegerAnimationCurve
 {
     const int Whole = CoreMath.PerMille;
 
@@ -17,9 +17,6 @@ public sealed class IntegerAnimationCurve
 
     /// <summary>In order of time.</summary>
     public Keyframe[] keys { get; }
-
-    public Keyframe GetFirstKey() => keys[0];
-    public Keyframe GetLastKey() => keys[^1];
 
     public int Evaluate(int time)
     {

@@ -1,13 +1,11 @@
 namespace KYR.Core;
 
 /// <summary>Integer maths that wraps and truncates alike on every machine, and the few float functions beside it.</summary>
-public static class CoreMath
+public static partial class CoreMath
 {
     public const int PerMille = 1000;
 
     const int Sine45 = 7071, Sine45Scale = 10000;
-
-    public static int IntSqrt(int num) => (int)LongSqrt(num);
 
     /// <summary>The whole part of the root; 0 for a negative number.</summary>
     public static long LongSqrt(long num)
@@ -20,11 +18,6 @@ public static class CoreMath
         return (long)root;
     }
 
-    public static int Max(int a, int b) => a < b ? b : a;
-    public static int Min(int a, int b) => b < a ? b : a;
-    public static int Abs(int i) => Wrapping.Abs(i);
-    public static int Sign(int i) => Math.Sign(i);
-    public static int Sign(Rational r) => 0 < r ? 1 : r < 0 ? -1 : 0;
     public static string SignString(int i) => i > 0 ? "+" : i < 0 ? "-" : "";
     public static int Squared(int i) => i * i;
 
@@ -62,9 +55,4 @@ public static class CoreMath
         x2 = new((x1 - y1) * Sine45, Sine45Scale);
         y2 = new((x1 + y1) * Sine45, Sine45Scale);
     }
-
-    /// <summary>The low half, then the high half.</summary>
-    public static int[] LongToInts(long a) => [(int)a, (int)(a >> 32)];
-
-    public static long IntsToLong(int a1, int a2) => (long)a2 << 32 | (uint)a1;
 }

@@ -5,7 +5,7 @@ namespace KYR.Core.Records;
 
 /// <summary>Writes records as arrays of their members, and reads both layouts.</summary>
 /// <param name="warn">Told once of each type that the table lacks, for the log under <see cref="LogCategory"/>.</param>
-public class MsgPackSerializer(CodecTable codecs, Action<string>? warn = null) : ISerializer
+public partial class MsgPackSerializer(CodecTable codecs, Action<string>? warn = null) : ISerializer
 {
     public const string NAME = "msgpack/array";
     public const string LogCategory = "MsgPackSerializer";
@@ -19,15 +19,6 @@ public class MsgPackSerializer(CodecTable codecs, Action<string>? warn = null) :
     public virtual string Name => NAME;
 
     protected virtual bool RecordsAsMaps => false;
-
-    /// <summary>Adds a type to the table, and so to every serializer that shares it.</summary>
-    public void RegisterSerializerFactory<T>(Func<CodecTable, Codec<T>> factory) => codecs.Add(factory);
-
-    public void AddPlugin(IMsgPackSerializationPlugin plugin)
-    {
-        plugin.RegisterSerializerFactories(this);
-        plugin.OnCreatingSerializationContext(codecs);
-    }
 
     public void Serialize<T>(T data, IBufferWriter<byte> output)
     {
@@ -92,11 +83,4 @@ public sealed class MsgPackMapSerializer(CodecTable codecs, Action<string>? warn
     public override string Name => NAME;
 
     protected override bool RecordsAsMaps => true;
-}
-
-/// <summary>Brings codecs of its own to a serializer, before that is used.</summary>
-public interface IMsgPackSerializationPlugin
-{
-    void RegisterSerializerFactories(MsgPackSerializer serializer);
-    void OnCreatingSerializationContext(CodecTable context);
 }

@@ -3,7 +3,7 @@ using System.Text;
 namespace KYR;
 
 /// <summary>Wraps texts in the tags that labels and the log understand.</summary>
-public static class StringExtensions
+public static partial class StringExtensions
 {
     public static string InColor(this string text, Color color) => $"<color=#{color.ToHex()}>{text}</color>";
     public static string InColor(this string text, string color) => $"<color={color}>{text}</color>";
@@ -14,13 +14,7 @@ public static class StringExtensions
     public static string InMagenta(this string text) => text.InColor(Color.Magenta);
     public static string InYellow(this string text) => text.InColor(Color.Yellow);
     public static string InOrange(this string text) => text.InColor(new Color(1, .5f, 0));
-    public static string InSize(this string text, int size) => $"<size={size}>{text}</size>";
-    public static string InSizeRatio(this string text, float ratio) => $"<size={(int)(ratio * 100)}%>{text}</size>";
-    public static string AtPos(this string text, float ratio) => $"<pos={(int)(ratio * 100)}%>{text}";
     public static string InBold(this string text) => $"<b>{text}</b>";
-    public static string InItalic(this string text) => $"<i>{text}</i>";
-
-    public static void CopyToClipboard(this string str, IClipboard clipboard) => clipboard.Text = str;
 
     /// <summary>A label from an identifier: "Level10Boss" becomes "Level 10 Boss".</summary>
     public static string BeautifyName(this string label)

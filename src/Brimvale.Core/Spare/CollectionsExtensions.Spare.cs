@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace KYR.Core;
+
+public static partial class CollectionsExtensions
+{
+    public static List<T> ToList<T>(this T[] array) => [.. array];
+
+    [return: NotNullIfNotNull(nameof(array))]
+    public static T[]? GetCopy<T>(this T[]? array) => array is null ? null : [.. array];
+
+    public static T Modulo<T>(this T[] array, int index) => array[index % array.Length];
+
+    public static IList<T> Swap<T>(this IList<T> list, int indexA, int indexB)
+    {
+        (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
+        return list;
+    }
+
+    public static IList<T> Shuffle<T>(this IList<T> list)
+    {
+        for (var i = 0; i < list.Count; i++) list.Swap(i, Random.Shared.Next(i, list.Count));
+        return list;
+    }
+
+    public static T GetElementAtRandomIndex<T>(this IReadOnlyList<T> list) => list[Random.Shared.Next(list.Count)];
+
+    public static T RemoveRandomElement<T>(this IList<T> list)
+    {
+        var index = Random.Shared.Next(list.Count);
+        var element = list[index];
+        list.RemoveAt(index);
+        return element;
+    }
+}
