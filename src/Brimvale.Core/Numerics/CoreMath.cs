@@ -24,8 +24,6 @@ public static partial class CoreMath
     /// <summary>Bounds in the wrong order are no error: the upper one is tested first.</summary>
     public static T Clamp<T>(T x, T min, T max) where T : IComparable<T> => x.CompareTo(max) > 0 ? max : x.CompareTo(min) < 0 ? min : x;
 
-    public static Rational Clamp(Rational x, Rational min, Rational max) => x > max ? max : x < min ? min : x;
-
     public static float Lerp(float a, float b, float t)
     {
         t = Clamp(t, 0f, 1f);

@@ -7,3 +7,19 @@ public abstract partial class CoreEventBase<TListener>
 
     public void DirectRemoveListener(TListener action) => Leave(action);
 }
+
+public interface IEmitable
+{
+    /// <summary><see cref="void"/> for an event without payload.</summary>
+    Type PayloadType { get; }
+}
+
+public partial class CoreEvent : IEmitable
+{
+    public Type PayloadType => typeof(void);
+}
+
+public partial class CoreEvent<T> : IEmitable
+{
+    public Type PayloadType => typeof(T);
+}

@@ -14,4 +14,6 @@ public static partial class CoreMath
     public static int[] LongToInts(long a) => [(int)a, (int)(a >> 32)];
 
     public static long IntsToLong(int a1, int a2) => (long)a2 << 32 | (uint)a1;
+
+    public static Rational Clamp(Rational x, Rational min, Rational max) => x > max ? max : x < min ? min : x;
 }

@@ -17,7 +17,7 @@ public enum Key
 }
 
 /// <summary>What the player does, as it stands for the length of a frame.</summary>
-public static class Input
+public static partial class Input
 {
     /// <summary>Where the window, or a test, puts in what happens.</summary>
     public static InputFeed Feed { get; private set; } = new();
@@ -34,10 +34,6 @@ public static class Input
     public static Vector2 Pointer => Feed.Pointer;
     public static bool PointerPressed => Touches is [{ Phase: TouchPhase.Began }, ..];
     public static bool PointerHeld => Touches is [{ Phase: not TouchPhase.Ended }, ..];
-
-    /// <summary>A key or the pointer went down in this frame.</summary>
-    public static bool AnyPressed => PointerPressed || Feed.Pressed.Count > 0;
-    public static bool AnyHeld => PointerHeld || Feed.Held.Count > 0;
 
     /// <summary>Notches in this frame; away from the player is positive.</summary>
     public static float Wheel => Feed.Wheel;

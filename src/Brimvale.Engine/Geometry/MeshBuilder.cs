@@ -46,7 +46,6 @@ public sealed class MeshBuilder
 
     public MeshBuilder Surface(float shine = 0, float brush = 0) { Shine = shine; Brush = brush; return this; }
     public MeshBuilder At(Matrix4x4 frame) { Frame = frame; return this; }
-    public MeshBuilder At(float x, float y, float z) => At(Matrix4x4.CreateTranslation(x, y, z));
 
     static float Ease(float t) => t * t * (3 - 2 * t);
 

@@ -17,7 +17,6 @@ public partial class Node : EngineObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
 
     public Node? Parent { get; private set; }
     public Node Root => Parent?.Root ?? this;

@@ -1,14 +1,11 @@
 namespace Brimvale.Engine;
 
 /// <summary>Data by path. An asset is defined by the function that makes it, is made when it is first loaded, and is then shared.</summary>
-public static class Assets
+public static partial class Assets
 {
     static readonly Dictionary<string, Lazy<object>> Known = [];
 
     static Assets() => FrameLoop.Resetting += Known.Clear;
-
-    /// <summary>All that were loaded so far.</summary>
-    public static IEnumerable<object> Loaded => Known.Values.Where(asset => asset.IsValueCreated).Select(asset => asset.Value);
 
     public static void Define<T>(string path, Func<T> make) where T : class => Known[path] = new Lazy<object>(make);
 

@@ -15,7 +15,6 @@ public sealed class Packet(IConnection source, Stream stream) : Packet<IConnecti
 /// <summary>Payloads are read and written with the serializer that the server chose for the connection.</summary>
 public static partial class PacketExtensions
 {
-    public static ISerializer Serializer(this IConnection connection) => connection.GetComponent<ISerializer>() ?? throw NoSerializer();
     public static ISerializer Serializer(this IScenePeer peer) => peer.GetComponent<ISerializer>() ?? throw NoSerializer();
     public static ISerializer Serializer(this Packet<IScenePeer> packet) => packet.Connection.Serializer();
 

@@ -2,14 +2,8 @@ using Veltrane.Dto;
 
 namespace Veltrane;
 
-public interface IScene
-{
-    string Id { get; }
-    bool IsHost { get; }
-}
-
 /// <summary>A named service of the server that the client joins. Declare its routes first, then connect it.</summary>
-public sealed partial class Scene : IScene
+public sealed partial class Scene
 {
     public const string LeftReason = "Client disconnected from the server";
 
@@ -34,7 +28,6 @@ public sealed partial class Scene : IScene
     }
 
     public string Id { get; }
-    public bool IsHost => false;
     public string Token { get; }
 
     /// <summary>The first byte of this scene's frames; 0 until it is connected.</summary>

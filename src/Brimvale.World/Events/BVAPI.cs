@@ -46,7 +46,6 @@ public sealed partial class BVAPI
     /// <summary>A destroyed object hands itself back here. Objects are not pooled, so nothing is done with it.</summary>
     public static void ReturnObject(APIObject apiObject) { }
 
-    public object? GetMappedObject(int objectID) => objectMapper.SafeGet(objectID);
     public T? GetMappedObject<T>(int objectID) => objectMapper.SafeGet<T>(objectID);
 
     /// <summary>

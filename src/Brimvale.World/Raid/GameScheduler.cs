@@ -47,7 +47,6 @@ public sealed partial class GameScheduler : BVObject
     public SpellFactory SpellFactory => Built.Spells;
     public QTEManager QTEManager => Built.Markers;
     public EntityManager EntityManager => Built.Entities;
-    public ProjectileHandler projectileHandler => Built.Projectiles;
 
     /// <summary>Outlives <c>endGame</c>, for the screens that show the score.</summary>
     public IRaidInstanceReader? RaidInstance => raid;

@@ -37,9 +37,6 @@ public abstract partial class AbstractPool<T> where T : class
         return spawned;
     }
 
-    /// <summary>Adopts an object that was made elsewhere.</summary>
-    public virtual void Pool(T thePoolable) => free.Push(thePoolable);
-
     /// <summary>What is not out is not taken back: it would be handed to two users.</summary>
     public virtual void Despawn(T thePoolable)
     {

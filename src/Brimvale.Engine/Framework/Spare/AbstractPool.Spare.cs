@@ -9,4 +9,7 @@ public abstract partial class AbstractPool<T>
     {
         foreach (var spawned in active.ToArray()) Despawn(spawned);
     }
+
+    /// <summary>Adopts an object that was made elsewhere.</summary>
+    public virtual void Pool(T thePoolable) => free.Push(thePoolable);
 }

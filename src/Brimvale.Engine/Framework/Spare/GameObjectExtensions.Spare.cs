@@ -26,4 +26,13 @@ public static partial class GameObjectExtensions
     {
         while (node.Children is [.., var last]) last.DestroyNow();
     }
+
+    /// <summary>A match under a later child wins over one under an earlier child.</summary>
+    public static Node? FindRecursive(this Node node, string name) =>
+        node.Name == name
+            ? node
+            : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found != null);
+
+    public static Node[] FindObjectsWithTagAll(this Node root, string tag) =>
+        [.. root.AllBelow<Node>(includeInactive: true).Where(node => node.Tag == tag)];
 }

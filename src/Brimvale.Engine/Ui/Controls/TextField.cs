@@ -44,12 +44,6 @@ public partial class TextField : Image, IPressable, IDraggable
     public Label Placeholder { get; }
     public string Selection => text[SelectionStart..SelectionEnd];
 
-    public Color TextColor
-    {
-        get => label.Style.Color;
-        set => label.Style = label.Style.Colored(value);
-    }
-
     public string Text
     {
         get => text;

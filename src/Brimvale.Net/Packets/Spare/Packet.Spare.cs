@@ -8,4 +8,6 @@ public partial class Packet<T>
 public static partial class PacketExtensions
 {
     public static T ToObject<T>(this Packet packet) => packet.Connection.Serializer().Deserialize<T>(packet.Stream);
+
+    public static ISerializer Serializer(this IConnection connection) => connection.GetComponent<ISerializer>() ?? throw NoSerializer();
 }

@@ -44,4 +44,9 @@ public static partial class TaskExtensions
         waiting.ContinueWith(_ => limit.Dispose(), TaskScheduler.Default);
         return waiting;
     }
+
+    /// <summary>A factory that throws gives a failed task instead.</summary>
+    public static async Task InvokeWrapping(this Func<Task> func) => await func().ConfigureAwait(false);
+
+    public static async Task<TResult> InvokeWrapping<TResult>(this Func<Task<TResult>> func) => await func().ConfigureAwait(false);
 }

@@ -10,4 +10,6 @@ public sealed partial class BVAPI
         gameScheduler.Destroy();
         eventSystem.Destroy();
     }
+
+    public object? GetMappedObject(int objectID) => objectMapper.SafeGet(objectID);
 }

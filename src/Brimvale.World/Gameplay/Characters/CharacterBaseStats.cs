@@ -1,7 +1,7 @@
 namespace BV.Gameplay;
 
 /// <summary>The statistics of a kind of character by level, and whom it fights from how far.</summary>
-public sealed class CharacterBaseStats
+public sealed partial class CharacterBaseStats
 {
     public enum TargetType { Enemies, Allies, Both }
 
@@ -26,9 +26,6 @@ public sealed class CharacterBaseStats
     public int aggroThreatPercentage;
     public TargetType firstTargetType;
     public TargetType targetType;
-
-    public int GetStatValueAtLevel(SpellEffect.StatisticList stat, int level) =>
-        GetStatValueAtLevel(BVExtensions.SpellEffectStatisticListToAttributeName(stat), level);
 
     public int GetStatValueAtLevel(string? statName, int level)
     {

@@ -7,25 +7,11 @@ public interface IThreatTarget
     int EvaluateTargetForCharacter(Character? character);
 }
 
-public interface IThreatSystem
-{
-    List<ThreatSystem.Target> GetThreatTargets();
-    bool IsTaunted(int currentTick);
-}
-
-public interface IThreatSystemReader : IThreatSystem
-{
-    IThreatTarget? GetTarget(Character character);
-    IThreatTarget? FindHighestThreatTargetForOwner();
-    IThreatTarget? GetTopTargetForOwner();
-    Rational GetAggroThreatPercentage();
-}
-
 /// <summary>
 /// Ranks the other team for one character. To reach the top, a challenger must exceed the top threat
 /// times its own aggro fraction, so that the target does not flip between two close rivals.
 /// </summary>
-public sealed partial class ThreatSystem(Character owner, int aggroThreatPercentage) : IThreatSystemReader
+public sealed partial class ThreatSystem(Character owner, int aggroThreatPercentage)
 {
     public sealed class Target(Character ranked) : IThreatTarget
     {
@@ -51,15 +37,9 @@ public sealed partial class ThreatSystem(Character owner, int aggroThreatPercent
     public Rational GetAggroThreatPercentage() => aggro;
     public void SetAggroThreatPercentage(int percent) => aggro = new Rational(percent, 100);
 
-    public List<Target> GetThreatTargets() => [.. targets];
     public bool IsTaunted(int currentTick) => currentTick < tauntEndTick;
     public Target? GetTopTarget() => targets.Count > 0 ? targets[0] : null;
     public IThreatTarget? GetTopTargetForOwner() => GetTopTarget();
-    public IThreatTarget? GetTarget(Character character) => Find(character);
-
-    public IThreatTarget? FindHighestThreatTargetForOwner() => targets
-        .Where(target => target.EvaluateTargetForCharacter(owner) > int.MinValue)
-        .MaxBy(target => target.EvaluateTargetForCharacter(owner));
 
     public int GetTargetIndex(Character character)
     {

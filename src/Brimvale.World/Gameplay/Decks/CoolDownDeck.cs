@@ -51,15 +51,12 @@ public sealed class CoolDownDeck : CharacterDeck
 }
 
 /// <summary>Counts milliseconds down in whole ticks. Even one of no length lasts until the next tick.</summary>
-public struct CoolDown(int timeDuration, Rational reductionPercent, int ticksPerSecond)
+public partial struct CoolDown(int timeDuration, Rational reductionPercent, int ticksPerSecond)
 {
     public int TimeDuration { get; } = timeDuration.ReducedBy(reductionPercent);
     public Rational ReductionPercent { get; } = reductionPercent;
     public int TimeRemaining { get; private set; }
     public bool IsCoolingDown { get; private set; }
-
-    public readonly int TickDuration => TimeDuration * ticksPerSecond / 1000;
-    public readonly int TicksRemaining => TimeRemaining * ticksPerSecond / 1000;
 
     public void StartCoolDown()
     {

@@ -3,7 +3,7 @@ namespace BV.Gameplay;
 public readonly record struct RecordedValue<T>(T value, int tick);
 
 /// <summary>The last few ticks' values of a quantity, for views that show it between ticks. Times are seconds since tick 0.</summary>
-public abstract partial class Interpolable<T> : APIObject
+public abstract class Interpolable<T> : APIObject
 {
     public enum Mode { Concrete, Interpolate, Extrapolate }
 
@@ -29,6 +29,13 @@ public abstract partial class Interpolable<T> : APIObject
     }
 
     public T GetConcreteValue() => recordedValues[0].value;
+
+    public T GetInterpolatedValue(float time) => (mode, time > TimeOf(0)) switch
+    {
+        (Mode.Concrete, _) or (Mode.Interpolate, true) => GetConcreteValue(),
+        (Mode.Extrapolate, true) => Extrapolate(time),
+        _ => Interpolate(time),
+    };
 
     protected float TimeOf(int entry) => recordedValues[entry].tick.TickToTime(api.gameParameters);
 

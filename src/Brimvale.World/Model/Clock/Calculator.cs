@@ -14,9 +14,6 @@ public static partial class Calculator
     public static long ConvertToPointInTime(DateTime date, DateTimeIntervalType dateTimeIntervalType) =>
         TicksOf(dateTimeIntervalType) is > 0 and var ticks ? (date - origin).Ticks / ticks : -1;
 
-    public static long ConvertToPointInTime(DateTimeIntervalType dateTimeIntervalType, TimeProvider clock) =>
-        ConvertToPointInTime(clock.GetUtcNow().UtcDateTime, dateTimeIntervalType);
-
     public static DateTime ConvertToDate(long PointInTime, DateTimeIntervalType dateTimeIntervalType) =>
         AddTime(origin, dateTimeIntervalType, PointInTime);
 

@@ -44,7 +44,5 @@ public sealed partial class EquipmentInstanceSet : IRecord<EquipmentInstanceSet>
     public List<EquipmentInstance?> ToList() =>
         [ChestEquipment, BootsEquipment, GlovesEquipment, HelmetEquipment, WeaponEquipment, AccessoryEquipment];
 
-    public static int GetEquipmentIndex(EquipmentType equipmentType) => (int)equipmentType;
-
     public override string ToString() => $"[{string.Join(", ", ToList())}]";
 }

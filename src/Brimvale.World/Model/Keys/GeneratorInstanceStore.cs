@@ -24,9 +24,6 @@ public sealed partial class GeneratorInstanceStore(int capacity)
         return store;
     }
 
-    public GeneratorInstance Get(int i) => instanceList[i];
-    public void AddInstance(GeneratorStateDTO state, GeneratorSettings settings) => instanceList.Add(new(state, settings));
-
     public bool TryGetInstance(TokenGeneratorType tokenGeneratorType, out GeneratorInstance outInstance)
     {
         var index = IndexOf(tokenGeneratorType);

@@ -32,4 +32,6 @@ public sealed partial class EquipmentInstanceSet
 
     int IdOf(EquipmentType type) =>
         GetEquipment(type)?.EquipmentDataID ?? throw new InvalidOperationException($"The set {this} has no {type}.");
+
+    public static int GetEquipmentIndex(EquipmentType equipmentType) => (int)equipmentType;
 }

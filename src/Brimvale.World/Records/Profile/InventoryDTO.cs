@@ -63,11 +63,3 @@ public sealed class ChestContentDTO : IRecord<ChestContentDTO>
         r => ref r.droppedEquipments,
     };
 }
-
-public sealed class CharmInstanceDataDTO
-{
-    public int CharmDataID;
-    public Rational charmGeneratedValue;
-
-    public override string ToString() => $"{{ CharmDataID: {CharmDataID}, CharmGeneratedValue: {charmGeneratedValue} }}";
-}

@@ -1,7 +1,7 @@
 namespace Scripts.InAppPurchase.ClientServerShared;
 
 /// <summary>Offers by kind. It implements no collection interface, because JSON must see an object here and not an array.</summary>
-public sealed class OfferCatalog : IRecord<OfferCatalog>
+public sealed partial class OfferCatalog : IRecord<OfferCatalog>
 {
     public Presentation? Presentation;
     public List<ChestOffer> ChestOffers = [];
@@ -22,21 +22,11 @@ public sealed class OfferCatalog : IRecord<OfferCatalog>
         r => ref r.ShardOffers,
     };
 
-    public int Count => Lists.Sum(list => list?.Count ?? 0);
-
     /// <summary>Kind after kind, each in the order of its list.</summary>
     internal IEnumerable<OfferBase> Offers => Lists.SelectMany(list => list ?? []).OfType<OfferBase>();
 
     // A data file may say null for a list or for an entry.
     IReadOnlyList<OfferBase?>?[] Lists => [ChestOffers, KeyOffers, ResourceOffers, ShardOffers, BVCurrencyOffers, ResourceBagOffers];
-
-    public OfferBase? GetOfferWithIndex(int index) => Offers.FirstOrDefault(offer => offer.IndexInCatalog == index);
-
-    /// <summary>In the order of presentation, with null for an index that no offer carries.</summary>
-    public IEnumerator<OfferBase?> GetEnumerator()
-    {
-        for (var index = 0; index < Count; index++) yield return GetOfferWithIndex(index);
-    }
 }
 
 public sealed class BundleCatalog : IRecord<BundleCatalog>

@@ -13,3 +13,11 @@ public sealed class EquipmentSlotDTO : IRecord<EquipmentSlotDTO>
         r => ref r.Quantity,
     };
 }
+
+public sealed class CharmInstanceDataDTO
+{
+    public int CharmDataID;
+    public Rational charmGeneratedValue;
+
+    public override string ToString() => $"{{ CharmDataID: {CharmDataID}, CharmGeneratedValue: {charmGeneratedValue} }}";
+}

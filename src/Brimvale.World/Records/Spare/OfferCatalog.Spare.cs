@@ -15,3 +15,16 @@ public sealed class ClientShop : IRecord<ClientShop>
         r => ref r.FreeOfferCatalog,
     };
 }
+
+public sealed partial class OfferCatalog
+{
+    public int Count => Lists.Sum(list => list?.Count ?? 0);
+
+    public OfferBase? GetOfferWithIndex(int index) => Offers.FirstOrDefault(offer => offer.IndexInCatalog == index);
+
+    /// <summary>In the order of presentation, with null for an index that no offer carries.</summary>
+    public IEnumerator<OfferBase?> GetEnumerator()
+    {
+        for (var index = 0; index < Count; index++) yield return GetOfferWithIndex(index);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Brimvale.Engine;
+
+public partial class Node
+{
+    public int Layer { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace BV.Gameplay;
+
+public sealed partial class GameScheduler
+{
+    public ProjectileHandler projectileHandler => Built.Projectiles;
+}
