@@ -13,7 +13,7 @@ public sealed class GameEventSystem : CoreEventSystem
     {
         // The catalogue's events bind themselves to the instance while they are made.
         instance = this;
-        eventHolder = new EventHolder(this);
+        eventHolder = new EventHolder();
     }
 
     public static GameEventSystem Instance => instance ?? new GameEventSystem();
@@ -32,10 +32,8 @@ public readonly struct GameEventContext(RegisteringContext coreContext) : IDispo
     public void Dispose() => coreContext.Dispose();
 }
 
-/// <summary>
-/// The framework's events. The game's events that it inherits are copies: raising one never reaches a game context's listeners.
-/// </summary>
-public sealed class EventHolder(CoreEventSystem system) : CoreEventHolder(system)
+/// <summary>The framework's events. Those of the game are its context's alone.</summary>
+public sealed class EventHolder
 {
     public readonly ShakeEvent cameraShake = new();
     public readonly GameEvent cameraStopShake = new();
