@@ -1,7 +1,14 @@
 namespace KYR.Core;
 
+public abstract partial class CoreEventBase
+{
+    internal abstract Type ListenerType { get; }
+}
+
 public abstract partial class CoreEventBase<TListener>
 {
+    internal override Type ListenerType => typeof(TListener);
+
     /// <summary>Joins without an owner: only <see cref="DirectRemoveListener"/> ends it.</summary>
     public void DirectAddListener(TListener action) => Join(action);
 

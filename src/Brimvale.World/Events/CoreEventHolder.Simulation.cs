@@ -18,7 +18,6 @@ public partial class CoreEventHolder
     public readonly IntEvent lateTickUpdate = new(coreEventSystem); // the tick's number
 
     // Building the raid
-    public readonly AreaMonstersPatternListEvent arenaMonsterPatternsDecided = new(coreEventSystem);
     public readonly CoreEvent heroesCreated = new(coreEventSystem);
     public readonly CoreEvent playerCreated = new(coreEventSystem);
     public readonly CoreEvent playerChangedRoleInRaid = new(coreEventSystem);
@@ -89,7 +88,6 @@ public partial class CoreEventHolder
     public readonly SpellCastEvent characterAIWantsToCastSpell = new(coreEventSystem);
     public readonly SpellCastEvent castingSpell = new(coreEventSystem);
     public readonly SpellCastEvent finishedCastingSpell = new(coreEventSystem);
-    public readonly SpellEffectCastEvent castingSpellEffect = new(coreEventSystem);
     public readonly SpellSequenceParamsEvent characterStartsSpellSequence = new(coreEventSystem);
     public readonly SpellInDeckEvent spellCasted = new(coreEventSystem);
     public readonly SpellInDeckEvent spellCastCanceled = new(coreEventSystem);

@@ -9,7 +9,6 @@ namespace KYR.Core;
 public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
 {
     // Inventory and hero
-    public readonly CatalogModificationEvent resourceSold = new(coreEventSystem);
     public readonly CoreEvent resourceInventoryChanged = new(coreEventSystem);
     public readonly CoreEvent equipmentInventoryChanged = new(coreEventSystem);
     public readonly CoreEvent characterLoaded = new(coreEventSystem);
@@ -37,7 +36,6 @@ public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
     public readonly MatchMakingEventParams matchMakingRequested = new(coreEventSystem);
     public readonly MatchMakingEventParams matchMakingStarted = new(coreEventSystem);
     public readonly CoreEvent quitRaidCoroutine = new(coreEventSystem);
-    public readonly CoreEvent ftueMatchmakingStarted = new(coreEventSystem);
 
     // Rewards and currencies
     public readonly DailyRaidRewardEvent dailyRaidRewardClaimed = new(coreEventSystem);
@@ -49,12 +47,9 @@ public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
     public readonly ChestOpeningEvent chestOpeningRequest = new(coreEventSystem);
     public readonly IntEvent inventoryChestOpeningRequest = new(coreEventSystem); // the chest's slot
     public readonly ChestContentEvent chestContentReceived = new(coreEventSystem);
-    public readonly CoreEvent chestFinishedOpening = new(coreEventSystem);
     public readonly CoreEvent inventoryChestChanged = new(coreEventSystem);
 
     // Keys and resources
-    public readonly CoreEvent keysInitializedFromServer = new(coreEventSystem);
-    public readonly CoreEvent keysChangedOnServer = new(coreEventSystem);
     public readonly IntPairEvent BossRaidKeysChanged = new(coreEventSystem);
     public readonly ResourceAmountDataEvent inspectResourceRequest = new(coreEventSystem);
     public readonly ResourceAmountDataEvent sellResourceRequest = new(coreEventSystem);
@@ -88,13 +83,10 @@ public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
 
     // Onboarding, loading and errors
     public readonly CoreEvent onOnBoardingCompleted = new(coreEventSystem);
-    public readonly StringEvent loadingStarted = new(coreEventSystem);
-    public readonly StringEvent loadingFinished = new(coreEventSystem);
     public readonly StringEvent errorOccured = new(coreEventSystem); // the logged message
 
     // Equipment
     public readonly EquipmentInstanceChangeEvent equipmentInstanceEquipRequest = new(coreEventSystem);
-    public readonly EquipmentInstanceEvent equipmentInstanceSellRequest = new(coreEventSystem);
     public readonly IntEvent newEquipmentReceived = new(coreEventSystem); // the equipment's identifier
     public readonly IntEvent equipmentIDInspected = new(coreEventSystem); // the equipment's identifier
     public readonly EquipmentInstanceEvent equipmentInstanceWorn = new(coreEventSystem);
@@ -127,10 +119,6 @@ public partial class CoreEventHolder(CoreEventSystem coreEventSystem)
 
     // The raid view
     public readonly StartGameEvent raidSceneViewReady = new(coreEventSystem);
-
-    /// <param name="extraActions">Run in order, once all events exist.</param>
-    public CoreEventHolder(CoreEventSystem coreEventSystem, List<Action<CoreEventSystem>> extraActions) : this(coreEventSystem) =>
-        extraActions.ForEach(action => action(coreEventSystem));
 
     public static implicit operator CoreEventHolder(RegisteringContext context) => (CoreEventHolder)context.Catalogue;
 }

@@ -5,7 +5,6 @@ using Veltrane.Plugins.RaidGroupNs.Dto;
 
 namespace BV;
 
-public sealed class CatalogModificationEvent(CoreEventSystem system) : CoreEvent<ICatalogModification>(system);
 public sealed class CharacterBodyCustoEvent(CoreEventSystem system) : CoreEvent<CharacterBodyCusto>(system);
 public sealed class SpellRankChangeEvent(CoreEventSystem system) : CoreEvent<SpellRankChange>(system);
 public sealed class CareerEvent(CoreEventSystem system) : CoreEvent<CareerType>(system);

@@ -3,12 +3,6 @@ using Scripts.Transaction.ClientServerShared;
 
 namespace BV;
 
-public interface ICatalogModification
-{
-    object? GetModel();
-    object? GetParam();
-}
-
 /// <summary><c>Prec</c> is what held before, here and in the other changes.</summary>
 public readonly record struct SpellRankChange(int SpellId, int Prec, int New, int SoftCurrencyRequired);
 

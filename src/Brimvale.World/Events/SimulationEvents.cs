@@ -2,7 +2,6 @@ namespace BV.Gameplay;
 
 public sealed class ServerTickEvent(CoreEventSystem system) : CoreEvent<ServerTick>(system);
 public sealed class StartGameEvent(CoreEventSystem system) : CoreEvent<StartGameVariables>(system);
-public sealed class AreaMonstersPatternListEvent(CoreEventSystem system) : CoreEvent<List<int>>(system);
 public sealed class CharacterEvent(CoreEventSystem system) : CoreEvent<Character>(system);
 public sealed class CombatPhaseEvent(CoreEventSystem system) : CoreEvent<ICombatPhase>(system);
 public sealed class CombatAreaEvent(CoreEventSystem system) : CoreEvent<CombatArea>(system);
@@ -18,7 +17,6 @@ public sealed class CharacterTauntEvent(CoreEventSystem system) : CoreEvent<Char
 public sealed class CharacterActiveSpellEvent(CoreEventSystem system) : CoreEvent<CharacterActiveSpell>(system);
 public sealed class CharacterMovementEvent(CoreEventSystem system) : CoreEvent<CharacterMovement>(system);
 public sealed class SpellCastEvent(CoreEventSystem system) : CoreEvent<SpellCast>(system);
-public sealed class SpellEffectCastEvent(CoreEventSystem system) : CoreEvent<SpellEffectCast>(system);
 public sealed class SpellSequenceParamsEvent(CoreEventSystem system) : CoreEvent<ISpellSequenceParams>(system);
 public sealed class SpellInDeckEvent(CoreEventSystem system) : CoreEvent<SpellInDeck>(system);
 public sealed class QTEParamsEvent(CoreEventSystem system) : CoreEvent<QTEParams>(system);

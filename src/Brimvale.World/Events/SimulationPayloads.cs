@@ -32,8 +32,6 @@ public record struct CharacterProjectileAttack(
 public partial record struct SpellCast(
     CharacterDeck deck, Character? targetCharacter, Vector3i targetPosition, int spellIndex, int tick = 0);
 
-public record struct SpellEffectCast(CharacterDeck deck, Spell spell, SpellEffect spellEffect);
-
 public record struct SpellInDeck(CharacterDeck deck, int spellIndex);
 
 /// <summary>A timed tap marker: on whom it appears, who may tap it, and until when.</summary>

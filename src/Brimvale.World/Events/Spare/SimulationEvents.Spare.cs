@@ -16,3 +16,5 @@ public interface IWorldLifebar;
 
 public sealed class CharacterIntPairEvent(CoreEventSystem system) : CoreEvent<CharacterIntPair>(system);
 public sealed class WorldLifebarEvent(CoreEventSystem system) : CoreEvent<IWorldLifebar>(system);
+public sealed class AreaMonstersPatternListEvent(CoreEventSystem system) : CoreEvent<List<int>>(system);
+public sealed class SpellEffectCastEvent(CoreEventSystem system) : CoreEvent<SpellEffectCast>(system);

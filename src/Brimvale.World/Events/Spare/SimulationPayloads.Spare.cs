@@ -4,3 +4,5 @@ public partial record struct SpellCast
 {
     public readonly GPSpell GetGPSpell() => deck.GetGPSpell(spellIndex);
 }
+
+public record struct SpellEffectCast(CharacterDeck deck, Spell spell, SpellEffect spellEffect);

@@ -16,8 +16,4 @@ public partial record struct EquipedSlot(short IdxInInstanceList) : IRecord<Equi
     public short IdxInInstanceList = IdxInInstanceList;
 
     public static RecordLayout<EquipedSlot> Layout => new() { (ref r) => ref r.IdxInInstanceList };
-
-    public EquipedSlot(int index) : this((short)index)
-    {
-    }
 }

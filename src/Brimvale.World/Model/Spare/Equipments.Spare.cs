@@ -11,4 +11,8 @@ public partial record struct EquipedSlot
     public static EquipedSlot CreateEmptySlot() => new(Empty);
 
     public readonly bool IsEmpty() => IdxInInstanceList == Empty;
+
+    public EquipedSlot(int index) : this((short)index)
+    {
+    }
 }
