@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace KYR.Core;
 
+// The random helpers here draw from the process's generator and are not for the simulation.
 public static partial class CollectionsExtensions
 {
     public static List<T> ToList<T>(this T[] array) => [.. array];

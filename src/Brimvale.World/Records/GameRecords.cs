@@ -27,7 +27,7 @@ public static partial class GameRecords
     static CodecTable AddRaids(this CodecTable table) => table
         .Record<MatchMakingParamsDTO>().Record<MMRequestInfo>()
         .Record<MatchmakingResponse>().Record<Veltrane.Plugins.Matchmaking.Player>().Record<ReadyVerificationRequestDto>()
-        .Record<RaidHandle>().Record<RaiderStatusNotification>()
+        .Record<RaiderStatusNotification>()
         .Record<PlayerUpdate>().Record<HeroRoleSelectionUpdate>()
         .Record<MessageForClient>().Record<MessageBundleForClient>();
 

@@ -1,5 +1,6 @@
 namespace KYR;
 
+// Fades, which neither nest nor begin during a pause.
 public static partial class TimeScale
 {
     static bool lerpStarted;

@@ -1,5 +1,6 @@
 namespace Veltrane;
 
+// Chains steps after tasks. A step runs on a pool thread, and only if its task succeeded; otherwise the chain ends as the task did.
 public static partial class TaskExtensions
 {
     public static Task Then(this Task task, Action continuation) => task.Then(() =>

@@ -45,7 +45,4 @@ public static partial class GPAttributeFactory
 
     /// <summary>The attributes that a charm can change on a character.</summary>
     public static readonly ImmutableArray<string> AllAttributes = [.. Statistic.All.Select(statistic => statistic.Attribute)];
-
-    public static int GetIndexOf(string attributeName) => AllAttributes.LastIndexOf(attributeName);
-    public static bool AttributeNameExists(string attributeName) => GetIndexOf(attributeName) >= 0;
 }

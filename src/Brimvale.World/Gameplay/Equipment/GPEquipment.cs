@@ -10,17 +10,10 @@ public struct GPCharm(string attributeName, Rational value)
 }
 
 /// <summary>Something that grants charms.</summary>
-public abstract class CharmCarrier
+public abstract partial class CharmCarrier
 {
     /// <summary>A new list, in the order in which a character applies them.</summary>
     public abstract List<GPCharm> GetAllCharms();
-
-    public List<GPCharm> GetAllCharmsWithAttribute(string attributeName) =>
-        GetAllCharms().FindAll(charm => charm.AttributeName == attributeName);
-
-    /// <summary>Each charm counts with its whole part, as it does on a character.</summary>
-    public int GetTotalValueOfAttribute(string attributeName) =>
-        GetAllCharmsWithAttribute(attributeName).Sum(charm => charm.charmValue.Floor());
 
     protected static string Numbered<T>(IEnumerable<T>? items, string indent) =>
         string.Concat((items ?? []).Select((item, index) => $"{indent}[{index}] {item}\n"));

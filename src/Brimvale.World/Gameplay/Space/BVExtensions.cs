@@ -8,9 +8,6 @@ public static partial class BVExtensions
     public static float ToEngineWorld(this int i) => i / (float)GameParameters.worldUnitConversion;
     public static MyVector3 ToEngineWorld(this Vector3i v) => new(v.x.ToEngineWorld(), v.y.ToEngineWorld(), v.z.ToEngineWorld());
 
-    public static int ToGameWorld(this float f) => (int)(f * GameParameters.worldUnitConversion);
-    public static Vector3i ToGameWorld(this MyVector3 v) => new(v.x.ToGameWorld(), v.y.ToGameWorld(), v.z.ToGameWorld());
-
     public static int MilliToTick(this int ms, GameParameters gp) => ms * gp.ticksPerSecond / MillisecondsPerSecond;
     public static int TickToMilli(this int tick, GameParameters gp) =>
         gp.ticksPerSecond == 0 ? 0 : tick * MillisecondsPerSecond / gp.ticksPerSecond;

@@ -4,14 +4,9 @@ namespace BV.Gameplay;
 
 public static partial class BVExtensions
 {
-    /// <summary>Empty for a statistic that no charm can have. Most attributes are named as their statistic is.</summary>
-    public static string SpellEffectStatisticListToAttributeName(this StatisticList stat) => stat switch
-    {
-        <= StatisticList.None or StatisticList.Mana or > StatisticList.ManaStealPercent => "",
-        StatisticList.MaxMana => GPAttributeFactory.Mana,
-        StatisticList.ManaRegen => GPAttributeFactory.ManaRegeneration,
-        StatisticList.AutoAttackSpeed => GPAttributeFactory.AutoAttackSpeed,
-        StatisticList.AutoAttackSpeedPercent => GPAttributeFactory.AutoAttackSpeedPercent,
-        _ => stat.ToString(),
-    };
+    /// <summary>Empty for a statistic that no charm can have.</summary>
+    public static string SpellEffectStatisticListToAttributeName(this StatisticList stat) => Statistic.Of(stat)?.Attribute ?? "";
+
+    public static int ToGameWorld(this float f) => (int)(f * GameParameters.worldUnitConversion);
+    public static Vector3i ToGameWorld(this MyVector3 v) => new(v.x.ToGameWorld(), v.y.ToGameWorld(), v.z.ToGameWorld());
 }

@@ -7,8 +7,6 @@ public sealed partial class Equipments
     /// <summary>Each career's slots, by worn location.</summary>
     public Dictionary<CareerType, List<EquipedSlot>> CareerToEquipedList = [];
     public List<short> Stash = [];
-
-    public EquipmentInstance? GetEquipmentInstanceAt(int index) => index < 0 ? null : InstanceList[index];
 }
 
 public partial record struct EquipedSlot(short IdxInInstanceList) : IRecord<EquipedSlot>

@@ -5,9 +5,6 @@ namespace BVModels;
 /// </summary>
 public sealed partial class GeneratorUpdater
 {
-    public int Quantity;
-    public long PointInTimeMs;
-
     /// <summary>
     /// Credits the whole periods up to the date, in place. Time runs on while the generator is full, so it banks nothing.
     /// Keys above the capacity were bought or won, and stay.
@@ -36,10 +33,6 @@ public sealed partial class GeneratorUpdater
             accumulatorsChanged |= StateUpdate(instance, time).state.Accumulator != before;
         }
     }
-
-    /// <summary>The units until the running period ends, full or not; never negative.</summary>
-    public static int NextSpawnIn(GeneratorInstance instance, DateTime serverUtcDate) =>
-        (int)Math.Max(0, EndOf(instance, periods: 1) - PointOf(instance, serverUtcDate));
 
     /// <summary>Negative when the state has not been brought up to date.</summary>
     public static TimeSpan NextSpawnInDate(GeneratorInstance instance, DateTime now) => DateOf(instance, EndOf(instance, periods: 1)) - now;

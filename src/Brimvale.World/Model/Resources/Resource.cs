@@ -38,11 +38,3 @@ public sealed class ResourceAmountData() : IRecord<ResourceAmountData>
         this.amount = amount;
     }
 }
-
-/// <summary>An amount with the resource's definition at hand, for display.</summary>
-public sealed record ResourceAmount(Resource resource, int amount)
-{
-    public int ResourceID => resource.ResourceID;
-    public string DisplayName => resource.Name;
-    public string Illustration => resource.Illustration;
-}

@@ -2,6 +2,7 @@ namespace BVModels;
 
 public sealed partial class Equipments
 {
+    public EquipmentInstance? GetEquipmentInstanceAt(int index) => index < 0 ? null : InstanceList[index];
 }
 
 public partial record struct EquipedSlot

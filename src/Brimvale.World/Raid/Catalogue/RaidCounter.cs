@@ -19,8 +19,6 @@ public sealed partial class RaidCounter
     public int GetNbRaidGates() => GetRaidGates().Length;
     public bool IsRaidGateIndexValid(int raidGateIndex) => raidGates.InRange(raidGateIndex);
 
-    public int GetMinimumRequiredGlobalLevel() => GetRaidGates().DefaultIfEmpty().Min(gate => gate.requiredGlobalLevel);
-
     public RaidGate SafeGetRaidGate(int index)
     {
         if (IsRaidGateIndexValid(index)) return raidGates[index];

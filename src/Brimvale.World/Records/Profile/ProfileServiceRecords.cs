@@ -4,8 +4,6 @@ public enum CurrencyType : byte { Soft, Hard, Resources }
 
 public enum ProfileDatabaseAction : byte { Add, Remove, Replace }
 
-public enum EquipOpEnum : byte { Equip, Sell }
-
 /// <summary>The server's time, and how it sees the client.</summary>
 public sealed class ServerManifest : IRecord<ServerManifest>
 {

@@ -13,11 +13,3 @@ public sealed class RaiderStatusNotification : IRecord<RaiderStatusNotification>
 
     public static RecordLayout<RaiderStatusNotification> Layout => new() { r => ref r.RaiderStatus };
 }
-
-/// <summary>The raid that a group has joined.</summary>
-public sealed class RaidHandle : IRecord<RaidHandle>
-{
-    public int RaidId;
-
-    public static RecordLayout<RaidHandle> Layout => new() { r => ref r.RaidId };
-}

@@ -34,9 +34,6 @@ public sealed class MessageBundleForClient : IRecord<MessageBundleForClient>
     public int ComputeBundleSize() => MsgList?.Sum(message => message?.msgBody?.Length ?? 0) ?? 0;
 }
 
-/// <summary>What a client says about its session rather than about the fight.</summary>
-public enum RaidMetaMessage : byte { C_RaidSessionSolved, C_HeartBeat }
-
 public enum HeroRole { Tank, Healer, DamageDealer, UnSelected }
 
 /// <summary>A role was taken or released before the raid.</summary>

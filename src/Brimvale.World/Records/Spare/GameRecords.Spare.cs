@@ -13,7 +13,7 @@ public static partial class GameRecords
 {
     static partial void AddSpare(CodecTable table) => table
         .Record<BenchmarkResultsDTO>()
-        .Record<RaidJoinRequestData>().Record<InRaidMsgDTO>()
+        .Record<RaidHandle>().Record<RaidJoinRequestData>().Record<InRaidMsgDTO>()
         .Record<RaidGroupUpdates>().Record<FriendInfo>().Record<FriendListSnapshotDTO>()
         .Record<ChatMessageDto>().Record<ChatUserInfo>()
         .Record<LeaderboardQuery>().Record<ScoreFilter>().Record<FieldFilter>()

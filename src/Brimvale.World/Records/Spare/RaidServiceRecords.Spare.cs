@@ -23,3 +23,11 @@ public sealed class RaidJoinRequestData : IRecord<RaidJoinRequestData>
         r => ref r.GlobalLevel,
     };
 }
+
+/// <summary>The raid that a group has joined.</summary>
+public sealed class RaidHandle : IRecord<RaidHandle>
+{
+    public int RaidId;
+
+    public static RecordLayout<RaidHandle> Layout => new() { r => ref r.RaidId };
+}

@@ -1,0 +1,3 @@
+namespace BVModels;
+
+public enum EquipOpEnum : byte { Equip, Sell }
