@@ -1,12 +1,8 @@
-using Stat = BV.Gameplay.SpellEffect.StatisticList;
-
 namespace BV;
 
 // Attributes as players read them.
 public static partial class BVViewExtensions
 {
-    public static List<Stat> AttributeNameToStats(string? attributeName) => [.. Statistic.Of(attributeName)?.Raises ?? [Stat.None]];
-
     /// <param name="addMinValues">A critical blow's damage then includes what each one deals without any bonus.</param>
     public static string FormatAttributeValue(string? attributeName, int statValue, bool addMinValues) =>
         Statistic.Of(attributeName)?.Unit switch

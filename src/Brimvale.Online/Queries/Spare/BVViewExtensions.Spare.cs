@@ -4,6 +4,9 @@ namespace BV;
 
 public static partial class BVViewExtensions
 {
+    public static List<SpellEffect.StatisticList> AttributeNameToStats(string? attributeName) =>
+        [.. Statistic.Of(attributeName)?.Raises ?? [SpellEffect.StatisticList.None]];
+
     public static ResourceAmount ToResourceAmount(this ResourceAmountData held) => new(held.ToResource()!, held.amount);
     public static int UnlockAtLevel(this RaidCounter counter) => counter.GetMinimumRequiredGlobalLevel();
 
