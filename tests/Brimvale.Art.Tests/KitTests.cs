@@ -77,7 +77,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(5, list.AllBelow<Button>().Count);
         run.Tap(finger);
         Assert.Equal([1], tapped);
-        run.Run(.5f);
+        run.Run(0.5f);
         run.Tap(finger);
         Assert.Equal([1, 1], tapped);
     }
@@ -95,7 +95,7 @@ public sealed class KitTests : IDisposable
 
         Assert.Equal(roomy.Size, crowded.Size);
         Assert.All(tale.AllBelow<Label>(), label => Assert.True(label.TextSize.X <= label.Size.X + 1, $"{label.Text} is squeezed."));
-        Assert.Equal(500, list.ParentRect!.Size.Y, tolerance: .5);
+        Assert.Equal(500, list.ParentRect!.Size.Y, tolerance: 0.5);
     }
 
     [Fact]
@@ -164,15 +164,15 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_gauge_runs_to_its_new_share_and_a_stat_drops_a_change_that_is_over()
     {
-        var gauge = new GaugeBar(Theme.Go, .2f);
+        var gauge = new GaugeBar(Theme.Go, 0.2f);
         var stat = new StatRow("boots", "Speed", "400", "-5");
         var bar = gauge.Children.OfType<Image>().Single();
-        gauge.Show(.8f);
+        gauge.Show(0.8f);
         stat.Show("395");
-        run.Run(.1f);
-        Assert.InRange(bar.FillAmount, .21f, .79f);
-        run.Run(.5f);
-        Assert.Equal(.8f, bar.FillAmount, tolerance: .001);
+        run.Run(0.1f);
+        Assert.InRange(bar.FillAmount, 0.21f, 0.79f);
+        run.Run(0.5f);
+        Assert.Equal(0.8f, bar.FillAmount, tolerance: 0.001);
         Assert.Equal(["Speed", "395"], stat.AllBelow<Label>().Select(label => label.Text));
     }
 

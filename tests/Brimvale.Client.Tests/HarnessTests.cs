@@ -28,7 +28,7 @@ public sealed class HarnessTests
         Assert.False(RunningGame.IsFighting || hoarder.Ask(static _ => RunningGame.IsFighting));
         var before = hoarder.Ask(static _ => Time.RealNow);
         game.Pass(2);
-        Assert.Equal(before + 2, hoarder.Ask(static _ => Time.RealNow), tolerance: .1);
+        Assert.Equal(before + 2, hoarder.Ask(static _ => Time.RealNow), tolerance: 0.1);
         hoarder.Do(static _ => EngineLog.Error("planted"));
         Assert.Equal(["planted"], game.Errors);
         Assert.Throws<ArgumentException>(() => rich.Do(_ => game.Pass(1)));
@@ -68,8 +68,8 @@ public sealed class HarnessTests
         var answer = Task.Run(() => Thread.Sleep(200), TestContext.Current.CancellationToken);
 
         run.RunUntil(() => answer.IsCompleted, atMostSeconds: 10);
-        var limit = Time.RealNow + .1f;
-        Assert.Throws<TimeoutException>(() => run.RunUntil(() => Time.RealNow > limit + .1f, atMostSeconds: .1f));
+        var limit = Time.RealNow + 0.1f;
+        Assert.Throws<TimeoutException>(() => run.RunUntil(() => Time.RealNow > limit + 0.1f, atMostSeconds: 0.1f));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class ConversionTests
         Assert.Equal([(0, 1), (9, 100)], Keys(new() { curve = AnimationCurve.Linear(0, 0, 1, 1) }));
         Assert.Equal([(0, 7), (19, 7)], Keys(AnimationCurveDataScriptable.GetConstantCurve(7)));
         Assert.Equal([(0, 2), (9, 6)],
-            Keys(new() { curve = AnimationCurve.Linear(0, .5f, 1, 1), verticalProgression = new(0, 3), baseValue = 2.9f }));
+            Keys(new() { curve = AnimationCurve.Linear(0, 0.5f, 1, 1), verticalProgression = new(0, 3), baseValue = 2.9f }));
 
         var straight = new AnimationCurveDataScriptable
         {

@@ -161,7 +161,7 @@ public sealed class LoginTests
         var login = await lurker.Scenes.ConnectToPublicScene("authenticator");
         await rig.NewClient().Auth().Login();
 
-        rig.Clock.Skipped = SceneHost.TimeToLogIn * .6;
+        rig.Clock.Skipped = SceneHost.TimeToLogIn * 0.6;
         await login.Disconnect();
         rig.Clock.Skipped = SceneHost.TimeToLogIn * 1.2;
         rig.Host.Sweep();

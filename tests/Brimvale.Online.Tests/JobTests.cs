@@ -44,13 +44,13 @@ public sealed class JobTests : IDisposable
         var context = new JobContext();
         var waiting = JobScheduler.Instance.StartRoutine(context.WaitUntilFinishedOrTimeout(500));
 
-        run.Run(.4f);
+        run.Run(0.4f);
         Time.Scale = 0;
         run.Run(2);
         Assert.False(waiting.IsDone);
 
         Time.Scale = 1;
-        run.Run(.2f);
+        run.Run(0.2f);
         Assert.True(waiting.IsDone && context.IsRunning);
     }
 

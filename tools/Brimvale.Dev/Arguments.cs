@@ -35,8 +35,8 @@ public sealed class Arguments(string[] words)
     public (int Width, int Height)? Size(string option) => Text(option)?.Split('x') switch
     {
         null => null,
-        [var first, var second] when int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0
-            => (width, height),
+        [var first, var second]
+            when int.TryParse(first, out var width) && int.TryParse(second, out var height) && width > 0 && height > 0 => (width, height),
         _ => throw new UsageException($"--{option} takes a size such as 720x1280."),
     };
 

@@ -40,7 +40,7 @@ public sealed class Newcomer : Component
     /// <summary>Quickly, until the game announces that step. Then he does nothing more.</summary>
     public void ObeyUntil(string step)
     {
-        Reads = .1f;
+        Reads = 0.1f;
         this.Listen(SingletonBVAPI.Events.onFTUEStep, heard => Enabled &= heard != step);
         while (Enabled) Stepping.Skip();
     }

@@ -14,7 +14,7 @@ public static class Reach
     /// <summary>Those that may have to be scrolled before the node is in view, the innermost first.</summary>
     public static IEnumerable<ScrollView> ViewsAround(RectNode node)
     {
-        for (var above = node.ParentRect; above != null; above = above.ParentRect)
+        for (var above = node.ParentRect; above is not null; above = above.ParentRect)
             if (above is ScrollView view and not Pager) yield return view;
     }
 
@@ -25,7 +25,7 @@ public static class Reach
         if (!RunningGame.IsFighting || RunningGame.World.RaidFinished) yield break;
         // By its portrait: on the ground a friend may stand before it.
         var foe = RunningGame.World.CurrentCombatArea?.characters.LastOrDefault(foe => !foe.isDead);
-        if (foe != null && foe != RunningGame.World.Heroes[RunningGame.World.playerCharacterID].currentTarget
+        if (foe is not null && foe != RunningGame.World.Heroes[RunningGame.World.playerCharacterID].currentTarget
             && Find.First<HUD.UI_PlayerPanel>()?.FrameOf(foe) is { } portrait) yield return portrait;
         if (Find.All<HUD.UI_Spell>().Find(spell => spell.SpellCanBeUsed()) is { } lit) yield return lit.rectTransform;
     }

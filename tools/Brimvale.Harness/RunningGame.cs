@@ -83,7 +83,7 @@ public sealed class RunningGame : IDisposable
     public void Tap(string name)
     {
         RectNode? target = null;
-        Run.TryRunUntil(() => HoldsOrOthersStep(() => (target = Reachable(name)) != null), TapPatience);
+        Run.TryRunUntil(() => HoldsOrOthersStep(() => (target = Reachable(name)) is not null), TapPatience);
         Tap(target ?? throw new InvalidOperationException($"Nothing named \"{name}\" can be tapped."));
     }
 
@@ -125,7 +125,7 @@ public sealed class RunningGame : IDisposable
     public void Escape()
     {
         Input.Feed.Tap(Key.Escape);
-        Pass(.5f);
+        Pass(0.5f);
     }
 
     public void Dispose()

@@ -29,7 +29,7 @@ public sealed class Scenery(IReadOnlyList<SceneryPiece> pieces, Action<EffectBat
             if (piece.Obstacle is { } obstacle) sightline.Watch(renderer, obstacle);
         }
         node.Attach(sightline);
-        if (air != null) node.Attach(new Drawing(air));
+        if (air is not null) node.Attach(new Drawing(air));
         return node;
     }
 

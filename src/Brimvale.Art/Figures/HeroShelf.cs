@@ -67,8 +67,8 @@ public static class HeroShelf
     public static Model Prop(string name) => Props[name];
 
     /// <summary>Whether that hair would poke through the head piece. Style 0 fits under all of them.</summary>
-    public static bool HidesHair(string headPiece, bool female, int id)
-        => (female ? HairStyles.Female : HairStyles.Male)[id].Needs > Outfits[headPiece[..headPiece.LastIndexOf('-')]].Leaves;
+    public static bool HidesHair(string headPiece, bool female, int id) =>
+        (female ? HairStyles.Female : HairStyles.Male)[id].Needs > Outfits[headPiece[..headPiece.LastIndexOf('-')]].Leaves;
 
     static IEnumerable<(string Name, Action<Sculptor> Sculpt)> PiecesOf(KeyValuePair<string, Outfit> entry)
     {
@@ -84,8 +84,8 @@ public static class HeroShelf
             : s => outfit.Offhand(s.InHand(Bone.HandL)));
     }
 
-    static Shelf<Model> HairShelf(HairStyle[] styles)
-        => Shelf.Of("hair style", styles, style => style.Name, style => Fire(s => style.Sculpt(s.On(Bone.Head))));
+    static Shelf<Model> HairShelf(HairStyle[] styles) =>
+        Shelf.Of("hair style", styles, style => style.Name, style => Fire(s => style.Sculpt(s.On(Bone.Head))));
 
     static Shelf<Performer> CareerShelf(bool female) =>
         Shelf.Of("career", Career.All, career => career.Name, career => career.Cast(female));

@@ -59,7 +59,7 @@ public static class Brush
     }
 
     /// <summary>A soft shadow below the shape.</summary>
-    public static void Shadow(this SKCanvas canvas, SKPath path, float down = 8, float blur = 7, float strength = .38f)
+    public static void Shadow(this SKCanvas canvas, SKPath path, float down = 8, float blur = 7, float strength = 0.38f)
     {
         using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
         using var paint = new SKPaint { IsAntialias = true, Color = Color.Hex(0x10061C, strength).ToSkia(), MaskFilter = filter };
@@ -89,7 +89,7 @@ public static class Brush
         using var rays = new SKPathBuilder();
         for (int i = 0; i < count; i++)
         {
-            float from = (i + turn) / count * MathF.Tau, to = from + MathF.Tau / count * .5f;
+            float from = (i + turn) / count * MathF.Tau, to = from + MathF.Tau / count * 0.5f;
             rays.MoveTo(x, y);
             rays.LineTo(x + MathF.Cos(from) * radius, y + MathF.Sin(from) * radius);
             rays.LineTo(x + MathF.Cos(to) * radius, y + MathF.Sin(to) * radius);

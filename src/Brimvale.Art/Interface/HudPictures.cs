@@ -12,9 +12,9 @@ public static class HudPictures
     /// <summary>White light that creeps in from the edges of the window.</summary>
     public static readonly Picture Vignette = new("vignette", (canvas, size) =>
     {
-        using var inside = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(VignetteDepth * .22f), VignetteDepth * .5f);
+        using var inside = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(VignetteDepth * 0.22f), VignetteDepth * 0.5f);
         inside.FillType = SKPathFillType.InverseWinding;
-        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, VignetteDepth * .26f);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, VignetteDepth * 0.26f);
         using var paint = new SKPaint { Color = SKColors.White, MaskFilter = blur };
         canvas.DrawPath(inside, paint);
     })
@@ -24,14 +24,14 @@ public static class HudPictures
     public static readonly Picture Shade = new("shade", (canvas, size) =>
     {
         using var all = Brush.Rounded(SKRect.Create(size.Width, size.Height).Inset(-4), 0);
-        canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(.22f), Theme.Ink.WithAlpha(.48f), Theme.Ink.WithAlpha(.6f));
+        canvas.FillDown(all, Theme.Ink.WithAlpha(0), Theme.Ink.WithAlpha(0.22f), Theme.Ink.WithAlpha(0.48f), Theme.Ink.WithAlpha(0.6f));
     })
     { Stretches = true, NativeSize = new(600, 256) };
 
     /// <summary>A dark band that fades towards both ends, behind announcements.</summary>
     public static readonly Picture Band = new("band", (canvas, size) =>
     {
-        Stripe(0, size.Height, Theme.Ink.WithAlpha(.78f));
+        Stripe(0, size.Height, Theme.Ink.WithAlpha(0.78f));
         Stripe(0, 4, Theme.Gold.Base);
         Stripe(size.Height - 4, 4, Theme.Gold.Base);
 
@@ -39,7 +39,7 @@ public static class HudPictures
         {
             var colors = Brush.ToSkia(color.WithAlpha(0), color, color, color.WithAlpha(0));
             using var shader = SKShader.CreateLinearGradient(
-                new(0, 0), new(size.Width, 0), colors, [0, .25f, .75f, 1], SKShaderTileMode.Clamp);
+                new(0, 0), new(size.Width, 0), colors, [0, 0.25f, 0.75f, 1], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shader, IsDither = true };
             canvas.DrawRect(SKRect.Create(0, top, size.Width, height), paint);
         }
@@ -49,8 +49,8 @@ public static class HudPictures
     public static readonly Picture Socket = new("socket", (canvas, size) =>
     {
         using var hole = Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2 - 12);
-        canvas.Fill(hole, Theme.Ink.WithAlpha(.6f));
-        canvas.Line(hole, Theme.Night.Light.WithAlpha(.7f), 4);
+        canvas.Fill(hole, Theme.Ink.WithAlpha(0.6f));
+        canvas.Line(hole, Theme.Night.Light.WithAlpha(0.7f), 4);
     });
 
     /// <summary>Covers the golden ring of a <see cref="Mounts.Medallion"/> of its size.</summary>
@@ -58,7 +58,7 @@ public static class HudPictures
     {
         float r = size.Width / 2;
         using var outer = Brush.Circle(r, r, r - 4);
-        using var inner = Brush.Circle(r, r, r - 6 - size.Width * .075f);
+        using var inner = Brush.Circle(r, r, r - 6 - size.Width * 0.075f);
         using var rim = outer.Op(inner, SKPathOp.Difference);
         canvas.FillDown(rim, Theme.Off.Base, Theme.Off.Shade, Theme.Off.Deep);
         canvas.Edge(outer, 0, 3, Theme.Off.Light);
@@ -77,7 +77,7 @@ public static class HudPictures
     public static readonly Picture Blot = new("blot", (canvas, size) =>
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
-        using var paint = new SKPaint { Color = Brush.ToSkia(Theme.Ink.WithAlpha(.93f))[0], MaskFilter = blur };
+        using var paint = new SKPaint { Color = Brush.ToSkia(Theme.Ink.WithAlpha(0.93f))[0], MaskFilter = blur };
         canvas.DrawRoundRect(SKRect.Create(size.Width, size.Height).Inset(16), 34, 34, paint);
     });
 
@@ -93,7 +93,7 @@ public static class HudPictures
     /// <summary>A white ring, to be filled as time runs.</summary>
     public static readonly Picture Ring = new("ring", (canvas, size) =>
     {
-        float width = size.Width * .1f;
+        float width = size.Width * 0.1f;
         using var line = Brush.Circle(size.Width / 2, size.Height / 2, (size.Width - width) / 2);
         canvas.Line(line, Color.White, width);
     });
@@ -136,8 +136,8 @@ public static class HudPictures
         float r = size.Width / 2;
         using var rim = Brush.Circle(r, r, r);
         canvas.Fill(rim, Theme.Ink);
-        using var face = Brush.Circle(r, r, r - MathF.Max(3, r * .07f));
+        using var face = Brush.Circle(r, r, r - MathF.Max(3, r * 0.07f));
         canvas.FillDown(face, c.Base, c.Shade, c.Deep);
-        canvas.Edge(face, 0, 2.5f, c.Light.WithAlpha(.8f));
+        canvas.Edge(face, 0, 2.5f, c.Light.WithAlpha(0.8f));
     }));
 }

@@ -27,7 +27,7 @@ public static class IconPainter
         {
             var ramp = Theme.Materials[material];
             canvas.Save();
-            if (kind is PartKind.Inlay or PartKind.Flat && body != null) canvas.ClipPath(body, antialias: true);
+            if (kind is PartKind.Inlay or PartKind.Flat && body is not null) canvas.ClipPath(body, antialias: true);
             switch (kind)
             {
                 case PartKind.Solid:
@@ -78,18 +78,18 @@ public static class IconPainter
     {
         var bounds = path.TightBounds;
         using (paint.Shader = SKShader.CreateLinearGradient(
-            new(bounds.Left + bounds.Width * .25f, bounds.Top), new(bounds.Right - bounds.Width * .25f, bounds.Bottom),
-            Brush.ToSkia(Color.Lerp(ramp.Base, ramp.Light, .45f), ramp.Base, Color.Lerp(ramp.Base, ramp.Shade, .7f)),
-                [0, .45f, 1], SKShaderTileMode.Clamp))
+            new(bounds.Left + bounds.Width * 0.25f, bounds.Top), new(bounds.Right - bounds.Width * 0.25f, bounds.Bottom),
+            Brush.ToSkia(Color.Lerp(ramp.Base, ramp.Light, 0.45f), ramp.Base, Color.Lerp(ramp.Base, ramp.Shade, 0.7f)),
+                [0, 0.45f, 1], SKShaderTileMode.Clamp))
             canvas.DrawPath(path, paint);
         paint.Shader = null;
 
         // What the shape, moved towards the light, no longer covers lies in the shade; the other way round for the highlight.
-        float size = MathF.Min(bounds.Width, bounds.Height), depth = Math.Clamp(size * .11f, 1.2f, 6.5f);
+        float size = MathF.Min(bounds.Width, bounds.Height), depth = Math.Clamp(size * 0.11f, 1.2f, 6.5f);
         canvas.Save();
         canvas.ClipPath(path, antialias: true);
-        Crescent(canvas, path, -depth * .75f, -depth, ramp.Shade, paint);
-        Crescent(canvas, path, depth * .5f, depth * .62f, ramp.Light.WithAlpha(.9f), paint);
+        Crescent(canvas, path, -depth * 0.75f, -depth, ramp.Shade, paint);
+        Crescent(canvas, path, depth * 0.5f, depth * 0.62f, ramp.Light.WithAlpha(0.9f), paint);
         canvas.Restore();
     }
 
@@ -107,7 +107,7 @@ public static class IconPainter
     {
         using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5))
         {
-            paint.Color = ramp.Base.WithAlpha(.6f).ToSkia();
+            paint.Color = ramp.Base.WithAlpha(0.6f).ToSkia();
             canvas.DrawPath(path, paint);
         }
         paint.MaskFilter = null;

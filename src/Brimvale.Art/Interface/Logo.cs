@@ -20,7 +20,7 @@ public sealed class Logo : RectNode
     public Logo()
     {
         this.With(
-            new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .4f }.Centered(Point.Center, 0, 50, 1150, 620),
+            new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0.4f }.Centered(Point.Center, 0, 50, 1150, 620),
             new Image(Icons.Get("swords")).Centered(Point.Center, 0, 175, 230, 230),
             new Image(Frames.Ribbon(Theme.Danger)).Centered(Point.Center, 0, -128, 700, 92)
                 .With(new Label(Motto, Texts.Heading.Sized(44)).Fill(80, 0, 80, 6)));
@@ -43,7 +43,7 @@ public sealed class Logo : RectNode
         for (int i = 0; i < letters.Count; i++)
         {
             var (letter, y) = letters[i];
-            float lift = MathF.Sin(MathF.PI * Math.Clamp((seconds - 2 - i * .08f) / .45f, 0, 1));
+            float lift = MathF.Sin(MathF.PI * Math.Clamp((seconds - 2 - i * 0.08f) / 0.45f, 0, 1));
             letter.AnchoredPosition = letter.AnchoredPosition with { Y = y + WaveHeight * lift };
         }
     }

@@ -28,9 +28,9 @@ public sealed class Motes : RectNode
         for (int i = 0; i < specks.Length; i++)
         {
             var (speck, phase) = specks[i];
-            float risen = (time * .05f + phase) % 1;
-            speck.AnchoredPosition = new(MathF.Sin(time * .6f + i) * 40, risen * height);
-            speck.Opacity = MathF.Sin(risen * MathF.PI) * (.6f + .4f * MathF.Sin(time * 3 + i * 2));
+            float risen = (time * 0.05f + phase) % 1;
+            speck.AnchoredPosition = new(MathF.Sin(time * 0.6f + i) * 40, risen * height);
+            speck.Opacity = MathF.Sin(risen * MathF.PI) * (0.6f + 0.4f * MathF.Sin(time * 3 + i * 2));
         }
     }
 }

@@ -21,19 +21,19 @@ public static class Mounts
     public static Picture Tile(Ramp c) => Frames.Once("tile", c, () => new Picture("tile", (canvas, size) =>
     {
         var area = SKRect.Create(size.Width, size.Height);
-        float radius = size.Width * .18f, band = size.Width * .055f;
+        float radius = size.Width * 0.18f, band = size.Width * 0.055f;
         using var outer = Brush.Rounded(area, radius);
-        canvas.Shadow(outer, 5, 4, .32f);
+        canvas.Shadow(outer, 5, 4, 0.32f);
         canvas.Fill(outer, Theme.Ink);
         using var rim = Brush.Rounded(area.Inset(4), radius - 4);
         canvas.FillDown(rim, c.Light, c.Base, c.Shade);
         using var inner = Brush.Rounded(area.Inset(4 + band), radius - 4 - band);
-        canvas.FillAround(inner, new(size.Width / 2, size.Height * .42f), size.Width * .68f, c.Light, c.Base, c.Shade, c.Deep);
+        canvas.FillAround(inner, new(size.Width / 2, size.Height * 0.42f), size.Width * 0.68f, c.Light, c.Base, c.Shade, c.Deep);
         canvas.Save();
         canvas.ClipPath(inner, antialias: true);
-        canvas.Rays(size.Width / 2, size.Height * .46f, size.Width * .75f, 10, Color.White.WithAlpha(.22f), .2f);
+        canvas.Rays(size.Width / 2, size.Height * 0.46f, size.Width * 0.75f, 10, Color.White.WithAlpha(0.22f), 0.2f);
         canvas.Restore();
-        canvas.Edge(inner, 0, 4, c.Deep.WithAlpha(.55f), 2);
+        canvas.Edge(inner, 0, 4, c.Deep.WithAlpha(0.55f), 2);
     })
     { Bleed = 12 });
 
@@ -45,31 +45,31 @@ public static class Mounts
         using var table = Brush.Path($"M26 13 L40 22 L40 36 L26 45 L12 36 L12 22 Z");
         canvas.Line(stone, Theme.Ink, 8);
         canvas.FillDown(stone, c.Light, c.Base, c.Shade);
-        canvas.FillDown(table, Color.Lerp(c.Light, Color.White, .5f), c.Light, c.Base);
+        canvas.FillDown(table, Color.Lerp(c.Light, Color.White, 0.5f), c.Light, c.Base);
     })
     { Bleed = 4 });
 
     /// <summary>A round medallion with a golden ring: spells, portraits.</summary>
     public static Picture Medallion(Ramp c) => Frames.Once("medallion", c, () => new Picture("medallion", (canvas, size) =>
     {
-        float r = size.Width / 2, ring = size.Width * .075f;
+        float r = size.Width / 2, ring = size.Width * 0.075f;
         using var outer = Brush.Circle(r, r, r);
         canvas.Shadow(outer);
         canvas.Fill(outer, Theme.Ink);
         using var metal = Brush.Circle(r, r, r - 5);
         var m = Theme.Gold;
         canvas.FillDown(metal, m.Light, m.Base, m.Shade, m.Base);
-        canvas.Edge(metal, 0, 3, Color.Lerp(m.Light, Color.White, .6f));
-        canvas.Edge(metal, 0, -4, m.Deep.WithAlpha(.7f));
+        canvas.Edge(metal, 0, 3, Color.Lerp(m.Light, Color.White, 0.6f));
+        canvas.Edge(metal, 0, -4, m.Deep.WithAlpha(0.7f));
         using var line = Brush.Circle(r, r, r - 5 - ring);
         canvas.Fill(line, Theme.Ink);
         using var inner = Brush.Circle(r, r, r - 8 - ring);
-        canvas.FillAround(inner, new(r, r * .75f), r, c.Light, c.Base, c.Shade, c.Deep);
+        canvas.FillAround(inner, new(r, r * 0.75f), r, c.Light, c.Base, c.Shade, c.Deep);
         canvas.Save();
         canvas.ClipPath(inner, antialias: true);
-        canvas.Rays(r, r, r, 9, Color.White.WithAlpha(.14f), .3f);
+        canvas.Rays(r, r, r, 9, Color.White.WithAlpha(0.14f), 0.3f);
         canvas.Restore();
-        canvas.Edge(inner, 0, 6, c.Deep.WithAlpha(.6f), 3);
+        canvas.Edge(inner, 0, 6, c.Deep.WithAlpha(0.6f), 3);
     })
     { Bleed = 16 });
 
@@ -78,7 +78,7 @@ public static class Mounts
     {
         using var disc = Brush.Circle(size.Width / 2, size.Height / 2, size.Width / 2);
         canvas.FillAround(disc, new(size.Width / 2, size.Height / 2), size.Width / 2, Color.White,
-            Color.White.WithAlpha(.45f), Color.White.WithAlpha(.12f), Color.White.WithAlpha(0));
+            Color.White.WithAlpha(0.45f), Color.White.WithAlpha(0.12f), Color.White.WithAlpha(0));
     })
     { Stretches = true };
 
@@ -108,7 +108,7 @@ public static class Mounts
     {
         float r = size.Width / 2;
         using var outer = Brush.Circle(r, r, r);
-        canvas.Shadow(outer, 3, 3, .35f);
+        canvas.Shadow(outer, 3, 3, 0.35f);
         canvas.Fill(outer, Color.White);
         using var inner = Brush.Circle(r, r, r - 5);
         canvas.FillDown(inner, Theme.Danger.Light, Theme.Danger.Base, Theme.Danger.Shade);
@@ -125,7 +125,7 @@ public static class Mounts
         canvas.Line(shield, Theme.Ink, 12);
         canvas.FillDown(shield, Theme.Gold.Light, Theme.Gold.Base, Theme.Gold.Shade);
         canvas.Translate(11, 10);
-        canvas.Scale(.78f);
+        canvas.Scale(0.78f);
         canvas.FillDown(shield, Theme.Knight.Base, Theme.Knight.Shade, Theme.Knight.Deep);
         canvas.Edge(shield, 0, 6, Theme.Knight.Light);
         canvas.Restore();

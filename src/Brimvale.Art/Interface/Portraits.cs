@@ -15,15 +15,15 @@ public static class Portraits
         var medallion = Mounts.Medallion(color);
         return Made[(icon, color)] = new Picture("portrait " + icon, (canvas, size) =>
         {
-            float side = size.Width, radius = side / 2 - 8 - side * .075f;
+            float side = size.Width, radius = side / 2 - 8 - side * 0.075f;
             medallion.Paint(canvas, size);
             using var inner = Brush.Circle(side / 2, side / 2, radius);
-            using var above = Brush.Rounded(new SKRect(side * .08f, -20, side * .92f, side * .45f), 0);
+            using var above = Brush.Rounded(new SKRect(side * 0.08f, -20, side * 0.92f, side * 0.45f), 0);
             using var window = inner.Op(above, SKPathOp.Union);
             canvas.Save();
             canvas.ClipPath(window, antialias: true);
-            canvas.Translate(side * .13f, side * .1f);
-            face.Paint(canvas, new SKSize(side * .74f, side * .74f));
+            canvas.Translate(side * 0.13f, side * 0.1f);
+            face.Paint(canvas, new SKSize(side * 0.74f, side * 0.74f));
             canvas.Restore();
         })
         { Bleed = medallion.Bleed };

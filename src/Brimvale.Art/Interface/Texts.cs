@@ -45,7 +45,7 @@ public static class Texts
         Outlined(TitleFont, HitSize, outline: 7, drop: 6) with { Color = Color.White, Foot = Color.Hex(0xD8D0C8) };
     public static readonly TextStyle LargeHit = Hit.Sized(116), SmallHit = Hit.Sized(64);
 
-    public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = .82f, NamedColors = OnPaper };
+    public static readonly TextStyle Paper = new(TextFont, 34, Theme.OnPaper) { Bold = false, LineHeight = 0.82f, NamedColors = OnPaper };
     public static readonly TextStyle PaperBody = Paper.Sized(40), PaperSmall = Paper.Sized(30);
     public static readonly TextStyle PaperNumber = Paper.Sized(44) with { Bold = true };
     public static readonly TextStyle PaperHeading = new(TitleFont, 42, Theme.OnPaper) { NamedColors = OnPaper };
@@ -54,7 +54,7 @@ public static class Texts
     static TextStyle Outlined(Font font, float size, float outline, float drop) =>
         new(font, size, Theme.Cream)
         {
-            Outline = outline, Drop = drop, OutlineColor = Theme.Ink, LineHeight = font == TextFont ? .82f : 1, NamedColors = OnDark,
+            Outline = outline, Drop = drop, OutlineColor = Theme.Ink, LineHeight = font == TextFont ? 0.82f : 1, NamedColors = OnDark,
         };
 
     static SKTypeface Load(string name)

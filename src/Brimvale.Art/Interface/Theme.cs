@@ -10,7 +10,7 @@ public readonly record struct Ramp(Color Light, Color Base, Color Shade, Color D
 
     /// <summary>For a colour that comes from the game's data.</summary>
     public static Ramp Around(Color own) =>
-        new(Color.Lerp(own, Color.White, .35f), own, Color.Lerp(own, Theme.Ink, .35f), Color.Lerp(own, Theme.Ink, .65f));
+        new(Color.Lerp(own, Color.White, 0.35f), own, Color.Lerp(own, Theme.Ink, 0.35f), Color.Lerp(own, Theme.Ink, 0.65f));
 }
 
 /// <summary>All colours of the interface; only painted scenery mixes its own.</summary>

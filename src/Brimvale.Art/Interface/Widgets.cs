@@ -28,9 +28,9 @@ public static class Widgets
     public static Counter AddAmount(this RectNode holder, string icon, Action? more = null)
     {
         holder.Add(new Image(Frames.Hollow));
-        var counter = holder.Add(new Counter(Texts.Number).Fill(52, 0, more == null ? 20 : 54, 0));
+        var counter = holder.Add(new Counter(Texts.Number).Fill(52, 0, more is null ? 20 : 54, 0));
         holder.Add(new Image(Icons.Get(icon)).Centered(Point.Left, 18, 2, 76, 76));
-        if (more != null)
+        if (more is not null)
         {
             var plus = new Image(Frames.Button(Theme.Go)).Sized(62, 62)
                 .With(new Image(Icons.Get("plus")).Centered(Point.Center, 0, 3, 34, 34));
@@ -47,7 +47,7 @@ public static class Widgets
     /// <summary>Darkens the whole window behind a pop-up, and catches the taps beside it.</summary>
     public static Button Dimmer(Action? tapped = null) => new Button(Picture.Solid, tapped)
     {
-        Tint = Theme.Ink.WithAlpha(.5f), PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
+        Tint = Theme.Ink.WithAlpha(0.5f), PressedScale = 1, Sound = MenuSounds.Close, Cursor = CursorShape.Arrow,
     }.FillWindow();
 
     public static Toggle CheckBox(bool isOn = false)
@@ -101,7 +101,7 @@ public static class Widgets
 /// <summary>A toggle whose knob slides between off and on.</summary>
 public sealed class Switch : Toggle
 {
-    const float Travel = 38, Seconds = .18f;
+    const float Travel = 38, Seconds = 0.18f;
 
     readonly Image lit, knob;
 

@@ -5,7 +5,7 @@ namespace KYR;
 // What the menu looks like. The controls are as large on every screen, so that a mouse finds them in a small window too.
 public partial class BaseCheatManager
 {
-    const float PixelsPerInch = 96, UnitsPerInch = 240, ScaleStep = .05f;
+    const float PixelsPerInch = 96, UnitsPerInch = 240, ScaleStep = 0.05f;
 
     readonly SavedFloat menuScale = new("CheatMenuScale", 1);
 
@@ -22,9 +22,9 @@ public partial class BaseCheatManager
         var messageColumn = new Column { Padding = new(Gap.Usual), Alignment = Point.BottomLeft };
         canvas = new Canvas("CheatMenu") { SortingLayer = CanvasLayer.Overlay, Order = 1, CoversWindow = true };
         Node.Add(canvas);
-        sheet = canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.8f), BlocksTouches = true }.Fill());
+        sheet = canvas.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.8f), BlocksTouches = true }.Fill());
         sheet.Add(new ScrollView(Axis.Vertical, menuRow)).WithScrollBar();
-        messageGround = canvas.Add(new Column()).Strip(Point.Bottom, 0).On(Picture.Solid, Color.Black.WithAlpha(.5f)).With(messageColumn);
+        messageGround = canvas.Add(new Column()).Strip(Point.Bottom, 0).On(Picture.Solid, Color.Black.WithAlpha(0.5f)).With(messageColumn);
         messageGround.Fit = Fit.Height;
         menu = new(menuRow);
         messages = new(messageColumn);

@@ -9,7 +9,7 @@ namespace KYR;
 public partial class BaseCheatManager : KYRMono
 {
     const string ProfileVariable = "BRIMVALE_CHEAT_PROFILE", DefaultProfile = "Qvx7pLr92K";
-    const float Corner = .25f;
+    const float Corner = 0.25f;
 
     static readonly CheatCategory[] CategoryValues = Enum.GetValues<CheatCategory>();
 

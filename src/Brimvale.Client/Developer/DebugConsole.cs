@@ -21,7 +21,7 @@ public sealed class DebugConsole : KYRMono
         if (canvas.Exists()) return;
         var text = new Column(Gap.Tight / 2) { Padding = new(Gap.Usual) };
         canvas = new Canvas(nameof(DebugConsole)) { SortingLayer = CanvasLayer.Overlay, CoversWindow = true };
-        Node.Add(canvas).With(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.92f), BlocksTouches = true }.Fill()
+        Node.Add(canvas).With(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.92f), BlocksTouches = true }.Fill()
             .With(new ScrollView(Axis.Vertical, text).WithScrollBar()));
         gui = new(text);
     }

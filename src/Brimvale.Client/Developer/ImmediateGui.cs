@@ -101,7 +101,7 @@ public sealed partial class ImmediateGui(RectNode root)
 
         public Key()
         {
-            PressedScale = .97f;
+            PressedScale = 0.97f;
             Caption = Add(new Label("", Texts.Body).Fill(Gap.Tight, 0, Gap.Tight, 0));
             Clicked += () => clicked = true;
         }

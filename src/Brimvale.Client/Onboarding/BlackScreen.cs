@@ -3,7 +3,7 @@ namespace Brimvale.Client.Onboarding;
 /// <summary>Covers the end of the fights, with a few words, until the next phase lifts it.</summary>
 public sealed class BlackScreen : Canvas
 {
-    const float FallSeconds = 1, WordsSeconds = .6f;
+    const float FallSeconds = 1, WordsSeconds = 0.6f;
 
     readonly Image cloth = new Image(Picture.Solid) { Tint = Color.Black, BlocksTouches = true }.FillWindow();
     readonly Label words = new Label("", Texts.LargeTitle).Strip(Point.Center, 120, margin: Gap.Group);

@@ -67,7 +67,7 @@ public sealed partial class OnBoardingManager
 
     static void ForceTaunt(Character characterTaunting, Character? characterTaunted)
     {
-        if (characterTaunted == null) return;
+        if (characterTaunted is null) return;
         var lasting = new AttackTemporaryEffectParams(TauntMilliseconds);
         var taunt = new AttackHit(SpellEffectType.Taunt, 0, false, false, Rational.zero, lasting);
         Events.projectileAttackHits.Invoke(new(ScriptedAttack, null, characterTaunting, characterTaunted, Vector3i.zero, 0, [taunt]));

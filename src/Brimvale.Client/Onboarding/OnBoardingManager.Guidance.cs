@@ -5,8 +5,8 @@ namespace Brimvale.Client.Onboarding;
 // The two ways to tell the player something: a remark with an answer, and a single control that is left to be clicked.
 public sealed partial class OnBoardingManager
 {
-    const float UiOverlayAlpha = .6f, OverlayFadeIn = 1;
-    const float VignetteHighlightIntensity = .45f, HighlightFadeInDuration = 1, HighlightFadeOutDuration = .6f;
+    const float UiOverlayAlpha = 0.6f, OverlayFadeIn = 1;
+    const float VignetteHighlightIntensity = 0.45f, HighlightFadeInDuration = 1, HighlightFadeOutDuration = 0.6f;
     const float DelayBeforeShowingHand = 2;
 
     /// <summary>The dimming leaves this much of the hero's height clear, and a box as wide.</summary>

@@ -7,7 +7,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed partial class OnBoardingManager
 {
     const int AutoAttacksBeforeSpell = 3;
-    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = .7f, CheeringSeconds = 2;
+    const float DelayBeforeSwitchTarget = 5, DelayBeforeSecondSpell = 1, DeckOpening = 0.7f, CheeringSeconds = 2;
 
     /// <summary>By the player's hero, since the tutorial began.</summary>
     int autoAttacks, hits;

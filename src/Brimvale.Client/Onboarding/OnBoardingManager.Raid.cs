@@ -75,7 +75,7 @@ public sealed partial class OnBoardingManager
         LoadingScreen.SafeFadeIn(() => covered = true);
         while (!covered) yield return null;
         introSlides?.Node.Destroy();
-        LoadingScreen.SafeSetProgress(.2f, nameof(CombatSequence));
+        LoadingScreen.SafeSetProgress(0.2f, nameof(CombatSequence));
         SetPlayerOnBoardingPhase(OnBoardingPhase_CombatWizard);
 
         using (var initialized = new WaitForCoreEvent<CoreEvent>(Events.gameInitialized, this))

@@ -10,7 +10,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed partial class OnBoardingManager : Singleton<OnBoardingManager>
 {
     internal const int BelowPopups = -1;
-    const float FadeFromBlackDuration = .5f;
+    const float FadeFromBlackDuration = 0.5f;
 
     readonly BlackScreen blackCanvas = new();
 

@@ -6,7 +6,7 @@ public sealed class PointingHand : RectNode
     const float Side = 220, TapSeconds = 1.1f, Reach = 60, Lean = 24;
 
     /// <summary>The tip of the finger in the picture, as a share of its sides.</summary>
-    static readonly Vector2 Fingertip = new(.44f, .94f);
+    static readonly Vector2 Fingertip = new(0.44f, 0.94f);
 
     readonly Image hand = Widgets.Icon("pointing-hand", Side);
     readonly Image ripple = new Image(HudPictures.Ring) { Tint = Theme.Sun }.Sized(Side, Side);
@@ -54,7 +54,7 @@ public sealed class PointingHand : RectNode
         }
         else
         {
-            bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * .6f;
+            bool fromAbove = place.Center.Y < Screen.Height / 2f, fromLeft = place.Center.X > Screen.Width * 0.6f;
             Position = place.Center;
             hand.Rotation = (fromAbove ? 180 : 0) + (fromLeft == fromAbove ? -Lean : Lean);
         }
@@ -62,8 +62,8 @@ public sealed class PointingHand : RectNode
         float beat = (Time.Now - startsAt) / TapSeconds % 1, away = MathF.Pow(MathF.Abs(MathF.Cos(beat * MathF.PI)), 2);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(hand.Rotation));
         hand.AnchoredPosition = -Reach * away * new Vector2(sin, cos);
-        ripple.Scale = new(2 * beat - .6f);
-        ripple.Opacity = beat > .5f ? 2 * (1 - beat) : 0;
+        ripple.Scale = new(2 * beat - 0.6f);
+        ripple.Opacity = beat > 0.5f ? 2 * (1 - beat) : 0;
         Opacity = Math.Min(1, (Time.Now - startsAt) * 4);
     }
 }

@@ -14,10 +14,10 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
     public Popup_Instruction(Instruction instruction, bool aboveFight = false)
     {
         var (speaker, title, text, answer) = instruction;
-        closeOnBackButton = answer != null;
+        closeOnBackButton = answer is not null;
         var words = new Column(Gap.Tight) { Alignment = Point.Left }.Stretched().With(
             new Label(title, Texts.SmallTitle.Colored(Theme.Sun), Align.Left).Sized(0, 58), Kit.Paragraph(text, Texts.Body, Align.Left));
-        if (answer != null) words.Add(AnswerButton = Kit.Button(answer, Theme.Go, Close).Sized(420, (int)ButtonSize.Usual));
+        if (answer is not null) words.Add(AnswerButton = Kit.Button(answer, Theme.Go, Close).Sized(420, (int)ButtonSize.Usual));
 
         var plate = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Group), BlocksTouches = true, Fit = Fit.Height };
         plate.On(Frames.Plate).With(
@@ -29,7 +29,7 @@ public sealed class Popup_Instruction : BaseBrimvalePopup
         plate.SizeDelta = new(Width, 0);
         plate.AnchoredPosition = new(0, aboveFight ? -BelowProgress : Gap.Group);
         // Over the player's own bars and spells it covers them whole, so that no half of one peeps out.
-        if (answer == null && !aboveFight)
+        if (answer is null && !aboveFight)
         {
             plate.MinSize = new(0, WindowShape.IsWide ? 0 : OwnPanel);
             plate.AnchoredPosition = new(0, Gap.Tight / 2);

@@ -56,7 +56,7 @@ public sealed partial class ProfileCreation
         confirmProfileNameButton.Active = false;
         custoBackButton.Active = false;
         creationStatusText.Text = text;
-        if (done) creationStatusText.PunchScale(.2f, .2f);
+        if (done) creationStatusText.PunchScale(0.2f, 0.2f);
     }
 
     /// <summary>Owns the creation, which ends with the screen.</summary>

@@ -14,7 +14,7 @@ public sealed partial class ProfileCreation : Canvas
     /// <summary>The longest name is one character shorter.</summary>
     const int UserNameCharacterLimit = HeroName.MaxLength + 1;
     const int NoCareer = -1;
-    const float SwitchTabDuration = .5f, CreationDelay = 1.5f, SuccessSeconds = 2;
+    const float SwitchTabDuration = 0.5f, CreationDelay = 1.5f, SuccessSeconds = 2;
     const string CreatingStatusMessage = "Creating your online profile...", CreatedStatusMessage = "Profile successfully created!";
 
     /// <summary>The last attempt, before the game was loaded anew.</summary>

@@ -6,7 +6,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed class SlideImage : RectNode
 {
     const float DelayBeforeTextAppearance = 1, TextFadeInDuration = 1, DelayBeforeButtonAppearance = 2;
-    const float PictureFadeIn = .6f, ApproachSeconds = 14, Approach = .08f, PaperWidth = 1040;
+    const float PictureFadeIn = 0.6f, ApproachSeconds = 14, Approach = 0.08f, PaperWidth = 1040;
 
     readonly Story scene;
     readonly Column paper;
@@ -54,7 +54,7 @@ public sealed class SlideImage : RectNode
         if (voiceOver is not null) SFXSingletonPlayer.StaticPlayNoOverlap(voiceOver, GameAudio.Instance?.Mixers.Interface);
         yield return Wait.Seconds(DelayBeforeButtonAppearance - DelayBeforeTextAppearance);
         buttonContinue.Active = true;
-        buttonContinue.PunchScale(.12f, .3f);
+        buttonContinue.PunchScale(0.12f, 0.3f);
     }
 
     void OnButtonContinueClicked()

@@ -15,7 +15,7 @@ public sealed partial class UIOverlay : RectNode
         this.FillWindow().With(shade, insideOverlayButton.With(ring));
         BlocksTouches = true;
         shade.Color = Color.Black;
-        Tween.Run(ring, nameof(ring), .7f, t => ring.Scale = new(1 + .05f * t)).Eased(Ease.InOutSine).Looped(LoopKind.YoYo).InRealTime();
+        Tween.Run(ring, nameof(ring), 0.7f, t => ring.Scale = new(1 + 0.05f * t)).Eased(Ease.InOutSine).Looped(LoopKind.YoYo).InRealTime();
     }
 
     /// <summary>The hole stays on it, wherever it goes and whatever becomes of the window.</summary>

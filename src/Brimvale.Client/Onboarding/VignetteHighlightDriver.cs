@@ -11,7 +11,7 @@ public partial class VignetteHighlightDriver : Component
     readonly Cutout vignette = new(Cutout.RoundSpotlight);
 
     /// <summary>Where a circle's falloff ends, as a share of the window's width.</summary>
-    float outerValueDistance = .4f;
+    float outerValueDistance = 0.4f;
 
     // No canvas lies behind the scene: the first two both dim it, and leave the interface bright.
     public int depthUnder3D { get; init; } = -2000;
@@ -21,11 +21,11 @@ public partial class VignetteHighlightDriver : Component
     public bool effectIsActive { get; private set; } = true;
     public VignetteHighlightDepth currentVignetteHighlightDepth { get; private set; }
     public HighlightShape currentHighlightShape { get; private set; }
-    public Vector2 currentShapeCenter { get; private set; } = new(.5f);
-    public Vector2 currentBoxSize { get; private set; } = new(.25f);
+    public Vector2 currentShapeCenter { get; private set; } = new(0.5f);
+    public Vector2 currentBoxSize { get; private set; } = new(0.25f);
 
     /// <summary>The brightness of what is dimmed.</summary>
-    public float intensity { get; private set; } = .45f;
+    public float intensity { get; private set; } = 0.45f;
 
     public void SetEffectActive(bool active) => canvas.Enabled = effectIsActive = active;
 

@@ -88,7 +88,7 @@ public static partial class GameSetup
         if (!GameParametersScriptable.HasAsset)
             Assets.Define(() => new GameParametersScriptable { careerXPFillColors = [.. Theme.Careers.Select(ramp => ramp.Light)] });
         if (!CheatSettings.HasAsset)
-            Assets.Define(() => new CheatSettings { menuItemSizeInInch = new(2, .4f), menuItemPosInInch = Vector2.Zero });
+            Assets.Define(() => new CheatSettings { menuItemSizeInInch = new(2, 0.4f), menuItemPosInInch = Vector2.Zero });
         return GameParametersScriptable.Instance!;
     }
 }

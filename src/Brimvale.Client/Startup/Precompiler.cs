@@ -25,7 +25,7 @@ public static class Precompiler
     {
         var methods = Landmarks.SelectMany(landmark => landmark.Assembly.GetTypes())
             .SelectMany(type => type.GetMembers(Declared).OfType<MethodBase>())
-            .Where(method => !method.ContainsGenericParameters && method.GetMethodBody() != null);
+            .Where(method => !method.ContainsGenericParameters && method.GetMethodBody() is not null);
         foreach (var method in methods) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class AnimationCurveDataScriptable
 {
     const int PerMille = 1000;
 
-    public AnimationCurve curve { get; init; } = AnimationCurve.Linear(0, .01f, 1, 1);
+    public AnimationCurve curve { get; init; } = AnimationCurve.Linear(0, 0.01f, 1, 1);
     /// <summary>The shape is drawn from 0 to 1 on both axes and stretched over the two ranges.</summary>
     public bool isNormalizedCurve { get; init; } = true;
     public float baseValue { get; init; } = 1;

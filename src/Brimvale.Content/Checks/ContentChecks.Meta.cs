@@ -5,7 +5,7 @@ namespace Brimvale.Content.Checks;
 
 static partial class ContentChecks
 {
-    const float ChanceTolerance = .0001f;
+    const float ChanceTolerance = 0.0001f;
 
     static void Chances(AssetIndex index)
     {

@@ -15,24 +15,24 @@ public static class Growth
     public const int EquipmentRanks = 5, LevelsPerEquipmentRank = 6, LastEquipmentLevel = EquipmentRanks * LevelsPerEquipmentRank - 1;
 
     /// <summary>A monster's health against that of level 0, and from level 10 its damage.</summary>
-    public static double Monster(int level) => 1 + .08 * level + .0018 * level * level;
+    public static double Monster(int level) => 1 + 0.08 * level + 0.0018 * level * level;
 
     /// <summary>
     /// The first monsters last as long as they should, but hit softly: three friends who are still finding the buttons must live as well as
     /// one among the AI's heroes does.
     /// </summary>
-    public static double MonsterDamage(int level) => Monster(level) * Math.Min(1, .4 + .06 * level);
+    public static double MonsterDamage(int level) => Monster(level) * Math.Min(1, 0.4 + 0.06 * level);
 
     /// <summary>Armour must rise with the attacker's level to soften blows as much as before.</summary>
-    public static double Armor(int level) => 1 + .05 * level;
+    public static double Armor(int level) => 1 + 0.05 * level;
 
-    public static double Rarity(EquipmentRarity rarity) => 1 + .15 * (int)rarity;
+    public static double Rarity(EquipmentRarity rarity) => 1 + 0.15 * (int)rarity;
 
     /// <summary>Damage and healing, which the caster's power multiplies as well.</summary>
-    public static AnimationCurveDataScriptable Ranked(int value) => ByRank(value, value * .08);
+    public static AnimationCurveDataScriptable Ranked(int value) => ByRank(value, value * 0.08);
 
     /// <summary>What power does not multiply must grow faster by rank to keep up.</summary>
-    public static AnimationCurveDataScriptable SteeplyRanked(int value) => ByRank(value, value * .25);
+    public static AnimationCurveDataScriptable SteeplyRanked(int value) => ByRank(value, value * 0.25);
 
     public static AnimationCurveDataScriptable ByRank(int value, double gain) =>
         AnimationCurveDataScriptable.ByLevel(LastSpellRank, rank => value + gain * rank);

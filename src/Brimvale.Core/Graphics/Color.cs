@@ -3,9 +3,9 @@ namespace KYR.Core;
 /// <summary>A colour with channels from 0 to 1, not premultiplied.</summary>
 public record struct Color(float r, float g, float b, float a = 1)
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0), Grey = new(.5f, .5f, .5f);
+    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0), Grey = new(0.5f, 0.5f, 0.5f);
     public static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
-    public static readonly Color Cyan = new(0, 1, 1), Magenta = new(1, 0, 1), Yellow = new(1, .92f, .016f);
+    public static readonly Color Cyan = new(0, 1, 1), Magenta = new(1, 0, 1), Yellow = new(1, 0.92f, 0.016f);
 
     /// <summary>From 0xRRGGBB.</summary>
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);

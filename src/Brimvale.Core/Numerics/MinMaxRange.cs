@@ -32,7 +32,7 @@ public sealed class MinMaxRange() : MinMaxRange<float>
     public override float Value => CoreMath.Lerp(rangeStart, rangeEnd, Random.Shared.NextSingle());
 
     [JsonIgnore]
-    public override float rangeMiddle => rangeStart + (rangeEnd - rangeStart) * .5f;
+    public override float rangeMiddle => rangeStart + (rangeEnd - rangeStart) * 0.5f;
 }
 
 public sealed class MinMaxRangeInt() : MinMaxRange<int>

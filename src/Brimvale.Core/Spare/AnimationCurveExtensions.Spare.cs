@@ -17,7 +17,7 @@ public static partial class AnimationCurveExtensions
         for (var i = 0; i < accuracy; i++)
         {
             if (MathF.Abs(value - curve.Evaluate(time + step)) < MathF.Abs(value - curve.Evaluate(time))) time += step;
-            step = MathF.Abs(step * .5f) * (value >= curve.Evaluate(time) ? 1 : -1);
+            step = MathF.Abs(step * 0.5f) * (value >= curve.Evaluate(time) ? 1 : -1);
         }
         return time;
     }

@@ -8,10 +8,10 @@ public static class CatmullRom
     public static float Get(float p0, float p1, float p2, float p3, float t) => Get(new Vector3(p0), new(p1), new(p2), new(p3), t).X;
 
     public static Vector3 Get(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
-        .5f * (2 * p1 + t * (p2 - p0 + t * (Square(p0, p1, p2, p3) + t * Cubic(p0, p1, p2, p3))));
+        0.5f * (2 * p1 + t * (p2 - p0 + t * (Square(p0, p1, p2, p3) + t * Cubic(p0, p1, p2, p3))));
 
     public static Vector3 GetFirstDerivative(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3, float t) =>
-        .5f * (P2 - P0 + 2 * Square(P0, P1, P2, P3) * t + 3 * Cubic(P0, P1, P2, P3) * t * t);
+        0.5f * (P2 - P0 + 2 * Square(P0, P1, P2, P3) * t + 3 * Cubic(P0, P1, P2, P3) * t * t);
 
     public static Vector3 GetSecondDerivative(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3, float t) =>
         Square(P0, P1, P2, P3) + 3 * Cubic(P0, P1, P2, P3) * t;

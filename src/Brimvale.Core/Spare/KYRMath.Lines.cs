@@ -5,7 +5,7 @@ namespace KYR;
 // Directions of lines and normals of planes are expected to have the length 1.
 public static partial class KYRMath
 {
-    const float SkewTolerance = .0001f;
+    const float SkewTolerance = 0.0001f;
 
     public static Vector2 ProjectVectorOnLine(Vector2 vector, Vector2 lineDir) => lineDir * Vector2.Dot(lineDir, vector);
     public static Vector3 ProjectVectorOnLine(Vector3 vector, Vector3 lineDir) => lineDir * Vector3.Dot(lineDir, vector);

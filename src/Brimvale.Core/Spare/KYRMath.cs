@@ -43,9 +43,9 @@ public static partial class KYRMath
         return (Root(0), Root(MathF.Tau), Root(-MathF.Tau));
     }
 
-    public static float Median(this IEnumerable<int> source) => Middle(source, (a, b) => (a + (float)b) * .5f);
-    public static float Median(this IEnumerable<float> source) => Middle(source, (a, b) => (a + b) * .5f);
-    public static double Median(this IEnumerable<double> source) => Middle(source, (a, b) => (a + b) * .5);
+    public static float Median(this IEnumerable<int> source) => Middle(source, (a, b) => (a + (float)b) * 0.5f);
+    public static float Median(this IEnumerable<float> source) => Middle(source, (a, b) => (a + b) * 0.5f);
+    public static double Median(this IEnumerable<double> source) => Middle(source, (a, b) => (a + b) * 0.5);
     public static float Median(this IEnumerable<char> source) => Middle(source, (a, b) => (float)((a + b) >> 1));
     public static float Median<T>(this IEnumerable<T> source, Func<T, int> selector) => source.Select(selector).Median();
     public static float Median<T>(this IEnumerable<T> source, Func<T, float> selector) => source.Select(selector).Median();

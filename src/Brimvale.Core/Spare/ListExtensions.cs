@@ -14,7 +14,7 @@ public static class ListExtensions
     public static List<T?> RemoveDuplicates<T>(this List<T?> list) where T : class
     {
         HashSet<T> seen = [];
-        list.RemoveAll(element => element != null && !seen.Add(element));
+        list.RemoveAll(element => element is not null && !seen.Add(element));
         return list;
     }
 }

@@ -10,7 +10,7 @@ public static partial class SystemExtensions
         if (methodInfo is null) return ("<none>", "");
         var owner = methodInfo.DeclaringType;
         var parameters = methodInfo.GetParameters();
-        var prefix = withDeclaringType && owner != null ? $"{owner.Name}." : "";
+        var prefix = withDeclaringType && owner is not null ? $"{owner.Name}." : "";
         return (
             $"{prefix}{methodInfo.Name}({string.Join(", ", parameters.Select(p => p.ParameterType.Name))})",
             $"{owner?.FullName}.{methodInfo.Name}({string.Join(", ", parameters.Select(p => $"{p.ParameterType.FullName} {p.Name}"))})");

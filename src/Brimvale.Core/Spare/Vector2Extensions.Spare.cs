@@ -4,7 +4,7 @@ namespace KYR;
 
 public static partial class Vector2Extensions
 {
-    const float ShortestSegment = .000001f;
+    const float ShortestSegment = 0.000001f;
 
     public static bool IsAlmost(this float f1, float f2) => IsZero(f1 - f2);
 

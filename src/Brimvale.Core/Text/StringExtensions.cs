@@ -13,7 +13,7 @@ public static partial class StringExtensions
     public static string InCyan(this string text) => text.InColor(Color.Cyan);
     public static string InMagenta(this string text) => text.InColor(Color.Magenta);
     public static string InYellow(this string text) => text.InColor(Color.Yellow);
-    public static string InOrange(this string text) => text.InColor(new Color(1, .5f, 0));
+    public static string InOrange(this string text) => text.InColor(new Color(1, 0.5f, 0));
     public static string InBold(this string text) => $"<b>{text}</b>";
 
     /// <summary>A label from an identifier: "Level10Boss" becomes "Level 10 Boss".</summary>

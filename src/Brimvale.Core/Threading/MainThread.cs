@@ -11,14 +11,14 @@ public static class MainThread
 
     public static Thread mainThread { get; private set; } = Thread.CurrentThread;
     public static bool IsCurrent => Thread.CurrentThread == mainThread;
-    public static bool IsInitialized => queue != null;
+    public static bool IsInitialized => queue is not null;
 
     public static bool IsApplicationPlaying() => playing;
 
     /// <summary>Called on the main thread. A second call does nothing.</summary>
     public static void Initialize()
     {
-        if (queue != null) return;
+        if (queue is not null) return;
         mainThread = Thread.CurrentThread;
         queue = new();
     }

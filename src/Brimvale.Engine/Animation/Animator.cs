@@ -56,7 +56,7 @@ public sealed partial class Animator : Component
     /// <summary>Jumps into a state without blending; at time 1, to its end.</summary>
     public void Play(string state, int layer = 0, float normalizedTime = 0) => Layers[layer].Enter(state, normalizedTime);
 
-    internal Clip? Resolve(Clip? clip) => clip == null ? null : overrides?[clip.Name] ?? clip;
+    internal Clip? Resolve(Clip? clip) => clip is null ? null : overrides?[clip.Name] ?? clip;
 
     internal void Raise(ClipEvent happening) => EventReached?.Invoke(happening);
 

@@ -70,7 +70,7 @@ public sealed class AnimatorOverrideController(AnimatorController controller)
         get => replacements.GetValueOrDefault(baseClipName);
         set
         {
-            if (value == null) replacements.Remove(baseClipName);
+            if (value is null) replacements.Remove(baseClipName);
             else replacements[baseClipName] = value;
         }
     }

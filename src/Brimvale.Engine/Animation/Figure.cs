@@ -54,7 +54,7 @@ public sealed class Figure : Component
     public static Figure Create(FigureKind kind)
     {
         var figure = new SceneNode(kind.Name).Attach(new Figure(kind));
-        if (kind.Body != null) figure.AddPart(kind.Body);
+        if (kind.Body is not null) figure.AddPart(kind.Body);
         return figure;
     }
 

@@ -34,7 +34,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     /// <summary>Takes the first transition that holds, and returns the trigger it needed.</summary>
     public string? Choose()
     {
-        if (State == null || (FirstOpen(layer.FromAnyState) ?? FirstOpen(State.Transitions)) is not { } transition) return null;
+        if (State is null || (FirstOpen(layer.FromAnyState) ?? FirstOpen(State.Transitions)) is not { } transition) return null;
         Enter(transition.To, 0, transition.Fade);
         return transition.Trigger;
     }
@@ -59,7 +59,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
         }
         Shown = now;
         state.OnStep?.Invoke(animator, Time);
-        if (before.Clip != null) RaiseEvents(before.Clip, before.Time, before.Time + Pace(before) * seconds);
+        if (before.Clip is not null) RaiseEvents(before.Clip, before.Time, before.Time + Pace(before) * seconds);
     }
 
     void RaiseEvents(Clip clip, float from, float to)
@@ -73,7 +73,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
 
     float Pace(in Track track) => track.State is not { } state
         ? 0
-        : (state.SpeedParameter == null ? 1 : animator.GetFloat(state.SpeedParameter)) / (track.Clip?.Seconds ?? state.Seconds);
+        : (state.SpeedParameter is null ? 1 : animator.GetFloat(state.SpeedParameter)) / (track.Clip?.Seconds ?? state.Seconds);
 
     static (Pose Pose, float Presence) Sample(in Track track) => track.Clip is { } clip
         ? (clip.Sample(track.Time * clip.Seconds), 1)
@@ -83,7 +83,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer)
     {
         foreach (var transition in transitions)
         {
-            bool asked = transition.Trigger == null ? transition.To != State!.Name : animator.IsPending(transition.Trigger);
+            bool asked = transition.Trigger is null ? transition.To != State!.Name : animator.IsPending(transition.Trigger);
             if (asked && Time >= transition.After && transition.When?.Invoke(animator) != false) return transition;
         }
         return null;

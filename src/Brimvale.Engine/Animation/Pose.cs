@@ -41,8 +41,8 @@ public struct Pose
     /// Degrees: x bows the spine forward and swings limbs BACK (-x raises them forward),
     /// y turns to the figure's left, z tips to its right (and lifts the left arm sideways).
     /// </summary>
-    public static Quaternion Turn(float x, float y, float z)
-        => Quaternion.CreateFromYawPitchRoll(y * MathF.PI / 180, x * MathF.PI / 180, z * MathF.PI / 180);
+    public static Quaternion Turn(float x, float y, float z) =>
+        Quaternion.CreateFromYawPitchRoll(y * MathF.PI / 180, x * MathF.PI / 180, z * MathF.PI / 180);
 
     public static Pose Blend(in Pose from, in Pose to, float share)
     {

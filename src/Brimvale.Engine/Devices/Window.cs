@@ -50,15 +50,15 @@ public sealed partial class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // No multisampling: without a graphics card it would double every frame, and with one the renderer smooths its own picture.
         var flags = ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow;
-        if (size == null) flags |= ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
+        if (size is null) flags |= ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint;
         // Elsewhere a window is measured in real pixels anyway.
-        if (size == null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        if (size is null && OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         Open(size?.Width ?? LeastWidth, size?.Height ?? LeastHeight, title);
         var isSoftwareRendered = ConnectToDriver();
 
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (size == null)
+        if (size is null)
         {
             FitToMonitor(isSoftwareRendered);
             // The driver takes up the new size only after a picture. One that is seen would fill a mere corner.
@@ -234,7 +234,7 @@ public sealed partial class Window : IDisposable
         var now = Stopwatch.GetTimestamp();
         var seconds = (float)Stopwatch.GetElapsedTime(lastStep, now).TotalSeconds;
         lastStep = now;
-        if (present != null) FrameLoop.Use<RenderSystem>().Watch(seconds);
+        if (present is not null) FrameLoop.Use<RenderSystem>().Watch(seconds);
         Step(seconds, present);
     }
 

@@ -21,7 +21,7 @@ public abstract partial class ScriptableObjectSingleton<T> where T : ScriptableO
     /// <summary>null: no such asset is defined.</summary>
     public static T? Instance => instance ?? Load();
 
-    public static bool HasAsset => (instance ??= Assets.Load<T>(PathName())) != null;
+    public static bool HasAsset => (instance ??= Assets.Load<T>(PathName())) is not null;
 
     public static string PathName() =>
         typeof(T).GetCustomAttribute<ScriptableSingletonFolderAttribute>() is { } place
@@ -40,7 +40,7 @@ public abstract partial class ScriptableObjectSingleton<T> where T : ScriptableO
         instance = Assets.Load<T>(path);
         var milliseconds = watch.ElapsedMilliseconds;
 
-        if (instance != null) instance.OnInstanceLoaded();
+        if (instance is not null) instance.OnInstanceLoaded();
         else EngineLog.Warning($"Can't load singleton at {path}. Make sure you've created it with the right name");
         if (milliseconds > SlowLoadMilliseconds) EngineLog.Warning($"Singleton '{path}' took {milliseconds} milliseconds to load.");
         return instance;

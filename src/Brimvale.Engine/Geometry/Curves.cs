@@ -18,19 +18,19 @@ public static class Curves
         return line;
     }
 
-    public static Vector2[] Smooth(Vector2[] p, int steps)
-        => [.. Smooth([.. p.Select(q => new Vector3(q, 0))], steps).Select(q => new Vector2(q.X, q.Y))];
+    public static Vector2[] Smooth(Vector2[] p, int steps) =>
+        [.. Smooth([.. p.Select(q => new Vector3(q, 0))], steps).Select(q => new Vector2(q.X, q.Y))];
 
-    public static Vector2[] Ellipse(float rx, float ry, int points = 14, float power = 2)
-        => [.. Enumerable.Range(0, points).Select(i =>
+    public static Vector2[] Ellipse(float rx, float ry, int points = 14, float power = 2) =>
+        [.. Enumerable.Range(0, points).Select(i =>
         {
             float a = i * MathF.Tau / points, c = MathF.Cos(a), s = MathF.Sin(a);
             return new Vector2(rx * MathF.Sign(c) * MathF.Pow(MathF.Abs(c), 2 / power), ry * MathF.Sign(s)
                 * MathF.Pow(MathF.Abs(s), 2 / power));
         })];
 
-    public static Vector2[] Star(int tips, float outer, float inner)
-        => [.. Enumerable.Range(0, tips * 2).Select(i =>
+    public static Vector2[] Star(int tips, float outer, float inner) =>
+        [.. Enumerable.Range(0, tips * 2).Select(i =>
         {
             float a = i * MathF.PI / tips + MathF.PI / 2, r = i % 2 == 0 ? outer : inner;
             return new Vector2(MathF.Cos(a), MathF.Sin(a)) * r;

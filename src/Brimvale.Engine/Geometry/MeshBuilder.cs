@@ -120,7 +120,7 @@ public sealed class MeshBuilder
                 var position = Vector3.Transform(points[p], Frame);
                 var normal = Vector3.Normalize(Vector3.TransformNormal(smooth, Frame));
                 var uv = BoxProjection(position, normal);
-                if (SoftNormal != null) normal = Vector3.Normalize(SoftNormal(position, normal));
+                if (SoftNormal is not null) normal = Vector3.Normalize(SoftNormal(position, normal));
                 var outward = Vector3.TransformNormal(hull, Frame);
                 var skin = Skin(position);
                 Vertices.Add(new Vertex

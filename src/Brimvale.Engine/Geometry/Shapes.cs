@@ -23,8 +23,8 @@ public static class Shapes
     }
 
     public static MeshBuilder Blob(
-        this MeshBuilder b, float x, float y, float z, float rx, float ry, float rz, int detail = 8, float power = 2, Warp? warp = null)
-        => b.Blob(new(x, y, z), new(rx, ry, rz), detail, power, warp);
+        this MeshBuilder b, float x, float y, float z, float rx, float ry, float rz, int detail = 8, float power = 2, Warp? warp = null) =>
+        b.Blob(new(x, y, z), new(rx, ry, rz), detail, power, warp);
 
     /// <summary>
     /// Turned on a lathe round the Y axis: (radius, height) pairs from one end to the other, closed by lids or, as a ring, by itself.
@@ -178,7 +178,7 @@ public static class Shapes
                 faces.Add((top + i, low + i, low + j));
                 faces.Add((top + i, low + j, top + j));
             }
-        if (warp != null) for (int i = 0; i < points.Count; i++) points[i] = warp(points[i]);
+        if (warp is not null) for (int i = 0; i < points.Count; i++) points[i] = warp(points[i]);
         b.Emit(points, faces, crease, tintOfFace: f => f >= flat ? wear : 1);
         return b;
     }

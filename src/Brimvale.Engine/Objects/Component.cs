@@ -62,14 +62,14 @@ public abstract class Component : EngineObject
     internal int Slot { get; set; }
     internal bool MayRunRoutines => !Gone && Node.ActiveInTree;
 
-    internal void Join(Node owner) => node = node == null ? owner : throw new InvalidOperationException($"{this} has a node already.");
+    internal void Join(Node owner) => node = node is null ? owner : throw new InvalidOperationException($"{this} has a node already.");
 
     internal void MarkGone() => Gone = true;
 
     /// <summary>Makes the calls that bring the component in line with its switches. Each of them may throw those switches again.</summary>
     internal void Settle()
     {
-        if (node == null || (!created && Templates.Defer(this))) return;
+        if (node is null || (!created && Templates.Defer(this))) return;
         if (!created && MayRunRoutines)
         {
             created = true;

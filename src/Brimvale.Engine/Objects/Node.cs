@@ -67,13 +67,13 @@ public partial class Node : EngineObject
     {
         if (Gone) return;
         ObjectDisposedException.ThrowIf(parent is { Gone: true }, parent!);
-        if (parent != null && parent.IsInside(this))
+        if (parent is not null && parent.IsInside(this))
             throw new ArgumentException($"\"{Name}\" cannot become a child of itself.", nameof(parent));
 
         var scene = Scene!;
         Detach();
         Parent = parent;
-        if (parent == null) BecomeRootOf(scene);
+        if (parent is null) BecomeRootOf(scene);
         else parent.children.Add(this);
         SceneNode.MarkMoved(this);
         OnParentChanged();

@@ -31,7 +31,7 @@ static class RunningComponents
 
     public static void CloseHoles()
     {
-        if (Slots.RemoveAll(static component => component == null) == 0) return;
+        if (Slots.RemoveAll(static component => component is null) == 0) return;
         for (var i = 0; i < Slots.Count; i++) Slots[i]!.Slot = i;
     }
 }

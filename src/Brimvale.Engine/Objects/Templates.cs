@@ -14,7 +14,7 @@ public static class Templates
         try
         {
             var made = template();
-            if (parent != null) parent.Add(made as Node ?? ((Component)(EngineObject)made).Node);
+            if (parent is not null) parent.Add(made as Node ?? ((Component)(EngineObject)made).Node);
             return made;
         }
         finally

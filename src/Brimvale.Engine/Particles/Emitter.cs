@@ -181,7 +181,7 @@ public sealed class Emitter(Effect effect) : Visual
             var pose = IsAlive ? prop.Pose(this) : default;
             props[i].Model = pose.Size.X > 0 ? prop.Model : null;
             props[i].Overrides.Opacity = prop.MakesWay ? prop.Opacity * Solidity : prop.Opacity;
-            if (prop.MakesWay && props[i].Model != null) Obstacle ??= props[i];
+            if (prop.MakesWay && props[i].Model is not null) Obstacle ??= props[i];
             place.LocalPosition = pose.Position;
             place.LocalScale = pose.Size;
             place.Rotation = Rotations.Euler(pose.Turns);

@@ -72,7 +72,7 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, IPurchaseSto
     public bool Share(string text, string? picturePath)
     {
         if (text.Length > 0) Text = text;
-        if (picturePath == null) return true;
+        if (picturePath is null) return true;
         try
         {
             var folder = Directory.CreateDirectory(Platform.PicturesFolder).FullName;

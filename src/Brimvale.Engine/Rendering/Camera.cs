@@ -19,7 +19,7 @@ public sealed class Camera : Component
         {
             Camera? first = null;
             foreach (var camera in FrameLoop.Use<RenderSystem>().Cameras)
-                if (camera.Picture == null && (first == null || camera.Depth < first.Depth)) first = camera;
+                if (camera.Picture is null && (first is null || camera.Depth < first.Depth)) first = camera;
             return first;
         }
     }
@@ -61,7 +61,7 @@ public sealed class Camera : Component
     {
         get
         {
-            float widening = Picture == null ? Math.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1;
+            float widening = Picture is null ? Math.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1;
             return new Vector2(Aspect, 1) * (MathF.Tan(float.DegreesToRadians(FieldOfView) / 2) * widening);
         }
     }

@@ -26,7 +26,7 @@ public sealed class RenderSystem : FrameSystem
     /// <summary>Only frames that follow the clock: how long one takes that is stepped by hand says nothing.</summary>
     internal void Watch(float frameSeconds)
     {
-        if (Quality.Profile == RenderProfile.Light && Camera.Main != null) Size.Watch(frameSeconds);
+        if (Quality.Profile == RenderProfile.Light && Camera.Main is not null) Size.Watch(frameSeconds);
     }
 
     protected internal override void Draw()

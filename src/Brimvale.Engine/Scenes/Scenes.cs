@@ -33,7 +33,7 @@ public static class Scenes
     public static bool IsDefined(string name) => Builders.ContainsKey(name);
 
     public static Scene? Named(string name) => LoadedScenes.Find(scene => scene.Name == name);
-    public static bool IsLoaded(string name) => Named(name) != null;
+    public static bool IsLoaded(string name) => Named(name) is not null;
 
     /// <summary>Begins a scene's slow part ahead of its load.</summary>
     public static Task Prepare(string name) => Definition(name).Prepare?.Invoke() ?? Task.CompletedTask;

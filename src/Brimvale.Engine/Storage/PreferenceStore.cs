@@ -49,7 +49,7 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         return store;
     }
 
-    public bool HasKey(string key) => Get<object?>(key, null) != null;
+    public bool HasKey(string key) => Get<object?>(key, null) is not null;
 
     public int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
     public float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
@@ -89,7 +89,7 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
         lock (gate)
         {
             if (Equals(values.GetValueOrDefault(key), value)) return;
-            if (value == null) values.Remove(key);
+            if (value is null) values.Remove(key);
             else values[key] = value;
             Record(journal => journal.Append(key, value));
         }
@@ -97,7 +97,7 @@ public sealed class PreferenceStore : IPreferenceStore, IDisposable
 
     void Record(Action<PreferenceJournal> change)
     {
-        if (journal == null) return;
+        if (journal is null) return;
         try
         {
             if (isBehind || journal.IsBloated) journal.Rewrite(values);

@@ -29,7 +29,7 @@ static class Swings
     /// <param name="turningPoint">From the number of a swing and the share of the swings that are left.</param>
     static Func<float, Vector3> Through(float seconds, int vibrato, Func<int, float, Vector3> turningPoint)
     {
-        int legs = Math.Max(2, (int)MathF.Ceiling(vibrato * seconds - .01f));
+        int legs = Math.Max(2, (int)MathF.Ceiling(vibrato * seconds - 0.01f));
         var points = new Vector3[legs + 1];
         for (int swing = 0; swing < legs - 1; swing++) points[swing + 1] = turningPoint(swing, 1 - (float)swing / legs);
         return t =>

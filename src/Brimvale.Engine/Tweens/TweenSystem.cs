@@ -15,7 +15,7 @@ sealed class TweenSystem : FrameSystem
     public void Kill(EngineObject owner, string? property)
     {
         for (int i = 0; i < tweens.Count; i++)
-            if (tweens[i].Owner == owner && (property == null || tweens[i].Property == property)) tweens[i].Kill();
+            if (tweens[i].Owner == owner && (property is null || tweens[i].Property == property)) tweens[i].Kill();
     }
 
     protected internal override void Animate()

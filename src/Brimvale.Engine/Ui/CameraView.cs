@@ -32,7 +32,7 @@ public sealed class CameraView(Camera camera) : Graphic
 
     protected override void Step(float realSeconds)
     {
-        if (last != null && IsFilmed)
+        if (last is not null && IsFilmed)
         {
             last.Dispose();
             last = null;

@@ -35,7 +35,7 @@ public class Canvas : RectNode
     /// </summary>
     public Camera? Camera { get; set; }
 
-    internal override bool StandsApart => Order != null || ParentRect == null;
+    internal override bool StandsApart => Order is not null || ParentRect is null;
     internal override bool IsShown => Active && Enabled && Camera is not { IsRunning: false };
 
     /// <summary>The camera comes down from the root; layer and order are each canvas's own.</summary>

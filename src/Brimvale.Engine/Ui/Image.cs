@@ -70,7 +70,7 @@ public partial class Image(Picture? picture = null) : Graphic
     /// <summary>To the very pixel, so that it neither overlaps its neighbours nor leaves a line between them.</summary>
     static void DrawStretched(DrawList list, Sprite sprite, Rect rect)
     {
-        var edge = new Vector2(.5f / sprite.Width, .5f / sprite.Height);
+        var edge = new Vector2(0.5f / sprite.Width, 0.5f / sprite.Height);
         list.Add(sprite, Rect.Between(list.Snap(rect.Min), list.Snap(rect.Max)), Rect.Between(edge, Vector2.One - edge));
     }
 
@@ -79,7 +79,7 @@ public partial class Image(Picture? picture = null) : Graphic
         var picture = sprite.For.Picture;
         var outer = (rect with { Size = rect.Size * FilledShare }).Grow(picture.Bleed);
         float border = picture.Border + picture.Bleed, share = border * sprite.For.Scale / sprite.Width;
-        float edge = .5f / sprite.Width; // From the middle of the outermost pixels: a flat colour must not fade at its rim.
+        float edge = 0.5f / sprite.Width; // From the middle of the outermost pixels: a flat colour must not fade at its rim.
 
         // The borders shrink together when the node is too small for them.
         var inset = Vector2.Min(new(border), outer.Size / 2);

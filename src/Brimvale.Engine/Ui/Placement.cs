@@ -67,7 +67,7 @@ public static class Placement
 
         /// <summary>The parent's width, at <see cref="Point.Top"/>, <see cref="Point.Center"/> or <see cref="Point.Bottom"/>.</summary>
         public T Strip(Vector2 edge, float height, float y = 0, float margin = 0) =>
-            node.Place(new(0, edge.Y), new(1, edge.Y), new(.5f, edge.Y), new(0, y), new(-2 * margin, height));
+            node.Place(new(0, edge.Y), new(1, edge.Y), new(0.5f, edge.Y), new(0, y), new(-2 * margin, height));
 
         /// <summary>Takes a share of the room that its row or column has to spare.</summary>
         public T Stretched(float weight = 1)

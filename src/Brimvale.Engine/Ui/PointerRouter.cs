@@ -56,7 +56,7 @@ sealed class PointerRouter
         }
 
         if (Input.PointerPressed && Time.FrameCount != DeafFrame) Begin(ui, pixel);
-        else if (origin != null) Follow(pixel);
+        else if (origin is not null) Follow(pixel);
         if (!Input.PointerHeld) Finish(inside);
         if (Input.Wheel != 0) TurnWheel(ui.NodeAt(pixel));
     }
@@ -64,13 +64,13 @@ sealed class PointerRouter
     /// <summary>The node that a press on this one is meant for.</summary>
     public static RectNode? TargetOf(RectNode? node)
     {
-        while (node != null && node is not IPressable && !node.BlocksTouches) node = node.ParentRect;
+        while (node is not null && node is not IPressable && !node.BlocksTouches) node = node.ParentRect;
         return node;
     }
 
     static void TurnWheel(RectNode? node)
     {
-        while (node != null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel)))
+        while (node is not null && !(node is IDraggable draggable && node.IsInteractable && draggable.TakesWheel(Input.Wheel)))
             node = node.ParentRect;
     }
 
@@ -93,7 +93,7 @@ sealed class PointerRouter
     {
         if (Time.RealDelta > 0)
             velocity = Vector2.Lerp(velocity, (pixel - last) / Time.RealDelta, 1 - MathF.Exp(-VelocitySmoothing * Time.RealDelta));
-        if (dragged == null && Vector2.Distance(pixel, start) > DragThreshold * UiScale.Factor) OfferDrag(pixel - start);
+        if (dragged is null && Vector2.Distance(pixel, start) > DragThreshold * UiScale.Factor) OfferDrag(pixel - start);
         if (dragged is { ActiveInTree: true }) ((IDraggable)dragged).Drag(pixel, dragged.ToLocal(pixel) - dragged.ToLocal(last));
         last = pixel;
 
@@ -107,7 +107,7 @@ sealed class PointerRouter
 
     void OfferDrag(Vector2 movement)
     {
-        for (var node = origin; node != null; node = node.ParentRect)
+        for (var node = origin; node is not null; node = node.ParentRect)
         {
             if (node is not IDraggable draggable || !node.IsInteractable || !draggable.TakesDrag(movement)) continue;
             if (pressed != node) ReleasePressed(tapped: false);
@@ -124,7 +124,7 @@ sealed class PointerRouter
         origin = null;
         dragged = null;
         if (ended.Exists()) ((IDraggable)ended).EndDrag(ended.ToLocal(velocity) - ended.ToLocal(Vector2.Zero));
-        ReleasePressed(tapped && ended == null);
+        ReleasePressed(tapped && ended is null);
     }
 
     void ReleasePressed(bool tapped)

@@ -80,7 +80,7 @@ public partial class RectNode
     void Arrange(Axis axis, bool includeInactive)
     {
         if (IgnoresLayout) givenCorner = null;
-        if (givenCorner == null) GivenLength(axis) = Fits(axis) ? Measure(axis).Preferred : LengthByAspect(axis);
+        if (givenCorner is null) GivenLength(axis) = Fits(axis) ? Measure(axis).Preferred : LengthByAspect(axis);
         PlaceChildren(axis);
         for (int i = 0; i < Children.Count; i++)
             if (Children[i] is RectNode child && (child.Active || includeInactive)) child.Arrange(axis, includeInactive);

@@ -3,7 +3,7 @@ namespace Brimvale.Engine.Ui;
 // The walks down the tree that each frame makes. They hand rectangles and matrices down, rather than have every node ask upwards.
 public partial class RectNode
 {
-    const float Invisible = .004f;
+    const float Invisible = 0.004f;
 
     /// <summary>Drawn and touched in its own turn, not in its parent's.</summary>
     internal virtual bool StandsApart => false;
@@ -31,7 +31,7 @@ public partial class RectNode
     internal void DrawApart(DrawList list)
     {
         float opacity = 1;
-        for (var above = ParentRect; above != null; above = above.ParentRect) opacity *= above.Opacity;
+        for (var above = ParentRect; above is not null; above = above.ParentRect) opacity *= above.Opacity;
         list.Clip = UiScale.Pixels;
         list.Detail = ParentRect?.DetailInTree ?? 1;
         DrawTree(list, Frame, ParentWorld, opacity);
@@ -40,7 +40,7 @@ public partial class RectNode
     /// <summary>The topmost node that catches a touch at this pixel.</summary>
     internal RectNode? HitApart(Vector2 pixel)
     {
-        for (var above = ParentRect; above != null; above = above.ParentRect)
+        for (var above = ParentRect; above is not null; above = above.ParentRect)
             if (!above.Touchable) return null;
         return Hit(pixel, Frame, ParentWorld);
     }

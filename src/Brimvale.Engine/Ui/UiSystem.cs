@@ -4,7 +4,7 @@ namespace Brimvale.Engine.Ui;
 public sealed class UiSystem : FrameSystem
 {
     /// <summary>While somebody drags the window's edge, the old pictures are stretched.</summary>
-    const float RepaintDelay = .2f;
+    const float RepaintDelay = 0.2f;
 
     /// <summary>Enough for a changed text or a new icon to be there in the very frame that asks for it.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(4);

@@ -13,9 +13,9 @@ sealed class UdpLink(LiteNetPeer remote, IPeerListener listener, Line? line) : I
     /// <summary>
     /// The library's mean counts a lost ping as a second, so it gets only a small say: enough to back off on a full line.
     /// </summary>
-    const float ShareOfMeanRoundTrip = .25f;
+    const float ShareOfMeanRoundTrip = 0.25f;
 
-    const float LossyLine = .03f;
+    const float LossyLine = 0.03f;
 
     // The library would hold 64 half messages of each link, 12 MB, and tells nobody.
     static readonly HiddenField HeldFragments = new("_holdedFragments", typeof(ICollection));

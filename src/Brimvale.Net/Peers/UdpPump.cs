@@ -16,7 +16,7 @@ sealed class UdpPump
     static readonly TimeSpan Round = TimeSpan.FromMilliseconds(UdpManager.UpdateMilliseconds);
 
     /// <summary>If a round takes longer, the machine has slept or had no time for us. That is no silence of the others.</summary>
-    static readonly TimeSpan LongestRound = TimeSpan.FromSeconds(.5);
+    static readonly TimeSpan LongestRound = TimeSpan.FromSeconds(0.5);
 
     static readonly List<UdpPump> Running = [];
 

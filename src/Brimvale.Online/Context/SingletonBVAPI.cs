@@ -8,7 +8,7 @@ public sealed class SingletonBVAPI : Singleton<SingletonBVAPI>
     BVAPI? api;
 
     public static bool HasInstance => Exists;
-    public static bool IsReady => Exists && Instance!.api != null;
+    public static bool IsReady => Exists && Instance!.api is not null;
 
     /// <summary>Code that may run before start-up has made the context asks <see cref="IsReady"/> first.</summary>
     public static BVAPI API => Instance?.api ?? throw new InvalidOperationException("There is no game context yet.");

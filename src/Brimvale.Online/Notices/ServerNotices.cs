@@ -5,7 +5,7 @@ public static class ServerNotices
 {
     public const string MaintenanceKey = "ServerMaintenanceNotification", AnnouncementKey = "Notification_v1";
 
-    public static NotificationManagerParams UsualBannerParams { get; } = new(0, .2f, 2);
+    public static NotificationManagerParams UsualBannerParams { get; } = new(0, 0.2f, 2);
 
     extension(MiscGameDatasDictionary misc)
     {

@@ -42,7 +42,7 @@ public static partial class BVViewExtensions
         character?.GetDrovikID() is { Length: > 0 } id && Friends?.ContainsFriendWithId(id) == true;
 
     public static bool IsInvitableByCurrentUser([NotNullWhen(true)] this Gameplay.Character? character) =>
-        Friends != null && character is { Allocated: true, isPlayer: false } && !character.IsHeroAI()
+        Friends is not null && character is { Allocated: true, isPlayer: false } && !character.IsHeroAI()
         && !string.IsNullOrEmpty(character.GetDrovikID()) && !character.IsInCurrentUserFriendList() && character.AllowsFriendRequests();
 
     extension(RaidMember member)

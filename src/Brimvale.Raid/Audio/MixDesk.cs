@@ -28,7 +28,7 @@ public sealed class MixDesk(GameAudio audio) : SFXAbstractPlayer
     /// <returns>null: it would only add noise, or is not made yet and would come too late.</returns>
     public Voice? Play(SoundPlan? plan, float pan = 0, float far = 0)
     {
-        if (plan == null) return null;
+        if (plan is null) return null;
         var cue = audio.CueOf(plan);
         var rules = plan.Class;
         if (!cue.IsReady || Time.RealNow - cue.LastHeard < rules.Gap || !MakeRoomFor(rules)) return null;

@@ -63,7 +63,7 @@ public sealed partial class RaidSounds
         var (caster, concerned, spell, voice, due) = casts[index];
         casts.RemoveAt(index);
         // Some casts can be ended early on purpose, and are complete all the same.
-        if (voice != null && (!completed || due - Time.Now > ClockSlack)) desk.Stop(voice, spell.At(SpellMoment.Cast)!);
+        if (voice is not null && (!completed || due - Time.Now > ClockSlack)) desk.Stop(voice, spell.At(SpellMoment.Cast)!);
         if (completed) Play(spell.At(SpellMoment.Release), caster, concerned);
         else if (!caster.isDead && !caster.IsTeamHero) Play(FightSounds.Interrupted, caster, concerned);
     }
@@ -96,7 +96,7 @@ public sealed partial class RaidSounds
         var thrown = !friendly && attack.travelDuration > LongestBlow ? BurstOf(LookOf(caster)?.Element) : null;
         Play(thrown, target, caster);
         if (attack.originSpell is { } spell) Play(VoiceOf(spell)?.At(friendly ? SpellMoment.Boon : SpellMoment.Impact), target, caster);
-        else if (thrown == null) Play(friendly ? FightSounds.Morsel : HeroVoiceOf(caster)?.Hit ?? FightSounds.Blow, target, caster);
+        else if (thrown is null) Play(friendly ? FightSounds.Morsel : HeroVoiceOf(caster)?.Hit ?? FightSounds.Blow, target, caster);
     }
 
     static SoundPlan? BurstOf(Element? family) => family switch

@@ -20,11 +20,11 @@ public sealed partial class UI_MainCanvas : HudWidget
     public static Vector3? Project(Vector3 worldPoint) =>
         SceneCamera?.WorldToScreenPoint(worldPoint) / new Vector3(scaleFactor, scaleFactor, 1);
 
-    public void MakeRoomForResult() => Status.FadeTo(0, .2f);
+    public void MakeRoomForResult() => Status.FadeTo(0, 0.2f);
 
     protected override void OnCreate()
     {
-        if (Instance == null)
+        if (Instance is null)
         {
             Instance = this;
             return;

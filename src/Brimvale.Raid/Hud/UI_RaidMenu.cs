@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The way out of a running raid. The fight goes on while it is open.</summary>
 public sealed class UI_RaidMenu : HudWidget
 {
-    const float QuitDelay = .1f, FadeDuration = .15f;
+    const float QuitDelay = 0.1f, FadeDuration = 0.15f;
 
     readonly Canvas menu = new("Menu") { Order = RaidHud.MenuOrder, Opacity = 0 };
     Button raidMenuOpenButton = null!;
@@ -16,7 +16,7 @@ public sealed class UI_RaidMenu : HudWidget
     {
         displayed = menu.Touchable = menu.Interactable = show;
         menu.FadeTo(show ? 1 : 0, FadeDuration).InRealTime();
-        panel.ScaleTo(show ? 1 : .85f, 2 * FadeDuration).Eased(Ease.OutBack).InRealTime();
+        panel.ScaleTo(show ? 1 : 0.85f, 2 * FadeDuration).Eased(Ease.OutBack).InRealTime();
     }
 
     public void ToggleShowMenu() => ShowMenu(!displayed);

@@ -51,7 +51,7 @@ public sealed class DriftingClock : KYRMono
     {
         var limit = Math.Max(serverTick, 1);
         var tickLength = rules.durationBetweenTicks;
-        return (int)((cursor + by) / tickLength) < limit ? cursor + by : MathF.Max(cursor, (limit - .5f) * tickLength);
+        return (int)((cursor + by) / tickLength) < limit ? cursor + by : MathF.Max(cursor, (limit - 0.5f) * tickLength);
     }
 
     /// <summary>At a gap of 1 every tick that has arrived is processed, for the world stands one tick ahead of this clock.</summary>
@@ -99,7 +99,7 @@ public sealed class DriftingClock : KYRMono
             > 1 => $"DriftingClock Fast Time Scale!({speed})".InCyan(),
             _ => before == 1 ? null : "DriftingClock Time Scale back to normal.".InGreen(),
         };
-        if (line != null) EngineLog.Info(line);
+        if (line is not null) EngineLog.Info(line);
     }
 }
 

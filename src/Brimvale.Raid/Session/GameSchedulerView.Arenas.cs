@@ -117,7 +117,7 @@ public sealed partial class GameSchedulerView
     {
         var known = Stage.raidSceneDataScriptables;
         var data = known.FirstOrDefault(entry => entry.sceneName == sceneName);
-        if (data == null) EngineLog.Error($"RaidScene '{sceneName}' is not associated with any RaidSceneDataScriptable.");
+        if (data is null) EngineLog.Error($"RaidScene '{sceneName}' is not associated with any RaidSceneDataScriptable.");
         data ??= known[0];
         data.scriptableLightingSettings.SetSceneLightingParameters();
         GameCamera.Instance?.SetProstProcessingProfile(data.postProcessingProfile);

@@ -91,7 +91,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     protected override void Step()
     {
         // A finished raid owes no more ticks, also once its world has been cleared and no longer says that it is finished.
-        if (tickDue != null && World.RaidFinished) tickDue = float.PositiveInfinity;
+        if (tickDue is not null && World.RaidFinished) tickDue = float.PositiveInfinity;
         // The tutorial's raid waits for its player, however long he reads.
         if (BVObjectScheduler.Instance is { AutoUpdate: false }) tickDue += Time.Delta;
         if (Time.Now > tickDue) Abandon(RaidTrouble.ConnectionLost);
@@ -143,7 +143,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     void OnStartGame(GameplayMessage message)
     {
         // A second start would build a second raid into the same world.
-        if (tickDue != null) return;
+        if (tickDue is not null) return;
         var start = message.ReadMessage<StartGameMessage>();
         World.teamMates = start.teamMates ?? [];
         tickDue = Time.Now + SecondsUntilFirstTick;
@@ -158,7 +158,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         while (earlyTicks.Remove(nextTick, out var tick))
         {
             nextTick++;
-            if (tickDue != null) tickDue = Time.Now + SecondsBetweenTicks;
+            if (tickDue is not null) tickDue = Time.Now + SecondsBetweenTicks;
             Events.onServerTickReceived.Invoke(tick);
         }
         if (earlyTicks.Count > MostWaitingTicks) Abandon(RaidTrouble.ConnectionLost);

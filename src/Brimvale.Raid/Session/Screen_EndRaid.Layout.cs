@@ -27,7 +27,7 @@ public sealed partial class Screen_EndRaid
             .With(new Label("Next", Texts.Display).Fill(28, 0, 28, 14));
         canvas.Opacity = 0;
         canvas.With(
-            new Image(Picture.Solid) { Tint = victory ? Color.Clear : Theme.Ink.WithAlpha(.55f), BlocksTouches = true }.FillWindow(),
+            new Image(Picture.Solid) { Tint = victory ? Color.Clear : Theme.Ink.WithAlpha(0.55f), BlocksTouches = true }.FillWindow(),
             new RectNode().FillWindow().With(new Image(HudPictures.Shade).Strip(Point.Bottom, 620, y: -4, margin: -8)),
             new Motes(victory ? 26 : 0, Theme.Sun),
             Headline(headline, victory),
@@ -35,7 +35,7 @@ public sealed partial class Screen_EndRaid
             skipButton.At(Point.Bottom, 0, 74, 240, 96),
             nextButton.At(Point.Bottom, 0, 44, 620, 160));
         if (!victory) AddHint();
-        canvas.FadeTo(1, .3f);
+        canvas.FadeTo(1, 0.3f);
     }
 
     static RectNode Headline(string text, bool victory)
@@ -44,14 +44,14 @@ public sealed partial class Screen_EndRaid
         var icon = victory ? counter?.iconPath ?? "swords" : "skull";
         var emblem = new Image(Mounts.Medallion(victory ? Theme.Plain : Theme.Off)) { Grey = !victory, Scale = default };
         var place = counter is null ? "" : $"{counter.counterName}: {counter.SafeGetRaidGate(Raid.raidGateIndex).raidGateFullName}";
-        var ribbon = new RectNode { Scale = new(.4f) }.Centered(Point.Top, 0, RibbonY, 1000, 180).With(
-            Kit.Halo(Theme.Sun, 1200, victory ? .8f : 0).Centered(Point.Top, 0, 40, 1200, 1200),
+        var ribbon = new RectNode { Scale = new(0.4f) }.Centered(Point.Top, 0, RibbonY, 1000, 180).With(
+            Kit.Halo(Theme.Sun, 1200, victory ? 0.8f : 0).Centered(Point.Top, 0, 40, 1200, 1200),
             emblem.Centered(Point.Top, 0, 88, 220, 220).With(new Image(Icons.Get(icon)).Fill(34)),
             new Image(Frames.Plate).Centered(Point.Bottom, 0, -38, 740, 104).With(new Label(place, Texts.Heading).Fill(26, 24, 26, 6)),
             new Image(Frames.Ribbon(victory ? Theme.Danger : Theme.Night))
                 .With(new Label(text, victory ? Texts.Display : Texts.Display.Colored(Theme.Cream)).Fill(146, 0, 146, 14)));
-        ribbon.ScaleTo(1, .5f).Eased(Ease.OutBack);
-        emblem.ScaleTo(1, .45f).Eased(Ease.OutBack).After(.25f);
+        ribbon.ScaleTo(1, 0.5f).Eased(Ease.OutBack);
+        emblem.ScaleTo(1, 0.45f).Eased(Ease.OutBack).After(0.25f);
         return ribbon;
     }
 
@@ -135,6 +135,6 @@ public sealed partial class Screen_EndRaid
     static void Appear(RectNode node)
     {
         node.Scale = default;
-        node.ScaleTo(1, .35f).Eased(Ease.OutBack);
+        node.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class Screen_EndRaid : BaseScreen
     /// <summary>One thing after the other, and at last the way on.</summary>
     IEnumerator Reveal(params Action[] counts)
     {
-        yield return Pause(.5f);
+        yield return Pause(0.5f);
         foreach (var (index, value) in values.Index())
         {
             Appear(value);
@@ -81,13 +81,13 @@ public sealed partial class Screen_EndRaid : BaseScreen
                 GameAudio.Play(LootSounds.Coin);
                 counts[index]();
             }
-            yield return Pause(counts is [] ? .3f : .8f);
+            yield return Pause(counts is [] ? 0.3f : 0.8f);
         }
         if (prize is not null)
         {
             Appear(prize);
             GameAudio.Play(LootSounds.Rattle);
-            yield return Pause(.6f);
+            yield return Pause(0.6f);
         }
         ShowNextButton();
     }

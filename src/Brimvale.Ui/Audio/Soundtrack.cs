@@ -41,7 +41,7 @@ public sealed class Soundtrack
     /// <summary>It is heard only once, so whoever takes it is the only one to keep it.</summary>
     public Music TakeStory()
     {
-        if (story == null) ExpectStory();
+        if (story is null) ExpectStory();
         var taken = story!;
         story = null;
         return taken;

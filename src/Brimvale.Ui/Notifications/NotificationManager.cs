@@ -70,7 +70,7 @@ public sealed class NotificationManager(NotificationBar notificationBar) : Singl
         {
             yield return Wait.Seconds(minimumDelayBetweenNotifications);
             UINotification? next;
-            while (IsHeldBack || (next = TakeNext()) == null) yield return null;
+            while (IsHeldBack || (next = TakeNext()) is null) yield return null;
             yield return Display(next);
             float delay = MathF.Max(next.GetMinimumDelayBetweenDisplays(), minimumDelayBetweenNotifications);
             notificationList.Insert(0, (next, Time.Now + delay));

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>The red dot in a corner that says that something new waits there. Add it to what it marks; at first it is hidden.</summary>
 public sealed class NotificationPellet : RectNode
 {
-    const float PopSeconds = .3f;
+    const float PopSeconds = 0.3f;
 
     readonly Image dot;
 

@@ -7,9 +7,9 @@ public sealed partial class UI_TextHelper : Component
 {
     const float Rise = 170;
 
-    static readonly AnimationCurve SizeOverLifeTime = new(new(0, .5f, 0, 10), new(.1f, 1.08f), new(.18f, 1));
+    static readonly AnimationCurve SizeOverLifeTime = new(new(0, 0.5f, 0, 10), new(0.1f, 1.08f), new(0.18f, 1));
     static readonly AnimationCurve PositionOverLifeTimeY = new(new(0, 40, 0, 300), new(1, Rise, 20));
-    static readonly AnimationCurve AlphaOverLifeTime = new(new(.7f, 1), new(1, 0));
+    static readonly AnimationCurve AlphaOverLifeTime = new(new(0.7f, 1), new(1, 0));
 
     Canvas? spawnedTextHelper;
 
@@ -53,7 +53,7 @@ public static class RefusalExtensions
     /// <summary>How everything says no: it shakes, sounds, and tells why.</summary>
     public static void Refuse(this RectNode node, string reason)
     {
-        node.Shake(.3f, Gap.Tight).InRealTime();
+        node.Shake(0.3f, Gap.Tight).InRealTime();
         GameAudio.Play(MenuSounds.Error);
         node.EnsureExists<UI_TextHelper>().SetText(reason);
     }

@@ -5,7 +5,7 @@ public sealed class UI_InfoButton(string infoContent, UI_InfoButton.InfoAnchor d
 {
     public enum InfoAnchor { TopRight, TopLeft, BottomRight, BottomLeft, MiddleTop, MiddleBottom, MiddleRight, MiddleLeft }
 
-    const float Delay = .1f;
+    const float Delay = 0.1f;
 
     static readonly Vector2[] Directions = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1), new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
 
@@ -87,7 +87,7 @@ public sealed class UI_InfoButton_Tazel(LayoutGroup panel, UI_InfoButton_Tazel.I
 /// <summary>One balloon that explains whichever spell is held.</summary>
 public sealed class UI_InfoPanel : RectNode
 {
-    const float FadeSeconds = .15f;
+    const float FadeSeconds = 0.15f;
 
     public bool visible { get; private set; }
 

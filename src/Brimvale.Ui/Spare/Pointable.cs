@@ -12,7 +12,7 @@ public class Pointable : KYRMono
     public int priority { get; init; }
 
     /// <summary>Around its place.</summary>
-    public Rect[] hitboxes { get; init; } = [new(-.5f, -.5f, 1, 1)];
+    public Rect[] hitboxes { get; init; } = [new(-0.5f, -0.5f, 1, 1)];
 
     public bool isPressed { get; private set; }
 

@@ -100,7 +100,7 @@ public class PointerManager(Camera myCamera) : Singleton<PointerManager>
         var label = new Label("", Texts.Label);
         label.Attach(new BlockList(label, this));
         blockList = new Canvas(nameof(BlockList)) { SortingLayer = CanvasLayer.Overlay, CoversWindow = true }
-            .With(new Row().Fitted(Point.TopLeft).On(Picture.Solid, Color.Black.WithAlpha(.25f)).With(label));
+            .With(new Row().Fitted(Point.TopLeft).On(Picture.Solid, Color.Black.WithAlpha(0.25f)).With(label));
         Node.Add(blockList);
     }
 

@@ -33,7 +33,7 @@ public sealed class PopupManagerSceneLoader : Component
         {
             yield return scenePath.Load(SceneMode.Added);
             var found = Scenes.Named(scenePath.path)?.Roots.SelectMany(root => root.AllBelow<T>(includeInactive: true)).FirstOrDefault();
-            if (found != null) PopupManager.PopWindow(() => found);
+            if (found is not null) PopupManager.PopWindow(() => found);
             else EngineLog.Error($"The scene {scenePath} holds no {typeof(T).Name}.");
             Scenes.Unload(scenePath.path);
         }

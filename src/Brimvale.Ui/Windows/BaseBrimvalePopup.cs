@@ -12,7 +12,7 @@ public abstract class BaseBrimvalePopup : PopupBaseWindow
 
     public Image? background { get; protected set; }
     public RectNode? mainFrame { get; protected set; }
-    public float backgroundAlpha { get; init; } = .5f;
+    public float backgroundAlpha { get; init; } = 0.5f;
     public AnimationCurve openAnimCurve { get; init; } = PopupMotion.Opening;
     public AnimationCurve closeAnimCurve { get; init; } = PopupMotion.Closing;
 
@@ -87,7 +87,7 @@ public abstract class BaseBrimvalePopup : PopupBaseWindow
     {
         if (!PopupManager.IsPlaying) return;
         if (IsOpening || IsOpened) CloseNow();
-        else if (animRoutine != null) OnClosed();
+        else if (animRoutine is not null) OnClosed();
     }
 
     private protected override void BeginClosing()

@@ -14,7 +14,7 @@ public abstract class PopupBaseWindow : BaseWindow
 
     /// <summary>The shared <see cref="UI_Blocker"/> stands behind it.</summary>
     public bool usesBlocker { get; init; }
-    public Color blockerColor { get; init; } = new(.25f, .25f, .25f, 0);
+    public Color blockerColor { get; init; } = new(0.25f, 0.25f, 0.25f, 0);
 
     public bool closeOnNewScene { get; init; }
 
@@ -97,7 +97,7 @@ public abstract class PopupBaseWindow : BaseWindow
 
     void Play(SFX? sfx)
     {
-        if (sfx != null) SFXSingletonPlayer.StaticPlay(sfx, audioMixerGroup);
+        if (sfx is not null) SFXSingletonPlayer.StaticPlay(sfx, audioMixerGroup);
     }
 
     void OnSceneLoaded(Scene scene) => Node.Destroy();

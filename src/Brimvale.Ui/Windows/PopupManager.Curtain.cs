@@ -3,7 +3,7 @@ namespace KYR;
 // The black curtain that hides a pop-up while it is being built. The loading screen is another thing.
 public static partial class PopupManager
 {
-    public const float fadeDuration = .25f;
+    public const float fadeDuration = 0.25f;
     const string CurtainName = "LoadingCanvas";
 
     static Tween? openingFade, closingFade;
@@ -59,7 +59,7 @@ public static partial class PopupManager
         return Tween.Run(cloth, nameof(cloth.Opacity), fadeDuration, t =>
         {
             cloth.Opacity = float.Lerp(from, opacity, t);
-            if (Time.Scale >= .1f) return;
+            if (Time.Scale >= 0.1f) return;
             EngineLog.Warning("Time scale was 0, fixing it to unlock the loading");
             TimeScale.Force(1);
         });

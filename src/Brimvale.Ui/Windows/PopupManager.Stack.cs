@@ -34,7 +34,7 @@ public static partial class PopupManager
         // Only a pop-up above the one that leaves can keep the blocker.
         int served = Stack.FindLastIndex(entry => entry == window || entry.usesBlocker || entry.isFullScreen);
         var keeper = served > index && Stack[served].usesBlocker ? Stack[served] : null;
-        if (keeper != null)
+        if (keeper is not null)
         {
             var entries = Stack.Select(static (entry, i) => $"\n{i}:{entry.Node.Name} #{entry.Node.SiblingIndex}");
             EngineLog.Info($"Closing {window.Node.Name}...\nStack:{string.Concat(entries)}\nBlocker Index {served}");
@@ -49,7 +49,7 @@ public static partial class PopupManager
         Stack.RemoveAll(static entry => entry is UI_Blocker);
 
         if (!blocker.Exists()) return;
-        if (keeper != null)
+        if (keeper is not null)
         {
             int place = keeper.Node.SiblingIndex;
             SetBlockerSiblingIndex(blocker.Node.SiblingIndex < place ? place - 1 : place);

@@ -31,12 +31,12 @@ public sealed class WindowAnimator(AnimationCurve opening, AnimationCurve closin
             next.OnEnter(window);
             return true;
         }
-        return playing != null;
+        return playing is not null;
     }
 
     protected override void Step()
     {
-        if (playing == null) return;
+        if (playing is null) return;
         var curve = playing.Curve;
         show(curve.Evaluate(time += Time.Delta * speed));
         if (time >= curve.GetDuration()) LeaveState();

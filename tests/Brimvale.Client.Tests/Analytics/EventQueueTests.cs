@@ -6,7 +6,7 @@ namespace Brimvale.Client.Tests.Analytics;
 /// <summary>What becomes of records when their store has a bad day.</summary>
 public sealed class EventQueueTests : IDisposable
 {
-    readonly HeadlessRun run = new() { FrameSeconds = .5f };
+    readonly HeadlessRun run = new() { FrameSeconds = 0.5f };
     readonly KeepingStore store = new();
     readonly EventQueue<Note> queue;
 

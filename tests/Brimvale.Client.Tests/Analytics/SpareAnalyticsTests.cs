@@ -51,7 +51,7 @@ public sealed class SpareAnalyticsTests : IDisposable
             run.Step();
             sender.PushNewEvent(new() { loudness = 9 });
             sender.Update();
-            Assert.Equal(!isFake, run.TryRunUntil(() => store.Contents.Count == 1, atMostSeconds: isFake ? .2f : 20));
+            Assert.Equal(!isFake, run.TryRunUntil(() => store.Contents.Count == 1, atMostSeconds: isFake ? 0.2f : 20));
             if (isFake) continue;
             var record = JsonNode.Parse(store.Contents[0])!["events"]![0]!;
             Assert.Equal((9, false, false), ((int)record["loudness"]!, record["event_id"] is null, record["event_timestamp"] is null));

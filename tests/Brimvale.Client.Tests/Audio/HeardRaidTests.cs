@@ -24,7 +24,7 @@ public class HeardRaidTests
         }
 
         LocalRaids.Launch(new(CareerType.Knight, Packaged.Gates[^1]) { TeamLevel = 0, PlayedByAI = true });
-        game.Until(() => Listening(Find.First<Screen_EndRaid>() != null));
+        game.Until(() => Listening(Find.First<Screen_EndRaid>() is not null));
         Find.First<Screen_EndRaid>()!.CloseScreen();
         game.UntilOutside();
 

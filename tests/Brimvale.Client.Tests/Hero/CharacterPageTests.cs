@@ -56,7 +56,7 @@ public sealed partial class CharacterPageTests
         do game.Tap("plus"); while (!Find.All<Button>().Exists(button => button.Name == "Level up"));
         game.Tap("Equip");
         game.Until(() => Piece("Star Shield").IsWorn());
-        game.Pass(.5f);
+        game.Pass(0.5f);
         game.Tap("Level up");
         game.Until(() => Piece("Star Shield").GetEquipmentLevel() == 1);
         game.Escape();

@@ -120,9 +120,9 @@ public sealed class HeroScreensTests
 
         game.Tap("BottomBar_Slot_Pantry");
         game.Tap("Honest Ore");
-        game.Pass(.5f);
+        game.Pass(0.5f);
         Input.Feed.Type("30");
-        game.Pass(.1f);
+        game.Pass(0.1f);
         game.Tap("plus");
         var sell = Find.All<Button>().First(button => button.Name == "Sell");
         game.Tap(sell);

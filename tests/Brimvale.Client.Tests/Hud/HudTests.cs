@@ -15,7 +15,7 @@ public sealed class HudTests : IDisposable
     {
         LocalRaids.Launch(new(BVModels.CareerType.Wizard, Packaged.Gates[3]));
         game.Until(() => Find.First<UI_PreparationPhasePanel>() is { isHidden: false } && LoadingScreen.Instance!.IsHidden);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
     }
 
     static CoreEventHolder Events => SingletonBVAPI.Events;
@@ -30,14 +30,14 @@ public sealed class HudTests : IDisposable
         var potions = (ItemsDeck)Hero.itemsDeck!;
         var bottle = Find.First<UI_PreparationPhasePanel_PotionButton>()!.rectTransform;
         int before = potions.GetQuantityForSpell(0);
-        Hold(bottle, seconds: .7f);
+        Hold(bottle, seconds: 0.7f);
         Assert.Contains(potions.GetSpell(0)!.spellName, TextsOf(bottle));
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         Assert.Equal(before, potions.GetQuantityForSpell(0));
 
         game.Tap(bottle);
         game.Tap(bottle);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         Assert.Equal(before - 1, potions.GetQuantityForSpell(0));
         Assert.Contains($"x{before - 1}", TextsOf(bottle));
 
@@ -122,7 +122,7 @@ public sealed class HudTests : IDisposable
             case CastEnd.TargetDies:
                 game.Until(() => Hero.IsCastingSpell(), 1);
                 casts.Last(cast => cast.deck == Hero.combatDeck).targetCharacter!.CheatKillCharacter(Hero);
-                game.Run.Run(.2f);
+                game.Run.Run(0.2f);
                 break;
             default: game.Until(() => !deck.IsCastingASpell(), 4); break;
         }
@@ -186,7 +186,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(frame, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.IsSelected()));
         Assert.Equal(monster, Assert.Single(Find.All<UI_WorldLifeBar>(), bar => bar.isFocus).myCharacter);
         game.Until(() => Hero.currentTarget == monster, 2);
-        game.Run.Run(.2f);
+        game.Run.Run(0.2f);
         Assert.Same(frame.targetPlate,
             Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), other => other.targetPlate?.Opacity > 0).targetPlate);
     }
@@ -222,12 +222,12 @@ public sealed class HudTests : IDisposable
         StartFight();
         var countdown = Panel.Node.GetBelow<UI_DisableEffect>(includeInactive: true)!;
         Stun(1000);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         Stun(1000);
-        game.Run.Run(.7f);
+        game.Run.Run(0.7f);
         Assert.Single(Panel.Node.AllBelow<UI_SpellEffect>(), icon => icon.Effect == SpellEffectType.DebuffStun);
 
-        game.Run.Run(.4f);
+        game.Run.Run(0.4f);
         Stun(2500);
         game.Run.Run(1.5f);
         Assert.Equal(["Stunned!", "1"], TextsOf(countdown.Node));
@@ -254,7 +254,7 @@ public sealed class HudTests : IDisposable
         Offer(901, to: Hero);
         Offer(902, to: Hero);
         Offer(903, to: monster);
-        game.Run.Run(.3f);
+        game.Run.Run(0.3f);
         Assert.Equal(1, bar.rectTransform.Opacity);
         var markers = Find.All<UI_QTEButton>();
         Assert.Equal([901, 902], markers.Select(marker => marker.QTEID));
@@ -279,11 +279,11 @@ public sealed class HudTests : IDisposable
         foreach (bool opens in (bool[])[true, false])
         {
             Input.Feed.Tap(Key.Escape);
-            game.Run.Run(.5f);
+            game.Run.Run(0.5f);
             Assert.Equal(opens, menu.displayed);
         }
         game.Tap("Open menu");
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         game.Tap(menu.Node.AllBelow<Label>().Single(label => label.Text == "Leave"));
         menu.OnQuitRaidClicked();
         game.UntilOutside(10);
@@ -306,7 +306,7 @@ public sealed class HudTests : IDisposable
         const int Hits = 8;
         StartFight();
         for (int i = 0; i < Hits; i++) Events.characterTakesDamage.Invoke(new(Hero.currentTarget!, Hero, 12_345, false, 0, 0, 1, 1));
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
 
         var numbers = Find.All<UI_HitFeedback>().Select(hit => hit.Node.GetBelow<Counter>()!)
             .Where(number => number.Text is "12345").Select(number => number.ScreenRect).ToList();
@@ -344,6 +344,6 @@ public sealed class HudTests : IDisposable
     {
         game.Tap("Ready");
         game.Until(() => Panel.panelOpened);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
     }
 }

@@ -23,13 +23,13 @@ public sealed class SpareBarsTests
         friend.ResurectCharacter();
         Assert.Equal(2, BarsOf(friend));
 
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         var middle = Screen.Size.X / 2;
         var bar = Find.All<UI_CarouselLifebar>().Where(bar => bar.myCharacter != Hero.currentTarget)
             .MinBy(bar => MathF.Abs(bar.rectTransform.Position.X - middle))!;
         game.Tap(bar.rectTransform);
         game.Until(() => Hero.currentTarget == bar.myCharacter, 2);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
         Assert.Equal(middle, bar.rectTransform.Position.X, 1f);
         Assert.Empty(game.Errors);
 

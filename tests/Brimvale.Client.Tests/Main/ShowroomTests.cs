@@ -6,8 +6,8 @@ namespace Brimvale.Client.Tests.Main;
 public class ShowroomTests
 {
     [Theory]
-    [InlineData(.55f, 8, 48)] // .8 of the way from the first shape to the second
-    [InlineData(.4f, 0, 40)]
+    [InlineData(0.55f, 8, 48)] // .8 of the way from the first shape to the second
+    [InlineData(0.4f, 0, 40)]
     [InlineData(2, 10, 50)]
     public void A_framing_lies_between_those_of_two_shapes_of_window(float aspect, float x, float lens)
     {

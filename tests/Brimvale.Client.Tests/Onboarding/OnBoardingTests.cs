@@ -46,7 +46,7 @@ public sealed class OnBoardingTests : IDisposable
             foreach (var hero in RunningGame.World.Heroes.Where(hero => hero?.maxHealth > 0))
                 lowest = MathF.Min(lowest, (float)hero.health / hero.maxHealth);
         }
-        Assert.True(lowest > .25f, $"A hero was down to {lowest:P0}.");
+        Assert.True(lowest > 0.25f, $"A hero was down to {lowest:P0}.");
 
         game.Tap("Cook");
         game.Tap("Surprise");
@@ -95,7 +95,7 @@ public sealed class OnBoardingTests : IDisposable
             Assert.Equal(valid, create.IsInteractable);
         }
         game.Tap("Create");
-        game.Pass(.5f);
+        game.Pass(0.5f);
         foreach (var session in Stepping.Await(() => LocalServer.Start()).Scenes.Sessions) session.Close("Dropped");
         game.Tap("Try again");
         game.Until(() => Find.First<ProfileCreation>() is null);

@@ -54,7 +54,7 @@ public sealed class EffectTests : IDisposable
                     int before = batch.QuadCount;
                     emitter.DrawOnGround(batch);
                     emitter.Draw(batch);
-                    if (batch.QuadCount > before || emitter.Node.AllBelow<MeshRenderer>().Any(prop => prop.Model != null))
+                    if (batch.QuadCount > before || emitter.Node.AllBelow<MeshRenderer>().Any(prop => prop.Model is not null))
                         seen.Add(emitter.Effect);
                 }
                 return true;
@@ -127,7 +127,7 @@ public sealed class EffectTests : IDisposable
     }
 
     static IEnumerable<Emitter> Playing(Effect? effect = null) =>
-        Pool.Node.AllBelow<Emitter>().Where(emitter => emitter.IsAlive && (effect == null || ReferenceEquals(emitter.Effect, effect)));
+        Pool.Node.AllBelow<Emitter>().Where(emitter => emitter.IsAlive && (effect is null || ReferenceEquals(emitter.Effect, effect)));
 
     void Stun(Character victim, int milliseconds) =>
         Hit(victim, new(SpellEffectType.DebuffStun, 0, false, false, KYR.Core.Rational.one, new AttackTemporaryEffectParams(milliseconds)));

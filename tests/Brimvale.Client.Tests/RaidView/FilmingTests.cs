@@ -66,7 +66,7 @@ public sealed class FilmingTests : IDisposable
     {
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[gate]) { PlayedByAI = true, TeamLevel = 30 });
         CharacterBehaviour? boss = null;
-        game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) != null);
+        game.Until(() => (boss = CharacterBehaviour.characterBehaviourList.FirstOrDefault(view => view.myCharacter!.isBoss)) is not null);
         var giant = boss!.myCharacter!;
         var figure = boss.Body.Figure;
         var body = boss.renderers[0];

@@ -98,7 +98,7 @@ public sealed class LookTests : IDisposable
     /// <summary>The tutorial's goblins, which know no spell, look like all others.</summary>
     [Fact]
     public void A_monster_moves_for_each_of_its_spells() =>
-        Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(monster => monster.Look != null), monster =>
+        Assert.All(Authored.Index.Assets<CharacterParametersScriptable>().Where(monster => monster.Look is not null), monster =>
         {
             var view = Templates.Instantiate(() => CharacterTemplates.Monster(monster.Look!.behaviourID));
             var known = monster.combatDecks.SelectMany(deck => deck.spellsDatas).Select(entry => entry.spell);

@@ -52,7 +52,7 @@ public sealed class RaidChoiceTests
             Assert.Contains(name, Map.AllBelow<Label>().Select(label => label.Text));
         }
         Input.Feed.Tap(Key.Escape);
-        game.Pass(.3f);
+        game.Pass(0.3f);
         Assert.Null(Find.First<UI_WorldMap>());
         game.Tap("Play");
         Assert.Equal(2, Map.GetBelow<Pager>()!.Current);
@@ -65,7 +65,7 @@ public sealed class RaidChoiceTests
         using var game = new RunningGame(NamedPlayer.New);
         game.Tap("Play");
         game.Tap("The Mossy Steps");
-        game.Pass(.3f);
+        game.Pass(0.3f);
         Assert.Contains("Reach level 4 to raid this place!", Texts());
         Assert.Same(Find.First<MainWindow>(), PopupManager.Top);
 
@@ -119,7 +119,7 @@ public sealed class RaidChoiceTests
         OnlineRun.Do(() => OnlineServices.ClaimDailyRaidReward(ladder, 1));
         game.Tap("Solo 2");
         game.Until(() => game.Errors.Count > 0);
-        game.Pass(.3f);
+        game.Pass(0.3f);
         Assert.Equal("Available", States()[1]);
 
         var menu = Texts().ToList();
@@ -140,8 +140,8 @@ public sealed class RaidChoiceTests
 
     /// <summary>The chances of the first row add up to less than 1 in single precision.</summary>
     [Theory]
-    [InlineData(new[] { .45f, .35f, .2f }, 1, 2, 1, "2 - 3")]
-    [InlineData(new[] { .5f, .3f }, 1, 2, 1, "1 - 3")]
+    [InlineData(new[] { 0.45f, 0.35f, 0.2f }, 1, 2, 1, "2 - 3")]
+    [InlineData(new[] { 0.5f, 0.3f }, 1, 2, 1, "1 - 3")]
     [InlineData(new[] { 1f }, 2, 2, 0, "2")]
     [InlineData(new[] { 1f }, 0, 0, 0, "None")]
     public void A_chest_says_how_many_pieces_it_gives(float[] chances, int least, int most, int promised, string text) =>

@@ -17,7 +17,7 @@ public sealed class SecondLayoutTests
         SecondLayout.HasCoolDownDeck = SecondLayout.HasSimplifiedCarousel = hasCoolDownDeck;
         LocalRaids.Launch(new(CareerType.Wizard, Packaged.Gates[3]) { TeamLevel = 30 });
         game.Until(() => RunningGame.World.RaidStarted && LoadingScreen.Instance!.IsHidden);
-        game.Run.Run(.5f);
+        game.Run.Run(0.5f);
 
         int potions = Potions();
         game.Tap(Find.All<UI_Spell_Item>()[0].rectTransform);

@@ -55,7 +55,7 @@ public sealed class ChestOpeningTests
         TapThrough(game, leave: () =>
         {
             game.Tap("Continue");
-            game.Pass(.1f);
+            game.Pass(0.1f);
             // Nor does the second click of a double click reach the page.
             Assert.DoesNotContain(Reach.Named("BottomBar_Slot_Home"), Reach.IsBare);
         });

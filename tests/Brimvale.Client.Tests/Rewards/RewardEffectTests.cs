@@ -20,7 +20,7 @@ public sealed class RewardEffectTests
         {
             ResourceItemList = [new() { ResourceId = known, Amount = 1 }, new() { ResourceId = known, Amount = 2 }],
         }));
-        game.Pass(.6f);
+        game.Pass(0.6f);
         Assert.Equal(1 + 2, Flying());
         game.Pass(4);
         Assert.Empty(screen.Children);

@@ -30,7 +30,7 @@ public sealed class LoopTests
         while (fights == 0 && Time.Now < 300)
         {
             game.PressOn();
-            game.Pass(.5f);
+            game.Pass(0.5f);
         }
         Assert.True(casts >= 1 && readies == 1, $"{casts} casts, {readies} times ready");
         // The rest would be luck.

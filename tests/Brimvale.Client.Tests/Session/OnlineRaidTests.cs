@@ -54,7 +54,7 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => matchmaker.OnMatchUpdateV2 is not null);
         matchmaker.OnMatchUpdateV2 = (_, _) => { };
         // In long frames, which take no more real time than short ones.
-        for (var end = Time.Now + 55; Time.Now < end;) Stepping.Skip(.25f);
+        for (var end = Time.Now + 55; Time.Now < end;) Stepping.Skip(0.25f);
         Assert.Null(Find.First<Popup_PromptMessage>());
         game.Until(() => Says("No answer from server."), atMostSeconds: 30);
         game.Tap("Ok");

@@ -140,7 +140,7 @@ public sealed class SessionTests : IDisposable
                 heard.Add(letter.Type);
                 letter.Link.Send(MyMsgType.PlayerData, "nonsense");
             });
-            return heard.Contains(MyMsgType.Disconnect) && peer.Found != null;
+            return heard.Contains(MyMsgType.Disconnect) && peer.Found is not null;
         });
         Assert.Equal([MyMsgType.Connect, MyMsgType.Disconnect], heard);
         Assert.Equal((host.Port, GameplayServer.ServerState.Started), (peer.Found?.Port, host.server!.state));

@@ -82,8 +82,8 @@ public sealed class ShopTests : IDisposable
 
         Buy("GOLD_SACK");
         AnswerPrompt("Not enough Crystal");
-        game.Pass(.5f);
-        Assert.Equal(0, Find.First<Page_Shop>()!.GetBelow<ScrollView>()!.NormalizedPosition, tolerance: .01f);
+        game.Pass(0.5f);
+        Assert.Equal(0, Find.First<Page_Shop>()!.GetBelow<ScrollView>()!.NormalizedPosition, tolerance: 0.01f);
 
         var ended = Cheapest();
         game.Tap(ended.ShortCode!);
@@ -163,7 +163,7 @@ public sealed class ShopTests : IDisposable
         AnswerPrompt("Purchase timeout");
         store.Answer(null);
         game.Until(() => Crystals == crystals + 2 * pack.Amount);
-        game.Pass(.1f);
+        game.Pass(0.1f);
         Assert.Empty(Stepping.Await(() => Platform.Store.Initialize([])).Pending);
     }
 
@@ -208,7 +208,7 @@ public sealed class ShopTests : IDisposable
         Find.First<MainWindow>()!.Listen(SingletonBVAPI.Events.DailyOffersChanged, () => isNew = true);
         ServerTime.SetServerTime(ServerTime.Now().AddDays(1));
         game.Until(() => isNew);
-        game.Pass(.1f);
+        game.Pass(0.1f);
     }
 
     static OfferBase Cheapest() => Offers.GetClientDailyOffers<OfferBase>(OfferFilter.BVC)!.Select(daily => daily.Offer)

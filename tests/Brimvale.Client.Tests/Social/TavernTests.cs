@@ -64,7 +64,7 @@ public sealed class TavernTests
         {
             game.PressOn();
             foreach (var guest in guests) guest.Do(static other => other.PressOn());
-            game.Pass(.5f);
+            game.Pass(0.5f);
         }
         Assert.Equal(chestsBefore + 1, ChestsAfterTheRaid(game));
         foreach (var guest in guests) Assert.Equal(chestsBefore + 1, guest.Ask(static other => ChestsAfterTheRaid(other)));
@@ -83,7 +83,7 @@ public sealed class TavernTests
         Assert.Empty(Lit());
 
         game.Tap("BottomBar_Slot_Home");
-        game.Pass(.5f);
+        game.Pass(0.5f);
         Stepping.Await(friend.Groups.CreateGroup);
         game.Until(() => Lit() is ["Raid Groups"]);
         game.Tap("BottomBar_Slot_Friends");

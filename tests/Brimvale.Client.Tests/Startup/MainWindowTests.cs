@@ -140,7 +140,7 @@ public sealed class MainWindowTests
             Events.matchMakingParamsSelected.Invoke(default);
             Events.matchMakingParamsSelected.Invoke(default);
             game.Tap(answer);
-            game.Pass(.5f);
+            game.Pass(0.5f);
             Assert.Equal(expected, requests);
         }
     }

@@ -183,7 +183,7 @@ public sealed class StartupTests : IDisposable
                 Brimvale.Online.OnlineHooks.LoadingProgressed = (progress, label) =>
                 {
                     show(progress, label);
-                    if (progress < .9f && ++steps == lostAt) DropConnections(server);
+                    if (progress < 0.9f && ++steps == lostAt) DropConnections(server);
                 };
                 return RunningGame.IsInMenu || Panel != ConnectionPanel.None;
             });
@@ -295,7 +295,7 @@ public sealed class StartupTests : IDisposable
         PauseForADay();
         game.Pass(1);
         Assert.True(LoadingScreen.Instance!.IsShown);
-        if (loads) LoadingScreen.SafeSetProgress(.2f, "A match");
+        if (loads) LoadingScreen.SafeSetProgress(0.2f, "A match");
         game.Pass(8);
         Assert.Equal(loads, LoadingScreen.Instance.IsShown);
     }
@@ -321,7 +321,7 @@ public sealed class StartupTests : IDisposable
         PreloadOnlineConnectionError.Instance.ForceRetryLogin(() => run.Add("old"));
         PreloadOnlineConnectionError.Instance.ForceRetryLogin(() => run.Add("new"));
         game.Tap("Try again");
-        game.Pass(.1f);
+        game.Pass(0.1f);
         Assert.Equal(["new"], run);
         Assert.Empty(Find.All<PopupFrame>());
     }
@@ -379,7 +379,7 @@ public sealed class StartupTests : IDisposable
         var thread = new Thread(() => CoreDebug.LogError("far"));
         thread.Start();
         thread.Join();
-        game.Pass(.2f);
+        game.Pass(0.2f);
         Assert.Equal([("far", true)], heard);
     }
 

@@ -21,7 +21,7 @@ public sealed class DialogTests : WindowTest
         }
         Settle();
         Assert.Equal(answers, Heard);
-        Assert.Equal(answers.Length == 0, PopupManager.Top != null);
+        Assert.Equal(answers.Length == 0, PopupManager.Top is not null);
     }
 
     [Fact]

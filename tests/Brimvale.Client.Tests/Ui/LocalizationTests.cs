@@ -21,7 +21,7 @@ public sealed class LocalizationTests : WindowTest
     public void The_language_is_the_saved_one_or_the_devices_or_the_first(string locale, int? saved, Language expected)
     {
         Platform.Locale = locale;
-        if (saved != null) Preferences.Shared.SetInt("chosenLanguage", saved.Value);
+        if (saved is not null) Preferences.Shared.SetInt("chosenLanguage", saved.Value);
         Assert.Equal(expected, Define(First).CurrentLanguage);
     }
 

@@ -67,9 +67,9 @@ public sealed class PopupStackTests : WindowTest
     }
 
     [Theory]
-    [InlineData(.1f, false)] // while it opens
-    [InlineData(.5f, false)]
-    [InlineData(.5f, true)]  // while it closes
+    [InlineData(0.1f, false)] // while it opens
+    [InlineData(0.5f, false)]
+    [InlineData(0.5f, true)]  // while it closes
     public void A_game_popup_that_is_hidden_closes_at_once_and_opens_again_as_new(float after, bool closing)
     {
         Popup_PromptMessage Open() => PopupManager.PopWindow(() => new Popup_PromptMessage { reuseWindow = true })!;

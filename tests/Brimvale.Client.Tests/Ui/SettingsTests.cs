@@ -13,17 +13,17 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void The_volume_is_heard_and_kept_and_the_id_is_copied()
     {
-        foreach (var (share, decibels, reopened) in new[] { (.5f, -20f, .5f), (.02f, -80, 0), (1, 0, 1) })
+        foreach (var (share, decibels, reopened) in new[] { (0.5f, -20f, 0.5f), (0.02f, -80, 0), (1, 0, 1) })
         {
             var slider = Open().Node.GetBelow<Slider>()!;
-            game.Run.Tap(slider.Handle!.ParentRect!.ScreenRect.At(new(share, .5f)));
-            Assert.Equal(decibels, AudioManager.Instance!.GetGlobalMusicVolume(), tolerance: .1f);
-            Assert.Equal(decibels, Preferences.Shared.GetFloat("GlobalMusicVolume"), tolerance: .1f);
+            game.Run.Tap(slider.Handle!.ParentRect!.ScreenRect.At(new(share, 0.5f)));
+            Assert.Equal(decibels, AudioManager.Instance!.GetGlobalMusicVolume(), tolerance: 0.1f);
+            Assert.Equal(decibels, Preferences.Shared.GetFloat("GlobalMusicVolume"), tolerance: 0.1f);
             game.Tap("close");
-            game.Pass(.5f);
-            Assert.Equal(reopened, Open().Node.GetBelow<Slider>()!.Value, tolerance: .01f);
+            game.Pass(0.5f);
+            Assert.Equal(reopened, Open().Node.GetBelow<Slider>()!.Value, tolerance: 0.01f);
             game.Tap("close");
-            game.Pass(.5f);
+            game.Pass(0.5f);
         }
 
         Open();
@@ -52,7 +52,7 @@ public sealed class SettingsTests : IDisposable
         Open();
         Assert.Empty(Reach.Named("Reset profile and quit"));
         game.Tap("close");
-        game.Pass(.5f);
+        game.Pass(0.5f);
 
         OnlineServicesInterface.StaticInit(NetworkModeType.Online);
         Open();

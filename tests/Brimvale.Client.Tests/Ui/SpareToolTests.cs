@@ -69,7 +69,7 @@ public sealed class SpareToolTests : WindowTest
         {
             var pixels = new SKBitmap(8, 8);
             pixels.Erase(color);
-            return new(pixels, TimeSpan.FromSeconds(.5));
+            return new(pixels, TimeSpan.FromSeconds(0.5));
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class WidgetTests : WindowTest
         {
             Run.Drag(button.ScreenRect.Center, button.ScreenRect.Center, frames: 20);
             Settle();
-            Assert.Equal(shown, button.GetBelow<LayoutGroup>() != null);
+            Assert.Equal(shown, button.GetBelow<LayoutGroup>() is not null);
         }
     }
 

@@ -22,7 +22,7 @@ public abstract class WindowTest : IDisposable
     protected Action Note(string what) => () => Heard.Add(what);
 
     /// <summary>Until whatever opens or closes has done so.</summary>
-    protected void Settle() => Run.Run(.5f);
+    protected void Settle() => Run.Run(0.5f);
 
     protected void Tap(RectNode node) => Run.Tap(node.ScreenRect.Center);
     protected void Tap(string name) => Tap(Find.All<RectNode>().Last(node => node.Name == name));

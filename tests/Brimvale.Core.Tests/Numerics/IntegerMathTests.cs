@@ -44,9 +44,9 @@ public sealed class IntegerMathTests
     [Fact]
     public void A_point_is_on_a_line_or_a_segment_whichever_side_or_length()
     {
-        Assert.False(KYRMath.PointIsOnLine(new(0, 1), Vector2.UnitX, Vector2.Zero, .01f));
-        Assert.False(KYRMath.PointIsOnLine(new(0, -1), Vector2.UnitX, Vector2.Zero, .01f));
-        Assert.True(KYRMath.AreCollinear(new(1, 1), new(2, 2), new(5, 5, 9), .01f));
+        Assert.False(KYRMath.PointIsOnLine(new(0, 1), Vector2.UnitX, Vector2.Zero, 0.01f));
+        Assert.False(KYRMath.PointIsOnLine(new(0, -1), Vector2.UnitX, Vector2.Zero, 0.01f));
+        Assert.True(KYRMath.AreCollinear(new(1, 1), new(2, 2), new(5, 5, 9), 0.01f));
         Assert.Equal(new(3, 0), KYRMath.ProjectPointOnLineSegment(new(3, 2), Vector2.Zero, new(4, 0)));
     }
 }

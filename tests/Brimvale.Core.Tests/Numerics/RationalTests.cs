@@ -48,11 +48,11 @@ public sealed class RationalTests
     }
 
     [Theory]
-    [InlineData(.75, 4096, "3/4")]
-    [InlineData(-.5, 4096, "-1/2")]
-    [InlineData(.1, 4096, "1/10")]
+    [InlineData(0.75, 4096, "3/4")]
+    [InlineData(-0.5, 4096, "-1/2")]
+    [InlineData(0.1, 4096, "1/10")]
     [InlineData(Math.PI, 4096, "355/113")]
-    [InlineData(.00001, 4096, "0/1")]
+    [InlineData(0.00001, 4096, "0/1")]
     [InlineData(-2.7, 1, "-2/1")]
     public void A_float_becomes_its_nearest_fraction(double value, int largestDenominator, string fraction) =>
         Assert.Equal(fraction, Fields(Rational.FromDouble(value, largestDenominator)));

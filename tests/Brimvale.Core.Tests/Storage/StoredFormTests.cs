@@ -12,7 +12,7 @@ public sealed class StoredFormTests
     {
         public string? Text;
 
-        public bool HasKey(string key) => Text != null;
+        public bool HasKey(string key) => Text is not null;
         public string GetString(string key, string defaultValue = "") => Text ?? defaultValue;
         public void SetString(string key, string value) => Text = value;
         public int GetInt(string key, int defaultValue = 0) => throw new NotSupportedException();

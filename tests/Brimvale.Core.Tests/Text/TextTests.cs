@@ -15,8 +15,8 @@ public sealed class TextTests
     public void Tags_write_colours_in_eight_digits_and_sizes_in_whole_percents()
     {
         Assert.Equal("<color=#FF8000FF>soup</color>", "soup".InOrange());
-        Assert.Equal("<color=#FF0080FF><b>soup</b></color>", "soup".InBold().InColor(new Color(2, -1, .5f)));
-        Assert.Equal("<size=75%>soup</size>", "soup".InSizeRatio(.755f));
+        Assert.Equal("<color=#FF0080FF><b>soup</b></color>", "soup".InBold().InColor(new Color(2, -1, 0.5f)));
+        Assert.Equal("<size=75%>soup</size>", "soup".InSizeRatio(0.755f));
     }
 
     [Theory]

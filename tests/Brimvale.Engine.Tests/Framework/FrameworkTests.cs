@@ -164,7 +164,7 @@ public class FrameworkTests : EngineTest
     {
         var drawn = 0;
         GizmosExtensions.LineDrawn += Count;
-        DebugUtils.Draw(new(Vector3.Zero, Vector3.One), Color.Red, duration: .1f);
+        DebugUtils.Draw(new(Vector3.Zero, Vector3.One), Color.Red, duration: 0.1f);
         DebugUtils.DrawStar(Vector3.Zero, Color.Red, 1, duration: 0);
         new Rect(0, 0, 1, 1).Draw(Color.Red);
         Run.Step();

@@ -86,7 +86,7 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(.2, null)]
+    [InlineData(0.2, null)]
     [InlineData(2, PreferenceTrouble.Unusable)]
     public void A_file_that_somebody_holds_while_the_game_starts_costs_no_settings(double seconds, PreferenceTrouble? trouble)
     {

@@ -57,7 +57,7 @@ public class ControlTests : UiTest
         run.Drag(Middle + new Vector2(99, 0), Middle + new Vector2(99, 0));
         Assert.Equal(1, clicks);
 
-        button.Repeat = new(Delay: .5f, FirstInterval: .24f, LastInterval: .24f);
+        button.Repeat = new(Delay: 0.5f, FirstInterval: 0.24f, LastInterval: 0.24f);
         run.Drag(Middle, Middle, frames: 45);
         Assert.Equal(1 + 3, clicks);
     }
@@ -183,6 +183,6 @@ public class ControlTests : UiTest
         run.Step();
         run.Drag(Middle, Middle + new Vector2(distance, 0), frames);
         run.Run(1);
-        Assert.Equal(0, ((RectNode)pager.Content.Children[page]).ScreenRect.Min.X, .01f);
+        Assert.Equal(0, ((RectNode)pager.Content.Children[page]).ScreenRect.Min.X, 0.01f);
     }
 }

@@ -9,12 +9,12 @@ public class DrawingTests : UiTest
     [Fact]
     public void Order_opacity_and_clipping_come_down_the_tree()
     {
-        var group = canvas.Add(new RectNode { Opacity = .5f, Clips = true }.Sized(100, 100));
-        group.Add(new Canvas { Order = 1, Opacity = .5f }).Add(new Image(Blank) { Tint = Color.Red });
+        var group = canvas.Add(new RectNode { Opacity = 0.5f, Clips = true }.Sized(100, 100));
+        group.Add(new Canvas { Order = 1, Opacity = 0.5f }).Add(new Image(Blank) { Tint = Color.Red });
         group.Add(new Image(Blank) { Tint = Color.Green, Additive = true });
         group.Add(new Image(Blank).Centered(Point.Center, 300, 0, 50, 50));
         canvas.Add(new Canvas { Enabled = false }).Add(new Canvas { Order = 2 }).Add(new Image(Blank));
-        Assert.Equal([(new(0, .5f, 0, 0), 100), (new(.25f, 0, 0, .25f), 1080)], Draw().Select(quad => (quad.Color, quad.Clip.Width)));
+        Assert.Equal([(new(0, 0.5f, 0, 0), 100), (new(0.25f, 0, 0, 0.25f), 1080)], Draw().Select(quad => (quad.Color, quad.Clip.Width)));
     }
 
     [Fact]

@@ -71,11 +71,11 @@ public class LayoutTests : UiTest
         var column = canvas.Add(new Column { Padding = new(20), Fit = Fit.Height }.Sized(360, 0)).With(label, grid);
         column.RebuildLayout();
         float line = label.Size.Y;
-        Assert.Equal(40 + line + 210, column.Size.Y, .01f);
+        Assert.Equal(40 + line + 210, column.Size.Y, 0.01f);
 
         label.Text = "several words that need lines";
         column.RebuildLayout();
-        Assert.Equal(40 + 2 * line + 210, column.Size.Y, .01f);
+        Assert.Equal(40 + 2 * line + 210, column.Size.Y, 0.01f);
         AssertNear(column.ScreenRect.Min + new Vector2(20), ((RectNode)grid.Children[3]).ScreenRect.Min);
     }
 

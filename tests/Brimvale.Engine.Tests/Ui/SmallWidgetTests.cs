@@ -80,7 +80,7 @@ public sealed class SmallWidgetTests : UiTest
     {
         var value = canvas.Add(new BumpValue(Style) { prefix = "+" });
         value.SetValues(0, 10);
-        run.Run(.55f);
+        run.Run(0.55f);
         Assert.Equal(("+5", true), (value.Text.ToString(), value.Scale.X > 1));
         value.EndAnim();
         run.Step();

@@ -20,7 +20,7 @@ public abstract class UiTest : IDisposable
     }
 
     protected static void AssertNear(Vector2 expected, Vector2 actual) =>
-        Assert.True(Vector2.Distance(expected, actual) < .01f, $"{actual} is not {expected}");
+        Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual} is not {expected}");
 
     protected void Tap(RectNode node) => run.Tap(node.ScreenRect.Center);
 

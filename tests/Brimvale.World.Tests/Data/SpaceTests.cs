@@ -26,7 +26,7 @@ public sealed class SpaceTests
         path.GenerateSpline();
 
         Assert.Equal(7000, path.GetTotalDuration());
-        Assert.Equal(x, path.GetPositionAtTime(ms).x, .02f);
+        Assert.Equal(x, path.GetPositionAtTime(ms).x, 0.02f);
     }
 
     [Theory]
@@ -41,6 +41,6 @@ public sealed class SpaceTests
         Assert.Equal(MyVector3.zero, position.GetInterpolatedWorldValue(0));
 
         foreach (var recorded in (int[])[6, 7, 8, 9, 10, 10]) position.UpdateConreteValue(new(Vector3i.right * 100 * recorded, recorded));
-        Assert.Equal(x, position.GetInterpolatedWorldValue(tick / 20).x, .001f);
+        Assert.Equal(x, position.GetInterpolatedWorldValue(tick / 20).x, 0.001f);
     }
 }

@@ -16,7 +16,7 @@ public class ChestTests
         resourcesDrops = [new(70, new(1, 3)), new(71, new(0, 0)), new(70, new(5, 5))],
         dropEquipments = true,
         equipmentsDraw = new(1, 4),
-        dropChancesRarities = [.5f, .3f, .1f, 0, 0],
+        dropChancesRarities = [0.5f, 0.3f, 0.1f, 0, 0],
         forcedDropEquipments = [Crown],
         knightEquipmentsDrops = [new(Sword)],
         wizardEquipmentsDrops = [new(Hat)],
@@ -27,7 +27,7 @@ public class ChestTests
     public void A_chest_draws_in_a_fixed_order()
     {
         // Common in colour 0; beyond all chances; Rare in colour 1; Uncommon, of which the chest lists nothing; the forced piece's colour.
-        var content = Open(ChestID, .5, .25, .95, .85, .2500001, .6, .9)!;
+        var content = Open(ChestID, 0.5, 0.25, 0.95, 0.85, 0.2500001, 0.6, 0.9)!;
 
         Assert.Equal("1-3 0-0 5-5 1-4 roll 0-1 roll roll roll 0-0 roll roll roll 100-200 1-2", string.Join(' ', draws));
         Assert.Equal([(70, 3), (70, 5)], content.droppedResources!.Select(drop => (drop.resourceID, drop.amount)));
@@ -48,11 +48,11 @@ public class ChestTests
     [Fact]
     public void Chances_that_add_up_to_1_always_give_a_piece()
     {
-        chest.dropChancesRarities = [.45f, 0, .35f, 0, .2f];
+        chest.dropChancesRarities = [0.45f, 0, 0.35f, 0, 0.2f];
         chest.equipmentsDraw = new(1, 1);
         chest.forcedDropEquipments = [];
         chest.knightEquipmentsDrops = [new(Crown)];
-        Assert.Single(Open(ChestID, 1, .5)!.droppedEquipments!);
+        Assert.Single(Open(ChestID, 1, 0.5)!.droppedEquipments!);
     }
 
     [Fact]

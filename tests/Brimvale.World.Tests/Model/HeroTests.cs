@@ -109,7 +109,7 @@ public class HeroTests
     [Fact]
     public void A_palette_gives_colours_by_name()
     {
-        var palette = ThroughJson(new ColorPalette { colors = [ColorPalette.Color.FromFloatValues("Ember", 1, .5f, 0, 1)] });
+        var palette = ThroughJson(new ColorPalette { colors = [ColorPalette.Color.FromFloatValues("Ember", 1, 0.5f, 0, 1)] });
         Assert.Equal("#FF7F00FF", palette.GetColorByName("Ember").ToHtmlColor());
         Assert.True(palette.GetColorByName("ember").IsNoColor());
     }

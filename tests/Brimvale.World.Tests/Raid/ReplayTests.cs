@@ -22,7 +22,7 @@ public sealed class ReplayTests
     public void A_kept_raid_replays_to_its_hashes_and_its_seed_plays_it_again(Gate gate, RaidResult result)
     {
         var played = Record(gate, Seed);
-        if (Environment.GetEnvironmentVariable("BRIMVALE_RECORD") != null) File.WriteAllText(PathOf(gate), played + "\n");
+        if (Environment.GetEnvironmentVariable("BRIMVALE_RECORD") is not null) File.WriteAllText(PathOf(gate), played + "\n");
         var kept = File.ReadAllText(PathOf(gate)).TrimEnd();
 
         var client = new BVAPI(Parameters, Catalogue);

@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Balance;
 public static class LootReport
 {
     const int Players = 50;
-    const double LevelsOff = 2.5, RanksOff = 1, RaritiesOff = .75;
+    const double LevelsOff = 2.5, RanksOff = 1, RaritiesOff = 0.75;
 
     public static Aim[] Print(GameTables tables)
     {

@@ -30,7 +30,7 @@ public sealed class Pilot(BVAPI api, CareerType career, Random dice, bool isSens
     void Prepare()
     {
         var satchel = Me.itemsDeck!;
-        var slot = Enumerable.Range(0, satchel.DeckLength).Skip(Playbook.Health(Me) < .7 ? 0 : 1).FirstOrDefault(Me.IsAbleToUseItem, -1);
+        var slot = Enumerable.Range(0, satchel.DeckLength).Skip(Playbook.Health(Me) < 0.7 ? 0 : 1).FirstOrDefault(Me.IsAbleToUseItem, -1);
         if (slot >= 0) Api.Events.characterAIWantsToCastSpell.Invoke(new(satchel, Me, Me.localGamePosition, slot, Now));
     }
 

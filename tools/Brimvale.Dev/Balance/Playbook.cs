@@ -23,7 +23,7 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
         [Knight.Rally] = now => now.Self(now.Chasing > 0),
         [Knight.MassGrip] = now => now.Foes.Length > 1 ? now.Foes.MaxBy(now.Around) : now.Chanting,
         [Knight.FearScream] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
-        [Knight.LastStand] = now => now.Self(Health(now.Me) < .25 && now.Chasing > 0),
+        [Knight.LastStand] = now => now.Self(Health(now.Me) < 0.25 && now.Chasing > 0),
 
         [Wizard.Fireball] = now => now.Priority,
         [Wizard.Lightning] = now => now.Chanting ?? now.Crowd,
@@ -32,21 +32,21 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
         [Wizard.ExplosiveShield] = now => now.Friends.Where(friend => now.Around(friend) > 0).MinBy(Health),
         [Wizard.Tornado] = now => now.Crowd ?? now.Chanting,
         [Wizard.HotPotato] = now => now.Crowd ?? now.Priority,
-        [Wizard.IceBlock] = now => now.Self(Health(now.Me) < .45),
+        [Wizard.IceBlock] = now => now.Self(Health(now.Me) < 0.45),
         [Wizard.Teleport] = now => now.Crowd ?? now.Priority,
-        [Wizard.DevilDeal] = now => now.Self(Health(now.Me) > .6 && now.Me.GetDevilDealPoints() == 0),
+        [Wizard.DevilDeal] = now => now.Self(Health(now.Me) > 0.6 && now.Me.GetDevilDealPoints() == 0),
 
-        [Cook.Soup] = now => now.Hurt(.8) ?? now.Priority,
-        [Cook.FeastPlate] = now => now.Hurt(.65),
-        [Cook.Lifebloom] = now => now.Hurt(.9),
-        [Cook.Pancakes] = now => now.Hurt(.75) ?? now.Priority,
+        [Cook.Soup] = now => now.Hurt(0.8) ?? now.Priority,
+        [Cook.FeastPlate] = now => now.Hurt(0.65),
+        [Cook.Lifebloom] = now => now.Hurt(0.9),
+        [Cook.Pancakes] = now => now.Hurt(0.75) ?? now.Priority,
         [Cook.PotLid] = now => now.Weakest,
         [Cook.Jelly] = now => now.Chanting ?? now.Priority,
         [Cook.Pepper] = now => now.Friends.MaxBy(friend => friend.power),
-        [Cook.ComingThrough] = now => now.Friends.Where(friend => friend != now.Me && Health(friend) < .8).MinBy(Health) ?? now.Crowd,
-        [Cook.Grab] = now => now.Hurt(.75),
+        [Cook.ComingThrough] = now => now.Friends.Where(friend => friend != now.Me && Health(friend) < 0.8).MinBy(Health) ?? now.Crowd,
+        [Cook.Grab] = now => now.Hurt(0.75),
         [Cook.HeartMeal] = now =>
-            now.Self(Health(now.Me) > .45 && now.Friends.Where(friend => friend != now.Me).Sum(friend => 1 - Health(friend)) > .4),
+            now.Self(Health(now.Me) > 0.45 && now.Friends.Where(friend => friend != now.Me).Sum(friend => 1 - Health(friend)) > 0.4),
     }.ToFrozenDictionary(entry => entry.Key.spellID, entry => entry.Value);
 
     /// <summary>Healers, then casters, then rushers; among equals the one nearest to falling.</summary>

@@ -29,7 +29,7 @@ public static class FrameBench
     static int Run(Arguments arguments)
     {
         var only = arguments.Text("only");
-        var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only != null || exhibit.Aim != null).ToList();
+        var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only is not null || exhibit.Aim is not null).ToList();
         using var faults = new FaultWatch();
         var opening = Stopwatch.StartNew();
         using var window = new Window("Brimvale", arguments.Size("size") ?? (720, 1280));

@@ -12,7 +12,7 @@ namespace Brimvale.Dev.Benches;
 public static class LoopBench
 {
     const int DefaultRounds = 20, SettlingSeconds = 5, MostTextures = 20_000;
-    const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = .1;
+    const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = 0.1;
 
     public static DevCommand Bench { get; } = new(
         "loop", "[--rounds N] [--log]", "from a chosen gate to its camp, from the raid's end to the home page, and what stays behind", Run);

@@ -29,9 +29,9 @@ public static class SightCommand
             var other => throw new UsageException($"There is nothing called \"{other}\" to do."),
         };
         using var faults = new FaultWatch();
-        using var window = new Window("Brimvale", arguments.Size("size") ?? (folder == null ? (360, 640) : (720, 1280)));
-        bool met = folder != null || Measure(arguments, window);
-        if (folder != null)
+        using var window = new Window("Brimvale", arguments.Size("size") ?? (folder is null ? (360, 640) : (720, 1280)));
+        bool met = folder is not null || Measure(arguments, window);
+        if (folder is not null)
             foreach (var raid in Screening.All(arguments))
                 ShotCommand.Save(ContactSheet.Of(DrawLots(raid, arguments, window), FramesOnASheet / 2),
                     Path.Combine(folder, raid.Name + ".jpg"));

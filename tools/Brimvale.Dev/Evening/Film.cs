@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Evening;
 public sealed class Film(string? folder)
 {
     /// <summary>What has just appeared still moves.</summary>
-    static readonly TimeSpan Composure = TimeSpan.FromSeconds(.7);
+    static readonly TimeSpan Composure = TimeSpan.FromSeconds(0.7);
 
     int count;
 

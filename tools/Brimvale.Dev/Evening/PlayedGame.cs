@@ -14,7 +14,7 @@ public sealed class PlayedGame : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
     /// <summary>What was tapped may need a slow frame or two to go.</summary>
-    static readonly TimeSpan Reaction = TimeSpan.FromSeconds(.3);
+    static readonly TimeSpan Reaction = TimeSpan.FromSeconds(0.3);
 
     static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(100), Glide = TimeSpan.FromSeconds(1),
         BetweenRaidPictures = TimeSpan.FromSeconds(4);

@@ -63,7 +63,7 @@ public sealed class GameWing : Wing
         LocalRaids.Launch(raid);
         SkipUntil(
             () => phase is Phase.Defeat or Phase.End
-                ? Find.First<Screen_EndRaid>() != null
+                ? Find.First<Screen_EndRaid>() is not null
                 : times >= (arguments.Number("wave") ?? 1),
             $"the phase {phase}");
     }

@@ -48,7 +48,7 @@ sealed class RaidSoundtrack
         Console.WriteLine($"All sounds were made after {loading.Elapsed.TotalSeconds:0.0} s.");
 
         LocalRaids.Launch(GameWing.RaidOf(arguments, "7"));
-        Record(LongestRaidSeconds, until: () => Time.FrameCount % 30 == 0 && Find.First<Screen_EndRaid>() != null);
+        Record(LongestRaidSeconds, until: () => Time.FrameCount % 30 == 0 && Find.First<Screen_EndRaid>() is not null);
         Record(EndSeconds);
         Find.First<Screen_EndRaid>()?.CloseScreen();
         Record(EndSeconds);
@@ -70,7 +70,7 @@ sealed class RaidSoundtrack
 
     void TakeNotes()
     {
-        if (!desk.Exists() && (desk = Find.First<MixDesk>()) != null)
+        if (!desk.Exists() && (desk = Find.First<MixDesk>()) is not null)
             desk.Played += plan => heard[plan.Name] = heard.GetValueOrDefault(plan.Name) + 1;
         mostVoices = Math.Max(mostVoices, desk?.Voices ?? 0);
         var now = MusicManager.Instance!.currentMusic?.main.Name;

@@ -26,7 +26,7 @@ public sealed class Narrator
 
     public void TellHash(ServerTick? tick)
     {
-        if (tick?.serverHash != null) Tell($"# tick {tick.currentTick}, hash {World.HashCurrentState()}");
+        if (tick?.serverHash is not null) Tell($"# tick {tick.currentTick}, hash {World.HashCurrentState()}");
     }
 
     public void TellOutcome(RaidOutcome outcome)

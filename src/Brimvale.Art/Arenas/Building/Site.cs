@@ -115,7 +115,7 @@ sealed partial class Site
     }
 
     /// <summary>One thing that fades as a whole when it gets between the camera and the fight.</summary>
-    public Site Tall(Action sculpt) => state.Layer.Obstacle != null || InWorld(0).Radius > Plan.CameraReach
+    public Site Tall(Action sculpt) => state.Layer.Obstacle is not null || InWorld(0).Radius > Plan.CameraReach
         ? At(0, sculpt)
         : Within(state with { Layer = state.Layer with { Obstacle = new() } }, sculpt);
 

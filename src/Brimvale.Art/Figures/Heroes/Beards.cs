@@ -39,15 +39,15 @@ static class Beards
             beard.AddShape((int)shape, drop);
     }
 
-    static Sculptor Mustache(Sculptor s)
-        => s.Both(() => s.Tube(Hair, [(0, 14.4, 26.4, 1.8), (5, 13.6, 26.4, 3.4), (10.5, 11.5, 24, 2.6), (15, 11, 21.5, 0)]));
+    static Sculptor Mustache(Sculptor s) =>
+        s.Both(() => s.Tube(Hair, [(0, 14.4, 26.4, 1.8), (5, 13.6, 26.4, 3.4), (10.5, 11.5, 24, 2.6), (15, 11, 21.5, 0)]));
 
-    static Sculptor Handlebar(Sculptor s)
-        => s.Both(
+    static Sculptor Handlebar(Sculptor s) =>
+        s.Both(
             () => s.Tube(Hair, [(0, 14.2, 26.4, 1.4), (5, 13.2, 26.2, 2.5), (11, 11.8, 25, 2), (16, 13.5, 24.5, 1.3), (16, 17, 25, 0)]));
 
-    static Sculptor Goatee(Sculptor s, double length)
-        => s.Tube(Hair, [(0, 6.5, 17, 6), (0, 1, 19.5, 7.5), (0, -length * 0.5, 22, 4.6), (0, -length, 25, 0)], 0.62);
+    static Sculptor Goatee(Sculptor s, double length) =>
+        s.Tube(Hair, [(0, 6.5, 17, 6), (0, 1, 19.5, 7.5), (0, -length * 0.5, 22, 4.6), (0, -length, 25, 0)], 0.62);
 
     static Sculptor Sideburns(Sculptor s) =>
         s.Both(() => s.Tube(Hair, [(27.5, 30, 9, 3), (27.5, 18, 10, 4.6), (23.5, 9, 13, 6), (15, 6, 19, 0)]));

@@ -56,8 +56,8 @@ sealed record Career(string Name, Manner Manner, Func<Posture, Timeline> Victory
     }
 
     /// <summary>Feet closer together, the head a little to one side.</summary>
-    static Posture Lighter(Posture ready)
-        => ready.Feet(ready.LeftFoot with { Out = 1 }, ready.RightFoot with { Out = 2 }) with
+    static Posture Lighter(Posture ready) =>
+        ready.Feet(ready.LeftFoot with { Out = 1 }, ready.RightFoot with { Out = 2 }) with
         {
             Sideways = 1.5f,
             Sway = ready.Sway + 3,

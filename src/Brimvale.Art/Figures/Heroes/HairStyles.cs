@@ -149,8 +149,8 @@ static class HairStyles
         s.At((0, 55, -17), () => s.Both(() => s.Tube(Ribbon, [(0, 0, 0, 2), (9, 5, 0, 6.5), (15, 7, 0, 4)], 0.5)), pitch: -25);
     }
 
-    static void TwinBraids(Sculptor s)
-        => Combed(Parting(Scalp(s, Hair))).Both(() => s.Braid(Hair, Ribbon, (26, 12, -10), (35, -17, -14), 6.8));
+    static void TwinBraids(Sculptor s) =>
+        Combed(Parting(Scalp(s, Hair))).Both(() => s.Braid(Hair, Ribbon, (26, 12, -10), (35, -17, -14), 6.8));
 
     /// <summary>The hair that lies on the skull, cut out round face and ears.</summary>
     static Sculptor Scalp(Sculptor s, Paint paint)
@@ -212,8 +212,8 @@ static class HairStyles
     /// <summary>A pointed lock that lies on the skull from root to tip.</summary>
     static void Lock(Sculptor s, Dot root, Dot tip, double width, double fullness = 0)
     {
-        Knot Along(float share, double lift, double thickness)
-            => Skull.Surface(float.Lerp(root.X, tip.X, share), float.Lerp(root.Y, tip.Y, share), lift).Thick(width * thickness);
+        Knot Along(float share, double lift, double thickness) =>
+            Skull.Surface(float.Lerp(root.X, tip.X, share), float.Lerp(root.Y, tip.Y, share), lift).Thick(width * thickness);
         Knot[] path = [Along(0, 0.8, 0.5), Along(0.35f, 2, 0.95), Along(0.7f, 2.2 + fullness, 0.85 + fullness * 0.06),
             Along(1, 1.4 + fullness * 1.6, fullness * 0.08)];
         s.Tube(Hair, path, 0.36, Skull.Normal(path[0].At.Cm));

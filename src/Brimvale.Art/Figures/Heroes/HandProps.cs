@@ -19,6 +19,6 @@ static class HandProps
     ];
 
     // Held by the neck: a hero's arm is too short to tip it from the bottom.
-    static void Bottle(Sculptor s, int brew, Dot[] belly, int facets = 0)
-        => s.At((0, -16, 0), () => s.Lathe(Paint.Glow(brew, 0.25f), belly, facets: facets).Lathe(Ice, [(3.6, 16), (3.4, 22), (5.2, 24)]));
+    static void Bottle(Sculptor s, int brew, Dot[] belly, int facets = 0) =>
+        s.At((0, -16, 0), () => s.Lathe(Paint.Glow(brew, 0.25f), belly, facets: facets).Lathe(Ice, [(3.6, 16), (3.4, 22), (5.2, 24)]));
 }

@@ -108,8 +108,8 @@ sealed class HeroFace(bool female, FaceShape? shape = null)
             + (female ? 0.2 : 0.7) * Is(SmileL);
         double width = 4.9 + 2 * Is(MouthStretch) + 1.2 * (Is(MouthTeeth) + Is(ExpandL)) + 0.8 * (Is(SmileL) + Is(SmileR))
             - 1.6 * Is(MouthOU) - 2.8 * Is(MouthKiss) - Is(MouthBMP);
-        double Corner(double t)
-            => 1.7 - 1.4 * (Is(MouthOU) + Is(MouthKiss) + Is(MouthBMP)) + Is(t > 0 ? SmileL : SmileR) - 3.6 * Is(t > 0 ? SulkL : SulkR);
+        double Corner(double t) =>
+            1.7 - 1.4 * (Is(MouthOU) + Is(MouthKiss) + Is(MouthBMP)) + Is(t > 0 ? SmileL : SmileR) - 3.6 * Is(t > 0 ? SulkL : SulkR);
         double Top(double t) => Corner(t) * t * t + open * Arch(t) - 0.4;
         double Bottom(double t) => Top(t) - (1.3 + 5.6 * open) * Arch(t);
         double tongue = 2.2 * open + Is(TongueSize), teeth = 1.2 * open + 1.4 * Is(MouthTeeth) + 0.8 * Is(MouthFV);

@@ -16,11 +16,11 @@ static class Tailoring
 
     extension(Sculptor s)
     {
-        public Sculptor Torso(Paint paint, double waist = 18)
-            => s.OnBoth(Bone.Spine, Bone.Chest, 0, 12).Lathe(paint, [(waist, -4), (waist + 1.5, 7), (21.5, 19), (19, 29), (9, 37)], Depth);
+        public Sculptor Torso(Paint paint, double waist = 18) =>
+            s.OnBoth(Bone.Spine, Bone.Chest, 0, 12).Lathe(paint, [(waist, -4), (waist + 1.5, 7), (21.5, 19), (19, 29), (9, 37)], Depth);
 
-        public Sculptor Belt(Paint strap, Paint buckle, double waist = 18)
-            => s.On(Bone.Spine).Band(strap, waist + 3, -1.5, 6.5, Depth).Box(buckle, (0, -1.5, (waist + 3) * Depth), (9, 8, 3));
+        public Sculptor Belt(Paint strap, Paint buckle, double waist = 18) =>
+            s.On(Bone.Spine).Band(strap, waist + 3, -1.5, 6.5, Depth).Box(buckle, (0, -1.5, (waist + 3) * Depth), (9, 8, 3));
 
         /// <summary>From the waist to <paramref name="length"/> below the hips. The origin stays in the hips.</summary>
         public Sculptor Skirt(Paint cloth, Paint hem, double length, double width, double waist = 18, int folds = 0)
@@ -31,18 +31,18 @@ static class Tailoring
                 0.9, waves: folds, ripple: 0.11);
         }
 
-        public Sculptor Sleeves(Paint paint, double thick = 1)
-            => s.Both(() => s.OnLimb(Bone.ArmL).Tube(paint,
+        public Sculptor Sleeves(Paint paint, double thick = 1) =>
+            s.Both(() => s.OnLimb(Bone.ArmL).Tube(paint,
                 [(-3, 4, 0, 6 * thick), (0, -5, 0, 7.2 * thick), (0, -19, 0, 6.2 * thick), (0, -35, 0, 5.2)]));
 
-        public Sculptor BellSleeves(Paint cloth, Paint hem)
-            => s.Both(() => s.On(Bone.ForearmL).Lathe(cloth, [(10.5, -13), (6.4, 1)]).Band(hem, 11.4, -13.5, 3.4));
+        public Sculptor BellSleeves(Paint cloth, Paint hem) =>
+            s.Both(() => s.On(Bone.ForearmL).Lathe(cloth, [(10.5, -13), (6.4, 1)]).Band(hem, 11.4, -13.5, 3.4));
 
-        public Sculptor ShortSleeves(Paint cloth, Paint hem)
-            => s.Sleeves(Stuff.Skin, 0.95).Both(() => s.On(Bone.ArmL).Ball(cloth, (0, -3, 0), (10, 11, 10)).Band(hem, 8.6, -12.5, 4));
+        public Sculptor ShortSleeves(Paint cloth, Paint hem) =>
+            s.Sleeves(Stuff.Skin, 0.95).Both(() => s.On(Bone.ArmL).Ball(cloth, (0, -3, 0), (10, 11, 10)).Band(hem, 8.6, -12.5, 4));
 
-        public Sculptor Neckerchief(Paint cloth)
-            => s.On(Bone.Chest).Hoop(cloth, 13, 18, 4.4)
+        public Sculptor Neckerchief(Paint cloth) =>
+            s.On(Bone.Chest).Hoop(cloth, 13, 18, 4.4)
                 .Both(() => s.At((0, 17, 18), () => s.Leaf(cloth, 13, 4.2), pitch: -25, roll: -150));
 
         /// <summary>Sculpts on both shoulders, tipped outwards.</summary>
@@ -54,11 +54,11 @@ static class Tailoring
         public Sculptor Hands(Paint paint, double size = 1) => s.Both(() => s.On(Bone.HandL).Fist(paint, 7 * size));
 
         /// <summary>Round the forearms, widest at the elbow or, with a <paramref name="flare"/> below 0, at the wrist.</summary>
-        public Sculptor Cuffs(Paint paint, double wrist, double flare, double length = 11)
-            => s.Both(() => s.On(Bone.ForearmL).Band(paint, wrist, length / 2 - 16.5, length, flare: flare));
+        public Sculptor Cuffs(Paint paint, double wrist, double flare, double length = 11) =>
+            s.Both(() => s.On(Bone.ForearmL).Band(paint, wrist, length / 2 - 16.5, length, flare: flare));
 
-        public Sculptor Trousers(Paint paint, double thigh = 9.5)
-            => s.Both(() => s.OnLimb(Bone.LegL)
+        public Sculptor Trousers(Paint paint, double thigh = 9.5) =>
+            s.Both(() => s.OnLimb(Bone.LegL)
                 .Tube(paint, [(0, 3, 0, thigh), (0, -15, 0.5, thigh - 0.5), (0, -25, 0.5, 7.4), (0, -38, 0, 6.5)]));
 
         /// <summary><paramref name="trim"/> is sculpted with the origin in the top of the boot's leg.</summary>
@@ -89,8 +89,8 @@ static class Tailoring
         }
 
         /// <summary>Over a helmet from brow to nape.</summary>
-        public Sculptor Ridge(Paint paint, double thickness)
-            => s.Tube(paint, [.. Enumerable.Range(0, 7).Select(i => HelmetShell.Surface(180, i * 29 - 54, -0.5).Thick(thickness))]);
+        public Sculptor Ridge(Paint paint, double thickness) =>
+            s.Tube(paint, [.. Enumerable.Range(0, 7).Select(i => HelmetShell.Surface(180, i * 29 - 54, -0.5).Thick(thickness))]);
 
         /// <summary>Players see its back all day. <paramref name="emblem"/> is sculpted on it, facing out.</summary>
         public Sculptor Cape(Paint cloth, Paint hem, double length, Action emblem, double jags = 0)

@@ -92,15 +92,15 @@ static class Anatomy
         /// <summary>Ridges that frown over the left eye at <paramref name="eye"/> and over the right.</summary>
         public Sculptor Brows(Paint paint, Egg head, Dot eye, double size, double frown = 0.5) => s.Both(() =>
         {
-            Knot Over(double along, double thickness)
-                => ((Spot)head.Front((float)(eye.X + along * size),
+            Knot Over(double along, double thickness) =>
+                ((Spot)head.Front((float)(eye.X + along * size),
                     (float)(eye.Y + size * (0.85 + along * frown)))).Thick(thickness * size);
             s.Tube(paint, [Over(-1.25, 0.22), Over(-0.1, 0.4), Over(1.35, 0.12)]);
         });
 
         /// <summary>Draws on the back of an egg that has been sculpted.</summary>
-        public Sculptor OnBackOf(Egg egg, Action<Decals> draw)
-            => s.At((0, 0, 2 * egg.At.Cm.Z), () => draw(new(s, egg)), yaw: 180);
+        public Sculptor OnBackOf(Egg egg, Action<Decals> draw) =>
+            s.At((0, 0, 2 * egg.At.Cm.Z), () => draw(new(s, egg)), yaw: 180);
 
         /// <summary>Sculpts an egg and returns its front to draw on.</summary>
         public Decals Canvas(Paint paint, Egg egg) => new(s.Ball(paint, egg), egg);

@@ -40,8 +40,8 @@ sealed class FatGoblin() : Monster(
         s.Around(6, i => s.Spike(Ivory, (0, 66 + 20 * (i % 2), 11), (0, 69 + 23 * (i % 2), 28), 5));
     }
 
-    static void Paunch(Sculptor s)
-        => s.OnTrunk().Canvas(Green, Belly).Oval(Paint.Blend(0xC4D47C, 0xE8EEA4), (0, 22), (30, 26));
+    static void Paunch(Sculptor s) =>
+        s.OnTrunk().Canvas(Green, Belly).Oval(Paint.Blend(0xC4D47C, 0xE8EEA4), (0, 22), (30, 26));
 
     static void Braces(Sculptor s) => s.Both(() =>
     {
@@ -56,8 +56,8 @@ sealed class FatGoblin() : Monster(
         s.Box(Gold, (0, 1, 54), (20, 15, 5), 2);
     }
 
-    static void SpikedCuffs(Sculptor s)
-        => s.Both(() => s.On(Bone.ForearmL).Band(Leather, 13, -18, 14, flare: 1).Spike(Ivory, (12, -18, 0), (24, -16, 0), 4));
+    static void SpikedCuffs(Sculptor s) =>
+        s.Both(() => s.On(Bone.ForearmL).Band(Leather, 13, -18, 14, flare: 1).Spike(Ivory, (12, -18, 0), (24, -16, 0), 4));
 
     static void NoseAndEars(Sculptor s) => s.Ball(0xC8B460, (0, 15, 35), (7.5, 5.5, 6)).Ears(Limbs, (27, 19, 4), 28, -12);
 

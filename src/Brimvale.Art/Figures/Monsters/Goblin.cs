@@ -57,8 +57,8 @@ sealed class Goblin() : Monster(
         s.Brows(0x4E8430, Skull, (11.5, 24), 7).Ears(Limbs, (22, 23, 0), 42, 20);
     }
 
-    static void NoseAndEarring(Sculptor s)
-        => s.Tube(Limbs.To(0xE8A850), [(0, 20, 23, 4), (0, 18, 32, 4.4), (0, 15, 40, 0)])
+    static void NoseAndEarring(Sculptor s) =>
+        s.Tube(Limbs.To(0xE8A850), [(0, 20, 23, 4), (0, 18, 32, 4.4), (0, 15, 40, 0)])
             .At((42, 21, -1), () => s.Hoop(Gold, 3.6, 0, 1.1), pitch: 90);
 
     protected override void Hat(Sculptor s)

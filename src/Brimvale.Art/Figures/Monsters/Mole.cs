@@ -37,8 +37,8 @@ sealed class Mole() : Monster(
         s.At((13, 10, 0), () => s.Hoop(Copper, 5.5, 0, 1.4), pitch: 90).Ball(Anatomy.Healing, (-32, 16, 0), (3.6, 5, 3.6), taper: 0.5);
     });
 
-    static void Claws(Sculptor s)
-        => s.Both(() => s.On(Bone.HandL)
+    static void Claws(Sculptor s) =>
+        s.Both(() => s.On(Bone.HandL)
             .At((2, -8, 0), () => s.Fan(3, 26, _ => s.Spike(Ivory, (0, 5, 0), (0, 19, -3), 3.2)), yaw: 90, roll: 180));
 
     static void DoctorsCoat(Sculptor s)
@@ -49,11 +49,11 @@ sealed class Mole() : Monster(
         s.On(Bone.Hips).Tube(Pink, [(0, -4, -26, 4), (0, -6, -38, 3), (0, 2, -45, 0)]);
     }
 
-    static void Stethoscope(Sculptor s)
-        => s.Tube(Ink, [(-14, 36, 18, 1.4), (-9, 22, 28, 1.4), (0, 14, 31, 1.4)]).Ball(Steel, (0, 12, 31), (5, 5, 2));
+    static void Stethoscope(Sculptor s) =>
+        s.Tube(Ink, [(-14, 36, 18, 1.4), (-9, 22, 28, 1.4), (0, 14, 31, 1.4)]).Ball(Steel, (0, 12, 31), (5, 5, 2));
 
-    void Snout(Sculptor s)
-        => s.Ball(Velvet, Skull).Tube(Velvet.Pale, [(0, 11, 22, 13), (0, 12, 36, 8), (0, 14, 44, 4)])
+    void Snout(Sculptor s) =>
+        s.Ball(Velvet, Skull).Tube(Velvet.Pale, [(0, 11, 22, 13), (0, 12, 36, 8), (0, 14, 44, 4)])
             .Ball(Pink, (0, 15, 46), (7, 5.6, 5.6));
 
     static void GogglesTeethAndWhiskers(Sculptor s) => s.Goggles(Brass, Paint.Metal(0x2C2844), (11, 24, 27), 7.4, -8).Both(() =>

@@ -69,17 +69,17 @@ sealed class OvenLord() : Monster(
         Crown(s);
     }
 
-    static void Chimney(Sculptor s, double top)
-        => s.Lathe(CastIron, [(12, 50), (12, top - 10), (17, top - 6)]).Band(Gold, 18, top - 3, 7).Flame((0, top - 2, 0), top * 0.42);
+    static void Chimney(Sculptor s, double top) =>
+        s.Lathe(CastIron, [(12, 50), (12, top - 10), (17, top - 6)]).Band(Gold, 18, top - 3, 7).Flame((0, top - 2, 0), top * 0.42);
 
-    static void AshPan(Sculptor s)
-        => s.On(Bone.Spine).Lathe(CastIron, [(58, -52), (76, -46), (76, -38), (62, -30)], 0.9).Hoop(Brass, 76, -36, 5, 0.9);
+    static void AshPan(Sculptor s) =>
+        s.On(Bone.Spine).Lathe(CastIron, [(58, -52), (76, -46), (76, -38), (62, -30)], 0.9).Hoop(Brass, 76, -36, 5, 0.9);
 
-    static void HotPlate(Sculptor s)
-        => s.On(Bone.Chest).Lathe(CastIron, [(62, 44), (74, 52), (74, 60), (44, 68)], 0.86).Hoop(Brass, 74, 52, 5, 0.86);
+    static void HotPlate(Sculptor s) =>
+        s.On(Bone.Chest).Lathe(CastIron, [(62, 44), (74, 52), (74, 60), (44, 68)], 0.86).Hoop(Brass, 74, 52, 5, 0.86);
 
-    static void Flue(Sculptor s)
-        => s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)])
+    static void Flue(Sculptor s) =>
+        s.Tube(Pipe, [(0, -20, -60, 17), (0, -8, -92, 17), (0, 30, -98, 17), (0, 84, -98, 17)])
             .At((0, 84, -98), () => s.Band(Brass, 22, 0, 10));
 
     void Face(Sculptor s)
@@ -88,12 +88,12 @@ sealed class OvenLord() : Monster(
         face.Strip(Blaze, (0, 12), 26, t => 3 * t * t, t => 3 * t * t - 11 * Trig.Arch(t)).Teeth(Ink, (0, 12), 22, t => 2.4 * t * t, 4, 6);
     }
 
-    void BrowsNoseAndMonocle(Sculptor s)
-        => s.Brows(Ink, Skull, (20, 44), 14, 0.45).Ball(Copper, (0, 29, 52), (9, 9, 8))
+    void BrowsNoseAndMonocle(Sculptor s) =>
+        s.Brows(Ink, Skull, (20, 44), 14, 0.45).Ball(Copper, (0, 29, 52), (9, 9, 8))
             .At((-20, 41, 50), () => s.Hoop(Gold, 15, 0, 2.2), pitch: 90, yaw: -8);
 
-    static void Moustache(Sculptor s)
-        => s.Both(() => s.Tube(Steel, [(0, 22, 52, 5), (17, 18, 53, 9), (38, 16, 48, 7.5), (56, 25, 44, 5), (55, 40, 44, 0)]));
+    static void Moustache(Sculptor s) =>
+        s.Both(() => s.Tube(Steel, [(0, 22, 52, 5), (17, 18, 53, 9), (38, 16, 48, 7.5), (56, 25, 44, 5), (55, 40, 44, 0)]));
 
     static void Crown(Sculptor s) => s.At((0, 66, 4), () =>
     {

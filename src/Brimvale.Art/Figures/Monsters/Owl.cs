@@ -47,8 +47,8 @@ sealed class Owl() : Monster(
 
     static void Tail(Sculptor s) => s.On(Bone.Hips).At((0, 0, -20), () => s.Fan(3, 24, _ => s.Leaf(Down.To(Speckle), 32, 9)), pitch: -112);
 
-    static void Wrap(Sculptor s)
-        => s.On(Bone.Chest).Lathe(Shawl, [(37, 6), (30, 19), (18, 28)], 0.9, waves: 7).Gem(Anatomy.Healing, (0, 15, 30), 5);
+    static void Wrap(Sculptor s) =>
+        s.On(Bone.Chest).Lathe(Shawl, [(37, 6), (30, 19), (18, 28)], 0.9, waves: 7).Gem(Anatomy.Healing, (0, 15, 30), 5);
 
     static void Wings(Sculptor s) => s.Both(() =>
     {

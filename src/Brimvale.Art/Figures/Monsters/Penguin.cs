@@ -53,8 +53,8 @@ sealed class Penguin() : Monster(
     static void Scarf(Sculptor s) =>
         s.On(Bone.Chest).Hoop(Threat, 23, 12, 4.2).At((12, 11, 23), () => s.Leaf(Threat, 18, 6), pitch: -14, roll: 200);
 
-    static void Flippers(Sculptor s)
-        => s.Both(
+    static void Flippers(Sculptor s) =>
+        s.Both(
             () => s.OnLimb(Bone.ArmL).Tube(Coat, [(-3, 3, 0, 6), (0, -14, 0, 9.5), (0, -28, 0, 7.5), (0, -39, 0, 0)], 0.7, (1, 0, 0)));
 
     void Face(Sculptor s)

@@ -33,8 +33,8 @@ sealed class Salamander() : Monster(
         GoggledEyes(s);
     }
 
-    protected override void Weapon(Sculptor s)
-        => s.Tube(Wood.Dark, [(0, -56, 0, 2), (0, 58, 0, 3.6)]).Lathe(Iron, [(4, 50), (10, 64), (11, 69)], facets: 6).Flame((0, 67, 0), 42);
+    protected override void Weapon(Sculptor s) =>
+        s.Tube(Wood.Dark, [(0, -56, 0, 2), (0, 58, 0, 3.6)]).Lathe(Iron, [(4, 50), (10, 64), (11, 69)], facets: 6).Flame((0, 67, 0), 42);
 
     static void TrunkAndApron(Sculptor s)
     {

@@ -59,8 +59,8 @@ sealed class Shaman() : Monster(
         s.Both(() => s.Tube(Ivory, [(22, 8, 18, 4.4), (36, 8, 21, 3.6), (43, 22, 22, 0)]));
     }
 
-    protected override void Hat(Sculptor s)
-        => s.At((0, 40, 9),
+    protected override void Hat(Sculptor s) =>
+        s.At((0, 40, 9),
             () => s.Fan(7, 21, place => s.Leaf((place % 3) switch { 0 => Threat, 1 => Straw, _ => Teal }, 54 - 2 * place, 10, -6)));
 
     protected override void EliteHat(Sculptor s) => s.At((0, 36, 6), () =>

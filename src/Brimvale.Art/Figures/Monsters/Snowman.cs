@@ -43,8 +43,8 @@ sealed class Snowman() : Monster(
         s.On(Bone.Chest).Ball(Packed, (0, 8, 0), (28, 23, 26)).Gem(Ink, (0, 11, 26), 4.4).Gem(Ink, (0, -1, 25), 4.4);
     }
 
-    static void TwigArms(Sculptor s)
-        => s.Arms(Twig, 3.2, 3, 2.6).Hands(Threat, 7).Both(() => s.On(Bone.ForearmL).Spike(Twig, 0, (9, -9, -3), 2).Band(Snow, 6, -19, 4));
+    static void TwigArms(Sculptor s) =>
+        s.Arms(Twig, 3.2, 3, 2.6).Hands(Threat, 7).Both(() => s.On(Bone.ForearmL).Spike(Twig, 0, (9, -9, -3), 2).Band(Snow, 6, -19, 4));
 
     static void Scarf(Sculptor s)
     {
@@ -61,8 +61,8 @@ sealed class Snowman() : Monster(
         for (int coal = -2; coal <= 2; coal++) s.Gem(Ink, Skull.Front(coal * 5.8f, 10.5f - coal * coal * 0.9f), 2.4);
     }
 
-    protected override void Hat(Sculptor s)
-        => s.At((2, 39, -1), () => s.Lathe(Bucket, [(24, -1), (24, 3), (21.5, 3), (16, 29)]).Ball(Packed, (0, 29, 0), (16, 6, 16)),
+    protected override void Hat(Sculptor s) =>
+        s.At((2, 39, -1), () => s.Lathe(Bucket, [(24, -1), (24, 3), (21.5, 3), (16, 29)]).Ball(Packed, (0, 29, 0), (16, 6, 16)),
             pitch: -14, roll: -13);
 
     protected override void EliteHat(Sculptor s) => s.At((0, 36, 0), () =>

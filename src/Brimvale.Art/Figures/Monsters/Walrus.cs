@@ -45,11 +45,11 @@ sealed class Walrus() : Monster(
         s.Lathe(Iron, [(45, -21), (49.5, -13)], facets: 12).Lathe(Iron, [(51.5, 30), (48.5, 38)], facets: 12);
     }
 
-    static void Lifebelt(Sculptor s)
-        => s.At((0, 8, 52), () => s.Hoop(Threat, 12, 0, 4.4).Around(4, _ => s.Ball(White, (0, 0, 12), (4, 5.4, 5.4)), 45), pitch: 90);
+    static void Lifebelt(Sculptor s) =>
+        s.At((0, 8, 52), () => s.Hoop(Threat, 12, 0, 4.4).Around(4, _ => s.Ball(White, (0, 0, 12), (4, 5.4, 5.4)), 45), pitch: 90);
 
-    static void Epaulettes(Sculptor s)
-        => s.Both(() => s.On(Bone.ArmL).At((3, 11, 0), () => s.Lathe(Gold, [(16, -5), (15, 2), (0, 6)], waves: 6), roll: -25));
+    static void Epaulettes(Sculptor s) =>
+        s.Both(() => s.On(Bone.ArmL).At((3, 11, 0), () => s.Lathe(Gold, [(16, -5), (15, 2), (0, 6)], waves: 6), roll: -25));
 
     void Muzzle(Sculptor s) => s.Brows(Whiskers, Skull, (12, 28.5), 7.5, 0.3).Ball(Ink, (0, 21, 38), (6.5, 4.4, 5)).Both(() =>
     {
@@ -63,8 +63,8 @@ sealed class Walrus() : Monster(
         s.Plate(Navy, bicorne.Scaled(0.94), 22).Plate(Gold, bicorne.Scaled(1.06), 8).Gem(Threat, (0, 12, 11), (6, 6, 3));
     }, pitch: -10, roll: 5);
 
-    static void Tail(Sculptor s)
-        => s.On(Bone.Hips).At((0, -20, -30), () => s.Fan(2, 40, _ => s.Leaf(Hide, 44, 14, 6)), pitch: -104);
+    static void Tail(Sculptor s) =>
+        s.On(Bone.Hips).At((0, -20, -30), () => s.Fan(2, 40, _ => s.Leaf(Hide, 44, 14, 6)), pitch: -104);
 
     /// <summary>A judge's wig under a lord's coronet.</summary>
     protected override void EliteHat(Sculptor s)

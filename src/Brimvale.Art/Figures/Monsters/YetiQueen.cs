@@ -71,8 +71,8 @@ sealed class YetiQueen() : Monster(
 
     static void Cloak(Sculptor s)
     {
-        static Spot Drape(double across, double down, double lift)
-            => (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down)
+        static Spot Drape(double across, double down, double lift) =>
+            (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down)
                 + 6 * down * Trig.Cos(across * 540));
         s.OnBoth(Bone.Trail, Bone.Chest, -40, 10).Sheet(Velvet, 6, 3, (x, t) => Drape(x, t, 0), 4);
         s.Sheet(Snow, 6, 1, (x, t) => Drape(x, 0.9 + 0.11 * t, 4), 10).Star(Ice, Drape(0, 0.45, 3), 36, 6, yaw: 180, pitch: -9);
@@ -94,7 +94,7 @@ sealed class YetiQueen() : Monster(
         s.Tube(Horn, [.. Enumerable.Range(0, 10).Select(step => Coil(step / 9.0))]);
     });
 
-    static void Crown(Sculptor s)
-        => s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
+    static void Crown(Sculptor s) =>
+        s.At((0, 76, 6), () => s.Band(Steel, 31, 2, 11, flare: 2).Gem(Paint.Glow(0xFF4F9E, 0.4f), (0, 5, 33), (9, 11, 6))
             .Around(8, i => s.At((0, 4, 26), () => s.Crystal(Ice, i == 0 ? 62 : i % 2 == 0 ? 48 : 34, 9), pitch: 12)), pitch: -6);
 }

@@ -27,8 +27,8 @@ static class Blows
     };
 
     /// <summary>Knees deep and wide, as after a landing.</summary>
-    public static Posture Squatting(Posture ready)
-        => ready.Feet(new(5, 10), new(-5, 10)) with { Rise = -16, Stretch = -7, Bow = 26, Twist = 0, Nod = 12 };
+    public static Posture Squatting(Posture ready) =>
+        ready.Feet(new(5, 10), new(-5, 10)) with { Rise = -16, Stretch = -7, Bow = 26, Twist = 0, Nod = 12 };
 
     public static Gesture Slash(Posture ready)
     {

@@ -104,8 +104,8 @@ static class Conjuring
     }
 
     /// <summary>Shivers in a ball until it bursts out.</summary>
-    public static Gesture Huddle(Posture ready)
-        => Offer(ready) with { HoldSeconds = 0.2f, Hold = phase => Hugging(ready) with { Sway = 1.5f * Wave.Sin(phase) } };
+    public static Gesture Huddle(Posture ready) =>
+        Offer(ready) with { HoldSeconds = 0.2f, Hold = phase => Hugging(ready) with { Sway = 1.5f * Wave.Sin(phase) } };
 
     /// <summary>Ducks, and pops up again with a pirouette.</summary>
     public static Gesture Vanish(Posture ready)

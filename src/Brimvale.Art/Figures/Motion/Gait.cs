@@ -42,8 +42,8 @@ readonly record struct Gait(float Seconds, float Step, float Contact, float Lift
     }
 
     /// <summary>The same trunk and arms on these legs.</summary>
-    public Posture Legs(Posture above, float phase)
-        => above.Feet(FootAt(phase), FootAt(phase + 0.5f)) with { Rise = -5 - Bounce * Wave.Cos(phase * 2 - Contact) };
+    public Posture Legs(Posture above, float phase) =>
+        above.Feet(FootAt(phase), FootAt(phase + 0.5f)) with { Rise = -5 - Bounce * Wave.Cos(phase * 2 - Contact) };
 
     static Arm Pumping(Arm ready, float pump, bool laden) => laden
         ? ready with { Swing = 18 + 28 * pump, Out = ready.Out + 6, Bend = 75, Tilt = ready.Tilt + 8 - 12 * pump }

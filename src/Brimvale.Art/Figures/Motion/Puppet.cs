@@ -101,8 +101,8 @@ sealed class Puppet(Skeleton skeleton, Manner manner)
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    static float AngleOpposite(float side, float a, float b)
-        => float.RadiansToDegrees(MathF.Acos(Math.Clamp((a * a + b * b - side * side) / (2 * a * b), -1, 1)));
+    static float AngleOpposite(float side, float a, float b) =>
+        float.RadiansToDegrees(MathF.Acos(Math.Clamp((a * a + b * b - side * side) / (2 * a * b), -1, 1)));
 
     static Quaternion Within(Quaternion parent, Quaternion child) => Quaternion.Conjugate(parent) * child;
     static Quaternion Pitch(float degrees) => Pose.Turn(degrees, 0, 0);

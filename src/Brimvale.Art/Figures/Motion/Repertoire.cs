@@ -56,14 +56,14 @@ sealed class Repertoire(Skeleton skeleton, Manner manner)
         return Play("attack", timeline, events: [new(strike, "strike", 0)]);
     }
 
-    Clip Walk(string name, Gait gait)
-        => new(name, gait.Seconds, true, Sample(gait.Seconds, true, phase => gait.At(manner, phase)))
+    Clip Walk(string name, Gait gait) =>
+        new(name, gait.Seconds, true, Sample(gait.Seconds, true, phase => gait.At(manner, phase)))
         {
             GroundSpeed = gait.Speed * puppet.Unit,
         };
 
-    Clip Cycle(string name, float seconds, Func<float, Posture> posture)
-        => new(name, seconds / manner.Tempo, true, Sample(seconds, true, posture));
+    Clip Cycle(string name, float seconds, Func<float, Posture> posture) =>
+        new(name, seconds / manner.Tempo, true, Sample(seconds, true, posture));
 
     Clip Play(string name, Timeline timeline, bool loops = false, ClipEvent[]? events = null)
     {

@@ -24,7 +24,7 @@ static class SpellGestures
 
     public static IReadOnlyCollection<string> Names => Gestures.Keys;
 
-    public static Func<Posture, Gesture> Of(string spell)
-        => Gestures.GetValueOrDefault(spell)
+    public static Func<Posture, Gesture> Of(string spell) =>
+        Gestures.GetValueOrDefault(spell)
             ?? throw new ArgumentException($"No gesture casts '{spell}'; add it to {nameof(SpellGestures)}.");
 }

@@ -8,12 +8,12 @@ static class Ornaments
     extension(Sculptor s)
     {
         /// <summary>Also a feather or a tuft of fur. Its tip curls forward by <paramref name="curl"/>.</summary>
-        public Sculptor Leaf(Paint paint, double length, double width, double curl = 0)
-            => s.Tube(paint, [(0, 0, 0, width * 0.45), (0, length * 0.5, curl * 0.2, width), (0, length, curl, 0)], flat: 0.3);
+        public Sculptor Leaf(Paint paint, double length, double width, double curl = 0) =>
+            s.Tube(paint, [(0, 0, 0, width * 0.45), (0, length * 0.5, curl * 0.2, width), (0, length, curl, 0)], flat: 0.3);
 
         /// <summary>Leaves all round, hanging from a ring and standing off by <paramref name="flare"/> degrees.</summary>
-        public Sculptor Fringe(Paint paint, int count, double radius, double y, Dot leaf, double flare, double start = 0)
-            => s.Around(count, _ => s.At((0, y, radius), () => s.Leaf(paint, leaf.Y, leaf.X, leaf.Y * 0.15), pitch: 180 - flare), start);
+        public Sculptor Fringe(Paint paint, int count, double radius, double y, Dot leaf, double flare, double start = 0) =>
+            s.Around(count, _ => s.At((0, y, radius), () => s.Leaf(paint, leaf.Y, leaf.X, leaf.Y * 0.15), pitch: 180 - flare), start);
 
         public Sculptor Flame(Spot at, double height) => s.At(at, () =>
         {
@@ -29,12 +29,12 @@ static class Ornaments
             return size < 10 ? s.Finely(Thumb) : s.At(0, Thumb);
         }
 
-        public Sculptor Crystal(Paint paint, double height, double radius)
-            => s.Lathe(paint, [(radius * 0.55, 0), (radius, height * 0.55), (0, height)], facets: 5);
+        public Sculptor Crystal(Paint paint, double height, double radius) =>
+            s.Lathe(paint, [(radius * 0.55, 0), (radius, height * 0.55), (0, height)], facets: 5);
 
         /// <summary>A handle or pole between two heights.</summary>
-        public Sculptor Shaft(Paint paint, double bottom, double top, double radius = 2.6)
-            => s.Tube(paint, [(0, bottom, 0, radius), (0, top, 0, radius)]);
+        public Sculptor Shaft(Paint paint, double bottom, double top, double radius = 2.6) =>
+            s.Tube(paint, [(0, bottom, 0, radius), (0, top, 0, radius)]);
 
         /// <summary>Hair plaited through the given places, with a tie before its tassel.</summary>
         public Sculptor Braid(Paint hair, Paint tie, Spot from, Spot to, double radius, int links = 4)

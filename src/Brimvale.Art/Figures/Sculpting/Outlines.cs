@@ -5,8 +5,8 @@ namespace Brimvale.Art.Figures.Sculpting;
 /// <summary>Flat outlines for plates.</summary>
 static class Outlines
 {
-    public static Dot[] Star(int tips, double outer, double inner)
-        => [.. Curves.Star(tips, (float)outer, (float)inner).Select(point => new Dot(point.X, point.Y))];
+    public static Dot[] Star(int tips, double outer, double inner) =>
+        [.. Curves.Star(tips, (float)outer, (float)inner).Select(point => new Dot(point.X, point.Y))];
 
     /// <summary>A whole outline from its left half; points on the middle line are not doubled.</summary>
     public static Dot[] Mirrored(params Dot[] half) =>

@@ -12,7 +12,7 @@ readonly record struct Paint(Vector3 Color, float Shine = 0, float Brush = 0, Dy
     /// <summary>The colour at the top of a part or the end of a tube; null: one colour.</summary>
     Vector3? End { get; init; }
 
-    public bool IsBlend => End != null;
+    public bool IsBlend => End is not null;
     public Paint Dark => this with { Color = Color * Shade * 0.85f, End = End * Shade * 0.85f };
     public Paint Pale => this with { Color = Color.Mix(Vector3.One, 0.35f), End = End?.Mix(Vector3.One, 0.35f) };
 

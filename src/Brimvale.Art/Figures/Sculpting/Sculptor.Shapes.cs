@@ -99,8 +99,8 @@ sealed partial class Sculptor
     }
 
     /// <summary>A belt, cuff or hem at height <paramref name="y"/>; <paramref name="flare"/> widens its upper edge.</summary>
-    public Sculptor Band(Paint paint, double radius, double y, double height, double depth = 1, double flare = 0)
-        => Lathe(paint, [(radius, y - height / 2), (radius + flare, y + height / 2)], depth);
+    public Sculptor Band(Paint paint, double radius, double y, double height, double depth = 1, double flare = 0) =>
+        Lathe(paint, [(radius, y - height / 2), (radius + flare, y + height / 2)], depth);
 
     /// <summary>A ring lying flat; with <paramref name="lumps"/> it is fur or a wreath.</summary>
     public Sculptor Hoop(Paint paint, double radius, double y, double thickness, double depth = 1, int lumps = 0)

@@ -40,8 +40,8 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
     }
 
     /// <summary>Goes over from one bone to another between two heights above the first one's joint.</summary>
-    public Sculptor OnBoth(Bone first, Bone second, double from, double to)
-        => Tie(first, second, point => Trig.Ramp((point.Y - skeleton[first].Y) * 100, from, to));
+    public Sculptor OnBoth(Bone first, Bone second, double from, double to) =>
+        Tie(first, second, point => Trig.Ramp((point.Y - skeleton[first].Y) * 100, from, to));
 
     /// <summary>For skirts: they hang from the hips and give way to the nearer leg further down.</summary>
     public Sculptor OnSkirt(double length, float share = 0.5f)
@@ -63,8 +63,8 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
     }
 
     /// <summary>Sculpts somewhere else: rolled to the right first, then pitched forward, then turned to the left.</summary>
-    public Sculptor At(Spot at, Action sculpt, double pitch = 0, double yaw = 0, double roll = 0, double scale = 1)
-        => Within(Placing(at, pitch, yaw, roll, scale), sculpt);
+    public Sculptor At(Spot at, Action sculpt, double pitch = 0, double yaw = 0, double roll = 0, double scale = 1) =>
+        Within(Placing(at, pitch, yaw, roll, scale), sculpt);
 
     /// <summary>Sculpts with the origin on a surface and up pointing away from it.</summary>
     public Sculptor Upon(Egg egg, double around, double down, Action sculpt) => At(egg.Surface(around, down), sculpt, down, around);
@@ -126,11 +126,11 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         return this;
     }
 
-    Bone OnThisSide(Bone bone)
-        => mirrored && bone is (>= Bone.ArmL and <= Bone.HandL) or (>= Bone.LegL and <= Bone.FootL) ? bone + BonesInLimb : bone;
+    Bone OnThisSide(Bone bone) =>
+        mirrored && bone is (>= Bone.ArmL and <= Bone.HandL) or (>= Bone.LegL and <= Bone.FootL) ? bone + BonesInLimb : bone;
 
-    static Matrix4x4 Placing(Spot at, double pitch, double yaw, double roll, double scale)
-        => Matrix4x4.CreateScale((float)scale)
+    static Matrix4x4 Placing(Spot at, double pitch, double yaw, double roll, double scale) =>
+        Matrix4x4.CreateScale((float)scale)
             * Matrix4x4.CreateFromQuaternion(Pose.Turn((float)pitch, (float)yaw, (float)roll))
             * Matrix4x4.CreateTranslation(at.Metres);
 }

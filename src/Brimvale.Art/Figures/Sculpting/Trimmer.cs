@@ -27,8 +27,8 @@ static class Trimmer
         Keep(mesh, Triangles(mesh).Where(triangle => IsSeen(covers[Bones(triangle)], all.Vertices, triangle)));
     }
 
-    static IEnumerable<Triangle> Triangles(MeshBuilder mesh)
-        => mesh.Indices.Chunk(3).Select(corners => new Triangle(corners[0], corners[1], corners[2]));
+    static IEnumerable<Triangle> Triangles(MeshBuilder mesh) =>
+        mesh.Indices.Chunk(3).Select(corners => new Triangle(corners[0], corners[1], corners[2]));
 
     static bool IsSeen(TriangleTree cover, List<Vertex> vertices, Triangle triangle)
     {

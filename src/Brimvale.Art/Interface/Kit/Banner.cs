@@ -9,7 +9,7 @@ public sealed class Banner : Row
     /// <summary>From the window's edges: so little that nothing of the top bar peeps out.</summary>
     public const float Margin = 8;
 
-    readonly Button ground = new() { Name = nameof(Banner), IgnoresLayout = true, PressedScale = .98f };
+    readonly Button ground = new() { Name = nameof(Banner), IgnoresLayout = true, PressedScale = 0.98f };
     readonly Image picture = new Image().Sized(Widgets.TouchSize, Widgets.TouchSize);
     readonly Label words = Kit.Paragraph("", Texts.Heading, Align.Left).Stretched();
 

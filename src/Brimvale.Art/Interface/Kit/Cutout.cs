@@ -79,9 +79,9 @@ public sealed class Cutout : RectNode
 
     static Picture Fading(string name, SKColor above, SKColor below) => new(name, (canvas, size) =>
     {
-        float near = below == SKColors.White ? .75f : .25f;
+        float near = below == SKColors.White ? 0.75f : 0.25f;
         using var shader = SKShader.CreateLinearGradient(
-            default, new(0, size.Height), [above, below], near > .5f ? [near, 1] : [0, near], SKShaderTileMode.Clamp);
+            default, new(0, size.Height), [above, below], near > 0.5f ? [near, 1] : [0, near], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsDither = true };
         canvas.DrawPaint(paint);
     })

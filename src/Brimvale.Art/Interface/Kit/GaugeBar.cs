@@ -6,7 +6,7 @@ namespace Brimvale.Art.Interface;
 /// <summary>A bar with its figures on it, as wide as its place.</summary>
 public sealed class GaugeBar : Image
 {
-    const float RunSeconds = .5f;
+    const float RunSeconds = 0.5f;
 
     readonly Image bar;
     readonly Label figures;
@@ -16,7 +16,7 @@ public sealed class GaugeBar : Image
     {
         this.Sized(0, 52).Flexible = Vector2.UnitX;
         bar = this.AddBar(color, share);
-        if (badge != null) Add(badge.Pinned(Point.Left, -badge.SizeDelta.X * .65f));
+        if (badge is not null) Add(badge.Pinned(Point.Left, -badge.SizeDelta.X * 0.65f));
         figures = Add(new Label(text, style ?? Texts.Label));
     }
 

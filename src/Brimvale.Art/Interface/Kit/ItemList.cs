@@ -10,7 +10,7 @@ namespace Brimvale.Art.Interface;
 public sealed class ItemList : Column
 {
     /// <summary>When the things have moved, the second half of a double click must not land on the one that moved up.</summary>
-    public const float DeafSeconds = .4f;
+    public const float DeafSeconds = 0.4f;
 
     readonly LayoutGroup places;
     readonly string emptyIcon;

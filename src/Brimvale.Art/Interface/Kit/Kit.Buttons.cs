@@ -44,7 +44,7 @@ public static partial class Kit
             Name = caption == "" ? icon : caption, Sound = SoundOf(color) ?? MenuSounds.Open,
         };
         return button.Sized(side, side).With(
-            new Image(Icons.Get(icon)).Centered(Point.Center, 0, side * .055f, side * .6f, side * .6f),
+            new Image(Icons.Get(icon)).Centered(Point.Center, 0, side * 0.055f, side * 0.6f, side * 0.6f),
             new Label(caption, Texts.Small).At(Point.Bottom, 0, -14, side + 30, 36));
     }
 
@@ -57,12 +57,12 @@ public static partial class Kit
     /// <summary>A button that cannot act stays in its place, faint and deaf.</summary>
     public static T Dimmed<T>(this T node, bool dimmed = true) where T : RectNode
     {
-        node.Opacity = dimmed ? .5f : 1;
+        node.Opacity = dimmed ? 0.5f : 1;
         node.Interactable = !dimmed;
         return node;
     }
 
-    static RectNode Face(string? icon, string text, TextStyle style) => icon == null ? new Label(text, style) : Tag(icon, text, style);
+    static RectNode Face(string? icon, string text, TextStyle style) => icon is null ? new Label(text, style) : Tag(icon, text, style);
 
     /// <summary>A colour says yes or no, to the ear as well.</summary>
     static SoundPlan? SoundOf(Ramp color) => color == Theme.Go ? MenuSounds.Confirm : color == Theme.Danger ? MenuSounds.Close : null;
@@ -79,7 +79,7 @@ public static partial class Kit
             Name = name;
             Sound = SoundOf(color);
             Fit = Fit.Width;
-            this.face = this.Sized(0, (int)size).Add(face.Fill(Rim, 0, Rim, (int)size * .09f));
+            this.face = this.Sized(0, (int)size).Add(face.Fill(Rim, 0, Rim, (int)size * 0.09f));
         }
 
         protected override LayoutSize MeasureContent(Axis axis)

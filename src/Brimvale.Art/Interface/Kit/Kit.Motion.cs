@@ -7,13 +7,13 @@ namespace Brimvale.Art.Interface;
 public static partial class Kit
 {
     /// <summary>Turning rays in a glow, behind the one thing that a screen is about.</summary>
-    public static RectNode Halo(Color color, float side, float strength = .5f)
+    public static RectNode Halo(Color color, float side, float strength = 0.5f)
     {
         var rays = new Image(Fittings.Rays) { Additive = true, Tint = color, Opacity = strength };
         Tween.Run(rays, nameof(rays.Rotation), 40, t => rays.Rotation = 360 * t).Eased(Ease.Linear).Looped();
         // What moves lies on top, and so the rest need not be painted anew.
         return new RectNode().Sized(side, side)
-            .With(new Image(Mounts.Glow) { Additive = true, Tint = color, Opacity = strength }.Fill(side * .1f), rays);
+            .With(new Image(Mounts.Glow) { Additive = true, Tint = color, Opacity = strength }.Fill(side * 0.1f), rays);
     }
 
     /// <summary>Floats up and down for ever.</summary>
@@ -31,7 +31,7 @@ public static partial class Kit
     /// <param name="after">How many things of other layouts come before them.</param>
     public static T Staggered<T>(this T layout, int after = 0) where T : LayoutGroup
     {
-        const float Seconds = .25f, Apart = .05f, FirstScale = .8f;
+        const float Seconds = 0.25f, Apart = 0.05f, FirstScale = 0.8f;
         const int MostInTurn = 20;
         foreach (var (index, thing) in layout.Children.OfType<RectNode>()
             .Where(child => child is { Active: true, IgnoresLayout: false }).Index())

@@ -10,9 +10,9 @@ public static partial class Kit
     /// <summary>Anything that is won or held, on the tile of its rarity, with its amount below.</summary>
     public static Image RewardTile(string icon, Ramp rarity, string amount = "", float side = Side.Usual) =>
         new Image(Mounts.Tile(rarity)).Sized(side, side).With(
-            Widgets.Icon(icon, side * .72f),
+            Widgets.Icon(icon, side * 0.72f),
             new Label(amount, side < Side.Usual ? Texts.Number : side < Side.Large ? Texts.LargeNumber : Texts.Display)
-                .At(Point.Bottom, 0, -18, side, side * .3f));
+                .At(Point.Bottom, 0, -18, side, side * 0.3f));
 
     /// <summary>A field of tiles on parchment. It scrolls sideways when they are too many.</summary>
     public static Image LootStrip(params ReadOnlySpan<RectNode> tiles)
@@ -23,25 +23,25 @@ public static partial class Kit
     }
 
     public static Row Stars(int count, float side) =>
-        new Row(-side * .14f).With([.. Enumerable.Range(0, count).Select(_ => Widgets.Icon("star", side))]);
+        new Row(-side * 0.14f).With([.. Enumerable.Range(0, count).Select(_ => Widgets.Icon("star", side))]);
 
     /// <summary>A level on its shield.</summary>
     public static Image Level(int level, float side = 64) => new Image(Mounts.LevelBadge).Sized(side, side * 1.05f)
-        .With(new Label($"{level}", Texts.Number.Sized(side * .54f)).Fill(0, 0, 0, side * .06f));
+        .With(new Label($"{level}", Texts.Number.Sized(side * 0.54f)).Fill(0, 0, 0, side * 0.06f));
 
     /// <summary>The hero's own level, whatever his career, on its star.</summary>
-    public static Image HeroLevel(int level, float side) => HeroLevel(new Label($"{level}", Texts.Number.Sized(side * .36f)), side);
+    public static Image HeroLevel(int level, float side) => HeroLevel(new Label($"{level}", Texts.Number.Sized(side * 0.36f)), side);
 
-    public static Image HeroLevel(Label level, float side) => Widgets.Icon("star", side).With(level.Fill(0, side * .1f, 0, 0));
+    public static Image HeroLevel(Label level, float side) => Widgets.Icon("star", side).With(level.Fill(0, side * 0.1f, 0, 0));
 
     /// <summary>Darkens a card that cannot be had, keeps the taps from it, and says why on a ribbon. Null frees it again.</summary>
     public static T Barred<T>(this T card, string? reason) where T : RectNode
     {
         card.Child(nameof(Barred))?.Destroy();
-        if (reason == null) return card;
+        if (reason is null) return card;
         var ribbon = new Image(Frames.Ribbon(Theme.Danger)) { Rotation = 10 }.Centered(Point.Center, 0, 60, 330, 72);
         return card.With(new RectNode(nameof(Barred)) { BlocksTouches = true, IgnoresLayout = true }.With(
-            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.62f) }.Fill(4),
+            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(0.62f) }.Fill(4),
             ribbon.With(new Label(reason, Texts.Heading).Fill(50, 0, 50, 4))));
     }
 
@@ -51,13 +51,13 @@ public static partial class Kit
     {
         const float Stage = 392;
         var light = new RectNode { Clips = true, IgnoresLayout = true }.Fill(14);
-        light.Add(Halo(Theme.Sun, 720, .55f).Centered(facts.IsEmpty ? Point.Center : Point.Left, facts.IsEmpty ? 0 : 206, 20, 720, 720));
+        light.Add(Halo(Theme.Sun, 720, 0.55f).Centered(facts.IsEmpty ? Point.Center : Point.Left, facts.IsEmpty ? 0 : 206, 20, 720, 720));
         var thing = new RectNode().Sized(Stage, Stage).With(
             Widgets.Icon(icon, 350).Centered(Point.Center, 0, stars > 0 ? 18 : 0, 350, 350).Bob(5, 3),
             Stars(stars, 92).Strip(Point.Bottom, 92, -40));
         var plate = new Column(6) { Padding = new(Gap.Usual, Gap.Tight), Active = !facts.IsEmpty }.Stretched().With(facts);
         return new Row { Padding = new(Gap.Usual) }.On(Fittings.Card(color))
-            .With(light, thing, plate.On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)));
+            .With(light, thing, plate.On(Fittings.Chip, Theme.Ink.WithAlpha(0.72f)));
     }
 
     /// <summary>
@@ -68,8 +68,8 @@ public static partial class Kit
         var row = Caption(picture, title, detail).With(right);
         var board = Fittings.Board(Theme.Paper);
         row.Padding = new(Gap.Group, 16, Gap.Group, 22);
-        if (clicked == null) return row.On(board);
-        row.Add(new Button(board, clicked) { Name = title, IgnoresLayout = true, Moving = row, PressedScale = .98f }).SiblingIndex = 0;
+        if (clicked is null) return row.On(board);
+        row.Add(new Button(board, clicked) { Name = title, IgnoresLayout = true, Moving = row, PressedScale = 0.98f }).SiblingIndex = 0;
         return row;
     }
 

@@ -43,12 +43,12 @@ public static partial class Kit
     public static Row Tag(string icon, Graphic text, TextStyle style)
     {
         float side = MathF.Round(style.Size * 1.45f);
-        return new Row(side * .14f).With(Widgets.Icon(icon, side), text.Sized(0, side));
+        return new Row(side * 0.14f).With(Widgets.Icon(icon, side), text.Sized(0, side));
     }
 
     /// <summary>A short text on a dark ground: a time, a count, a state.</summary>
     public static Row Chip(RectNode content) =>
-        new Row { Padding = new(Gap.Usual, 6), Fit = Fit.Both }.With(content).On(Fittings.Chip, Theme.Ink.WithAlpha(.72f));
+        new Row { Padding = new(Gap.Usual, 6), Fit = Fit.Both }.With(content).On(Fittings.Chip, Theme.Ink.WithAlpha(0.72f));
 
     /// <summary>A slip of paper for a passing remark, in the middle of its parent and no wider than its text.</summary>
     public static Column Balloon(string text, float widest = 760)

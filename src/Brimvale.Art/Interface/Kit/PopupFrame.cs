@@ -30,7 +30,7 @@ public sealed class PopupFrame : Column
             new BodyView(Body) { RestsWhileAllFits = true }.WithScrollBar(),
             buttons,
             new Image(Frames.Ribbon(Theme.Danger)) { IgnoresLayout = true }.Strip(Point.Top, 124, 52, RibbonInset).With(this.title));
-        if (close != null) Add(Kit.IconButton("close", Theme.Danger, close, size: ButtonSize.Small).Pinned(Point.TopRight, -28));
+        if (close is not null) Add(Kit.IconButton("close", Theme.Danger, close, size: ButtonSize.Small).Pinned(Point.TopRight, -28));
     }
 
     /// <summary>Wider, for one that shows a thing rather than asks a question.</summary>

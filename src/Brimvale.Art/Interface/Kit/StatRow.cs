@@ -16,7 +16,7 @@ public sealed class StatRow : Row
         this.value = new("", large, Align.Left);
         this.change = new("", better);
         Padding = new(Gap.Tight, 0);
-        this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f)).With(
+        this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(0.26f) : Theme.Ink.WithAlpha(0.5f)).With(
             Widgets.Icon(icon, 76),
             new Column().Stretched().With(new Label(name, small, Align.Left).Sized(0, 34), this.value.Sized(0, 48)),
             this.change);

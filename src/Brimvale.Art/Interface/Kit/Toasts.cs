@@ -7,7 +7,7 @@ namespace Brimvale.Art.Interface;
 /// <summary>Shows the platform's short notes in the window, over everything else. A new one replaces the old.</summary>
 public sealed class Toasts : Canvas, IToaster
 {
-    const float FadeSeconds = .2f, StaySeconds = 2, Rise = 30, Height = Kit.BottomBar + Gap.Group, Widest = 900;
+    const float FadeSeconds = 0.2f, StaySeconds = 2, Rise = 30, Height = Kit.BottomBar + Gap.Group, Widest = 900;
 
     public Toasts() => SortingLayer = CanvasLayer.Overlay;
 

@@ -6,7 +6,7 @@ namespace Brimvale.Art.Interface;
 /// <summary>Pictures of something in its place, for whoever tells of it.</summary>
 public static class Illustrations
 {
-    const float Width = 760, Height = 560, Share = .8f;
+    const float Width = 760, Height = 560, Share = 0.8f;
 
     /// <param name="icon">Such as a monster's portrait.</param>
     public static Picture Of(string icon)

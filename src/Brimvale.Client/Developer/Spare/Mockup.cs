@@ -3,7 +3,7 @@ namespace KYR;
 /// <summary>Makes a picture a design that is laid over a screen under construction, to be faded in and out.</summary>
 public sealed class Mockup : Component
 {
-    const float Share = .25f;
+    const float Share = 0.25f;
 
     public Graphic image => (Graphic)Node;
     public float alpha => image.Tint.a;

@@ -49,7 +49,7 @@ public static class SpareScreens
         if (Find.Named(nameof(SpareScreens)) is not null) return;
         var list = new Canvas(nameof(SpareScreens)) { SortingLayer = CanvasLayer.Overlay, CoversWindow = true };
         var buttons = new Column(Gap.Usual) { Padding = new(Gap.Margin) };
-        list.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.92f), BlocksTouches = true }.Fill())
+        list.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.92f), BlocksTouches = true }.Fill())
             .With(new ScrollView(Axis.Vertical, buttons).WithScrollBar());
         var rows = GameStart.MetaGameLoaded ? [.. Anywhere, .. OverMenu] : Anywhere;
         foreach (var (name, open) in rows) AddButton(name, Theme.Plain, open);

@@ -25,7 +25,7 @@ public sealed class SplashScreenParameters : AutoSingleton<SplashScreenParameter
 /// <summary>Shows a series of pictures and videos on its canvas. The game's own start has a <see cref="BV.UI.SplashScreen"/>.</summary>
 public class SplashscreenManager : KYRMono
 {
-    const float FadeShare = .2f, ZoomShare = .5f, MostScale = 1.5f;
+    const float FadeShare = 0.2f, ZoomShare = 0.5f, MostScale = 1.5f;
 
     readonly Queue<VideoPlayer> videoPlayers = [];
     bool isDisplaying;

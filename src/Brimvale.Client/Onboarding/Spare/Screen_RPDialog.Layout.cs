@@ -3,7 +3,7 @@ namespace Brimvale.Client.Onboarding;
 public sealed partial class Screen_RPDialog
 {
     const float FrameWidth = 1040, FrameHeight = 430, FrameY = 60, TextShift = 180, CharacterShift = -330, CharacterY = 5;
-    const float Border = 40, CharacterRoom = 420, CharacterWidth = 500, CharacterHeight = 620, SlideSeconds = .35f;
+    const float Border = 40, CharacterRoom = 420, CharacterWidth = 500, CharacterHeight = 620, SlideSeconds = 0.35f;
 
     readonly Canvas screen = new(nameof(Screen_RPDialog)) { Order = OnBoardingManager.BelowPopups, Opacity = 0 };
     readonly Image background = new Image(Backdrops.Valley) { Active = false }.FillWindow();
@@ -22,7 +22,7 @@ public sealed partial class Screen_RPDialog
             characterImageRect, textRect.With(tmpText), dotImage.At(Point.BottomRight, -Border, Border, 30, 30));
         screen.With(
             background,
-            new RectNode { AnchorMin = new(0, .35f) }.With(
+            new RectNode { AnchorMin = new(0, 0.35f) }.With(
                 frameInfoImage.Sized(0, 0).With(infoImageTitle.Strip(Point.Top, 80, 90)), infoImage.Sized(0, 0)),
             frameRect,
             new Button(null, TapScreen) { Name = "Tap", PressedScale = 1 }.FillWindow());

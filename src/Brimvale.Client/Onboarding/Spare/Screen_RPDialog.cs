@@ -22,7 +22,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
 {
     public const string textColorTag = "<color=#34ade0>", endTextColorTag = "</color>";
 
-    const float PictureQuarterSeconds = .125f, DotBeat = 6;
+    const float PictureQuarterSeconds = 0.125f, DotBeat = 6;
 
     enum State { WaitingForFirstPage, ShowingPages, Closing }
 
@@ -44,7 +44,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
     public int lettersPerSecond { get; init; } = 50;
 
     /// <summary>Seconds.</summary>
-    public float delayBeforeFirstText { get; init; } = .5f;
+    public float delayBeforeFirstText { get; init; } = 0.5f;
 
     /// <summary>Whether a tap may complete a page that is still typing.</summary>
     public bool isSkippable { get; init; } = true;
@@ -122,7 +122,7 @@ public sealed partial class Screen_RPDialog : BaseScreen
         Node.Destroy();
     }
 
-    protected override void Step() => dotImage.Opacity = (MathF.Cos(DotBeat * Time.Now) + 1) / 2 + .2f;
+    protected override void Step() => dotImage.Opacity = (MathF.Cos(DotBeat * Time.Now) + 1) / 2 + 0.2f;
 
     protected override void OnDestroy() => CloseScreen();
 

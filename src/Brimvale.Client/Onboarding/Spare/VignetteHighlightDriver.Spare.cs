@@ -3,7 +3,7 @@ namespace Brimvale.Client.Onboarding;
 public partial class VignetteHighlightDriver
 {
     /// <summary>The clear part of a circle, as a share of the window's width.</summary>
-    float innerValueDistance = .25f;
+    float innerValueDistance = 0.25f;
 
     /// <summary>The falloff keeps its width.</summary>
     public void SetCircleShapeRadius(float radius)

@@ -11,7 +11,7 @@ public sealed partial class CharacterCreation
     const float HeroYaw = 168, PanelHeight = 520;
 
     /// <summary>In metres: the middle of what the view shows, and its height.</summary>
-    static readonly Vector2 WholeHero = new(.95f, 2.2f), HeadOnly = new(1.23f, 1.24f);
+    static readonly Vector2 WholeHero = new(0.95f, 2.2f), HeadOnly = new(1.23f, 1.24f);
 
     readonly Diorama model = new(new(0, WholeHero.X, 0), WholeHero.Y, pitch: 4);
     readonly SceneNode characterParent = new("Turntable");
@@ -32,7 +32,7 @@ public sealed partial class CharacterCreation
         Spacing = Gap.Usual;
         model.Stage.Add(characterParent);
         var light = new RectNode { Clips = true }.Fill(14);
-        light.Add(Kit.Halo(Theme.Sun, 1300, .5f).Centered(Point.Center, 0, 40, 1300, 1300));
+        light.Add(Kit.Halo(Theme.Sun, 1300, 0.5f).Centered(Point.Center, 0, 40, 1300, 1300));
         this.With(
             new Turntable(this).Sized(0, stageHeight).With(
                 ground, light, model.Inked().Fill(14),

@@ -67,7 +67,7 @@ public sealed partial class CharacterCreation : Column
     }
 
     /// <summary>A little jump, for a choice that is worth one.</summary>
-    public void PunchCharacter() => currentCharacter?.Place.PunchScale(new(.1f), .15f);
+    public void PunchCharacter() => currentCharacter?.Place.PunchScale(new(0.1f), 0.15f);
 
     public void InitializePanel() => SetEditFrame(StartingEditFrame);
 

@@ -12,7 +12,7 @@ sealed class HeadStudy : RectNode
 {
     const float Yaw = 156;
 
-    readonly Diorama studio = new(new(0, 1.25f, 0), .98f, pitch: 2);
+    readonly Diorama studio = new(new(0, 1.25f, 0), 0.98f, pitch: 2);
     readonly Figure figure;
     (byte, byte, byte)? dyed;
     bool taken;

@@ -2,7 +2,7 @@ namespace BV.UI;
 
 public sealed partial class Page_Job
 {
-    const float ExpansionSeconds = .35f, PennantWidth = 190,
+    const float ExpansionSeconds = 0.35f, PennantWidth = 190,
         DeckWidth = Progression.DeckSize * (Side.Usual + Gap.Usual) - Gap.Usual;
 
     readonly Image ribbon = new(), leftPennant = new(), rightPennant = new();
@@ -16,7 +16,7 @@ public sealed partial class Page_Job
 
     void Build()
     {
-        const float Slot = 112, DeckScale = .76f;
+        const float Slot = 112, DeckScale = 0.76f;
         careerXp = new GaugeBar(Theme.Knight, badge: new Image(Mounts.LevelBadge).Sized(96, 100).With(careerLevelText.Fill(0, 0, 0, 6)));
         switchJobButton = Kit.Button("Switch career", Theme.Go, Popup_SwitchJob.Show, icon: "swap").Sized(1020, (int)ButtonSize.Large);
         var deck = new RectNode().Sized(DeckWidth * DeckScale, Kit.SpellHeight * DeckScale)
@@ -28,7 +28,7 @@ public sealed partial class Page_Job
             new Image(Fittings.Vignette).FillSides(),
             page.With(
                 new RectNode().Stretched().With(
-                    Kit.Halo(Theme.Play.Base, 900, .45f).Centered(Point.Center, 0, 20, 900, 900),
+                    Kit.Halo(Theme.Play.Base, 900, 0.45f).Centered(Point.Center, 0, 20, 900, 900),
                     Pennant(leftPennant, leftEmblem).At(Point.TopLeft, 20, 10, PennantWidth, 430),
                     Pennant(rightPennant, rightEmblem).At(Point.TopRight, -20, 10, PennantWidth, 430),
                     new UI_3DCharacter().Fill(100, 0, 100, 66),

@@ -7,7 +7,7 @@ namespace BV.UI;
 sealed class PaidRequest(Component popup, RectNode place)
 {
     /// <summary>By then the player has seen that another price stands under the pointer.</summary>
-    const float DeafSeconds = .6f;
+    const float DeafSeconds = 0.6f;
 
     bool pending;
     Action? succeeded;

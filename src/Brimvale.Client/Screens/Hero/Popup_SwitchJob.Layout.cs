@@ -6,10 +6,10 @@ namespace BV.UI;
 
 public sealed partial class Popup_SwitchJob
 {
-    const float Radius = .78f, ArrowSide = 132, SetDrop = 150, HeroesHeight = 1040, HeroesMiddle = 110,
+    const float Radius = 0.78f, ArrowSide = 132, SetDrop = 150, HeroesHeight = 1040, HeroesMiddle = 110,
         WidestAngle = 180, RestingAngle = 80;
 
-    static readonly Vector3 DuskBehind = new(.16f, .1f, .3f);
+    static readonly Vector3 DuskBehind = new(0.16f, 0.1f, 0.3f);
 
     readonly SceneNode carousel = new("Carousel");
     readonly StagedHero[] instantiatedCharacters = new StagedHero[JobCount];
@@ -57,7 +57,7 @@ public sealed partial class Popup_SwitchJob
         Mount(new RectNode { Clips = true, BlocksTouches = true }.FillWindow()).With(
             new Image(Backdrops.Valley),
             new Set().At(Point.Center, 0, Terrace.Apron / 2 - SetDrop, 1080, 1440).With(
-                Kit.Halo(Theme.Play.Base, 1200, .45f).Centered(Point.Center, 0, 120, 1200, 1200),
+                Kit.Halo(Theme.Play.Base, 1200, 0.45f).Centered(Point.Center, 0, 120, 1200, 1200),
                 ShowroomStudio.Instance.TerracePicture(),
                 heroes.With(model.Inked())),
             new Image(Frames.TopBar).Strip(Point.Top, Kit.TopBar + 40, 40, -30),

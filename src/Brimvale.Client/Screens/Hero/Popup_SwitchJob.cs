@@ -9,7 +9,7 @@ public sealed partial class Popup_SwitchJob : BaseBrimvalePopup
     const float LongestAnswer = 15;
     const string GroupWarning = "Careful! If you switch job you will leave you group.";
 
-    static readonly AnimationCurve JobSwitchAnimCurve = new(new(0, 0), new(.45f, 1));
+    static readonly AnimationCurve JobSwitchAnimCurve = new(new(0, 0), new(0.45f, 1));
 
     Routine? carouselRoutine;
     bool switchJobIsRunning;

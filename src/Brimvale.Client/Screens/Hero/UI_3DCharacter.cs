@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>The player's hero in what he wears now, for a page that has no showroom behind it. Pop-ups hide him.</summary>
 public sealed class UI_3DCharacter : RectNode
 {
-    const float HeroYaw = 168, FadeSeconds = .15f;
+    const float HeroYaw = 168, FadeSeconds = 0.15f;
 
     readonly Diorama model = new(new(0, 1.02f, 0), 2.25f, pitch: 6);
     readonly StagedHero character;

@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>A page's place in the bottom bar. It follows the finger: the nearer its page, the wider and higher it is.</summary>
 public sealed class BottomBarSlot : Button
 {
-    const float IconYPos = 40, IconSide = 132, RestingScale = .8f;
+    const float IconYPos = 40, IconSide = 132, RestingScale = 0.8f;
 
     readonly PagesLayout pagesLayout;
     readonly int slotIndex;

@@ -10,7 +10,7 @@ public sealed partial class Page_Idle
     readonly RectNode worldMapMask = new(), chestPanel = new("Chest panel");
     readonly Grid chestCards = Kit.Columns(2, CardHeight);
     readonly Image careerRibbon = new(), chestIcon = Widgets.Icon("chest-wood", 156);
-    readonly Image chestGlow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .6f };
+    readonly Image chestGlow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0.6f };
     readonly Label careerText = new("", Texts.SmallTitle.Colored(Theme.Cream)), chestCount = new("", Texts.SmallTitle);
     readonly UI_WorldMap worldMap = new(betweenBars: true);
     Button chestButton = null!;
@@ -18,7 +18,7 @@ public sealed partial class Page_Idle
 
     protected override void Step(float realSeconds)
     {
-        const float Period = 3, Share = .25f;
+        const float Period = 3, Share = 0.25f;
         var t = Time.RealNow % Period / Period / Share;
         chestIcon.Rotation = chestsWait && t < 1 ? 7 * MathF.Sin(t * 6 * MathF.PI) * (1 - t) : 0;
     }

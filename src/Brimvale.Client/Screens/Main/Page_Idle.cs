@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>The home page: the hero, his chests, and the way into a raid.</summary>
 public sealed partial class Page_Idle : Page
 {
-    const float MapFadeSeconds = .25f;
+    const float MapFadeSeconds = 0.25f;
 
     public Page_Idle() : base("Page_Home", "Home", "home")
     {

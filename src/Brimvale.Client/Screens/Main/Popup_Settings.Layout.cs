@@ -7,7 +7,7 @@ public sealed partial class Popup_Settings
     readonly Slider musicVolumeSlider = Widgets.Slider(0, 1);
     readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
     readonly UserIdButton userIdButton = new();
-    readonly Label gameVersionText = new("", Texts.PaperSmall) { Opacity = .6f };
+    readonly Label gameVersionText = new("", Texts.PaperSmall) { Opacity = 0.6f };
     readonly SettingsStateButton drovikIdButton = new("shield", "Account");
 
     /// <summary>Null where there is no such service: its red "Disconnected" would read as if friends could not be reached.</summary>

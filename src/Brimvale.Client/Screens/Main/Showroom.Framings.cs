@@ -50,7 +50,7 @@ public sealed partial class Showroom
     static readonly Vector2 Portrait = new(9, 16), Landscape = new(16, 9);
 
     /// <summary>What each page's picture is composed around: the hero's belt. The stage's pictures have it in their middle, too.</summary>
-    static readonly Vector3 Subject = new(0, .72f, 0);
+    static readonly Vector3 Subject = new(0, 0.72f, 0);
 
     static List<CameraAnchor> cameraAnchors { get; } =
     [

@@ -12,7 +12,7 @@ namespace BV.UI;
 public sealed partial class Showroom : RectNode
 {
     const int HomePage = 2, SettlingFrames = 20;
-    const float HeroYaw = 168, Horizon = .45f;
+    const float HeroYaw = 168, Horizon = 0.45f;
 
     /// <summary>Of the set's pictures and of the hero's, in units for each metre at the hero's place.</summary>
     const float SetScale = 1440 / 4.3f, HeroScale = 896 / 2.7f;
@@ -45,7 +45,7 @@ public sealed partial class Showroom : RectNode
             set.With(
                 outside.With(
                     new RectNode { Clips = true }.At(Point.Center, 0, 260, 900, 680).With(
-                        Kit.Halo(Theme.Play.Base, 1000, .4f).Centered(Point.Center, 0, -120, 1000, 1000)),
+                        Kit.Halo(Theme.Play.Base, 1000, 0.4f).Centered(Point.Center, 0, -120, 1000, 1000)),
                     ShowroomStudio.Instance.TerracePicture()),
                 showroomContent.With(ShowroomStudio.Instance.ArmouryPicture()),
                 new Image(Mounts.Glow) { Tint = Theme.Ink }.Centered(Point.Center, 6, -232, 460, 110)),
@@ -63,7 +63,7 @@ public sealed partial class Showroom : RectNode
     public bool IsCovered { get; set; }
 
     /// <summary>Its length is the move's.</summary>
-    static AnimationCurve motionCurve { get; } = new(new(0, 0, 0, 3 / .35f), new(.35f, 1));
+    static AnimationCurve motionCurve { get; } = new(new(0, 0, 0, 3 / 0.35f), new(0.35f, 1));
 
     public CharacterAppearance? currentCharacterAppearance => hero.Appearance;
 

@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>Who the player is and what he holds, along the top of the main window.</summary>
 public sealed partial class Topbar : RectNode
 {
-    const float SlideSeconds = .3f;
+    const float SlideSeconds = 0.3f;
 
     public Topbar() : base(nameof(Topbar))
     {

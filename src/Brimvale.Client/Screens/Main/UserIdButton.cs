@@ -10,7 +10,7 @@ public sealed class UserIdButton : Button
     public UserIdButton() : base(Frames.Field, Popup_Settings.CopyUserIDToClipboard)
     {
         Name = "Copy ID";
-        PressedScale = .98f;
+        PressedScale = 0.98f;
         this.Sized(0, Side.Small)
             .With(new Row(Gap.Tight) { Padding = new(Gap.Usual, 0) }.With(userIdText.Stretched(), Widgets.Icon("copy", 72)));
     }

@@ -20,7 +20,7 @@ public sealed class GateRewards : Column
                 new Row(Gap.Tight).With(careerExperienceIcon, careerExperienceText)),
             equipmentTitlePanel);
         var light = new RectNode { Clips = true, IgnoresLayout = true }.Fill(14);
-        light.Add(Kit.Halo(Theme.Sun, 480, .4f).Centered(Point.Left, ChestSide / 2 + Gap.Tight, 0, 480, 480));
+        light.Add(Kit.Halo(Theme.Sun, 480, 0.4f).Centered(Point.Left, ChestSide / 2 + Gap.Tight, 0, 480, 480));
         this.With(
             new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Card(Theme.Night))
                 .With(light, new RectNode().Sized(ChestSide, ChestSide).With(rewardChestImage.Bob(5, 3)), facts),

@@ -8,7 +8,7 @@ namespace BV.UI;
 /// </summary>
 public sealed partial class MapStudio : AutoSingleton<MapStudio>
 {
-    const float Pause = .5f, FadeSeconds = .3f;
+    const float Pause = 0.5f, FadeSeconds = 0.3f;
 
     readonly Canvas unseen = new(nameof(MapStudio)) { Opacity = 0 };
     readonly Dictionary<RegionMap, CameraView> taken = [];

@@ -105,10 +105,10 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         cancelButton.Active = false;
         progressText.Text = progressTextWhenFound;
         GameAudio.Play(MenuSounds.Ready);
-        medal.PunchScale(.3f, .5f, vibrato: 3);
+        medal.PunchScale(0.3f, 0.5f, vibrato: 3);
         flash.Opacity = 1;
-        flash.FadeTo(0, .6f);
-        LoadingScreen.SafeSetProgress(.2f, nameof(OnMatchmakingFound));
+        flash.FadeTo(0, 0.6f);
+        LoadingScreen.SafeSetProgress(0.2f, nameof(OnMatchmakingFound));
         LoadingScreen.SafeFadeIn();
     }
 

@@ -10,7 +10,7 @@ public sealed class Popup_NotEnoughKeys : BaseBrimvalePopup
     readonly Label getMoreBelowText = Kit.Paragraph("You can get more below.", Texts.PaperBody);
 
     public Popup_NotEnoughKeys() => Frame("Not enough keys!").Body.With(
-        new RectNode().Sized(0, 230).With(Kit.Halo(Theme.Sun, 420, .5f), Widgets.Icon("keys", 220).Bob(6, 3)),
+        new RectNode().Sized(0, 230).With(Kit.Halo(Theme.Sun, 420, 0.5f), Widgets.Icon("keys", 220).Bob(6, 3)),
         Kit.Paragraph("This raid is behind a locked gate. A new key turns up every now and then.", Texts.PaperBody),
         new CountdownChip(static () => Online.Generators.NextTokenInDate(TokenGeneratorType.BossRaidKey)),
         getMoreBelowText, offers);

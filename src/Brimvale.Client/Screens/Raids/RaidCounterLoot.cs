@@ -17,9 +17,9 @@ public abstract class RaidCounterLoot : RectNode
         float side = MathF.Min(newSize.X, newSize.Y);
         this.Sized(newSize.X, newSize.Y);
         background.Sized(side, side);
-        icon.Sized(side * .76f, side * .76f);
+        icon.Sized(side * 0.76f, side * 0.76f);
         text.Style = side < Side.Small ? Texts.Label : Texts.Number;
-        text.At(Point.Bottom, 0, -.18f * side, MathF.Max(newSize.X, side), side * .42f);
+        text.At(Point.Bottom, 0, -0.18f * side, MathF.Max(newSize.X, side), side * 0.42f);
     }
 }
 

@@ -24,7 +24,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     {
         confirmButton = new(goText, chooseText);
         frame = Frame("", wide: true);
-        lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f))
+        lockPanel = new Row(Gap.Usual) { Padding = new(Gap.Usual, Gap.Tight) }.On(Fittings.Chip, Theme.Ink.WithAlpha(0.78f))
             .With(Widgets.Icon("lock", 64), lockText);
         frame.AddButtons(confirmButton.goButton, confirmButton.chooseButton);
         this.Listen(SingletonBVAPI.Events.BossRaidKeysChanged, () =>
@@ -91,7 +91,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     protected RectNode GateTexts() => new Column(Gap.Usual).With(
         lockPanel,
         new Row(Gap.Usual).With(gateImage, new Column(4).Stretched().With(gateTitleText, gateDescriptionText)),
-        new Column { Padding = new(Gap.Usual, 14) }.On(Fittings.Chip, Theme.Ink.WithAlpha(.78f)).With(gateInfosText));
+        new Column { Padding = new(Gap.Usual, 14) }.On(Fittings.Chip, Theme.Ink.WithAlpha(0.78f)).With(gateInfosText));
 
     void RefreshGateInfos()
     {
@@ -142,7 +142,7 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
         var isle = map.Places[Math.Clamp(place, 0, map.Places.Length - 1)] + new Vector2(0, Headroom);
         scene.With(
             new Image(map.Sky).Centered(Point.Center, 0, 0, 1080, 1920),
-            Kit.Halo(map.Light, 900, .3f),
+            Kit.Halo(map.Light, 900, 0.3f),
             MapStudio.Instance.Picture(map).Centered(Point.Center, -isle.X * Zoom, -isle.Y * Zoom, 1080 * Zoom, 1920 * Zoom));
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class UI_WorldMap
             scrollSnap.Content.Children[page].Children[0].Children[0].Active = MathF.Abs(scrollSnap.PagePosition - page) < 1;
         // The second half of a double click on "Play" is not meant for the raid that appears there.
         viewport.Touchable = CoversAll;
-        if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < .001f) MapStudio.Instance.TakeNext();
+        if (CoversAll && MathF.Abs(scrollSnap.PagePosition - scrollSnap.Current) < 0.001f) MapStudio.Instance.TakeNext();
     }
 
     void Build()
@@ -55,9 +55,9 @@ public sealed partial class UI_WorldMap
     RectNode Page(RaidRegionScriptable region, RegionMap map)
     {
         var isles = new RectNode().Sized(1080, 1920).With(
-            Kit.Halo(map.Light, 1500, .24f).Centered(Point.Center, -190, 440, 1500, 1500),
-            Cloud(map, 430, 470, 420, .35f), Cloud(map, -470, 120, 520, .55f), Cloud(map, 440, -250, 620, .7f),
-            Cloud(map, -380, -230, 460, .6f), Cloud(map, 120, -520, 760, .8f),
+            Kit.Halo(map.Light, 1500, 0.24f).Centered(Point.Center, -190, 440, 1500, 1500),
+            Cloud(map, 430, 470, 420, 0.35f), Cloud(map, -470, 120, 520, 0.55f), Cloud(map, 440, -250, 620, 0.7f),
+            Cloud(map, -380, -230, 460, 0.6f), Cloud(map, 120, -520, 760, 0.8f),
             MapStudio.Instance.Picture(map));
         // Those in front lie lower on the page, and so come later.
         foreach (var (counter, place) in region.Counters().Zip(map.Places))
@@ -70,8 +70,8 @@ public sealed partial class UI_WorldMap
         {
             var (low, wide) = (x % 3 * 30 - 50, 620 + x % 4 * 60);
             fog.With(Fog(map, x, low, wide), Fog(map, -x, low + 20, wide));
-            isles.Add(Cloud(map, x + 120, x % 5 * 240 - 420, 420, .4f)).SiblingIndex = 1;
-            isles.Add(Cloud(map, -x - 60, x % 7 * 150 - 300, 520, .5f)).SiblingIndex = 1;
+            isles.Add(Cloud(map, x + 120, x % 5 * 240 - 420, 420, 0.4f)).SiblingIndex = 1;
+            isles.Add(Cloud(map, -x - 60, x % 7 * 150 - 300, 520, 0.5f)).SiblingIndex = 1;
         }
         var page = new RectNode().With(new Image(map.Sky).FillSides(), isles, fog, signs, new Motes(14, map.Light).Fill(0, 300, 0, 300));
         int index = Array.IndexOf(regions, region);
@@ -89,7 +89,7 @@ public sealed partial class UI_WorldMap
         const float openingScale = 1;
         Opacity = 0;
         this.FadeTo(1, OpeningDuration).InRealTime();
-        Tween.Run(viewport, nameof(viewport.Scale), OpeningDuration, t => viewport.Scale = new(openingScale + .2f * (1 - t)))
+        Tween.Run(viewport, nameof(viewport.Scale), OpeningDuration, t => viewport.Scale = new(openingScale + 0.2f * (1 - t)))
             .Eased(OpeningScaleCurve).InRealTime();
     }
 

@@ -10,7 +10,7 @@ public sealed partial class UI_WorldMap : RectNode
     static readonly SavedInt SavedRegionIndex = new("WorldMap-LastPlayedRegionIndex"),
         SavedCounterIndex = new("WorldMap-LastPlayedCounterIndex");
 
-    const float OpeningDuration = .4f, RegionNameFadeSpeedTime = .4f;
+    const float OpeningDuration = 0.4f, RegionNameFadeSpeedTime = 0.4f;
 
     readonly RaidRegionScriptable[] regions = AllRegions();
     readonly List<UI_WorldMapCounterButton> counterButtons = [];

@@ -44,7 +44,7 @@ public sealed partial class UI_WorldMapCounterButton
             balloonPanel.Centered(Point.Center, 200, 70, 150, 150).With(Widgets.Icon("balloon", 150).Bob(10, 3)),
             sign.Centered(Point.Center, 0, -256, SignWidth, 170).With(
                 fogImage.With(
-                    UI_WorldMap.Cloud(map, -150, -20, 320, .95f), UI_WorldMap.Cloud(map, 140, -30, 280, .95f),
+                    UI_WorldMap.Cloud(map, -150, -20, 320, 0.95f), UI_WorldMap.Cloud(map, 140, -30, 280, 0.95f),
                     UI_WorldMap.Cloud(map, -10, -76, 340, 1)),
                 new Row { Padding = new(Gap.Usual, 34, Gap.Usual, Gap.Tight), Fit = Fit.Width }.Centered(Point.Bottom, 0, 58, 0, 116)
                     .On(Frames.Plate).With(lockedCounterPanel, unlockButtonsPanel),

@@ -13,7 +13,7 @@ public sealed class WaveReward : Button
     readonly OfferBase offer;
     readonly int ladderId, rewardIndex;
     readonly string analyticsName;
-    readonly Image glow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = .7f }, rewardImage, lockImage, checkImage;
+    readonly Image glow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0.7f }, rewardImage, lockImage, checkImage;
     JobContext? claim;
 
     public WaveReward(OfferBase offer, int ladderId, int rewardIndex, string analyticsName)
@@ -23,7 +23,7 @@ public sealed class WaveReward : Button
         this.rewardIndex = rewardIndex;
         this.analyticsName = analyticsName;
         Name = $"{analyticsName} {rewardIndex + 1}";
-        rewardImage = new Image(offer.Presentation?.GetSprite()).Sized(Tile * .72f, Tile * .72f);
+        rewardImage = new Image(offer.Presentation?.GetSprite()).Sized(Tile * 0.72f, Tile * 0.72f);
         lockImage = Widgets.Icon("lock", 56).Centered(Point.TopRight, -8, -10, 56, 56);
         checkImage = Widgets.Icon("check", 84);
         this.Sized(Tile, Tile).With(
@@ -44,7 +44,7 @@ public sealed class WaveReward : Button
         glow.Active = state == State.Available;
         lockImage.Active = state == State.Locked;
         checkImage.Active = state == State.Taken;
-        rewardImage.Opacity = state == State.Taken ? .5f : 1;
+        rewardImage.Opacity = state == State.Taken ? 0.5f : 1;
         Interactable = state != State.Taken;
     }
 

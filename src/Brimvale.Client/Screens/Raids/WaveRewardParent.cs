@@ -24,7 +24,7 @@ public sealed class WaveRewardParent : RectNode
         var number = new Image(Mounts.Medallion(color)).Sized(96, 96)
             .With(new Label($"{waveIndex + 1}", Texts.SmallTitle).Fill(10, 0, 10, 4));
         this.With(
-            new Image(Fittings.Chip) { Tint = color.Shade.WithAlpha(.3f) }.Fill(Gap.Tight, 5, Gap.Tight, 5),
+            new Image(Fittings.Chip) { Tint = color.Shade.WithAlpha(0.3f) }.Fill(Gap.Tight, 5, Gap.Tight, 5),
             new Row { Padding = new(Gap.Tight, 0) }.With(
                 Cell(topReward, "Solo", "arrow-left"), number.Sized(NumberWidth - 36, 96), Cell(bottomReward, "Group", "arrow-right")));
     }

@@ -8,7 +8,7 @@ public sealed class ChestButton : RectNode
     readonly int inventoryChestIndex;
     readonly Button chestButton;
     readonly Image chestIconImage = new();
-    readonly Glow glow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, glowIntensity = .8f };
+    readonly Glow glow = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, glowIntensity = 0.8f };
     readonly Label chestLevel = new("", Texts.Number), chestName = new("", Texts.Heading);
     readonly RectNode emptyButton = new Image(Fittings.Socket)
         .With(Kit.Paragraph("Win a raid to\nfind a chest", Texts.Label.Colored(Theme.Muted)));

@@ -6,9 +6,9 @@ namespace BV.UI;
 /// <summary>A piece of equipment as a card. It is large and full of facts when the player has never had it.</summary>
 public class Equipment_ChestOpening : Loot_ChestOpening
 {
-    protected const float TextsAfter = .5f;
+    protected const float TextsAfter = 0.5f;
 
-    const float DisplayedAfter = .9f, IconSide = 460;
+    const float DisplayedAfter = 0.9f, IconSide = 460;
 
     readonly RectNode? facts, ribbon, details;
     readonly EquipmentInstance equipmentInstance;
@@ -31,7 +31,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
             equipmentCard.Sized(600, fullDetail ? 800 : 600).With(new Image(Fittings.Card(Color))));
         if (rarity >= EquipmentRarity.Rare) equipmentCard.Add(new Image(Fittings.Gilding));
         equipmentCard.With(
-            new Image(Mounts.Glow) { Additive = true, Opacity = .6f }.Centered(Point.Top, 0, -280, 560, 560),
+            new Image(Mounts.Glow) { Additive = true, Opacity = 0.6f }.Centered(Point.Top, 0, -280, 560, 560),
             equipmentImage.Centered(Point.Top, 0, -282, IconSide, IconSide),
             new Image(Mounts.Gem(Color)).Centered(Point.Top, 0, 6, 78, 87));
         if (!fullDetail) return;
@@ -40,7 +40,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
         var level = equipmentInstance.GetTotalEquipmentLevel() + 1;
         details = Kit.IconButton("info", Theme.Play, OnButtonDetailsClicked, size: ButtonSize.Small);
         facts = new Row { Padding = new(Gap.Margin, Gap.Group, Gap.Usual, 0) }.Fill(30, 560, 30, 30)
-            .On(Fittings.Chip, Theme.Ink.WithAlpha(.72f)).With(
+            .On(Fittings.Chip, Theme.Ink.WithAlpha(0.72f)).With(
                 new Column().Stretched().With(
                     new Label($"Rarity: {data.displayName.InColor(data.textColor)}", Texts.Heading, Align.Left),
                     new Label($"{piece.careerType}", Texts.Number, Align.Left),
@@ -83,7 +83,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
         equipmentCard.Scale = new(MathF.Abs(MathF.Cos(MathF.PI * 1.5f * (1 - Ease.OutCubic.Apply(Math.Min(1, seconds / TextsAfter))))), 1);
         if (ribbon is null) return;
         PopIn(ribbon, seconds, TextsAfter);
-        PopIn(facts!, seconds, TextsAfter + .1f);
+        PopIn(facts!, seconds, TextsAfter + 0.1f);
         isDisplayed |= seconds > DisplayedAfter;
     }
 
@@ -96,7 +96,7 @@ public class Equipment_ChestOpening : Loot_ChestOpening
 /// <summary>A piece that the player has already: its card bursts into shards of its set.</summary>
 public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
 {
-    const float BurstsAfter = .75f, DisplayedAfter = 1.15f;
+    const float BurstsAfter = 0.75f, DisplayedAfter = 1.15f;
 
     readonly RectNode shards = new() { Opacity = 0 };
     readonly Picture? shardIcon;
@@ -120,9 +120,9 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
     {
         base.Reveal(seconds);
         if (seconds < BurstsAfter) return;
-        var t = Math.Min(1, (seconds - BurstsAfter) / .2f);
+        var t = Math.Min(1, (seconds - BurstsAfter) / 0.2f);
         equipmentCard.Opacity = 1 - t;
-        equipmentCard.Scale = new(1 + .35f * t);
+        equipmentCard.Scale = new(1 + 0.35f * t);
         PopIn(shards, seconds, BurstsAfter);
         isDisplayed |= seconds > DisplayedAfter;
         if (burst || shardIcon is null) return;

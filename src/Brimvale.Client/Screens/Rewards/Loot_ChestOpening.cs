@@ -8,7 +8,7 @@ namespace BV.UI;
 /// </summary>
 public abstract class Loot_ChestOpening : RectNode
 {
-    const float RiseSeconds = .45f, RiseFrom = -560, ShrinkSeconds = .2f, SkipSpeed = 2.5f, LargestTile = 1.5f;
+    const float RiseSeconds = 0.45f, RiseFrom = -560, ShrinkSeconds = 0.2f, SkipSpeed = 2.5f, LargestTile = 1.5f;
 
     readonly RectNode tile;
     CustomGridLayoutGroup? layout;
@@ -18,7 +18,7 @@ public abstract class Loot_ChestOpening : RectNode
     protected Loot_ChestOpening(Picture ground, Picture? icon, string amount)
     {
         tile = new Image(ground) { Opacity = 0 }.With(
-            new Image(icon).Sized(Side.Usual * .72f, Side.Usual * .72f),
+            new Image(icon).Sized(Side.Usual * 0.72f, Side.Usual * 0.72f),
             new Label(amount, Texts.LargeNumber).At(Point.Bottom, 0, -18, Side.Usual, 50));
         this.Sized(Side.Usual, Side.Usual).With(stage.Sized(0, 0), tile);
     }
@@ -48,7 +48,7 @@ public abstract class Loot_ChestOpening : RectNode
         isDisplayed = true;
         Join(layout);
         stage.FadeTo(0, ShrinkSeconds).Then(() => stage.Active = false);
-        stage.ScaleTo(.3f, ShrinkSeconds);
+        stage.ScaleTo(0.3f, ShrinkSeconds);
         tile.FadeTo(1, ShrinkSeconds);
     }
 
@@ -60,7 +60,7 @@ public abstract class Loot_ChestOpening : RectNode
     {
         var t = Math.Min(1, seconds / RiseSeconds);
         stage.AnchoredPosition = new(0, RiseFrom * (1 - Ease.OutBack.Apply(t)));
-        stage.Scale = new(float.Lerp(.15f, 1, Ease.OutCubic.Apply(t)));
+        stage.Scale = new(float.Lerp(0.15f, 1, Ease.OutCubic.Apply(t)));
         stage.Opacity = Math.Min(1, t * 4);
     }
 
@@ -78,8 +78,8 @@ public abstract class Loot_ChestOpening : RectNode
     /// <summary>Something of the stage that pops up later than the rest.</summary>
     protected static void PopIn(RectNode node, float seconds, float from)
     {
-        var t = Math.Clamp((seconds - from) / .25f, 0, 1);
-        node.Scale = new(float.Lerp(.5f, 1, Ease.OutBack.Apply(t)));
+        var t = Math.Clamp((seconds - from) / 0.25f, 0, 1);
+        node.Scale = new(float.Lerp(0.5f, 1, Ease.OutBack.Apply(t)));
         node.Opacity = t;
     }
 }
@@ -87,18 +87,18 @@ public abstract class Loot_ChestOpening : RectNode
 /// <summary>A currency or a resource, and what the player has of it now.</summary>
 public sealed class Resource_ChestOpening : Loot_ChestOpening
 {
-    const float CountAfter = .5f;
+    const float CountAfter = 0.5f;
 
     readonly BumpValue totalText = new(Texts.SmallTitle)
     {
-        prefix = "Total: ", incrementCurve = AnimationCurve.Linear(0, 0, .6f, 1), bumpStrength = .12f,
+        prefix = "Total: ", incrementCurve = AnimationCurve.Linear(0, 0, 0.6f, 1), bumpStrength = 0.12f,
     };
     readonly int amount, total;
 
     public Resource_ChestOpening(Resource resource, int resourceAmount, int totalResources) : this(
         resource.GetSprite(), resourceAmount, totalResources, resource.Rarity.Ramp, resource.Rarity.Tile, LootSounds.Crystal)
     {
-        if (resource.Rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, .7f)).SiblingIndex = 0;
+        if (resource.Rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, 0.7f)).SiblingIndex = 0;
     }
 
     Resource_ChestOpening(Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
@@ -110,7 +110,7 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
         Sound = sound;
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
-            new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * .74f, Side.Large * .74f)),
+            new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * 0.74f, Side.Large * 0.74f)),
             new Label($"+{amount}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
             totalText.Centered(Point.Center, 0, -Side.Large / 2 - 128, 900, 70));
     }

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>A reward screen over the menu. Pop-ups that open later lie on top of it.</summary>
 public abstract class MenuScreen : BaseScreen
 {
-    const float FadeSeconds = .25f;
+    const float FadeSeconds = 0.25f;
 
     protected MenuScreen() => myCanvas = new Canvas(GetType().Name);
 

@@ -7,8 +7,8 @@ namespace BV.UI;
 /// <param name="rarity">How much it is worth, as soon as that is known: it fidgets and rattles accordingly.</param>
 public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Component
 {
-    const float FallSeconds = .32f, LandSeconds = .3f, FidgetEvery = 1.9f, FidgetSeconds = .45f, RattleSeconds = .4f, LidSeconds = .25f,
-        HopSeconds = .3f, Height = 1.2f;
+    const float FallSeconds = 0.32f, LandSeconds = 0.3f, FidgetEvery = 1.9f, FidgetSeconds = 0.45f, RattleSeconds = 0.4f,
+        LidSeconds = 0.25f, HopSeconds = 0.3f, Height = 1.2f;
 
     enum State { Falling, Ready, Rattling, Open }
 
@@ -27,7 +27,7 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
     /// <summary>How much light comes out, from 0 to 1.</summary>
     public float Light => Math.Clamp(scene.Openness * 4, 0, 1);
 
-    float Rattling => RattleSeconds + .12f * rarity();
+    float Rattling => RattleSeconds + 0.12f * rarity();
 
     /// <summary>The first tap opens it, a second one at once; later ones make it hop.</summary>
     public void TapScreen()
@@ -52,20 +52,20 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
                 var fall = Math.Min(1, age / FallSeconds);
                 var landing = Math.Clamp((age - FallSeconds) / LandSeconds, 0, 1);
                 Pose(
-                    Height * (1 - fall * fall) + .14f * MathF.Sin(MathF.PI * landing),
-                    stretch: fall < 1 ? 1.12f : 1 - .2f * Decay(landing), size: MathF.Sqrt(fall));
+                    Height * (1 - fall * fall) + 0.14f * MathF.Sin(MathF.PI * landing),
+                    stretch: fall < 1 ? 1.12f : 1 - 0.2f * Decay(landing), size: MathF.Sqrt(fall));
                 if (landing < 1) break;
                 Enter(State.Ready);
                 ChestReady?.Invoke();
                 break;
             case State.Ready:
                 var fidget = Math.Min(1, age % FidgetEvery / FidgetSeconds);
-                Shiver(fidget, strength: .5f);
+                Shiver(fidget, strength: 0.5f);
                 moves = fidget < 1;
                 break;
             case State.Rattling:
                 var t = age / Rattling;
-                if (t < 1) Shiver(.5f, strength: .6f + t * (1 + .25f * rarity()));
+                if (t < 1) Shiver(0.5f, strength: 0.6f + t * (1 + 0.25f * rarity()));
                 else
                 {
                     Enter(State.Open);
@@ -75,8 +75,8 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
             case State.Open:
                 hop += Time.Delta;
                 var spring = Decay(Math.Min(1, hop / HopSeconds));
-                scene.Openness = Ease.OutBack.Apply(Math.Min(1, age / LidSeconds)) - .08f * spring;
-                Pose(0, stretch: 1 - .12f * spring - .25f * Decay(Math.Min(1, age / (2 * LidSeconds))));
+                scene.Openness = Ease.OutBack.Apply(Math.Min(1, age / LidSeconds)) - 0.08f * spring;
+                Pose(0, stretch: 1 - 0.12f * spring - 0.25f * Decay(Math.Min(1, age / (2 * LidSeconds))));
                 moves = hop < HopSeconds || age < 2 * LidSeconds;
                 break;
         }
@@ -95,8 +95,8 @@ public sealed class MetaGame_Chest(ChestScene scene, Func<int> rarity) : Compone
     void Shiver(float t, float strength)
     {
         var reach = strength * MathF.Sin(MathF.PI * t);
-        Pose(.06f * reach * MathF.Abs(MathF.Sin(age * 24)), tilt: 5 * reach * MathF.Sin(age * 38));
-        scene.Openness = .09f * reach * (.6f + .4f * MathF.Sin(age * 31));
+        Pose(0.06f * reach * MathF.Abs(MathF.Sin(age * 24)), tilt: 5 * reach * MathF.Sin(age * 38));
+        scene.Openness = 0.09f * reach * (0.6f + 0.4f * MathF.Sin(age * 31));
     }
 
     void Pose(float height, float stretch = 1, float tilt = 0, float size = 1)

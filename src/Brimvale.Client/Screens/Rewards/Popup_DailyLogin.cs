@@ -10,7 +10,7 @@ public sealed class Popup_DailyLogin : BaseBrimvalePopup
     const int Patience = 15_000;
 
     const int DaysInRow = 3, LastDay = 6;
-    const float CardHeight = 296, AdmiringSeconds = .9f;
+    const float CardHeight = 296, AdmiringSeconds = 0.9f;
 
     readonly OfferSpecialOrigin origin;
     readonly PopupFrame frame;

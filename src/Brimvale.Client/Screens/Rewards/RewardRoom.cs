@@ -5,7 +5,7 @@ namespace BV.UI;
 /// </summary>
 public sealed class RewardRoom : RectNode
 {
-    const float MoodSeconds = .35f, Strength = .42f;
+    const float MoodSeconds = 0.35f, Strength = 0.42f;
 
     readonly Image light = new(Mounts.Glow) { Tint = Theme.Night.Base };
     readonly RectNode haloPlace;
@@ -20,7 +20,7 @@ public sealed class RewardRoom : RectNode
         this.With(
             new Button(Picture.Solid, tapped) { Name = "Room", Tint = Theme.Night.Deep, PressedScale = 1, Cursor = CursorShape.Arrow }
                 .FillWindow(),
-            light.FillSides().Strip(Point.Center, 3000, haloHeight * .6f, margin: -760),
+            light.FillSides().Strip(Point.Center, 3000, haloHeight * 0.6f, margin: -760),
             haloPlace);
     }
 
@@ -33,13 +33,13 @@ public sealed class RewardRoom : RectNode
         if (halo is { } old) old.FadeTo(0, MoodSeconds).Then(old.Destroy);
         halo = haloPlace.Add(Kit.Halo(color.Base, 2100, Strength * share));
         halo.Opacity = 0;
-        halo.Scale = new(.6f);
+        halo.Scale = new(0.6f);
         halo.FadeTo(1, MoodSeconds);
         halo.ScaleTo(1, MoodSeconds).Eased(Ease.OutCubic);
     }
 
     /// <summary>Over all that its parent holds.</summary>
-    public void Flash(Color color, float strength, float seconds = .4f)
+    public void Flash(Color color, float strength, float seconds = 0.4f)
     {
         var flash = ParentRect!.Add(new Image(Picture.Solid) { Additive = true, Tint = color, Opacity = strength }.FillWindow());
         flash.FadeTo(0, seconds).Then(flash.Destroy);

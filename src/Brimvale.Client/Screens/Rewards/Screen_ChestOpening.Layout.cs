@@ -2,7 +2,7 @@ namespace BV.UI;
 
 public sealed partial class Screen_ChestOpening
 {
-    const float ChestHeight = -380, LootHeight = 420, FinishSeconds = .5f;
+    const float ChestHeight = -380, LootHeight = 420, FinishSeconds = 0.5f;
 
     readonly RewardRoom room;
     readonly RectNode chestImage = new(), sparkles = new() { Opacity = 0 }, waiting = Kit.Marchers(Side.Small);
@@ -41,8 +41,8 @@ public sealed partial class Screen_ChestOpening
         glow.Tint = backBeam.Tint = frontBeam.Tint = opened ? Theme.Play.Base : Theme.Rarity[Best].Base;
         glow.Opacity = light;
         backBeam.Opacity = light;
-        frontBeam.Opacity = .45f * light;
-        backBeam.Scale = frontBeam.Scale = new(1 + .03f * MathF.Sin(Time.Now * 3), .6f + .4f * open);
+        frontBeam.Opacity = 0.45f * light;
+        backBeam.Scale = frontBeam.Scale = new(1 + 0.03f * MathF.Sin(Time.Now * 3), 0.6f + 0.4f * open);
     }
 
     /// <summary>The chest makes room, and all that was in it comes to the middle.</summary>

@@ -39,7 +39,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     /// <summary>The best rarity in the chest; 0 until its content is known.</summary>
     int Best { get; set; }
 
-    float Splendour => .55f + .15f * Best;
+    float Splendour => 0.55f + 0.15f * Best;
 
     /// <summary>Shows the chest that is asked for.</summary>
     public static IEnumerator Open(ChestOpening request)
@@ -139,10 +139,10 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     {
         opened = true;
         GameAudio.Play(SoundOf(Best));
-        room.Flash(Theme.Sun, .25f + .15f * Best);
-        sparkles.FadeTo(.4f + .15f * Best, .6f);
-        if (Best >= (int)EquipmentRarity.Epic) myCanvas.Shake(.4f, 6 * Best);
-        var coins = chestImage.Add(new UI_ItemBurst { Speed = 1500, IconSide = 64, Spread = .5f });
+        room.Flash(Theme.Sun, 0.25f + 0.15f * Best);
+        sparkles.FadeTo(0.4f + 0.15f * Best, 0.6f);
+        if (Best >= (int)EquipmentRarity.Epic) myCanvas.Shake(0.4f, 6 * Best);
+        var coins = chestImage.Add(new UI_ItemBurst { Speed = 1500, IconSide = 64, Spread = 0.5f });
         coins.SetBurst(Icons.Get("coin"), 8 + 8 * Best);
         CreateLoot();
     }

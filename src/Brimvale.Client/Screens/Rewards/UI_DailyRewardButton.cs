@@ -9,7 +9,7 @@ public sealed class UI_DailyRewardButton : Button
     const float IconSide = 168, LargeIconSide = 232, MarkSide = 84, HandSide = 124;
 
     readonly Image offerImage, mark = new(), pointingHand = Widgets.Icon("pointing-hand", HandSide);
-    readonly RectNode light = new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Sun, 460, .7f));
+    readonly RectNode light = new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Sun, 460, 0.7f));
     Tween? calling;
 
     /// <param name="isLast">The track's goal: wide, gilded and named.</param>
@@ -49,13 +49,13 @@ public sealed class UI_DailyRewardButton : Button
         else SetCannotBeClaimed();
     }
 
-    void SetAlreadyClaimed() => SetLook(Theme.Off, Icons.Get("check"), opacity: .5f);
+    void SetAlreadyClaimed() => SetLook(Theme.Off, Icons.Get("check"), opacity: 0.5f);
     void SetCannotBeClaimed() => SetLook(Theme.Plain, Icons.Get("lock"));
 
     void SetCanBeClaimed()
     {
         SetLook(Theme.Play, mark: null, isClaimable: true);
-        calling = Tween.Run(offerImage, nameof(calling), 1.4f, t => offerImage.Scale = new(1 + .08f * MathF.Sin(MathF.Tau * t)))
+        calling = Tween.Run(offerImage, nameof(calling), 1.4f, t => offerImage.Scale = new(1 + 0.08f * MathF.Sin(MathF.Tau * t)))
             .Eased(Ease.Linear).Looped();
     }
 

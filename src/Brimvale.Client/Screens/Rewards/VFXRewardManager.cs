@@ -10,9 +10,9 @@ namespace BV.UI;
 /// </summary>
 public sealed class VFXRewardManager : AutoSingleton<VFXRewardManager>
 {
-    const float BagItemsApart = .5f, BurstSeconds = 2;
+    const float BagItemsApart = 0.5f, BurstSeconds = 2;
 
-    readonly Func<UI_ItemBurst> baseVFX = () => new(), goldVFX = () => new() { Speed = 1450, IconSide = 72, Spread = .55f };
+    readonly Func<UI_ItemBurst> baseVFX = () => new(), goldVFX = () => new() { Speed = 1450, IconSide = 72, Spread = 0.55f };
     readonly Picture genericGoldSprite = Icons.Get("coin"), genericCrystalSprite = Icons.Get("crystal");
 
     /// <summary>A chest has none: its own screen shows what was in it.</summary>

@@ -42,7 +42,7 @@ sealed class UI_SpecialBundleOffer : Button
         var data = Page_Shop.BuildOfferData(bundle, null);
         Name = bundle.Presentation!.Title ?? "";
         this.With(
-            new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Play.Base, 900, .8f).Centered(Point.Left, 210, 0, 900, 900)),
+            new RectNode { Clips = true }.Fill(10).With(Kit.Halo(Theme.Play.Base, 900, 0.8f).Centered(Point.Left, 210, 0, 900, 900)),
             new Image(Fittings.Gilding),
             FigureIn(bundle),
             Widgets.Icon(data.sprite ?? "gift", 130).At(Point.BottomLeft, 36, 22, 130, 130),

@@ -117,7 +117,7 @@ public sealed partial class Page_Shop
     void AddUnsold(List<OfferBase> unsold)
     {
         var goods = Kit.Columns(Math.Min(unsold.Count, 9), 92, Gap.Tight);
-        foreach (var offer in unsold) goods.Add(Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", 92)).Opacity = .55f;
+        foreach (var offer in unsold) goods.Add(Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", 92)).Opacity = 0.55f;
         stall.Add(new Column(Gap.Tight) { Padding = new(Gap.Group, Gap.Usual) }.Sized(ShelfWidth, 0).On(Fittings.Socket).With(
             new Label("Not for sale", Texts.Heading),
             Kit.Paragraph("These cost real money, and this game has no store. You miss nothing: raids give crystals too.",

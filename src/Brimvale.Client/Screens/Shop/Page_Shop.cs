@@ -9,7 +9,7 @@ namespace BV.UI;
 /// </summary>
 public sealed partial class Page_Shop : Page
 {
-    const float RetrySeconds = 5, ScrollSeconds = .25f;
+    const float RetrySeconds = 5, ScrollSeconds = 0.25f;
     const string HiddenTag = "Hidden";
 
     readonly KYRMono routines;

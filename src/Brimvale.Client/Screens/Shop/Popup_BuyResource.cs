@@ -42,7 +42,7 @@ public sealed class Popup_BuyResource : Popup_Buy
     /// <summary>Behind the thing a glow that swells, and before it specks of light.</summary>
     static void AddShines(Row showcase, Ramp color)
     {
-        var glow = new Glow(Mounts.Glow) { Additive = true, Tint = color.Light, glowIntensity = .9f, IgnoresLayout = true };
+        var glow = new Glow(Mounts.Glow) { Additive = true, Tint = color.Light, glowIntensity = 0.9f, IgnoresLayout = true };
         showcase.Add(glow.Centered(Point.Left, 220, 0, 470, 400)).SiblingIndex = 1;
         glow.SetGlow(true);
         showcase.Add(new Motes(18, Color.White) { IgnoresLayout = true }.At(Point.BottomLeft, 40, 20, 360, 380));

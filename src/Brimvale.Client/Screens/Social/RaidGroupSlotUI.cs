@@ -7,7 +7,7 @@ namespace BV.UI;
 public sealed class RaidGroupSlotUI : RectNode
 {
     /// <summary>So that a double click on "Join" does not quit at once.</summary>
-    const float QuitDelay = .5f;
+    const float QuitDelay = 0.5f;
     const float JoinDelay = 1;
 
     readonly CareerType careerType;
@@ -33,7 +33,7 @@ public sealed class RaidGroupSlotUI : RectNode
         });
         inRaidIndicator = new Image(Frames.Ribbon(Theme.Danger)).With(new Label("In raid", Texts.Label));
         crowns.Rotation = -14;
-        shadow.Tint = Color.Black.WithAlpha(.55f);
+        shadow.Tint = Color.Black.WithAlpha(0.55f);
 
         filledSlot = new Image(Fittings.Card(career.Ramp)).With(
             gilding,

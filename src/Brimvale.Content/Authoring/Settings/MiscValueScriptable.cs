@@ -68,7 +68,7 @@ public sealed class ServerMaintenanceNotificationScriptable(string name, [Caller
 public sealed class NotificationManagerParamsScriptable(string name, [CallerFilePath] string file = "") : MiscValueScriptable(name, file)
 {
     public required ColorPaletteScriptable notificationsColorPalette { get; init; }
-    public float notificationTransitionDuration { get; init; } = .2f;
+    public float notificationTransitionDuration { get; init; } = 0.2f;
     public float minimumDelayBetweenNotifications { get; init; } = 2;
 
     public NotificationManagerParams GenerateParams() =>

@@ -55,10 +55,10 @@ public static class Heroes
 
     static CharacterBaseStatsScriptable Stats(HeroRow row, string name, Func<int, Outfit> worn) => new(name)
     {
-        healthCurve = ByLevel(Growth.LastLevel, level => row.Health * (1 + .07 * level) + worn(level).Health),
-        armorCurve = ByLevel(Growth.LastLevel, level => row.Armor * (1 + .025 * level) + worn(level).Armor),
+        healthCurve = ByLevel(Growth.LastLevel, level => row.Health * (1 + 0.07 * level) + worn(level).Health),
+        armorCurve = ByLevel(Growth.LastLevel, level => row.Armor * (1 + 0.025 * level) + worn(level).Armor),
         powerCurve = ByLevel(Growth.LastLevel, level => 3 * level + worn(level).Power),
-        autoAttackDamageCurve = ByLevel(Growth.LastLevel, level => row.Attack * (1 + .07 * level) + worn(level).Attack),
+        autoAttackDamageCurve = ByLevel(Growth.LastLevel, level => row.Attack * (1 + 0.07 * level) + worn(level).Attack),
         maxManaCurve = ByLevel(Growth.LastLevel, level => Mana + worn(level).Mana),
         manaRegenCurve = ByLevel(Growth.LastLevel, level => ManaRegen + worn(level).ManaRegen),
         criticalChanceCurve = ByLevel(Growth.LastLevel, level => CriticalChance + worn(level).CriticalChance),

@@ -41,7 +41,7 @@ public static class Chests
     /// three raids, and of eight with better odds.
     /// </summary>
     public static readonly ChestOfferScriptable.ChestPerLevelS[]
-        Small = ForEveryTier(2100, "small", _ => Wood, size: .4, draws: 1, luck: 0),
+        Small = ForEveryTier(2100, "small", _ => Wood, size: 0.4, draws: 1, luck: 0),
         Large = ForEveryTier(2200, "large", tier => tier < 3 ? Jungle : tier < 6 ? Frost : Ember, size: 1, draws: 6, luck: 0),
         Grand = ForEveryTier(2300, "grand", _ => Royal, size: 2.7, draws: 14, luck: 1);
 
@@ -98,5 +98,5 @@ public static class Chests
     }
 
     /// <summary>A quarter more or less.</summary>
-    static MinMaxRangeInt About(double amount) => new((int)Math.Round(amount * .75), Math.Max(1, (int)Math.Round(amount * 1.25)));
+    static MinMaxRangeInt About(double amount) => new((int)Math.Round(amount * 0.75), Math.Max(1, (int)Math.Round(amount * 1.25)));
 }

@@ -12,7 +12,7 @@ public static class EquipmentSets
 {
     static readonly SetRow[] Knight =
     [
-        new(Common, "squire", "Eager Squire", "Polished every night, by somebody who means it.", [new(HealthPercent, 1, .5)],
+        new(Common, "squire", "Eager Squire", "Polished every night, by somebody who means it.", [new(HealthPercent, 1, 0.5)],
         [
             ("Plumed Helmet", "The feather makes you look taller."), ("Shiny Breastplate", "You will grow into it."),
             ("Steel Mittens", "Joined by a string, so that they stay a pair."), ("Squeaky Boots", "Nobody has ever been ambushed by you."),
@@ -25,20 +25,20 @@ public static class EquipmentSets
             ("Thorn Axe", "Water it weekly."), ("Wing Case", "Hums when it is happy."),
         ]),
         new(Rare, "frost", "Polar Patrol", "Lined with fur and good intentions. Gives its wearer a healthy appetite.",
-            [new(AdditionalHealPercent, 1, .5)],
+            [new(AdditionalHealPercent, 1, 0.5)],
         [
             ("Frosthorn Helm", "Never lick it."), ("Glacier Plate", "Gives way by an inch a year."),
             ("Fur Gauntlets", "A warm handshake, at last."), ("Snow Stompers", "Leave very impressive tracks."),
             ("Ice Breaker", "Starts and ends conversations."), ("Snowflake Shield", "No two dents are alike."),
         ]),
-        new(Epic, "ember", "Dragon's Doorman", "Your name is not on the list.", [new(LifeStealPercent, 1, .5)],
+        new(Epic, "ember", "Dragon's Doorman", "Your name is not on the list.", [new(LifeStealPercent, 1, 0.5)],
         [
             ("Smoldering Visor", "Does the glaring for you."), ("Furnace Plate", "Dries socks in seconds."),
             ("Coal Fists", "Ask before you pat anybody."), ("Lava Waders", "Rated for knee-deep."),
             ("Flame Blade", "Slices and toasts in one go."), ("Furnace Door", "The furnace would like it back."),
         ]),
         new(Legendary, "royal", "Sunday Best", "For coronations, parades and very important goblins.",
-            [new(CoolDownReduction, 1, .5), new(HealthPercent, 1, .5)],
+            [new(CoolDownReduction, 1, 0.5), new(HealthPercent, 1, 0.5)],
         [
             ("Parade Helmet", "The plume has its own valet."), ("Gilded Breastplate", "Foes stop to check their hair in it."),
             ("White Gloves", "Find dust on any dragon."), ("Golden Greaves", "Mud steps aside."),
@@ -55,7 +55,7 @@ public static class EquipmentSets
             ("Crystal Crook", "Also fetches things from high shelves."), ("Overdue Spell Book", "The fine is the real curse."),
         ]),
         new(Uncommon, "jungle", "Toadstool Scholar", "Grown, not sewn. Does its best thinking in the damp.",
-            [new(ManaRegenerationPercent, 1, .5)],
+            [new(ManaRegenerationPercent, 1, 0.5)],
         [
             ("Thinking Cap", "Not edible. Somebody checked."), ("Moss Robe", "Greener on the north side."),
             ("Green Fingers", "Everything you touch needs mowing."), ("Root Boots", "Do not stand still for long."),
@@ -75,7 +75,7 @@ public static class EquipmentSets
             ("Brazier Staff", "Chestnuts on request."), ("Ember Orb", "Foretells warm weather."),
         ]),
         new(Legendary, "royal", "Star of the Show", "For my next trick I shall need a volunteer goblin.",
-            [new(CoolDownReduction, 1, .5), new(PowerPercent, 1, .5)],
+            [new(CoolDownReduction, 1, 0.5), new(PowerPercent, 1, 0.5)],
         [
             ("Top of the Class", "These stars are real."), ("Gala Robe", "Billows without any wind."),
             ("Conjurer's Gloves", "Nothing up this sleeve but a meteor."), ("Spotlight Shoes", "Always find their mark."),
@@ -85,7 +85,7 @@ public static class EquipmentSets
 
     static readonly SetRow[] Cook =
     [
-        new(Common, "kitchen", "Kitchen Hand", "Everybody starts with the potatoes.", [new(ManaRegenerationPercent, 1, .5)],
+        new(Common, "kitchen", "Kitchen Hand", "Everybody starts with the potatoes.", [new(ManaRegenerationPercent, 1, 0.5)],
         [
             ("Puffy Hat", "Rises in a warm room."), ("Orange Apron", "A complete record of the week's menu."),
             ("Rolled Sleeves", "Now it is serious."), ("Kitchen Clogs", "Proof against dropped turnips."),
@@ -103,14 +103,14 @@ public static class EquipmentSets
             ("Wafer Cuffs", "Please stop nibbling them."), ("Sorbet Boots", "Refreshing between courses."),
             ("Giant Scoop", "One is enough. Have two."), ("Sundae", "Available all week."),
         ]),
-        new(Epic, "ember", "Grill Master", "Stand back. No, further.", [new(PowerPercent, 1, .5)],
+        new(Epic, "ember", "Grill Master", "Stand back. No, further.", [new(PowerPercent, 1, 0.5)],
         [
             ("Smoke Goggles", "The eyebrows are a memory."), ("Leather Apron", "Says \"Heal the Cook\"."),
             ("Oven Mitts", "Have shaken hands with a volcano."), ("Coal Walkers", "Done on both sides."),
             ("Flaming Skewer", "Serves forty."), ("Secret Sauce", "The secret is more pepper."),
         ]),
         new(Legendary, "royal", "Five Stars", "Booked solid until next spring.",
-            [new(CoolDownReduction, 1, .5), new(ManaRegenerationPercent, 1, .5)],
+            [new(CoolDownReduction, 1, 0.5), new(ManaRegenerationPercent, 1, 0.5)],
         [
             ("Hundred-Pleat Hat", "One for each way to cook an egg."), ("Spotless Whites", "Gravy would not dare."),
             ("Plating Gloves", "For moving one pea slightly left."), ("Silent Service", "You were not there a moment ago."),

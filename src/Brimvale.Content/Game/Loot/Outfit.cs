@@ -11,10 +11,10 @@ public readonly record struct Outfit(
     {
         var quality = Growth.Rarity(rarity);
         return new(
-            Health: quality * hero.Health * (.12 + .05 * level),
-            Armor: quality * hero.Armor * (.15 + .025 * level),
+            Health: quality * hero.Health * (0.12 + 0.05 * level),
+            Armor: quality * hero.Armor * (0.15 + 0.025 * level),
             Power: quality * (8 + 2 * level),
-            Attack: quality * hero.Attack * (.12 + .04 * level),
+            Attack: quality * hero.Attack * (0.12 + 0.04 * level),
             Mana: quality * (8 + level),
             ManaRegen: quality * (100 + 15 * level),
             CriticalChance: quality * (10 + 2 * level));
@@ -23,11 +23,11 @@ public readonly record struct Outfit(
     /// <summary>Each place's two charms, and its share of the whole.</summary>
     public (Stat Raised, double Value)[] CharmsOf(EquipmentType place) => place switch
     {
-        EquipmentType.HeadGear => [(Stat.Health, Health * .25), (Stat.MaxMana, Mana)],
-        EquipmentType.Chest => [(Stat.Health, Health * .5), (Stat.Armor, Armor * .6)],
-        EquipmentType.Greaves => [(Stat.Health, Health * .25), (Stat.Armor, Armor * .4)],
-        EquipmentType.Gloves => [(Stat.Power, Power * .25), (Stat.CriticalChance, CriticalChance)],
-        EquipmentType.Weapon => [(Stat.Power, Power * .5), (Stat.AutoAttackDamage, Attack)],
-        _ => [(Stat.Power, Power * .25), (Stat.ManaRegen, ManaRegen)],
+        EquipmentType.HeadGear => [(Stat.Health, Health * 0.25), (Stat.MaxMana, Mana)],
+        EquipmentType.Chest => [(Stat.Health, Health * 0.5), (Stat.Armor, Armor * 0.6)],
+        EquipmentType.Greaves => [(Stat.Health, Health * 0.25), (Stat.Armor, Armor * 0.4)],
+        EquipmentType.Gloves => [(Stat.Power, Power * 0.25), (Stat.CriticalChance, CriticalChance)],
+        EquipmentType.Weapon => [(Stat.Power, Power * 0.5), (Stat.AutoAttackDamage, Attack)],
+        _ => [(Stat.Power, Power * 0.25), (Stat.ManaRegen, ManaRegen)],
     };
 }

@@ -38,7 +38,7 @@ public static class Potions
 
     /// <summary>Half as much again at the last level.</summary>
     static SpellCurveValue Share(string key, int percent) =>
-        new(key, AnimationCurveDataScriptable.ByLevel(Growth.LastLevel, level => percent * (1 + .5 * level / Growth.LastLevel)));
+        new(key, AnimationCurveDataScriptable.ByLevel(Growth.LastLevel, level => percent * (1 + 0.5 * level / Growth.LastLevel)));
 
     static NewSpellScriptable Potion(
         int id, string name, string script, string shownAs, string summary, string description,

@@ -8,7 +8,7 @@ public static class BoundsExtensions
 {
     /// <summary>The box round the node's own position and all that is shown at and below it.</summary>
     public static Bounds GetMaxBounds(this SceneNode g) => g.AllBelow<MeshRenderer>()
-        .Where(renderer => renderer.Model != null)
+        .Where(renderer => renderer.Model is not null)
         .Select(WorldBounds)
         .Aggregate(Bounds.Empty.Including(g.Position), (all, one) => all.Including(one.Min).Including(one.Max));
 

@@ -8,7 +8,7 @@ public static partial class GameObjectExtensions
         node.Components.FirstOrDefault(componentType.IsInstanceOfType) ?? node.Attach((Component)Activator.CreateInstance(componentType)!);
 
     public static Node? Find(this Scene scene, string name) =>
-        scene.Roots.Select(root => root.FindRecursive(name)).FirstOrDefault(found => found != null);
+        scene.Roots.Select(root => root.FindRecursive(name)).FirstOrDefault(found => found is not null);
 
     /// <summary>All descendants, active or not, depth first.</summary>
     public static Node[] GetChildren(this Node root) => [.. root.AllBelow<Node>(includeInactive: true).Skip(1)];
@@ -31,7 +31,7 @@ public static partial class GameObjectExtensions
     public static Node? FindRecursive(this Node node, string name) =>
         node.Name == name
             ? node
-            : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found != null);
+            : node.Children.Reverse().Select(child => child.FindRecursive(name)).FirstOrDefault(found => found is not null);
 
     public static Node[] FindObjectsWithTagAll(this Node root, string tag) =>
         [.. root.AllBelow<Node>(includeInactive: true).Where(node => node.Tag == tag)];

@@ -24,14 +24,14 @@ public abstract class AbstractPoolableMonoPool<T> : AbstractPool<T> where T : Po
 
     public virtual void InitWithSize(int size, Func<T>? thePoolable, string nameForWarningMessage, Node? theParentTransform)
     {
-        if (thePoolable == null)
+        if (thePoolable is null)
             EngineLog.Warning($"Cannot create Pool {nameForWarningMessage} as the prefab has not been set ({typeof(T).Name})");
         InitWithSize(size, thePoolable, theParentTransform);
     }
 
     public virtual void InitWithSize(int size, Func<T>? thePoolable, Node? theParentTransform)
     {
-        if (thePoolable == null) return;
+        if (thePoolable is null) return;
         poolable = thePoolable;
         Initialize(size, theParentTransform);
     }

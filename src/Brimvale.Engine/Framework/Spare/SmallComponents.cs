@@ -77,7 +77,7 @@ public sealed class GameObjectByPath
         }
     }
 
-    public bool IsValid() => gameobjectName == "" || Get() != null;
+    public bool IsValid() => gameobjectName == "" || Get() is not null;
 }
 
 /// <summary>Settings for colouring a grey picture, kept for the authoring tools.</summary>

@@ -33,8 +33,8 @@ sealed class FrameUniforms
             new(light.Earth * light.Earth, light.Reflections),
             new(sunHeading, 2 / pixels.X, 2 / pixels.Y),
             new(finish.Vignette, finish.Contrast, finish.Saturation, finish.Glow),
-            sky == null ? default : new(sky.Zenith * sky.Zenith * tint, 0),
-            sky == null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
+            sky is null ? default : new(sky.Zenith * sky.Zenith * tint, 0),
+            sky is null ? default : sky.Clouds * (sky.Clouds with { W = 1 }),
             new(camera.Place.Right * camera.HalfView.X, light.Limelight),
             new(camera.Place.Up * camera.HalfView.Y, 0),
             new(camera.Place.Forward

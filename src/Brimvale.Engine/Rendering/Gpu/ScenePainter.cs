@@ -66,10 +66,10 @@ sealed class ScenePainter : IDisposable
     {
         var stage = Stage.Of(camera.Node);
         var light = stage?.Lighting ?? system.Lighting;
-        bool finished = camera.Picture == null && FullProfile;
-        bool supersampled = camera.Picture != null || (finished && Screen.Width * Screen.Height <= MostSupersampledPixels);
-        bool thrifty = !FullProfile && (camera.Picture == null || camera.IsLive);
-        bool smaller = thrifty && camera.Picture == null && system.Size.Share < 1;
+        bool finished = camera.Picture is null && FullProfile;
+        bool supersampled = camera.Picture is not null || (finished && Screen.Width * Screen.Height <= MostSupersampledPixels);
+        bool thrifty = !FullProfile && (camera.Picture is null || camera.IsLive);
+        bool smaller = thrifty && camera.Picture is null && system.Size.Share < 1;
         var pixels = smaller ? Vector2.Round(camera.PixelSize * system.Size.Share)
             : camera.PixelSize * (!supersampled ? 1 : thrifty ? 1.25f : 2);
 
@@ -94,7 +94,7 @@ sealed class ScenePainter : IDisposable
         ShaderProgram.Bind(0, brush.Id);
         ShaderProgram.Bind(1, shadows.Texture);
         solids.DrawOpaque();
-        if (light.Sky != null) screen.DrawSky();
+        if (light.Sky is not null) screen.DrawSky();
         Rlgl.EnableColorBlend();
         solids.DrawSeeThrough();
         effects.Draw(system.Visuals, camera);
@@ -141,7 +141,7 @@ sealed class ScenePainter : IDisposable
 
     void EnterTarget(Camera camera, bool apart, int width, int height, Lighting light)
     {
-        if (camera.Picture == null) Window.Enter();
+        if (camera.Picture is null) Window.Enter();
         if (camera.Picture is { } picture)
         {
             if (!pictures.TryGetValue(picture, out var surfaces)) pictures[picture] = surfaces = (new(), new());
@@ -152,7 +152,7 @@ sealed class ScenePainter : IDisposable
         else Surface.Enter(window, width, height);
 
         // Without a sky, what the window shows already stays; only its depth is forgotten.
-        bool wipes = camera.Picture != null || apart || light.Sky != null;
+        bool wipes = camera.Picture is not null || apart || light.Sky is not null;
         Rlgl.ColorMask(wipes, wipes, wipes, wipes);
         Rlgl.ClearColor(0, 0, 0, 0);
         Window.Clear();

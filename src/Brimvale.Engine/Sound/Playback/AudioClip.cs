@@ -34,7 +34,7 @@ public sealed class AudioClip
 
     public string Name { get; }
 
-    public bool IsReady => samples != null;
+    public bool IsReady => samples is not null;
 
     /// <summary>0 until it is ready.</summary>
     public float Seconds => (samples?.Length ?? 0) / 2f / Clip.Rate;

@@ -64,7 +64,7 @@ public sealed class Mixer
     float ValueOf(Parameter parameter)
     {
         var share = blendSeconds > 0 ? Math.Clamp((Time.RealNow - blendStart) / blendSeconds, 0, 1) : 1;
-        if (parameter.Fixed != null || share == 1) return parameter.Fixed ?? parameter.To;
+        if (parameter.Fixed is not null || share == 1) return parameter.Fixed ?? parameter.To;
         // A filter moves evenly in octaves: moved in Hz, all that can be heard of it would happen in the last moment.
         var (from, to) = (parameter.From, parameter.To);
         return parameter.IsFilter ? from * MathF.Pow(to / from, share) : float.Lerp(from, to, share);
@@ -72,8 +72,8 @@ public sealed class Mixer
 
     MixerGroup Connect(string name, MixerGroup? output, string? volumeParameter, string? lowPassParameter)
     {
-        if (volumeParameter != null) parameters.TryAdd(volumeParameter, new Parameter(0));
-        if (lowPassParameter != null) parameters.TryAdd(lowPassParameter, new Parameter(OpenFilter));
+        if (volumeParameter is not null) parameters.TryAdd(volumeParameter, new Parameter(0));
+        if (lowPassParameter is not null) parameters.TryAdd(lowPassParameter, new Parameter(OpenFilter));
         return new MixerGroup(this, name, output, volumeParameter, lowPassParameter);
     }
 
@@ -102,7 +102,7 @@ public sealed class MixerGroup(Mixer mixer, string name, MixerGroup? output, str
 
     internal float CutOff => Math.Min(Read(lowPassParameter) ?? Mixer.OpenFilter, output?.CutOff ?? Mixer.OpenFilter);
 
-    float? Read(string? parameter) => parameter == null ? null : Mixer.GetFloat(parameter);
+    float? Read(string? parameter) => parameter is null ? null : Mixer.GetFloat(parameter);
 }
 
 public sealed class MixerSnapshot(Mixer mixer, string name, Dictionary<string, float> values)

@@ -30,7 +30,7 @@ public sealed class Voice : Component
     public void Play()
     {
         Stop();
-        if (Clip != null && IsRunning) FrameLoop.Use<SoundSystem>().Start(playhead = new Playhead(this, Clip));
+        if (Clip is not null && IsRunning) FrameLoop.Use<SoundSystem>().Start(playhead = new Playhead(this, Clip));
     }
 
     public void Stop()

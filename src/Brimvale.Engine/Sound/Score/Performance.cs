@@ -31,9 +31,9 @@ public sealed class Performance
     {
         var performance = new Performance(song);
         for (var i = 0; i < song.Parts.Count; i++)
-            if (only == null || song.Parts[i].Name == only)
+            if (only is null || song.Parts[i].Name == only)
                 performance.Play(song.Parts[i], (uint)i);
-        if (only == null) new Reverb(song.HallSeconds).Process(performance.send, performance.mix);
+        if (only is null) new Reverb(song.HallSeconds).Process(performance.send, performance.mix);
         var clip = song.Loops ? performance.CloseLoop() : performance.RingOut();
         return Mastering.Finish(clip, song.Loudness, song.Air, song.Loops);
     }

@@ -126,7 +126,7 @@ public sealed class ScoreReader
 
     void AddBars(string line)
     {
-        if (section == null) throw new FormatException("a line of notes before the first section");
+        if (section is null) throw new FormatException("a line of notes before the first section");
         var fields = line.Split('|', StringSplitOptions.TrimEntries);
         // A line that starts with a bar goes on with the part above it.
         var name = this.line = fields[0].Length > 0 ? fields[0] : this.line;

@@ -6,7 +6,7 @@ namespace Brimvale.Engine.Ui;
 /// <summary>Sinks in when pressed, springs back when released, and reports a click. Its look is its picture and its children.</summary>
 public class Button(Picture? picture = null, Action? clicked = null) : Image(picture), IPressable
 {
-    const float SinkSeconds = .07f, RiseSeconds = .32f;
+    const float SinkSeconds = 0.07f, RiseSeconds = 0.32f;
 
     float heldFor, nextRepeat;
     bool inside, repeated;
@@ -24,7 +24,7 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
     public event Action? Exited;
 
     /// <summary>1: it does not move.</summary>
-    public float PressedScale { get; set; } = .93f;
+    public float PressedScale { get; set; } = 0.93f;
 
     /// <summary>What sinks in; null: the whole button.</summary>
     public RectNode? Moving { get; set; }
@@ -98,4 +98,4 @@ public class Button(Picture? picture = null, Action? clicked = null) : Image(pic
 }
 
 /// <summary>After the delay the interval shrinks from the first to the last. All in seconds.</summary>
-public sealed record Repeat(float Delay = .4f, float FirstInterval = .2f, float LastInterval = .04f, float RampSeconds = 2);
+public sealed record Repeat(float Delay = 0.4f, float FirstInterval = 0.2f, float LastInterval = 0.04f, float RampSeconds = 2);

@@ -20,7 +20,7 @@ public sealed class HoldableButton : Component
     public AnimationCurve intervalInterpolationCurve { get; init; } = Squared;
     public float timeToReachMaxInterval { get; init; } = 4;
     public float startIntervalTime { get; init; } = 1;
-    public float endIntervalTime { get; init; } = .05f;
+    public float endIntervalTime { get; init; } = 0.05f;
 
     public float CurrentHoldTime { get; private set; }
 

@@ -8,7 +8,7 @@ namespace Brimvale.Engine.Ui;
 /// </summary>
 public class Pager : ScrollView
 {
-    const float SwipeSpeed = 700, MoveSeconds = .35f;
+    const float SwipeSpeed = 700, MoveSeconds = 0.35f;
 
     Tween? move;
 

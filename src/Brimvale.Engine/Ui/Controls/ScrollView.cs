@@ -6,10 +6,10 @@ namespace Brimvale.Engine.Ui;
 /// </summary>
 public class ScrollView : RectNode, IDraggable, IPressable
 {
-    const float Friction = 3.2f, Spring = 12, BeyondFriction = 28, RubberBand = .4f, Standstill = 8, WheelSpeed = 700;
+    const float Friction = 3.2f, Spring = 12, BeyondFriction = 28, RubberBand = 0.4f, Standstill = 8, WheelSpeed = 700;
 
     /// <summary>What a layout has measured can be longer than its view by a hair.</summary>
-    const float Rounding = .5f;
+    const float Rounding = 0.5f;
 
     readonly Axis axis;
 
@@ -125,7 +125,7 @@ public class ScrollView : RectNode, IDraggable, IPressable
         Velocity *= MathF.Exp(-(next == inside ? Friction : BeyondFriction) * realSeconds);
         if (MathF.Abs(Velocity) < Standstill) Velocity = 0;
         float beyond = (next - inside) * MathF.Exp(-Spring * realSeconds);
-        Offset = inside + (MathF.Abs(beyond) < .3f ? 0 : beyond);
+        Offset = inside + (MathF.Abs(beyond) < 0.3f ? 0 : beyond);
     }
 
     float Flip(float share) => axis == Axis.Vertical ? 1 - share : share;

@@ -51,7 +51,7 @@ public class Slider(float min = 0, float max = 1) : RectNode, IPressable, IDragg
     protected override void Step(float realSeconds)
     {
         Bar?.FillAmount = Share;
-        Handle?.AnchorMin = Handle.AnchorMax = new(Share, .5f);
+        Handle?.AnchorMin = Handle.AnchorMax = new(Share, 0.5f);
     }
 
     void MoveTo(Vector2 pixel)

@@ -7,7 +7,7 @@ namespace Brimvale.Engine.Ui;
 /// </summary>
 public partial class TextField : Image, IPressable, IDraggable
 {
-    const float CaretWidth = 3, BlinkSeconds = 1.1f, PlaceholderOpacity = .45f, SelectionOpacity = .28f, DoubleClickSeconds = .35f;
+    const float CaretWidth = 3, BlinkSeconds = 1.1f, PlaceholderOpacity = 0.45f, SelectionOpacity = 0.28f, DoubleClickSeconds = 0.35f;
 
     readonly RectNode view;
     readonly Label label;

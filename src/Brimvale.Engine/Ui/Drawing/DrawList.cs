@@ -55,7 +55,7 @@ sealed class DrawList(Atlas atlas)
     /// <summary>Where a whole sprite, bleed included, lies when its picture's rectangle is to cover <paramref name="area"/>.</summary>
     public Rect Cover(Sprite sprite, Rect area)
     {
-        var stretch = area.Size / Vector2.Max(sprite.For.Size, new(.001f));
+        var stretch = area.Size / Vector2.Max(sprite.For.Size, new(0.001f));
         var bleed = sprite.For.Picture.Bleed * stretch;
         var size = new Vector2(sprite.Width, sprite.Height) / sprite.For.Scale * stretch;
         var topLeft = Snap(new(area.Min.X - bleed.X, area.Max.Y + bleed.Y));
@@ -92,7 +92,7 @@ sealed class DrawList(Atlas atlas)
         static Vector2 Rim(float turn)
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
-            return Point.Center + new Vector2(sin, cos) * (.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+            return Point.Center + new Vector2(sin, cos) * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
         }
     }
 

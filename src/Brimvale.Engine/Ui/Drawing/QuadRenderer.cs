@@ -35,7 +35,7 @@ sealed unsafe partial class QuadRenderer : IAtlasTextures, IQuadCanvas
     /// <summary>Draws over what the window holds.</summary>
     public void Show(ReadOnlySpan<Quad> quads, Rect screen)
     {
-        if (Window.IsSoftwareRendered && Camera.Main == null)
+        if (Window.IsSoftwareRendered && Camera.Main is null)
         {
             still.Draw(quads, screen, this);
             return;

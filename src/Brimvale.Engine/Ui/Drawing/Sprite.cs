@@ -9,7 +9,7 @@ sealed class Sprite(Sprite.Order order)
     public const int Gutter = 1;
 
     static readonly SKColorFilter Desaturate = SKColorFilter.CreateColorMatrix(
-        [.3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, 0, 0, 0, 1, 0]);
+        [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0]);
 
     /// <param name="Size">Of the rectangle, in units, without the bleed.</param>
     /// <param name="Scale">Pixels per unit.</param>
@@ -33,7 +33,7 @@ sealed class Sprite(Sprite.Order order)
         canvas.Translate(Gutter, Gutter);
         canvas.ClipRect(SKRect.Create(Width, Height));
         using var grey = order.Grey ? new SKPaint { ColorFilter = Desaturate } : null;
-        if (grey != null) canvas.SaveLayer(grey);
+        if (grey is not null) canvas.SaveLayer(grey);
         canvas.Scale(order.Scale);
         canvas.Translate(order.Picture.Bleed, order.Picture.Bleed);
         try
@@ -49,7 +49,7 @@ sealed class Sprite(Sprite.Order order)
     }
 
     static int PixelsFor(float units, Order order) =>
-        Math.Max(1, (int)MathF.Ceiling((units + 2 * order.Picture.Bleed) * order.Scale - .01f));
+        Math.Max(1, (int)MathF.Ceiling((units + 2 * order.Picture.Bleed) * order.Scale - 0.01f));
 }
 
 /// <summary>The sprite that a node shows. While a new one is being painted the last one stays, so that nothing flickers.</summary>
@@ -59,13 +59,13 @@ struct SpriteSlot
 
     public Sprite? Resolve(DrawList list, Picture picture, Vector2 size, bool grey = false)
     {
-        if (wanted?.Page != null) shown = wanted;
+        if (wanted?.Page is not null) shown = wanted;
 
         // A picture that grows in every frame orders its next size only when the last order is done.
         bool busy = wanted is { IsBeingPainted: true } && wanted.For.Picture == picture;
         if (!busy) wanted = list.Atlas.Order(picture, size, grey, urgent: !list.IsRehearsal, list.Detail);
-        if (wanted!.Page != null) shown = wanted;
+        if (wanted!.Page is not null) shown = wanted;
         else list.Missing++;
-        return shown?.Page != null ? shown : null;
+        return shown?.Page is not null ? shown : null;
     }
 }

@@ -32,7 +32,7 @@ sealed class StillQuads
     const int FarthestShift = 32;
 
     /// <summary>Of the window. If more than this is put together anew, nothing is gained.</summary>
-    const float MostRepainted = .75f;
+    const float MostRepainted = 0.75f;
 
     readonly List<Quad> still = [], candidates = [], repainted = [];
     readonly List<Rect> areas = [], places = [];
@@ -168,6 +168,6 @@ sealed class StillQuads
         var min = Vector2.Min(Vector2.Min(quad.A.Pixel, quad.B.Pixel), Vector2.Min(quad.C.Pixel, quad.D.Pixel));
         var max = Vector2.Max(Vector2.Max(quad.A.Pixel, quad.B.Pixel), Vector2.Max(quad.C.Pixel, quad.D.Pixel));
         var clip = Rect.Between(Vector2.Round(quad.Clip.Min), Vector2.Round(quad.Clip.Max));
-        return Rect.Between(Vector2.Round(min - new Vector2(.5f)), Vector2.Round(max + new Vector2(.5f))).Intersect(clip);
+        return Rect.Between(Vector2.Round(min - new Vector2(0.5f)), Vector2.Round(max + new Vector2(0.5f))).Intersect(clip);
     }
 }

@@ -17,7 +17,7 @@ public class Grid : LayoutGroup
     /// <summary>Null: as many as fit.</summary>
     public int? Columns { get; set; }
 
-    int ColumnCount => Math.Max(1, Columns ?? (int)((RoomAlong(Axis.Horizontal) + Spacing.X + .01f) / (Cell.X + Spacing.X)));
+    int ColumnCount => Math.Max(1, Columns ?? (int)((RoomAlong(Axis.Horizontal) + Spacing.X + 0.01f) / (Cell.X + Spacing.X)));
 
     protected override LayoutSize MeasureContent(Axis axis)
     {
@@ -49,7 +49,7 @@ public class Grid : LayoutGroup
     {
         int count = 0;
         for (int i = 0; i < Children.Count; i++)
-            if (LaidOutChild(i) != null) count++;
+            if (LaidOutChild(i) is not null) count++;
         return (count + ColumnCount - 1) / ColumnCount;
     }
 }

@@ -16,11 +16,11 @@ public sealed class BumpValue(TextStyle style, Align align = Align.Center) : Cou
     /// <summary>What swells; null: the number itself.</summary>
     public RectNode? bumpTransform { get; set; }
     public AnimationCurve incrementCurve { get; init; } = AnimationCurve.Linear(0, 0, 1, 1);
-    public float bumpStrength { get; init; } = .2f;
-    public float bumpDuration { get; init; } = .5f;
+    public float bumpStrength { get; init; } = 0.2f;
+    public float bumpDuration { get; init; } = 0.5f;
 
     /// <summary>The least time between two bumps.</summary>
-    public float bumpDelay { get; init; } = .1f;
+    public float bumpDelay { get; init; } = 0.1f;
 
     public void SetText(string text) => Set(text);
 

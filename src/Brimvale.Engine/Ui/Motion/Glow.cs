@@ -6,7 +6,7 @@ namespace KYR;
 public sealed class Glow(Picture picture) : Image(picture)
 {
     public bool glowEnabled { get; private set; }
-    public float glowIntensity { get; init; } = .5f;
+    public float glowIntensity { get; init; } = 0.5f;
 
     /// <summary>Radians a second.</summary>
     public float glowSpeed { get; init; } = 4;

@@ -15,11 +15,11 @@ public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
     public float Speed { get; init; } = 1150;
 
     /// <summary>In radians to either side.</summary>
-    public float Spread { get; init; } = .7f;
+    public float Spread { get; init; } = 0.7f;
 
     public void SetBurst(int itemCount)
     {
-        if (itemParticlesSprite != null) SetBurst(itemParticlesSprite, itemCount);
+        if (itemParticlesSprite is not null) SetBurst(itemParticlesSprite, itemCount);
         else EngineLog.Info($"No Sprite assigned to the itemBurstParticle {this}");
     }
 
@@ -31,7 +31,7 @@ public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
         {
             var icon = Add(new Image(itemIcon) { Scale = default }.Sized(IconSide, IconSide));
             var (sin, cos) = MathF.SinCos(Around(Spread));
-            var velocity = new Vector2(sin, cos) * Speed * (.8f + Around(.2f));
+            var velocity = new Vector2(sin, cos) * Speed * (0.8f + Around(0.2f));
             var turn = Around(Spin);
             Tween.Run(icon, nameof(SetBurst), Seconds, t =>
             {
@@ -40,7 +40,7 @@ public sealed class UI_ItemBurst(Picture? itemParticlesSprite = null) : RectNode
                 icon.Rotation = turn * time;
                 icon.Scale = new(MathF.Min(1, t * 8));
                 icon.Opacity = MathF.Min(1, (1 - t) * 4);
-            }).Eased(Ease.Linear).After(i * .008f).Then(icon.Destroy);
+            }).Eased(Ease.Linear).After(i * 0.008f).Then(icon.Destroy);
         }
 
         static float Around(float reach) => (2 * Random.Shared.NextSingle() - 1) * reach;

@@ -44,7 +44,7 @@ public sealed class Rotate : Component
 
 /// <summary>Lets its model glow through the rainbow, from red on.</summary>
 /// <param name="fadeSpeed">Rounds a second.</param>
-public class ColorFade(float fadeSpeed = .1f) : Component
+public class ColorFade(float fadeSpeed = 0.1f) : Component
 {
     float hue;
 
@@ -59,7 +59,7 @@ public class ColorFade(float fadeSpeed = .1f) : Component
     }
 }
 
-public sealed class ImageColorFade(float fadeSpeed = .1f) : ColorFade(fadeSpeed)
+public sealed class ImageColorFade(float fadeSpeed = 0.1f) : ColorFade(fadeSpeed)
 {
     protected override void Show(Color color) => ((Graphic)Node).Tint = color;
 }

@@ -4,7 +4,7 @@ public partial class Image
 {
     public void SetNativeSize()
     {
-        if (Shown != null)
+        if (Shown is not null)
         {
             AnchorMax = AnchorMin;
             SizeDelta = Shown.NativeSize;

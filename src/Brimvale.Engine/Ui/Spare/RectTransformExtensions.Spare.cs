@@ -27,7 +27,7 @@ public static partial class RectTransformExtensions
 
         /// <summary>Its rectangle in the space of <paramref name="frame"/>, or without one on the screen.</summary>
         public Rect TransformRect(RectNode? frame) =>
-            frame == null
+            frame is null
                 ? node.ScreenRect
                 : Rect.Between(frame.ToLocal(node.ToWorld(node.Rect.Min)), frame.ToLocal(node.ToWorld(node.Rect.Max)));
     }

@@ -9,7 +9,7 @@ public sealed class TakeScreenshotManager : Component
 {
     public enum eCaptureMode { screen, camera }
 
-    const float LongestWait = 4, RetrySeconds = .1f;
+    const float LongestWait = 4, RetrySeconds = 0.1f;
     const int MostRetries = 22;
 
     bool isSharing;

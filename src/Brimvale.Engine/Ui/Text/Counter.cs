@@ -37,7 +37,7 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
     {
         if (list.IsRehearsal) glyphs.PaintDigitsAhead(list);
         float width = MeasureWidth(), fit = width > rect.Width ? MathF.Max(0, rect.Width) / width : 1;
-        float left = rect.Min.X + (rect.Width - width * fit) * align switch { Align.Center => .5f, Align.Right => 1, _ => 0 };
+        float left = rect.Min.X + (rect.Width - width * fit) * align switch { Align.Center => 0.5f, Align.Right => 1, _ => 0 };
         list.SetColor(Tint);
 
         // All outlines first, so that none covers a neighbour's face.

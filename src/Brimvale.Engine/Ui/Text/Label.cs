@@ -19,7 +19,7 @@ public class Label(string text, TextStyle style, Align align = Align.Center) : G
     public bool Wrap { get; set => Change(ref field, value); }
 
     /// <summary>Where the lines stand in a higher rectangle: 1 at the top, 0 at the bottom.</summary>
-    public float VerticalAlign { get; set; } = .5f;
+    public float VerticalAlign { get; set; } = 0.5f;
 
     /// <summary>Only so many characters are drawn, each in its final place: for a text that types itself.</summary>
     public int VisibleCharacters
@@ -63,7 +63,7 @@ public class Label(string text, TextStyle style, Align align = Align.Center) : G
     TextLayout LayoutFor(float width)
     {
         width = MathF.Round(width);
-        if (fitted != null && fittedWidth == width) return fitted;
+        if (fitted is not null && fittedWidth == width) return fitted;
         bool needsWidth = (Wrap && Unbroken.Size.X > width) || Text.Contains("<pos=", StringComparison.Ordinal);
         var layout = needsWidth ? TextLayout.Of(Text, Style, Align, width, Wrap) : Unbroken;
         if (layout != fitted) partly = null;

@@ -9,7 +9,7 @@ namespace Brimvale.Engine.Ui;
 public sealed class TextLayout
 {
     const int MostKept = 2000;
-    const float Slant = -.2f, CapitalHeight = .72f;
+    const float Slant = -0.2f, CapitalHeight = 0.72f;
 
     static readonly Dictionary<(string, TextStyle, Align, float, bool), TextLayout> Kept = [];
 
@@ -29,7 +29,7 @@ public sealed class TextLayout
 
         CharacterCount = block.Length;
         IsRightToLeft = ReadsRightToLeft(runs);
-        Alignment = align switch { Align.Left => 0, Align.Center => .5f, Align.Right => 1, _ => IsRightToLeft ? 1 : 0 };
+        Alignment = align switch { Align.Left => 0, Align.Center => 0.5f, Align.Right => 1, _ => IsRightToLeft ? 1 : 0 };
         block.BaseDirection = IsRightToLeft ? TextDirection.RTL : TextDirection.LTR;
         block.Alignment = Alignment switch { 0 => TextAlignment.Left, 1 => TextAlignment.Right, _ => TextAlignment.Center };
         if (!wrap) block.MaxWidth = block.MeasuredWidth + 1; // Lines are aligned only within a width.
@@ -173,6 +173,6 @@ public sealed class TextLayout
 
         public SKShader Gradient(Color foot) => SKShader.CreateLinearGradient(
             new(0, Baseline - Look.Size * CapitalHeight), new(0, Baseline),
-            [Look.Color.ToSkia(), Look.Color.ToSkia(), foot.ToSkia()], [0, .35f, 1], SKShaderTileMode.Clamp);
+            [Look.Color.ToSkia(), Look.Color.ToSkia(), foot.ToSkia()], [0, 0.35f, 1], SKShaderTileMode.Clamp);
     }
 }

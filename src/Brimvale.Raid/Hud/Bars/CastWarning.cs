@@ -14,7 +14,7 @@ public sealed class CastWarning(Character caster) : HudWidget
         rectTransform.Opacity = 0;
         rectTransform.With(
             new Image(HudPictures.Halo) { Tint = Theme.Danger.Base }, new Image(HudPictures.Token(Theme.Danger)),
-            ring.Fill(3), icon.Fill(rectTransform.Size.X * .14f));
+            ring.Fill(3), icon.Fill(rectTransform.Size.X * 0.14f));
     }
 
     protected override void OnEnable()
@@ -32,14 +32,14 @@ public sealed class CastWarning(Character caster) : HudWidget
         icon.Picture = spell.GetSpriteForRaidDeck();
         SpellName?.Text = spell.spellName;
         countdown = new(ViewTime, caster.GetSpellCastDuration(spell, cast.deck.GetSpellRank(cast.spellIndex)) / 1000f);
-        rectTransform.Scale = new(.3f);
-        rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);
-        rectTransform.FadeTo(1, .1f);
+        rectTransform.Scale = new(0.3f);
+        rectTransform.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
+        rectTransform.FadeTo(1, 0.1f);
     }
 
     void Hide()
     {
-        if (SpellName == null) rectTransform.ScaleTo(1.4f, .2f);
-        rectTransform.FadeTo(0, .2f);
+        if (SpellName is null) rectTransform.ScaleTo(1.4f, 0.2f);
+        rectTransform.FadeTo(0, 0.2f);
     }
 }

@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The picture of a life bar: health, a shield along its top, and pale stretches for what is just being lost or gained.</summary>
 public sealed class Gauge : Image
 {
-    const float ShieldShare = .42f;
+    const float ShieldShare = 0.42f;
 
     static readonly Color Loss = Color.Hex(0xFFF3D0), Gain = Color.Hex(0xE4FFB0);
 

@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>Lies over the spells while the hero is stunned, and counts the seconds down.</summary>
 public sealed class UI_DisableEffect : HudWidget
 {
-    const float TextShakeDuration = .4f, TextShakeStrength = 3, CloseDuration = .2f;
+    const float TextShakeDuration = 0.4f, TextShakeStrength = 3, CloseDuration = 0.2f;
 
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = Theme.Sun };
     readonly Counter secondsText = new(Texts.SmallHit);
@@ -18,8 +18,8 @@ public sealed class UI_DisableEffect : HudWidget
         open = true;
         countdown = new(ViewTime, duration);
         rectTransform.Scale = new(1.4f);
-        rectTransform.ScaleTo(1, .2f).Eased(Ease.OutBack);
-        rectTransform.FadeTo(1, .1f);
+        rectTransform.ScaleTo(1, 0.2f).Eased(Ease.OutBack);
+        rectTransform.FadeTo(1, 0.1f);
         content.Shake(TextShakeDuration, TextShakeStrength, fadesOut: false).Looped();
     }
 

@@ -5,8 +5,8 @@ namespace HUD;
 /// </summary>
 public partial class UI_FrameLifeBar : HudWidget
 {
-    public const float LowHealthThreshold = .35f;
-    const float SlideDuration = .4f, DelayBeforeHitLerp = .5f, ShakeDuration = .25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = .5f;
+    public const float LowHealthThreshold = 0.35f;
+    const float SlideDuration = 0.4f, DelayBeforeHitLerp = 0.5f, ShakeDuration = 0.25f, ShakeStrength = 7, HealBump = 8, DeadOpacity = 0.5f;
 
     protected readonly Gauge gauge = new();
     LifeSlide slide = new(SlideDuration);
@@ -24,7 +24,7 @@ public partial class UI_FrameLifeBar : HudWidget
 
     protected virtual Ramp HealthColor(bool low) => low || myCharacter!.IsTeamEnemy ? Theme.Wound : Theme.Life;
 
-    public bool IsPlayerLifeBar() => myCharacter != null && myCharacter == Hero;
+    public bool IsPlayerLifeBar() => myCharacter is not null && myCharacter == Hero;
 
     public virtual void Initialize(Character character)
     {
@@ -43,7 +43,7 @@ public partial class UI_FrameLifeBar : HudWidget
         slide.JumpTo(maxHP = myCharacter!.maxHealth, 0);
     }
 
-    public virtual void SetAsDead(bool dead) => rectTransform.FadeTo(dead ? DeadOpacity : 1, .2f);
+    public virtual void SetAsDead(bool dead) => rectTransform.FadeTo(dead ? DeadOpacity : 1, 0.2f);
 
     public void FillGauge()
     {
@@ -64,7 +64,7 @@ public partial class UI_FrameLifeBar : HudWidget
     protected override void OnCreate()
     {
         rectTransform.Add(gauge);
-        if (HealthText != null) gauge.Add(HealthText);
+        if (HealthText is not null) gauge.Add(HealthText);
         foreach (var indicator in LowLifeIndicators) indicator.Opacity = 0;
     }
 
@@ -74,7 +74,7 @@ public partial class UI_FrameLifeBar : HudWidget
         this.Listen(Events.characterTakesHeal, hit => { if (hit.toCharacter == myCharacter) OnCharacterTakesHeal(hit); });
         this.Listen(Events.characterDied, character => { if (character == myCharacter) SetAsDead(true); });
         this.Listen(Events.characterResurected, character => { if (character == myCharacter) SetAsDead(false); });
-        if (EffectRows != null) this.Listen(Events.characterTakesActiveSpell, OnCharacterTakesEffect);
+        if (EffectRows is not null) this.Listen(Events.characterTakesActiveSpell, OnCharacterTakesEffect);
     }
 
     protected override void LateStep()
@@ -104,7 +104,7 @@ public partial class UI_FrameLifeBar : HudWidget
         foreach (var indicator in LowLifeIndicators)
         {
             if (low) indicator.FadeTo(1, 1).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
-            else indicator.FadeTo(0, .5f);
+            else indicator.FadeTo(0, 0.5f);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace HUD;
 /// </summary>
 public sealed class UI_PlayerManaBar : HudWidget
 {
-    const float FillDuration = .35f, PunchStrength = 12, PunchDuration = .2f;
+    const float FillDuration = 0.35f, PunchStrength = 12, PunchDuration = 0.2f;
 
     readonly Image gaugeParent = new(Frames.Track);
     readonly Image gaugeCrunchOverlay = new Image(HudPictures.Pill) { Tint = Theme.Ward.Base }.Fill(4);
@@ -16,7 +16,7 @@ public sealed class UI_PlayerManaBar : HudWidget
     int shownMana, crunch;
     float sinceRise = FillDuration;
 
-    bool casting => myCharacter != null && HeroCast?.IsUnderWayFrom(myCharacter.combatDeck) == true;
+    bool casting => myCharacter is not null && HeroCast?.IsUnderWayFrom(myCharacter.combatDeck) == true;
 
     public void SetGauge()
     {
@@ -36,7 +36,7 @@ public sealed class UI_PlayerManaBar : HudWidget
     public void BumpGauge()
     {
         gaugeAdditiveImage.Opacity = 0;
-        gaugeAdditiveImage.FadeTo(.5f, .1f).Looped(LoopKind.YoYo, 2);
+        gaugeAdditiveImage.FadeTo(0.5f, 0.1f).Looped(LoopKind.YoYo, 2);
         gaugeParent.Punch(new(-PunchStrength, 0), PunchDuration);
     }
 
@@ -72,7 +72,7 @@ public sealed class UI_PlayerManaBar : HudWidget
     {
         ResetManaBar();
         myCharacter = Hero;
-        if (myCharacter != null) SetGauge();
+        if (myCharacter is not null) SetGauge();
     }
 
     void OnPlayerCastChanged(SpellCast cast)

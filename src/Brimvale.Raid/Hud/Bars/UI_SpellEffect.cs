@@ -5,7 +5,7 @@ namespace HUD;
 /// <summary>The icon of one effect on a character. Its ring drains over the effect's time, and then it goes.</summary>
 public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
 {
-    const float PopScale = 1.2f, PopDuration = .25f;
+    const float PopScale = 1.2f, PopDuration = 0.25f;
 
     readonly Image fillImage = new(HudPictures.Ring) { FillMode = FillMode.RadialBack, Tint = (harmful ? Theme.Danger : Theme.Go).Base };
     UI_FrameLifeBar? lifeBar;
@@ -34,11 +34,11 @@ public sealed class UI_SpellEffect(Picture icon, bool harmful) : HudWidget
     protected override void OnCreate() =>
         rectTransform.With(
             new Image(HudPictures.Token(Theme.Ward)), fillImage.Fill(2),
-            new Image(icon).Fill(rectTransform.SizeDelta.X * .1f));
+            new Image(icon).Fill(rectTransform.SizeDelta.X * 0.1f));
 
     protected override void Step()
     {
-        if (lifeBar == null) return;
+        if (lifeBar is null) return;
         fillImage.FillAmount = countdown.ShareLeft(ViewTime);
         if (fillImage.FillAmount == 0) Disable();
     }

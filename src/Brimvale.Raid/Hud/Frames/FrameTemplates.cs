@@ -12,7 +12,7 @@ static class FrameTemplates
         const float EffectSide = 72, BarWidth = 590;
         var (frame, face) = Holder(parent, PlayerWidth, PlayerHeight);
         var (glow, lowGlow) = HeroPlate(face, left: 80);
-        var lowVignette = Vignette(Theme.Wound.Shade.WithAlpha(.7f));
+        var lowVignette = Vignette(Theme.Wound.Shade.WithAlpha(0.7f));
         var life = face.Add(new RectNode("Life").At(Point.TopRight, -14, -10, BarWidth, 60)).Attach(new UI_FrameLifeBar
         {
             HealthText = new Counter(Texts.LargeNumber),
@@ -26,7 +26,7 @@ static class FrameTemplates
         return Wire(frame, new UI_PlayerFrame
         {
             characterIcon = portrait, selectorGlow = glow, lifeBar = life, levelGroup = badge, levelText = level, stunGroup = stun,
-            hitVignet = Vignette(Theme.Wound.Base), strongHealVignet = Vignette(Theme.Good.WithAlpha(.6f)),
+            hitVignet = Vignette(Theme.Wound.Base), strongHealVignet = Vignette(Theme.Good.WithAlpha(0.6f)),
         });
 
         Image Vignette(Color tint) => screen.Add(new Image(HudPictures.Vignette) { Tint = tint, Opacity = 0 });
@@ -63,7 +63,7 @@ static class FrameTemplates
         float width = monster.isBoss ? BossWidth : EnemyWidth, side = width - 12;
         var (frame, face) = Holder(parent, width, EnemyHeight);
         var mount = face.Add(new RectNode().Centered(Point.Bottom, 0, 94, side, side));
-        var glow = mount.Add(new Image(HudPictures.Halo) { Tint = Theme.Sun.WithAlpha(.6f), Opacity = 0 }.Fill(-24));
+        var glow = mount.Add(new Image(HudPictures.Halo) { Tint = Theme.Sun.WithAlpha(0.6f), Opacity = 0 }.Fill(-24));
         var portrait = mount.Add(new Portrait());
         var life = face.Add(new RectNode("Life").At(Point.Bottom, 0, 0, side, 36)).Attach(new UI_FrameLifeBar());
         mount.Add(new RectNode("Warning").Centered(Point.TopRight, -16, -24, 72, 72)).Attach(new CastWarning(monster));
@@ -90,7 +90,7 @@ static class FrameTemplates
     /// <summary>The face sinks under a finger, while the frame as a whole shakes and shrinks.</summary>
     static (Button Frame, RectNode Face) Holder(RectNode parent, float width, float height)
     {
-        var frame = parent.Add(new Button { PressedScale = .95f }.Sized(width, height));
+        var frame = parent.Add(new Button { PressedScale = 0.95f }.Sized(width, height));
         return (frame, frame.Moving = frame.Add(new RectNode("Face")));
     }
 
@@ -105,7 +105,7 @@ static class FrameTemplates
     {
         var aimed = face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Sun, Opacity = 0 }.Fill(left, -7, -7, -7));
         face.Add(new Image(Frames.Plate).Fill(left, 0, 0, 0));
-        return (aimed, face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Wound.Base.WithAlpha(.8f) }.Fill(left, 4, 4, 4)));
+        return (aimed, face.Add(new Image(HudPictures.Alarm) { Tint = Theme.Wound.Base.WithAlpha(0.8f) }.Fill(left, 4, 4, 4)));
     }
 
     static (Image Badge, Counter Level) LevelBadge(Image portrait)

@@ -17,7 +17,7 @@ public sealed class Portrait : Image
         set
         {
             Grey = value;
-            (likeness ?? (Graphic)this).Tint = value && likeness != null ? Theme.Off.Base : Color.White;
+            (likeness ?? (Graphic)this).Tint = value && likeness is not null ? Theme.Off.Base : Color.White;
         }
     }
 

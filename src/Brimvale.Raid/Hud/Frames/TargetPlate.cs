@@ -7,7 +7,7 @@ namespace HUD;
 public sealed class TargetPlate : Image
 {
     public const float Width = 820, Height = 124;
-    const float Margin = 20, PointerWidth = 52, FadeDuration = .12f;
+    const float Margin = 20, PointerWidth = 52, FadeDuration = 0.12f;
 
     readonly Image pointer = new Image(Mounts.Pointer).Centered(Point.Top, 0, 9, PointerWidth, PointerWidth / 2);
     readonly RectNode frame;
@@ -37,7 +37,7 @@ public sealed class TargetPlate : Image
     public void Show(bool shown)
     {
         this.FadeTo(shown ? 1 : 0, shown ? FadeDuration : 0);
-        if (shown) this.PunchScale(.03f, .2f, elasticity: 0);
+        if (shown) this.PunchScale(0.03f, 0.2f, elasticity: 0);
     }
 
     protected override void Step(float realSeconds)

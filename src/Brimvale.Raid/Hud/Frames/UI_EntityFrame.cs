@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>One character of the fight, on a button that aims at it. <see cref="FrameTemplates"/> builds the kinds.</summary>
 public class UI_EntityFrame : HudWidget
 {
-    const float DeathDuration = .2f, DeathScaleFactor = .86f, SelectedScale = 1.1f;
+    const float DeathDuration = 0.2f, DeathScaleFactor = 0.86f, SelectedScale = 1.1f;
 
     bool selected;
 
@@ -24,7 +24,7 @@ public class UI_EntityFrame : HudWidget
 
     public virtual void Initialize(Character? character)
     {
-        if (character == null)
+        if (character is null)
         {
             EngineLog.Error("UI_EntityFrame Unable to initialize with a null Character.");
             return;
@@ -46,15 +46,15 @@ public class UI_EntityFrame : HudWidget
         if (IsTargetableByPlayer()) Player.Instance!.PlayerClickedOnCharacter(myCharacter!);
     }
 
-    public bool IsTargetableByPlayer() => myCharacter != null && Hero?.CanAttackCharacter(myCharacter) == true;
+    public bool IsTargetableByPlayer() => myCharacter is not null && Hero?.CanAttackCharacter(myCharacter) == true;
 
     public bool IsSelected() => selected;
 
     public void Select(bool select)
     {
         selected = select;
-        selectorGlow?.FadeTo(select ? 1 : 0, .5f);
-        characterIcon.ScaleTo(select ? SelectedScale : 1, .2f).Eased(Ease.OutBack);
+        selectorGlow?.FadeTo(select ? 1 : 0, 0.5f);
+        characterIcon.ScaleTo(select ? SelectedScale : 1, 0.2f).Eased(Ease.OutBack);
         targetPlate?.Show(select);
     }
 
@@ -73,10 +73,10 @@ public class UI_EntityFrame : HudWidget
         levelGroup?.Active = !dead;
         manaBar?.Node.Active = !dead;
         characterIcon.Dim = dead;
-        characterIcon.FadeTo(dead ? .5f : 1, DeathDuration);
+        characterIcon.FadeTo(dead ? 0.5f : 1, DeathDuration);
         if (dead) targetPlate?.Show(false);
         bool vanishes = dead && myCharacter!.IsTeamEnemy;
-        rectTransform.ScaleTo(vanishes ? .05f : dead ? DeathScaleFactor : 1, DeathDuration).Eased(Ease.InBack);
+        rectTransform.ScaleTo(vanishes ? 0.05f : dead ? DeathScaleFactor : 1, DeathDuration).Eased(Ease.InBack);
         rectTransform.FadeTo(vanishes ? 0 : 1, DeathDuration).Eased(Ease.InQuad);
     }
 

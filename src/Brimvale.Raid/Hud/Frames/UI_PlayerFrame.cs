@@ -5,10 +5,10 @@ namespace HUD;
 /// </summary>
 public sealed class UI_PlayerFrame : UI_EntityFrame
 {
-    const float HitFlashDuration = .5f, StrongHealDuration = .5f, StrongHealThreshold = .15f, ShakeDuration = .25f, ShakeStrength = 5;
+    const float HitFlashDuration = 0.5f, StrongHealDuration = 0.5f, StrongHealThreshold = 0.15f, ShakeDuration = 0.25f, ShakeStrength = 5;
 
     /// <summary>A knight is hit all the time: only a blow of this share of the health flashes in full.</summary>
-    const float HeavyHit = .2f;
+    const float HeavyHit = 0.2f;
 
     public required Image hitVignet { get; init; }
     public required Image strongHealVignet { get; init; }

@@ -12,7 +12,7 @@ public sealed partial class UI_PlayerPanel
     {
         Columns = 2, Alignment = Point.Bottom,
     };
-    readonly RectNode deck = new("Deck"), stun = new("Stun"), castingPosition = new("Casting position") { Scale = new(.74f) };
+    readonly RectNode deck = new("Deck"), stun = new("Stun"), castingPosition = new("Casting position") { Scale = new(0.74f) };
     readonly RectNode targetPlates = new("Target plates");
     readonly Image selector = new Image(Mounts.Selector).Sized(SelectorSide, SelectorSide).Hidden();
     readonly Image shade = new(HudPictures.Shade);

@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>Who takes part in the running fight and who is aimed at, with the hero's spells. It slides in for each fight.</summary>
 public sealed partial class UI_PlayerPanel : HudWidget
 {
-    const float OpeningDuration = .5f, SelectorTravel = .5f, RowWidth = 1040;
+    const float OpeningDuration = 0.5f, SelectorTravel = 0.5f, RowWidth = 1040;
 
     /// <summary>The selector is painted at one size, and scaled to lie this far outside of a portrait.</summary>
     const float SelectorSide = 144, SelectorReach = 30;
@@ -65,11 +65,11 @@ public sealed partial class UI_PlayerPanel : HudWidget
     public void TargetCharacterFrame(Character? character, bool instantMove)
     {
         if (!panelOpened) return;
-        var frame = allFrames.Find(frame => character != null && frame.myCharacter == character);
+        var frame = allFrames.Find(frame => character is not null && frame.myCharacter == character);
         if (frame == selectedFrame) return;
         if (selectedFrame.Exists()) selectedFrame.Select(false);
         selectedFrame = frame;
-        if (frame == null) return;
+        if (frame is null) return;
 
         frame.Select(true);
         var from = selector.Position;

@@ -41,6 +41,6 @@ public sealed class UI_PreparationGroupReady : HudWidget
         indicator.State.Style = Ready;
         indicator.Portrait.Dim = false;
         indicator.Portrait.Add(new Image(Icons.Get("check")).Centered(Point.TopRight, -12, -16, 64, 64));
-        indicator.Portrait.PunchScale(.2f, .3f);
+        indicator.Portrait.PunchScale(0.2f, 0.3f);
     }
 }

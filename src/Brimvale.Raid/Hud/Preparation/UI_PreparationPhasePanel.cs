@@ -5,7 +5,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
 {
     /// <summary>The panel goes this long before the phase's end, so that no potion is wished for too late.</summary>
     const float Margin = 1;
-    const float SlideDuration = .35f;
+    const float SlideDuration = 0.35f;
 
     static readonly Vector2 Below = new(0, -120);
 
@@ -46,7 +46,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
     {
         buttonReady.Interactable = false;
         buttonReady.Grey = true;
-        frameButtonReady.FadeTo(.5f, .2f);
+        frameButtonReady.FadeTo(0.5f, 0.2f);
     }
 
     public void SetCanvasGroupAlpha(float alpha) => rectTransform.Opacity = alpha;
@@ -110,7 +110,7 @@ public sealed partial class UI_PreparationPhasePanel : HudWidget
         if (hasTimeLimit) this.StopAndStartCoroutine(ref hidePanelCoroutine, HideAfter(duration - Margin));
         foreach (var (index, button) in potionButtons.Index())
         {
-            button.Node.Active = potions?.GetSpell(index) != null;
+            button.Node.Active = potions?.GetSpell(index) is not null;
             if (button.Node.Active) button.Init(potions!);
         }
         ArrangePotions();

@@ -6,10 +6,10 @@ namespace HUD;
 public sealed class UI_PreparationPhasePanel_PotionButton(UI_PreparationPhasePanel preparationPhasePanel, int index) : HudWidget
 {
     public const float Side = 160;
-    const float InfoBalloonHoldingTime = .5f, DisabledOpacity = .25f, Duration = .2f, Tilt = -28;
+    const float InfoBalloonHoldingTime = 0.5f, DisabledOpacity = 0.25f, Duration = 0.2f, Tilt = -28;
 
     readonly LongPress press = new(InfoBalloonHoldingTime);
-    readonly Button button = new(Mounts.Tile(Theme.Plain)) { PressedScale = .95f };
+    readonly Button button = new(Mounts.Tile(Theme.Plain)) { PressedScale = 0.95f };
     readonly Image potionImage = new Image { Grey = true }.Fill(18), potionImageFill = new() { FillMode = FillMode.Vertical };
     readonly Counter quantity = new Counter(Texts.LargeNumber, Align.Right).At(Point.BottomRight, -4, -8, 120, 52);
     int currentCount;

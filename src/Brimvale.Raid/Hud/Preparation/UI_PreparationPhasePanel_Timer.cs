@@ -32,6 +32,6 @@ public sealed class UI_PreparationPhasePanel_Timer : HudWidget
         if (seconds >= shown) return;
         SetRemainingTime(seconds);
         if (seconds is > 0 and <= TickingSeconds && IsPreparing) GameAudio.Play(MenuSounds.Tick);
-        timer.PunchScale(.15f, .2f, elasticity: 0);
+        timer.PunchScale(0.15f, 0.2f, elasticity: 0);
     }
 }

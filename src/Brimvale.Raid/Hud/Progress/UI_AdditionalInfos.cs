@@ -43,7 +43,7 @@ public sealed class UI_AdditionalInfos : HudWidget
         do
         {
             int seconds = (int)countdown.SecondsLeft(ViewTime);
-            if (seconds != shown && seconds <= LastSeconds) nextCombatTimeText.PunchScale(.3f, .25f, elasticity: 0);
+            if (seconds != shown && seconds <= LastSeconds) nextCombatTimeText.PunchScale(0.3f, 0.25f, elasticity: 0);
             nextCombatTimeText.Set(shown = seconds);
             yield return null;
         }
@@ -51,7 +51,7 @@ public sealed class UI_AdditionalInfos : HudWidget
 
         nextCombatTimeText.Set(Go);
         nextCombatTimeText.Tint = Theme.Good;
-        nextCombatTimeText.PunchScale(.25f, .3f, elasticity: 0);
+        nextCombatTimeText.PunchScale(0.25f, 0.3f, elasticity: 0);
         yield return Wait.Seconds(GoDuration);
         nextCombatParent.Hide();
     }

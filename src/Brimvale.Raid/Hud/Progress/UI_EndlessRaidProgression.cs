@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The number of the wave, and between two waves a banner that names the one beaten and the one to come.</summary>
 public sealed class UI_EndlessRaidProgression : HudWidget
 {
-    const float WaveCompletedTextDuration = 1.9f, DelayBetweenTexts = .2f, NextWaveTextDuration = 1;
+    const float WaveCompletedTextDuration = 1.9f, DelayBetweenTexts = 0.2f, NextWaveTextDuration = 1;
 
     readonly Label currentWaveText = new("", Texts.LargeNumber), betweenWavesText = new("", Texts.LargeTitle);
     readonly AnnouncementBand betweenWavesParent = new(128);
@@ -14,7 +14,7 @@ public sealed class UI_EndlessRaidProgression : HudWidget
 
     public void DisplayProgression(bool display)
     {
-        rectTransform.FadeTo(display ? 1 : 0, .3f);
+        rectTransform.FadeTo(display ? 1 : 0, 0.3f);
         if (!display) betweenWavesParent.Hide();
     }
 

@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>A bar with a mark for each fight of the raid.</summary>
 public sealed class UI_FixedRaidProgression : HudWidget
 {
-    const float IconSide = 64, FillDuration = .8f;
+    const float IconSide = 64, FillDuration = 0.8f;
 
     readonly List<(ArenaType Type, Image Token, Image Icon)> arenas = [];
     readonly RectNode iconsHolder = new("Arenas");
@@ -32,7 +32,7 @@ public sealed class UI_FixedRaidProgression : HudWidget
         var areas = Scheduler.RaidInstance!.GetAllCombatAreas_Vazudu();
         foreach (var (index, area) in areas.Index())
         {
-            var token = iconsHolder.Add(new Image().Centered(new((index + 1f) / areas.Count, .5f), 0, 0, IconSide, IconSide));
+            var token = iconsHolder.Add(new Image().Centered(new((index + 1f) / areas.Count, 0.5f), 0, 0, IconSide, IconSide));
             var type = area.IsBossCombatArea() ? ArenaType.Boss : area.IsEliteCombatArea() ? ArenaType.Elite : ArenaType.Monster;
             arenas.Add((type, token, token.Add(new Image().Fill(11))));
             Mark(index, ArenaState.ToDo);
@@ -40,7 +40,7 @@ public sealed class UI_FixedRaidProgression : HudWidget
         ShowRaidProgression(true);
     }
 
-    public void ShowRaidProgression(bool show) => rectTransform.FadeTo((displayed = show) ? 1 : 0, .3f);
+    public void ShowRaidProgression(bool show) => rectTransform.FadeTo((displayed = show) ? 1 : 0, 0.3f);
 
     protected override void OnCreate()
     {
@@ -56,7 +56,7 @@ public sealed class UI_FixedRaidProgression : HudWidget
         this.Listen(Events.raidStarted, Initialize);
         this.Listen(Events.preparationPhaseStarted, () =>
         {
-            FillTo(currentArena + .5f);
+            FillTo(currentArena + 0.5f);
             ShowRaidProgression(!InOnBoarding);
         });
         this.Listen(Events.preparationPhaseEnded, () => ShowRaidProgression(true));
@@ -86,6 +86,6 @@ public sealed class UI_FixedRaidProgression : HudWidget
             _ => Theme.Night,
         });
         icon.Picture = GetArenaSprite(type, state);
-        token.ScaleTo(state == ArenaState.InProgress ? 1.15f : .9f, .4f).Eased(Ease.OutBack);
+        token.ScaleTo(state == ArenaState.InProgress ? 1.15f : 0.9f, 0.4f).Eased(Ease.OutBack);
     }
 }

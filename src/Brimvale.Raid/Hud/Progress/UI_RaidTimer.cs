@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>How long the raid has lasted: bright in a fight, dim while the heroes prepare.</summary>
 public sealed partial class UI_RaidTimer : HudWidget
 {
-    const float DisabledAlpha = .7f, FadeDuration = .3f;
+    const float DisabledAlpha = 0.7f, FadeDuration = 0.3f;
 
     readonly Counter timerText = new(Texts.LargeNumber);
     float startTime;

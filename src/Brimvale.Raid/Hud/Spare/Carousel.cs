@@ -3,7 +3,7 @@ namespace HUD.Spare;
 /// <summary>The strip of targets, with a wide slot for the one in the focus, which is always in the middle of the window.</summary>
 public class Carousel : TargetStrip
 {
-    const float PanelWidth = 960, PanelWidthThresold = 40, FocusedEntitySpacing = 300, SlideDuration = .35f, ArrowSide = 72;
+    const float PanelWidth = 960, PanelWidthThresold = 40, FocusedEntitySpacing = 300, SlideDuration = 0.35f, ArrowSide = 72;
 
     /// <summary>The width of a usual slot: four of them fit beside the wide one.</summary>
     public const float entitySpacing = (PanelWidth - 2 * PanelWidthThresold - FocusedEntitySpacing) / 4;
@@ -13,7 +13,7 @@ public class Carousel : TargetStrip
 
     readonly RectNode carouselPanel = new RectNode("Window") { Clips = true }.Sized(PanelWidth, Height);
     readonly RectNode entitiesPanel = new RectNode("Band") { Pivot = Point.Left, AnchorMin = Point.Center, AnchorMax = Point.Center };
-    readonly Image insideCarouselFrame = new Image(Frames.Hollow) { Opacity = .55f }.Fill(20, 0, 20, 0);
+    readonly Image insideCarouselFrame = new Image(Frames.Hollow) { Opacity = 0.55f }.Fill(20, 0, 20, 0);
     readonly Image leftArrow = new Image(Icons.Get("arrow-left")).Hidden(), rightArrow = new Image(Icons.Get("arrow-right")).Hidden();
     readonly RectNode lifebarsParent = new("Bars");
 

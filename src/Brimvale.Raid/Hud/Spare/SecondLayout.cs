@@ -70,7 +70,7 @@ public static class SecondLayout
         }
 
         var events = SingletonBVAPI.Events;
-        foreach (var end in (CoreEvent[])[events.raidFinished, events.raidFailed]) mana.Listen(end, () => mana.FadeTo(0, .3f));
+        foreach (var end in (CoreEvent[])[events.raidFinished, events.raidFailed]) mana.Listen(end, () => mana.FadeTo(0, 0.3f));
 
         var preparation = canvas.Add(new RectNode("Preparation")).Attach(new UI_PreparationPhasePanel { PotionSlots = 0 });
         preparation.Shelf.Add(new RectNode("Potions").Sized(600, UI_RaidSpell.Side)).Attach(

@@ -32,7 +32,7 @@ public abstract class TargetStrip : HudWidget
     {
         var isShown = show && !forceHideCarousel;
         Panel.Touchable = isShown;
-        Panel.FadeTo(isShown ? 1 : 0, .3f);
+        Panel.FadeTo(isShown ? 1 : 0, 0.3f);
     }
 
     public void ClearCarousel()

@@ -3,7 +3,7 @@ namespace HUD.Spare;
 /// <summary>A life bar under a portrait, for a strip of targets: it grows in the focus, and aims when tapped.</summary>
 public sealed class UI_CarouselLifebar : UI_Lifebar
 {
-    const float LifebarWidth = 200, FocusLifebarWidth = 300, LifebarScale = .6f, FocusLifebarScale = .8f, ExpandDuration = .3f;
+    const float LifebarWidth = 200, FocusLifebarWidth = 300, LifebarScale = 0.6f, FocusLifebarScale = 0.8f, ExpandDuration = 0.3f;
     const float Height = 46, IconSide = 190;
 
     /// <summary>From the middle of its strip, to leave room for the portrait.</summary>

@@ -6,7 +6,7 @@ namespace HUD.Spare;
 public class UI_Lifebar : UI_FrameLifeBar
 {
     public const int GaugeStepLow = 100, GaugeStepHigh = 500, GaugeStepHighStartRate = 2;
-    const float UnfocusedAlpha = .35f, BadgeSide = 52;
+    const float UnfocusedAlpha = 0.35f, BadgeSide = 52;
 
     /// <summary>Closer than this, notches would only darken the gauge.</summary>
     const int MostSeparators = 20;
@@ -45,10 +45,10 @@ public class UI_Lifebar : UI_FrameLifeBar
         if (maxPV / step > MostSeparators) return;
         for (int health = step; health < maxPV; health += step)
         {
-            float share = (float)health / maxPV, bottom = health % GaugeStepHigh == 0 ? 0 : .5f;
+            float share = (float)health / maxPV, bottom = health % GaugeStepHigh == 0 ? 0 : 0.5f;
             separatorsGroup.Add(new Image(Picture.Solid)
             {
-                Tint = Theme.Ink.WithAlpha(.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0),
+                Tint = Theme.Ink.WithAlpha(0.6f), AnchorMin = new(share, bottom), AnchorMax = new(share, 1), SizeDelta = new(3, 0),
             });
         }
     }
@@ -95,7 +95,7 @@ public class UI_Lifebar : UI_FrameLifeBar
     /// <summary>Whoever made the bar takes it away; until then the number of the last blow still has to rise.</summary>
     public override void SetAsDead(bool dead)
     {
-        if (dead) gauge.FadeTo(0, .5f).After(.3f);
+        if (dead) gauge.FadeTo(0, 0.5f).After(0.3f);
     }
 
     protected override Ramp HealthColor(bool low) => GetColorSet().Gauge;

@@ -6,7 +6,7 @@ public sealed class UI_PVPanel : RisingNumber
     /// <summary>The hits for each level that get the smallest and the largest size.</summary>
     const float SmallHit = 10, LargeHit = 120;
 
-    static readonly (float Least, float Most) TextSize = (.4f, .8f), TextSizePlayer = (.55f, .95f);
+    static readonly (float Least, float Most) TextSize = (0.4f, 0.8f), TextSizePlayer = (0.55f, 0.95f);
 
     /// <param name="screenPos">In units from the window's lower left corner.</param>
     public void Initialize(Vector2 screenPos, int pv, int level, bool isPlayer, Color textColor)

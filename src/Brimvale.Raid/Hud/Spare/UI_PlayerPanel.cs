@@ -7,7 +7,7 @@ public sealed class UI_PlayerPanel : Carousel
 
     protected override void OnCreate()
     {
-        if (Instance != null)
+        if (Instance is not null)
         {
             EngineLog.Error("Two UI_EntitiesCarousel detected. Removing one of them.");
             Node.Destroy();

@@ -7,9 +7,9 @@ namespace HUD.Spare;
 /// </summary>
 public sealed class UI_WorldLifebar : UI_Lifebar
 {
-    const float Width = 150, Height = 32, NormalSize = 1, BigSize = 1.35f, ReducedSize = .8f, EffectSide = 56;
+    const float Width = 150, Height = 32, NormalSize = 1, BigSize = 1.35f, ReducedSize = 0.8f, EffectSide = 56;
 
-    static readonly Color CriticalHeal = new(.6f, 1, 0);
+    static readonly Color CriticalHeal = new(0.6f, 1, 0);
 
     readonly UI_BuffDebuffIcon[] buffIcons = [new(false), new(false), new(false)], debuffIcons = [new(true), new(true), new(true)];
     readonly RectNode manaBarGroup = new Image(Frames.Track).Centered(Point.Bottom, 0, -12, Width - 16, 18).Hidden();
@@ -43,7 +43,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
     /// <param name="offset">From the end of the health that is left.</param>
     public void InstantiatePVPanel(int hitValue, Color PVTextColor, float offset)
     {
-        float end = rectTransform.Rect.At(new((float)myCharacter!.health / myCharacter.maxHealth, .5f)).X;
+        float end = rectTransform.Rect.At(new((float)myCharacter!.health / myCharacter.maxHealth, 0.5f)).X;
         RisingNumber.Of<UI_PVPanel>(rectTransform).Initialize(
             seat!.NumbersStart + new Vector2(end, offset), hitValue, myCharacter.displayedCharacterLevel, IsPlayerLifeBar(), PVTextColor);
     }
@@ -57,7 +57,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
         // The newest are next to the middle.
         for (int slot = 0; slot < buffIcons.Length; slot++)
         {
-            float x = (slot + .5f) * (EffectSide + 2), y = EffectSide / 2 + 44;
+            float x = (slot + 0.5f) * (EffectSide + 2), y = EffectSide / 2 + 44;
             rectTransform.Add(new RectNode("Buff").Centered(Point.Top, -x, y, EffectSide, EffectSide)).Attach(buffIcons[slot]);
             rectTransform.Add(new RectNode("Debuff").Centered(Point.Top, x, y, EffectSide, EffectSide)).Attach(debuffIcons[slot]);
         }
@@ -96,7 +96,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
 
     void Follow()
     {
-        if (seat == null) return;
+        if (seat is null) return;
         const float Name = 40, Badge = 30;
         var bar = rectTransform.Rect;
         seat.Follow(
@@ -116,7 +116,7 @@ public sealed class UI_WorldLifebar : UI_Lifebar
             if (Holds(spells[i], harmful: true) && debuffs < debuffIcons.Length) debuffIcons[debuffs++].SetActiveSpell(spells[i]);
         }
 
-        static bool Holds(ActiveSpell active, bool harmful) => active.spell != null
+        static bool Holds(ActiveSpell active, bool harmful) => active.spell is not null
             && (active.temporaryEffects.Exists(effect => effect.effectType.Hurts() == harmful)
                 || active.overTimeEffects.Exists(effect => effect.GetEffectType().Hurts() == harmful));
     }

@@ -10,7 +10,7 @@ static class Aim
         if (Player.Instance is not { myCharacter: { } caster } player || deck.GetSpell(slot) is not { } spell) return null;
         var target = spell.CastTypeIsSelf() ? caster : player.currentTarget;
         int side = spell.CastTypeIsGround() ? Math.Sign(spell.WhenNotDraggedTargetPositionForwardOffset) : 0;
-        if (target == null && (side != 0 || !spell.CastTypeIsGround())) return null;
+        if (target is null && (side != 0 || !spell.CastTypeIsGround())) return null;
 
         var position = target?.localGamePosition ?? Vector3i.zero;
         if (side != 0) position += ToFarEdge(caster, target!, target!.Radius + (keepsOff ? caster.Radius : 0)) * side;

@@ -3,11 +3,11 @@ namespace HUD;
 // The way of a cast: the button flies to the casting position, fills, bursts, drops back into its slot and cools down.
 public sealed partial class UI_Spell
 {
-    const float CastMoveDuration = .5f, ScaleOnCasting = 1.239998f, ShakeCastDuration = .5f, ShakeCastStrength = 3;
-    const float BurstScale = 1.7f, BurstDuration = .4f, ReturnDelay = .5f, CancelledReturnDelay = .2f;
+    const float CastMoveDuration = 0.5f, ScaleOnCasting = 1.239998f, ShakeCastDuration = 0.5f, ShakeCastStrength = 3;
+    const float BurstScale = 1.7f, BurstDuration = 0.4f, ReturnDelay = 0.5f, CancelledReturnDelay = 0.2f;
 
     /// <summary>The countdown goes this long before the spell is ready, so that the finger can be on its way.</summary>
-    const float CoolDownLead = .5f;
+    const float CoolDownLead = 0.5f;
 
     Routine? castingCoroutine, returnCoroutine;
 
@@ -17,7 +17,7 @@ public sealed partial class UI_Spell
         this.DestroyCoroutine(ref returnCoroutine);
         movingParent.SetParent(uiSpellDeck!.castingPosition, keepWorldPlace: true);
         this.StopAndStartCoroutine(ref castingCoroutine, CastSequence());
-        movingParent.FadeTo(1, .1f);
+        movingParent.FadeTo(1, 0.1f);
         movingParent.ScaleTo(ScaleOnCasting, CastMoveDuration).Eased(Ease.OutCubic);
         movingParent.SlideTo(default, CastMoveDuration).Eased(Ease.OutCubic);
         fillOverlayImage.FillAmount = 1;
@@ -39,7 +39,7 @@ public sealed partial class UI_Spell
         if (cast.deck != playerDeck || cast.spellIndex != spellIndex) return;
         switch (HeroCast?.Stage)
         {
-            case CastStage.Wished or CastStage.Begun when castingCoroutine == null: SetSpellIsBeingUsed(); break;
+            case CastStage.Wished or CastStage.Begun when castingCoroutine is null: SetSpellIsBeingUsed(); break;
             case CastStage.Finished: FinishSpellCast(playerDeck); break;
             case CastStage.Dropped when castingSpell: CancelSpellCast(); break;
         }
@@ -53,7 +53,7 @@ public sealed partial class UI_Spell
         float duration = hero.GetSpellCastDuration(spell!, playerDeck!.GetSpellRank(spellIndex)) / 1000f;
         face.Shake(ShakeCastDuration, ShakeCastStrength, fadesOut: false).Looped();
         additiveSpellImage.FillAmount = 0;
-        additiveSpellImage.Opacity = .6f;
+        additiveSpellImage.Opacity = 0.6f;
         additiveSpellImage.FillTo(1, duration).Eased(Ease.Linear);
         fillOverlayImage.FillTo(0, duration).Eased(Ease.Linear);
         glowImage.FadeTo(1, duration);
@@ -88,8 +88,8 @@ public sealed partial class UI_Spell
         rectTransform.Add(movingParent).Reset();
         movingParent.AnchoredPosition = new(0, DropHeight);
         if (coolDownDuration > delay) SetSpellCoolDown();
-        movingParent.FadeTo(1, .5f);
-        yield return movingParent.SlideTo(default, .3f).Eased(Ease.OutBack);
+        movingParent.FadeTo(1, 0.5f);
+        yield return movingParent.SlideTo(default, 0.3f).Eased(Ease.OutBack);
         castingSpell = false;
     }
 
@@ -103,6 +103,6 @@ public sealed partial class UI_Spell
             return;
         }
         CancelSpellCoolDown();
-        movingParent.PunchScale(.1f, .2f);
+        movingParent.PunchScale(0.1f, 0.2f);
     }
 }

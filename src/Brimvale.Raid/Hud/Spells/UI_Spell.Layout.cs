@@ -7,12 +7,12 @@ namespace HUD;
 public sealed partial class UI_Spell
 {
     public const float Side = 196;
-    const float IconSide = 140, FaceInset = 21, LookChange = .2f;
+    const float IconSide = 140, FaceInset = 21, LookChange = 0.2f;
 
     static readonly TextStyle Countdown = Texts.Hit, Cost = Texts.LargeNumber;
 
     /// <summary>What the empty slot is for, while its spell is away.</summary>
-    readonly Image socketImage = new Image { Grey = true, Opacity = .28f }.Centered(Point.Center, 0, 6, IconSide, IconSide);
+    readonly Image socketImage = new Image { Grey = true, Opacity = 0.28f }.Centered(Point.Center, 0, 6, IconSide, IconSide);
     readonly RectNode movingParent = new RectNode("Moving part").Sized(Side, Side);
     readonly RectNode face = new("Face");
     readonly Image readyGlow = new(HudPictures.Halo) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
@@ -22,11 +22,11 @@ public sealed partial class UI_Spell
     readonly Image dullRim = new Image(HudPictures.IronRim) { Opacity = 0 };
     readonly Image spellImage = new Image().Centered(Point.Center, 0, 6, IconSide, IconSide);
     readonly Image additiveSpellImage = new() { Additive = true, FillMode = FillMode.Vertical, Opacity = 0 };
-    readonly Image fillOverlayImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.45f), amount: 0);
+    readonly Image fillOverlayImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(0.45f), amount: 0);
     readonly Image unavailableOverlayImage = new Image(Mounts.Disc) { Tint = Theme.Ink, Opacity = 0 }.Fill(FaceInset);
-    readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(.4f), amount: 0);
+    readonly Image manaLevel = Cover(FillMode.Vertical, Theme.Mana.Base.WithAlpha(0.4f), amount: 0);
     readonly RectNode coolDownGroup = new RectNode("Cool-down").Hidden();
-    readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(.62f), amount: 1);
+    readonly Image coolDownImage = Cover(FillMode.RadialBack, Theme.Ink.WithAlpha(0.62f), amount: 1);
     /// <summary>No line of the icon may touch the digits, or it reads as a sign.</summary>
     readonly Image coolDownBacking = new Image(HudPictures.Blot).Centered(Point.Center, 0, 0, 150, 120);
     readonly Counter coolDownText = new(Countdown);
@@ -57,7 +57,7 @@ public sealed partial class UI_Spell
     protected override void OnCreate()
     {
         rectTransform.Add(new Image(HudPictures.Socket)).Add(socketImage);
-        var button = rectTransform.Add(new Button { Moving = face, PressedScale = .9f, KeepsPointer = true });
+        var button = rectTransform.Add(new Button { Moving = face, PressedScale = 0.9f, KeepsPointer = true });
         button.Pressed += OnPointerDown;
         button.Released += () => button.Sound = SpellCanBeUsed() ? MenuSounds.SpellPress : MenuSounds.Error;
         button.Released += press.End;
@@ -66,7 +66,7 @@ public sealed partial class UI_Spell
             readyGlow, glowImage, medallion, dullRim, backLight, spellImage.With(additiveSpellImage),
             fillOverlayImage, unavailableOverlayImage, manaLevel, coolDownGroup.With(coolDownImage, coolDownBacking, coolDownText),
             targetTypeToken.With(targetTypeImage), spellEffectImage, manaDrop.With(manaCostText));
-        readyGlow.ScaleTo(1.06f, .7f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+        readyGlow.ScaleTo(1.06f, 0.7f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
     }
 
     static Image Cover(FillMode mode, Color tint, float amount) =>
@@ -75,15 +75,15 @@ public sealed partial class UI_Spell
     void Show(Look look)
     {
         if (look == CurrentLook) return;
-        if (look == Look.Ready && CurrentLook != Look.Waiting) spellImage.PunchScale(.18f, .3f, elasticity: 0);
+        if (look == Look.Ready && CurrentLook != Look.Waiting) spellImage.PunchScale(0.18f, 0.3f, elasticity: 0);
         CurrentLook = look;
 
         bool lit = look == Look.Ready, golden = look is Look.Ready or Look.Waiting or Look.Casting;
         float dimming = InOnBoarding
             ? 0
-            : look switch { Look.Waiting => .2f, Look.ShortOfMana or Look.Hindered => .5f, _ => 0 };
-        readyGlow.FadeTo(lit ? .85f : 0, LookChange);
-        backLight.FadeTo(lit ? .55f : 0, LookChange);
+            : look switch { Look.Waiting => 0.2f, Look.ShortOfMana or Look.Hindered => 0.5f, _ => 0 };
+        readyGlow.FadeTo(lit ? 0.85f : 0, LookChange);
+        backLight.FadeTo(lit ? 0.55f : 0, LookChange);
         dullRim.FadeTo(golden ? 0 : 1, LookChange);
         unavailableOverlayImage.FadeTo(dimming, LookChange);
         spellImage.Grey = medallion.Grey = look == Look.ShortOfMana;
@@ -101,7 +101,7 @@ public sealed partial class UI_Spell
     /// <summary>Answers a press in vain by pointing at the reason.</summary>
     void Refuse()
     {
-        face.Punch(new(10, 0), .25f, vibrato: 20);
+        face.Punch(new(10, 0), 0.25f, vibrato: 20);
         RectNode? reason = CurrentLook switch
         {
             Look.CoolingDown => coolDownText,
@@ -109,7 +109,7 @@ public sealed partial class UI_Spell
             Look.Hindered => targetTypeToken,
             _ => null,
         };
-        reason?.PunchScale(.5f, .35f, elasticity: 0);
+        reason?.PunchScale(0.5f, 0.35f, elasticity: 0);
         if (CurrentLook == Look.Hindered && Hero is { isDead: false } hero
             && Player.Instance?.currentTarget is { isDead: false } target && !Suits(spell!, hero, target))
             press.Balloon?.Open(spell!.targetType == Allies ? "Click a friend first." : "Click a foe first.");

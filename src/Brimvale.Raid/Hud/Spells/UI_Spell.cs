@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>One slot of the hero's combat deck. It asks whether a cast is possible and wishes for it; the simulation decides.</summary>
 public sealed partial class UI_Spell : HudWidget
 {
-    const float InitDuration = .25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
+    const float InitDuration = 0.25f, DropHeight = 75, InfoBalloonHoldingTime = 1;
 
     readonly LongPress press = new(InfoBalloonHoldingTime);
     int spellIndex;
@@ -20,8 +20,8 @@ public sealed partial class UI_Spell : HudWidget
         playerDeck = deck;
         uiSpellDeck = spellDeck;
         spell = deck.GetSpell(index);
-        movingParent.Active = spell != null;
-        if (spell == null) return;
+        movingParent.Active = spell is not null;
+        if (spell is null) return;
 
         medallion.Picture = Mounts.Medallion(HudTheme.ColorOf(Hero));
         socketImage.Picture = additiveSpellImage.Picture = spellImage.Picture = spell.GetSpriteForRaidDeck();
@@ -49,17 +49,17 @@ public sealed partial class UI_Spell : HudWidget
     }
 
     public bool SpellCanBeUsed() =>
-        spell != null && !castingSpell && uiSpellDeck is { isCasting: false }
+        spell is not null && !castingSpell && uiSpellDeck is { isCasting: false }
         && Player.Instance?.IsAbleToCastCombatSpell(spellIndex) == true;
 
     public void CastSpell()
     {
-        if (playerDeck != null && Aim.Cast(playerDeck, spellIndex) is { } cast) Events.playerWantsToCastSpell.Invoke(cast);
+        if (playerDeck is not null && Aim.Cast(playerDeck, spellIndex) is { } cast) Events.playerWantsToCastSpell.Invoke(cast);
     }
 
     public void SetAsAvailable(bool available)
     {
-        if (spell != null && playerDeck != null) Show(available ? Look.Ready : WhyNot(spell, playerDeck));
+        if (spell is not null && playerDeck is not null) Show(available ? Look.Ready : WhyNot(spell, playerDeck));
     }
 
     int ManaCost => spell!.GetManaCostAtRank(playerDeck!.GetSpellRank(spellIndex));
@@ -74,7 +74,7 @@ public sealed partial class UI_Spell : HudWidget
 
     protected override void Step()
     {
-        if (spell == null || playerDeck == null) return;
+        if (spell is null || playerDeck is null) return;
         if (coolDownGroup.Active) StepCoolDown(playerDeck);
         SetAsAvailable(SpellCanBeUsed());
         ShowMana(ManaShare);

@@ -4,7 +4,7 @@ namespace HUD;
 /// <param name="castingPosition">Where a button flies to while its spell is cast.</param>
 public sealed partial class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode castingPosition) : HudWidget
 {
-    const float Stagger = .1f, StunShakeDuration = .25f, StunShakeStrength = 14, Spacing = 14, FallenFade = .3f;
+    const float Stagger = 0.1f, StunShakeDuration = 0.25f, StunShakeStrength = 14, Spacing = 14, FallenFade = 0.3f;
 
     readonly Row deckLayout = new(Spacing);
     readonly List<UI_Spell> currentSpells = [];
@@ -82,7 +82,7 @@ public sealed partial class UI_SpellDeck(UI_PlayerPanel playerPanel, RectNode ca
     void Bind()
     {
         playerDeck = Hero?.combatDeck as CoolDownDeck;
-        if (playerDeck == null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
+        if (playerDeck is null) EngineLog.Error("Trying to initialize a UI_SpellDeck without a player deck.");
     }
 
     IEnumerator Appear()

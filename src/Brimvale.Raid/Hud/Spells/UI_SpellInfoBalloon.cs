@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>What a held spell or potion tells about itself.</summary>
 public sealed class UI_SpellInfoBalloon : HudWidget
 {
-    const float OpeningDuration = .25f, ClosingDuration = .5f, StartScale = .5f, Width = 720, Margin = 16, AdviceDuration = 2.5f;
+    const float OpeningDuration = 0.25f, ClosingDuration = 0.5f, StartScale = 0.5f, Width = 720, Margin = 16, AdviceDuration = 2.5f;
 
     readonly Label titleText = new("", Texts.SmallTitle.Colored(Theme.Sun));
     readonly Label descriptionText = new("", Texts.Body with { Bold = false }) { Wrap = true };
@@ -36,9 +36,9 @@ public sealed class UI_SpellInfoBalloon : HudWidget
         // Now, because the hero's power changes in a fight.
         descriptionText.Text = advice ?? describe();
         // Without it, the advice leaves the friends' portraits free.
-        titleText.Active = advice == null;
+        titleText.Active = advice is null;
         Node.Active = true;
-        if (advice == null) this.DestroyCoroutine(ref adviceCoroutine);
+        if (advice is null) this.DestroyCoroutine(ref adviceCoroutine);
         else this.StopAndStartCoroutine(ref adviceCoroutine, CloseAfterReading());
         rectTransform.Scale = new(1);
         if (keepsInside) SetPosition();

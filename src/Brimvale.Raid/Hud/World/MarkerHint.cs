@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>Explains the first markers from below the target's plate: beside them it would roam with the fight, and cover faces.</summary>
 sealed class MarkerHint : HudWidget
 {
-    const float SecondsToRead = 4, FadeSeconds = .3f;
+    const float SecondsToRead = 4, FadeSeconds = 0.3f;
 
     readonly Column balloon = Kit.Balloon("Click it before the ring runs out. Spells love an encore!");
     readonly Floater floater = new(FloaterRank.Fixed);

@@ -9,7 +9,7 @@ public sealed class ReadyIcon(Character character) : HudWidget
     {
         if (ready == isReady || InOnBoarding) return;
         isReady = ready;
-        rectTransform.ScaleTo(ready ? 1 : 0, .3f).Eased(ready ? Ease.OutBack : Ease.InBack);
+        rectTransform.ScaleTo(ready ? 1 : 0, 0.3f).Eased(ready ? Ease.OutBack : Ease.InBack);
     }
 
     protected override void OnCreate()

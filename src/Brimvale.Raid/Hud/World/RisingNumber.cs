@@ -3,9 +3,9 @@ namespace HUD;
 /// <summary>A number that jumps out of a life bar, rises and fades. It then waits, inactive, for the next hit.</summary>
 public abstract class RisingNumber : HudWidget
 {
-    const float Life = .9f, PopShare = .18f, PopSize = 1.4f, FadeShare = .15f, Rise = 70, Scatter = 10;
+    const float Life = 0.9f, PopShare = 0.18f, PopSize = 1.4f, FadeShare = 0.15f, Rise = 70, Scatter = 10;
     /// <summary>The share of a line's height that its digits fill.</summary>
-    const float DigitsHeight = .72f;
+    const float DigitsHeight = 0.72f;
     /// <summary>Side by side, two numbers must not read as one.</summary>
     const float Space = 44;
 
@@ -47,7 +47,7 @@ public abstract class RisingNumber : HudWidget
     void Show(float t)
     {
         float left = Math.Clamp((1 - t) / FadeShare, 0, 1);
-        rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)) * float.Lerp(.4f, 1, left));
+        rectTransform.Scale = new(size * float.Lerp(PopSize, 1, Ease.OutBack.Apply(t / PopShare)) * float.Lerp(0.4f, 1, left));
         var room = new Vector2(valueText.SizeDelta.X + Space, valueText.SizeDelta.Y * DigitsHeight) * Math.Max(size, rectTransform.Scale.X);
         floater.Wish = start + Vector2.UnitY * Rise * t;
         floater.Footprint = new(-room / 2, room);

@@ -51,7 +51,7 @@ public sealed class TouchHitBoxCharacter : HudWidget
     {
         // A marker, or any other control over the character, keeps its tap; one that misses a spell is not meant for a friend who
         // happens to stand behind the buttons.
-        buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) == null
+        buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) is null
             && InputManager.Instance!.firstFingerPosition.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
         if (buttonTouched) InputManager.Instance!.CaptureFirstFinger();
     }

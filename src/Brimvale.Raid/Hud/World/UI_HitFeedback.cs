@@ -8,8 +8,8 @@ public sealed class UI_HitFeedback : RisingNumber
     /// <summary>
     /// A hit of this share of the hero's health is shown at full size, whoever takes it: beside a boss's, every hit is small.
     /// </summary>
-    const float HeavyHit = .3f;
-    const float LeastSize = .58f, FullSize = .9f, CriticalGrowth = 1.25f;
+    const float HeavyHit = 0.3f;
+    const float LeastSize = 0.58f, FullSize = 0.9f, CriticalGrowth = 1.25f;
 
     /// <param name="gauge">Where the bar is in the window.</param>
     public void Initialize(CharacterHit hit, SpellEffect.EffectType effectType, Rect gauge)
@@ -18,7 +18,7 @@ public sealed class UI_HitFeedback : RisingNumber
         var victim = hit.toCharacter;
         valueText.Set($"{(heals ? "+" : "")}{hit.hitValue}{(hit.isCritical ? "!" : "")}");
         valueText.Tint = ColorOf(hit, heals);
-        SetOut(gauge.At(new((float)victim.health / victim.maxHealth, .5f)) + new Vector2(0, Lift),
+        SetOut(gauge.At(new((float)victim.health / victim.maxHealth, 0.5f)) + new Vector2(0, Lift),
             float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)))
             * (hit.isCritical ? CriticalGrowth : 1));
     }

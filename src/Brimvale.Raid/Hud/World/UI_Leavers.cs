@@ -10,7 +10,7 @@ namespace HUD;
 /// </summary>
 public sealed class UI_Leavers : HudWidget
 {
-    const float SecondsBetweenLooks = .5f, SecondsToRead = 5;
+    const float SecondsBetweenLooks = 0.5f, SecondsToRead = 5;
 
     readonly HashSet<string> leavers = [];
     float nextLook;

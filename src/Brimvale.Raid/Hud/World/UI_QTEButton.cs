@@ -32,9 +32,9 @@ public sealed class UI_QTEButton(QTEParams requestParams) : HudWidget
             halo, new Image(HudPictures.Token(HudTheme.ColorOf(requestParams.caster))), fillImage.Fill(4),
             new Image((requestParams.originSpell as Spell)?.GetSpriteForQTE()).Fill(24),
             caption);
-        halo.ScaleTo(1.2f, .35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
-        rectTransform.Scale = new(.3f);
-        rectTransform.ScaleTo(1, .25f).Eased(Ease.OutBack);
+        halo.ScaleTo(1.2f, 0.35f).Eased(Ease.InOutSine).Looped(LoopKind.YoYo);
+        rectTransform.Scale = new(0.3f);
+        rectTransform.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
     }
 
     protected override void OnEnable() => Shown.Add(this);

@@ -44,7 +44,7 @@ public sealed partial class UI_WorldFrameQTE : HudWidget
 
     public void DestroyQTE(int qteid)
     {
-        if (activeQTEList.FindLast(button => button.QTEID == qteid) is { } marker) Dismiss(marker, toScale: .3f);
+        if (activeQTEList.FindLast(button => button.QTEID == qteid) is { } marker) Dismiss(marker, toScale: 0.3f);
     }
 
     public void DestroyAllQTEs()
@@ -76,7 +76,7 @@ public sealed partial class UI_WorldFrameQTE : HudWidget
     void TickUpdate(int currentTick)
     {
         for (int i = activeQTEList.Count - 1; i >= 0; i--)
-            if (activeQTEList[i].EndTick <= currentTick + Rules.standardActionTickDelay) Dismiss(activeQTEList[i], toScale: .3f);
+            if (activeQTEList[i].EndTick <= currentTick + Rules.standardActionTickDelay) Dismiss(activeQTEList[i], toScale: 0.3f);
     }
 
     void OnQTEButtonClicked(UI_QTEButton marker)
@@ -90,7 +90,7 @@ public sealed partial class UI_WorldFrameQTE : HudWidget
     /// <summary>It is out of play at once, and out of sight a moment later.</summary>
     void Dismiss(UI_QTEButton marker, float toScale)
     {
-        const float Duration = .15f;
+        const float Duration = 0.15f;
         activeQTEList.Remove(marker);
         marker.rectTransform.Touchable = false;
         marker.rectTransform.Interactable = false;

@@ -28,7 +28,7 @@ public sealed partial class UI_WorldLifeBar
         var effects = character.IsTeamEnemy ? canvas.Add(new Row(2).Centered(Point.Top, 0, EffectSide / 2, 0, EffectSide)) : null;
         var bar = canvas.Attach(new UI_WorldLifeBar
         {
-            EffectRows = effects == null ? null : new(effects, effects, EffectSide), normalWidth = normal, focusWidth = focused,
+            EffectRows = effects is null ? null : new(effects, effects, EffectSide), normalWidth = normal, focusWidth = focused,
         });
         bar.AddParts(character);
         return bar;
@@ -64,9 +64,9 @@ public sealed partial class UI_WorldLifeBar
     Rect Footprint()
     {
         var (least, most) = (rectTransform.Rect.Min, rectTransform.Rect.Max);
-        if (badge != null)
+        if (badge is not null)
         {
-            least = new(least.X - BadgeSide * .75f, -BadgeSide / 2);
+            least = new(least.X - BadgeSide * 0.75f, -BadgeSide / 2);
             most.Y = BadgeSide / 2;
         }
         if (warning is { Opacity: > 0 }) most = new(most.X + WarningSide, least.Y + WarningSide);

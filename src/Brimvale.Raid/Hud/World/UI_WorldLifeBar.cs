@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The life bar over a character's head. That of an unhurt monster shows only while the monster is aimed at.</summary>
 public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
 {
-    const float NotFocusAlpha = .92f, FadeSpeed = 8, FocusDuration = .2f, ArrowBob = 7;
+    const float NotFocusAlpha = 0.92f, FadeSpeed = 8, FocusDuration = 0.2f, ArrowBob = 7;
 
     BarSeat? seat;
 
@@ -59,7 +59,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     public override void SetAsDead(bool dead)
     {
         if (!dead) return;
-        gauge.FadeTo(0, .5f).After(.3f);
+        gauge.FadeTo(0, 0.5f).After(0.3f);
         SetFocus(false);
         ShowFocusOpacity();
     }
@@ -80,7 +80,7 @@ public sealed partial class UI_WorldLifeBar : UI_FrameLifeBar
     protected override void LateStep()
     {
         base.LateStep();
-        if (seat == null) return;
+        if (seat is null) return;
         SetLifeBarTransparency(seat);
         SetPosition();
         focusArrow.AnchoredPosition = new(0, ArrowBob * MathF.Abs(MathF.Sin(Time.Now * 4)));

@@ -26,7 +26,7 @@ public sealed partial class CombatCameraBehaviour_Tazel
     void HandleInputs()
     {
         if (Input.Wheel != 0 && InputManager.Instance is { IsListening: true }) zoom += Input.Wheel * ZoomForEachWheelNotch;
-        if (swipe == null) return;
+        if (swipe is null) return;
 
         var finger = swipe.Input.firstFingerNormalizedPosition;
         var way = Vector2.Abs(finger - swipe.Start);

@@ -80,7 +80,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
     {
         targetTransform = node;
         cameraFollowsTargets = true;
-        if (aimLerpRate == null) Aim();
+        if (aimLerpRate is null) Aim();
     }
 
     protected override void OnEnable()
@@ -102,7 +102,7 @@ public sealed partial class CombatCameraBehaviour_Tazel(SceneNode xRotationGroup
 
     protected override void LateStep()
     {
-        if (!playerTransform.Exists() || BossFall.Current != null) return;
+        if (!playerTransform.Exists() || BossFall.Current is not null) return;
         HandleInputs();
         if (cameraFollowsTargets) Aim();
         Follow(Math.Min(1, mainLerpRate * Time.Delta));

@@ -57,9 +57,9 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         var target = hero.myCharacter == player.myCharacter ? player.currentTarget : hero.myCharacter!.currentTarget;
         var fall = BossFall.Current;
         var aimedAt = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target) ?? hero;
-        easedGoal = Approach(easedGoal, fall != null ? Hold(fall, hero) : Compose(hero, aimedAt));
+        easedGoal = Approach(easedGoal, fall is not null ? Hold(fall, hero) : Compose(hero, aimedAt));
         Place.LocalPosition = Approach(Place.LocalPosition, easedGoal);
-        if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall == null ? aimedAt : hero);
+        if (fall is not { EndsTheFight: true }) Place.LocalPosition = Catch(Place.LocalPosition, hero, fall is null ? aimedAt : hero);
     }
 
     static CharacterBehaviour? FirstStanding() =>
@@ -72,7 +72,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
 
     static Vector3 Approach(Vector3 now, Vector3 goal)
     {
-        bool hurries = goal.Z < now.Z || BossFall.Current != null;
+        bool hurries = goal.Z < now.Z || BossFall.Current is not null;
         var seconds = new Vector3(SlideSeconds, SlideSeconds, hurries ? BackOffSeconds : CloseInSeconds);
         return Vector3.Lerp(goal, now, Vector3.Exp(new Vector3(-2 * Time.Delta) / seconds));
     }

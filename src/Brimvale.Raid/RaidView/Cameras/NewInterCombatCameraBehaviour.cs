@@ -80,7 +80,7 @@ public sealed class NewInterCombatCameraBehaviour(PreparationToCombatTransitionM
     void FollowTravel(int millisecondsLeft)
     {
         SetDesiredPositionRotationAndFOVToCurrentCamState();
-        if (combatCamera == null) return;
+        if (combatCamera is null) return;
         float share =
             preparationToCombatCameraTransitionCurve.Evaluate(1 - millisecondsLeft / (float)preparationToCombatCameraTransitionDuration);
         desiredPosition = Vector3.Lerp(desiredPosition, combatCamera.GetCurrentPosition(), share);

@@ -68,7 +68,7 @@ public sealed partial class CharacterBehaviour
     /// <summary>A spell without clips of its own keeps those of the one before.</summary>
     public void SetHeroSpellAnim(int castedSpellID)
     {
-        if (aoc == null || GetHeroAnimOnSpell(castedSpellID) is not { } entry) return;
+        if (aoc is null || GetHeroAnimOnSpell(castedSpellID) is not { } entry) return;
         aoc[CharacterAnimations.SpellStartPlaceholder] = entry.spellStartAnim;
         aoc[CharacterAnimations.SpellLoopPlaceholder] = entry.spellLoopAnim;
         aoc[CharacterAnimations.SpellEndPlaceholder] = entry.spellEndAnim;

@@ -85,7 +85,7 @@ public sealed partial class CharacterBehaviour
     {
         SetAnimatorTrigger(Parameter.Death);
         // A blow on the dead announces their death again.
-        if (character.IsTeamHero || disappearance != null) return;
+        if (character.IsTeamHero || disappearance is not null) return;
         if (character.isBoss)
         {
             delayBeforeDisappearance = BossFall.Seconds;
@@ -150,6 +150,6 @@ public sealed partial class CharacterBehaviour
 
     void Beam(Effect? template)
     {
-        if (template != null) VFXPool.Take(template).Around(myCharacter!).Play(GetFeetPosition());
+        if (template is not null) VFXPool.Take(template).Around(myCharacter!).Play(GetFeetPosition());
     }
 }

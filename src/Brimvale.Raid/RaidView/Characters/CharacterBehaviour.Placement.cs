@@ -51,7 +51,7 @@ public sealed partial class CharacterBehaviour
         Place.Forward = desiredForward;
 
         TimeAutoAttack(character);
-        if (travelAnchor != null) SetMotion(1);
+        if (travelAnchor is not null) SetMotion(1);
     }
 
     static Vector3 DirectionOf(Character character) => character.CurrentDirection.ToEngineWorld().normalized;
@@ -123,7 +123,7 @@ public sealed partial class CharacterBehaviour
     void OnTravelInWorldPhaseEnded()
     {
         // The simulation never saw the hero run, so it will not say that the hero has stopped.
-        if (travelAnchor != null) SetGait(0);
+        if (travelAnchor is not null) SetGait(0);
         travelAnchor = null;
         SetAndResetAnimatorTrigger(Parameter.GetUp);
     }

@@ -49,7 +49,7 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
         if (character.IsTeamHero)
         {
             characterIcon = heroCharacterIcons[character.characterRole];
-            if (characterIconGlow != null) characterIconGlow = heroCharacterIconsGlow[character.characterRole];
+            if (characterIconGlow is not null) characterIconGlow = heroCharacterIconsGlow[character.characterRole];
         }
         TakeFirstPlace(character);
     }

@@ -32,8 +32,8 @@ public static class CharacterTemplates
         var mate = character.IsTeamHero ? character.api.gameScheduler.teamMates[character.characterID] : null;
         var body = mate?.characterBodyCusto;
         var view = Templates.Instantiate(
-            () => mate != null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
-        if (body != null)
+            () => mate is not null ? Hero(female: body is { Gender: not 0 }) : Monster(character.behaviourID), parent);
+        if (body is not null)
         {
             var worn = EquipmentAppearanceSet.FromData(mate!.equipmentAppearanceSetData, body.GetGender());
             view.Node.Get<CharacterAppearance>()?.ApplyCustomization(body, worn, (CareerType)mate.role);

@@ -39,7 +39,7 @@ sealed class MonsterTemplate
     public EnemyAnimOnSpell[] Spells { get; }
 
     static IEnumerable<CharacterParametersScriptable> Monsters =>
-        Authored.Index.Assets<CharacterParametersScriptable>().Where(one => one.Look != null);
+        Authored.Index.Assets<CharacterParametersScriptable>().Where(one => one.Look is not null);
 
     /// <summary>
     /// A newer server may send a monster that this build has never heard of: the first of ours stands in, so that it can be fought.

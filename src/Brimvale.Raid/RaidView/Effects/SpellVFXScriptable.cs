@@ -154,14 +154,14 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
             .GetSpellCastDuration(cast.GetSpellData(), GetSpellRankFromCast((Spell)cast.GetSpellData(), cast.GetCaster())) / 1000f;
 
     static bool IsFor(VFXBehaviour entry, Character caster) =>
-        entry.Family == null || entry.Family == Authored.LookOfMonster(caster.behaviourID)?.Element;
+        entry.Family is null || entry.Family == Authored.LookOfMonster(caster.behaviourID)?.Element;
 
     static bool Plays(VFXBehaviour entry, Behaviour moment, Character caster, Character? target) =>
-        entry.vfx != null && entry.behaviour == moment && IsFor(entry, caster)
-        && (entry.target == Target.Anyone || (target != null && caster.IsAlly(target) == (entry.target == Target.Ally)));
+        entry.vfx is not null && entry.behaviour == moment && IsFor(entry, caster)
+        && (entry.target == Target.Anyone || (target is not null && caster.IsAlly(target) == (entry.target == Target.Ally)));
 
     static Vector3 FromTo(CharacterBehaviour? from, CharacterBehaviour? to) =>
-        from == null ? Vector3.UnitZ : to == null || to == from ? from.Place.Forward : (to.Place.Position - from.Place.Position).ToXZ();
+        from is null ? Vector3.UnitZ : to is null || to == from ? from.Place.Forward : (to.Place.Position - from.Place.Position).ToXZ();
 
     /// <summary>The entry's effect, put in its place on a view but not yet playing.</summary>
     static VFX Take(VFXBehaviour entry, CharacterBehaviour view, bool follows, Vector3 facing, float scale = 1)
@@ -190,7 +190,7 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         var caster = cast.GetCaster();
         var target = cast.GetTargetCharacter();
         var world = SingletonBVAPI.API.gameScheduler;
-        if (entry.character == Anchored.Aim && target == null)
+        if (entry.character == Anchored.Aim && target is null)
         {
             var vfx = WithRadius(VFXPool.Take(entry.vfx!).Around(caster), entry, cast.GetSpellData(), caster);
             vfx.Place.Position = (cast.GetTargetPosition() + (world.CurrentCombatArea?.gamePosition ?? default)).ToEngineWorld();
@@ -200,7 +200,7 @@ public sealed class SpellVFXScriptable(NewSpellScriptable? spellScriptable, para
         {
             Anchored.Self => [caster],
             Anchored.Opponents => world.EntityManager.Characters.Where(other => caster.IsEnemy(other) && !other.isDead),
-            _ => target == null ? [] : [target],
+            _ => target is null ? [] : [target],
         };
         foreach (var view in bearers.Select(ViewOf).OfType<CharacterBehaviour>())
         {

@@ -42,7 +42,7 @@ public sealed partial class VFX(Emitter emitter, Stack<PooledVFX> shelf) : Poole
         untilPlay = null;
         if (delay > 0) WaitForDestroy(emitter.Seconds = delay);
         emitter.Play();
-        if (Jolt != null) GameEventSystem.Events.cameraShake.Invoke(Jolt);
+        if (Jolt is not null) GameEventSystem.Events.cameraShake.Invoke(Jolt);
         if (StaysWherePlayed) emitter.Follows = null;
     }
 
@@ -129,7 +129,7 @@ public sealed partial class VFX(Emitter emitter, Stack<PooledVFX> shelf) : Poole
         if (RunsOut(ref untilPlay)) Play();
         Fly();
         if (RunsOut(ref untilStop)) StopAndDestroy();
-        if (untilPlay == null && !emitter.IsAlive) Release();
+        if (untilPlay is null && !emitter.IsAlive) Release();
     }
 
     void Fly()

@@ -104,7 +104,7 @@ public sealed partial class VFXManager
         void ShowWhile(bool holds, ref VFXHandle slot, Effect vfx)
         {
             if (!holds) ClearVFX(ref slot);
-            else if (slot.Effect == null) ApplyVFX(ref slot, 0, vfx, View?.GetMiddleTransform());
+            else if (slot.Effect is null) ApplyVFX(ref slot, 0, vfx, View?.GetMiddleTransform());
         }
     }
 }

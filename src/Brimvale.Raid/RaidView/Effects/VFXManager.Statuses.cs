@@ -29,7 +29,7 @@ public sealed partial class VFXManager
     void OnCharacterInitialized(Character character)
     {
         characterVFXList.RemoveAll(static record => record.character.HasLeftTheRaid);
-        if (GetCharacterVFX(character) == null) characterVFXList.Add(new(character));
+        if (GetCharacterVFX(character) is null) characterVFXList.Add(new(character));
         if (character.IsTeamEnemy) Fitted(CommonEffects.Spawn, character).Play(character.worldGamePosition.ToEngineWorld());
     }
 

@@ -48,25 +48,25 @@ public partial class CharacterAppearance
         Fill("Weapon", propRightHandMeshRenderer, set.weaponEquipment);
         Fill("Accessory", carrier, set.accessoryEquipment);
         free.Enabled = false;
-        ShowHeadGear(WornHeadGear != null);
+        ShowHeadGear(WornHeadGear is not null);
     }
 
     void Fill(string slotName, MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
     {
-        if (equipment == null) EngineLog.Warning($"Tried to set a null EquipmentAppearance on {slotName}, reseting.");
+        if (equipment is null) EngineLog.Warning($"Tried to set a null EquipmentAppearance on {slotName}, reseting.");
         slot.Enabled = true;
         WearOrHide(slot, equipment);
     }
 
     void WearOrHide(MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
     {
-        if (equipment == null) slot.Enabled = false;
+        if (equipment is null) slot.Enabled = false;
         else Wear(slot, equipment);
     }
 
     void Wear(MeshRenderer slot, EquipmentAppearanceScriptable? equipment)
     {
-        if (equipment == null) EngineLog.Error($"Tried to set a null EquipmentAppearance on {Node.Name}.");
+        if (equipment is null) EngineLog.Error($"Tried to set a null EquipmentAppearance on {Node.Name}.");
         else
         {
             slot.Asset = equipment.mesh;
@@ -76,7 +76,7 @@ public partial class CharacterAppearance
 
     void Hold(MeshRenderer hand, CharacterPropScriptable? prop)
     {
-        if (prop == null) EngineLog.Error($"Tried to set a null CharacterPropScriptable on {Node.Name}.");
+        if (prop is null) EngineLog.Error($"Tried to set a null CharacterPropScriptable on {Node.Name}.");
         else
         {
             hand.Asset = prop.mesh;

@@ -32,7 +32,7 @@ public partial class CharacterAppearance(
     public void ApplyCustomization(
         CharacterBodyCusto? characterBodyCusto, EquipmentAppearanceSet? equipmentAppearanceSet, CareerType careerType)
     {
-        if (characterBodyCusto == null)
+        if (characterBodyCusto is null)
         {
             EngineLog.Error($"Tried to apply null CharacterBodyCusto on '{Node.Name}'");
             return;
@@ -75,7 +75,7 @@ public partial class CharacterAppearance(
     /// <returns>The style that is stored: the nearest that there is.</returns>
     public int SetHairStyle(int hairStyleID)
     {
-        if (hairStylesList == null) return currentCusto.HairStyleID;
+        if (hairStylesList is null) return currentCusto.HairStyleID;
         currentCusto.HairStyleID = Clamp(hairStyleID, hairStylesList);
         ApplyHairStyle();
         return currentCusto.HairStyleID;
@@ -90,7 +90,7 @@ public partial class CharacterAppearance(
 
     public virtual void SetFacialHairStyle(int facialHairStyleID)
     {
-        if (facialHairStylesList == null) return;
+        if (facialHairStylesList is null) return;
         currentCusto.FacialHairStyleID = Clamp(facialHairStyleID, facialHairStylesList);
         ApplyFacialHairStyle();
     }
@@ -103,8 +103,8 @@ public partial class CharacterAppearance(
 
     static void Grow(MeshRenderer renderer, HairStyleScriptable? style)
     {
-        renderer.Enabled = style != null;
-        if (style != null)
+        renderer.Enabled = style is not null;
+        if (style is not null)
         {
             renderer.Asset = style.hairStyleMesh;
             renderer.Material = style.hairStyleMaterial;
@@ -126,16 +126,16 @@ public partial class CharacterAppearance(
     /// <summary>Under head gear that it would poke through, a style gives way to the first; the choice itself is kept.</summary>
     void ApplyHairStyle()
     {
-        if (hairStylesList == null) return;
+        if (hairStylesList is null) return;
         var style = StyleOf(currentCusto.HairStyleID, hairStylesList);
-        Grow(hairMeshRenderer, style == null || FitsHeadGear(style) ? style : hairStylesList.GetHairStyleScriptable(0));
+        Grow(hairMeshRenderer, style is null || FitsHeadGear(style) ? style : hairStylesList.GetHairStyleScriptable(0));
     }
 
     /// <summary>A beard gives way altogether.</summary>
     void ApplyFacialHairStyle()
     {
-        if (facialHairStylesList == null || facialHairMeshRenderer == null) return;
+        if (facialHairStylesList is null || facialHairMeshRenderer is null) return;
         var style = StyleOf(currentCusto.FacialHairStyleID, facialHairStylesList);
-        Grow(facialHairMeshRenderer, style != null && FitsHeadGear(style) ? style : null);
+        Grow(facialHairMeshRenderer, style is not null && FitsHeadGear(style) ? style : null);
     }
 }

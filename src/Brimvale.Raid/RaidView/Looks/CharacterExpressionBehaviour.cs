@@ -42,13 +42,13 @@ public sealed partial class CharacterExpressionBehaviour(
         facialExpression = fe;
         // A transition that still runs would paint the expression before over this one.
         this.DestroyCoroutine(ref transition);
-        if (smoothtransition && Node.ActiveInTree && fe != null) this.StopAndStartCoroutine(ref transition, BlendTo(fe));
+        if (smoothtransition && Node.ActiveInTree && fe is not null) this.StopAndStartCoroutine(ref transition, BlendTo(fe));
         else ApplyFacialExpression();
     }
 
     public void ApplyFacialExpression()
     {
-        for (int row = 0; row < RowCount && facialExpression != null; row++) Write(row, facialExpression[row]);
+        for (int row = 0; row < RowCount && facialExpression is not null; row++) Write(row, facialExpression[row]);
     }
 
     public void SetSpeaking(bool isSpeaking)
@@ -101,7 +101,7 @@ public sealed partial class CharacterExpressionBehaviour(
 
     void MoveBeardWithFace()
     {
-        if (facialHairMeshRenderer == null)
+        if (facialHairMeshRenderer is null)
             EngineLog.Error(
                 "Hard return: this error should NOT happen. Please verify character initialization regarding the value \"isFemale\".");
         else

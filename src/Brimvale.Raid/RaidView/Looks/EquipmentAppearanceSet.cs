@@ -23,5 +23,5 @@ public sealed partial class EquipmentAppearanceSet
         };
     }
 
-    public bool HasHeadGearEquipment() => headGearEquipment != null;
+    public bool HasHeadGearEquipment() => headGearEquipment is not null;
 }

@@ -7,7 +7,7 @@ public readonly record struct EquipmentAppearanceGenders(
 
 public readonly record struct EquipmentAppearanceAssociation(EquipmentData? equipment, EquipmentAppearanceGenders equipmentAppearances)
 {
-    public bool IsValid() => equipment != null && equipmentAppearances.equipmentMaleAppearance != null;
+    public bool IsValid() => equipment is not null && equipmentAppearances.equipmentMaleAppearance is not null;
 }
 
 /// <summary>
@@ -30,7 +30,7 @@ public sealed partial class EquipmentsAppearanceDictionary
 
     public void SafeCheckDictionary()
     {
-        if (dictionary == null) GenerateDictionary();
+        if (dictionary is null) GenerateDictionary();
     }
 
     /// <summary>Of two entries for one piece the first wins.</summary>

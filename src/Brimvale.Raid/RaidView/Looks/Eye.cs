@@ -24,7 +24,7 @@ public sealed class Eye(SkinnedMeshRenderer meshRenderer, SkinnedMeshRenderer he
     protected override void OnStart()
     {
         defaultShader = meshRenderer.Material;
-        if (replacementShader != null) SetShader(replacementShader);
+        if (replacementShader is not null) SetShader(replacementShader);
     }
 
     protected override void LateStep()

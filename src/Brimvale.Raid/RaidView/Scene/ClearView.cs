@@ -39,11 +39,11 @@ public sealed class ClearView : Component
     protected override void LateStep()
     {
         if (Player.Instance is not { myCharacterBehaviour: { } hero } player || GameCamera.Instance?.GetCamera() is not { } camera) return;
-        bool filmed = BossFall.Current != null
+        bool filmed = BossFall.Current is not null
             || SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
         var own = Look.At(hero, camera);
-        var aimedAt = target != null && Stands(target) ? Look.At(target, camera) : default;
+        var aimedAt = target is not null && Stands(target) ? Look.At(target, camera) : default;
         var views = CharacterBehaviour.characterBehaviourList;
         bool aimsAtFriend = target?.myCharacter is { IsTeamHero: true };
         for (int i = 0; i < views.Count; i++)

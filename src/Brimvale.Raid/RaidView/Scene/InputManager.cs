@@ -21,7 +21,7 @@ public sealed partial class InputManager : Singleton<InputManager>
 
     public static bool PositionIsInsideRectTransform(Vector2 position, RectNode rectangle) =>
         rectangle.ScreenPositionIsInsideRectTransform(position);
-    public bool PositionIsInsideGameView(Vector2 position) => gameView == null || PositionIsInsideRectTransform(position, gameView);
+    public bool PositionIsInsideGameView(Vector2 position) => gameView is null || PositionIsInsideRectTransform(position, gameView);
     public bool FirstFingerIsInside(RectNode rectangle) => PositionIsInsideRectTransform(firstFingerPosition, rectangle);
 
     public void CaptureFirstFinger() => firstFingerCaptured = true;
@@ -51,7 +51,7 @@ public sealed partial class InputManager : Singleton<InputManager>
     Vector2? PositionOf(Touch touch, bool alreadyDown)
     {
         var position = touch.Position / UiScale.Factor;
-        return PositionIsInsideGameView(position) && (alreadyDown || UiSystem.Current.NodeAt(touch.Position) == null) ? position : null;
+        return PositionIsInsideGameView(position) && (alreadyDown || UiSystem.Current.NodeAt(touch.Position) is null) ? position : null;
     }
 
     void MoveFirstFinger(Vector2 position)

@@ -38,7 +38,7 @@ public sealed class Podium : KYRMono
     {
         var heroes = Array.ConvertAll(SingletonBVAPI.API.gameScheduler.Heroes, CharacterBehaviour.FindCharacterBehaviourFromCharacter);
         foreach (var (hero, place) in heroes.Zip(heroPositions))
-            if (hero != null)
+            if (hero is not null)
             {
                 hero.Place.Position = place.Position;
                 hero.Place.Forward = place.Forward;

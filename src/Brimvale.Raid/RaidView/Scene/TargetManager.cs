@@ -17,8 +17,8 @@ public sealed class TargetManager(SceneNode targetIndicator, SceneNode playerInd
     public void OnPlayerChangedTarget(Character? target)
     {
         var view = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target);
-        targetIndicator.Active = view != null;
-        if (view == null) return;
+        targetIndicator.Active = view is not null;
+        if (view is null) return;
         targetIndicator.Get<Animator>()?.SetTrigger(Enable);
         currentTarget = view.Place;
     }

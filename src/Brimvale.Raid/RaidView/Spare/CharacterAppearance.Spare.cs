@@ -45,7 +45,7 @@ public partial class CharacterAppearance
         WearOrHide(bodyChestMeshRenderer, setup.topEquipment);
         WearOrHide(bodyGlovesMeshRenderer, setup.handsEquipment);
         characterExpressionBehaviour.SetGender(setup.gender);
-        if (setup.facialExpression != null)
+        if (setup.facialExpression is not null)
             characterExpressionBehaviour.SetFacialExpression(setup.facialExpression, smoothtransition: false);
     }
 

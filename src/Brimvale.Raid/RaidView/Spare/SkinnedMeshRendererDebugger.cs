@@ -13,7 +13,7 @@ public sealed class SkinnedMeshRendererDebugger : Component
     {
         if (!debugBones) return;
         debugBones = false;
-        if (skinnedMeshRenderer == null) EngineLog.Warning("Please specify a SkinnedMeshRenderer to debug its bones ID.");
+        if (skinnedMeshRenderer is null) EngineLog.Warning("Please specify a SkinnedMeshRenderer to debug its bones ID.");
         else foreach (var bone in Enum.GetValues<Bone>())
             EngineLog.Info($"{(int)bone} {bone} at {skinnedMeshRenderer.Figure.Kind.Skeleton[bone]}");
     }

@@ -20,7 +20,7 @@ public sealed class ThreatSystemView : Component
     protected override void OnEnable()
     {
         var view = Node.Get<CharacterBehaviour>();
-        if (view == null) EngineLog.Error("No Character Behaviour found on this game object, unable to start ThreatSystemView.");
+        if (view is null) EngineLog.Error("No Character Behaviour found on this game object, unable to start ThreatSystemView.");
         myCharacter = view?.myCharacter;
         myThreatSystem = myCharacter ? myCharacter.GetThreatSystem() : null;
     }

@@ -28,7 +28,7 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
         Client.StartClient(serverConnection = new OfflineServerConnection());
         var own = OfflineGameplayServer.Instance is { server: not null } running ? running : null;
         Client.SkipKey = own?.SkipKey ?? "";
-        if (own != null) own.Accept(mailbox);
+        if (own is not null) own.Accept(mailbox);
         else this.StopAndStartCoroutine(ref connecting, Connect(forcedIP == "" ? null : IPAddress.Parse(forcedIP)));
     }
 
@@ -44,7 +44,7 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
 
     protected override void OnDisable()
     {
-        if (serverConnection != null) StopClient();
+        if (serverConnection is not null) StopClient();
     }
 
     IEnumerator Connect(IPAddress? address)

@@ -41,7 +41,7 @@ public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplaySer
     /// <exception cref="IOException">The port is taken.</exception>
     public void StartServer(MatchMakingParamsDTO matchMakingParams, string forcedIP = "", int serverSeed = 0)
     {
-        if (server != null) return;
+        if (server is not null) return;
         var client = SingletonBVAPI.API;
         var context = isDebug ? client : new BVAPI(client.gameParameters, client.objectMapper, client.miscGameDatasDictionary);
         client.objectMapper.Require<RaidCounter>(matchMakingParams.RaidCounterID);
@@ -58,7 +58,7 @@ public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplaySer
 
     public void StopServer()
     {
-        if (server == null) return;
+        if (server is null) return;
         server.Destroy();
         foreach (var link in links) link.Close();
         links.Clear();
@@ -103,7 +103,7 @@ public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplaySer
 
     void TransfertMessageToServer(Letter letter)
     {
-        if (server == null) letter.Link.Close();
+        if (server is null) letter.Link.Close();
         else if (letter.Type == MyMsgType.Connect) links.Add(letter.Link);
         else if (letter.Type == MyMsgType.Disconnect && links.Remove(letter.Link)) letter.Link.Close();
         Serve(running => running.HandleMessage(
@@ -115,7 +115,7 @@ public sealed partial class OfflineGameplayServer : Singleton<OfflineGameplaySer
     {
         try
         {
-            if (server != null) work(server);
+            if (server is not null) work(server);
         }
         catch (Exception failure)
         {

@@ -48,7 +48,7 @@ public partial class AudioManager : Singleton<AudioManager>
     public virtual Mixer? GetMixerByName(string mixerName)
     {
         var found = childrenMixers.FindLast(mixer => mixer.Name == mixerName);
-        if (found == null) EngineLog.Error($"<b>({Node.Name})</b> Can't find AudioMixer {mixerName}, add it to the childrenMixers.");
+        if (found is null) EngineLog.Error($"<b>({Node.Name})</b> Can't find AudioMixer {mixerName}, add it to the childrenMixers.");
         return found;
     }
 
@@ -77,9 +77,9 @@ public partial class AudioManager : Singleton<AudioManager>
 
     public override void SanityCheck()
     {
-        if (masterMixer == null) EngineLog.Error("Master Mixer variable is null.");
+        if (masterMixer is null) EngineLog.Error("Master Mixer variable is null.");
         if (masterGroupName.Length == 0) EngineLog.Error("Master Group Name should not be empty (usually is 'Master').");
-        if (GetFocusMixerGroup() == null) EngineLog.Error($"{focusMixerName} should not be empty (usually is 'Focus').");
+        if (GetFocusMixerGroup() is null) EngineLog.Error($"{focusMixerName} should not be empty (usually is 'Focus').");
     }
 
     protected override void OnCreate()

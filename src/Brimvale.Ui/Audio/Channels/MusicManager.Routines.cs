@@ -20,7 +20,7 @@ public sealed partial class MusicManager
 
     IEnumerator CrossFading(Voice source, Music music)
     {
-        for (var end = Time.RealNow + CrossFadeSeconds; playing != null && Time.RealNow < end;)
+        for (var end = Time.RealNow + CrossFadeSeconds; playing is not null && Time.RealNow < end;)
         {
             if (musicPaused) yield return null;
             source.Volume += FadeStep(music, crossFadeDuration);
@@ -37,7 +37,7 @@ public sealed partial class MusicManager
 
     IEnumerator FadingIn(Voice source, Music music)
     {
-        bool HasTheStage() => playing == source && ReferenceEquals(currentMusic, music) && incoming == null;
+        bool HasTheStage() => playing == source && ReferenceEquals(currentMusic, music) && incoming is null;
 
         source.Volume = 0;
         for (var end = Time.RealNow + CrossFadeSeconds; Time.RealNow < end && HasTheStage();)

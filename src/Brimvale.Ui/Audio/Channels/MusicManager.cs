@@ -42,11 +42,11 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     /// <summary>Plays a music once, then goes on with the present one where it left off.</summary>
     public void InterruptWithMusic(Music? music, bool crossFade)
     {
-        if (music == null) return;
+        if (music is null) return;
         var old = currentMusic;
         var place = playing?.Seconds ?? 0;
         Play(music, crossFade);
-        if (old != null) this.StopAndStartCoroutine(ref interruptionRoutine, ReturnAfter(music, crossFade, old, place));
+        if (old is not null) this.StopAndStartCoroutine(ref interruptionRoutine, ReturnAfter(music, crossFade, old, place));
     }
 
     public void Pause()
@@ -67,9 +67,9 @@ public sealed partial class MusicManager : Singleton<MusicManager>
 
     void Internal_Play(Music? music, bool crossFade, bool skipIntro)
     {
-        if (music == null) return;
+        if (music is null) return;
         musicPaused = false;
-        if (crossFade && playing != null)
+        if (crossFade && playing is not null)
         {
             Release(ref incoming);
             incoming = SetupAudioSourceForMusic(music, skipIntro);
@@ -87,7 +87,7 @@ public sealed partial class MusicManager : Singleton<MusicManager>
     {
         var intro = skipIntro ? null : music.intro;
         var source = Audio.Play(intro ?? music.main, music.audioMixerGroup);
-        source.Loop = intro == null && music.loop;
+        source.Loop = intro is null && music.loop;
         source.Volume = music.volume;
         source.Pitch = music.pitch;
         source.Pan = music.panStereo;
@@ -107,12 +107,12 @@ public sealed partial class MusicManager : Singleton<MusicManager>
         musicPaused = false;
         MarkPlace();
         this.DestroyCoroutine(ref playingRoutine);
-        if (specificClip == null || incoming?.Clip == specificClip)
+        if (specificClip is null || incoming?.Clip == specificClip)
         {
             this.DestroyCoroutine(ref crossFadeRoutine);
             Release(ref incoming);
         }
-        if (fadeOut && playing != null) StartRoutine(FadingOut(playing, currentMusic!));
+        if (fadeOut && playing is not null) StartRoutine(FadingOut(playing, currentMusic!));
         else Release(ref playing);
         playing = null;
         currentMusic = null;
@@ -120,12 +120,12 @@ public sealed partial class MusicManager : Singleton<MusicManager>
 
     void MarkPlace()
     {
-        if (playing != null) currentMusic!.place = playing.Seconds;
+        if (playing is not null) currentMusic!.place = playing.Seconds;
     }
 
     void Release(ref Voice? source)
     {
-        if (source != null) Audio.Stop(source);
+        if (source is not null) Audio.Stop(source);
         source = null;
     }
 }

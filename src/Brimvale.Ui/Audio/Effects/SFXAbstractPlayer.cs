@@ -13,7 +13,7 @@ public abstract partial class SFXAbstractPlayer : KYRMono
     /// <returns>null: nothing plays.</returns>
     public virtual Voice? Internal_Play(SFX? sfx, MixerGroup? audioMixerGroup)
     {
-        if (sfx is not { sounds.Length: > 0 } || audioMixerGroup == null || AudioManager.Instance is not { } audio) return null;
+        if (sfx is not { sounds.Length: > 0 } || audioMixerGroup is null || AudioManager.Instance is not { } audio) return null;
         if (sfx.overrideSnapshot)
         {
             if (audio.GetFocusMixerGroup() is not { } focus) return null;
@@ -98,7 +98,7 @@ public abstract partial class SFXAbstractPlayer : KYRMono
     static AudioClip? ClipOf(Voice source)
     {
         if (!source.Exists()) EngineLog.Error("No Audio Source");
-        else if (source.Clip == null) EngineLog.Error($"Audio Source {source.Node.Name} has no clip");
+        else if (source.Clip is null) EngineLog.Error($"Audio Source {source.Node.Name} has no clip");
         else return source.Clip;
         return null;
     }

@@ -4,9 +4,9 @@ public sealed partial class MusicManager
 {
     public void FadeIn(Music? music)
     {
-        var wasSilent = playing == null;
+        var wasSilent = playing is null;
         Play(music, crossFade: true);
-        if (wasSilent && music != null) StartRoutine(FadingIn(playing!, music));
+        if (wasSilent && music is not null) StartRoutine(FadingIn(playing!, music));
     }
 
     public void Resume() => UnPause();

@@ -5,7 +5,7 @@ public sealed class NormalizedSpline(SimpleCubicSpline spline, MyVector3 orienta
 {
     public const int defaultNbPointsPerSpline = 1000;
 
-    const float SearchStep = .15f;
+    const float SearchStep = 0.15f;
 
     float[] parameters = [0, 1];
 

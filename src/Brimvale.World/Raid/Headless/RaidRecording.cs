@@ -52,7 +52,7 @@ public sealed class RaidRecording
     /// <summary>Builds the raid's world in a fresh context, ready for <see cref="AllTicks"/>.</summary>
     public void Begin(BVAPI context)
     {
-        if (states != null)
+        if (states is not null)
             context.Events.worldDesynchronised.AddListener(
                 tick => context.gameScheduler.CompareWith(new StateMessage { tick = tick, state = states.GetValueOrDefault(tick) }), this);
         context.gameScheduler.teamMates = start.teamMates;

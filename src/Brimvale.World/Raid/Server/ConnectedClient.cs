@@ -15,10 +15,10 @@ sealed class ConnectedClient(AbstractGameplayChannel? networkClient)
     /// <summary>It may ask for one state. That is enough to see why its own differs, and such a text is long.</summary>
     public bool HasAskedForState { get; set; }
 
-    public bool isPlayer => teamMate != null;
+    public bool isPlayer => teamMate is not null;
 
     /// <summary>A player that hears the raid.</summary>
-    public bool isObserver => isPlayer && networkClient != null;
+    public bool isObserver => isPlayer && networkClient is not null;
 
     /// <summary>The raid's start waits for it.</summary>
     public bool IsLate => isObserver && !isReady;

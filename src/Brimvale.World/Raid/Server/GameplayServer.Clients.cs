@@ -39,7 +39,7 @@ public sealed partial class GameplayServer
         catch (JsonException malformed)
         {
             Remark(DebugLogWarning, $"[Server] Dropping {message.connection}, whose {msgType} message cannot be read: {malformed.Message}");
-            if (client != null) Drop(client);
+            if (client is not null) Drop(client);
         }
     }
 
@@ -85,7 +85,7 @@ public sealed partial class GameplayServer
 
     void OnClientConnected(ConnectedClient? known, AbstractGameplayChannel channel)
     {
-        if (known != null)
+        if (known is not null)
         {
             Remark(DebugLogWarning, $"[Server] Client already Connected tried to reconnect to server. {channel.GetChannelInfos()}");
             return;
@@ -130,7 +130,8 @@ public sealed partial class GameplayServer
 
     void GiveRole(ConnectedClient client, TeamMate? wanted)
     {
-        var free = wanted != null && IsRole(wanted.role) && !clients.Exists(other => other != client && other.characterID == wanted.role);
+        var free = wanted is not null && IsRole(wanted.role)
+            && !clients.Exists(other => other != client && other.characterID == wanted.role);
         client.teamMate = free ? TeamMateCheck.Admit(wanted!, api.objectMapper) : null;
 
         var answer = CreateGPMessage<IntMessage>();

@@ -37,7 +37,7 @@ static class TeamMateCheck
     static bool IsWhole(GPEquipmentSet? worn)
     {
         if (worn is null) return true;
-        return worn.gpEquipments?.All(piece => piece != null && AreWhole(piece.nativeCharms)) == true && AreWhole(worn.bonusEffects);
+        return worn.gpEquipments?.All(piece => piece is not null && AreWhole(piece.nativeCharms)) == true && AreWhole(worn.bonusEffects);
     }
 
     static bool AreWhole(GPCharm[]? charms) =>

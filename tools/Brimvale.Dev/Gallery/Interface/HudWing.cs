@@ -5,7 +5,7 @@ namespace Brimvale.Dev.Gallery.Interface;
 /// <summary>The HUD of a real raid under a finger. The exhibits of the raid itself leave it alone, because there the AI plays.</summary>
 public sealed class HudWing : Wing
 {
-    const float FingerRest = .35f;
+    const float FingerRest = 0.35f;
 
     /// <summary>High enough for the two others to reach the boss while the hero stands by.</summary>
     const string Level = "13";
@@ -15,10 +15,10 @@ public sealed class HudWing : Wing
         new("hud-play", arguments =>
             Play(arguments.Text("gate") ?? "7", arguments.Text("career") ?? "wizard", arguments.Text("phase") ?? "boss")) { Seconds = 5 },
         new("hud-balloon", _ => Hold<UI_Spell>("fight")) { Seconds = 1.5f },
-        new("hud-advice", _ => PressInVain()) { Seconds = .6f },
+        new("hud-advice", _ => PressInVain()) { Seconds = 0.6f },
         new("hud-potion", _ => Hold<UI_PreparationPhasePanel_PotionButton>("preparation")),
-        new("hud-stun", _ => Stun()) { Seconds = .6f },
-        new("hud-straits", _ => Straits()) { Seconds = .6f },
+        new("hud-stun", _ => Stun()) { Seconds = 0.6f },
+        new("hud-straits", _ => Straits()) { Seconds = 0.6f },
         new("hud-menu", _ => Enter("fight").Node.GetBelow<UI_RaidMenu>()!.ShowMenu(true)),
         new("hud-alone", _ => Alone()) { Aim = new FrameAim(5, Still: true) },
     ];
@@ -54,7 +54,7 @@ public sealed class HudWing : Wing
     {
         var hud = Enter("fight");
         Tap(hud.Node.AllBelow<UI_EntityFrame>().First(frame => frame.myCharacter is { IsTeamHero: true } friend && friend != Hero));
-        Stepping.Pass(.5f);
+        Stepping.Pass(0.5f);
         Tap(hud.Node.GetBelow<UI_Spell>()!);
     }
 

@@ -30,9 +30,9 @@ sealed class SamplePopup : Canvas
         panel.AddButtons(Kit.Button("Go!", Theme.Go, Close, size: ButtonSize.Large, cost: new("1", "key")));
 
         Opacity = 0;
-        panel.Scale = new(.8f);
-        this.FadeTo(1, .2f);
-        panel.ScaleTo(1, .35f).Eased(Ease.OutBack);
+        panel.Scale = new(0.8f);
+        this.FadeTo(1, 0.2f);
+        panel.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
     }
 
     Row GateChoice()
@@ -60,7 +60,7 @@ sealed class SamplePopup : Canvas
     void Close()
     {
         Touchable = false;
-        panel.ScaleTo(.85f, .18f).Eased(Ease.InQuad);
-        this.FadeTo(0, .18f).Then(Destroy);
+        panel.ScaleTo(0.85f, 0.18f).Eased(Ease.InQuad);
+        this.FadeTo(0, 0.18f).Then(Destroy);
     }
 }

@@ -18,11 +18,11 @@ public sealed class SmallWidgetSheet : Wing
                 new AnimatedText { timePerCharacter = 25 })),
             ("Pulse", With(Icon("heart"), new AutoAlphaPulse(duration: 1.2f))),
             ("Turn", With(Icon("gear"), new AutoRotateUnscaled(speed: 60))),
-            ("Rainbow", With(Icon("info"), new ImageColorFade(.4f))), ("Float", Floating()),
+            ("Rainbow", With(Icon("info"), new ImageColorFade(0.4f))), ("Float", Floating()),
             ("Drag", new DraggableMono(Icons.Get("key")).Sized(140, 140)),
             ("Gliding grid", Gliding()),
             ("Sheet's cell", With(new RectNode().Sized(140, 140).With(Icon("crown")), new SpriteSheetIDSetter(2, 2))),
-            ("Click the chest", Clickable()))) { Seconds = .6f },
+            ("Click the chest", Clickable()))) { Seconds = 0.6f },
         new("spare-buttons", _ => Sheet(
             ("Press and release", Telling()), ("A panel of its own", Explaining()),
             ("Web address", With(Kit.Button("Open", Theme.Plain), new URLButton("https://example.org"))),
@@ -87,7 +87,7 @@ public sealed class SmallWidgetSheet : Wing
     {
         var button = Kit.IconButton("lock", Theme.Off);
         button.Clicked += () => button.Refuse("Opens at level 5");
-        Engine.Tweens.Tween.Run(button, "cue", .1f, _ => { }).Then(button.Click);
+        Engine.Tweens.Tween.Run(button, "cue", 0.1f, _ => { }).Then(button.Click);
         return button;
     }
 
@@ -156,9 +156,9 @@ public sealed class SmallWidgetSheet : Wing
         var start = new Vector2(-80, -40);
         Engine.Tweens.Tween.Run(near, "shift", 1, t => near.AnchoredPosition = start + new Vector2(160 * t, 0))
             .Looped(Engine.Tweens.LoopKind.YoYo);
-        var parallax = new ParallaxTransform(near, new(.5f, 0, 0));
+        var parallax = new ParallaxTransform(near, new(0.5f, 0, 0));
         // Its place in the grid is known only when that has been laid out.
-        Engine.Tweens.Tween.Run(far, "place", .1f, _ => far.AnchoredPosition = new(-40, 40)).Then(parallax.Initialize);
+        Engine.Tweens.Tween.Run(far, "place", 0.1f, _ => far.AnchoredPosition = new(-40, 40)).Then(parallax.Initialize);
         return new RectNode().With(With(far, parallax), near);
     }
 
@@ -192,7 +192,7 @@ public sealed class SmallWidgetSheet : Wing
     {
         var place = Swelling(new Image(Frames.Track).Sized(160, 160));
         return new RectNode().With(
-            place, With(Widgets.Icon("crown", 60), new RectTransformScaler(place) { uniformScale = true, scaleFactor = new(.8f) }));
+            place, With(Widgets.Icon("crown", 60), new RectTransformScaler(place) { uniformScale = true, scaleFactor = new(0.8f) }));
     }
 
     static RectNode Bounded()
@@ -212,7 +212,7 @@ public sealed class SmallWidgetSheet : Wing
     static T Swelling<T>(T node) where T : RectNode
     {
         var size = node.SizeDelta;
-        Engine.Tweens.Tween.Run(node, "swell", 1000, t => node.SizeDelta = size * (1 + .25f * MathF.Sin(t * 2000)));
+        Engine.Tweens.Tween.Run(node, "swell", 1000, t => node.SizeDelta = size * (1 + 0.25f * MathF.Sin(t * 2000)));
         return node;
     }
 

@@ -11,7 +11,7 @@ public sealed class SpareBarsWing : Wing
     [
         new("spare-bars", arguments => Enter(arguments.Text("phase") ?? "boss")) { Seconds = 2 },
         new("spare-bars-camp", _ => Camp()),
-        new("spare-bars-hits", _ => Hits()) { Seconds = .25f },
+        new("spare-bars-hits", _ => Hits()) { Seconds = 0.25f },
         new("spare-carousel-simplified", _ => Simplified()),
     ];
 

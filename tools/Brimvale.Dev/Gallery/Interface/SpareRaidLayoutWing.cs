@@ -8,7 +8,7 @@ namespace Brimvale.Dev.Gallery.Interface;
 /// <summary>The second layout of a raid, played by the AI, or by taps on its buttons.</summary>
 public sealed class SpareRaidLayoutWing : Wing
 {
-    const float FingerRest = .35f;
+    const float FingerRest = 0.35f;
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
@@ -26,7 +26,7 @@ public sealed class SpareRaidLayoutWing : Wing
             SecondLayout.HasSimplifiedCarousel = true;
             Play<CoolDownSpellUI>(arguments, spell => spell.spellEventTrigger);
         }) { Seconds = 5 },
-        new("spare-raid-layout-shuffled", ShowShuffledDeck) { Seconds = .5f },
+        new("spare-raid-layout-shuffled", ShowShuffledDeck) { Seconds = 0.5f },
     ];
 
     /// <summary>Takes the options of <c>raid</c>.</summary>
@@ -66,7 +66,7 @@ public sealed class SpareRaidLayoutWing : Wing
         var sheet = new Canvas().With(Widgets.Dimmer());
         var panel = sheet.Add(new RectNode().Centered(Point.Center, 0, 0, 1040, UI_RaidSpell.Side))
             .Attach(new UI_SpellsPanel(new UI_InfoPanel(), (panel, slot) => new Dealt(panel, slot, deck)));
-        var next = sheet.Add(new RectNode { Scale = new(.7f) }.Centered(Point.Center, 0, 260, UI_RaidSpell.Side, UI_RaidSpell.Side))
+        var next = sheet.Add(new RectNode { Scale = new(0.7f) }.Centered(Point.Center, 0, 260, UI_RaidSpell.Side, UI_RaidSpell.Side))
             .Attach(new Coming(deck));
         foreach (var card in panel.Node.AllBelow<UI_RaidSpell>()) card.OnGameInitialization();
         next.OnGameInitialization();

@@ -58,7 +58,7 @@ static class WidgetSheets
             new Image(Icons.Get("fireball")) { Grey = true }.Sized(200, 200),
             new Image(Icons.Get("fireball")) { Additive = true }.Sized(200, 200),
             new Image(Icons.Get("fireball")) { Tint = Theme.Mana.Light, Scale = new(-1, 1), Rotation = 20 }.Sized(200, 200)));
-        foreach (var (color, amount) in new[] { (Theme.Life, .8f), (Theme.Mana, .4f), (Theme.Wound, .02f) })
+        foreach (var (color, amount) in new[] { (Theme.Life, 0.8f), (Theme.Mana, 0.4f), (Theme.Wound, 0.02f) })
             sheet.Add(new Image(Frames.Track).Sized(0, 48)).AddBar(color, amount);
         sheet.Add(new Row(30).With(new Image(Frames.Plate).Sized(0, 120).Stretched(2), new Image(Frames.Hollow).Sized(0, 64).Stretched()));
         sheet.Add(new Image(Frames.Ribbon(Theme.Knight)).Sized(700, 100).With(new Label("Ribbon", Texts.Title)));
@@ -71,7 +71,7 @@ static class WidgetSheets
         var stage = new Stage();
         var knight = HeroLook.Default("knight");
         stage.Add(knight.Dress(Engine.Animation.Figure.Create(knight.Kind), "happy").Node);
-        var camera = stage.Add(new SceneNode { Position = new(1, 1.3f, 3), Forward = new(-1, -.35f, -3) }).Attach<Camera>();
+        var camera = stage.Add(new SceneNode { Position = new(1, 1.3f, 3), Forward = new(-1, -0.35f, -3) }).Attach<Camera>();
         sheet.Add(new Image(Frames.Plate).Sized(420, 520).With(new CameraView(camera)));
     }
 

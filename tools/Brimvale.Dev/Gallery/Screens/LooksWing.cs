@@ -26,7 +26,7 @@ public sealed class LooksWing : Wing
         Resource("resource", _ => { }),
         Resource("resource-all", popup => popup.OnSellPlusButtonValueChanged(1e6f)),
         Resource("resource-none", popup => popup.OnSellMinusButtonValueChanged(1e6f)),
-        Resource("resource-selling", popup => popup.OnSellButtonClicked()) with { Seconds = .45f },
+        Resource("resource-selling", popup => popup.OnSellButtonClicked()) with { Seconds = 0.45f },
         Resource("resource-most", popup =>
         {
             BVCharacterController.Hero.Inventory.Resources.ForEach(held => held.amount = int.MaxValue);
@@ -62,7 +62,7 @@ public sealed class LooksWing : Wing
                 career, recruit.characterBodyCusto!,
                 EquipmentAppearanceSet.FromData(recruit.equipmentAppearanceSetData, recruit.characterBodyCusto!.GetGender()));
         }
-        var middle = new Vector3(0, Rows * Up / 2 - .1f, 0);
+        var middle = new Vector3(0, Rows * Up / 2 - 0.1f, 0);
         Studio.Camera(middle - new Vector3(0, 0, Rows * Up / 2 / MathF.Tan(float.DegreesToRadians(Lens / 2))), middle, Lens).Near = 30;
     })
     { Size = (1700, 1000) };

@@ -11,7 +11,7 @@ public sealed class MenuWing : Wing
 
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        new("screen-splash", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = .5f },
+        new("screen-splash", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = 0.5f },
         new("screen-consent", _ => Install.Launch(Install.NewHome(), server: null)) { Seconds = 2.2f },
         Menu("home", NamedPlayer.Rich) with { Aim = AtRest with { Milliseconds = 9 } },
         Menu("home-new", NamedPlayer.New),
@@ -33,7 +33,7 @@ public sealed class MenuWing : Wing
         {
             OnlineConnectionState.Instance!.delayBeforeFirstWarning = 0;
             OnlineConnectionState.Instance.RegisterOnlineTask(new TaskCompletionSource().Task);
-        }) with { Seconds = .1f },
+        }) with { Seconds = 0.1f },
     ];
 
     /// <param name="then">What happens once the home page stands: a pop-up opens, a page slides in.</param>
@@ -67,10 +67,10 @@ public sealed class MenuWing : Wing
 
         System.Collections.IEnumerator Pressing()
         {
-            yield return Wait.Seconds(.3f);
+            yield return Wait.Seconds(0.3f);
             foreach (var name in buttons)
             {
-                yield return Wait.Seconds(.8f);
+                yield return Wait.Seconds(0.8f);
                 Press(name);
             }
         }

@@ -8,12 +8,12 @@ public sealed class RaidRoundWing : Wing
 {
     public override IEnumerable<Exhibit> Exhibits =>
     [
-        MenuWing.Menu("matchmaking", NamedPlayer.New, Search) with { Seconds = .8f },
+        MenuWing.Menu("matchmaking", NamedPlayer.New, Search) with { Seconds = 0.8f },
         MenuWing.Menu("matchmaking-found", NamedPlayer.New, () =>
         {
             Search();
             SingletonBVAPI.Events.MMFound.Invoke(default);
-        }) with { Seconds = .15f },
+        }) with { Seconds = 0.15f },
         MenuWing.Menu("matchmaking-failed", NamedPlayer.New, () =>
         {
             SingletonBVAPI.Events.matchMakingRequested.Invoke(Packaged.Gates[^1].AsRequest);

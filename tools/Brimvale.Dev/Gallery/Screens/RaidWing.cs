@@ -36,11 +36,11 @@ public sealed class RaidWing : Wing
     public override IEnumerable<Exhibit> Exhibits =>
     [
         Map("world-map", AtLevel5) with { Aim = AtRest },
-        MenuWing.Menu("world-map-opening", AtLevel5, () => Press("Play")) with { Seconds = .2f },
+        MenuWing.Menu("world-map-opening", AtLevel5, () => Press("Play")) with { Seconds = 0.2f },
         Map("world-map-picnic", AtLevel5, page: 1),
         Map("world-map-shiverpeak", NamedPlayer.Rich, page: 2),
         Map("world-map-emberdeep", NamedPlayer.Rich, page: 3),
-        Map("world-map-refusal", AtLevel5, then: () => Press("The Banana Throne")) with { Seconds = .6f },
+        Map("world-map-refusal", AtLevel5, then: () => Press("The Banana Throne")) with { Seconds = 0.6f },
         Map("world-map-level-up", AtLevel5, then: () =>
         {
             Find.First<MainWindow>()!.Displays.Remove(RewardScreen.LevelUpGlobal);

@@ -21,7 +21,7 @@ public sealed class RewardWing : Wing
             MenuWing.Press("Chest 2");
         }),
         Opening("waiting", best: null, taps: 0) with { Seconds = 1 },
-        Opening("closed", EquipmentRarity.Uncommon, taps: 0) with { Seconds = .1f },
+        Opening("closed", EquipmentRarity.Uncommon, taps: 0) with { Seconds = 0.1f },
         Opening("currency", EquipmentRarity.Common, taps: 1) with { Seconds = 1.6f },
         Opening("resource", EquipmentRarity.Uncommon, taps: 4),
         Opening("", EquipmentRarity.Rare, taps: 5) with { Aim = new FrameAim(16) },
@@ -37,7 +37,7 @@ public sealed class RewardWing : Wing
         MenuWing.Menu("chest-opening-largest", NamedPlayer.New, () => OpenLargest(taps: int.MaxValue)),
         MenuWing.Menu("chest-opening-largest-strip", NamedPlayer.New, () => OpenLargest(taps: 36)),
         MenuWing.Menu("chest-opening-motion", NamedPlayer.New, () => Find.First<GameStart>()!.StartRoutine(OpenAtLeisure()))
-            with { Seconds = .1f },
+            with { Seconds = 0.1f },
         LevelUp("level-up", taps: 0, RaiseLevel),
         LevelUp("level-up-monster", taps: 1, RaiseLevel),
         LevelUp("level-up-career", taps: 0, () => RaiseCareer(GameParametersScriptable.GetUnlockedSpellsAtRank)),
@@ -110,7 +110,7 @@ public sealed class RewardWing : Wing
         for (; taps > 0 && !Find.All<Button>().Exists(button => button.Name == "Continue"); taps--)
         {
             MenuWing.Press("Room");
-            Stepping.Pass(.3f);
+            Stepping.Pass(0.3f);
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class RewardWing : Wing
     static System.Collections.IEnumerator OpenAtLeisure()
     {
         Ask(EquipmentRarity.Epic);
-        yield return Wait.Seconds(.3f);
+        yield return Wait.Seconds(0.3f);
         Answer(Loot(EquipmentRarity.Epic));
         yield return Wait.Seconds(1);
         for (var tap = 0; tap < 8; tap++)

@@ -59,7 +59,7 @@ public sealed class ShopWing : Wing
         Page("shop", NamedPlayer.Rich, hasStore: false) with { Aim = new(16, Still: true) },
         Page("shop-end", NamedPlayer.Rich, hasStore: false, scrolledTo: 0),
         Page("shop-store", NamedPlayer.Rich, hasStore: true),
-        Page("shop-store-chests", NamedPlayer.Rich, hasStore: true, scrolledTo: .4f),
+        Page("shop-store-chests", NamedPlayer.Rich, hasStore: true, scrolledTo: 0.4f),
         Page("shop-one-bundle", Collector, hasStore: true),
         Page("shop-taken", Customer, hasStore: false),
         new("screen-shop-unavailable", _ =>
@@ -101,8 +101,8 @@ public sealed class ShopWing : Wing
             SingletonBVAPI.Events.characterLoaded.Invoke();
         }
         PagesLayout.Instance!.GoToPage(MainWindow.ShopPage);
-        Stepping.Pass(.5f);
-        PagesLayout.Instance.GetPageOfType<Page_Shop>()!.ScrollToPos(scrolledTo, .1f);
+        Stepping.Pass(0.5f);
+        PagesLayout.Instance.GetPageOfType<Page_Shop>()!.ScrollToPos(scrolledTo, 0.1f);
     });
 
     static Exhibit Popup(string name, Func<OfferBase> find) => MenuWing.Menu($"buy-{name}", NamedPlayer.Rich, () =>

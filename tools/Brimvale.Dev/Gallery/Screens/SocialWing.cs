@@ -25,7 +25,7 @@ public sealed class SocialWing : Wing
         {
             Lead(KeyGate);
             Press("Start");
-        }) with { Seconds = .6f },
+        }) with { Seconds = 0.6f },
         Tavern("raid-groups-no-keys", WithoutKeys, () => Lead(KeyGate, Friend("Fennick", CareerType.Wizard))),
         Tavern("raid-groups-two-leaders", NamedPlayer.Rich, () =>
         {
@@ -47,7 +47,7 @@ public sealed class SocialWing : Wing
             Gather(leader, Packaged.Gates[6].AsRequest, Friend("Brambleton", CareerType.Cook));
             Press("Open group");
             Stepping.Await(() => leader.Groups.StartGroup());
-        }) with { Seconds = .5f },
+        }) with { Seconds = 0.5f },
         Tavern("raid-groups-open", NamedPlayer.Rich, () =>
         {
             Gather(Friend("Odalys", CareerType.Wizard), Packaged.Gates[6].AsRequest);

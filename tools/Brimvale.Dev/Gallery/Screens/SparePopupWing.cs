@@ -17,7 +17,7 @@ public sealed class SparePopupWing : Wing
         Region("lists", NamedPlayer.Rich, RegionFlow.OpenLists, "The Banana Throne"),
         Region("lists-new", NamedPlayer.New, RegionFlow.OpenLists, "The Mossy Steps"),
         Region("boards", NamedPlayer.New, RegionFlow.OpenBoards, "Snack Thieves", "An Audience"),
-        Region("search", NamedPlayer.Rich, RegionFlow.OpenLine, "Go!") with { Seconds = .4f },
+        Region("search", NamedPlayer.Rich, RegionFlow.OpenLine, "Go!") with { Seconds = 0.4f },
         Menu("guild", Page_Guild.Open),
         Menu("raid-open", () => PopupManager.PopWindow<OpenedRaidInformation>()),
         Menu("raid-closed", () => PopupManager.PopWindow<ClosedRaidInformation>()),

@@ -43,7 +43,7 @@ public sealed class SpareScreensWing : Wing
         Install.OpenMenuAs(NamedPlayer.Rich);
         SingletonBVAPI.API.gameParameters.serverPortNumber = port;
         open();
-        Stepping.Pass(.5f);
+        Stepping.Pass(0.5f);
         if (pressed is not null) MenuWing.Press(pressed);
     });
 

@@ -29,7 +29,7 @@ public sealed class SpareToolsWing : Wing
             Install.OpenMenuAs(NamedPlayer.New);
             CaptureAndDisplay.ToggleBlur();
         }),
-        new("spare-splashes", _ => Splashes()) { Seconds = .8f },
+        new("spare-splashes", _ => Splashes()) { Seconds = 0.8f },
         new("spare-mockup", _ => Mockups()),
         new("spare-roles", _ => RoleTable.Open()),
     ];
@@ -45,10 +45,10 @@ public sealed class SpareToolsWing : Wing
         Pointable[] all =
         [
             Put("A box", new(-1.2f, 4, 0), new Pointable()),
-            Put("Two boxes", new(1.2f, 4, 0), new Pointable { hitboxes = [new(-.8f, -.4f, .7f, .8f), new(.1f, -.4f, .7f, .8f)] }),
+            Put("Two boxes", new(1.2f, 4, 0), new Pointable { hitboxes = [new(-0.8f, -0.4f, 0.7f, 0.8f), new(0.1f, -0.4f, 0.7f, 0.8f)] }),
             Put("It moves", new(0, 2.5f, 0), new DynamicPointable()),
-            Put("It comes first", new(.4f, 1, 1), new Pointable { overridePriority = true, hitboxes = [new(-1, -.5f, 2, 1)] }),
-            Put("It lies before it", new(-.6f, 1, 0), new Pointable()),
+            Put("It comes first", new(0.4f, 1, 1), new Pointable { overridePriority = true, hitboxes = [new(-1, -0.5f, 2, 1)] }),
+            Put("It lies before it", new(-0.6f, 1, 0), new Pointable()),
         ];
         HashSet<Pointable> pointed = [];
         foreach (var each in all)
@@ -83,11 +83,11 @@ public sealed class SpareToolsWing : Wing
         Studio.Neutral(arguments);
         Studio.Camera(new(3, 5, -12), Vector3.UnitY);
         new Node().Attach<DebugLines>();
-        Studio.Every(.5f, () =>
+        Studio.Every(0.5f, () =>
         {
-            DebugUtils.Draw(new(new(-2, 0, -1), new(-.5f, 1.5f, .5f)), Color.Red, duration: .5f);
-            DebugUtils.DrawStar(new(1.2f, 1, 0), Color.Yellow, .7f, duration: .5f);
-            DebugUtils.DrawEllipse(new(0, .1f, 0), Vector3.UnitX * 2.6f, Vector3.UnitZ * 1.8f, Color.Blue, duration: .5f, segments: 40);
+            DebugUtils.Draw(new(new(-2, 0, -1), new(-0.5f, 1.5f, 0.5f)), Color.Red, duration: 0.5f);
+            DebugUtils.DrawStar(new(1.2f, 1, 0), Color.Yellow, 0.7f, duration: 0.5f);
+            DebugUtils.DrawEllipse(new(0, 0.1f, 0), Vector3.UnitX * 2.6f, Vector3.UnitZ * 1.8f, Color.Blue, duration: 0.5f, segments: 40);
         });
     }
 
@@ -130,9 +130,9 @@ public sealed class SpareToolsWing : Wing
         parameters.backgroundColor = Theme.Night.Deep;
         parameters.splashs =
         [
-            new(Measured(Icons.Get("emblem-knight"), new(600)), duration: 1.5f, zoom: .5f, imageMode: eSplashScreenImageMode.centered),
+            new(Measured(Icons.Get("emblem-knight"), new(600)), duration: 1.5f, zoom: 0.5f, imageMode: eSplashScreenImageMode.centered),
             new(null, video),
-            new(Measured(Backdrops.Valley, Screen.Reference), duration: 1.5f, zoom: .3f),
+            new(Measured(Backdrops.Valley, Screen.Reference), duration: 1.5f, zoom: 0.3f),
         ];
         new Canvas().Attach<SplashscreenManager>().StartDisplayingSplashes();
 
@@ -179,7 +179,7 @@ public sealed class SpareToolsWing : Wing
             if (TestUITools.DisplayButton(280, 96, "Show or hide")) Mockup.ShowHideMockup();
             TestUITools.NewLine(120);
             TestUITools.DisplayLabel(280, 96, $"Size {size:0.00}");
-            if (!isLocked) size = TestUITools.DisplayHorizontalSlider(560, 96, size, .5f, 1.2f);
+            if (!isLocked) size = TestUITools.DisplayHorizontalSlider(560, 96, size, 0.5f, 1.2f);
             TestUITools.NewLine(120);
             isLocked = TestUITools.DisplayToggle(400, 96, isLocked, "Keep the size");
             Find.First<Mockup>(includeInactive: true)!.image.Scale = new(size);
@@ -187,7 +187,7 @@ public sealed class SpareToolsWing : Wing
 
         static Image WithMockup(Image design)
         {
-            design.Attach<Mockup>().SetAlpha(.5f);
+            design.Attach<Mockup>().SetAlpha(0.5f);
             return design;
         }
     }

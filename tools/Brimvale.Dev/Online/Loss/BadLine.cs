@@ -14,7 +14,7 @@ public sealed record BadLine(string Name, double Loss = 0, int? BitsEachSecond =
 
     static readonly TimeSpan Interruption = TimeSpan.FromSeconds(1), LongestQueue = TimeSpan.FromSeconds(1);
 
-    public static BadLine Lossy { get; } = new("10 % loss", Loss: .10);
+    public static BadLine Lossy { get; } = new("10 % loss", Loss: 0.10);
     public static BadLine Thin { get; } =
         new("256 kbit/s, interrupted", BitsEachSecond: 256_000, InterruptedEvery: TimeSpan.FromSeconds(8));
 

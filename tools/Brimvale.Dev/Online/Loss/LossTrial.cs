@@ -11,7 +11,7 @@ namespace Brimvale.Dev.Online;
 /// <summary>Players behind a network that loses, delays and shuffles datagrams in both directions, from the first handshake on.</summary>
 public sealed class LossTrial(int players, TimeSpan duration)
 {
-    const double Loss = .10;
+    const double Loss = 0.10;
     const int DelayMilliseconds = 100, JitterMilliseconds = 40;
     const int Burst = 20;
     const string PushRoute = "trial.number";

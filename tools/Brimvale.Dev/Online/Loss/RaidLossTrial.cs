@@ -36,7 +36,7 @@ public sealed class RaidLossTrial(int raidsEachLine, TimeSpan? quitAfter = null)
         await Task.WhenAll(from line in new[] { BadLine.Lossy, BadLine.Thin }
                            from number in Enumerable.Range(0, raidsEachLine)
                            select Play(server, line, asGroup: number % 2 == 0));
-        Report(aims, BadLine.Lossy, percentile: 99, mostMilliseconds: 150, mostFrozen: .01);
+        Report(aims, BadLine.Lossy, percentile: 99, mostMilliseconds: 150, mostFrozen: 0.01);
         Report(aims, BadLine.Thin, percentile: 100, mostMilliseconds: 2000, mostFrozen: null);
     }
 

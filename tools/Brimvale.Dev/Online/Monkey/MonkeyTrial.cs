@@ -93,7 +93,7 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
         Screen.Resize(usual.Width, usual.Height);
         var newcomer = new Node("Newcomer");
         newcomer.MakePersistent();
-        newcomer.Attach<Newcomer>().Reads = .3f;
+        newcomer.Attach<Newcomer>().Reads = 0.3f;
         for (var i = 0; i < MostInputsToGetHome; i++)
         {
             if (RunningGame.IsInMenu && PopupManager.Top is MainWindow && RunningGame.Hero is not null)
@@ -101,7 +101,7 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
                 newcomer.Destroy();
                 return true;
             }
-            if (OnBoardingManager.Exists) Stepping.Pass(.5f);
+            if (OnBoardingManager.Exists) Stepping.Pass(0.5f);
             else monkey.Act(sensibly: true);
             NoteExceptions(install);
             if (FrameLoop.QuitRequested) return false;

@@ -44,8 +44,8 @@ sealed class Apprentice(Paint robe, Paint trim, Paint mantle, bool haloed = fals
             .Gem(trim, (9, 0, 2.6), (4.5, 6.5, 1.6));
     }, yaw: 22)), pitch: 52);
 
-    void Mantle(Sculptor s)
-        => s.On(Bone.Chest).Lathe(mantle, [(28, 4), (24, 15), (11, 23)], 0.8).Band(trim, 29, 3.5, 3, 0.8).Gem(Crystal, (0, 12, 21), 4.5);
+    void Mantle(Sculptor s) =>
+        s.On(Bone.Chest).Lathe(mantle, [(28, 4), (24, 15), (11, 23)], 0.8).Band(trim, 29, 3.5, 3, 0.8).Gem(Crystal, (0, 12, 21), 4.5);
 
     void MoonCape(Sculptor s)
     {

@@ -29,8 +29,8 @@ sealed class BeetleGuard : Outfit
 
     public override void Gloves(Sculptor s) => s.Hands(Chitin).Cuffs(Shell, 6.2, 3.8);
 
-    public override void Boots(Sculptor s)
-        => s.Trousers(Chitin).Boots(Shell, () => s.Tube(Amber, [(0, -3, 7, 5), (0, 4, 9, 4.5), (0, 12, 11, 0)], 0.6));
+    public override void Boots(Sculptor s) =>
+        s.Trousers(Chitin).Boots(Shell, () => s.Tube(Amber, [(0, -3, 7, 5), (0, 4, 9, 4.5), (0, 12, 11, 0)], 0.6));
 
     public override void Weapon(Sculptor s)
     {
@@ -54,8 +54,8 @@ sealed class BeetleGuard : Outfit
 
     static void BeetleEyes(Sculptor s) => s.Both(() => s.Upon(Tailoring.HelmetShell, 48, 48, () => s.Ball(Amber, 0, (7, 4, 7))));
 
-    static void ThornyShoulders(Sculptor s)
-        => s.Shoulders(() => s.Pauldron(Shell, Chitin).Tube(Chitin.To(Amber), [(4, 5, 0, 4), (9, 12, 0, 3), (8, 20, 0, 0)]));
+    static void ThornyShoulders(Sculptor s) =>
+        s.Shoulders(() => s.Pauldron(Shell, Chitin).Tube(Chitin.To(Amber), [(4, 5, 0, 4), (9, 12, 0, 3), (8, 20, 0, 0)]));
 
     static void LeafCape(Sculptor s)
     {

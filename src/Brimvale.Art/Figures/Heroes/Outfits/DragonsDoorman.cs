@@ -27,8 +27,8 @@ sealed class DragonsDoorman : Outfit
         RaggedCape(s);
     }
 
-    public override void Gloves(Sculptor s)
-        => s.Hands(Black, 1.08).Cuffs(Black, 6.4, 4)
+    public override void Gloves(Sculptor s) =>
+        s.Hands(Black, 1.08).Cuffs(Black, 6.4, 4)
             .Both(() => s.On(Bone.ForearmL).Band(Lava, 10, -5, 2).Spike(Horn, (7, -10, 0), (17, -3, 0), 3));
 
     public override void Boots(Sculptor s) =>
@@ -64,11 +64,11 @@ sealed class DragonsDoorman : Outfit
                 s.Tube(Squire.Blue.To(0x8FE0FF), [(0, -2, 0, 9), (0, 8, -2, 6.5), (0, 19, -8, 0)], 0.4, (1, 0, 0)));
     }
 
-    static void SpikedShoulders(Sculptor s)
-        => s.Shoulders(
+    static void SpikedShoulders(Sculptor s) =>
+        s.Shoulders(
             () => s.At(0, () => s.Pauldron(Black, Lava).Fan(2, 48, _ => s.Spike(Horn, (0, 6, 0), (0, 21, 0), 4)), scale: 1.12, roll: -12));
 
-    static void RaggedCape(Sculptor s)
-        => s.Cape(Paint.Blend(0x1B2470, Squire.Blue), Lava, 58, () =>
+    static void RaggedCape(Sculptor s) =>
+        s.Cape(Paint.Blend(0x1B2470, Squire.Blue), Lava, 58, () =>
             s.Plate(Lava, Mirrored((0, -12), (8, -5), (10, 8), (4, 3), (0, 15)), 2), jags: 6);
 }

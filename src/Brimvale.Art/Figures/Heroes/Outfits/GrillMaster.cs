@@ -46,8 +46,8 @@ sealed class GrillMaster : Outfit
         s.Ball(orange, (0, 24, -35), 6).Both(() => s.At((2, 24, -36), () => s.Leaf(orange, 26, 7, 4), pitch: -25, roll: -135));
     }
 
-    static void ApronBadge(Sculptor s)
-        => s.On(Bone.Chest).At((0, -3, 23), () => s.Plate(Fire, Mirrored((0, -7), (5, -4), (7, 5), (3, 2), (0, 10)), 2), pitch: -8);
+    static void ApronBadge(Sculptor s) =>
+        s.On(Bone.Chest).At((0, -3, 23), () => s.Plate(Fire, Mirrored((0, -7), (5, -4), (7, 5), (3, 2), (0, 10)), 2), pitch: -8);
 
     static void Kebab(Sculptor s)
     {

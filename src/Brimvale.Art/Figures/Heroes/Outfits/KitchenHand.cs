@@ -40,8 +40,8 @@ sealed class KitchenHand(Paint apron, Paint trim, Paint metal, bool starred = fa
         }, pitch: -90);
     }
 
-    public override void Offhand(Sculptor s)
-        => s.At(0, () => s.Lathe(starred ? metal : Steel, [(17, 0), (17, 2), (14, 2.5), (9, 6), (0, 7)])
+    public override void Offhand(Sculptor s) =>
+        s.At(0, () => s.Lathe(starred ? metal : Steel, [(17, 0), (17, 2), (14, 2.5), (9, 6), (0, 7)])
             .Ball(Orange, (0, 9, 0), (4.5, 3, 4.5)), pitch: 90);
 
     static void Pocket(Sculptor s) => s.On(Bone.Chest).Box(Whites, (0, -3, 22), (12, 8, 3));

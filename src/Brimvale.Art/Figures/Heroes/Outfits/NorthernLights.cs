@@ -49,7 +49,7 @@ sealed class NorthernLights : Outfit
         s.At((0, 25, 18), () => s.Hoop(Snow, 33, 0, 7.5, 0.92, 10), pitch: 92);
     }
 
-    static void TipWithBobble(Sculptor s)
-        => s.Tube(Midnight.To(Apprentice.Violet),
+    static void TipWithBobble(Sculptor s) =>
+        s.Tube(Midnight.To(Apprentice.Violet),
             [(0, 44, -6, 24), (0, 62, -14, 16), (3, 73, -28, 8), (6, 67, -43, 3)]).Ball(Snow, (7, 61, -47), 9.5);
 }

@@ -34,8 +34,8 @@ sealed class PlayingWithFire : Outfit
         s.Around(4, _ => s.Tube(Iron, [(0, 64, 9, 2), (0, 74, 15, 2.2), (0, 84, 12, 0)]), 45);
     }
 
-    public override void Offhand(Sculptor s)
-        => s.Ball(Fire, (0, 19, 3), 9).At((0, 19, 3), () => s.Hoop(Gold, 13, 0, 1.3), pitch: 24, roll: 20).Flame((0, 22, 3), 20);
+    public override void Offhand(Sculptor s) =>
+        s.Ball(Fire, (0, 19, 3), 9).At((0, 19, 3), () => s.Hoop(Gold, 13, 0, 1.3), pitch: 24, roll: 20).Flame((0, 22, 3), 20);
 
     static void PointedShoulders(Sculptor s) => s.Shoulders(() => s.Tube(Char.To(Gold), [(-5, 0, 0, 9), (7, 4, 0, 8), (16, 14, 0, 0)]));
 

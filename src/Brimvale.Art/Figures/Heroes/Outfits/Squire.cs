@@ -64,6 +64,6 @@ sealed class Squire(Paint plate, Paint trim, Paint cloth, bool crowned = false) 
 
     void Crown(Sculptor s) => s.Band(trim, 17, 57, 7, flare: 2).Around(6, _ => s.Spike(trim, (0, 59, 16), (0, 72, 21), 5));
 
-    void Hilt(Sculptor s)
-        => s.Shaft(Leather.Dark, -10, 10).Ball(trim, (0, -11.5, 0), 4.2).Tube(trim, [(-15, 14, 0, 2.2), (0, 10, 0, 4), (15, 14, 0, 2.2)]);
+    void Hilt(Sculptor s) =>
+        s.Shaft(Leather.Dark, -10, 10).Ball(trim, (0, -11.5, 0), 4.2).Tube(trim, [(-15, 14, 0, 2.2), (0, 10, 0, 4), (15, 14, 0, 2.2)]);
 }

@@ -6,7 +6,7 @@ public sealed partial class InventoryPanel
 
     readonly TabBar categoryTabs = new();
     readonly Image[] categoryIcons = Array.ConvertAll(Categories, _ => new Image());
-    readonly EquipmentRibbonNew[] categoryRibbons = Array.ConvertAll(Categories, _ => new EquipmentRibbonNew { Scale = new(.8f) });
+    readonly EquipmentRibbonNew[] categoryRibbons = Array.ConvertAll(Categories, _ => new EquipmentRibbonNew { Scale = new(0.8f) });
     readonly ItemList inventory = new("armor", Kit.Columns(SlotsInRow, Side.Usual, Gap.Group));
     readonly Row detailFrame = new Row(Gap.Usual) { Padding = new(Gap.Usual + Gap.Tight, Gap.Tight) }.On(Frames.Plate).Hidden();
     readonly UI_EquipmentSlot detailSlot = new();

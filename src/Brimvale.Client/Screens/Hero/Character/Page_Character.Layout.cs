@@ -4,7 +4,7 @@ namespace BV.UI;
 
 public sealed partial class Page_Character
 {
-    const float SlideSeconds = .35f, InventoryHeight = 592;
+    const float SlideSeconds = 0.35f, InventoryHeight = 592;
 
     /// <summary>The sheet's ground reaches so far below it that nothing shows there while it slides.</summary>
     const float SpareGround = 1500;

@@ -75,7 +75,7 @@ public sealed class SpellsPanel : Column
     {
         var on = selected is not null;
         replaceHintText.Text = $"Click the spell that makes way for {selected?.spellName}";
-        otherCards.Opacity = on ? .35f : 1;
+        otherCards.Opacity = on ? 0.35f : 1;
         replaceHint.Active = on;
         averageManaCost.Active = !on;
     }

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>What the active career wears, around the hero: three pieces at his left and three at his right, each with its bubble.</summary>
 public sealed class WornSlots : Row
 {
-    const float Apart = 56, Crowded = 34, ShareOfSpareHeight = .16f;
+    const float Apart = 56, Crowded = 34, ShareOfSpareHeight = 0.16f;
 
     static readonly EquipmentType[] Left = [EquipmentType.HeadGear, EquipmentType.Chest, EquipmentType.Greaves],
         Right = [EquipmentType.Weapon, EquipmentType.Accessory, EquipmentType.Gloves];

@@ -6,7 +6,7 @@ namespace BV.UI;
 public sealed class Popup_Resource : BaseBrimvalePopup
 {
     const int SellAmountDefault = 20, LongestAmount = 10;
-    const float SellDisableDelay = .5f;
+    const float SellDisableDelay = 0.5f;
 
     readonly PopupFrame frame;
     readonly Column head = new();

@@ -13,7 +13,7 @@ public sealed class ResourceButton : Button
     public ResourceButton()
     {
         Clicked += OpenResourceWindow;
-        mystery.Opacity = .25f;
+        mystery.Opacity = 0.25f;
         this.Sized(300, Height).With(
             mystery,
             resourceImage.Centered(Point.Center, 0, 16, 180, 180),
@@ -30,7 +30,7 @@ public sealed class ResourceButton : Button
         Picture = Fittings.Card(resource.Rarity.Ramp);
         resourceImage.Picture = resource.GetSprite();
         Show($"{resourceAmountData.amount}");
-        resourceImage.Opacity = resourceAmountData.amount == 0 ? .45f : 1;
+        resourceImage.Opacity = resourceAmountData.amount == 0 ? 0.45f : 1;
     }
 
     public void InitializeAsMystery()

@@ -18,6 +18,6 @@ public sealed class EquipmentRibbonNew : RectNode
     {
         var x = (MathF.Cos(4 * Time.Now) + 1) / 2;
         ribbon.Tint = Color.Lerp(RibbonColor01, RibbonColor02, x);
-        ribbonText.Scale = new(.9f + .2f * x);
+        ribbonText.Scale = new(0.9f + 0.2f * x);
     }
 }

@@ -107,7 +107,7 @@ public sealed partial class Popup_Equipment
                 resource.ResourceID, resource.GetSprite(), resource.Rarity, resource.Name, resource.EquipmentXPValue,
                 BVCharacterController.Hero.Inventory.SafeGetResourceAmount(resource.ResourceID), isShard: false));
         }
-        if (shard != null)
+        if (shard is not null)
             Offer(new(0, shard.GetSprite(), default, shard.ShardName, shard.EquipmentXPValue, ShardsOwned, isShard: true));
         return new Column(Gap.Tight) { Padding = new(Gap.Tight) }.On(Frames.Field).With([.. upgradeComponentsList]);
 
@@ -136,7 +136,7 @@ public sealed partial class Popup_Equipment
     void Celebrate(string text)
     {
         GameAudio.Play(LootSounds.LevelUp);
-        progress.levelText.PunchScale(.35f, .4f, elasticity: 0).InRealTime();
+        progress.levelText.PunchScale(0.35f, 0.4f, elasticity: 0).InRealTime();
         frame.EnsureExists<UI_TextHelper>().SetText(text);
     }
 
@@ -160,7 +160,7 @@ public sealed partial class Popup_Equipment
             previewGauge = track.AddBar(Theme.Go);
             baseGauge = track.AddBar(Theme.Experience);
             this.With(levelText, maxText, track.With(experienceText));
-            Add(shards != null ? Tag(shard, $"{shards}") : Tag(Icons.Get("crown"), "Highest rank"));
+            Add(shards is not null ? Tag(shard, $"{shards}") : Tag(Icons.Get("crown"), "Highest rank"));
         }
 
         public void Show(LevelData data)

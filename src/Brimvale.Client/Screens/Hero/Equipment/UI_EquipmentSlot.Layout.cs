@@ -23,7 +23,7 @@ public sealed partial class UI_EquipmentSlot
         myButton.Name = piece.GetEquipmentData().EquipmentName;
         myButton.Picture = rarity.Tile;
         equipmentIconImage.Picture = piece.GetSprite();
-        equipmentIconMainGlow.Tint = Color.Lerp(Color.White, rarity.GetRarityData().textColor, .5f).WithAlpha(0);
+        equipmentIconMainGlow.Tint = Color.Lerp(Color.White, rarity.GetRarityData().textColor, 0.5f).WithAlpha(0);
         equipmentLevel.Text = $"{piece.GetTotalEquipmentLevel() + 1}";
         foreach (var (i, star) in stars.Index()) star.Active = i < piece.GetEquipmentRank();
         SetEquipmentAsNew(piece.IsEquipmentNew());
@@ -61,6 +61,6 @@ public sealed partial class UI_EquipmentSlot
 
     /// <summary>The piece drops into its place.</summary>
     void PlayEquipFX() =>
-        Tween.Run(equipmentIconImage, nameof(PlayEquipFX), .45f, t => equipmentIconImage.Scale = new(float.Lerp(1.9f, 1, t)))
+        Tween.Run(equipmentIconImage, nameof(PlayEquipFX), 0.45f, t => equipmentIconImage.Scale = new(float.Lerp(1.9f, 1, t)))
             .Eased(Ease.OutBack).After(EquipAnimDelay / 1000f);
 }

@@ -23,7 +23,7 @@ public sealed class UI_UpgradeComponent : Row
             ? Kit.Stepper(slider, isFull: () => equipmentPopup.IsFull)
             : new Label($"You don't have any {data.resourceName.ToLowerInvariant()}.", Texts.Paper, Align.Left)
                 .Sized(0, Widgets.TouchSize);
-        this.On(Fittings.Chip, Theme.Paper.Light.WithAlpha(hasResource ? 1 : .35f))
+        this.On(Fittings.Chip, Theme.Paper.Light.WithAlpha(hasResource ? 1 : 0.35f))
             .With(picture, new Column(-6).Stretched().With(new Row(Gap.Tight).With(title.Stretched(), count), below));
         ShowCount();
     }

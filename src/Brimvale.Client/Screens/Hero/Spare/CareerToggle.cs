@@ -19,7 +19,7 @@ public sealed class CareerToggle : Toggle
             new Image(looks.bigImage).Centered(Point.Top, 0, -140, 220, 220),
             new Label(looks.DisplayName ?? "", Texts.Title).Strip(Point.Bottom, 60, 90),
             outline, emblazonment);
-        if (career != null)
+        if (career is not null)
         {
             var experience = new GaugeBar(type.Ramp).Strip(Point.Bottom, 48, 30, margin: Gap.Usual);
             Topbar.ShowExperience(experience, career);

@@ -2,7 +2,7 @@ namespace BV.UI;
 
 public sealed partial class Screen_Upgrade_Spell
 {
-    const float DelayBetweenSpellStats = .33f;
+    const float DelayBetweenSpellStats = 0.33f;
 
     /// <summary>A panel for each value that has changed, in place of the sentence that tells them all.</summary>
     public void ShowSpellStatsUpgrades(IEnumerable<Spell_StatPanel_Upgrade_Data> spellStatDatas)

@@ -7,7 +7,7 @@ public sealed record Spell_StatPanel_Upgrade_Data(
 /// <summary>A value that an upgrade has changed: the panel slides in, then an arrow points from the old figure to the new one.</summary>
 public sealed class StatPanel_Upgrade : StatPanel
 {
-    const float SlideFrom = 600, ArrowFrom = -160, MoveSeconds = .35f;
+    const float SlideFrom = 600, ArrowFrom = -160, MoveSeconds = 0.35f;
 
     static readonly AnimationCurve AnimCurve = AnimationCurve.EaseInOut(0, 0, MoveSeconds, 1);
 

@@ -8,7 +8,7 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
     const float CardScale = 2.5f, CardHeight = 270, LevelRisesAfter = 1.1f, LineComesAfter = 2;
 
     /// <summary>The second half of a double click on "Upgrade" skips nothing.</summary>
-    const float DeafSeconds = .4f;
+    const float DeafSeconds = 0.4f;
 
     readonly UI_Spell card;
     readonly RewardRoom room;
@@ -46,8 +46,8 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
     {
         deafUntil = Time.RealNow + DeafSeconds;
         room.SetMood(color);
-        card.Scale = new(CardScale * .6f);
-        card.ScaleTo(CardScale, .4f).Eased(Ease.OutBack);
+        card.Scale = new(CardScale * 0.6f);
+        card.ScaleTo(CardScale, 0.4f).Eased(Ease.OutBack);
         StartRoutine(Play());
     }
 
@@ -75,8 +75,8 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
         levelUpgraded = true;
         card.SetLevel(newLevel);
         card.Scale = new(CardScale);
-        card.PunchScale(.5f, .4f, elasticity: 0);
-        room.Flash(color.Light, .6f);
+        card.PunchScale(0.5f, 0.4f, elasticity: 0);
+        room.Flash(color.Light, 0.6f);
         GameAudio.Play(LootSounds.LevelUp);
     }
 
@@ -86,8 +86,8 @@ public sealed partial class Screen_Upgrade_Spell : MenuScreen
         foreach (var part in (RectNode[])[spellUpgradedLine, changes, okButton])
         {
             part.Active = true;
-            part.Scale = new(.6f);
-            part.ScaleTo(1, .3f).Eased(Ease.OutBack);
+            part.Scale = new(0.6f);
+            part.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class SpellFace : Button
     {
         this.Sized(UsualSize.X, UsualSize.Y).With(
             spellImage,
-            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.72f) }.At(Point.Bottom, 0, 12, 144, 42).With(level.Fill(8, 0, 8, 0)),
+            new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(0.72f) }.At(Point.Bottom, 0, 12, 144, 42).With(level.Fill(8, 0, 8, 0)),
             new Image(Icons.Get("drop")).Centered(Point.TopLeft, 18, -14, 76, 76).With(manaCost.Fill(0, 20, 0, 0)),
             targetIcon,
             upgradeArrow);
@@ -48,7 +48,7 @@ sealed class SpellFace : Button
 
     /// <summary>For a spell that is still to be learnt.</summary>
     public void Darken(bool dark) =>
-        Tint = spellImage.Tint = targetIcon.Tint = dark ? new Color(.5f, .5f, .5f, 1) : Color.White;
+        Tint = spellImage.Tint = targetIcon.Tint = dark ? new Color(0.5f, 0.5f, 0.5f, 1) : Color.White;
 
     /// <summary>Asks for a tap, from one side to the other.</summary>
     public void Sway(float degrees, float seconds) =>

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>A spell as a card. A tap opens its pop-up, or chooses its place while a new spell is put into the deck.</summary>
 public sealed class UI_Spell : RectNode
 {
-    const float WiggleSeconds = .25f, WiggleMaxAngle = 8;
+    const float WiggleSeconds = 0.25f, WiggleMaxAngle = 8;
 
     readonly SpellFace face = new();
 
@@ -46,14 +46,14 @@ public sealed class UI_Spell : RectNode
     {
         face.Darken(locked);
         this.locked = locked;
-        Opacity = locked ? .25f : 1;
+        Opacity = locked ? 0.25f : 1;
     }
 
     public void SetSpellUpgradable(bool upgradable) => face.Upgradable = upgradable;
 
     public void OnSpellButtonClicked()
     {
-        if (spell != null) SingletonBVAPI.Events.uiSpellClicked.Invoke(spell);
+        if (spell is not null) SingletonBVAPI.Events.uiSpellClicked.Invoke(spell);
     }
 
     void OnSpellReplaceModeOn(Spell? selected)

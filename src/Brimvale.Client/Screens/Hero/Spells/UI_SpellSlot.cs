@@ -6,7 +6,7 @@ namespace BV.UI;
 /// </summary>
 public sealed class UI_SpellSlot : RectNode
 {
-    const float ShiverAngle = 3.52f, ShiverSeconds = .08f;
+    const float ShiverAngle = 3.52f, ShiverSeconds = 0.08f;
 
     readonly SpellFace face = new();
     Spell? spell, currentSelectedSpell;

@@ -18,7 +18,7 @@ public class StatPanel : Row
         multiplierText = new("", small, Align.Left);
         upgradeValueText = new("", number.Colored(onPaper ? Kit.Gain : Theme.Good), Align.Left);
         Padding = new(Gap.Tight, 0);
-        this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f)).With(
+        this.Sized(0, Widgets.TouchSize).On(Fittings.Chip, onPaper ? Theme.Paper.Deep.WithAlpha(0.26f) : Theme.Ink.WithAlpha(0.5f)).With(
             statIcon.Sized(76, 76),
             values.Stretched().With(
                 statNameText.Sized(0, 34),

@@ -9,7 +9,7 @@ public sealed class UI_EquipmentSet : Image
 
     public const float Height = 222;
 
-    const float ArtworkSide = 180, PartSide = 104, FaintOpacity = .25f;
+    const float ArtworkSide = 180, PartSide = 104, FaintOpacity = 0.25f;
 
     /// <summary>From head to toe, and what is held.</summary>
     static readonly EquipmentType[] Order =
@@ -26,7 +26,7 @@ public sealed class UI_EquipmentSet : Image
     {
         var icons = new Row(Gap.Tight) { Alignment = Point.Left }.Sized(0, PartSide);
         foreach (var part in parts)
-            icons.Add(new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(.5f) }.Sized(PartSide, PartSide))
+            icons.Add(new Image(Fittings.Chip) { Tint = Theme.Ink.WithAlpha(0.5f) }.Sized(PartSide, PartSide))
                 .With(part.equipmentIcon.Fill(10), part.tip.Centered(Point.BottomRight, -12, 14, 44, 44));
         this.Sized(0, Height).Add(new Row(Gap.Usual) { Padding = new(Gap.Group, Gap.Usual) }.Fill()).With(
             equipmentArtwork.Sized(ArtworkSide, ArtworkSide),

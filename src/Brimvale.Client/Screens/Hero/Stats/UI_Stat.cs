@@ -46,7 +46,7 @@ public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
     /// <summary>The arrows stand on the icon, so that a change takes no room from the figures.</summary>
     protected void Build(float height, float iconSide, params ReadOnlySpan<RectNode> texts)
     {
-        var ground = onPaper ? Theme.Paper.Deep.WithAlpha(.26f) : Theme.Ink.WithAlpha(.5f);
+        var ground = onPaper ? Theme.Paper.Deep.WithAlpha(0.26f) : Theme.Ink.WithAlpha(0.5f);
         Padding = new(Gap.Tight, 0);
         this.Sized(0, height).On(Fittings.Chip, ground).With(statImage.Sized(iconSide, iconSide).With(
             arrowUp.Centered(Point.BottomLeft, 4, 10, ArrowSide, ArrowSide),
@@ -65,7 +65,7 @@ public sealed class UI_MainStat : UI_Stat
 
     public UI_MainStat(bool onPaper = false) : base(onPaper)
     {
-        statInfo = new("", (onPaper ? Texts.PaperNumber : Texts.LargeNumber) with { LineHeight = .7f }, Align.Left);
+        statInfo = new("", (onPaper ? Texts.PaperNumber : Texts.LargeNumber) with { LineHeight = 0.7f }, Align.Left);
         Build(Widgets.TouchSize, 76, statInfo.Stretched());
     }
 
@@ -107,5 +107,5 @@ public sealed class UI_EquipmentEffect : UI_Stat
     }
 
     protected override void Step(float realSeconds) =>
-        overlayStatus.Opacity = .45f + .2f * MathF.Cos(Time.RealNow % PulseSeconds / PulseSeconds * MathF.Tau);
+        overlayStatus.Opacity = 0.45f + 0.2f * MathF.Cos(Time.RealNow % PulseSeconds / PulseSeconds * MathF.Tau);
 }

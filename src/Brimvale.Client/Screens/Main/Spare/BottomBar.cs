@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>A bottom bar with a light behind its toggles, which glides to the chosen page.</summary>
 public sealed class BottomBar : RectNode
 {
-    const float SelectedWidthRatio = 10 / 7f, BackgroundMovingSpeed = .1f;
+    const float SelectedWidthRatio = 10 / 7f, BackgroundMovingSpeed = 0.1f;
 
     /// <summary>What every bar at the menu's foot is called.</summary>
     internal const string NodeName = nameof(BottomBar);
@@ -61,7 +61,7 @@ public sealed class BottomBar : RectNode
 /// <summary>A page's place in that bar.</summary>
 public sealed class PageToggle : Toggle
 {
-    const float IconSide = 128, NormalScale = .74f, ScaleSeconds = .2f;
+    const float IconSide = 128, NormalScale = 0.74f, ScaleSeconds = 0.2f;
 
     readonly Image iconImage = new Image().Sized(IconSide, IconSide),
         rightArrow = Widgets.Icon("arrow-right", 48), leftArrow = Widgets.Icon("arrow-left", 48);

@@ -47,7 +47,7 @@ public sealed class PageToggle_Tazel : Button
 {
     const float IconSide = 104, IconYPos = 0, SelectedIconYPos = 34, ArrowXPos = 120, ArrowYPos = 16, ArrowSide = 56;
 
-    static readonly AnimationCurve AnimCurve = AnimationCurve.EaseInOut(0, 0, .25f, 1);
+    static readonly AnimationCurve AnimCurve = AnimationCurve.EaseInOut(0, 0, 0.25f, 1);
     static readonly Color FrameColor = Color.White, SelectedFrameColor = Theme.Sun, OffColor = Color.White.WithAlpha(0);
 
     readonly int pageNumber;
@@ -94,5 +94,5 @@ public sealed class PageToggle_Tazel : Button
     }
 
     public void UpdateFrameXPos(int currentPage) =>
-        AnchoredPosition = new(width * (pageNumber + (selected ? 1 : pageNumber < currentPage ? .5f : 1.5f)), 0);
+        AnchoredPosition = new(width * (pageNumber + (selected ? 1 : pageNumber < currentPage ? 0.5f : 1.5f)), 0);
 }

@@ -5,7 +5,7 @@ public sealed class Popup_RaidCounter_New : RegionRaidPopup
 {
     readonly record struct GateInfo(RaidGate gate, RaidCounter fromCounter, int indexInCounter);
 
-    const float SelectionLerpDuration = .25f;
+    const float SelectionLerpDuration = 0.25f;
 
     readonly Column gateScroll = new();
     readonly List<RaidGateButton> gateButtons = [];

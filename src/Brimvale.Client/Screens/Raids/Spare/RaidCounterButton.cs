@@ -46,7 +46,7 @@ public sealed class RaidCounterButton : RaidListButton
         Name = name ?? "";
         text.Text = name ?? "";
         text.Active = isUnlocked;
-        (icon.Picture, icon.Opacity) = isUnlocked ? (unlockedSprite, 1) : (Icons.Get("lock"), .5f);
+        (icon.Picture, icon.Opacity) = isUnlocked ? (unlockedSprite, 1) : (Icons.Get("lock"), 0.5f);
         SetButtonLocked(!isUnlocked);
         SetRibbonText(requiredGlobalLevel, requiredJobRank);
         SetSelected(false);

@@ -23,7 +23,7 @@ public sealed class RaidGateButton : RaidListButton
         SetButtonLocked(!gate.IsUnlocked());
         Name = gate.raidGateFullName ?? "";
         text.Text = buttonIsLocked ? "???" : gate.raidGateFullName ?? "";
-        (gateIcon.Picture, gateIcon.Opacity) = buttonIsLocked ? (Icons.Get("lock"), .5f) : (gate.GetSprite(), 1);
+        (gateIcon.Picture, gateIcon.Opacity) = buttonIsLocked ? (Icons.Get("lock"), 0.5f) : (gate.GetSprite(), 1);
         globalXp.Text = $"{gate.requiredGlobalLevel + 1}";
         SetRibbonText(gate.requiredGlobalLevel, gate.requiredJobRank);
         SetSelected(false);
@@ -40,7 +40,7 @@ public sealed class RaidGateButton : RaidListButton
         base.SetButtonLocked(locked);
         Interactable = !locked;
         globalXpImage.Active = !locked;
-        text.Opacity = locked ? .5f : 1;
+        text.Opacity = locked ? 0.5f : 1;
         globalXp.Style = Texts.Label.Colored(locked ? Theme.Bad : Color.White);
     }
 }

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>A choice among all raids of a region. It stays open behind the search: the player may be asked first, and decline.</summary>
 public abstract class RegionRaidPopup : RaidCounterPopup
 {
-    const float LockedSeconds = .25f, HeadHeight = 220;
+    const float LockedSeconds = 0.25f, HeadHeight = 220;
 
     readonly GateRewards rewards = new() { ShowsDrawChances = false };
 

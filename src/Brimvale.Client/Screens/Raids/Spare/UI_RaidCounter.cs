@@ -22,7 +22,7 @@ public sealed class Popup_RaidRegion : BaseBrimvalePopup
 /// <summary>One raid: its gates, and unfolded what the chosen one asks for and the way in.</summary>
 public sealed class UI_RaidCounter : Button
 {
-    const float ShrinkHeight = 150, ExpandHeight = 300, ExpandDuration = .4f, ShrinkDuration = .3f;
+    const float ShrinkHeight = 150, ExpandHeight = 300, ExpandDuration = 0.4f, ShrinkDuration = 0.3f;
     const float GateSide = 100, SelectedGateSide = 110;
 
     readonly RaidRegion parentRaidRegion;
@@ -42,7 +42,7 @@ public sealed class UI_RaidCounter : Button
         this.parentRaidRegion = parentRaidRegion;
         this.raidCounter = raidCounter;
         Name = raidCounter.counterName;
-        PressedScale = .98f;
+        PressedScale = 0.98f;
         Clicked += ToggleExpand;
         raidButton = Kit.Button("Raid", Theme.Go, OnRaidClicked, icon: "swords", size: ButtonSize.Small);
         gateButtons = [.. raidCounter.GetRaidGates().Select((gate, index) =>

@@ -139,7 +139,7 @@ public sealed partial class UI_RaidPage : MenuScreen
         if (gameStarting || World.playerCharacterID < 0) return;
         gameStarting = true;
         SingletonBVAPI.UnregisterFromAllEvents(this);
-        LoadingScreen.SafeSetProgress(.35f, "OnStartGame");
+        LoadingScreen.SafeSetProgress(0.35f, "OnStartGame");
         MusicManager.Instance?.Stop(fadeOut: true);
         BVSceneManager.Instance.LoadRaidSceneView(variables);
     }

@@ -3,7 +3,7 @@ namespace BV.UI;
 /// <summary>A page whose things enter one after another.</summary>
 public abstract class Page_LevelUp(Ramp mood) : RectNode
 {
-    const float PopSeconds = .3f;
+    const float PopSeconds = 0.3f;
 
     readonly List<(RectNode Thing, float At, float FromScale)> entrances = [];
     float age;
@@ -29,7 +29,7 @@ public abstract class Page_LevelUp(Ramp mood) : RectNode
     public void EndPage() => age = Seconds;
 
     /// <param name="fromScale">Above 1 it drops onto the page.</param>
-    protected T Entering<T>(T thing, float at, float fromScale = .6f) where T : RectNode
+    protected T Entering<T>(T thing, float at, float fromScale = 0.6f) where T : RectNode
     {
         entrances.Add((thing, at, fromScale));
         return thing;

@@ -36,9 +36,9 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
     Page_LevelUp_EntityUnlocked(Ramp color, string kind, string name, Color nameColor, string description) : base(color) => this.With(
         Entering(new Image(Frames.Ribbon(Theme.Danger)), 0).Centered(Point.Center, 0, 740, 980, 116)
             .With(new Label($"New {kind} unlocked!", Texts.Title).Fill(90, 0, 90, 8)),
-        Entering(place, .15f, fromScale: .3f).Centered(Point.Center, 0, Height, 900, 800),
-        Entering(new Label(name, Texts.Display.Colored(nameColor)), .45f).Centered(Point.Center, 0, -250, 1000, 120),
-        Entering(new Column { Padding = new(Gap.Group) }, .6f).Centered(Point.Center, 0, -440, 920, 220).On(Frames.Plate)
+        Entering(place, 0.15f, fromScale: 0.3f).Centered(Point.Center, 0, Height, 900, 800),
+        Entering(new Label(name, Texts.Display.Colored(nameColor)), 0.45f).Centered(Point.Center, 0, -250, 1000, 120),
+        Entering(new Column { Padding = new(Gap.Group) }, 0.6f).Centered(Point.Center, 0, -440, 920, 220).On(Frames.Plate)
             .With(Kit.Paragraph(description, Texts.Body)));
 
     public override void InitPage()
@@ -72,7 +72,7 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
             var sculpting = Workers.Run(() => MonsterShelf.Kind(name));
             yield return sculpting;
             var kind = sculpting.Result;
-            var stage = new Diorama(new(0, kind.Height * .52f, 0), kind.Height * 1.45f, pitch: 8);
+            var stage = new Diorama(new(0, kind.Height * 0.52f, 0), kind.Height * 1.45f, pitch: 8);
             figure = stage.Stand(Figure.Create(kind), Vector3.Zero);
             arrived = Time.Now;
             var view = stage.Inked();

@@ -22,14 +22,14 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
         foreach (var (index, (attribute, icon, title)) in Stats.Index())
         {
             var (before, after) = (TextAt(attribute, level - 1), TextAt(attribute, level));
-            values.Add(Entering(new StatRow(icon, title, before, after == before ? "" : after), .6f + .1f * index));
+            values.Add(Entering(new StatRow(icon, title, before, after == before ? "" : after), 0.6f + 0.1f * index));
         }
         var badge = Kit.HeroLevel(level + 1, BadgeSide);
-        Entering(badge.GetBelow<Label>()!, .3f, fromScale: 2);
+        Entering(badge.GetBelow<Label>()!, 0.3f, fromScale: 2);
         this.With(
             Entering(new Label("Level up!", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
-            Entering(badge, .1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide),
-            EnteringLevels(level + 1, .45f).Centered(Point.Center, 0, 70, 900, 80),
+            Entering(badge, 0.1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide),
+            EnteringLevels(level + 1, 0.45f).Centered(Point.Center, 0, 70, 900, 80),
             values.Centered(Point.Center, 0, -220, 980, 0));
         values.Fit = Fit.Height;
 
@@ -54,10 +54,10 @@ public sealed class Page_LevelUp_Job_Main : Page_LevelUp
         var name = Texts.Headline.Colored(GameParametersScriptable.Instance!.careerXPFillColors[(int)careerType]);
         this.With(
             Entering(new Label($"{careerType}", name), 0).Centered(Point.Center, 0, 740, 1000, 150),
-            Entering(new Image(looks.bigImage), .1f).Centered(Point.Center, 0, 350, 520, 520),
-            Entering(Kit.Level(upgradeLevel, 240), .35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
-            EnteringLevels(upgradeLevel, .6f).Centered(Point.Center, 0, -170, 900, 80),
-            Entering(new Column { Padding = new(Gap.Group) }, .8f).Centered(Point.Center, 0, -350, 920, 200).On(Frames.Plate)
+            Entering(new Image(looks.bigImage), 0.1f).Centered(Point.Center, 0, 350, 520, 520),
+            Entering(Kit.Level(upgradeLevel, 240), 0.35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
+            EnteringLevels(upgradeLevel, 0.6f).Centered(Point.Center, 0, -170, 900, 80),
+            Entering(new Column { Padding = new(Gap.Group) }, 0.8f).Centered(Point.Center, 0, -350, 920, 200).On(Frames.Plate)
                 .With(Kit.Paragraph($"All {spells} spells can now be upgraded to level {upgradeLevel}!", Texts.SmallTitle)));
     }
 

@@ -7,7 +7,7 @@ namespace BV.UI;
 /// </summary>
 public sealed class ScreenLevelUp : MenuScreen
 {
-    const float TransitionDelay = .5f;
+    const float TransitionDelay = 0.5f;
 
     readonly List<Page_LevelUp> pages;
     readonly RewardRoom room;
@@ -82,7 +82,7 @@ public sealed class ScreenLevelUp : MenuScreen
     void ShowPage()
     {
         room.SetMood(CurrentPage.Mood);
-        room.Flash(CurrentPage.Mood.Light, .45f);
+        room.Flash(CurrentPage.Mood.Light, 0.45f);
         CurrentPage.InitPage();
     }
 
@@ -92,6 +92,6 @@ public sealed class ScreenLevelUp : MenuScreen
         tapToContinue.Active = !IsLastPage;
         if (!IsLastPage) return;
         okButton.Opacity = 0;
-        okButton.FadeTo(1, .25f);
+        okButton.FadeTo(1, 0.25f);
     }
 }

@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>Counts out the raid keys that have turned up while the player was away.</summary>
 public sealed class Popup_LoginRewards : BaseBrimvalePopup
 {
-    const float DelayBeforeShowingKeys = .1f, DelayBetweenKeys = .1f, KeySide = 124;
+    const float DelayBeforeShowingKeys = 0.1f, DelayBetweenKeys = 0.1f, KeySide = 124;
     const int KeysInRow = 6;
 
     readonly Label rewardText = Kit.Paragraph("", Texts.PaperBody);
@@ -29,9 +29,9 @@ public sealed class Popup_LoginRewards : BaseBrimvalePopup
         foreach (var place in keys.Children.SelectMany(row => row.Children).OfType<RectNode>().ToList())
         {
             var key = place.Add(Widgets.Icon("key", KeySide));
-            key.PunchScale(.3f, .3f, vibrato: 2);
+            key.PunchScale(0.3f, 0.3f, vibrato: 2);
             var flash = place.Add(new Image(Mounts.Glow) { Additive = true, Tint = Theme.Sun }.Fill(-Gap.Group));
-            flash.FadeTo(0, .4f).Then(flash.Destroy);
+            flash.FadeTo(0, 0.4f).Then(flash.Destroy);
             GameAudio.Play(LootSounds.Coin);
             yield return Wait.Seconds(DelayBetweenKeys);
         }

@@ -26,7 +26,7 @@ public static class EventHolderHelper
     public static ParameterInfo[] GetEventParameters(Type eventType, out MethodInfo? eventInvokeMethodInfo)
     {
         eventInvokeMethodInfo = eventType.GetMethod(nameof(GameEvent.Invoke), AnyInstanceMethod);
-        if (eventInvokeMethodInfo != null) return eventInvokeMethodInfo.GetParameters();
+        if (eventInvokeMethodInfo is not null) return eventInvokeMethodInfo.GetParameters();
         var methods = eventType.GetMethods(AnyInstanceMethod).OrderBy(m => m.Name, StringComparer.Ordinal)
             .Select(m => $"\n{m.Name} in {m.DeclaringType?.Name}");
         EngineLog.Warning($"No Emit function found on {eventType.FullName}".InRed() + "\nAvailable methods :" + string.Concat(methods));
@@ -42,7 +42,7 @@ public static class EventHolderHelper
         };
 
     public static Type? GetBaseGameEventType(Type? type) =>
-        type == null || type == typeof(GameEvent) || type == typeof(GameEvent<>) ? type : type.BaseType;
+        type is null || type == typeof(GameEvent) || type == typeof(GameEvent<>) ? type : type.BaseType;
 
     public static Type GetEventPayloadType(FieldInfo eventInfo) =>
         GetBaseGameEventType(eventInfo.FieldType)?.GenericTypeArguments.FirstOrDefault() ?? typeof(void);

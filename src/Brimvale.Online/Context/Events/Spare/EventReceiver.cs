@@ -62,14 +62,14 @@ public sealed class SerializableMethodInfo
     }
 
     static Type? TypeNamed(string name) =>
-        Type.GetType(name, AssemblyOrNull, (named, type, _) => named != null ? named.GetType(type) : Anywhere(type));
+        Type.GetType(name, AssemblyOrNull, (named, type, _) => named is not null ? named.GetType(type) : Anywhere(type));
 
     static Assembly? AssemblyOrNull(AssemblyName name) =>
         Array.Find(AppDomain.CurrentDomain.GetAssemblies(), loaded => loaded.GetName().Name == name.Name);
 
     static Type? Anywhere(string type) =>
         AppDomain.CurrentDomain.GetAssemblies().Prepend(typeof(EventTarget).Assembly)
-            .Select(assembly => assembly.GetType(type)).FirstOrDefault(found => found != null);
+            .Select(assembly => assembly.GetType(type)).FirstOrDefault(found => found is not null);
 }
 
 /// <summary>Something to point a receiver at.</summary>

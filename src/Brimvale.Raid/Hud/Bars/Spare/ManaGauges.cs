@@ -5,7 +5,7 @@ public abstract class ManaGauges : HudWidget
 {
     protected readonly Image grayFrame = new(Frames.Track);
     readonly Image gaugeRefill = new(Frames.Bar(Theme.Ward)), gauge = new(Frames.Bar(Theme.Mana)),
-        gaugeCrunch = new(Frames.Bar(Theme.Gold)) { Opacity = .85f };
+        gaugeCrunch = new(Frames.Bar(Theme.Gold)) { Opacity = 0.85f };
     readonly Counter manaCount = new(Texts.Number);
     Routine? manaUpCoroutine;
     int previousMana, crunch;
@@ -33,7 +33,7 @@ public abstract class ManaGauges : HudWidget
     {
         this.crunch = crunch;
         ShowMana(Hero!.mana);
-        if (crunch == 0) grayFrame.Punch(new(-12, 0), .2f);
+        if (crunch == 0) grayFrame.Punch(new(-12, 0), 0.2f);
     }
 
     public void UpdateManaCount() => manaCount.Set($"{Hero!.mana}/{Hero.maxMana}");

@@ -18,7 +18,7 @@ public sealed class UI_ManaBar(UI_SpellsPanel spellsPanel) : ManaGauges
         separatorsLayoutGroup.Padding = new((int)(each - SeparatorWidth / 2), 0, 0, 0);
         separatorsLayoutGroup.Spacing = each - SeparatorWidth;
         for (int point = step; point < points; point += step)
-            separatorsLayoutGroup.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(.45f) }.Sized(SeparatorWidth, 0));
+            separatorsLayoutGroup.Add(new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.45f) }.Sized(SeparatorWidth, 0));
     }
 
     public override void ManaUp()

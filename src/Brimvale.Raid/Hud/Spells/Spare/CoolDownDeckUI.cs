@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The hero's spells during a fight, also under the keys 1 to 5.</summary>
 public sealed class CoolDownDeckUI : HudWidget
 {
-    const float Spacing = 14, FadeDuration = .2f;
+    const float Spacing = 14, FadeDuration = 0.2f;
 
     readonly Row spellsLayout = new(Spacing);
     readonly List<CoolDownSpellUI> entries = [];

@@ -3,12 +3,12 @@ namespace HUD;
 public sealed partial class CoolDownSpellUI
 {
     public const float Side = 188;
-    const float Raised = 40, MoveDuration = .15f;
+    const float Raised = 40, MoveDuration = 0.15f;
 
-    static readonly Color RefillColorEnabled = Color.White, RefillColorDisabled = new(.6f, .6f, .6f, .6f);
+    static readonly Color RefillColorEnabled = Color.White, RefillColorDisabled = new(0.6f, 0.6f, 0.6f, 0.6f);
 
     public Button spellEventTrigger { get; } = new();
-    readonly Image medallion = new(), spellImage = new Image { Grey = true, Opacity = .6f }.Centered(Point.Center, 0, 6, 132, 132);
+    readonly Image medallion = new(), spellImage = new Image { Grey = true, Opacity = 0.6f }.Centered(Point.Center, 0, 6, 132, 132);
     readonly Image spellRefillImage = new Image().Centered(Point.Center, 0, 6, 132, 132);
     readonly Image manaIconImage = new(Icons.Get("drop"));
     readonly Counter manaIconText = new Counter(Texts.LargeNumber).Fill(0, 22, 0, 0);

@@ -17,7 +17,7 @@ public sealed partial class CoolDownSpellUI : HudWidget
     {
         this.spellIndex = spellIndex;
         this.coolDownDeck = coolDownDeck;
-        Node.Active = GetSpell() != null;
+        Node.Active = GetSpell() is not null;
         if (GetSpell() is not { } spell) return;
         ResetSpell();
         ShowSpell(spell);
@@ -33,7 +33,7 @@ public sealed partial class CoolDownSpellUI : HudWidget
     /// <summary>Nothing happens while the spell cannot be cast: the simulation takes the word of whoever sends a cast.</summary>
     public void UseSpell()
     {
-        if (coolDownDeck == null || !SpellCanBeUsed()) EngineLog.Warning("Spell can't be used right now.");
+        if (coolDownDeck is null || !SpellCanBeUsed()) EngineLog.Warning("Spell can't be used right now.");
         else if (Aim.Cast(coolDownDeck, spellIndex) is { } cast) Events.playerWantsToCastSpell.Invoke(cast);
     }
 

@@ -22,7 +22,7 @@ public class UI_RaidSpell : HudWidget
 
     public virtual void SetSpell(Spell? spell)
     {
-        if (spell != null) Show(spell);
+        if (spell is not null) Show(spell);
     }
 
     protected virtual CharacterDeck? MyDeck() => Hero?.combatDeck;

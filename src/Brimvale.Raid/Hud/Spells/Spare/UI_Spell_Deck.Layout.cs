@@ -3,10 +3,10 @@ namespace HUD;
 // A used card stands out of its row until it is dealt again.
 public abstract partial class UI_Spell_Deck
 {
-    const float MoveDuration = .12f;
+    const float MoveDuration = 0.12f;
     const int FadeOutDuration = 70;
 
-    static readonly Color DisabledColor = new(.5f, .5f, .5f, 1);
+    static readonly Color DisabledColor = new(0.5f, 0.5f, 0.5f, 1);
 
     public Button spellButton { get; } = new();
     readonly Image spellIconUse = new() { FillMode = FillMode.Vertical, FillAmount = 0 };
@@ -18,8 +18,8 @@ public abstract partial class UI_Spell_Deck
     /// <summary>The first spell is there at once; another one takes the place of that which fades out.</summary>
     public override void SetSpell(Spell? spell)
     {
-        if (spell == null) return;
-        if (this.spell == null) FadeInNewSpell(spell);
+        if (spell is null) return;
+        if (this.spell is null) FadeInNewSpell(spell);
         else this.StopAndStartCoroutine(ref exchange, CoSetSpell(spell));
     }
 
@@ -59,8 +59,8 @@ public abstract partial class UI_Spell_Deck
 
     void PlayBump()
     {
-        spellFrame.PunchScale(.08f, .25f, elasticity: 0);
+        spellFrame.PunchScale(0.08f, 0.25f, elasticity: 0);
         spellIconGlow.Opacity = 0;
-        spellIconGlow.FadeTo(.5f, .1f).Looped(LoopKind.YoYo, 2);
+        spellIconGlow.FadeTo(0.5f, 0.1f).Looped(LoopKind.YoYo, 2);
     }
 }

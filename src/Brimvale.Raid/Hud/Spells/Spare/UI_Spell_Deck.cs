@@ -3,7 +3,7 @@ namespace HUD;
 /// <summary>The card of one slot: tapped it is used, held it explains itself. Meanwhile the panel's other cards are locked.</summary>
 public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spellID) : UI_RaidSpell
 {
-    const float HoldingTime = .5f;
+    const float HoldingTime = 0.5f;
 
     bool spellButtonEnabled, spellEnabled = true, touch, explained;
     float inputTime;
@@ -22,14 +22,14 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     {
         spellEnabled = true;
         SetSpell(MyDeck()?.GetSpell(spellID));
-        Node.Active = spell != null;
+        Node.Active = spell is not null;
         CheckSpellButtonEnabled(false);
     }
 
     /// <param name="newSpell">The card has just been dealt, and need not jump.</param>
     public void CheckSpellButtonEnabled(bool newSpell)
     {
-        if (!spellEnabled || usingSpell || spell == null) return;
+        if (!spellEnabled || usingSpell || spell is null) return;
         bool enable = PlayerIsAbleToCastSpell();
         EnableSpellButton(enable, newSpell);
         if (!enable) cooldown = true;
@@ -77,7 +77,7 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
     /// <summary>The panel's other cards stay locked.</summary>
     public void CancelUseSpell()
     {
-        if (useSpellCoroutine == null) return;
+        if (useSpellCoroutine is null) return;
         PutDown();
         ShowCost(false);
     }
@@ -95,7 +95,7 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
         base.OnEnable();
         this.Listen(Events.playerCastChanged, () =>
         {
-            if (usingSpell || useSpellCoroutine == null) return;
+            if (usingSpell || useSpellCoroutine is null) return;
             if (HeroCast?.Stage == CastStage.Finished) PutDown();
             else CancelUseSpell();
             spellsPanel.SetSpellsState(true, spellID);
@@ -119,7 +119,7 @@ public abstract partial class UI_Spell_Deck(UI_SpellsPanel spellsPanel, int spel
 
     protected override void OnCombatPhaseEnded()
     {
-        if (spell != null) FadeInNewSpell(spell);
+        if (spell is not null) FadeInNewSpell(spell);
     }
 
     void AddTime()

@@ -7,7 +7,7 @@ namespace HUD;
 public sealed class UI_SpellsPanel(UI_InfoPanel infoPanel, Func<UI_SpellsPanel, int, UI_Spell_Deck> makeCard) : HudWidget
 {
     const int Slots = 5;
-    const float Spacing = 18, FadeDuration = .2f;
+    const float Spacing = 18, FadeDuration = 0.2f;
 
     static readonly Vector2 Below = new(0, -80);
 

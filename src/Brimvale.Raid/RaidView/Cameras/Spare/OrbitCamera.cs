@@ -77,7 +77,7 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
         this.Listen(events.secondFingerTouched, TakeGrip);
         this.Listen(events.secondFingerReleased, () =>
         {
-            if (grip != null) TakeGrip();
+            if (grip is not null) TakeGrip();
         });
     }
 
@@ -119,7 +119,7 @@ public abstract class OrbitCamera : CameraCarrier, ICombatCamera
     /// <summary>Keeps the direction that the camera has now.</summary>
     void Hold()
     {
-        yaw = yaw == null ? null : Yaw;
+        yaw = yaw is null ? null : Yaw;
         circleRotationOffsetAngle = 0;
         swingStart = null;
     }
