@@ -22,11 +22,12 @@ public static class Charms
 
     static CharmScriptable Make(Stat raised)
     {
-        // The checks report a statistic without a row as soon as something raises it.
-        var row = Statistic.Of(raised) ?? new(raised, StatisticUnit.Points, $"{raised}", "", "unknown");
+        // A statistic without a row gets an attribute that none has, which the checks report as soon as something raises it.
+        var row = Statistic.Of(raised)
+            ?? new(raised, StatisticUnit.Points, $"{raised}", "", "unknown") { Attribute = $"StatisticList.{raised}" };
         return new(row.Attribute)
         {
-            charmID = Identifiers.GetValueOrDefault(raised, 300 + (int)raised),
+            charmID = Identifiers.GetValueOrDefault(raised, 400 + (int)raised),
             charmName = row.Name, attributeName = row.Attribute, charmIcon = row.Icon,
         };
     }

@@ -1,6 +1,9 @@
 namespace BV;
 
-/// <summary>Counts towards an offer that sells nothing, and only notes whether the player would have taken it.</summary>
+/// <summary>
+/// Counts towards an offer that sells nothing, and only notes whether the player would have taken it. Only spare code reads the counts
+/// and makes the offer.
+/// </summary>
 public sealed partial class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
 {
     const string RoundTripForm = "o";

@@ -31,12 +31,12 @@ public enum StatisticUnit
     Length,
     /// <summary>Thousandths of a point in a second.</summary>
     Flow,
-    /// <summary>Thousandths of a second, which a charm takes off.</summary>
+    /// <summary>Attacks in 1000 seconds, written as if they were milliseconds less between two. No piece has it yet.</summary>
     Delay,
 }
 
 /// <summary>What the fight, the screens and the game's data know of one statistic of equipment.</summary>
-/// <param name="Name">As it stands on the hero's page and on his pieces.</param>
+/// <param name="Name">As it stands on pieces, and on the hero's page below his main figures.</param>
 /// <param name="Meaning">A sentence without the amount.</param>
 /// <param name="Icon">One that Art draws.</param>
 public sealed record Statistic(StatisticList Own, StatisticUnit Unit, string Name, string Meaning, string Icon)

@@ -8,19 +8,19 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
 {
     const float BadgeSide = 400;
 
-    static readonly (string Name, string Icon, string Title)[] Stats =
+    static readonly (string Name, string Title)[] Stats =
     [
-        (Attribute.Health, "charm-health", "Health"), (Attribute.Mana, "charm-mana", "Mana"),
-        (Attribute.ManaRegeneration, "charm-mana-regen", "Mana regeneration"), (Attribute.Power, "charm-power", "Power"),
-        (Attribute.Armor, "charm-armor", "Resistance"), (Attribute.CriticalChance, "charm-critical-chance", "Critical chance"),
+        (Attribute.Health, "Health"), (Attribute.Mana, "Mana"), (Attribute.ManaRegeneration, "Mana regeneration"),
+        (Attribute.Power, "Power"), (Attribute.Armor, "Resistance"), (Attribute.CriticalChance, "Critical chance"),
     ];
 
     /// <param name="level">As it is counted, from 0.</param>
     public Page_LevelUp_Global_Main(CharacterBaseStats stats, int level) : base(Theme.Play)
     {
         var values = Kit.Columns(2, Widgets.TouchSize + Gap.Tight);
-        foreach (var (index, (attribute, icon, title)) in Stats.Index())
+        foreach (var (index, (attribute, title)) in Stats.Index())
         {
+            var icon = Statistic.Of(attribute)!.Icon;
             var (before, after) = (TextAt(attribute, level - 1), TextAt(attribute, level));
             values.Add(Entering(new StatRow(icon, title, before, after == before ? "" : after), 0.6f + 0.1f * index));
         }
