@@ -10,11 +10,10 @@ public static class CharmTexts
             BVViewExtensions.FormatAttributeValue(charm.charmData.AttributeName, Rational.Floor(charm.charmValue), addMinValues: false);
 
         /// <summary>As a change.</summary>
-        public string GetSignedValue() => (charm.Statistic?.Unit == StatisticUnit.Delay ? "-" : "+") + charm.GetShownValue();
-
-        /// <summary>A sentence without the amount.</summary>
-        public string GetMeaning() => charm.Statistic?.Meaning ?? charm.charmData.CharmName;
-
-        Statistic? Statistic => Gameplay.Statistic.Of(charm.charmData.AttributeName);
+        public string GetSignedValue() =>
+            (Statistic.Of(charm.charmData.AttributeName)?.Unit == StatisticUnit.Delay ? "-" : "+") + charm.GetShownValue();
     }
+
+    /// <summary>A sentence without the amount.</summary>
+    public static string GetMeaning(this CharmData charm) => Statistic.Of(charm.AttributeName)?.Meaning ?? charm.CharmName;
 }

@@ -34,6 +34,7 @@ public sealed class CharacterWing : Wing
             PopupManager.PopWindow(() => new Popup_Equipment_Old(new() { EquipmentDataID = 1035 }))),
         Page("character-preview", "Equipment", "Inventory", "Preview"),
         Page("character-sets", "Equipment", "Sets"),
+        Page("character-meaning", "Equipment", "Inventory", "Life steal"),
         Page("character-opening", NamedPlayer.Armed, () => MenuWing.InTurn("Equipment", "Inventory", "Sets"))
             with { Aim = MenuWing.InMotion },
         new("screen-stats", _ =>

@@ -52,7 +52,7 @@ public sealed class HeroStatistics : Column
             var (before, after) = (Value(now, id), Value(then, id));
             var charm = SingletonBVAPI.API.objectMapper.Require<CharmData>(id);
             var change = won || lost ? 0 : after - before;
-            var row = effects.Add(new UI_EquipmentEffect());
+            var row = effects.Add(new UI_EquipmentEffect().Explained(charm));
             row.SetFullStatInfo(
                 charm.GetSprite(), charm.CharmName,
                 BVViewExtensions.FormatAttributeValue(charm.AttributeName, won ? after : before, addMinValues: true),

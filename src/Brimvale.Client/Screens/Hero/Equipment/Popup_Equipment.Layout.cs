@@ -20,7 +20,8 @@ public sealed partial class Popup_Equipment
         frame.Body.With(
             Head(),
             Kit.Paragraph($"<i>{myEquipmentInstance.GetEquipmentDescriptionAtCurrentRank()}", Texts.Paper),
-            equipmentBonuses = Kit.Columns(2, EffectHeight, Gap.Tight).With([.. Charms.Select(Explained)]),
+            equipmentBonuses = Kit.Columns(2, EffectHeight, Gap.Tight)
+                .With([.. Charms.Select(charm => new UI_EquipmentEffect(onPaper: true).Explained(charm.charmData))]),
             SetBonuses());
         if (myEquipmentInstance.IsUnlocked()) AddWhatComesNext();
         RefreshEquipmentProgression();
@@ -46,19 +47,6 @@ public sealed partial class Popup_Equipment
         }
     }
 
-    /// <summary>There is room for its name only, so a tap tells what it does.</summary>
-    static UI_EquipmentEffect Explained(CharmInstance charm)
-    {
-        var row = new UI_EquipmentEffect(onPaper: true);
-        var meaning = row.Attach(new UI_TextHelper { duration = 4 });
-        var button = new Button(null, () => meaning.SetText(charm.GetMeaning()))
-        {
-            Name = charm.charmData.CharmName, IgnoresLayout = true, Moving = row,
-        };
-        row.Add(button);
-        return row;
-    }
-
     Row Head()
     {
         var career = definition.careerType;
@@ -80,7 +68,7 @@ public sealed partial class Popup_Equipment
         var rank = set.GetEquipmentSetRank();
         var rows = new Column(Gap.Tight) { Active = effects.Count > 0 };
         ShowEffects(rows, effects, RankUpRaisesSet() ? set.GetEquipmentSetBonusEffectsForRank(rank + 1) : null,
-            effect => $"<b>{effect.charmData.CharmName}</b>\n{effect.GetMeaning()}");
+            effect => $"<b>{effect.charmData.CharmName}</b>\n{effect.charmData.GetMeaning()}");
         rows.Add(new Row(Gap.Tight).With(
             new Image(set.GetSprite()).Sized(64, 64),
             new Label($"Bonuses from set <b>{set.EquipmentSetName}", Texts.PaperSmall, Align.Left).Stretched(),

@@ -92,6 +92,14 @@ public sealed class UI_EquipmentEffect : UI_Stat
         Add(overlayStatus).SiblingIndex = 1;
     }
 
+    /// <summary>There is room for its name only, so a tap tells what it does.</summary>
+    public UI_EquipmentEffect Explained(CharmData charm)
+    {
+        var meaning = Attach(new UI_TextHelper { duration = 4 });
+        Add(new Button(null, () => meaning.SetText(charm.GetMeaning())) { Name = charm.CharmName, IgnoresLayout = true, Moving = this });
+        return this;
+    }
+
     /// <param name="status">Negative: the effect would be lost; positive: won; 0: neither.</param>
     public void SetOverlayStatus(int status)
     {
