@@ -74,13 +74,13 @@ public sealed record ServerSettings
     {
         for (var i = 0; i < args.Length; i++)
             if (!args[i].StartsWith("--", StringComparison.Ordinal) || (!args[i].Contains('=') && ++i == args.Length))
-                throw new SettingsException("Every setting has a name and a value, as in --Developer true. docs/server.md lists them.");
+                throw new SettingsException("Every setting has a name and a value, as in --WebPort 443. --help lists them.");
         try
         {
             var given = new ConfigurationBuilder().AddEnvironmentVariables(EnvironmentPrefix).AddCommandLine(args).Build();
             var names = typeof(ServerSettings).GetProperties().Select(setting => setting.Name);
             if (given.GetChildren().FirstOrDefault(one => !names.Contains(one.Key, StringComparer.OrdinalIgnoreCase)) is { } unknown)
-                throw new SettingsException($"There is no setting \"{unknown.Key}\". docs/server.md lists them.");
+                throw new SettingsException($"There is no setting \"{unknown.Key}\". --help lists them.");
             return given.Get<ServerSettings>() ?? new();
         }
         catch (Exception failure) when (failure is InvalidOperationException or FormatException)

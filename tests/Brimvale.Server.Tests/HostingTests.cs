@@ -30,13 +30,17 @@ public sealed class HostingTests : IDisposable
     [InlineData("--PublicUrl=http://vale.example/", "https://")]
     [InlineData("--Developper true", "no setting \"Developper\"")]
     [InlineData("--Developer", "a value")]
-    [InlineData("MaxPlayers 3", "--Developer true")]
+    [InlineData("MaxPlayers 3", "--WebPort 443")]
     [InlineData("--WebPort many", "WebPort")]
     [InlineData("--MaxTokensOfAddress 0", "above 0")]
     [InlineData("--SiloPort 0", "SiloPort")]
     public async Task A_server_that_is_set_up_unsafely_or_wrongly_says_so_and_does_not_start(string arguments, string complaint) =>
         Assert.Contains(complaint,
             (await Assert.ThrowsAsync<SettingsException>(() => GameServer.Start(ServerSettings.From(arguments.Split(' '))))).Message);
+
+    [Fact]
+    public void Help_names_every_setting() =>
+        Assert.All(typeof(ServerSettings).GetProperties(), static setting => Assert.Contains($"--{setting.Name} ", ServerUsage.Text));
 
     [Fact]
     public async Task A_server_for_players_speaks_TLS_refuses_cheats_and_keeps_its_game_data_while_an_edit_is_broken()
