@@ -20,12 +20,17 @@ public sealed class ConnectionPanels : Canvas
     }
 
     /// <returns>It is destroyed when the player wants to try again.</returns>
-    public static Node ShowAlreadyRunning()
+    public static Node ShowAlreadyRunning() => ShowAlone("home", "Already running",
+        "Brimvale is open in another window. Play on there, or close it and try again.", "Try again", static screen => screen.Destroy());
+
+    /// <summary>Before the game has begun: there is nothing else on the screen yet.</summary>
+    /// <param name="onward">Gets the screen, to destroy it.</param>
+    public static Node ShowAlone(
+        string icon, string title, string text, string deed, Action<Node> onward, params ReadOnlySpan<RectNode> more)
     {
-        var root = new Canvas().With(new Image(Backdrops.Valley).FillWindow());
-        root.Attach<EnterInputCheck>();
-        return root.With(Panel("home", "Already running", "Brimvale is open in another window. Play on there, or close it and try again.",
-            "Try again", root.Destroy));
+        var screen = new Canvas().With(new Image(Backdrops.Valley).FillWindow());
+        screen.Attach<EnterInputCheck>();
+        return screen.With(Panel(icon, title, text, deed, () => onward(screen), more));
     }
 
     protected override void Step(float realSeconds) => slow.Opacity = watchdog.WarningOpacity;
@@ -64,10 +69,12 @@ public sealed class ConnectionPanels : Canvas
         panel = Add(Panel(icon, title, text, deed, watchdog.HardRestart));
     }
 
-    internal static Canvas Panel(string icon, string title, string text, string deed, Action onward)
+    internal static Canvas Panel(
+        string icon, string title, string text, string deed, Action onward, params ReadOnlySpan<RectNode> more)
     {
         var frame = Kit.Prompt(
             icon, title, text, Kit.Button("Quit", Theme.Plain, FrameLoop.RequestQuit), Kit.Button(deed, Theme.Go, onward));
+        frame.Body.With(more);
         var canvas = new Canvas("Panel") { Interactable = false }.With(Widgets.Dimmer(), frame);
         // It comes unasked: a click that was meant for the game must not land on its buttons.
         Tween.Run(canvas, nameof(Panel), PopupMotion.Opening.GetDuration(),

@@ -10,8 +10,9 @@ namespace Brimvale.Client.Startup;
 public sealed class DataFolder : IDisposable
 {
     readonly List<IDisposable> held = [];
+    bool hasTold;
 
-    /// <summary>Takes the folder, and puts in the preferences: the person's, and those of his hero on the chosen server.</summary>
+    /// <summary>Takes the folder, and puts in the person's preferences.</summary>
     /// <returns>False: another game has it.</returns>
     public bool TryOpen()
     {
@@ -26,15 +27,12 @@ public sealed class DataFolder : IDisposable
             // Otherwise nothing can be written here, of which the preferences will tell.
             if (failure is IOException && File.Exists(mark)) return false;
         }
-        PreferenceStore shared = Open("preferences"), hero = Open(Path.Combine("heroes", ServerName()));
-        Preferences.Shared = shared;
-        Preferences.Store = hero;
-        if ((shared.Trouble ?? hero.Trouble) is not { } trouble) return true;
-        if (trouble == PreferenceTrouble.Damaged)
-            StartupNotices.Add("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
-        else StartupNotices.Add("Settings not saved", "Your settings cannot be saved this time. Is the disk full or write-protected?");
+        Preferences.Shared = Open("preferences");
         return true;
     }
+
+    /// <summary>Puts in the preferences of his hero on the chosen server.</summary>
+    public void OpenHero() => Preferences.Store = Open(Path.Combine("heroes", ServerName()));
 
     public void Dispose() => held.ForEach(thing => thing.Dispose());
 
@@ -51,6 +49,15 @@ public sealed class DataFolder : IDisposable
     {
         var store = PreferenceStore.Open(Path.Combine(Platform.DataFolder, name));
         held.Add(store);
+        if (store.Trouble is { } trouble && !hasTold) Tell(trouble);
         return store;
+    }
+
+    void Tell(PreferenceTrouble trouble)
+    {
+        hasTold = true;
+        if (trouble == PreferenceTrouble.Damaged)
+            StartupNotices.Add("Settings damaged", "Some of your settings were lost. The damaged file has been set aside.");
+        else StartupNotices.Add("Settings not saved", "Your settings cannot be saved this time. Is the disk full or write-protected?");
     }
 }

@@ -6,12 +6,14 @@ using KYR.Online;
 namespace Brimvale.Client.Startup;
 
 /// <summary>What the command line asks for.</summary>
-public sealed record Options(string? Server = null, bool Offline = false, bool Verbose = false, bool Developer = false, bool Help = false)
+public sealed record Options(
+    string? Server = null, bool Join = false, bool Offline = false, bool Verbose = false, bool Developer = false, bool Help = false)
 {
     public static readonly string Usage = $"""
         {GameProgram.Command} [OPTION...]
 
           --server ADDRESS   play on that server; without it the game runs a server of its own
+          --join             ask for that address in the window
           --offline          play without any server: no raids, no shop, no friends
           --verbose          print the whole log, not only its complaints
           --developer        the developer menu (F1), and cheats on the game's own server
@@ -32,6 +34,7 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
                 case ["--server", { Length: > 0 } address]: options = options with { Server = address }; break;
                 case ["--server"] when i + 1 < arguments.Length: options = options with { Server = arguments[++i] }; break;
                 case ["--server", ..]: complaint = "--server needs an address."; break;
+                case ["--join"]: options = options with { Join = true }; break;
                 case ["--offline"]: options = options with { Offline = true }; break;
                 case ["--verbose"]: options = options with { Verbose = true }; break;
                 case ["--developer"]: options = options with { Developer = true }; break;
@@ -39,7 +42,8 @@ public sealed record Options(string? Server = null, bool Offline = false, bool V
                 default: complaint = $"There is no option \"{arguments[i]}\"."; break;
             }
         }
-        if (options is { Offline: true, Server: not null }) complaint ??= "--offline and --server exclude each other.";
+        if ((options.Server is null ? 0 : 1) + (options.Join ? 1 : 0) + (options.Offline ? 1 : 0) > 1)
+            complaint ??= "Of --server, --join and --offline only one can be.";
         return complaint is null;
     }
 

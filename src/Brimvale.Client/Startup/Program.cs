@@ -22,7 +22,7 @@ FrameLoop.Reset();
 options.Apply();
 using var folder = new DataFolder();
 var isOurs = folder.TryOpen();
-if (isOurs) HeadStart.Begin();
+if (isOurs && !options.Join) HeadStart.Begin();
 
 using var window = new Window("Brimvale", beginsRun: false) { IsInHurry = () => GameLoadingJob.IsRunning };
 Window.SetIcon(Icons.Get("hero-knight"));
@@ -32,6 +32,12 @@ for (; !isOurs; isOurs = folder.TryOpen())
     var notice = ConnectionPanels.ShowAlreadyRunning();
     if (!window.Run(until: () => !notice.Exists())) return 0;
 }
+if (options.Join)
+{
+    var question = FriendsServer.Ask();
+    if (!window.Run(until: () => !question.Exists())) return 0;
+}
+folder.OpenHero();
 FrameLoop.Use<RenderSystem>().PrepareAhead();
 FrameLoop.Use<SoundSystem>().OpenDevice();
 GameSetup.Launch();

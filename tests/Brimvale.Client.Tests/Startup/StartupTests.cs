@@ -314,6 +314,29 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
+    public void A_friends_server_is_asked_for_found_in_whatever_was_copied_and_remembered()
+    {
+        using var run = new HeadlessRun();
+        const string Address = "https://3f9c@192.168.1.20:8081/";
+        var screen = FriendsServer.Ask();
+        Join("the one in the kitchen");
+        Assert.True(screen.Exists());
+        Join($"Try this: ./play --server {Address} ");
+        Assert.Equal((false, Address), (screen.Exists(), Assert.Single(OnlineConstantValues.ServerEndpoints)));
+        FriendsServer.Ask();
+        Assert.Equal(Address, Find.First<TextField>()!.Text);
+
+        void Join(string typed)
+        {
+            // A panel takes no click while it opens.
+            run.Run(1);
+            Find.First<TextField>()!.Text = typed;
+            Find.First<PopupFrame>()!.GreenButton!.Click();
+            run.Step();
+        }
+    }
+
+    [Fact]
     public void The_spare_panel_comes_once_and_runs_the_newest_action()
     {
         using var game = new RunningGame(NamedPlayer.New);
@@ -353,6 +376,7 @@ public sealed class StartupTests : IDisposable
             OnlineConstantValues.ServerEndpoints = server;
             using var folder = new DataFolder();
             Assert.True(folder.TryOpen());
+            folder.OpenHero();
             play();
         }
     }
@@ -362,6 +386,7 @@ public sealed class StartupTests : IDisposable
     [InlineData("--server=https://a/#b=c", "https://a/#b=c")]
     [InlineData("--server", null)]
     [InlineData("--server a --offline", null)]
+    [InlineData("--join --offline", null)]
     [InlineData("--ofline", null)]
     public void Options_are_understood_or_refused(string line, string? server) =>
         Assert.Equal(server, Options.TryParse(line.Split(' '), out var options, out _) ? options.Server ?? "" : null);

@@ -60,27 +60,82 @@ public static class PackageCommand
 
         SpareAssemblies.Delete(inside);
 
-        var isWindows = system.StartsWith("win", StringComparison.Ordinal);
-        var (game, server) = isWindows ? ("brimvale.exe", "serve.cmd") : ("./brimvale", "./serve");
-        var serve = Path.Combine(package, Path.GetFileName(server));
-        File.WriteAllText(serve, isWindows
-            // A window that closes at once would take the reason with it.
-            ? $"@\"%~dp0{Inside}\\brimvale-server.exe\" --Listen 0.0.0.0 %* || pause\r\n"
-            : $"#!/bin/sh\nexec \"$(dirname \"$0\")/{Inside}/brimvale-server\" --Listen 0.0.0.0 \"$@\"\n");
-        const UnixFileMode ForAll = (UnixFileMode)0b111_101_101;
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(serve, ForAll);
-        File.WriteAllText(Path.Combine(package, "README.txt"), $"""
+        foreach (var (name, text) in Launchers(system))
+        {
+            var launcher = Path.Combine(package, name);
+            File.WriteAllText(launcher, text);
+            const UnixFileMode ForAll = (UnixFileMode)0b111_101_101;
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(launcher, ForAll);
+        }
+        File.WriteAllText(Path.Combine(package, "README.txt"), ReadMe(system));
+    }
+
+    /// <summary>What is clicked for an evening with friends.</summary>
+    static (string Name, string Text)[] Launchers(string system)
+    {
+        const string Serve = $"{Inside}/brimvale-server\" --Listen 0.0.0.0", Join = "brimvale\" --join";
+        return system switch
+        {
+            "win-x64" =>
+            [
+                // A window that closes at once would take the reason with it.
+                ("serve.cmd", $"@\"%~dp0{Inside}\\brimvale-server.exe\" --Listen 0.0.0.0 %* || pause\r\n"),
+                ("join.cmd", "@start \"\" \"%~dp0brimvale.exe\" --join\r\n"),
+            ],
+            // The only scripts that the Finder runs.
+            "osx-arm64" => [("serve.command", Script(Serve)), ("join.command", Script(Join))],
+            _ => [("serve", Script(Serve, WithWindow)), ("join", Script(Join))],
+        };
+
+        static string Script(string call, string before = "") => $"#!/bin/sh\n{before}exec \"$(dirname \"$0\")/{call} \"$@\"\n";
+    }
+
+    /// <summary>Most desktops run a clicked script out of sight, and the address that the server prints with it.</summary>
+    const string WithWindow = """
+        if [ ! -t 0 ] && [ ! -t 1 ] && [ -n "$DISPLAY$WAYLAND_DISPLAY" ] && [ -z "$BRIMVALE_HAS_WINDOW" ]; then
+            export BRIMVALE_HAS_WINDOW=yes
+            for terminal in x-terminal-emulator konsole xterm; do
+                if command -v "$terminal" >/dev/null; then exec "$terminal" -e "$0" "$@"; fi
+            done
+        fi
+
+        """;
+
+    static string ReadMe(string system)
+    {
+        var (end, clicking, firewall) = system switch
+        {
+            "win-x64" => (".cmd", "",
+                """
+                Windows asks whether the server may use the network. Allow it for private networks, and click "Allow access".
+                """),
+            "osx-arm64" => (".command", "",
+                """
+                macOS asks whether the server may accept connections. Click "Allow".
+                """),
+            _ => ("", """
+
+                Some desktops open "serve" and "join" as texts when you click them. There a right click offers "Run as a program".
+
+                """,
+                """
+                If your friends' games say that the server does not answer, your firewall must let port 8081 through, for TCP and UDP.
+                """),
+        };
+        return $"""
             Brimvale, a cooperative action role-playing game
 
-            {game,-14} starts the game.
-            {server,-14} starts a server for the friends on your network, and prints how to join it.
-                           Your firewall must let port 8081 through, for TCP and UDP.
+            Click "brimvale" to play. Alone you need nothing else.
+            {clicking}
+            An evening with friends on one network:
 
-            To play on a friend's server, open a terminal in this folder and enter
-            {(isWindows ? @".\brimvale" : "./brimvale")} --server ADDRESS
-            His server prints the address: all that follows "--server" there.
+            1. One of you clicks "serve{end}". A window opens and shows an address. Leave it open while you play.
+               {firewall}
+            2. He sends the address to the others: all of it, from "https://" on.
+            3. Everybody, he too, clicks "join{end}" and pastes the address.
+            4. Make friends on the friends page, and set out together from there.
             {Warning(system)}
-            """);
+            """;
     }
 
     static string Warning(string system) => system switch

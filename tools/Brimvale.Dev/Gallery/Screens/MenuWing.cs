@@ -1,3 +1,4 @@
+using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
 using BV.UI;
 using KYR.Online;
@@ -29,6 +30,7 @@ public sealed class MenuWing : Wing
         Panel("outdated", DisconnectionReason.OutdatedClient, "Outdated Client (game version 58)"),
         Panel("maintenance", DisconnectionReason.Maintenance),
         new("screen-panel-running", _ => ConnectionPanels.ShowAlreadyRunning()),
+        new("screen-join", _ => FriendsServer.Ask()),
         Menu("panel-slow", NamedPlayer.New, () =>
         {
             OnlineConnectionState.Instance!.delayBeforeFirstWarning = 0;

@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using BV.UI;
+using KYR.Online;
+
+namespace Brimvale.Client.Startup;
+
+/// <summary>Asks a player who has no use for a command line on whose server he plays.</summary>
+public static partial class FriendsServer
+{
+    static readonly SavedString LastAddress = new("FriendsServer", shared: true);
+
+    /// <returns>It is destroyed once a server is chosen.</returns>
+    public static Node Ask()
+    {
+        var address = Widgets.TextField("https://", characterLimit: 0);
+        var copied = AddressIn(Platform.Clipboard.Text);
+        // What else has been copied may be any page of the web.
+        address.Text = copied?.Contains('@') == true ? copied : LastAddress.Value;
+        var screen = ConnectionPanels.ShowAlone("add-friend", "Join a friend",
+            "The friend who has started the server sees its address there. Let him send it to you, and paste it here.",
+            "Join", Choose, address);
+        address.BeginEditing();
+        return screen;
+
+        void Choose(Node screen)
+        {
+            if (AddressIn(address.Text) is not { } chosen)
+            {
+                address.Refuse("It begins with https://");
+                return;
+            }
+            LastAddress.Value = chosen;
+            OnlineConstantValues.ServerEndpoints = [chosen];
+            screen.Destroy();
+        }
+    }
+
+    /// <summary>Friends copy whatever stands around it, too.</summary>
+    public static string? AddressIn(string text) => Address().Match(text) is { Success: true } found ? found.Value : null;
+
+    [GeneratedRegex(@"https?://[^\s""'<>]+")]
+    private static partial Regex Address();
+}
