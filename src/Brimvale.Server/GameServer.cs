@@ -60,8 +60,8 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton<RaidRooms>()
             .AddSingleton<Presence>();
         WebSide.Configure(builder, settings);
-        if (settings.Postgres is { } database) await PostgresSchema.Install(database);
-        builder.UseOrleans(silo => silo.UseStore(settings));
+        var cluster = settings.Postgres is { } database ? await PostgresSchema.Install(database) : null;
+        builder.UseOrleans(silo => silo.UseStore(settings, cluster));
 
         var server = new GameServer(builder.Build());
         stopping = server.app.Lifetime.ApplicationStopping;

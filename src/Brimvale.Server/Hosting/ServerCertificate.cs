@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Https;
 
 namespace Brimvale.Server.Hosting;
 
-/// <summary>What the web side shows for TLS: the host's certificate, or one of the server's own making.</summary>
+/// <summary>What the server shows for TLS: its host's certificate, or one of its own making.</summary>
 static class ServerCertificate
 {
     const int YearsValid = 100;
@@ -36,7 +36,14 @@ static class ServerCertificate
         }
     }
 
-    static string MakePem()
+    public static X509Certificate2 FromPem(string pem)
+    {
+        using var withKey = X509Certificate2.CreateFromPem(pem, pem);
+        return Reload(withKey);
+    }
+
+    /// <summary>A new certificate with its key.</summary>
+    public static string MakePem()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var now = DateTimeOffset.UtcNow;
@@ -50,8 +57,10 @@ static class ServerCertificate
         var chain = new X509Certificate2Collection();
         chain.ImportFromPemFile(certificatePath);
         using var withKey = X509Certificate2.CreateFromPemFile(certificatePath, keyPath);
-        // Windows cannot serve with a key that was only read from text.
-        var reloaded = X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null);
-        return new() { ServerCertificate = reloaded, ServerCertificateChain = chain };
+        return new() { ServerCertificate = Reload(withKey), ServerCertificateChain = chain };
     }
+
+    // Windows cannot serve with a key that was only read from text.
+    static X509Certificate2 Reload(X509Certificate2 withKey) =>
+        X509CertificateLoader.LoadPkcs12(withKey.Export(X509ContentType.Pkcs12), null);
 }

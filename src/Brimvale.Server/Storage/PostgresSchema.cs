@@ -1,3 +1,5 @@
+using System.Security.Cryptography.X509Certificates;
+using Brimvale.Server.Hosting;
 using Npgsql;
 
 namespace Brimvale.Server.Storage;
@@ -7,7 +9,13 @@ namespace Brimvale.Server.Storage;
 /// </summary>
 static class PostgresSchema
 {
-    public static async Task Install(string connectionString)
+    const string Certificate = """
+        INSERT INTO cluster_certificate VALUES (@cluster, @pem) ON CONFLICT DO NOTHING;
+        SELECT pem FROM cluster_certificate WHERE cluster = @cluster
+        """;
+
+    /// <returns>The certificate of the silos that share this database. The first to start makes it.</returns>
+    public static async Task<X509Certificate2> Install(string connectionString)
     {
         using var script = new StreamReader(typeof(PostgresSchema).Assembly.GetManifestResourceStream("postgres.sql")!);
         await using var database = Connect(connectionString);
@@ -15,7 +23,13 @@ static class PostgresSchema
         await using var transaction = await database.BeginTransactionAsync();
         await using var command = new NpgsqlCommand(await script.ReadToEndAsync(), database);
         await command.ExecuteNonQueryAsync();
+        await using var certificate = new NpgsqlCommand(Certificate, database)
+        {
+            Parameters = { new("cluster", Stores.Cluster), new("pem", ServerCertificate.MakePem()) },
+        };
+        var pem = (string)(await certificate.ExecuteScalarAsync())!;
         await transaction.CommitAsync();
+        return ServerCertificate.FromPem(pem);
     }
 
     static NpgsqlConnection Connect(string connectionString)

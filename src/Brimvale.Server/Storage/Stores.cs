@@ -1,5 +1,7 @@
 using System.Net;
+using System.Security.Cryptography.X509Certificates;
 using System.Text.Json;
+using Brimvale.Server.Hosting;
 using KYR.Core;
 using Orleans.Configuration;
 using Orleans.Serialization;
@@ -11,12 +13,13 @@ namespace Brimvale.Server.Storage;
 /// <summary>Where grains keep their state, and how silos find each other.</summary>
 static class Stores
 {
-    const string Name = "brimvale";
+    public const string Cluster = "brimvale";
+
     const string PostgresDriver = "Npgsql";
 
-    public static void UseStore(this ISiloBuilder silo, ServerSettings settings)
+    /// <param name="cluster">The certificate of the silos that share a database.</param>
+    public static void UseStore(this ISiloBuilder silo, ServerSettings settings, X509Certificate2? cluster)
     {
-        var advertised = IPAddress.Parse(settings.SiloAddress);
         if (settings.Postgres is { } database)
         {
             silo.UseAdoNetClustering(options =>
@@ -35,16 +38,16 @@ static class Stores
 #pragma warning disable ORLEANSEXP003
             silo.AddDistributedGrainDirectory();
 #pragma warning restore ORLEANSEXP003
-            silo.ConfigureEndpoints(advertised, settings.SiloPort, gatewayPort: 0);
+            silo.ConfigureEndpoints(IPAddress.Parse(settings.SiloAddress), settings.SiloPort, gatewayPort: 0);
+            silo.OpenTo(cluster!);
         }
         else
         {
             silo.UseLocalhostClustering(settings.SiloPort, gatewayPort: 0);
-            // A lone silo never calls its own address, so it may listen on any free port.
-            silo.Configure<EndpointOptions>(options => options.SiloListeningEndpoint = new(IPAddress.Loopback, 0));
+            silo.WallUp();
             silo.Services.AddSingleton<IGrainStorage>(_ => new SqliteGrainStorage(settings.Store, new StoredJson()));
         }
-        silo.Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Name);
+        silo.Configure<ClusterOptions>(options => options.ClusterId = options.ServiceId = Cluster);
         // After a second it would take a busy machine for a blocked one.
         silo.Configure<SchedulingOptions>(options => options.TurnWarningLengthThreshold = TimeSpan.FromSeconds(10));
         // A refusal keeps its type on the way from the silo of the player to the silo of his connection.

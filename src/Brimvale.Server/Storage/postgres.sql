@@ -23,6 +23,9 @@ SELECT v.cluster, v.version, address, port, generation, silo_name AS SiloName, h
        suspect_times AS SuspectTimes, start_time AS StartTime, alive_time AS IAmAliveTime
 FROM cluster_version v LEFT JOIN cluster_member m ON m.cluster = v.cluster;
 
+-- By it the silos know each other: whoever can read it can be one of them.
+CREATE TABLE IF NOT EXISTS cluster_certificate (cluster text PRIMARY KEY, pem text NOT NULL);
+
 -- The payload is JSON in UTF-8: convert_from(payload, 'UTF8') shows it.
 CREATE TABLE IF NOT EXISTS grain_state (
     service text NOT NULL,

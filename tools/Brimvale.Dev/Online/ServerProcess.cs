@@ -50,6 +50,7 @@ public sealed class ServerProcess : IDisposable
     public int Port { get; }
     public Uri Url => new($"http://127.0.0.1:{Port}/");
     public bool IsAlive => !process.HasExited;
+    public Task Ready => ready.Task;
 
     /// <summary>Whatever it has logged.</summary>
     public ConcurrentQueue<string> Log { get; } = new();
@@ -88,6 +89,17 @@ public sealed class ServerProcess : IDisposable
         var heap = await heapSizes.Reader.ReadAsync().AsTask().WaitAsync(Patience);
         process.Refresh();
         return (heap, process.WorkingSet64);
+    }
+
+    /// <summary>How many ports it listens at for TCP. Only Linux tells.</summary>
+    public int CountTcpPorts()
+    {
+        const string Listening = "0A";
+        const int State = 3, Inode = 9;
+        var own = new DirectoryInfo($"/proc/{process.Id}/fd").GetFiles().Select(handle => handle.LinkTarget).ToHashSet();
+        return ((string[])["tcp", "tcp6"]).SelectMany(family => File.ReadLines($"/proc/{process.Id}/net/{family}").Skip(1))
+            .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Count(socket => socket[State] == Listening && own.Contains($"socket:[{socket[Inode]}]"));
     }
 
     public TimeSpan ProcessorTime() => process.TotalProcessorTime;

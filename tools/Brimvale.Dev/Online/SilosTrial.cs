@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brimvale.Dev.Benches;
 using KYR.Online;
+using Npgsql;
 using Veltrane;
 using Veltrane.Plugins.Authentication;
 using Veltrane.Plugins.RaidGroupNs.Dto;
@@ -13,6 +14,8 @@ public sealed class SilosTrial(int players, string database)
     const int RaidingGroups = 8, RaidTicks = 100;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), Mingle = TimeSpan.FromSeconds(12), Recovery = TimeSpan.FromSeconds(30);
+
+    string[] NewSettings() => [$"--Postgres={database}", $"--SiloPort={ServerProcess.FreePort()}"];
 
     public async Task Run(Aims aims)
     {
@@ -56,6 +59,18 @@ public sealed class SilosTrial(int players, string database)
         await all.Run(Mingle / 2);
         wrong = await all.Settle();
         aims.Report($"with the new lobby: {all}, {wrong} lists wrong", "none", wrong == 0 && all.Groups.Count > 0);
+        await KeepOut(aims);
+    }
+
+    /// <summary>A server that knows where the others are, but not their certificate. It makes one of its own, as anybody could.</summary>
+    async Task KeepOut(Aims aims)
+    {
+        await using (var source = NpgsqlDataSource.Create(database))
+        await using (var hide = source.CreateCommand("DELETE FROM cluster_certificate")) await hide.ExecuteNonQueryAsync();
+        using var stranger = new ServerProcess(ServerProcess.FreePort(), NewSettings());
+        await Task.WhenAny(stranger.Ready, Task.Delay(Recovery));
+        aims.Report($"a server without the cluster's certificate {(stranger.Ready.IsCompleted ? "came in" : "was kept out")}", "kept out",
+            stranger is { IsAlive: true, Ready.IsCompleted: false });
     }
 
     /// <summary>Each player is made on one silo and then logs in on the other: those of even index on the second.</summary>
@@ -135,8 +150,7 @@ public sealed class SilosTrial(int players, string database)
             wrong == 0 && watch.Elapsed <= Recovery);
     }
 
-    Task<ServerProcess> StartSilo() =>
-        ServerProcess.Start(ServerProcess.FreePort(), $"--Postgres={database}", $"--SiloPort={ServerProcess.FreePort()}");
+    Task<ServerProcess> StartSilo() => ServerProcess.Start(ServerProcess.FreePort(), NewSettings());
 
     static Task<string> Dismissal(Bot bot)
     {

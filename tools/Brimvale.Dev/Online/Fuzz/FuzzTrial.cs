@@ -20,6 +20,11 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         using var scratch = new Scratch();
         using var server = await ServerProcess.Start(
             ServerProcess.FreePort(), $"--Store={scratch["store.db"]}", $"--GameData={scratch.GameData}");
+        if (OperatingSystem.IsLinux())
+        {
+            var ports = server.CountTcpPorts();
+            aims.Report($"the server listens at {ports} TCP ports", "players' alone", ports == 1);
+        }
         using var troop = await Bot.Enter(Witnesses, _ => new Bot(server.Url));
         await using var witnesses = new Earners(troop, pause: TimeSpan.FromMilliseconds(50));
         using var wiretapper = new Wiretapper(server);
