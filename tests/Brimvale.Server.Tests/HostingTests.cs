@@ -107,6 +107,24 @@ public sealed class HostingTests : IDisposable
     }
 
     [Fact]
+    public async Task Nobody_else_on_the_machine_can_read_a_store_however_old_it_is()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        for (var start = 0; start < 2; start++)
+        {
+            await using var server = await Start(Settings);
+            var files = Directory.GetFiles(Path.GetDirectoryName(Settings.Store)!, "store.db*");
+            Assert.Equal(["store.db", "store.db-shm", "store.db-wal", "store.db.in-use"], files.Select(Path.GetFileName).Order());
+            foreach (var file in files)
+            {
+                Assert.Equal(Own, File.GetUnixFileMode(file));
+                File.SetUnixFileMode(file, Own | UnixFileMode.OtherRead);
+            }
+        }
+    }
+
+    [Fact]
     public async Task A_fault_that_a_client_can_repeat_at_will_is_logged_only_a_few_times_and_hides_no_other()
     {
         await using var server = await Start(Settings);

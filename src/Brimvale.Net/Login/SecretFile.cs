@@ -3,8 +3,11 @@ using KYR.Core;
 
 namespace Brimvale.Net.Login;
 
+/// <summary>Files that only their owner may read. On Windows that is up to their folder, and a user's data folder is his own.</summary>
 public static class SecretFile
 {
+    const UnixFileMode OwnersAlone = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// <summary>Whole or not at all, readable by its owner alone; of two programs that start together the first wins.</summary>
     public static void CreateIfMissing(string path, Func<string> text)
     {
@@ -13,11 +16,9 @@ public static class SecretFile
         // First: where the system refuses a key, there must be no file.
         var content = Encoding.ASCII.GetBytes(text());
         var draft = $"{path}.{Guid.NewGuid():N}";
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = new FileStream(draft, options))
+            using (var file = Open(draft, FileMode.CreateNew, FileAccess.Write))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
@@ -27,6 +28,29 @@ public static class SecretFile
         finally
         {
             File.Delete(draft);
+        }
+    }
+
+    /// <summary>For this process alone.</summary>
+    public static FileStream Open(string path, FileMode mode, FileAccess access)
+    {
+        var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnersAlone;
+        var file = new FileStream(path, options);
+        Hide(path);
+        return file;
+    }
+
+    /// <summary>For one that may be older than this care. What belongs to another user is his to share.</summary>
+    public static void Hide(string path)
+    {
+        if (OperatingSystem.IsWindows() || !File.Exists(path) || File.GetUnixFileMode(path) == OwnersAlone) return;
+        try
+        {
+            File.SetUnixFileMode(path, OwnersAlone);
+        }
+        catch (UnauthorizedAccessException)
+        {
         }
     }
 

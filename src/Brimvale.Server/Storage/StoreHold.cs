@@ -1,3 +1,5 @@
+using Brimvale.Net.Login;
+
 namespace Brimvale.Server.Storage;
 
 /// <summary>
@@ -15,12 +17,14 @@ sealed class StoreHold : IDisposable
         var path = $"{(new FileInfo(store).LinkTarget is null ? store : File.ResolveLinkTarget(store, returnFinalTarget: true))}.in-use";
         try
         {
-            mark = File.Open(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            // Others could hold it too, if they could read it.
+            mark = SecretFile.Open(path, FileMode.OpenOrCreate, FileAccess.Read);
         }
         catch (IOException) when (File.Exists(path))
         {
             throw new StoreInUseException(store);
         }
+        foreach (var part in (string[])["", "-wal", "-shm"]) SecretFile.Hide(store + part);
     }
 
     public void Dispose() => mark.Dispose();
