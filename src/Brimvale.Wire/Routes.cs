@@ -115,6 +115,7 @@ public static class Routes
     {
         public const string Plugin = "brimvale.dev";
         public const string MoveClock = "dev.moveclock";
+        public const string ProveKey = "dev.provekey";
     }
 
     public static class Friends

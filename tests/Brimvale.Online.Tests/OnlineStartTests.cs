@@ -46,6 +46,21 @@ public sealed class OnlineStartTests : IDisposable
     }
 
     [Theory]
+    [InlineData("ours", "ours")]
+    [InlineData("a stranger's", null)]
+    public async Task The_developers_key_goes_to_no_server_that_does_not_know_it(string known, string? shared)
+    {
+        await using var server = await GameServer.Start(
+            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true, DeveloperKey = known });
+        using var run = new OnlineRun(scratch["home"], server.Url);
+        OnlineConstantValues.SecretKey = "ours";
+
+        run.Start();
+
+        Assert.Equal(shared, OnlineConstantValues.SharedKey);
+    }
+
+    [Theory]
     [InlineData("http://vale.example:8081/")]
     [InlineData("vale.example:8081")]
     [InlineData("vale")]

@@ -48,7 +48,7 @@ public static class ServerCheats
     {
         try
         {
-            await cheat(await OnlineServices.Get<T>(), OnlineConstantValues.SecretKey);
+            await cheat(await OnlineServices.Get<T>(), OnlineConstantValues.SharedKey);
             BrimvaleCheatManager.Instance.StopAndStartCoroutine(ref reload, ReloadMenu());
         }
         catch (Exception failure)

@@ -20,14 +20,18 @@ public static class OnlineConstantValues
     /// </summary>
     public static List<string> ServerEndpoints { get; set; } = [];
 
-    /// <summary>What cheats are sent with. Null for players; with one, the game's own server runs in developer mode.</summary>
+    /// <summary>The developers' key. Null for players; with one, the game's own server runs in developer mode.</summary>
     public static string? SecretKey { get; set; }
+
+    /// <summary>What cheats are sent with: that key, if the server has shown that it knows it.</summary>
+    public static string? SharedKey { get; set; }
 
     static void ReadEnvironment()
     {
         const StringSplitOptions Tidily = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
         ServerEndpoints = [.. Variable("BRIMVALE_SERVER")?.Split(',', Tidily) ?? []];
         SecretKey = Variable("BRIMVALE_DEVELOPER_KEY");
+        SharedKey = null;
     }
 
     static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;

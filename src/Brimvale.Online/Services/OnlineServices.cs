@@ -41,6 +41,8 @@ public sealed partial class OnlineServices : Component
             var assets = await Find<GameAssetsServices>();
             assets.Initialize(streamingAssetsPath);
             GameAssetsServices = assets;
+            if (OnlineConstantValues.SecretKey is { } key && await (await Find<DevService>()).Knows(key))
+                OnlineConstantValues.SharedKey = key;
         }
         catch (Exception failure) when (!client.IsDisposed)
         {
@@ -64,6 +66,7 @@ public sealed partial class OnlineServices : Component
     public void PrepareClient(Task<AuthParameters?> loginParameters)
     {
         GameAssetsServices = null;
+        OnlineConstantValues.SharedKey = null;
         // One that was built before would know no server.
         ClientProvider.CloseClient();
         ClientBehaviour.Initialize(loginParameters);

@@ -7,6 +7,8 @@ static class DevRoutes
     public static void Add(HostedScene scene, ServerSettings settings, Calendar calendar, GameClock clock)
     {
         scene.Announce(Routes.Dev.Plugin);
+        var proof = settings is { Developer: true, DeveloperKey: [_, ..] key } ? new KeyProof(key) : null;
+        scene.Procedure(Routes.Dev.ProveKey, call => proof?.For(call.RemotePeer.Token));
         scene.Procedure(Routes.Dev.MoveClock, async call =>
         {
             var seconds = call.ReadObject<long>();

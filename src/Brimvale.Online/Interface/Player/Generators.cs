@@ -11,7 +11,7 @@ public sealed partial class Generators(NetworkMode mode, OnlineServicesCache cac
     const int OfflineTokens = 20;
 
     static GeneratorsController Mirror => BVCharacterController.Instance.GeneratorsController;
-    static string? SecretKey => OnlineConstantValues.SecretKey;
+    static string? Key => OnlineConstantValues.SharedKey;
 
     public GeneratorInstance GetGeneratorInstance(TokenGeneratorType type, out bool success)
     {
@@ -41,13 +41,13 @@ public sealed partial class Generators(NetworkMode mode, OnlineServicesCache cac
     // Cheats
 
     public static Task ResetGeneratorsToDefault(StatesJob context) =>
-        Fill(context, service => service.ResetGeneratorsToDefault(SecretKey), "ResetGeneratorsToDefault(this is cheat)");
+        Fill(context, service => service.ResetGeneratorsToDefault(Key), "ResetGeneratorsToDefault(this is cheat)");
 
     public static Task GiveMaxTokens(StatesJob context) =>
-        Fill(context, service => service.GiveMaxTokens(SecretKey), "Starting TokensMax(this is cheat)");
+        Fill(context, service => service.GiveMaxTokens(Key), "Starting TokensMax(this is cheat)");
 
     public static Task ClearGenerators(StatesJob context) =>
-        Fill(context, service => service.ClearGenerators(SecretKey), "Starting ClearTokens(this is cheat)");
+        Fill(context, service => service.ClearGenerators(Key), "Starting ClearTokens(this is cheat)");
 
     static async Task Fill(StatesJob context, Func<GeneratorsService, Task<GeneratorStateStoreDTO?>> call, string? begun = null)
     {

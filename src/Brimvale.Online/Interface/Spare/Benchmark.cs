@@ -7,7 +7,7 @@ public sealed class Benchmark(NetworkMode mode, OnlineServicesCache cache) : Bas
     {
         if (OfflineMode) throw new OnlineException("Unable to benchmark raid in offline mode.");
         EngineLog.Info("BenchmarkRaid");
-        return Job.Jobifier!.CreateSeqJob(() => OnlineServices.BenchmarkRaid(OnlineConstantValues.SecretKey));
+        return Job.Jobifier!.CreateSeqJob(() => OnlineServices.BenchmarkRaid(OnlineConstantValues.SharedKey));
     }
 }
 

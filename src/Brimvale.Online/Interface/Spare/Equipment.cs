@@ -39,7 +39,7 @@ public sealed class Equipment(NetworkMode mode, OnlineServicesCache cache) : Equ
         var service = await GetService();
         try
         {
-            return await service.ClearEquipement(OnlineConstantValues.SecretKey);
+            return await service.ClearEquipement(OnlineConstantValues.SharedKey);
         }
         catch
         {

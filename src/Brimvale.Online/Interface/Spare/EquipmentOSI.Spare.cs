@@ -8,7 +8,7 @@ public abstract partial class EquipmentOSI<TService>
     protected async Task<EquipmentStateStoreDTO?> Reset(Func<TService, Func<string?, Task<EquipmentStateStoreDTO?>>> call)
     {
         var store = await Ask(
-            service => call(service)(OnlineConstantValues.SecretKey), () => null,
+            service => call(service)(OnlineConstantValues.SharedKey), () => null,
             "ResetEquipementsToDefault(this is cheat)", "ResetEquipementsToDefault has failed.");
         if (OfflineMode) EngineLog.Error("Implement me Orvel!");
         if (store is not null) EngineLog.Info("** ResetEquipementsToDefault Success ** ".InGreen());

@@ -12,7 +12,7 @@ public sealed partial class OnlineServicesInterface
         var context = new JobContextWithResult<UserResourceInfo>();
         return Queued<AsyncJob>(OfflineMode
             ? new(context, OnlineServicesProxy.DoKeyOperation(context, amount), "GetKeyInfoOffline")
-            : new(context, OnlineJobFactory.DoKeyOperation(context, amount, OnlineConstantValues.SecretKey), "GetKeyInfo"));
+            : new(context, OnlineJobFactory.DoKeyOperation(context, amount, OnlineConstantValues.SharedKey), "GetKeyInfo"));
     }
 
     /// <summary>The job's result is the <see cref="FarmingSettings"/>. Offline there is no job.</summary>

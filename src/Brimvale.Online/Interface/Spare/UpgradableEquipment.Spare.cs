@@ -19,6 +19,6 @@ public sealed partial class UpgradableEquipment
     public Task<EquipmentStateStoreDTO?> ResetEquipementsToDefault() => Reset(service => service.ResetEquipementsToDefault);
 
     public Task<EquipmentStateStoreDTO?> ClearEquipment() => Ask(
-        service => service.ClearEquipement(OnlineConstantValues.SecretKey), () => null,
+        service => service.ClearEquipement(OnlineConstantValues.SharedKey), () => null,
         "Clear ClearEquipment(this is cheat)", "ClearEquipment has failed.");
 }

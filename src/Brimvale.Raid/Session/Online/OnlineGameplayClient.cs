@@ -44,7 +44,7 @@ public sealed class OnlineGameplayClient(GameplayClient client) : Singleton<Onli
             EngineLog.Info("OnlineGameplayClient#3. GamePlay client fires event 'OnStartGame'.");
         });
         EngineLog.Info("OnlineGameplayClient#2.Channel Acquired. Now Starting Gameplay Client.");
-        client.SkipKey = OnlineConstantValues.SecretKey ?? "";
+        client.SkipKey = OnlineConstantValues.SharedKey ?? "";
         client.StartClient(channelToServer = channel);
         // Only now: the host has spoken since we entered its scene, and will not repeat itself.
         inbox = (channel as OnlineRaidServerConnection)?.Inbox;
