@@ -123,7 +123,7 @@ public sealed class GameServer : IAsyncDisposable
         // Last: no token is handed out for a scene that is not there yet.
         host.Add(services);
         host.Add(MatchmakerScene.Create(Get<LobbyDesk>(), Get<GameDataShelf>()));
-        host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
+        host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart, Get<AddressLimits>().GrantsLogin));
     }
 
     static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services, bool isPrivate) =>

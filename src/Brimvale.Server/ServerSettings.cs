@@ -29,7 +29,7 @@ public sealed record ServerSettings
     /// <summary>Connections at one time. Null: a quarter of all.</summary>
     public int? MaxPlayersOfAddress { get; init; }
 
-    /// <summary>In a minute. Each connection takes one.</summary>
+    /// <summary>Used in a minute. Each login takes one.</summary>
     public int MaxTokensOfAddress { get; init; } = 600;
 
     /// <summary>In a day.</summary>

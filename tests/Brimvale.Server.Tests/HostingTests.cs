@@ -124,6 +124,17 @@ public sealed class HostingTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("2001:db8:1:{0:x}00::9", 20)]
+    [InlineData("2001:db8:{0:x}::9", 2560)]
+    [InlineData("192.0.2.{0}", 2560)]
+    public void Whoever_has_hundreds_of_IPv6_households_counts_as_two(string addresses, int entered)
+    {
+        using var limits = new AddressLimits(new() { MaxNewPlayersOfAddress = 10 });
+        Assert.Equal(entered, Enumerable.Range(0, 256 * 11).Count(visitor =>
+            limits.GrantsNewPlayer(IPAddress.Parse(string.Format(addresses, visitor % 256)))));
+    }
+
     [Fact]
     public async Task A_fault_that_a_client_can_repeat_at_will_is_logged_only_a_few_times_and_hides_no_other()
     {

@@ -111,19 +111,23 @@ public sealed class SceneHost : IPeerListener, IDisposable
     {
         // Those who only sit there must not keep players out.
         if (sessions.Count + 1 >= options.Peer.MaxIncoming) CloseAnonymous(sessions.Values);
-        if (Origin.Of(link.Remote.Address) is { } origin)
-        {
-            var neighbours = sessions.Values.Where(other => origin.Equals(other.Origin)).ToList();
-            if (neighbours.Count >= options.MaxOfAddress && !CloseAnonymous(neighbours))
-            {
-                link.Close(Crowded);
-                return;
-            }
-        }
         var session = new Session(this, link, Interlocked.Increment(ref lastSessionId));
+        if (IsCrowded(session.Origin, other => other.Origin, options.MaxOfAddress)
+            || IsCrowded(session.Site, other => other.Site, Origin.HouseholdsOfSite * (long)options.MaxOfAddress))
+        {
+            link.Close(Crowded);
+            return;
+        }
         sessions[session.Connection.Id] = session;
         link.Tag = session;
         session.Connection.SendSystem((byte)MessageIDTypes.ID_CONNECTION_RESULT, frame => frame.WriteInt64(session.Connection.Id));
+    }
+
+    bool IsCrowded(IPAddress? home, Func<Session, IPAddress?> homeOf, long most)
+    {
+        if (home is null) return false;
+        var neighbours = sessions.Values.Where(other => home.Equals(homeOf(other))).ToList();
+        return neighbours.Count >= most && !CloseAnonymous(neighbours);
     }
 
     static bool CloseAnonymous(IEnumerable<Session> candidates)

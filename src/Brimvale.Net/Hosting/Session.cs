@@ -27,6 +27,7 @@ public sealed partial class Session
         this.link = link;
         Connection = new RakNetConnection(link, id);
         Origin = Hosting.Origin.Of(link.Remote.Address);
+        Site = Hosting.Origin.SiteOf(link.Remote.Address);
         AnonymousSince = host.Clock.GetUtcNow();
         requests = new SerialQueue(host.Logger.Error);
     }
@@ -40,6 +41,7 @@ public sealed partial class Session
 
     internal SceneHost Host { get; }
     internal IPAddress? Origin { get; }
+    internal IPAddress? Site { get; }
     internal DateTimeOffset AnonymousSince { get; private set; }
 
     /// <summary>A connection serves one user for life, since the scenes that it has joined let that user in.</summary>

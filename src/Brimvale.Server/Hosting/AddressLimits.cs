@@ -3,37 +3,41 @@ using System.Threading.RateLimiting;
 
 namespace Brimvale.Server.Hosting;
 
-/// <summary>What one address may have of the things that all share. See <see cref="Origin"/>.</summary>
-sealed class AddressLimits(ServerSettings settings) : IDisposable
+/// <summary>What one address may have of the things that all share, and what a whole site of them. See <see cref="Origin"/>.</summary>
+public sealed class AddressLimits(ServerSettings settings) : IDisposable
 {
-    public const int WebConnectionsForEachPlayer = 8;
+    internal const int WebConnectionsForEachPlayer = 8;
 
     readonly PartitionedRateLimiter<IPAddress>
-        webConnections = ForEach(origin => RateLimitPartition.GetConcurrencyLimiter(origin, _ => new()
-        {
-            PermitLimit = (int)Math.Min(WebConnectionsForEachPlayer * (long)settings.PlayersOfAddress, int.MaxValue),
-        })),
-        tokens = ForEach(origin => In(TimeSpan.FromMinutes(1), settings.MaxTokensOfAddress, origin)),
-        newPlayers = ForEach(origin => In(TimeSpan.FromDays(1), settings.MaxNewPlayersOfAddress, origin));
+        webConnections = Limit(WebConnectionsForEachPlayer * (long)settings.PlayersOfAddress, (origin, most) =>
+            RateLimitPartition.GetConcurrencyLimiter(origin, _ => new() { PermitLimit = most })),
+        logins = Limit(settings.MaxTokensOfAddress, In(TimeSpan.FromMinutes(1))),
+        newPlayers = Limit(settings.MaxNewPlayersOfAddress, In(TimeSpan.FromDays(1)));
 
-    /// <summary>To be disposed when the connection ends.</summary>
-    public RateLimitLease TakeWebConnection(EndPoint? remote) => webConnections.AttemptAcquire(((IPEndPoint)remote!).Address);
-
-    public bool GrantsToken(IPAddress address) => tokens.AttemptAcquire(address).IsAcquired;
+    public bool GrantsLogin(IPAddress address) => logins.AttemptAcquire(address).IsAcquired;
 
     public bool GrantsNewPlayer(IPAddress address) => newPlayers.AttemptAcquire(address).IsAcquired;
 
     public void Dispose()
     {
         webConnections.Dispose();
-        tokens.Dispose();
+        logins.Dispose();
         newPlayers.Dispose();
     }
 
-    static PartitionedRateLimiter<IPAddress> ForEach(Func<IPAddress, RateLimitPartition<IPAddress>> limit) =>
-        PartitionedRateLimiter.Create<IPAddress, IPAddress>(address =>
-            Origin.Of(address) is { } origin ? limit(origin) : RateLimitPartition.GetNoLimiter(IPAddress.Loopback));
+    /// <summary>To be disposed when the connection ends.</summary>
+    internal RateLimitLease TakeWebConnection(EndPoint? remote) => webConnections.AttemptAcquire(((IPEndPoint)remote!).Address);
 
-    static RateLimitPartition<IPAddress> In(TimeSpan window, int most, IPAddress origin) =>
+    static PartitionedRateLimiter<IPAddress> Limit(long most, Func<IPAddress, int, RateLimitPartition<IPAddress>> limit)
+    {
+        return PartitionedRateLimiter.CreateChained(ForEach(Origin.Of, most), ForEach(Origin.SiteOf, Origin.HouseholdsOfSite * most));
+
+        PartitionedRateLimiter<IPAddress> ForEach(Func<IPAddress, IPAddress?> homeOf, long permits) =>
+            PartitionedRateLimiter.Create<IPAddress, IPAddress>(address => homeOf(address) is { } home
+                ? limit(home, (int)Math.Min(permits, int.MaxValue))
+                : RateLimitPartition.GetNoLimiter(IPAddress.Loopback));
+    }
+
+    static Func<IPAddress, int, RateLimitPartition<IPAddress>> In(TimeSpan window) => (origin, most) =>
         RateLimitPartition.GetFixedWindowLimiter(origin, _ => new() { Window = window, PermitLimit = most });
 }

@@ -11,8 +11,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Https;
 namespace Brimvale.Server.Hosting;
 
 /// <summary>The two things that go over HTTP: the token with which a connection begins, and the game-data files.</summary>
-sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf, AddressLimits limits,
-    HttpsConnectionAdapterOptions tls)
+sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, GameDataShelf shelf, HttpsConnectionAdapterOptions tls)
 {
     const int MaxBodyBytes = 1024;
 
@@ -56,8 +55,7 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     public void Map(WebApplication app)
     {
         app.MapPost($"/{Protocol.Account}/{Protocol.Application}/scenes/{{scene}}/token", context =>
-            !limits.GrantsToken(context.Connection.RemoteIpAddress!) ? Results.StatusCode(429).ExecuteAsync(context)
-            : scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
+            scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
                 ? Results.Text($"\"{token}\"", "application/json").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
 
