@@ -9,6 +9,7 @@ using Brimvale.Server.Shop;
 using Brimvale.Server.Social;
 using Brimvale.Server.Storage;
 using Brimvale.Server.Time;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Orleans.Storage;
 
 namespace Brimvale.Server;
@@ -135,6 +136,7 @@ public sealed class GameServer : IAsyncDisposable
             },
             MaxOfAddress = settings.PlayersOfAddress,
             PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
+            Certificate = WebSide.FingerprintIn(settings, services.GetRequiredService<HttpsConnectionAdapterOptions>()),
             Clock = services.GetRequiredService<GameClock>().Time,
             RecordsAsMaps = settings.RecordsAsMaps,
             Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),

@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using Brimvale.Net.Hosting;
 using Brimvale.Net.Login;
+using Brimvale.Net.Web;
 using Veltrane.Plugins.Authentication;
 using static Veltrane.Plugins.Authentication.GameConnectionState;
 
@@ -114,14 +115,37 @@ public sealed class LoginTests
     {
         using Rig crook = new(), honest = new();
         var guest = crook.NewClient();
+        var left = Signal.Of<string>();
+        guest.OnDisconnected += left.SetResult;
         await guest.Auth().Login();
 
         // Refused by the client, before the crook could answer for that scene.
-        await Assert.ThrowsAsync<InvalidDataException>(() => guest.GetScene(honest.Host.IssueToken("authenticator", null)!));
+        await Assert.ThrowsAsync<InvalidDataException>(TakeUp);
+        await guest.Auth().Logout();
+        guest.Disconnect();
+        await left.Soon();
+        await Assert.ThrowsAsync<InvalidDataException>(TakeUp);
+        await crook.NewClient().Auth().Login();
 
         var newcomer = crook.NewClient(config => config.ServerEndpoints = ["https://crook.example/"]);
         await Assert.ThrowsAsync<InvalidOperationException>(newcomer.Auth().Login);
         Assert.Equal((1, 0), (crook.Host.SessionCount, honest.Host.SessionCount));
+
+        Task<Scene> TakeUp() => guest.GetScene(honest.Host.IssueToken("authenticator", null)!);
+    }
+
+    [Theory]
+    [InlineData("ABCD", "own")]
+    [InlineData("1234", "another's")]
+    [InlineData(null, "an old server's")]
+    public void Of_two_servers_with_one_address_a_game_knows_the_right_one_by_its_certificate(string? certificate, string token)
+    {
+        var web = WebAccess.Shared;
+        var entered = new Uri("https://abcd@192.168.1.20:8081/");
+
+        Assert.Equal(token == "own", web.IsOfServer(entered, certificate));
+        Assert.Equal((token == "another's", token == "an old server's"), (web.MetStranger(entered), web.MetOldServer(entered)));
+        Assert.True(web.IsOfServer(new("https://vale.example/"), certificate));
     }
 
     [Theory]

@@ -83,10 +83,11 @@ public sealed class ApiClient(ClientConfiguration config, IDependencyResolver re
     SceneEndpoint IssuedBy(Uri asked, SceneEndpoint endpoint)
     {
         var named = endpoint.TokenData.Endpoints?.GetValueOrDefault(RakNetTransport.TransportName) ?? "";
-        return config.Web.IsHostOf(asked, RakNetTransport.HostOf(named))
+        if (!config.Web.IsHostOf(asked, RakNetTransport.HostOf(named)))
+            throw new InvalidDataException($"{asked.Host} handed out a token for {named}: enter the address that the server itself names.");
+        return config.Web.IsOfServer(asked, endpoint.TokenData.DeploymentId)
             ? endpoint
-            : throw new InvalidDataException(
-                $"{asked.Host} handed out a token for {named}: enter the address that the server itself names.");
+            : throw new InvalidDataException($"{asked.Host} handed out a token for another server than the one that the address names.");
     }
 
     void EnsureSuccess(HttpResponseMessage response, string scenePath)

@@ -12,7 +12,8 @@ public sealed partial class Client
     /// <summary>Null before the first scene is asked for and after a loss: the next scene opens a new one.</summary>
     volatile IConnection? _serverConnection;
 
-    string? serverEndpoint;
+    /// <summary>Whom the latest connection leads to.</summary>
+    volatile ServerName? server;
 
     /// <summary>
     /// Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.
@@ -25,7 +26,7 @@ public sealed partial class Client
 
     /// <summary>Whether that address leads to the host of this connection, and so can do the player no new harm.</summary>
     public bool IsOnServer(Uri address) =>
-        serverEndpoint is { } endpoint && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(endpoint));
+        server is { } known && WebAccess.AreSame(address.IdnHost, RakNetTransport.HostOf(known.Endpoint));
 
     Task<Packet?> UpdateServerMetadata(IConnection connection) =>
         SendSystemRequest(connection, SystemRequestIDTypes.ID_SET_METADATA,
@@ -33,14 +34,26 @@ public sealed partial class Client
 
     async Task<IConnection> ConnectionFor(string sceneId, SceneEndpoint token)
     {
-        var endpoint = token.TokenData.Endpoints?.GetValueOrDefault(_transport.Name)
-            ?? throw new InvalidDataException("The token names no server address.");
-        if (_serverConnection is not { } open) return await OpenConnection(sceneId, token, serverEndpoint = endpoint).ConfigureAwait(false);
-        // Or a host could pass off another server's token as his own, have the player sign it, and be that player there.
-        return endpoint == serverEndpoint
-            ? open
-            : throw new InvalidDataException($"The token is for {endpoint}, not for {serverEndpoint}.");
+        if (_serverConnection is { } open)
+        {
+            RequireOwn(token);
+            return open;
+        }
+        server = NameIn(token);
+        return await OpenConnection(sceneId, token, server.Endpoint).ConfigureAwait(false);
     }
+
+    // Or a host could pass off another server's token as his own, have the player sign it, and be that player there.
+    void RequireOwn(SceneEndpoint token)
+    {
+        if (server is { } known && NameIn(token) is var named && named != known)
+            throw new InvalidDataException($"The token is for {named}, not for {known}.");
+    }
+
+    ServerName NameIn(SceneEndpoint token) => new(
+        token.TokenData.Endpoints?.GetValueOrDefault(_transport.Name)
+            ?? throw new InvalidDataException("The token names no server address."),
+        token.TokenData.DeploymentId);
 
     async Task<IConnection> OpenConnection(string sceneId, SceneEndpoint signed, string endpoint)
     {
@@ -111,6 +124,9 @@ public sealed partial class Client
         foreach (var scene in scenes) _config.Dispatcher.AfterPackets(() => Lose(scene, reason));
         _config.Dispatcher.AfterPackets(() => OnDisconnected?.Invoke(reason));
     }
+
+    /// <param name="Certificate">Private addresses repeat from home to home; certificates don't.</param>
+    sealed record ServerName(string Endpoint, string? Certificate);
 
     sealed class ConnectionHandler : IConnectionManager
     {

@@ -17,6 +17,8 @@ public sealed partial class Client
     public Task<Scene> GetScene(string token)
     {
         var endpoint = DependencyResolver.Resolve<ITokenHandler>().DecodeToken(token);
+        // Here, because the connection over which it came may be lost by now.
+        RequireOwn(endpoint);
         return GetScene(endpoint.TokenData.SceneId ?? throw new InvalidDataException("The token names no scene."), endpoint);
     }
 

@@ -11,6 +11,9 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
     /// <summary>The name under which clients reach this machine. Never taken from a request: a token must not lead to a stranger.</summary>
     public string PublicHost { get; init; } = "127.0.0.1";
 
+    /// <summary>The fingerprint of the certificate by which clients know this machine; null: they know it by its name.</summary>
+    public string? Certificate { get; init; }
+
     /// <summary>How many connections those of one <see cref="Origin"/> may have.</summary>
     public int MaxOfAddress { get; init; } = int.MaxValue;
 
@@ -79,6 +82,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         {
             AccountId = options.Account,
             Application = options.Application,
+            DeploymentId = options.Certificate,
             SceneId = scene.Id,
             Routing = userId,
             Endpoints = new() { [RakNetTransport.TransportName] = $"{host ?? options.PublicHost}:{Port}" },

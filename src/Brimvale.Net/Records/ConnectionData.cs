@@ -6,6 +6,7 @@ public sealed class ConnectionData : IRecord<ConnectionData>
     public string? AccountId;
     public string? Application;
     public string? ContentType;
+    /// <summary>The fingerprint of the server's certificate, as in the address that players enter. Null: it has none of its own.</summary>
     public string? DeploymentId;
     /// <summary>The server's address by the name of the transport.</summary>
     public Dictionary<string, string>? Endpoints;

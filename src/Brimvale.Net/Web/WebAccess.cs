@@ -20,7 +20,10 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     const int FingerprintBytes = 16;
 
     readonly ConcurrentDictionary<string, HttpClient> pinned = new(StringComparer.OrdinalIgnoreCase);
-    readonly ConcurrentDictionary<string, bool> lastFitted = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>By fingerprint: whether whoever answered last time was the one. Null: his tokens do not say whose they are.</summary>
+    readonly ConcurrentDictionary<string, bool?> lastFitted = new(StringComparer.OrdinalIgnoreCase);
+
     readonly ConcurrentDictionary<string, string> lastReached = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>By host: whether this machine trusted the certificate last time, of an address that names none.</summary>
@@ -57,12 +60,23 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     public bool IsHostOf(Uri asked, string named) =>
         AreSame(asked.IdnHost, named) || (asked.UserInfo is [_, ..] && lastReached.GetValueOrDefault(asked.IdnHost) == named);
 
+    /// <summary>
+    /// Whether a token is for the server whose certificate the entered address names. Its host is not enough: many homes have a machine
+    /// with the same address.
+    /// </summary>
+    /// <param name="certificate">The fingerprint in the token.</param>
+    public bool IsOfServer(Uri asked, string? certificate) => asked.UserInfo == ""
+        || (lastFitted[asked.UserInfo] = certificate?.Equals(asked.UserInfo, StringComparison.OrdinalIgnoreCase)) == true;
+
     /// <summary>This machine has several names for itself.</summary>
     public static bool AreSame(string host, string other) =>
         host.Equals(other, StringComparison.OrdinalIgnoreCase) || (IsThisMachine(host) && IsThisMachine(other));
 
-    /// <summary>Somebody answered at that address last time, but with another certificate than it names.</summary>
-    public bool MetStranger(Uri address) => !lastFitted.GetValueOrDefault(address.UserInfo, true);
+    /// <summary>Somebody answered at that address last time, but with another certificate than it names, or for another's server.</summary>
+    public bool MetStranger(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) == false;
+
+    /// <summary>The server at that address is of a version whose tokens did not yet name their certificate.</summary>
+    public bool MetOldServer(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) is null;
 
     /// <summary>Somebody answered at that address last time, whom only a fingerprint in it could have made trustworthy.</summary>
     public static bool MissesFingerprint(Uri address) => address.UserInfo == "" && !LastTrusted.GetValueOrDefault(address.IdnHost, true);
@@ -84,8 +98,8 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
         ConnectCallback = Reach,
         SslOptions =
         {
-            RemoteCertificateValidationCallback = (_, shown, _, _) => lastFitted[fingerprint] =
-                shown is not null && FingerprintOf(shown).Equals(fingerprint, StringComparison.OrdinalIgnoreCase),
+            RemoteCertificateValidationCallback = (_, shown, _, _) => (lastFitted[fingerprint] =
+                shown is not null && FingerprintOf(shown).Equals(fingerprint, StringComparison.OrdinalIgnoreCase)) == true,
         },
     });
 

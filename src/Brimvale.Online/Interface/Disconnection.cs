@@ -23,7 +23,10 @@ public sealed record DisconnectionReason(string Code)
 }
 
 /// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
-public enum ConnectionTrouble { BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Stranger, NoFingerprint }
+public enum ConnectionTrouble
+{
+    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Stranger, NoFingerprint, OldServer,
+}
 
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
 public static class DisconnectionMessage
@@ -53,6 +56,7 @@ public static class DisconnectionMessage
         ConnectionTrouble.Unreachable => Unreachable,
         ConnectionTrouble.Stranger => Stranger,
         ConnectionTrouble.NoFingerprint => NoFingerprint,
+        ConnectionTrouble.OldServer => OldServer,
         _ => throw new ArgumentOutOfRangeException(nameof(trouble), trouble, "It has no sentence yet."),
     };
 }

@@ -94,6 +94,8 @@ public sealed partial class OnlineServicesInterface
                 trouble = ConnectionTrouble.NoKeys;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
                 trouble = ConnectionTrouble.Stranger;
+            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetOldServer(new(address))))
+                trouble = ConnectionTrouble.OldServer;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
                 trouble = ConnectionTrouble.NoFingerprint;
             return trouble;

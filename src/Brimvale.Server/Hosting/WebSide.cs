@@ -26,7 +26,8 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     public static void Configure(WebApplicationBuilder builder, ServerSettings settings)
     {
         var tls = ServerCertificate.For(settings);
-        builder.Services.AddSingleton(services => ActivatorUtilities.CreateInstance<WebSide>(services, tls ?? new()));
+        builder.Services.AddSingleton(tls ?? new());
+        builder.Services.AddSingleton<WebSide>();
         var limits = new AddressLimits(settings);
         builder.Services.AddSingleton(_ => limits);
         builder.Services.AddRoutingCore();
@@ -49,6 +50,12 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
             });
         });
     }
+
+    /// <summary>What the addresses that players enter begin with, if they name a certificate.</summary>
+    public static string? FingerprintIn(ServerSettings settings, HttpsConnectionAdapterOptions tls) =>
+        settings.PublicUrl?.UserInfo is [_, ..] entered ? entered
+        : tls.ServerCertificate is { } shown ? WebAccess.FingerprintOf(shown)
+        : null;
 
     public Uri UrlOf(GameDataFile file, SceneMember asker) => new(UrlAt(asker.CalledHost), $"{Protocol.GameDataBranch}/{file.Name}");
 
@@ -81,5 +88,5 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
 
     Uri UrlAt(string host) => !settings.MakesOwnCertificate
         ? Urls[0]
-        : new UriBuilder(Uri.UriSchemeHttps, host, Bound.Port) { UserName = WebAccess.FingerprintOf(tls.ServerCertificate!) }.Uri;
+        : new UriBuilder(Uri.UriSchemeHttps, host, Bound.Port) { UserName = FingerprintIn(settings, tls) }.Uri;
 }
