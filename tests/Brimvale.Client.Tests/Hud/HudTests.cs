@@ -138,6 +138,7 @@ public sealed class HudTests : IDisposable
         aims.Clear();
         AimAtAnother();
         Assert.InRange(aims[0].tick - RunningGame.World.CurrentTick, -3, 1);
+        game.Until(() => Hero.currentTarget == aims[0].targetCharacter, 0.5f);
         if (end != CastEnd.Refused) return;
         Assert.DoesNotContain(casts, cast => cast.deck == Hero.combatDeck);
         game.Until(() => Longest().SpellCanBeUsed(), 1);
@@ -151,6 +152,21 @@ public sealed class HudTests : IDisposable
                 RunningGame.World.CurrentCombatArea!.characters.First(foe => foe != Player.Instance.currentTarget && !foe.isDead));
             game.Run.Step(3);
         }
+    }
+
+    [Fact]
+    public void Who_falls_right_after_the_tap_on_him_is_aimed_at_no_longer()
+    {
+        StartFight();
+        game.Until(() => Panel.Node.AllBelow<UI_Spell>().Exists(spell => spell.SpellCanBeUsed()), 10);
+        Panel.Node.AllBelow<UI_Spell>().Find(spell => spell.SpellCanBeUsed())!.CastSpell();
+        var doomed = RunningGame.World.CurrentCombatArea!.characters.First(foe => foe != Hero.currentTarget && !foe.isDead);
+        Player.Instance!.PlayerClickedOnCharacter(doomed);
+        game.Run.Step(2);
+        Assert.Equal(doomed, Player.Instance.currentTarget);
+        doomed.CheatKillCharacter(Hero);
+        Assert.Equal(Hero.currentTarget, Player.Instance.currentTarget);
+        Assert.Equal(Hero.currentTarget, Assert.Single(Panel.Node.AllBelow<UI_EntityFrame>(), frame => frame.IsSelected()).myCharacter);
     }
 
     [Fact]

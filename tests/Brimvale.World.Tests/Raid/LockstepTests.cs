@@ -137,6 +137,20 @@ public sealed partial class LockstepTests
     }
 
     [Theory]
+    [InlineData(2, 2)]
+    [InlineData(10, 4)]
+    public void A_hero_may_name_several_targets_in_a_tick_and_of_a_flood_the_last_ones_count(int named, int passedOn)
+    {
+        var knight = Begin(Gate.Victory, CareerType.Knight)[0];
+        var now = host.gameScheduler.CurrentTick;
+        var relayed = NextTick(knight, () =>
+        {
+            for (var i = 1; i <= named; i++) knight.Aim(new(now + i, 0, 0));
+        });
+        Assert.Equal(Enumerable.Range(now + 1 + named - passedOn, passedOn), relayed.characterTargetInputs!.Select(aim => aim.inputTick));
+    }
+
+    [Theory]
     [InlineData(SkipKey, SkipKey, true)]
     [InlineData(SkipKey, "guess", false)]
     [InlineData("", "", false)]

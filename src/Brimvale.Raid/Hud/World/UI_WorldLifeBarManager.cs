@@ -30,7 +30,10 @@ public sealed partial class UI_WorldLifeBarManager : WorldBars<UI_WorldLifeBar>
         base.OnEnable();
         this.Listen(Events.playerWantsToChangeTarget, Focus);
         this.Listen(Events.playerTargetAutoChanged, Focus);
-        this.Listen(Events.characterChangedTarget, change => { if (change.character == Hero) Focus(change); });
+        this.Listen(Events.characterChangedTarget, change =>
+        {
+            if (change.character == Hero && Player.Instance?.IsOutdated(change) != true) Focus(change);
+        });
         this.Listen(Events.podiumDisplayed, OnPodiumDisplayed);
         if (InOnBoarding) this.Listen(Events.preparationPhaseStarted, () => ToggleEnableLifeBars(false, Character.Team.Hero));
     }

@@ -63,6 +63,7 @@ public sealed partial class Player : Singleton<Player>
         this.Listen(api.Events.playerWantsToChangeTarget, OnPlayerWantsToChangeTarget);
         this.Listen(api.Events.characterChangedTarget, OnCharacterChangedTarget);
         this.Listen(api.Events.playerCastChanged, OnPlayerCastChanged);
+        this.Listen(api.Events.characterDied, ForgetTheDead);
     }
 
     protected override void OnDisable() => api.gameScheduler.playerCharacterID = GameScheduler.NoPlayer;
@@ -75,7 +76,7 @@ public sealed partial class Player : Singleton<Player>
     IEnumerator EvaluateTaps()
     {
         yield return null;
-        var chosen = clickedCharactersInFrame.MinBy(DistanceFromCamera);
+        var chosen = clickedCharactersInFrame.Where(character => !character.isDead).MinBy(DistanceFromCamera);
         clickedCharactersInFrame.Clear();
         if (InCombat && chosen is not null && myCharacter is { } hero) Aim(hero, chosen);
     }
@@ -107,6 +108,16 @@ public sealed partial class Player : Singleton<Player>
         clickedCharacter = target.targetCharacter;
         currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(clickedCharacter);
         clicksSinceLastChange++;
+    }
+
+    /// <summary>Who falls before the tap on him takes effect is nobody's target: the hero fights on, and the controls follow him.</summary>
+    void ForgetTheDead(Character character)
+    {
+        if (character != clickedCharacter || myCharacter is not { } hero) return;
+        clickedCharacter = null;
+        clicksSinceLastChange = 0;
+        currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(hero.currentTarget);
+        api.Events.playerTargetAutoChanged.Invoke(new(hero, hero.currentTarget));
     }
 
     /// <summary>Every change of the hero's target counts as a confirmation, also one that the simulation made by itself.</summary>

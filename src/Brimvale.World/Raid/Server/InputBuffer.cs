@@ -3,16 +3,20 @@ namespace BV.Gameplay;
 /// <summary>What will go out with the next tick, each kind in order of arrival.</summary>
 sealed class InputBuffer
 {
+    /// <summary>A tap may name one for now and one for the end of a cast, and two taps may arrive together.</summary>
+    const int MostTargetsOfAHero = 4;
+
     readonly List<CharacterTargetInput> targets = [];
     readonly List<CastingSpellInput> casts = [];
     readonly List<InteractionWithQTEInput> taps = [];
     readonly List<CharacterSimpleCommandInput> commands = [];
     readonly List<ServerEvent> events = [];
 
-    /// <summary>A hero's last target of a tick is the one that counts.</summary>
+    /// <summary>Of a flood for one hero only the last ones go out, and so always the one that counts.</summary>
     public void AddCharacterTargetInput(CharacterTargetInput input)
     {
-        targets.RemoveAll(earlier => earlier.characterID == input.characterID);
+        if (targets.Count(earlier => earlier.characterID == input.characterID) == MostTargetsOfAHero)
+            targets.RemoveAt(targets.FindIndex(earlier => earlier.characterID == input.characterID));
         targets.Add(input);
     }
 

@@ -8,7 +8,10 @@ namespace Brimvale.Dev.Online;
 /// </summary>
 sealed class Cheat
 {
-    const int CastsEachTick = 4, TargetsEachTick = 4;
+    const int CastsEachTick = 4, TargetsEachTick = 8;
+
+    /// <summary>An honest player names two with a tap after a cast that has ended early. More only make the ticks of all larger.</summary>
+    const int TargetsOfTwoTaps = 4;
 
     readonly BotRaid raid;
     readonly List<QTEParams> markers = [];
@@ -69,7 +72,8 @@ sealed class Cheat
                 if (inFight && deck == hero.itemsDeck) Gains.Add("a potion in a fight");
             }
         }
-        if (tick.characterTargetInputs?.Count(aim => aim.characterID == hero.characterID) > 1) Gains.Add("a second target in a tick");
+        if (tick.characterTargetInputs?.Count(aim => aim.characterID == hero.characterID) > TargetsOfTwoTaps)
+            Gains.Add("a flood of targets");
         foreach (var tap in tick.interactionWithQTEInputs ?? [])
             if (tap.interactionCharacterID == hero.characterID && !taps.Add((tap.QTEID, tap.entityID))) Gains.Add("a second tap");
         if (inFight) readyCalls = 0;
