@@ -27,7 +27,8 @@ public sealed partial class Screen_EndRaid
             .With(new Label("Next", Texts.Display).Fill(28, 0, 28, 14));
         canvas.Opacity = 0;
         canvas.With(
-            new Image(Picture.Solid) { Tint = victory ? Color.Clear : Theme.Ink.WithAlpha(0.55f), BlocksTouches = true }.FillWindow(),
+            // On the podium the badges beside the heroes can still be tapped.
+            new Image(Picture.Solid) { Tint = Theme.Ink.WithAlpha(0.55f), BlocksTouches = true, Active = !victory }.FillWindow(),
             new RectNode().FillWindow().With(new Image(HudPictures.Shade).Strip(Point.Bottom, 620, y: -4, margin: -8)),
             new Motes(victory ? 26 : 0, Theme.Sun),
             Headline(headline, victory),
@@ -36,6 +37,7 @@ public sealed partial class Screen_EndRaid
             nextButton.At(Point.Bottom, 0, 44, 620, 160));
         if (!victory) AddHint();
         canvas.FadeTo(1, 0.3f);
+        StartRoutine(WaitForCalmHands(skipButton));
     }
 
     static RectNode Headline(string text, bool victory)

@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>How a raid went, over its scene: it counts up what the player has won, and its last button leads him home.</summary>
 public sealed partial class Screen_EndRaid : BaseScreen
 {
-    const float SkipSpeed = 5;
+    const float SkipSpeed = 5, DeafSeconds = 1;
 
     int globalXP, jobXP;
     bool skipped;
@@ -102,6 +102,15 @@ public sealed partial class Screen_EndRaid : BaseScreen
         skipButton.Active = false;
         nextButton.Active = true;
         Appear(nextButton);
+        StartRoutine(WaitForCalmHands(nextButton));
+    }
+
+    /// <summary>The buttons lie where the spells were, and whoever still clicks there means a spell.</summary>
+    static IEnumerator WaitForCalmHands(Button button)
+    {
+        button.Interactable = false;
+        yield return Wait.Seconds(DeafSeconds);
+        button.Interactable = true;
     }
 
     IEnumerator Pause(float seconds)

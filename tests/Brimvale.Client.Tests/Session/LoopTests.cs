@@ -38,8 +38,15 @@ public sealed class LoopTests
         game.Until(() => Find.First<Screen_EndRaid>() is not null);
 
         Assert.Null(World.FirstDesynchronisedTick);
+        // Nothing covers the heroes, and whoever still clicks for his spells skips nothing.
+        Assert.Null(UiSystem.Current.NodeAt(Screen.Size / 2));
+        var (skip, next) = (ButtonOf("Skip"), ButtonOf("Next"));
+        game.Tap(skip);
+        Assert.True(skip.ActiveInTree);
         game.Tap("Skip");
-        game.Until(() => Find.Named("Next") is RectNode { ActiveInTree: true });
+        game.Until(() => next.ActiveInTree);
+        game.Tap(next);
+        Assert.True(next.Exists());
         AssertShown("Raid complete!", "Chest available in your workshop!", $"{gate.rewardedGlobalXP}", $"{gate.rewardedJobXP}");
         game.Tap("Next");
         game.Until(() => RunningGame.IsInMenu);
@@ -115,6 +122,9 @@ public sealed class LoopTests
         Assert.Null(GameplayClient.Instance!.Trouble);
         Assert.Empty(game.Errors);
     }
+
+    static Button ButtonOf(string name) =>
+        Find.First<Screen_EndRaid>()!.Node.AllBelow<Button>(includeInactive: true).Single(button => button.Name == name);
 
     static void AssertShown(params string[] texts)
     {
