@@ -76,4 +76,11 @@ public static partial class PopupManager
         : blocker = FindMainCanvas() is { } canvas ? Create(() => new UI_Blocker(), canvas) : null;
 
     public static void SetBlockerSiblingIndex(int index) => blocker?.Node.SiblingIndex = index;
+
+    /// <summary>From the top down, as far as the back key would lead.</summary>
+    public static void CloseAll()
+    {
+        var open = Stack.AsEnumerable().Reverse().Where(static window => window is not UI_Blocker);
+        foreach (var window in open.TakeWhile(static window => window.closeOnBackButton).ToList()) window.Close();
+    }
 }

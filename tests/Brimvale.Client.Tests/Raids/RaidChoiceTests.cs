@@ -95,6 +95,19 @@ public sealed class RaidChoiceTests
     }
 
     [Fact]
+    public void Who_cannot_pay_for_keys_is_led_to_the_shop_through_all_that_lies_before_it()
+    {
+        using var game = new RunningGame(Player(async bot =>
+            await (await bot.Get<GeneratorsService>()).ClearGenerators(NamedPlayer.DeveloperKey)));
+        game.Tap("BottomBar_Slot_Friends", "Create a group", "Choose raid", "The Mossy Steps", "Choose");
+        game.Until(() => PopupManager.Top is Popup_NotEnoughKeys { IsOpened: true });
+        RunningGame.Hero!.Inventory.SetHardCurrency(0, SourceOfChange.InitFromServer);
+        game.Tap("KEYS_RING", "Ok");
+        game.Until(() => PagesLayout.Instance!.GetCurrentPage() is Page_Shop && PopupManager.Top is MainWindow);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_treat_of_the_daily_raid_is_taken_once_the_server_has_given_it_and_gone_at_midnight()
     {
         var ladder = Packaged.Of(Packaged.DailyGate).soloRewardLadderID;

@@ -97,8 +97,10 @@ public sealed class TavernTests
         TapBanner("Your group went into a raid");
 
         game.Tap("BottomBar_Slot_Home");
+        game.Tap("Settings");
         Stepping.Await(() => friend.Groups.KickMember(Online.GetUserId()!));
         TapBanner("Your raid group was closed!");
+        game.Until(() => PopupManager.Top is MainWindow);
         game.Until(() => Find.All<RaidGroupUI>().Count == 0);
         Assert.Contains(Find.All<Label>(), label => label.Text.EndsWith("join that group again in 10 min.", StringComparison.Ordinal));
         game.Tap("Create a group");

@@ -52,6 +52,13 @@ public sealed class PagesLayout : Pager
 
     public void GoToPage(string name) => GoToPage(pages.Index().First(entry => entry.Item.Name == name).Index);
 
+    /// <summary>From wherever the player is: what lies over the pages goes.</summary>
+    public void ShowPage(string name)
+    {
+        PopupManager.CloseAll();
+        GoToPage(name);
+    }
+
     protected override void OnLeavingFor(int page)
     {
         if (pages[page].ShowsTopBar) topbar.ShowTopBar(quickShow: false);

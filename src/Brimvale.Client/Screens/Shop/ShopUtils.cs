@@ -15,7 +15,7 @@ public static class ShopUtils
     /// <summary>Shows the player where gold and crystal are sold, wherever in the menu he is.</summary>
     public static void RedirectToHardCurrencySection()
     {
-        PagesLayout.Instance?.GoToPage(MainWindow.ShopPage);
+        PagesLayout.Instance?.ShowPage(MainWindow.ShopPage);
         PagesLayout.Instance?.GetPageOfType<Page_Shop>()?.GoToHardCurrencySection();
     }
 }

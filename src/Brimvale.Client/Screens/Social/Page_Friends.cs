@@ -119,7 +119,7 @@ public sealed class Page_Friends : Page
             icon = icon, text = text, notificationTypeName = type, displayDuration = seconds,
             OnClickedAction = _ =>
             {
-                PagesLayout.Instance?.GoToPage(Name);
+                PagesLayout.Instance?.ShowPage(Name);
                 showPanel();
             },
         });
