@@ -23,6 +23,8 @@ public sealed partial class CharacterPageTests
         var promised = Shown().Select(stat => stat with { Value = stat.Value + stat.Change, Change = 0 }).ToArray();
         Assert.Contains(Shown(), stat => stat.Change > 0);
         Assert.Contains(Shown(), stat => stat.Change < 0);
+        Assert.Equal(["Extra health", "Shorter cool-downs", "Attack", "Extra armor", "Critical chance"],
+            Find.First<HeroStatistics>()!.AllBelow<UI_EquipmentEffect>().Take(5).Select(effect => effect.GetBelow<Button>()!.Name));
 
         var equip = Find.All<Button>().Single(button => button.Name == "Equip");
         // It has opened where a double click on the piece may end.

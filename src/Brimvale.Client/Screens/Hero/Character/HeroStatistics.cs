@@ -46,7 +46,9 @@ public sealed class HeroStatistics : Column
         var then = compared is null ? now
             : EffectsOf([.. worn.Where(piece => piece.GetEquipmentType() != compared.GetEquipmentType()), compared]);
         effects.DestroyChildren();
-        foreach (var id in now.Keys.Union(then.Keys))
+        // What the piece brings comes first, then what it takes: the rest has to be scrolled to.
+        var ids = now.Keys.Union(then.Keys).ToLookup(id => Math.Sign(Value(then, id) - Value(now, id)));
+        foreach (var id in (int[])[.. ids[1], .. ids[-1], .. ids[0]])
         {
             var (won, lost) = (!now.ContainsKey(id), !then.ContainsKey(id));
             var (before, after) = (Value(now, id), Value(then, id));
