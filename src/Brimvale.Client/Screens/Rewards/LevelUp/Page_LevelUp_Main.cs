@@ -44,21 +44,18 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
     }
 }
 
-/// <summary>A career's new level, and how far its spells can be brought now.</summary>
+/// <summary>A career's new level. What it unlocks has pages of its own.</summary>
 public sealed class Page_LevelUp_Job_Main : Page_LevelUp
 {
     public Page_LevelUp_Job_Main(CareerType careerType, int upgradeLevel) : base(careerType.Ramp)
     {
         var looks = UISettings.Instance!.GetCharacterPrefab(careerType);
-        var spells = $"{careerType}".ToLowerInvariant();
         var name = Texts.Headline.Colored(GameParametersScriptable.Instance!.careerXPFillColors[(int)careerType]);
         this.With(
             Entering(new Label($"{careerType}", name), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(new Image(looks.bigImage), 0.1f).Centered(Point.Center, 0, 350, 520, 520),
             Entering(Kit.Level(upgradeLevel, 240), 0.35f, fromScale: 2).Centered(Point.Center, 0, 20, 240, 252),
-            EnteringLevels(upgradeLevel, 0.6f).Centered(Point.Center, 0, -170, 900, 80),
-            Entering(new Column { Padding = new(Gap.Group) }, 0.8f).Centered(Point.Center, 0, -350, 920, 200).On(Frames.Plate)
-                .With(Kit.Paragraph($"All {spells} spells can now be upgraded to level {upgradeLevel}!", Texts.SmallTitle)));
+            EnteringLevels(upgradeLevel, 0.6f).Centered(Point.Center, 0, -170, 900, 80));
     }
 
     public override void InitPage()
