@@ -25,7 +25,7 @@ public sealed partial class DataAnalytics
         Hear(events.castingSpell, OnCastingSpell);
         Hear(events.spellCasted, OnSpellCasted);
         Hear(events.spellCastCanceled, OnSpellCancelled);
-        Hear(events.characterDied, OnCharacterDied);
+        this.ListenToDeaths(dead => Quietly(() => OnCharacterDied(dead)));
         Hear(events.combatPhaseEnded, OnCombatPhaseEnded);
         Hear(events.raidFailed, OnRaidFailed);
         Hear(events.raidFinished, OnRaidSuccess);

@@ -13,8 +13,7 @@ public sealed partial class RaidSounds
 
     readonly Queue<Character> arriving = new();
     readonly Dictionary<Character, float> lastCry = [];
-    // The simulation announces a death again at each blow on the dead, and a status at each hit of its spell.
-    readonly HashSet<Character> fallen = [];
+    // The simulation announces a status again at each hit of its spell.
     readonly Dictionary<ActiveSpell, int> effectsHeard = [];
     float nextArrival;
 
@@ -25,8 +24,7 @@ public sealed partial class RaidSounds
         this.Listen(events.characterTakesActiveSpell, OnCharacterTakesActiveSpell);
         this.Listen(events.characterLosesActiveSpell, lost => effectsHeard.Remove(lost.activeSpell));
         this.Listen(events.characterTakesTaunt, taunt => Play(FightSounds.Taunt, taunt.targetCharacter, taunt.caster));
-        this.Listen(events.characterDied, OnCharacterDied);
-        this.Listen(events.characterResurected, OnCharacterResurected);
+        this.ListenToDeaths(OnCharacterDied, revived: character => Play(FightSounds.Revived, character));
         this.Listen(events.combatPhaseEnded, ForgetMonsters);
     }
 
@@ -83,7 +81,6 @@ public sealed partial class RaidSounds
 
     void OnCharacterDied(Character character)
     {
-        if (!fallen.Add(character)) return;
         Speak(HeroVoiceOf(character)?.Death ?? MonsterVoiceOf(character)?.Death, character, Hero);
         if (character != Hero) return;
         var knell = audio.CueOf(FightSounds.YouFell);
@@ -92,14 +89,8 @@ public sealed partial class RaidSounds
         GameAudio.Play(FightSounds.YouFell);
     }
 
-    void OnCharacterResurected(Character character)
-    {
-        if (fallen.Remove(character)) Play(FightSounds.Revived, character);
-    }
-
     void ForgetMonsters()
     {
-        fallen.RemoveWhere(static character => !character.IsTeamHero);
         lastCry.Clear();
         effectsHeard.Clear();
     }

@@ -92,6 +92,7 @@ public sealed class DataAnalyticsTests
 
         var deaths = Of("mob_death");
         Assert.NotEmpty(deaths);
+        Assert.Distinct(deaths.Select(death => (int)death["dead_character_id"]!));
         Assert.All(deaths, death => Assert.NotNull(death["killer_name"]));
         Assert.Contains(deaths, death => death["spell_id"] is not null);
         Assert.All(deaths, death => Assert.Contains(death["wave_pattern"]!.AsArray(), mob => $"{mob!["name"]}" == $"{death["target_id"]}"));

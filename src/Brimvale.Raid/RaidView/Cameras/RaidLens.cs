@@ -20,7 +20,7 @@ public sealed class RaidLens(Camera camera, CameraShaker shaker) : Component
     protected override void OnEnable()
     {
         this.Listen(SingletonBVAPI.Events.characterTakesDamage, OnDamage);
-        this.Listen(SingletonBVAPI.Events.characterDied, OnDeath);
+        this.ListenToDeaths(OnDeath);
         camera.LensShift = new(0, Shift);
         camera.Near = Near;
     }
