@@ -15,7 +15,7 @@ public sealed partial class Character
     public int delayUntilNextAutoAttack => Math.Max(0, delayBetweenAutoAttacks.ToMilli() - ticksSinceLastAutoAttack.TickToMilli(rules));
 
     public bool CanAutoAttack() =>
-        currentTarget is { } target && !characterStats.isFear && !characterStats.isStun
+        currentTarget is { isDead: false } target && !characterStats.isFear && !characterStats.isStun
         && IsCharacterWithinAutoAttackRange(target) && CanAutoAttackCharacter(target);
 
     public bool IsCharacterWithinAutoAttackRange(Character character) =>
