@@ -61,8 +61,8 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
         EngineLog.Info($"OnlineConnectionState.RetryLogin.reason: {cause.Reason}");
         runningTasks.Clear();
         if (skipUserInput) HardRestart();
-        // A call can fail before its connection says why it has ended.
-        else if (Panel == ConnectionPanel.None || Cause is { Reason: var told, Message: null } && told == DisconnectionReason.CallFailed)
+        // A call can fail before its connection says why it has ended. Another that fails tells nothing new.
+        else if (Panel == ConnectionPanel.None || cause != Cause && Cause == new Disconnection(DisconnectionReason.CallFailed))
             Show(PanelFor(cause.Reason), cause);
     }
 
