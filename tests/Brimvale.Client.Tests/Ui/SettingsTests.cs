@@ -46,6 +46,16 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void After_a_refused_reset_the_game_starts_anew_and_says_why()
+    {
+        Open();
+        RunningGame.Hero!.Name = "somebody else";
+        game.Tap("Reset profile and quit", "Ok");
+        game.UntilMenuIsNew();
+        game.Until(() => Find.All<Label>().Exists(label => label.Text == "The server did not reset your profile."));
+    }
+
+    [Fact]
     public void Only_a_server_can_reset_a_profile_and_only_a_confirmed_reset_does_so_and_ends_the_game()
     {
         OnlineServicesInterface.StaticInit(NetworkModeType.Offline);

@@ -66,6 +66,10 @@ public sealed partial class Popup_Settings : BaseBrimvalePopup
         {
             yield return Wait.While(() => deletion.IsRunning);
             waiting.Close();
+            if (!deletion.IsFailed || OnlineConnectionState.HasLastWord) yield break;
+            // What had been waiting is dropped, and whoever asked for it would wait for ever.
+            StartupNotices.Add("Uh Oh!", "The server did not reset your profile.");
+            OnlineConnectionState.Instance?.HardRestart();
         }
     }
 
