@@ -91,11 +91,14 @@ public sealed partial class RaidGroupUI : Column
         else parentFrameRaidGroup.StartRaid();
     }
 
+    /// <summary>Of the daily raid it is today's, as on the server, whenever the leader chose it.</summary>
     RaidGate? ChosenGate()
     {
         var raid = RaidGroup.RaidGroupCustom.MMParams;
         var counter = raid.RaidRegionID == 0 ? null : SingletonBVAPI.API.objectMapper.SafeGet<RaidCounter>(raid.RaidCounterID);
-        return counter?.IsRaidGateIndexValid(raid.RaidGateID) == true ? counter.raidGates[raid.RaidGateID] : null;
+        if (counter is null) return null;
+        var index = counter.isCycling ? DailyRaid.GetDailyRaidGateIndex(counter, ServerTime.Now()) : raid.RaidGateID;
+        return counter.IsRaidGateIndexValid(index) ? counter.raidGates[index] : null;
     }
 
     /// <summary>What keeps a player out whose place is free; null: nothing.</summary>
