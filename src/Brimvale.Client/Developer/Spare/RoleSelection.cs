@@ -61,18 +61,27 @@ public sealed class RoleSelection : Column
     {
         var role = (HeroRole)update.Role;
         if (!buttonRoles.TryGetValue(role, out var told)) return;
-        if (update is { IsActionSelection: true, IsMine: true }) SelectedRole = role;
-        else if (!update.IsActionSelection && role == SelectedRole) SelectedRole = HeroRole.UnSelected;
+        if (update is { IsActionSelection: true, IsMine: true })
+        {
+            SelectedRole = role;
+            Turn(ButtonStatus.Free, ButtonStatus.Inactive);
+        }
+        else if (!update.IsActionSelection && role == SelectedRole)
+        {
+            SelectedRole = HeroRole.UnSelected;
+            Turn(ButtonStatus.Inactive, ButtonStatus.Free);
+        }
         told.Status = !update.IsActionSelection ? ButtonStatus.Free : update.IsMine ? ButtonStatus.Mine : ButtonStatus.Taken;
-
-        var (from, to) = SelectedRole == HeroRole.UnSelected
-            ? (ButtonStatus.Inactive, ButtonStatus.Free)
-            : (ButtonStatus.Free, ButtonStatus.Inactive);
         foreach (var (name, button) in buttonRoles)
         {
-            if (button.Status == from) button.Status = to;
             EngineLog.Info($"Role '{name}' a le statut '{button.Status}'");
             Dress(button);
+        }
+
+        void Turn(ButtonStatus from, ButtonStatus to)
+        {
+            foreach (var button in buttonRoles.Values)
+                if (button.Status == from) button.Status = to;
         }
     }
 
