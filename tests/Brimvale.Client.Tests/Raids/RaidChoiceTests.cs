@@ -134,6 +134,9 @@ public sealed class RaidChoiceTests
         game.Until(() => game.Errors.Count > 0);
         game.Pass(0.3f);
         Assert.Equal("Available", States()[1]);
+        // A late answer to a tap before the ladder was opened anew.
+        Events.dailyRaidRewardClaimed.Invoke(new(1, "Solo"));
+        Assert.Equal("Taken", States()[1]);
 
         var menu = Texts().ToList();
         Stepping.Await(async () =>

@@ -30,6 +30,11 @@ public sealed class WaveReward : Button
             glow.Fill(-40), new Image { Name = "Tile" }, rewardImage,
             new Label($"x{offer.GetOfferAmount()}", Texts.Number).At(Point.Bottom, 0, -12, Tile + 20, 46), lockImage, checkImage);
         Clicked += OnRewardButtonClicked;
+        // Perhaps by a tap before the ladder was scrolled or opened anew.
+        this.Listen(SingletonBVAPI.Events.dailyRaidRewardClaimed, claimed =>
+        {
+            if (claimed == new DailyRaidReward(rewardIndex, analyticsName)) Refresh(State.Taken);
+        });
     }
 
     public State currentState { get; private set; }
@@ -60,7 +65,7 @@ public sealed class WaveReward : Button
             Refresh(State.Taken);
             VFXRewardManager.Instance.PopOfferVFX(offer, ScreenRect.Center, (RectNode)Root);
         }
-        else this.Refuse("That did not work. Please try again.");
+        else if (currentState != State.Taken) this.Refuse("That did not work. Please try again.");
     }
 
     void OnRewardButtonClicked()

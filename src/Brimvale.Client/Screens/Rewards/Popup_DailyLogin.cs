@@ -27,7 +27,7 @@ public sealed class Popup_DailyLogin : BaseBrimvalePopup
         var last = days.ElementAtOrDefault(LastDay);
         frame.Body.Add(Kit.Columns(DaysInRow, CardHeight).With([.. days.Where(day => day != last)]).Staggered());
         if (last is not null) frame.Body.Add(new Row().With(last.Sized(0, CardHeight).Stretched()).Staggered(after: LastDay));
-        this.Follow(ShowStates, SingletonBVAPI.Events.DailyOffersChanged);
+        this.Follow(ShowStates, SingletonBVAPI.Events.DailyOffersChanged, SingletonBVAPI.Events.dailyLoginRewardClaimed);
     }
 
     static DailyLogin Track => OnlineServicesInterface.Instance.Shop.DailyLogin;
