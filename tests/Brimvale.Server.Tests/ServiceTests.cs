@@ -160,6 +160,42 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
     }
 
     [Fact]
+    public async Task After_a_clock_that_was_a_month_ahead_is_right_again_nothing_is_paid_twice_and_all_goes_on_within_a_day()
+    {
+        var shop = await bot.Get<ShopService>();
+        var generators = await bot.Get<GeneratorsService>();
+        var ladder = Data.Catalogue.All<RewardLadder>().First().ID;
+        var chest = Data.Metagame.ShopSettings!.Free_OfferCatalog.ChestOffers[0];
+        var month = TimeSpan.FromDays(30);
+
+        vale.Now += month;
+        var keys = await bot.Keys();
+        await generators.ClearGenerators(Key);
+        await rewards.CheatSetDailyRaidScore(ladder, 0, Key);
+        Assert.Equal([true, true, true], await Earn(step: 0));
+
+        vale.Now -= month;
+        Assert.Equal((0, 0), (await bot.Keys(), await rewards.GetDailyRaidScore(ladder)));
+        Assert.Equal([false, false, false], await Earn(step: 1));
+
+        vale.Now += TimeSpan.FromDays(1);
+        await rewards.CheatSetDailyRaidScore(ladder, 0, Key);
+        Assert.Equal(keys, await bot.Keys());
+        Assert.Equal([true, true, true], await Earn(step: 1));
+
+        async Task<List<bool>> Earn(int step)
+        {
+            await shop.GetClientOffersStates();
+            return
+            [
+                (await shop.ClaimReward(OfferSpecialOrigin.DAILY_REWARD, step))!.InSuccess(),
+                (await shop.AcquireProduct(chest.ShortCode, null, null))!.InSuccess(),
+                (await rewards.ClaimDailyRaidReward(ladder, 0))!.InSuccess(),
+            ];
+        }
+    }
+
+    [Fact]
     public async Task Equipment_is_upgraded_for_what_the_player_holds_and_for_nothing_else()
     {
         var equipment = await bot.Get<UpgradableEquipmentService>();

@@ -31,6 +31,9 @@ public static class Time
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
     public static DateTime UtcNow => Clock.GetUtcNow().UtcDateTime;
 
+    /// <summary>How long ago a stored date was. One that lies ahead is old too: the device's clock has been set back since.</summary>
+    public static TimeSpan Since(DateTime utcDate) => (UtcNow - utcDate).Duration();
+
     internal static double ExactNow { get; private set; }
     internal static double ExactRealNow { get; private set; }
 

@@ -11,7 +11,7 @@ public sealed partial class BVCharacterController
 
     /// <summary>Today's, by reward ladder.</summary>
     readonly Dictionary<int, int> dailyRaidBestScores = [];
-    DateTime dailyRaidScoresEnd;
+    DateTime dailyRaidScoresDay;
 
     /// <summary>Makes a purchase or a claim in its turn. A late answer is applied too, whether or not the caller still waits.</summary>
     /// <param name="call">Such as <see cref="Shop.AcquireProduct(OfferBase, string, string)"/>.</param>
@@ -55,12 +55,12 @@ public sealed partial class BVCharacterController
     }
 
     /// <summary>At midnight all that was fetched before is void.</summary>
-    public bool HasTodaysRaidScores => ServerTime.Now() < dailyRaidScoresEnd;
+    public bool HasTodaysRaidScores => ServerTime.Now().Date == dailyRaidScoresDay;
 
     /// <summary>Of today's gate. A score that cannot be fetched stays unknown.</summary>
     public IEnumerator FetchDailyRaidScores()
     {
-        dailyRaidScoresEnd = DailyRaid.GetDailyResetTime(ServerTime.Now());
+        dailyRaidScoresDay = ServerTime.Now().Date;
         var regionID = Tables.Parameters.dailyRaidRegionID;
         var counterID = Tables.Catalogue.Require<RaidRegion>(regionID).GetRaidCounterID(0);
         var counter = Tables.Catalogue.Require<RaidCounter>(counterID);

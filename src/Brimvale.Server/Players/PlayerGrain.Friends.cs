@@ -18,6 +18,9 @@ public sealed partial class PlayerGrain
 {
     Card? fetched;
 
+    /// <summary>Of the last card. The next is newer even if the clock has been set back.</summary>
+    long number;
+
     public async Task<Card?> GetCard(Seat seat)
     {
         var card = Card();
@@ -44,7 +47,8 @@ public sealed partial class PlayerGrain
     {
         var state = stored.State;
         var hero = state.Profile?.Hero;
-        return new(this.GetPrimaryKeyString(), DateTime.UtcNow.Ticks, hero?.Name, hero?.CurrentActiveCareerType ?? default,
+        number = Math.Max(number + 1, DateTime.UtcNow.Ticks);
+        return new(this.GetPrimaryKeyString(), number, hero?.Name, hero?.CurrentActiveCareerType ?? default,
             hero?.ActiveCareer?.Rank ?? 0, InRaid: state.Ticket is not null, new(state.Friends), new(state.Invitations));
     }
 }

@@ -122,9 +122,10 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
         try
         {
             var player = Player(data);
+            player.SetDatesRight();
             var result = change(player);
             writing = player.ChangedOnlyPlayTime
-                ? clock.UtcNow - (unstoredSince ??= clock.UtcNow) >= PlayTimeWait
+                ? (clock.UtcNow - (unstoredSince ??= clock.UtcNow)).Duration() >= PlayTimeWait
                 : !IsStill(before);
             if (writing) await Store();
             if (writing) OfferCard();

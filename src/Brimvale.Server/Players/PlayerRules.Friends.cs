@@ -61,7 +61,7 @@ public sealed partial class PlayerRules
     bool HasRoomFor(string friend) => state.Friends.Count < MaxFriends || state.Friends.ContainsKey(friend);
 
     bool HasRefused(string other) => state.Refused.TryGetValue(other, out var when)
-        && utcNow - Calculator.ConvertToDate(when, DateTimeIntervalType.Seconds) < RefusalHolds;
+        && (utcNow - Calculator.ConvertToDate(when, DateTimeIntervalType.Seconds)).Duration() < RefusalHolds;
 
     void Refuse(string inviter)
     {

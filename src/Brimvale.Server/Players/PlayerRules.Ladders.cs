@@ -46,5 +46,6 @@ public sealed partial class PlayerRules
     LadderState? TodaysLadder(int ladderId) =>
         state.Profile?.DailyLadders.GetValueOrDefault(ladderId) is { } ladder && IsTodays(ladder) ? ladder : null;
 
-    bool IsTodays(LadderState ladder) => ladder.GetCreationDay().Date == utcNow.Date;
+    // Tomorrow's too: a clock that is set back over midnight must not pay the steps of today once more.
+    bool IsTodays(LadderState ladder) => ladder.GetCreationDay().Date >= utcNow.Date;
 }

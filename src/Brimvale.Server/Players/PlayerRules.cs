@@ -73,6 +73,4 @@ public sealed partial class PlayerRules(string userId, PlayerState state, GameTa
 
     static bool IsStyle<TStyles>(int id) where TStyles : struct, Enum =>
         id >= CharacterBodyCusto.Bare && id < Enum.GetValues<TStyles>().Length - 1;
-
-    long Now(DateTimeIntervalType unit) => Calculator.ConvertToPointInTime(utcNow, unit);
 }

@@ -33,6 +33,7 @@ public class ClockTests
     [InlineData(1, 60, 2, 1179, 4, 1120)]               // quantity, period, keys, now; keys and last generation after
     [InlineData(1, 60, 2, 1059, 2, 1000)]
     [InlineData(1, 60, 2, 900, 2, 1000)]
+    [InlineData(1, 60, 2, 300, 2, 300)]                  // noted by a clock that was ahead
     [InlineData(1, 60, 5, 1180, 5, 1180)]
     [InlineData(1, 60, 7, 1060, 7, 1060)]
     [InlineData(3, 60, 0, 1180, 5, 1180)]

@@ -9,7 +9,7 @@ public readonly record struct UserCache(string? userId, DateTime lastRefreshTime
 
     public static UserCache Null => default;
 
-    public bool CacheIsUsable => userData is not null && Time.UtcNow - lastRefreshTime <= Freshness;
+    public bool CacheIsUsable => userData is not null && Time.Since(lastRefreshTime) <= Freshness;
 }
 
 public sealed class SavedUserCache(string userId) : SavedJson<UserCache>($"{userId}_UserCache");
@@ -71,7 +71,7 @@ public sealed partial class UserData(NetworkMode mode, OnlineServicesCache cache
     /// <returns>Whether the server took it. The cache holds it in any case.</returns>
     public async Task<bool> SetUserData(UserDataDTO userData, bool onlyPlayTime = false)
     {
-        if (!onlyPlayTime || Time.UtcNow - Cached(OwnId).lastRefreshTime > PlayTimeIsSavedEvery) Remember(OwnId, userData);
+        if (!onlyPlayTime || Time.Since(Cached(OwnId).lastRefreshTime) > PlayTimeIsSavedEvery) Remember(OwnId, userData);
         if (OfflineMode) return false;
         var service = await OnlineServices.Get<UserDataService>();
         try

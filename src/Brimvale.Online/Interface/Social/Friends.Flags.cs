@@ -15,7 +15,7 @@ public sealed class FriendCache
     public static FriendCache Null => new();
 
     public bool IsNull() => string.IsNullOrEmpty(userId);
-    public bool CacheIsUsable() => !IsNull() && (isAlwaysUpToDate || Time.UtcNow - lastRefreshTime <= Lifetime);
+    public bool CacheIsUsable() => !IsNull() && (isAlwaysUpToDate || Time.Since(lastRefreshTime) <= Lifetime);
 }
 
 public sealed partial class Friends

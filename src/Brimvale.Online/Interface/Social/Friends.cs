@@ -94,7 +94,7 @@ public sealed partial class Friends(NetworkMode mode, OnlineServicesCache cache)
     void UpdateInvitedFriendsDic()
     {
         foreach (var (userId, invitedAt) in invitedFriends.Value.ToList())
-            if (Time.UtcNow - invitedAt > INVITE_REQUEST_COOLDOWN || ContainsFriendWithId(userId))
+            if (Time.Since(invitedAt) > INVITE_REQUEST_COOLDOWN || ContainsFriendWithId(userId))
                 RemoveRecentlyInvitedFriend(userId);
     }
 

@@ -10,6 +10,9 @@ public static partial class Calculator
 {
     public static readonly DateTime origin = DateTime.UnixEpoch;
 
+    /// <summary>Clocks that are right differ by less.</summary>
+    static readonly TimeSpan ClearlyAhead = TimeSpan.FromMinutes(10);
+
     /// <summary>Cut towards the origin; -1 for an unknown unit.</summary>
     public static long ConvertToPointInTime(DateTime date, DateTimeIntervalType dateTimeIntervalType) =>
         TicksOf(dateTimeIntervalType) is > 0 and var ticks ? (date - origin).Ticks / ticks : -1;
@@ -20,6 +23,15 @@ public static partial class Calculator
     /// <summary>An unknown unit leaves the date as it is.</summary>
     public static DateTime AddTime(DateTime date, DateTimeIntervalType dateTimeIntervalType, long offset) =>
         date.AddTicks(long.CreateSaturating((Int128)offset * TicksOf(dateTimeIntervalType)));
+
+    /// <summary>
+    /// When something happened. What lies clearly ahead was noted by a clock that has been set right since, and counts as now: else it
+    /// would hold its player up until then.
+    /// </summary>
+    public static long NotAhead(long pointInTime, DateTimeIntervalType dateTimeIntervalType, DateTime utcNow) =>
+        ConvertToDate(pointInTime, dateTimeIntervalType) - utcNow > ClearlyAhead
+            ? ConvertToPointInTime(utcNow, dateTimeIntervalType)
+            : pointInTime;
 
     /// <summary>What is left of a cool-down, in whole seconds and never negative. The last action is a point in time in seconds.</summary>
     public static TimeSpan CooldownRemaining(

@@ -14,6 +14,7 @@ public sealed partial class GeneratorUpdater
         var state = instance.state;
         var generation = instance.settings.GenerationSettings;
         if (generation.QuantityToProduce < 1 || generation.TimeToProduce < 1) return instance;
+        state.LastTimeGenerating = Calculator.NotAhead(state.LastTimeGenerating, generation.DateTimeIntervalType, serverUtcDate);
         var periods = (PointOf(instance, serverUtcDate) - state.LastTimeGenerating) / generation.TimeToProduce;
         if (periods < 1) return instance;
 
