@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
             .AddSingleton(new RaidClock(raidClock ?? TimeProvider.System))
-            .AddSingleton(luck ?? Random.Shared)
+            .AddSingleton(luck ?? SecureRandom.Source)
             .AddSingleton<Calendar>()
             .AddSingleton<GameDataShelf>()
             .AddSingleton<IReceiptCheck, TestStoreCheck>()

@@ -9,7 +9,7 @@ public sealed partial class Lobby
     sealed class Group(Guest leader)
     {
         // Random, so that a client cannot take a later lobby's group for one that it remembers.
-        public readonly long Id = Random.Shared.NextInt64(1, long.MaxValue);
+        public readonly long Id = SecureRandom.Source.NextInt64(1, long.MaxValue);
         public readonly List<Guest> Members = [leader];
         public readonly Dictionary<string, long> KickedAt = [];
         public GateChoice? Gate;
