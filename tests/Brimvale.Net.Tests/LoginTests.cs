@@ -167,7 +167,7 @@ public sealed class LoginTests
             "expired" => rig.Host.IssueToken("inn", other.Auth().UserId)!,
             _ => rig.Host.IssueToken("inn", owner.Auth().UserId)!,
         };
-        if (flaw == "expired") rig.Clock.Skipped = TimeSpan.FromSeconds(61);
+        if (flaw == "expired") rig.Clock.Skipped = rig.Clock.SetBack = TimeSpan.FromSeconds(61);
 
         var failure = await Assert.ThrowsAsync<InvalidOperationException>(async () => await (await other.GetScene(token)).Connect());
 

@@ -73,7 +73,12 @@ sealed class Rig : HttpMessageHandler
     public sealed class SkippingClock : TimeProvider
     {
         public TimeSpan Skipped { get; set; }
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Skipped;
+
+        /// <summary>Somebody has set the date back; nothing has taken less time for that.</summary>
+        public TimeSpan SetBack { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Skipped - SetBack;
+        public override long GetTimestamp() => base.GetTimestamp() + (long)(Skipped.TotalSeconds * TimestampFrequency);
     }
 }
 

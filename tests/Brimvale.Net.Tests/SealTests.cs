@@ -55,7 +55,7 @@ public sealed class SealTests
     public void A_bad_pass_gets_no_answer(string flaw)
     {
         var pass = NewPass(flaw == "another server's" ? new TokenSigner(Serializer, clock) : tokens);
-        if (flaw == "expired") clock.Skipped = TimeSpan.FromSeconds(61);
+        if (flaw == "expired") clock.Skipped = clock.SetBack = TimeSpan.FromSeconds(61);
         caller.Present(flaw == "overheard" ? pass with { Secret = NewPass(tokens).Secret } : pass, HostAddress);
 
         Assert.Empty(Receive(host, Home, Send(caller, HostAddress, [7])));

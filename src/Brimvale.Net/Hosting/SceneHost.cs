@@ -95,9 +95,8 @@ public sealed class SceneHost : IPeerListener, IDisposable
     /// </summary>
     public void Sweep()
     {
-        var now = Clock.GetUtcNow();
         foreach (var (_, session) in sessions)
-            if (session.UserId is null && now - session.AnonymousSince > TimeToLogIn) session.Close(NoLogin);
+            if (session.UserId is null && Clock.GetElapsedTime(session.AnonymousSince) > TimeToLogIn) session.Close(NoLogin);
         Tokens.ForgetExpired();
         seals.CloseDeaf();
         seals.ForgetEnded(after: options.Peer.Timeout);

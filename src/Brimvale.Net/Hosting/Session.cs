@@ -28,7 +28,7 @@ public sealed partial class Session
         Connection = new RakNetConnection(link, id);
         Origin = Hosting.Origin.Of(link.Remote.Address);
         Site = Hosting.Origin.SiteOf(link.Remote.Address);
-        AnonymousSince = host.Clock.GetUtcNow();
+        AnonymousSince = host.Clock.GetTimestamp();
         requests = new SerialQueue(host.Logger.Error);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class Session
     internal SceneHost Host { get; }
     internal IPAddress? Origin { get; }
     internal IPAddress? Site { get; }
-    internal DateTimeOffset AnonymousSince { get; private set; }
+    internal long AnonymousSince { get; private set; }
 
     /// <summary>A connection serves one user for life, since the scenes that it has joined let that user in.</summary>
     internal void LogIn(string userId) =>
@@ -53,7 +53,7 @@ public sealed partial class Session
     {
         // Or a connection that never logs in could stay for ever, by leaving the login again and again.
         if (!IsOpen || UserId is null) return;
-        AnonymousSince = Host.Clock.GetUtcNow();
+        AnonymousSince = Host.Clock.GetTimestamp();
         UserId = null;
     }
 

@@ -18,11 +18,16 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffi
     static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(1);
 
     readonly byte[] key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
-    readonly ConcurrentDictionary<string, (long Connection, DateTimeOffset Until)> claims = new();
+    readonly ConcurrentDictionary<string, (long Connection, DateTime Until)> claims = new();
+    readonly DateTime begun = clock.GetUtcNow().UtcDateTime;
+    readonly long begunAt = clock.GetTimestamp();
+
+    /// <summary>Counted from the start: whoever set a clock back would make old tokens valid again, whose use is forgotten.</summary>
+    DateTime Now => begun + clock.GetElapsedTime(begunAt);
 
     public string Sign(ConnectionData data)
     {
-        data.Issued = clock.GetUtcNow().UtcDateTime;
+        data.Issued = Now;
         data.Expiration = data.Issued + Lifetime;
         data.UserData = RandomNumberGenerator.GetBytes(NonceBytes);
         var body = Convert.ToBase64String(serializer.Serialize(data));
@@ -41,7 +46,7 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffi
 
     /// <summary>A token belongs to the first connection that enters with it.</summary>
     public bool TryClaim(string token, long connection) =>
-        claims.GetOrAdd(token[(token.IndexOf('-') + 1)..], (connection, clock.GetUtcNow() + Lifetime)).Connection == connection;
+        claims.GetOrAdd(token[(token.IndexOf('-') + 1)..], (connection, Now + Lifetime)).Connection == connection;
 
     // A name that we never signed has a secret too, but nobody knows it. Nothing of the name is read before that secret is shown.
     byte[] IPassOffice.SecretOf(ReadOnlySpan<byte> name) => Encoding.UTF8.GetBytes(SignatureOf(Convert.ToBase64String(name)));
@@ -49,16 +54,16 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffi
     bool IPassOffice.IsValid(byte[] name) => IsFresh(serializer.Deserialize<ConnectionData>(name));
 
     bool IPassOffice.TryUse(byte[] secret) =>
-        claims.TryAdd($"link {Encoding.UTF8.GetString(secret)}", (NoConnection, clock.GetUtcNow() + Lifetime));
+        claims.TryAdd($"link {Encoding.UTF8.GetString(secret)}", (NoConnection, Now + Lifetime));
 
     public void ForgetExpired()
     {
-        var now = clock.GetUtcNow();
+        var now = Now;
         foreach (var claim in claims)
             if (claim.Value.Until < now) claims.TryRemove(claim);
     }
 
-    bool IsFresh(ConnectionData data) => clock.GetUtcNow().UtcDateTime < data.Expiration;
+    bool IsFresh(ConnectionData data) => Now < data.Expiration;
 
     string SignatureOf(string body) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(body)));
 }
