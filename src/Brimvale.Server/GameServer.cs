@@ -19,6 +19,9 @@ public sealed class GameServer : IAsyncDisposable
 {
     public const string ReadyLine = "Brimvale server is listening at ";
 
+    /// <summary>Several times what a game asks for while it loads.</summary>
+    const int CallsSavedUp = 100;
+
     readonly WebApplication app;
 
     GameServer(WebApplication app) => this.app = app;
@@ -138,6 +141,7 @@ public sealed class GameServer : IAsyncDisposable
             PublicHost = settings.PublicUrl?.IdnHost ?? settings.Listen,
             Certificate = WebSide.FingerprintIn(settings, services.GetRequiredService<HttpsConnectionAdapterOptions>()),
             Clock = services.GetRequiredService<GameClock>().Time,
+            Calls = new(TimeSpan.FromSeconds(1) / settings.MaxCallsOfPlayer, burst: CallsSavedUp),
             RecordsAsMaps = settings.RecordsAsMaps,
             Logger = new ServerLog(services.GetRequiredService<ILogger<SceneHost>>()),
         });

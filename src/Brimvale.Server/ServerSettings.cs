@@ -35,6 +35,9 @@ public sealed record ServerSettings
     /// <summary>In a day.</summary>
     public int MaxNewPlayersOfAddress { get; init; } = 500;
 
+    /// <summary>In a second, after a burst; the rest wait their turn.</summary>
+    public int MaxCallsOfPlayer { get; init; } = 20;
+
     /// <summary>Seconds that a player waits for team-mates before the AI takes the empty roles.</summary>
     public double MatchWait { get; init; } = 8;
 
@@ -96,8 +99,8 @@ public sealed record ServerSettings
         Require(new[] { WebPort, GamePort, SiloPort }.All(port => port is >= 0 and <= IPEndPoint.MaxPort),
             "A port lies between 0 and 65535.");
         Require(SiloPort > 0, "SiloPort must be above 0: the other servers have to know it.");
-        Require(new[] { MaxPlayers, PlayersOfAddress, MaxTokensOfAddress, MaxNewPlayersOfAddress }.All(most => most > 0),
-            "MaxPlayers and the limits of an address must be above 0.");
+        Require(new[] { MaxPlayers, PlayersOfAddress, MaxTokensOfAddress, MaxNewPlayersOfAddress, MaxCallsOfPlayer }.All(most => most > 0),
+            "MaxPlayers and the limits of an address and a player must be above 0.");
         Require(MatchWait is >= 0 and <= 45, "MatchWait lies between 0 and 45 seconds: games give a search up after a minute.");
         Require(PublicUrl is null or { IsAbsoluteUri: true }, "PublicUrl must be a whole address, such as https://vale.example:8081/.");
         Require(IsForThisMachine || MakesOwnCertificate || PublicUrl?.Scheme == Uri.UriSchemeHttps,

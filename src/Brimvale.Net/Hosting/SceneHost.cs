@@ -17,6 +17,9 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
     /// <summary>How many connections those of one <see cref="Origin"/> may have.</summary>
     public int MaxOfAddress { get; init; } = int.MaxValue;
 
+    /// <summary>How often somebody may call, in all scenes together. Null: as often as he likes.</summary>
+    public Paces? Calls { get; init; }
+
     public bool RecordsAsMaps { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
     public ILogger Logger { get; init; } = NullLogger.Instance;
@@ -61,6 +64,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
     internal TokenSigner Tokens { get; }
     internal ILogger Logger => options.Logger;
     internal TimeProvider Clock => options.Clock;
+    internal Paces? Calls => options.Calls;
 
     public void Add(HostedScene scene)
     {
@@ -98,6 +102,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         foreach (var (_, session) in sessions)
             if (session.UserId is null && Clock.GetElapsedTime(session.AnonymousSince) > TimeToLogIn) session.Close(NoLogin);
         Tokens.ForgetExpired();
+        Calls?.ForgetRested();
         seals.CloseDeaf();
         seals.ForgetEnded(after: options.Peer.Timeout);
     }

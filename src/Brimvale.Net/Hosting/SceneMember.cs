@@ -78,7 +78,7 @@ public sealed class SceneMember : IScenePeer
         else if (route?.Procedure is { } procedure) Accept(route.Name, procedure, frame);
     }
 
-    /// <summary>What the client sent before it left is still carried out, unanswered.</summary>
+    /// <summary>What the client sent before it left is still carried out, unanswered, unless it had to wait for its turn.</summary>
     internal Task Leave()
     {
         gone = true;
@@ -96,8 +96,11 @@ public sealed class SceneMember : IScenePeer
         if (!calls.TryAdd(id, cancellation)) return;
         Session.Queue(lane, frame, async () =>
         {
-            var call = new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token);
-            await call.Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
+            if (await Session.TakeTurn().ConfigureAwait(false))
+            {
+                var call = new RequestContext<SceneMember>(this, id, ordered: true, frame, cancellation.Token);
+                await call.Run(route, procedure, Session.Host.Logger).ConfigureAwait(false);
+            }
             calls.TryRemove(id, out _);
         });
     }

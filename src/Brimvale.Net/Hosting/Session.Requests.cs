@@ -10,6 +10,7 @@ public sealed partial class Session
 
     void Accept(SystemRequestIDTypes kind, RequestContext request) => Queue(requests, request.InputStream, async () =>
     {
+        if (!await TakeTurn().ConfigureAwait(false)) return;
         try
         {
             if (KeepsUp()) await RequestProcessor.Answer(request, _ => Serve(kind, request), Host.Serializer, Report).ConfigureAwait(false);

@@ -98,6 +98,20 @@ public sealed partial class Session
         });
     }
 
+    /// <summary>For each call, before it is carried out.</summary>
+    /// <returns>
+    /// False: drop it. What was sent last before a farewell still counts, but what had to wait would pile up behind those who go and come.
+    /// </returns>
+    internal async Task<bool> TakeTurn()
+    {
+        if (Host.Calls is not { } calls) return true;
+        var caller = (object?)owner ?? this;
+        var isRested = calls.HasTurn(caller);
+        if (!isRested && !IsOpen) return false;
+        await calls.TakeTurn(caller).ConfigureAwait(false);
+        return isRested || IsOpen;
+    }
+
     /// <summary>Drops a client that keeps asking but does not take its answers.</summary>
     internal bool KeepsUp()
     {

@@ -17,6 +17,7 @@ public static class ServerUsage
           --MaxPlayersOfAddress N     a quarter of them from one address
           --MaxTokensOfAddress N      600 logins in a minute from one address
           --MaxNewPlayersOfAddress N  500 new players in a day from one address
+          --MaxCallsOfPlayer N        20 calls of one game in a second, after a hundred at once
           --MatchWait SECONDS         8, until the AI takes the places that no stranger has taken
           --Store FILE                the heroes: server.db in your data folder
           --GameData FOLDER           the game's seven data files: gamedata beside the program

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using Brimvale.Server.Hosting;
 using Brimvale.Server.Social;
 using KYR.Core.Records;
 using Veltrane;
@@ -15,13 +13,8 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     /// <param name="IsTrade">See <see cref="Trades"/>.</param>
     public readonly record struct Entry(bool Changes, bool IsTrade, Func<PlayerRules, byte[], byte[]> Run);
 
-    const int CallsEachSecond = 20, CallsAtOnce = 100;
-
     readonly Dictionary<string, Entry> entries = [];
     readonly Dictionary<string, (string Own, byte[] Nobody)> aboutOthers = [];
-
-    // By connection and not by visit, for what somebody sent before he left is still to come.
-    readonly ConditionalWeakTable<Session, Pace> paces = [];
 
     /// <summary>A call that only looks.</summary>
     public void Reads<T>(string route, Func<PlayerRules, Arguments, T> run) => Add(route, changes: false, run);
@@ -59,7 +52,6 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         {
             scene.Procedure(route, async call =>
             {
-                await paces.GetValue(call.RemotePeer.Session, _ => new(TimeSpan.FromSeconds(1) / CallsEachSecond, CallsAtOnce)).TakeTurn();
                 var visit = desk.Find(call.RemotePeer.Id);
                 var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd(), visit?.Rules)
                     ?? throw visit!.EndForNewRules();

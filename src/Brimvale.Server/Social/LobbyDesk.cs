@@ -16,6 +16,9 @@ sealed class LobbyDesk(IGrainFactory grains, IClusterMembershipService cluster) 
     MembershipVersion silos;
     Timer? beating;
 
+    /// <summary>Each report can become a push to a hundred friends, whose connections a restless player must not flood.</summary>
+    public Paces Turns { get; } = new(TimeSpan.FromMilliseconds(200), burst: 50);
+
     public ILobbyGrain Lobby { get; } = grains.GetGrain<ILobbyGrain>(0);
 
     /// <summary>The silo is stopping, and its grains must not be woken again.</summary>
@@ -69,6 +72,7 @@ sealed class LobbyDesk(IGrainFactory grains, IClusterMembershipService cluster) 
 
     async Task Beat(IGateway self)
     {
+        Turns.ForgetRested();
         Meet(await Lobby.Beat(self));
         // When a silo goes, its players' grains wake elsewhere, and no longer know whom to tell of a change.
         var earlier = silos;

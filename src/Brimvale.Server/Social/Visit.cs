@@ -1,4 +1,3 @@
-using Brimvale.Server.Hosting;
 using Brimvale.Server.Players;
 using Brimvale.Server.Raids;
 using Veltrane;
@@ -10,9 +9,6 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
 {
     readonly string userId = session.UserId!;
     readonly Lock turns = new();
-
-    // Each report can become a push to a hundred friends, whose connections a restless client must not flood.
-    readonly Pace pace = new(TimeSpan.FromMilliseconds(100), burst: 50);
     Task latest = Task.CompletedTask;
     Task? waiting;
     Status status = Status.Online;
@@ -95,7 +91,7 @@ sealed class Visit(LobbyDesk desk, Session session, Seat seat, IPlayerGrain play
     }
 
     /// <summary>At once, unless he has asked for too much of late.</summary>
-    public Task TakeTurn() => pace.TakeTurn();
+    public Task TakeTurn() => desk.Turns.TakeTurn(userId);
 
     void EndSearch(string? refusal)
     {

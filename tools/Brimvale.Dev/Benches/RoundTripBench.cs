@@ -21,7 +21,8 @@ public static class RoundTripBench
     static async Task Run(Aims aims)
     {
         using var scratch = new Scratch();
-        await using var server = await GameServer.Start(new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"] });
+        await using var server = await GameServer.Start(
+            new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], MaxCallsOfPlayer = int.MaxValue });
         using var bot = new Bot(server.Url);
         await bot.Enter();
         var profiles = await bot.Get<ProfileService>();

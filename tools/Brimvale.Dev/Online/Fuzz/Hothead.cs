@@ -1,32 +1,41 @@
 using System.Diagnostics;
 using Brimvale.Dev.Benches;
+using Brimvale.Net.Login;
 using KYR.Online;
 using Veltrane;
 
 namespace Brimvale.Dev.Online;
 
-/// <summary>Logs in and then asks, as fast as he can, for what he will not get and for what takes much room.</summary>
+/// <summary>Asks, as fast as he can, for what he will not get and for what takes much room, and logs in anew to be heard sooner.</summary>
 sealed class Hothead(ServerProcess server) : IVandal
 {
     const int Calls = 400, AtOnce = 100, EachSecond = 20;
 
-    static readonly TimeSpan Stay = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan Stay = TimeSpan.FromSeconds(3), Visit = Stay / 3;
     static readonly UserDataDTO Growing = new() { KeyValues = { [""] = new string('\u0001', 4000) } };
 
     int hotheads, answered, stored;
 
     public async Task Round()
     {
-        using var bot = new Bot(server.Url);
-        await bot.Enter();
-        var transactions = await bot.Get<PlayerTransactionService>();
-        if (await (await bot.Get<UserDataService>()).SetUserData(Growing)) stored++;
+        using var identity = InstallIdentity.CreateNew();
         hotheads++;
-        var watch = Stopwatch.StartNew();
-        for (var i = 0; i < Calls; i++) _ = Count(transactions.OpenInventoryChest(-1));
-        await Task.Delay(Stay);
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < Stay;)
+        {
+            using var bot = new Bot(server.Url, identity);
+            await bot.Enter();
+            var transactions = await bot.Get<PlayerTransactionService>();
+            var assets = await bot.Get<GameAssetsServices>();
+            if (await (await bot.Get<UserDataService>()).SetUserData(Growing)) stored++;
+            for (var i = 0; i < Calls; i += 2)
+            {
+                _ = Count(transactions.OpenInventoryChest(-1), watch);
+                _ = Count(assets.GetMetafilesFromDB(Protocol.GameDataBranch, []), watch);
+            }
+            await Task.Delay(Visit);
+        }
 
-        async Task Count(Task call)
+        async Task Count(Task call, Stopwatch watch)
         {
             await call.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             // His leaving ends the rest, and a timer can wake him some milliseconds early.
