@@ -9,11 +9,14 @@ public sealed partial class Lobby
     /// <summary>How long a group that has started waits for its members' searches.</summary>
     public static readonly TimeSpan MusterWait = TimeSpan.FromSeconds(5);
 
-    /// <param name="Rules">Names the game data that he plays by: raids on different data drift apart.</param>
-    sealed record Search(GateChoice Gate, string Rules, long Since);
+    /// <summary>Who can be matched with each other.</summary>
+    /// <param name="Rules">Names the game data that they play by: raids on different data drift apart.</param>
+    readonly record struct Line(GateChoice Gate, string Rules);
+
+    sealed record Search(Line Line, long Since);
 
     /// <summary>Those who search by themselves, oldest first.</summary>
-    readonly List<Guest> queue = [];
+    readonly Dictionary<Line, List<Guest>> queues = [];
 
     /// <summary>The groups that are setting out, and since when.</summary>
     readonly Dictionary<Group, long> musters = [];
@@ -42,15 +45,22 @@ public sealed partial class Lobby
     public string? FindRaid(string userId, GateChoice gate, bool withGroup, string rules)
     {
         if (!guests.TryGetValue(userId, out var guest)) return Refusals.Interrupted;
-        queue.Remove(guest);
-        guest.Search = null;
-        var mustering = guest.Group is { } group && musters.ContainsKey(group);
+        StopSearch(guest);
+        var muster = guest.Group is { } group && musters.ContainsKey(group) ? group : null;
         if (guest.Card.Name is null) return Refusals.NoHero;
-        if (withGroup && !mustering) return Refusals.TooLate;
+        if (withGroup && muster is null) return Refusals.TooLate;
 
-        guest.Search = new(gate, rules, clock.GetTimestamp());
-        if (!mustering) queue.Add(guest);
-        Match();
+        // Nobody else's line has changed: thousands who search all over the world must not hold each other up.
+        var line = new Line(gate, rules);
+        guest.Search = new(line, clock.GetTimestamp());
+        if (muster is not null)
+        {
+            SetOutIfReady(muster);
+            return null;
+        }
+        if (!queues.TryGetValue(line, out var queue)) queues[line] = queue = [];
+        queue.Add(guest);
+        Match(queue);
         return null;
     }
 
@@ -65,26 +75,32 @@ public sealed partial class Lobby
     /// <summary>Starts whatever is complete or has waited long enough. Call it a few times a second.</summary>
     public void Match()
     {
-        foreach (var (group, since) in musters)
-            if (group.Members.TrueForAll(member => member.Search is not null) || clock.GetElapsedTime(since) >= MusterWait) SetOut(group);
+        foreach (var group in musters.Keys) SetOutIfReady(group);
+        foreach (var queue in queues.Values) Match(queue);
+    }
 
-        foreach (var line in queue.GroupBy(guest => (guest.Search!.Gate, guest.Search.Rules)).ToList())
-        {
-            while (line.Where(guest => guest.Search is not null).DistinctBy(guest => guest.Card.Career).ToList() is [_, ..] team
-                && NeedNotWait(team))
-                LineUp(team, line.Key.Gate, isGroup: false);
-        }
+    void Match(List<Guest> queue)
+    {
+        while (queue.DistinctBy(guest => guest.Card.Career).Take(Career.AllTypes.Count).ToList() is [var oldest, ..] team
+            && NeedNotWait(team))
+            LineUp(team, oldest.Search!.Line.Gate, isGroup: false);
     }
 
     bool NeedNotWait(List<Guest> team) => team.Count == Career.AllTypes.Count
         || clock.GetElapsedTime(team[0].Search!.Since) >= matchWait
-        || guests.Values.All(guest => guest.Card is { InRaid: true } or { Name: null } || team.Contains(guest));
+        || free.Count == team.Count(free.Contains);
+
+    void SetOutIfReady(Group group)
+    {
+        if (group.Members.TrueForAll(member => member.Search is not null) || clock.GetElapsedTime(musters[group]) >= MusterWait)
+            SetOut(group);
+    }
 
     void SetOut(Group group)
     {
         musters.Remove(group);
-        var rules = group.Leader.Search?.Rules;
-        var team = group.Members.FindAll(member => rules is not null && member.Search?.Rules == rules);
+        var rules = group.Leader.Search?.Line.Rules;
+        var team = group.Members.FindAll(member => rules is not null && member.Search?.Line.Rules == rules);
         foreach (var member in group.Members.Except(team))
         {
             EndSearch(member, rules is null ? Refusals.NoLeader : Refusals.OtherData);
@@ -103,10 +119,16 @@ public sealed partial class Lobby
 
     void EndSearch(Guest guest, string? refusal)
     {
-        if (guest.Search is null) return;
+        if (StopSearch(guest)) Tell(guest, new SearchEnded(refusal));
+    }
+
+    /// <returns>False: he had none.</returns>
+    bool StopSearch(Guest guest)
+    {
+        if (guest.Search is not { Line: var line }) return false;
         guest.Search = null;
-        queue.Remove(guest);
-        Tell(guest, new SearchEnded(refusal));
+        if (queues.TryGetValue(line, out var queue) && queue.Remove(guest) && queue.Count == 0) queues.Remove(line);
+        return true;
     }
 }
 

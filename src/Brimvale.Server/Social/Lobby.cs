@@ -22,9 +22,13 @@ public sealed partial class Lobby(TimeSpan matchWait, TimeProvider clock, Action
 
         public string Id => Card.UserId;
         public bool IsAway => Started || Card.InRaid;
+        public bool CouldSearch => Card is { InRaid: false, Name: not null };
     }
 
     readonly Dictionary<string, Guest> guests = [];
+
+    /// <summary>For whom it may be worth waiting. Each search looks at them, so they are not counted anew.</summary>
+    readonly HashSet<Guest> free = [];
 
     /// <summary>A login, and again whenever his card or status may have changed.</summary>
     public void Report(Seat seat, Card card, Status status)
@@ -42,6 +46,8 @@ public sealed partial class Lobby(TimeSpan matchWait, TimeProvider clock, Action
         if ((card.Career, card.Name) != (old.Career, old.Name)) LeaveGroup(guest);
         guest.Card = card;
         guest.Status = status;
+        if (guest.CouldSearch) free.Add(guest);
+        else free.Remove(guest);
 
         Tell(guest, ListsOf(guest));
         if (guest.Group is { } group && card.Rank != old.Rank) Publish(group);
@@ -65,6 +71,7 @@ public sealed partial class Lobby(TimeSpan matchWait, TimeProvider clock, Action
         LeaveGroup(guest);
         EndSearch(guest, Refusals.Interrupted);
         guests.Remove(guest.Id);
+        free.Remove(guest);
         foreach (var friend in Online(guest.Card.Friends.Keys)) Introduce(guest.Id, friend);
     }
 

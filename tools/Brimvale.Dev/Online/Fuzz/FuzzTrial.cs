@@ -62,7 +62,11 @@ public sealed class FuzzTrial(TimeSpan duration, TimeSpan? settling)
         await Sleepers.Run(server, aims);
         await Pesterer.Run(server, aims);
         await Bargainer.Run(server, scratch.GameData, aims);
-        if (settling is not null) await Loiterer.Run(server, aims);
+        if (settling is not null)
+        {
+            await Loiterer.Run(server, aims);
+            await Searchers.Run(server, aims);
+        }
         // Orleans and the web server warn when the machine is slow, which is not the vandals' doing. Faults are logged as errors.
         var faults = server.Log.Where(line => !line.Contains(" warn: ", StringComparison.Ordinal)
             && !line.Contains(" info: ", StringComparison.Ordinal)).ToList();
