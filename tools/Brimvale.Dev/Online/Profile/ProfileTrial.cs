@@ -15,8 +15,8 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
 {
     const int LongestBurst = 12, ShownFaults = 5;
 
-    /// <summary>They make a day, and keep off the full hours at which keys come back.</summary>
-    static readonly TimeSpan Daytime = new(8, 7, 0), Night = TimeSpan.FromDays(1) - Daytime;
+    /// <summary>The hero is made at six, and his keys come back every twelve minutes. No half day may last until one does.</summary>
+    static readonly TimeSpan Morning = new(6, 3, 0), Afternoon = new(14, 10, 0);
 
     readonly Random dice = new(seed);
     readonly Accounts accounts = new();
@@ -37,7 +37,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
 
         game.Launch();
         game.CreateHero();
-        game.PassTime(TimeSpan.FromMinutes(3));
+        game.PassTimeUntil(Morning);
         for (day = 1; day <= days; day++) Live(game, player);
 
         aims.Note($"seed {seed}, {days} days: {player.Requests} requests ({player.Doubled} doubled), {lateAnswers} times late answers, "
@@ -76,7 +76,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
             if (half == 2) OnlineRun.Do(player.ClaimAllRewards);
             Compare(game);
             if (half == 2) accounts.CloseDay();
-            game.PassTime(half == 1 ? Daytime : Night);
+            game.PassTimeUntil(half == 1 ? Afternoon : Morning);
             if (half == 1) Compare(game);
         }
     }

@@ -60,10 +60,12 @@ sealed class TrialGame(string home, GameServer server) : IDisposable
     }
 
     /// <summary>For both ends, while the game stays open.</summary>
-    public void PassTime(TimeSpan time)
+    public void PassTimeUntil(TimeSpan timeOfDay)
     {
-        Await(() => server.MoveClock(time));
-        ServerTime.SetServerTime(ServerTime.Now() + time);
+        var now = server.Clock.UtcNow;
+        var days = now.TimeOfDay < timeOfDay ? 0 : 1;
+        Await(() => server.MoveClock(now.Date.AddDays(days) + timeOfDay - now));
+        ServerTime.SetServerTime(server.Clock.UtcNow);
         Wait(seconds: 1);
     }
 
