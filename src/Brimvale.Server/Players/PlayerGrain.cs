@@ -10,8 +10,9 @@ public partial interface IPlayerGrain : IGrainWithStringKey
 {
     /// <summary>Runs one of <see cref="PlayerRoutes"/> on the client's own bytes, and gives the bytes of the answer.</summary>
     /// <param name="rules">Those of the caller's game; null if it has never asked for them.</param>
+    /// <param name="seat">Where the player himself is calling from; null if somebody else is.</param>
     /// <returns>Null: it is a trade, and his game shows other figures than those that hold.</returns>
-    Task<Reply?> Call(string route, [Immutable] byte[] arguments, string? rules);
+    Task<Reply?> Call(string route, [Immutable] byte[] arguments, string? rules, Seat? seat);
 
     /// <summary>Whether anything is stored of him.</summary>
     Task<bool> IsKnown();
@@ -41,8 +42,10 @@ public sealed partial class PlayerGrain([PersistentState("player")] IPersistentS
     /// <summary>Since when the state holds play time that the store lacks.</summary>
     DateTime? unstoredSince;
 
-    public async Task<Reply?> Call(string route, byte[] arguments, string? rules)
+    public async Task<Reply?> Call(string route, byte[] arguments, string? rules, Seat? seat)
     {
+        // What an earlier login has left to be done would change a profile that the game of the later one has loaded.
+        if (seat is not null && this.seat is not null && this.seat != seat) return new([], AuthenticationService.LoggedInElsewhere);
         var (changes, isTrade, run) = routes.Find(route);
         LeaveIfNobody();
         if (route == Routes.Profiles.GetProfile) await LeaveRaid();

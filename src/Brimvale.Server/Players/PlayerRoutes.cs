@@ -46,14 +46,15 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
     public Entry Find(string route) => entries[route];
 
     /// <summary>Makes every call of the table a procedure of the scene.</summary>
-    internal void ServeOn(HostedScene scene, LobbyDesk desk)
+    internal void ServeOn(HostedScene scene, LobbyDesk desk, Presence presence)
     {
         foreach (var route in entries.Keys)
         {
             scene.Procedure(route, async call =>
             {
                 var visit = desk.Find(call.RemotePeer.Id);
-                var answer = await Run(call.RemotePeer.UserId, route, call.InputStream.ReadToEnd(), visit?.Rules)
+                var seat = presence.SeatOf(call.RemotePeer.Id);
+                var answer = await Run(call.RemotePeer.UserId, seat, route, call.InputStream.ReadToEnd(), visit?.Rules)
                     ?? throw visit!.EndForNewRules();
                 if (answer.Refusal is { } reason) throw new ClientException(reason);
                 call.SendValue(frame => frame.Write(answer.Value), PacketPriority.LOW_PRIORITY);
@@ -61,16 +62,17 @@ public sealed class PlayerRoutes(SceneHost host, IGrainFactory grains, ServerSet
         }
     }
 
-    async Task<Reply?> Run(string userId, string route, byte[] arguments, string? rules)
+    async Task<Reply?> Run(string userId, Seat? seat, string route, byte[] arguments, string? rules)
     {
         if (aboutOthers.TryGetValue(route, out var about))
         {
             var named = new Arguments(host.Serializer, arguments).Read<string?>();
             if (!UserIds.IsWellFormed(named)) return new(about.Nobody);
             if (named == userId) route = about.Own;
+            else seat = null;
             userId = named;
         }
-        return await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments, rules);
+        return await grains.GetGrain<IPlayerGrain>(userId).Call(route, arguments, rules, seat);
     }
 
     void Add<T>(string route, bool changes, Func<PlayerRules, Arguments, T> run, bool isTrade = false) =>

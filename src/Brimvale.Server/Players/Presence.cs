@@ -75,9 +75,9 @@ sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShel
         foreach (var session in present.Keys) host.FindSession(session)?.In(sceneId)?.Send(route, news);
     }
 
-    public void Dispose() => reminding?.Dispose();
+    public Seat SeatOf(long session) => new(self!, session);
 
-    Seat SeatOf(long session) => new(self!, session);
+    public void Dispose() => reminding?.Dispose();
 
     void Remind()
     {

@@ -28,7 +28,7 @@ static class ServicesScene
         DevRoutes.Add(scene, Get<ServerSettings>(), Get<Calendar>(), Get<GameClock>());
         RaidRoutes.Add(scene);
         GameAssetsRoutes.Add(scene, Get<GameDataShelf>(), Get<WebSide>(), desk);
-        player.ServeOn(scene, desk);
+        player.ServeOn(scene, desk, Get<Presence>());
         return scene;
 
         T Get<T>() where T : notnull => services.GetRequiredService<T>();

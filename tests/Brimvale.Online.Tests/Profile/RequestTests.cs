@@ -115,6 +115,20 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
         Assert.Empty(Run.Engine.Errors);
     }
 
+    [Fact]
+    public void What_the_game_before_has_asked_for_is_done_by_the_time_the_next_one_loads_or_never()
+    {
+        Launch(server, NamedPlayer.Rich);
+        // More than the server does for one player at once.
+        for (var sale = 0; sale < 120; sale++) OnlineRun.Do(() => Events.sellResourceRequest.Invoke(new(AnyResource.ResourceID, 1)));
+        Run.Engine.Run(seconds: 10);
+
+        Launch(server);
+
+        var stored = Run.Await(() => OnlineServices.Call((ProfileService profiles) => profiles.GetProfile()));
+        Assert.Equal(stored!.Inventory!.SoftCurrency, Hero.Inventory.SoftCurrency);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
