@@ -3,7 +3,10 @@ namespace Brimvale.Dev;
 /// <summary>What follows a command's name: plain words, and options as <c>--name</c> or <c>--name value</c>.</summary>
 public sealed class Arguments(string[] words)
 {
-    public IReadOnlyList<string> Words { get; } = [.. words.Where((word, i) => !IsOption(word) && (i == 0 || !IsOption(words[i - 1])))];
+    public IReadOnlyList<string> Words { get; } = [.. words.Where((_, i) => IsPlain(words, i))];
+
+    /// <summary>With their values.</summary>
+    public IReadOnlyList<string> Options { get; } = [.. words.Where((_, i) => !IsPlain(words, i))];
 
     public string Word(int index, string meaning) => index < Words.Count
         ? Words[index]
@@ -55,6 +58,8 @@ public sealed class Arguments(string[] words)
         var text when int.TryParse(text, out var number) && number >= 1 && number <= Packaged.Gates.Count => Packaged.Gates[number - 1],
         var text => throw new UsageException($"A gate is a number from 1 to {Packaged.Gates.Count} or \"daily\", not \"{text}\"."),
     };
+
+    static bool IsPlain(string[] words, int i) => !IsOption(words[i]) && (i == 0 || !IsOption(words[i - 1]));
 
     static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }

@@ -1,24 +1,35 @@
 namespace Brimvale.Dev.Benches;
 
-/// <summary>Prints each result beside its aim, and remembers those that fall short.</summary>
+public sealed record Finding(string Result, string Aim, bool Met);
+
+/// <summary>Prints each result beside its aim, and remembers them.</summary>
 public sealed class Aims(TextWriter output)
 {
-    public List<string> Missed { get; } = [];
+    public event Action<Finding>? Reported;
+
+    public List<Finding> Missed { get; } = [];
     public int ExitCode => Missed.Count == 0 ? 0 : 1;
 
     public void Report(string result, string aim, bool met)
     {
-        output.WriteLine($"{result,-85} aim: {aim,-18} {(met ? "met" : "MISSED")}");
-        if (!met) Missed.Add($"{result} (aim: {aim})");
+        Note($"{result,-85} aim: {aim,-18} {(met ? "met" : "MISSED")}");
+        Remember(new(result, aim, met));
+    }
+
+    /// <param name="row">Of a table that has the result in its columns.</param>
+    /// <param name="result">The same for those who don't see the table.</param>
+    public void ReportRow(string row, string result, string aim, bool met)
+    {
+        Note(met ? row : $"{row}  MISSED");
+        Remember(new(result, aim, met));
     }
 
     public void Note(string result) => output.WriteLine(result);
 
-    public static int Run(Func<Aims, Task> trial)
+    void Remember(Finding finding)
     {
-        var aims = new Aims(Console.Out);
-        trial(aims).GetAwaiter().GetResult();
-        return aims.ExitCode;
+        if (!finding.Met) Missed.Add(finding);
+        Reported?.Invoke(finding);
     }
 }
 

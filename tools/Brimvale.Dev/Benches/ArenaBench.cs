@@ -9,26 +9,23 @@ public static class ArenaBench
 {
     const double AimMilliseconds = 1000;
 
-    public static DevCommand Bench { get; } = new("arenas", "", "triangles and building time of the arenas", Run);
+    public static Probe Bench { get; } = new("arenas", "", 1, "triangles and building time of the arenas", Run);
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
-        var met = true;
-        Console.WriteLine($"{"",-22} {"triangles",9} {"meshes",6} {"ms",6} {"aim",5} {"cpu ms",7}");
+        aims.Note($"{"",-22} {"triangles",9} {"meshes",6} {"ms",6} {"aim",5} {"cpu ms",7}");
         foreach (var profile in Enum.GetValues<RenderProfile>())
             foreach (var arena in Arena.All)
             {
                 var clock = Stopwatch.StartNew();
                 var cpu = Environment.CpuUsage.TotalTime;
                 var pieces = arena.Build(profile).Pieces;
-                var missed = clock.ElapsedMilliseconds > AimMilliseconds;
-                met &= !missed;
-                Console.WriteLine(
+                var milliseconds = clock.ElapsedMilliseconds;
+                aims.ReportRow(
                     $"{$"{arena.Name} {profile}",-22} {pieces.Sum(piece => piece.Mesh.TriangleCount),9} {pieces.Count,6} "
-                    + $"{clock.ElapsedMilliseconds,6} "
-                    + $"{AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}"
-                    + (missed ? "  MISSED" : ""));
+                    + $"{milliseconds,6} {AimMilliseconds,5} {(Environment.CpuUsage.TotalTime - cpu).TotalMilliseconds,7:0}",
+                    $"{arena.Name} {profile} in {milliseconds} ms", $"at most {AimMilliseconds}", milliseconds <= AimMilliseconds);
             }
-        return met ? 0 : 1;
+        return Task.CompletedTask;
     }
 }

@@ -18,20 +18,20 @@ public static class CodecBench
 
     static readonly TimeSpan TimeEachContest = TimeSpan.FromSeconds(2);
 
-    public static DevCommand Bench { get; } = new(
-        "codec", "",
+    public static Probe Bench { get; } = new(
+        "codec", "", 1,
         "the array layout is at least as fast as the MessagePack package; writing allocates nothing, reading only its objects", Run);
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
-        Console.WriteLine($"{"",-32}{"array layout",22}{"package",22}{"map layout",22}");
-        var met = Compare<PlayerProfileDTO, PackageRecords.Profile>($"profile, {Pieces} pieces", SampleRecords.Profile(Pieces))
-            & Compare<EquipmentStateStoreDTO, PackageRecords.States>($"{Pieces} equipment states", SampleRecords.EquipmentStates(Pieces))
-            & Compare<MessageBundleForClient, PackageRecords.Bundle>($"bundle, {Messages} messages", SampleRecords.Bundle(Messages));
-        return met ? 0 : 1;
+        aims.Note($"{"",-32}{"array layout",22}{"package",22}{"map layout",22}");
+        Compare<PlayerProfileDTO, PackageRecords.Profile>(aims, $"profile, {Pieces} pieces", SampleRecords.Profile(Pieces));
+        Compare<EquipmentStateStoreDTO, PackageRecords.States>(aims, $"{Pieces} equipment states", SampleRecords.EquipmentStates(Pieces));
+        Compare<MessageBundleForClient, PackageRecords.Bundle>(aims, $"bundle, {Messages} messages", SampleRecords.Bundle(Messages));
+        return Task.CompletedTask;
     }
 
-    static bool Compare<TOurs, TTheirs>(string name, TOurs ours)
+    static void Compare<TOurs, TTheirs>(Aims aims, string name, TOurs ours)
     {
         var table = new CodecTable().AddGameRecords();
         var arrays = new MsgPackSerializer(table);
@@ -59,15 +59,16 @@ public static class CodecBench
             () => arrays.Deserialize<TOurs>(arrayBytes),
             () => MessagePackSerializer.Deserialize<TTheirs>(theirBytes),
             () => arrays.Deserialize<TOurs>(mapBytes));
-        return Report($"write {name}", writing, mostBytes: 0) & Report($"read  {name}", reading, mostBytes: reading[1].Bytes);
+        Report(aims, $"write {name}", writing, mostBytes: 0);
+        Report(aims, $"read  {name}", reading, mostBytes: reading[1].Bytes);
     }
 
-    static bool Report(string name, Cost[] costs, long mostBytes)
+    static void Report(Aims aims, string name, Cost[] costs, long mostBytes)
     {
-        var met = costs[0].Microseconds <= costs[1].Microseconds && costs[0].Bytes <= mostBytes;
-        var columns = string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"));
-        Console.WriteLine($"{name,-32}{columns}  {(met ? "met" : "MISSED")}");
-        return met;
+        var (ours, package) = (costs[0], costs[1]);
+        aims.ReportRow($"{name,-32}{string.Concat(costs.Select(cost => $"{cost.Microseconds,10:F2} µs {cost.Bytes,6} B"))}",
+            $"{name}: {ours.Microseconds:F2} µs, {ours.Bytes} B", $"at most {package.Microseconds:F2} µs, {mostBytes} B",
+            ours.Microseconds <= package.Microseconds && ours.Bytes <= mostBytes);
     }
 
     static Cost[] Contest(params Action[] contestants)

@@ -17,9 +17,9 @@ public static class CrowdBench
     /// <summary>Every tenth call opens a chest, upgrades or buys, and waits for the disk; the others load the whole profile.</summary>
     const int CallsEachWrite = 10;
 
-    public static DevCommand Bench { get; } = new("crowd", "[--players N] [--seconds N]",
-        "1,000 clients with 10 calls a second each, then idle", arguments =>
-        Aims.Run(aims => Run(aims, arguments.Number("players") ?? 1000, arguments.Number("seconds") ?? 60)));
+    public static Probe Bench { get; } = new("crowd", "[--players N] [--seconds N]", 2,
+        "1,000 clients with 10 calls a second each, then idle",
+        (aims, arguments) => Run(aims, arguments.Number("players") ?? 1000, arguments.Number("seconds") ?? 60));
 
     static async Task Run(Aims aims, int players, int seconds)
     {

@@ -12,9 +12,9 @@ public static class FightBench
     const int EarlyWave = 3, LateWave = 300;
     const double MostMilliseconds = 150, MostGrowth = 2;
 
-    public static DevCommand Bench { get; } = new("fight", "", "a three-minute raid, a quiet tick, and wave 300 beside wave 3", Run);
+    public static Probe Bench { get; } = new("fight", "", 1, "a three-minute raid, a quiet tick, and wave 300 beside wave 3", Run);
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
         CoreDebug.SetLogFunction(null);
         CoreDebug.SetLogWarningFunction(null);
@@ -30,13 +30,12 @@ public static class FightBench
         var waves = Enumerable.Range(0, Runs).Select(run => MicrosecondsEachTickByWave(Seed + run)).ToArray();
         var (early, late) = (waves.Median(costs => costs[EarlyWave]), waves.Median(costs => costs[LateWave]));
 
-        var aims = new Aims(Console.Out);
         aims.Report($"three minutes, 3 heroes, 6 monsters: {raid:F1} ms (the first, with compiling: {first:F0} ms)",
             $"under {MostMilliseconds} ms", raid < MostMilliseconds);
         aims.Report($"{quiet.Count} ticks without inputs, casts or hits: {quiet.AllocatedBytes} B", "nothing", quiet.AllocatedBytes == 0);
         aims.Report($"a tick of wave {EarlyWave}: {early:F2} µs, of wave {LateWave}: {late:F2} µs",
             $"at most {MostGrowth} times", late <= early * MostGrowth);
-        return aims.ExitCode;
+        return Task.CompletedTask;
     }
 
     static double ThreeMinutes()

@@ -18,33 +18,34 @@ public static class FrameBench
     /// <summary>Even on a still page the play time is sent now and then, and a list grows.</summary>
     const double MostBytesAtRest = 1000;
 
-    public static DevCommand Bench { get; } = new(
-        "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", "frames in the window, limiter off, median of the runs", Run);
+    public static Probe Bench { get; } = new(
+        "frames", "[--only NAME] [--runs N] [--frames N] [--size WxH]", 5, "frames in the window, limiter off, median of the runs", Run);
 
     /// <summary>
     /// Medians of a run's frames. <paramref name="Own"/> is without drawing; <paramref name="Processor"/> sums all threads.
     /// </summary>
     sealed record Figures(double Frame, double Own, double Slowest, double Bytes, double LongestPause, double Processor);
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
         var only = arguments.Text("only");
         var exhibits = Wing.Matching(only ?? "*").Where(exhibit => only is not null || exhibit.Aim is not null).ToList();
         using var faults = new FaultWatch();
         var opening = Stopwatch.StartNew();
         using var window = new Window("Brimvale", arguments.Size("size") ?? (720, 1280));
-        var met = opening.Elapsed.TotalMilliseconds <= WindowAimMilliseconds;
-        Console.WriteLine($"window up in {opening.ElapsedMilliseconds} ms (aim {WindowAimMilliseconds}), {Screen.Width} × {Screen.Height}, "
-            + (Window.IsSoftwareRendered ? "software rendering" : "graphics card"));
+        aims.Report($"window up in {opening.ElapsedMilliseconds} ms, {Screen.Width} × {Screen.Height}, "
+            + (Window.IsSoftwareRendered ? "software rendering" : "graphics card"),
+            $"at most {WindowAimMilliseconds} ms", opening.Elapsed.TotalMilliseconds <= WindowAimMilliseconds);
 
         var runs = exhibits.ConvertAll(_ => new List<Figures>());
         for (var run = 0; run < (arguments.Number("runs") ?? DefaultRuns); run++)
             foreach (var (index, exhibit) in exhibits.Index()) runs[index].Add(Measure(exhibit, window, arguments));
 
-        Console.WriteLine($"{"ms",-22} {"frame",6} {"range",11} {"aim",4} {"own",6} {"aim",4} {"slowest",8} {"gc pause",9} {"bytes",7}"
+        aims.Note($"{"ms",-22} {"frame",6} {"range",11} {"aim",4} {"own",6} {"aim",4} {"slowest",8} {"gc pause",9} {"bytes",7}"
             + $" {"cpu",6}");
-        foreach (var (index, exhibit) in exhibits.Index()) met &= Report(exhibit, runs[index]);
-        return met && faults.Count == 0 ? 0 : 1;
+        foreach (var (index, exhibit) in exhibits.Index()) Report(aims, exhibit, runs[index]);
+        faults.Report(aims);
+        return Task.CompletedTask;
     }
 
     static Figures Measure(Exhibit exhibit, Window window, Arguments arguments)
@@ -77,20 +78,21 @@ public static class FrameBench
             (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / count);
     }
 
-    static bool Report(Exhibit exhibit, List<Figures> runs)
+    static void Report(Aims aims, Exhibit exhibit, List<Figures> runs)
     {
         double Of(Func<Figures, double> figure) => Median(runs.Select(figure));
         var frame = Of(run => run.Frame);
         var own = Of(run => run.Own);
         var bytes = Of(run => run.Bytes);
+        var slowest = Of(run => run.Slowest);
         var aim = exhibit.Aim;
         var missed = frame > aim?.Milliseconds || own > aim?.OwnMilliseconds || (aim is { Still: true } && bytes > MostBytesAtRest)
-            || Of(run => run.Slowest) > aim?.SlowestMilliseconds;
+            || slowest > aim?.SlowestMilliseconds;
         var range = $"{runs.Min(run => run.Frame):0.0}-{runs.Max(run => run.Frame):0.0}";
-        Console.WriteLine($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
-            + $"{Of(run => run.Slowest),8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0} {Of(run => run.Processor),6:0}"
-            + $"{(missed ? "  MISSED" : "")}");
-        return !missed;
+        aims.ReportRow($"{exhibit.Name,-22} {frame,6:0.0} {range,11} {aim?.Milliseconds,4} {own,6:0.00} {aim?.OwnMilliseconds,4} "
+            + $"{slowest,8:0.0} {runs.Max(run => run.LongestPause),9:0.0} {bytes,7:0} {Of(run => run.Processor),6:0}",
+            $"{exhibit.Name}: {frame:0.0} ms, {own:0.00} of our own, slowest {slowest:0.0}, {bytes:0} B",
+            $"{aim}", !missed);
     }
 
     static double Median(IEnumerable<double> values)

@@ -14,8 +14,9 @@ public static class LoopBench
     const int DefaultRounds = 20, SettlingSeconds = 5, MostTextures = 20_000;
     const double CampAimSeconds = 3, HomeAimSeconds = 2, GrowthAim = 0.1;
 
-    public static DevCommand Bench { get; } = new(
-        "loop", "[--rounds N] [--log]", "from a chosen gate to its camp, from the raid's end to the home page, and what stays behind", Run);
+    public static Probe Bench { get; } = new(
+        "loop", "[--rounds N] [--log]", 2,
+        "from a chosen gate to its camp, from the raid's end to the home page, and what stays behind", Run);
 
     delegate byte GlIsTexture(uint id);
 
@@ -38,9 +39,8 @@ public static class LoopBench
                 : 0;
     }
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
-        var aims = new Aims(Console.Out);
         var rounds = arguments.Number("rounds") ?? DefaultRounds;
         using var faults = new FaultWatch();
         if (arguments.Has("log")) EngineLog.Sink = Tell + EngineLog.Sink;
@@ -69,7 +69,8 @@ public static class LoopBench
         Compare("heap", static holdings => holdings.Heap);
         Compare("textures", static holdings => holdings.Textures);
         Compare("listeners", static holdings => holdings.Listeners);
-        return aims.ExitCode + faults.Count;
+        faults.Report(aims);
+        return Task.CompletedTask;
 
         static void Tell(LogLine line) =>
             Console.WriteLine($"{Engine.Time.RealNow,7:F2} {EngineLog.WithoutTags(line.Text).Split('\n')[0]}");

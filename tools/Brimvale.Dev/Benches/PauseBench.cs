@@ -14,9 +14,9 @@ public static class PauseBench
     /// <summary>Half a frame: one that is late by less is not seen.</summary>
     const double AimMilliseconds = 16;
 
-    public static DevCommand Bench { get; } = new("pauses", "[--seconds N]", "collections and slow steps in a long raid", Run);
+    public static Probe Bench { get; } = new("pauses", "[--seconds N]", 5, "collections and slow steps in a long raid", Run);
 
-    static int Run(Arguments arguments)
+    static Task Run(Aims aims, Arguments arguments)
     {
         using var faults = new FaultWatch();
         using var window = new Window("Brimvale", (720, 1280));
@@ -40,14 +40,15 @@ public static class PauseBench
         }
 
         var slowest = steps.OrderByDescending(step => step.Milliseconds).ToList();
-        Console.WriteLine(
-            $"{steps.Count / FramesASecond} s of raid, {world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
-        Console.WriteLine(
+        aims.Note($"{world.RaidInstance!.GetCurrentScore()} waves, one frame in {DrawnEvery} drawn");
+        aims.Note(
             $"{(GC.GetTotalAllocatedBytes() - allocated) / 1e6:0} MB allocated, {GC.CollectionCount(0) - collections} collections");
-        Console.WriteLine($"longest pause {longestPause:0.0} ms (aim {AimMilliseconds})");
-        Console.WriteLine($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, "
+        aims.Note($"steps: median {slowest[slowest.Count / 2].Milliseconds:0.00} ms, "
             + $"one in a hundred over {slowest[slowest.Count / 100].Milliseconds:0.0} ms, slowest "
             + string.Join(", ", slowest.Take(StepsShown).Select(step => $"{step.Milliseconds:0} (tick {step.Tick})")));
-        return longestPause <= AimMilliseconds && steps.Count == frames && faults.Count == 0 ? 0 : 1;
+        aims.Report($"longest pause {longestPause:0.0} ms", $"at most {AimMilliseconds} ms", longestPause <= AimMilliseconds);
+        aims.Report($"{steps.Count / FramesASecond} s of raid", $"{frames / FramesASecond} s", steps.Count == frames);
+        faults.Report(aims);
+        return Task.CompletedTask;
     }
 }

@@ -24,17 +24,17 @@ public static class RaidsBench
     static readonly TimeSpan BetweenStarts = TimeSpan.FromMilliseconds(20), Settling = TimeSpan.FromSeconds(8);
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
-    public static DevCommand Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]",
-        "how many raids of three get their ticks on time; with --raids just so many", arguments => Aims.Run(async aims =>
+    public static Probe Bench { get; } = new("raids", "[--raids N] [--seconds N] [--silos]", 8,
+        "how many raids of three get their ticks on time; with --raids just so many", async (aims, arguments) =>
         {
             var time = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
             var database = Silos.Database(arguments);
             if (arguments.Number("raids") is { } raids) await Hold(aims, raids, time, database, judged: true);
             else await Climb(aims, time, database);
-        }));
+        });
 
-    public static DevCommand Embedded { get; } = new("embedded", "",
-        "the ticks of the server inside the game, while arenas are built", _ => Aims.Run(BesideTheArt));
+    public static Probe Embedded { get; } = new("embedded", "", 1,
+        "the ticks of the server inside the game, while arenas are built", (aims, _) => BesideTheArt(aims));
 
     static async Task Climb(Aims aims, TimeSpan time, string? database)
     {

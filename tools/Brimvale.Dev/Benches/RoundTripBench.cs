@@ -16,7 +16,8 @@ public static class RoundTripBench
     // Scene, route and call id go out; the same with a value, and a completion, come back.
     const int CallBytes = 5, AnswerBytes = 12;
 
-    public static DevCommand Bench { get; } = new("roundtrip", "", "a remote call beside a bare echo of the same size", _ => Aims.Run(Run));
+    public static Probe Bench { get; } = new(
+        "roundtrip", "", 1, "a remote call beside a bare echo of the same size", (aims, _) => Run(aims));
 
     static async Task Run(Aims aims)
     {

@@ -16,9 +16,8 @@ public static class StartBench
     /// <summary>This program lies in artifacts/bin/PROJECT/release.</summary>
     static readonly string Play = Path.GetFullPath("../../../../play", AppContext.BaseDirectory);
 
-    public static DevCommand Bench { get; } = new(
-        "start", "[--runs N] [--log]", "from a second ./play to a home page that takes taps",
-        arguments => Aims.Run(aims => Run(aims, arguments)));
+    public static Probe Bench { get; } = new(
+        "start", "[--runs N] [--log]", 1, "from a second ./play to a home page that takes taps", Run);
 
     static async Task Run(Aims aims, Arguments arguments)
     {

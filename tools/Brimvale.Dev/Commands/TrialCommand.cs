@@ -1,50 +1,43 @@
-using Brimvale.Dev.Benches;
 using Brimvale.Dev.Online;
 
 namespace Brimvale.Dev.Commands;
 
-/// <summary>Client and server on loopback, mostly in bad luck. The tests run short versions.</summary>
+/// <summary>What takes too long for the tests, which run short versions.</summary>
 public static class TrialCommand
 {
-    public static DevCommand Command { get; } = new(
+    public static DevCommand Command { get; } = Probe.Command(
         "trial",
-        "road|loss|kill|fuzz|silos|profile|weeks|analytics|monkey [--players N] [--seconds N] [--kills N] [--silos] [--raids N] "
-        + "[--days N] [--requests N] [--seed N]",
-        "Tries whole games in online raids or with analytics, or client and server with a bad network, a killed server, rubbish, "
-        + "or two silos on PostgreSQL. \"weeks\" plays new players' first fourteen days, an hour each; "
-        + "\"monkey\" presses whatever there is.",
-        Run);
-
-    static int Run(Arguments arguments)
-    {
-        var players = arguments.Number("players") ?? 50;
-        var duration = TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
-        return Aims.Run(arguments.Word(0, "The trial's name") switch
+        "Tries client and server together, mostly in bad luck; without a name, in every way. "
+        + "Before landing a change of server, network or profile, run them all.",
+        new("road", "", 2, "whole games go into online raids and back, alone and in threes", async (aims, _) =>
         {
-            "road" => Road,
-            "loss" => Loss,
-            "kill" => new KillTrial(players, arguments.Number("kills") ?? 12, Silos.Database(arguments)).Run,
-            "profile" => new ProfileTrial(
-                arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, arguments.Number("seed") ?? Random.Shared.Next()).Run,
-            // A silent link is lost after ten seconds, and forgotten after ten more.
-            "fuzz" => new FuzzTrial(duration, settling: TimeSpan.FromSeconds(25)).Run,
-            "weeks" => new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, WeeksTrial.Everybody).Run,
-            "monkey" => new MonkeyTrial(arguments.Number("seed") ?? Random.Shared.Next(), duration).Run,
-            "analytics" => AnalyticsTrial.WithNamedBucket,
-            "silos" => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run,
-            var name => throw new UsageException($"There is no trial \"{name}\"."),
-        });
-
-        async Task Loss(Aims aims)
+            await new RoadTrial(recordsAsMaps: false, asGroup: false).Run(aims);
+            await new RoadTrial(recordsAsMaps: true, asGroup: true).Run(aims);
+        }),
+        new("analytics", "", 1, "a player's round arrives in a real store", (aims, _) => AnalyticsTrial.WithNamedBucket(aims)),
+        new("monkey", "[--seconds N] [--seed N]", 1, "presses whatever there is, on a server that is late, gone or stingy",
+            (aims, arguments) => new MonkeyTrial(Seed(arguments), Duration(arguments)).Run(aims)),
+        // A silent link is lost after ten seconds, and forgotten after ten more.
+        new("fuzz", "[--seconds N]", 5, "rubbish, forgers and cheats, beside honest players",
+            (aims, arguments) => new FuzzTrial(Duration(arguments), settling: TimeSpan.FromSeconds(25)).Run(aims)),
+        new("loss", "[--players N] [--seconds N] [--raids N]", 4, "calls and raids on bad lines", async (aims, arguments) =>
         {
-            await new LossTrial(players, duration).Run(aims);
+            await new LossTrial(Players(arguments), Duration(arguments)).Run(aims);
             await new RaidLossTrial(arguments.Number("raids") ?? 6).Run(aims);
-        }
-    }
+        }),
+        new("silos", "[--players N]", 2, "two servers on one PostgreSQL, which die in turn",
+            (aims, arguments) => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run(aims)),
+        new("kill", "[--players N] [--kills N] [--silos]", 3, "a server that is killed while players earn, buy, raid and make friends",
+            (aims, arguments) => new KillTrial(Players(arguments), arguments.Number("kills") ?? 12, Silos.Database(arguments)).Run(aims)),
+        new("weeks", "[--days N] [--seed N]", 5, "new players' first fourteen days, an hour each", (aims, arguments) =>
+            new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, WeeksTrial.Everybody).Run(aims)),
+        new("profile", "[--days N] [--requests N] [--seed N]", 10, "a hasty player's fifteen days: game and server hold the same",
+            (aims, arguments) =>
+                new ProfileTrial(arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, Seed(arguments)).Run(aims)));
 
-    static async Task Road(Aims aims)
-    {
-        await new RoadTrial(recordsAsMaps: false, asGroup: false).Run(aims);
-        await new RoadTrial(recordsAsMaps: true, asGroup: true).Run(aims);
-    }
+    static int Players(Arguments arguments) => arguments.Number("players") ?? 50;
+
+    static TimeSpan Duration(Arguments arguments) => TimeSpan.FromSeconds(arguments.Number("seconds") ?? 60);
+
+    static int Seed(Arguments arguments) => arguments.Number("seed") ?? Random.Shared.Next();
 }

@@ -21,7 +21,11 @@ public sealed record Exhibit(string Name, Action<Arguments> Build)
 }
 
 /// <summary>What a frame may cost at 720 × 1280 in software rendering. A <paramref name="Still"/> exhibit may allocate nothing.</summary>
-public sealed record FrameAim(double Milliseconds, double? OwnMilliseconds = null, bool Still = false, double? SlowestMilliseconds = null);
+public sealed record FrameAim(double Milliseconds, double? OwnMilliseconds = null, bool Still = false, double? SlowestMilliseconds = null)
+{
+    public override string ToString() => $"{Milliseconds} ms" + (OwnMilliseconds is { } own ? $", {own} of our own" : "")
+        + (SlowestMilliseconds is { } slowest ? $", slowest {slowest}" : "") + (Still ? ", next to no garbage" : "");
+}
 
 /// <summary>A group of exhibits. Every class of this tool that derives from it is part of the gallery.</summary>
 public abstract class Wing

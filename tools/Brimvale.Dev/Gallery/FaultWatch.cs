@@ -1,3 +1,5 @@
+using Brimvale.Dev.Benches;
+
 namespace Brimvale.Dev.Gallery;
 
 /// <summary>
@@ -10,6 +12,8 @@ public sealed class FaultWatch : IDisposable
     public FaultWatch() => EngineLog.Sink = Note;
 
     public int Count { get; private set; }
+
+    public void Report(Aims aims) => aims.Report($"{Count} errors were logged", "none", Count == 0);
 
     public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 

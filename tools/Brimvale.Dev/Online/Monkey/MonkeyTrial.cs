@@ -34,6 +34,8 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
 
     public Task Run(Aims aims)
     {
+        // First, for a run that breaks off.
+        aims.Note($"seed {seed}");
         for (var player = seed % Players.Length; !IsOver; player = (player + 1) % Players.Length)
         {
             using var install = new MonkeyInstall(Players[player]);
@@ -45,7 +47,7 @@ public sealed class MonkeyTrial(int seed, TimeSpan duration)
                 NoteExceptions(install);
             }
         }
-        aims.Note($"seed {seed}: {monkey.Inputs} inputs in {lives} starts, compared {comparisons} times");
+        aims.Note($"{monkey.Inputs} inputs in {lives} starts, compared {comparisons} times");
         aims.Report($"exceptions, screens without a way out, and profiles that differ: {faults.Count}", "none", faults is []);
         faults.Take(ShownFaults).ToList().ForEach(aims.Note);
         return Task.CompletedTask;

@@ -26,6 +26,8 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
 
     public async Task Run(Aims aims)
     {
+        // First, for a run that breaks off.
+        aims.Note($"seed {seed}");
         using var scratch = new Scratch();
         await using var server = await GameServer.Start(
             new() { WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true, DeveloperKey = NamedPlayer.DeveloperKey },
@@ -40,7 +42,7 @@ public sealed class ProfileTrial(int days, int requestsADay, int seed)
         game.PassTimeUntil(Morning);
         for (day = 1; day <= days; day++) Live(game, player);
 
-        aims.Note($"seed {seed}, {days} days: {player.Requests} requests ({player.Doubled} doubled), {lateAnswers} times late answers, "
+        aims.Note($"{days} days: {player.Requests} requests ({player.Doubled} doubled), {lateAnswers} times late answers, "
             + $"{softRestarts} soft and {hardRestarts} hard restarts");
         aims.Note($"granted: {accounts.Summary}");
         aims.Report($"{refusedChanges} changes that the client kept and the server refused", "some", refusedChanges > 0);
