@@ -68,8 +68,13 @@ public sealed class OfflineGameplayClient : Singleton<OfflineGameplayClient>
             Client.Abandon(RaidTrouble.NobodyAnswers);
             yield break;
         }
-        EngineLog.Info($"[Client] Connecting to server ({server})");
-        var attempt = endpoint.Connect(server);
+        yield return ConnectToServer(endpoint, server);
+    }
+
+    static IEnumerator ConnectToServer(LanEndpoint endpoint, IPEndPoint serverAddress)
+    {
+        EngineLog.Info($"[Client] Connecting to server ({serverAddress})");
+        var attempt = endpoint.Connect(serverAddress);
         yield return attempt;
         if (!attempt.IsCompletedSuccessfully) Client.Abandon(RaidTrouble.ConnectionLost);
     }

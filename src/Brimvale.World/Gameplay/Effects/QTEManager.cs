@@ -7,10 +7,14 @@ namespace BV.Gameplay;
 /// </summary>
 public sealed class QTEManager : BVObject
 {
-    sealed record Marker(QTEParams Params, Action<QTEInteractionParams>? OnTap);
+    sealed record QTEData(QTEParams qteParams, Action<QTEInteractionParams>? OnQTEClickedAction)
+    {
+        public bool CharacterCanInteractWithQTE(Character character) => qteParams.charactersThatCanInteractWithQTE.Contains(character);
+        public void InvokeAction(QTEInteractionParams tap) => OnQTEClickedAction?.Invoke(tap);
+    }
 
     // A new marker takes the place that was freed last; markers that end together go from the last place to the first.
-    readonly List<Marker?> places = [];
+    readonly List<QTEData?> places = [];
     readonly Stack<int> freePlaces = [];
 
     public int CreateQTE(Character caster, int qteDuration, ISpellData originSpell,
@@ -45,25 +49,25 @@ public sealed class QTEManager : BVObject
         api.Events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
     }
 
-    int PlaceOf(int id) => places.FindIndex(marker => marker?.Params.QTEID == id);
+    int PlaceOf(int id) => places.FindIndex(marker => marker?.qteParams.QTEID == id);
 
     IEnumerator ActivateAt(int tick, QTEParams qte, Action<QTEInteractionParams>? onTap)
     {
         while (api.gameScheduler.CurrentTick < tick) yield return null;
-        var marker = new Marker(qte with { endTick = api.gameScheduler.TickAfter(qte.duration) }, onTap);
+        var marker = new QTEData(qte with { endTick = api.gameScheduler.TickAfter(qte.duration) }, onTap);
         if (freePlaces.TryPop(out var place)) places[place] = marker;
         else places.Add(marker);
-        api.Events.QTECreated.Invoke(marker.Params);
+        api.Events.QTECreated.Invoke(marker.qteParams);
     }
 
     // The entity comes from a peer and must be one on which the marker shows. It is matched by its identifier,
     // because the look-up of an area's identifier may have found a monster with the same one.
     void OnCharacterClickedQTE(QTEInteractionParams tap)
     {
-        if (PlaceOf(tap.QTEID) is not (>= 0 and var place) || places[place] is not var (qte, onTap)) return;
-        var entity = qte.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID());
-        if (entity is null || !qte.charactersThatCanInteractWithQTE.Contains(tap.interactionCharacter)) return;
-        onTap?.Invoke(tap with { entity = entity });
+        if (PlaceOf(tap.QTEID) is not (>= 0 and var place) || places[place] is not { } marker) return;
+        var entity = marker.qteParams.entitiesOnWhichToSpawnQTE.Find(shown => shown.GetEntityID() == tap.entity?.GetEntityID());
+        if (entity is not null && marker.CharacterCanInteractWithQTE(tap.interactionCharacter))
+            marker.InvokeAction(tap with { entity = entity });
     }
 
     void TickUpdate(int currentTick)
@@ -81,12 +85,12 @@ public sealed class QTEManager : BVObject
     void DestroyThoseEndedBy(int tick)
     {
         for (var place = places.Count - 1; place >= 0; place--)
-            if (places[place]?.Params.endTick <= tick) Free(place);
+            if (places[place]?.qteParams.endTick <= tick) Free(place);
     }
 
     void Free(int place)
     {
-        var qte = places[place]!.Params;
+        var qte = places[place]!.qteParams;
         places[place] = null;
         freePlaces.Push(place);
         api.Events.QTEDestroyed.Invoke(qte);

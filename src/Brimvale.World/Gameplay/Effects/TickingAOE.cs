@@ -63,7 +63,7 @@ public sealed class TickingAOE : AOEEntity
 
     protected override void OnDestroyAOE()
     {
-        foreach (var character in inside) parameters.CharacterLeavesAOEAction?.Invoke(character, this);
+        inside.ForEach(OnCharacterLeavesAOE);
         inside.Clear();
     }
 
@@ -84,14 +84,18 @@ public sealed class TickingAOE : AOEEntity
     {
         if (!CanInteractWith(character) || character.DistanceTo(GetLocalPosition()) > GetRadius())
         {
-            if (inside.Remove(character)) parameters.CharacterLeavesAOEAction?.Invoke(character, this);
+            if (inside.Remove(character)) OnCharacterLeavesAOE(character);
             return;
         }
         if (!inside.Contains(character))
         {
             inside.Add(character);
-            parameters.CharacterEntersAOEAction?.Invoke(character, this);
+            OnCharacterEntersAOE(character);
         }
-        if (acts) parameters.TickAOEAction?.Invoke(character, this);
+        if (acts) PerformTickAOEAction(character);
     }
+
+    void OnCharacterEntersAOE(Character character) => parameters.CharacterEntersAOEAction?.Invoke(character, this);
+    void OnCharacterLeavesAOE(Character character) => parameters.CharacterLeavesAOEAction?.Invoke(character, this);
+    void PerformTickAOEAction(Character character) => parameters.TickAOEAction?.Invoke(character, this);
 }

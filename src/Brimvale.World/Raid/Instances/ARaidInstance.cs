@@ -12,6 +12,7 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
     public abstract bool IsFinished { get; }
 
     protected int currentNodeIndex { get; private set; }
+    protected int LastFightIndex => nodes.FindLastIndex(node => node is CombatAreaRaidNode);
     protected bool IsOnLastNode => currentNodeIndex == nodes.Count - 1;
     RaidNode CurrentRaidNode => nodes[currentNodeIndex];
 
@@ -82,7 +83,7 @@ public abstract class ARaidInstance : APIObject, IRaidInstanceScheduler
             if (nodes[later].ShouldBeNotifiedOnOtherNodeStart()) nodes[later].NotifyOnOtherNodeStart(nodes, currentNodeIndex, later);
     }
 
-    protected CombatAreaRaidNode? FightFrom(int nodeIndex)
+    CombatAreaRaidNode? FightFrom(int nodeIndex)
     {
         for (var i = nodeIndex; i < nodes.Count; i++)
             if (nodes[i] is CombatAreaRaidNode fight) return fight;

@@ -82,7 +82,7 @@ public sealed class EndlessRaidInstance : ARaidInstance
             return;
         }
         // As the last fight begins, so that the views can load the arena after it in time.
-        if (FightFrom(currentNodeIndex + 1) is null) InitNextLoop();
+        if (currentNodeIndex >= GetNextLoopInitializationNodeIndex()) InitNextLoop();
         StartCurrentNode();
     }
 
@@ -97,6 +97,15 @@ public sealed class EndlessRaidInstance : ARaidInstance
         var arena = base.GetNextRaidArenaData();
         if (arena.IsNull()) DebugLogError("[Gameplay] EndlessRaidInstance.GetNextRaidArenaData() returns null.");
         return arena;
+    }
+
+    /// <summary>The last fight's.</summary>
+    int GetNextLoopInitializationNodeIndex()
+    {
+        var index = LastFightIndex;
+        if (index < 0)
+            DebugLogError("[Gameplay] EndlessRaidInstance.GetNextLoopInitializationNodeIndex() did not find any CombatAreaRaidNode.");
+        return index;
     }
 
     void InitNextLoop()

@@ -47,7 +47,9 @@ public static partial class TranslateData
     };
 
     public static List<int> TranslateListOfSpells(List<string> equippedSpells) =>
-        equippedSpells.ConvertAll(id => id is null ? 0 : int.Parse(id));
+        equippedSpells.ConvertAll(TranslateSpellFromId);
+
+    public static int TranslateSpellFromId(string? id) => id is null ? 0 : int.Parse(id);
 
     /// <summary>The content shares the record's list of resources.</summary>
     public static ChestContent ToChestContent(this ChestContentDTO dto) => new()

@@ -36,7 +36,7 @@ sealed class LifeBloomSpell : TargetedSpell
     {
         DrawAttackID();
         yield return CastTime();
-        var former = BloomOnTarget();
+        var former = GetNbOfSpellStacksForSpell();
         DestroyMarker(former.MarkerID);
 
         var markerID = Marker([Target], Value("hotDuration"), _ => Harvest());
@@ -48,13 +48,13 @@ sealed class LifeBloomSpell : TargetedSpell
 
     void Harvest()
     {
-        var bloom = BloomOnTarget();
+        var bloom = GetNbOfSpellStacksForSpell();
         Target.RemoveActiveSpellByAttackID(bloom.AttackID);
         SendProjectileAttackOnTarget(Target, AtOnce, Heal(Value("QTEHealValue") * bloom.Stacks));
     }
 
     // All zero without one: no attack and no marker has that identifier.
-    (int Stacks, int AttackID, int MarkerID) BloomOnTarget()
+    (int Stacks, int AttackID, int MarkerID) GetNbOfSpellStacksForSpell()
     {
         var bloom = Target.GetActiveSpells().FirstOrDefault(active => active.spell?.spellID == Params.GetSpellData().GetSpellID());
         if (bloom is not { overTimeEffects: [var heal, ..] }) return default;
@@ -105,15 +105,15 @@ sealed class ComingThroughSpell : SpellSequence
         RunTo(AimedPoint);
         while (Caster.PriorityMovementEnabled && !HasRunTo(AimedPoint))
         {
-            ServeThoseNear();
+            ComingThroughCheckNearCharacters();
             yield return NextTick;
             Caster.UpdatePriorityMovementDestination(AimedPoint);
         }
-        ServeThoseNear();
+        ComingThroughCheckNearCharacters();
         Caster.StopPriorityMovement();
     }
 
-    void ServeThoseNear()
+    void ComingThroughCheckNearCharacters()
     {
         foreach (var other in Everyone)
         {
