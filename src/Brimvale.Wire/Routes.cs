@@ -3,9 +3,9 @@ namespace Brimvale.Wire;
 /// <summary>
 /// Every route of the game's services, named here once for both ends. A service's <c>Plugin</c> is the key that its scene announces.
 /// </summary>
-public static class Routes
+public static partial class Routes
 {
-    public static class Profiles
+    public static partial class Profiles
     {
         public const string Plugin = "brimvale.profiles";
         public const string GetProfile = "profiles.getprofile";
@@ -35,7 +35,7 @@ public static class Routes
         public const string LevelActions = "career.levelactions";
     }
 
-    public static class Inventory
+    public static partial class Inventory
     {
         public const string Plugin = "brimvale.inventory";
         public const string EquipOperation = "inventory.equipoperation";
@@ -45,7 +45,7 @@ public static class Routes
         public const string ResetEquipment = "inventory.resetequipment";
     }
 
-    public static class Reward
+    public static partial class Reward
     {
         public const string Plugin = "brimvale.reward";
         public const string OpenChest = "reward.openchest";
@@ -177,7 +177,7 @@ public static class Routes
         public const string PostResults = "gamesession.postresults";
     }
 
-    public static class RaidSession
+    public static partial class RaidSession
     {
         public const string Plugin = "veltrane.raidsession";
         public const string ServerMessage = "raid.server_msg";

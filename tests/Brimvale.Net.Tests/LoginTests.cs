@@ -26,7 +26,7 @@ public sealed class LoginTests
 
         Assert.Same(scenes[0], scenes[1]);
         Assert.Equal("visit 2", client.Auth().UserName);
-        Assert.Equal([Authenticated, Disconnecting, Disconnected, Authenticated], states);
+        Assert.Equal([Connecting, Authenticated, Disconnecting, Disconnected, Connecting, Authenticated], states);
     }
 
     [Fact]

@@ -109,6 +109,7 @@ public sealed partial class AuthenticationService(Client client)
 
     async Task Attempt(TaskCompletionSource<Scene> login, Task<AuthParameters?> source)
     {
+        Announce(new(GameConnectionState.Connecting));
         var scene = await client.Scenes.ConnectToPublicScene(SCENE_ID, fresh => fresh.OnSceneConnectionStateChanged += OnSceneState)
             .ConfigureAwait(false);
         var parameters = await source.ConfigureAwait(false);
@@ -173,9 +174,14 @@ public sealed partial class AuthenticationService(Client client)
     {
         if (State == state) return;
         State = state;
+        Announce(new(state, reason));
+    }
+
+    void Announce(GameConnectionStateCtx change)
+    {
         try
         {
-            OnGameConnectionStateChanged?.Invoke(new GameConnectionStateCtx(state, reason));
+            OnGameConnectionStateChanged?.Invoke(change);
         }
         catch (Exception failure)
         {

@@ -21,7 +21,7 @@ public sealed class VeltraneResolver(VeltraneResolver? parent = null) : IDepende
     public bool TryResolve<T>(out T? dependency) where T : class
     {
         // A parent's factory is handed this resolver, so that it sees what the asking scene has registered.
-        var factory = FactoryOf(typeof(T));
+        var factory = GetComponentFactory(typeof(T));
         dependency = (T?)factory?.Invoke(this);
         return factory is not null;
     }
@@ -30,5 +30,6 @@ public sealed class VeltraneResolver(VeltraneResolver? parent = null) : IDepende
     public void Register<T>(Func<IDependencyResolver, T> factory) where T : class => _registrations[typeof(T)] = factory;
     public void RegisterComponent<T>(T component) where T : class => Register(_ => component);
 
-    Func<IDependencyResolver, object>? FactoryOf(Type type) => _registrations.GetValueOrDefault(type) ?? parent?.FactoryOf(type);
+    Func<IDependencyResolver, object>? GetComponentFactory(Type type) =>
+        _registrations.GetValueOrDefault(type) ?? parent?.GetComponentFactory(type);
 }
