@@ -20,8 +20,8 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
     const int TextCapacity = 20_000;
 
     readonly Lock access = new();
-    readonly Dictionary<int, MessageForClient> stack = [];
-    readonly Queue<(MyMsgType Type, string Body)> orderedList = [];
+    readonly OrderedDictionary<int, MessageForClient> stack = [];
+    readonly Queue<(MyMsgType Type, string Body, bool IsAlone)> orderedList = [];
     readonly SymbolZipper symbolZipper = new(TextCapacity);
     readonly BundleStats bundleStats = new();
     int currentIdx = -1;
@@ -40,7 +40,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
                 if (message?.idx > currentIdx) stack.TryAdd(message.idx, message);
             if (LogBundles && bundleStats.Add(bundle, now) is { } summary) log(LogLevel.Info, summary);
             for (; stack.Remove(currentIdx + 1, out var next); currentIdx++)
-                orderedList.Enqueue(((MyMsgType)next.msgType, symbolZipper.UnZip(next.msgBody)));
+                orderedList.Enqueue(((MyMsgType)next.msgType, symbolZipper.UnZip(next.msgBody), IsAlone: false));
             hasNews = true;
         }
         Pushed?.Invoke();
@@ -51,7 +51,7 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
     {
         lock (access)
         {
-            orderedList.Enqueue(((MyMsgType)message.msgType, message.msgBody ?? ""));
+            orderedList.Enqueue(((MyMsgType)message.msgType, message.msgBody ?? "", IsAlone: true));
             hasNews = true;
         }
         Pushed?.Invoke();
@@ -66,12 +66,14 @@ public sealed class ReceivingQueue(Action<LogLevel, string> log)
             for (; orderedList.TryPeek(out var next); orderedList.Dequeue())
             {
                 if (next.Type != MyMsgType.ServerTick && RaidDebugLogs.MyFlags.HasFlag(RaidDebugLogs.Flags.S2C_OtherThanTick))
-                    log(LogLevel.Info, $"[RaidSessionService].Server Msg.Type:'{next.Type}'");
+                    log(LogLevel.Info, next.IsAlone
+                        ? $"[RaidSessionService].Server Message: {(int)next.Type}"
+                        : $"[RaidSessionService].Server Msg.Type:'{next.Type}'");
                 deliver(next.Type, next.Body);
             }
             hasNews = false;
             if (stack.Count == 0) return;
-            log(LogLevel.Error, $"[Gameplay] Packet Loss: currentIdx:'{currentIdx}' higherKnownIdx:'{stack.Keys.Max()}'");
+            log(LogLevel.Error, $"[Gameplay] Packet Loss: currentIdx:'{currentIdx}' higherKnownIdx:'{stack.GetAt(stack.Count - 1).Key}'");
             log(LogLevel.Info, $"St< {string.Concat(stack.Select(waiting => $"{waiting.Key}.({waiting.Value.msgBody?.Length}) "))} >");
         }
     }
