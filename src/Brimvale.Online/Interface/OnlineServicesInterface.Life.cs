@@ -26,7 +26,7 @@ public sealed partial class OnlineServicesInterface
         subServices = new(new(networkMode), onlineServicesCache, offlineGameAssetsServices, onlineServices);
         if (!OfflineMode)
         {
-            var connecting = Connect();
+            var connecting = StartOnlineServicesIfNeeded();
             yield return Job.WaitFor(connecting);
             result.Message = connecting.Result is { } trouble ? DisconnectionMessage.Of(trouble) : null;
         }
@@ -66,7 +66,7 @@ public sealed partial class OnlineServicesInterface
     protected override void OnDestroy() => ClientProvider.OnDisconnected -= InvokeOnDisconnectedInMainThread;
 
     /// <returns>Null: all went well.</returns>
-    async Task<ConnectionTrouble?> Connect()
+    async Task<ConnectionTrouble?> StartOnlineServicesIfNeeded()
     {
         if (!OnlineConstantValues.ServerEndpoints.TrueForAll(IsUsable)) return ConnectionTrouble.BadAddress;
         // What a failure of the step under way would mean.

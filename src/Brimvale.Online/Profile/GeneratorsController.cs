@@ -28,11 +28,7 @@ public sealed partial class GeneratorsController(Component mb)
         IsReady = OnlineServicesInterface.OfflineMode;
         if (IsReady) yield break;
 
-        var snapshot = new StatesJob();
-        yield return Replace(snapshot, Generators.Snap_3);
-        IsReady = snapshot.Result is not null;
-        if (!IsReady)
-            EngineLog.Info((snapshot.IsFailed ? "Get Generators states failed. Aborting" : "NULL Generators states. Aborting").InRed());
+        yield return SyncStoreWithServer();
         if (instanceStore is null) EngineLog.Error("GeneratorsController.instanceStore Is null!!!!");
         // Another start may have ended meanwhile.
         Clean();
@@ -68,6 +64,15 @@ public sealed partial class GeneratorsController(Component mb)
 
     GeneratorInstance? Find(TokenGeneratorType type) =>
         instanceStore is not null && instanceStore.TryGetInstance(type, out var found) ? found : null;
+
+    IEnumerator SyncStoreWithServer()
+    {
+        var snapshot = new StatesJob();
+        yield return Replace(snapshot, Generators.Snap_3);
+        IsReady = snapshot.Result is not null;
+        if (!IsReady)
+            EngineLog.Info((snapshot.IsFailed ? "Get Generators states failed. Aborting" : "NULL Generators states. Aborting").InRed());
+    }
 
     IEnumerator GeneratorsUpdate()
     {

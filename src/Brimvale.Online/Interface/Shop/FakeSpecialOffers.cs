@@ -1,5 +1,8 @@
 namespace BV;
 
+/// <summary>Each is the name of a stored value.</summary>
+enum GamePlayerPrefs { SpecialOffer_FakeOfferAccepted, Offer_RaidCount, Offer_OpenedChestCount, SpecialOffer_LastFakeOfferDate }
+
 /// <summary>
 /// Counts towards an offer that sells nothing, and only notes whether the player would have taken it. Only spare code reads the counts
 /// and makes the offer.
@@ -10,10 +13,10 @@ public sealed partial class FakeSpecialOffers : AutoSingleton<FakeSpecialOffers>
 
     static readonly DateTime Origin = DateTime.UnixEpoch;
 
-    readonly SavedBool isOfferAccepted = new("SpecialOffer_FakeOfferAccepted");
-    readonly SavedInt raidCount = new("Offer_RaidCount");
-    readonly SavedInt chestOpened = new("Offer_OpenedChestCount");
-    readonly SavedString lastOfferDate = new("SpecialOffer_LastFakeOfferDate");
+    readonly SavedBool isOfferAccepted = new($"{GamePlayerPrefs.SpecialOffer_FakeOfferAccepted}");
+    readonly SavedInt raidCount = new($"{GamePlayerPrefs.Offer_RaidCount}");
+    readonly SavedInt chestOpened = new($"{GamePlayerPrefs.Offer_OpenedChestCount}");
+    readonly SavedString lastOfferDate = new($"{GamePlayerPrefs.SpecialOffer_LastFakeOfferDate}");
 
     public static string DateToString(DateTime date) => date.ToString(RoundTripForm);
 

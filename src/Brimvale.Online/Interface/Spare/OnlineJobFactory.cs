@@ -46,8 +46,13 @@ public static class OnlineJobFactory
         context, () => OnlineServices.UpgradeSpellRank(spellID).Watched(), $"UpgradeSpellRank:{spellID}",
         "->UpgradeSpellRank completed ->");
 
-    public static IEnumerator AddSpellToDeck(CareerType career, string spellId, JobContext context) => SendIfOnline(
-        context, () => OnlineServices.AddSpellToDeck(career, spellId), $"AddSpellToDeck. Id:{spellId}", "->AddSpellToDeck completed ->");
+    public static IEnumerator AddSpellToDeck(CareerType career, string spellId, JobContext context)
+    {
+        yield return SendIfOnline(
+            context, () => OnlineServices.AddSpellToDeck(career, spellId), $"AddSpellToDeck. Id:{spellId}",
+            "->AddSpellToDeck completed ->");
+        EngineLog.Info("Adding spell in Model");
+    }
 
     public static IEnumerator ReplaceInDeck(CareerType career, string spellId, int index, JobContext context) => SendIfOnline(
         context, () => OnlineServices.ReplaceSpellInDeck(career, spellId, index), $"ReplaceSpellToDeck. Id:{spellId}",
@@ -96,14 +101,16 @@ public static class OnlineJobFactory
         context, () => OnlineServices.SetLevel(career, level, secretKey), "SetCareerLevel.Running Task", "->SetCareerLevel Completed ->");
 
     public static IEnumerator AddGlobalXP(long xp, JobContext context, string? secretKey) =>
-        SendIfOnline(context, () => OnlineServices.AddXp(int.CreateSaturating(xp), secretKey), $"AddGlobalXP: {xp}");
+        SendIfOnline(context, () => OnlineServices.AddXp(int.CreateSaturating(xp), secretKey), $"AddGlobalXP: {xp}",
+            running: "AddGlobalXP.Running Task");
 
     public static IEnumerator AddGlobalLevel(int levels, JobContext context, string? secretKey) => SendIfOnline(
-        context, () => OnlineServices.AddLevel(levels, secretKey), $"AddGlobalLevel: {levels}", "->AddGlobalLevel completed ->");
+        context, () => OnlineServices.AddLevel(levels, secretKey), $"AddGlobalLevel: {levels}", "->AddGlobalLevel completed ->",
+        "AddGlobalLevel.Running Task");
 
     public static IEnumerator AddCareerXP(CareerType career, long xp, JobContext context, string? secretKey) => SendIfOnline(
         context, () => OnlineServices.AddXp(career, int.CreateSaturating(xp), secretKey), $"AddCareerXP: {xp}",
-        "->AddCareerXP completed ->");
+        "->AddCareerXP completed ->", "AddCareerXP.Running Task");
 
     public static IEnumerator GiveCheatChest(int chestLevel, JobContextWithResult<ChestInstance> context, string? secretKey) => Fetch(
         context, () => OnlineServices.GiveCheatChest(chestLevel, secretKey).Watched(), $"GiveCheatChest. {chestLevel}",
@@ -122,8 +129,13 @@ public static class OnlineJobFactory
     public static IEnumerator BenchmarkRaid(JobContextWithResult<BenchmarkResultsDTO> context, string? secretKey) =>
         Fetch(context, () => OnlineServices.BenchmarkRaid(secretKey), "BenchmarkRaid", "BenchmarkRaid completed.");
 
-    static IEnumerator SendIfOnline(JobContext context, Func<Task> call, string begun, string? ended = null) =>
-        Send(context, () => OfflineMode ? Task.CompletedTask : call().Watched(), begun, ended);
+    static IEnumerator SendIfOnline(JobContext context, Func<Task> call, string begun, string? ended = null, string? running = null) =>
+        Send(context, () =>
+        {
+            if (OfflineMode) return Task.CompletedTask;
+            if (running is not null) EngineLog.Info(running);
+            return call().Watched();
+        }, begun, ended);
 
     static IEnumerator Fetch<T>(JobContextWithResult<T> context, Func<Task<T?>> call, string? begun = null, string? ended = null) =>
         Run(context, call, task => context.SetResultAndStateFromTask(task!), begun, ended);

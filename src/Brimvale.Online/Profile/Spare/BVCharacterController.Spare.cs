@@ -15,6 +15,8 @@ public sealed partial class BVCharacterController
 
     public static void CreateSingleton() => Create();
 
+    public void CancelSystemNotificationDailyRaid() => dailyRaidReminder.Cancel();
+
     public static string GetTile() => Hero.Title;
 
     public static void AddCurrentCareerXP(long xp) => AddCareerXP(xp, CurrentCareerType);
