@@ -106,6 +106,7 @@ public sealed class GameSparksClient : Singleton<GameSparksClient>
         while (!pending.IsCompleted) yield return null;
 
         var answer = pending.Result;
+        EngineLog.Info($"{request}Request.JSON:{answer.Json}");
         EngineLog.Info($"{request}Request.HasErrors:{answer.Errors is not null}");
         if (answer.Errors is { } errors) EngineLog.Error($"{request} has errors : {errors}");
         else EngineLog.Info($"{received} received successfully.");

@@ -10,6 +10,11 @@ public sealed partial class DataAnalytics
     public static int Debug_GetActiveSessionTime() => UserDataController.Instance?.SessionTime.GetAccumulatedTime() ?? 0;
     public static void OnEquipmentChange(EquipmentInstanceChange change) => EngineLog.Info("OnEquipement change");
     public static void OnCreateProfileClicked() { }
+    public static void OnMetaGameDeckChanged() { }
+
+    /// <summary>Who else is in the raid. The game's own records leave that out.</summary>
+    public static void PushRaidTeam(DTEvent evt, IEnumerable<TeamMate>? team) => evt.raid_team =
+        team?.Select(mate => new RaidTeamMate(mate.pseudo, $"{(CareerType)mate.role}", mate.careerLevel)).ToList();
 
     /// <summary>What a death is about, without the moment and the killer. A hero goes by this player's id.</summary>
     public void FillCharacterDeathEvent(DTEvent evt, Character character)

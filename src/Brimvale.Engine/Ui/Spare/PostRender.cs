@@ -12,7 +12,7 @@ public sealed class PostRender(Camera camera) : Singleton<PostRender>
 
     readonly ScreenLines sheet = new();
 
-    public void DrawScreenLine(Vector2 from, Vector2 to, Color color) => sheet.Add(from, to, color);
+    public void DrawScreenLine(Vector2 from, Vector2 to, Color color) => sheet.Add(new(from, to, color));
 
     public void DrawScreenCircle(Vector2 center, float radius, Color color)
     {
@@ -31,19 +31,21 @@ public sealed class PostRender(Camera camera) : Singleton<PostRender>
         Node.Add(new Canvas(nameof(PostRender)) { Camera = camera, CoversWindow = true }).Add(sheet);
     }
 
+    readonly record struct ScreenLine(Vector2 p0, Vector2 p1, Color color);
+
     sealed class ScreenLines : Graphic
     {
         const float Width = 2;
 
-        readonly List<(Vector2 From, Vector2 To, Color Color)> lines = [];
+        readonly List<ScreenLine> lines = [];
         SpriteSlot slot;
         int frame;
 
-        public void Add(Vector2 from, Vector2 to, Color color)
+        public void Add(ScreenLine line)
         {
             if (frame != Time.FrameCount) lines.Clear();
             frame = Time.FrameCount;
-            lines.Add((from, to, color));
+            lines.Add(line);
         }
 
         private protected override void Draw(DrawList list, Rect rect)

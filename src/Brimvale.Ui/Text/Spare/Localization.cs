@@ -26,6 +26,8 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public TextColors textColors { get; init; } = new();
     public eLocalizationFilesSource fileSource { get; init; }
 
+    public bool SourceIsAssets() => fileSource == eLocalizationFilesSource.assets;
+
     /// <summary>The files' texts, for the source <c>assets</c>.</summary>
     public string[] localisationFiles { get; init; } = [];
 
@@ -66,7 +68,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
 
     /// <summary>They are read once, also if that fails.</summary>
     public IReadOnlyList<XDocument> documents =>
-        loaded ??= fileSource == eLocalizationFilesSource.assets ? [.. localisationFiles.Select(Parse)] : ReadFiles();
+        loaded ??= SourceIsAssets() ? [.. localisationFiles.Select(Parse)] : ReadFiles();
 
     Language? SavedLanguage => ChosenLanguage.Value is >= 0 and var index && index < supportedLanguages.Length
         ? supportedLanguages[index]

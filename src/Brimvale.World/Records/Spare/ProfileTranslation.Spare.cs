@@ -19,6 +19,9 @@ public static partial class TranslateData
         static List<EquipedSlot> Slots(List<int> indexes) => indexes.ConvertAll(index => new EquipedSlot(index));
     }
 
+    public static ChestData? GetChestDataFromId(string id, AllChestsData chests) => chests.SafeGetChestData(int.Parse(id));
+    public static Resource GetResourceFromId(string id, AllResources resources) => resources[int.Parse(id)];
+
     public static List<ResourceAmount> ToResourceAmounts(this List<ResourceAmountData> amounts, AllResources allResources) =>
         amounts.ConvertAll(amount => amount.ToResourceAmount(allResources));
 }

@@ -1,0 +1,8 @@
+namespace BV.UI;
+
+public sealed partial class CharacterCreation
+{
+    /// <param name="triggerName">Such as "victory", for which he cheers.</param>
+    public void SetTriggerCharacterAnimation(string triggerName) =>
+        currentCharacter?.Node.Get<CharacterBehaviour>()?.SetAnimatorTrigger(triggerName);
+}
