@@ -74,7 +74,7 @@ sealed class YetiQueen() : Monster(
         static Spot Drape(double across, double down, double lift) =>
             (-across * (58 + 52 * down), 20 - 190 * down, 26 * across * across - 18 - lift - 42 * Math.Sqrt(down)
                 + 6 * down * Trig.Cos(across * 540));
-        s.OnBoth(Bone.Trail, Bone.Chest, -40, 10).Sheet(Velvet, 6, 3, (x, t) => Drape(x, t, 0), 4);
+        s.OnCloak(collar: 40, length: 190).Sheet(Velvet, 6, 5, (x, t) => Drape(x, t, 0), 4);
         s.Sheet(Snow, 6, 1, (x, t) => Drape(x, 0.9 + 0.11 * t, 4), 10).Star(Ice, Drape(0, 0.45, 3), 36, 6, yaw: 180, pitch: -9);
     }
 
@@ -90,8 +90,9 @@ sealed class YetiQueen() : Monster(
     {
         s.Tube(Ivory, [(15, 6, 45, 4.4), (18, 14, 53, 4), (18, 26, 55, 0)]);
         s.Tube(Plaits, [(-2, 70, 36, 7), (24, 64, 36, 12), (42, 40, 26, 10), (44, 14, 28, 9)]);
-        s.Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
         s.Tube(Horn, [.. Enumerable.Range(0, 10).Select(step => Coil(step / 9.0))]);
+        // They rest on her bosom when the head turns.
+        s.OnBoth(Bone.Head, Bone.Chest, 0, -50).Braid(Plaits, Velvet, (44, 6, 34), (42, -74, 62), 16);
     });
 
     static void Crown(Sculptor s) =>

@@ -54,6 +54,17 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         return this;
     }
 
+    /// <summary>For a long cape: the shoulders carry it, the middle swings, and the hem keeps to the hips.</summary>
+    public Sculptor OnCloak(double collar, double length, float share = 0.75f)
+    {
+        OnBoth(Bone.Trail, Bone.Chest, -collar, 10);
+        var (mantle, top) = (Mesh.Skin, skeleton[Bone.Trail].Y);
+        Mesh.Skin = point => (top - point.Y) * 100 is var down && down < collar
+            ? mantle!(point)
+            : ((byte)Bone.Trail, (byte)Bone.Hips, share * Trig.Ramp(down, collar, length));
+        return this;
+    }
+
     /// <summary>For a thing held: it is sculpted upright with its grip in the origin, as it is seen when the hand holds it up.</summary>
     public Sculptor InHand(Bone hand, double palm = 6)
     {
