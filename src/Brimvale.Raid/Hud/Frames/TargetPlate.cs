@@ -20,14 +20,14 @@ public sealed class TargetPlate : Image
         var nameStyle = monster.isBoss || monster.isElite ? Texts.SmallTitle : Texts.Heading;
         var spellName = new Label("", Texts.Number.Colored(Theme.Danger.Light), Align.Right);
         this.With(pointer, new Label(RichText.Neutralise(monster.DisplayName), nameStyle, Align.Left)
-            .At(Point.TopLeft, Margin + 4, -4, 440, 56));
+            .At(Point.TopLeft, Margin + 4, 2, 440, 56));
 
         var life = new UI_FrameLifeBar
         {
             HealthText = new Counter(Texts.LargeNumber),
             EffectRows = FrameTemplates.EffectsAlong(this, Point.Bottom, left: 0, side: 80),
         };
-        Add(new RectNode("Life").Strip(Point.Bottom, 54, y: 12, Margin)).Attach(life).Initialize(monster);
+        Add(new RectNode("Life").Strip(Point.Bottom, 50, y: 10, Margin)).Attach(life).Initialize(monster);
 
         var warning = Add(new RectNode("Warning").Centered(Point.TopRight, -40, -18, 84, 84));
         warning.Attach(new CastWarning(monster) { SpellName = warning.Add(spellName.At(Point.Left, -276, -12, 270, 46)) });
