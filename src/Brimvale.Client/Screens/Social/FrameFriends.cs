@@ -82,7 +82,8 @@ public sealed class FrameFriends : RectNode
         new Row(Gap.Usual) { Padding = new(Gap.Group, 20, Gap.Group, 26) }.On(Fittings.Board(Theme.Night)).With(
             new Image(Mounts.Gem(isOnline ? Theme.Go : Theme.Off)).Sized(62, 69),
             new Column { MinSize = new(220, 0) }.Stretched().With(
-                new Label(name, Texts.Heading, Align.Left), new Label(state, Texts.Label.Colored(Theme.Muted), Align.Left) { Wrap = true }))
+                new Label(name, Texts.Heading, Align.Left) { Opacity = isOnline ? 1 : 0.55f },
+                new Label(state, Texts.Label.Colored(Theme.Muted), Align.Left) { Wrap = true }))
             .With(buttons);
 
     void Answer(string invitingUserId, bool accept) => Wish(
