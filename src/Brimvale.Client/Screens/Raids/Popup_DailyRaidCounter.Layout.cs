@@ -2,7 +2,8 @@ namespace BV.UI;
 
 public sealed partial class Popup_DailyRaidCounter
 {
-    const float LadderHeight = 660;
+    /// <summary>Four waves, and enough of the fifth to show that there are more.</summary>
+    const float LadderHeight = 4.25f * WaveRewardParent.RowHeight;
 
     readonly Label allTimeBestText = new("", Texts.Number);
     readonly WaveLadder waveRewards = new();

@@ -6,7 +6,7 @@ namespace BV.UI;
 /// <summary>One wave of the daily raid: its number between the reward for those who came alone and that for groups.</summary>
 public sealed class WaveRewardParent : RectNode
 {
-    public const float RowHeight = 168, NumberWidth = 132;
+    public const float RowHeight = 156, NumberWidth = 132;
 
     /// <param name="isLocked">The day's best score has not reached the wave.</param>
     /// <param name="isDailyMaximum">It is the day's best.</param>
