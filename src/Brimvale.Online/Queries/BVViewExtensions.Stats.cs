@@ -1,3 +1,5 @@
+using Brimvale.Engine.Ui;
+
 namespace BV;
 
 // Attributes as players read them.
@@ -12,7 +14,7 @@ public static partial class BVViewExtensions
             StatisticUnit.PerMille => $"{statValue / 10f}%",
             StatisticUnit.CriticalPerMille => $"{Percent(statValue, addMinValues ? Parameters.minCriticalDamage : Rational.zero)}%",
             StatisticUnit.Percent => $"{statValue}%",
-            _ => $"{statValue}",
+            _ => Counter.Grouped(statValue),
         };
 
     public static string FormatAttributeValueAsDifference(string? attributeName, int statValue) =>

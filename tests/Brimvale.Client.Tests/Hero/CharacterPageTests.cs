@@ -133,8 +133,9 @@ public sealed partial class CharacterPageTests
     /// <summary>The six main statistics as the page shows them, each with its announced change.</summary>
     static (decimal Value, decimal Change)[] Shown() =>
     [
-        .. Find.First<HeroStatistics>()!.AllBelow<UI_MainStat>().Select(row => StatText.Match(row.GetBelow<Label>()!.Text)).Select(text =>
-            (decimal.Parse(text.Groups["value"].Value),
+        .. Find.First<HeroStatistics>()!.AllBelow<UI_MainStat>()
+            .Select(row => StatText.Match(row.GetBelow<Label>()!.Text.Replace(" ", "")))
+            .Select(text => (decimal.Parse(text.Groups["value"].Value),
                 text.Groups["change"] is { Success: true, Value: var change } ? decimal.Parse(change) : 0)),
     ];
 

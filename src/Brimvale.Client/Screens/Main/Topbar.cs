@@ -29,7 +29,7 @@ public sealed partial class Topbar : RectNode
     static BVModels.Character Hero => BVCharacterController.Hero;
     static PlayerLevels Levels => OnlineServicesInterface.Instance.GameAssetsService.GetPlayerLevels();
 
-    public static string FormatCurrency(long currency) => currency > 9 ? currency.ToString("N0", Counter.Grouping) : $"{currency}";
+    public static string FormatCurrency(long currency) => Counter.Grouped(currency);
 
     public static void WriteNextKey(Counter text, TimeSpan left)
     {
@@ -60,7 +60,9 @@ public sealed partial class Topbar : RectNode
     {
         var (low, high) = (level == 0 ? 0 : toPass(level - 1), toPass(level));
         if (high < 1) bar.Show(1, "Level Max");
-        else bar.Show(Math.Clamp((experience - low) / (float)Math.Max(1, high - low), 0, 1), $"{experience}/{high}");
+        else bar.Show(
+            Math.Clamp((experience - low) / (float)Math.Max(1, high - low), 0, 1),
+            $"{Counter.Grouped(experience)}/{Counter.Grouped(high)}");
     }
 
     void PlayTopBarAnim(bool visibility, bool quickAnim)

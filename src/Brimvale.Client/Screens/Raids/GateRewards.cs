@@ -34,8 +34,8 @@ public sealed class GateRewards : Column
     {
         var careerType = BVCharacterController.CurrentCareerType;
         careerExperienceIcon.Picture = Icons.Get(GameParametersScriptable.Instance!.careerXPSprites[(int)careerType]);
-        globalExperienceText.Text = $"{gate.rewardedGlobalXP}<size=75%>XP";
-        careerExperienceText.Text = $"{gate.rewardedJobXP}<size=75%>XP";
+        globalExperienceText.Text = $"{Counter.Grouped(gate.rewardedGlobalXP)}<size=75%>XP";
+        careerExperienceText.Text = $"{Counter.Grouped(gate.rewardedJobXP)}<size=75%>XP";
 
         var lootChestData = gate.GetChestDataforCareer(careerType);
         rewardChestImage.Picture = lootChestData?.GetSprite();

@@ -35,8 +35,8 @@ public sealed class Resource_RaidCounterLoot : RaidCounterLoot
         if (lootHasRarity) background.Picture = rarity.Tile;
         icon.Picture = resourceIcon;
         text.Text = maxResourceAmount >= 0 && maxResourceAmount != minResourceAmount
-            ? $"{minResourceAmount} - {maxResourceAmount}"
-            : $"{minResourceAmount}";
+            ? $"{Counter.Grouped(minResourceAmount)} - {Counter.Grouped(maxResourceAmount)}"
+            : Counter.Grouped(minResourceAmount);
     }
 }
 

@@ -28,7 +28,8 @@ public sealed class WaveReward : Button
         checkImage = Widgets.Icon("check", 84);
         this.Sized(Tile, Tile).With(
             glow.Fill(-40), new Image { Name = "Tile" }, rewardImage,
-            new Label($"x{offer.GetOfferAmount()}", Texts.Number).At(Point.Bottom, 0, -12, Tile + 20, 46), lockImage, checkImage);
+            new Label($"x{Counter.Grouped(offer.GetOfferAmount())}", Texts.Number).At(Point.Bottom, 0, -12, Tile + 20, 46),
+            lockImage, checkImage);
         Clicked += OnRewardButtonClicked;
         // Perhaps by a tap before the ladder was scrolled or opened anew.
         this.Listen(SingletonBVAPI.Events.dailyRaidRewardClaimed, claimed =>

@@ -102,7 +102,7 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     }
 
     Resource_ChestOpening(Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
-        base(ground, icon, $"{amount}")
+        base(ground, icon, Counter.Grouped(amount))
     {
         this.amount = amount;
         this.total = total;
@@ -111,7 +111,7 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
             new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * 0.74f, Side.Large * 0.74f)),
-            new Label($"+{amount}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
+            new Label($"+{Counter.Grouped(amount)}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
             totalText.Centered(Point.Center, 0, -Side.Large / 2 - 128, 900, 70));
     }
 
@@ -130,7 +130,7 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     public override void Spawn()
     {
         base.Spawn();
-        totalText.SetText($"Total: {total - amount}");
+        totalText.SetText($"Total: {Counter.Grouped(total - amount)}");
         totalText.SetValues(total - amount, total, playAnim: false);
         Tween.Run(this, nameof(totalText), CountAfter, _ => { }).InRealTime().Then(totalText.PlayAnim);
         isDisplayed = true;

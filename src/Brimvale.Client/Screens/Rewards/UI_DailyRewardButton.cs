@@ -19,7 +19,7 @@ public sealed class UI_DailyRewardButton : Button
         Name = $"Day {day + 1}";
         Sound = MenuSounds.Confirm;
         Clicked += () => claim(this);
-        var amount = $"x{offer.GetOfferAmount()}";
+        var amount = $"x{Counter.Grouped(offer.GetOfferAmount())}";
         offerImage = Widgets.Icon(offer.Presentation?.Image?.ResourcesPath ?? "gift", isLast ? LargeIconSide : IconSide);
         Add(light);
         if (isLast)

@@ -30,7 +30,7 @@ public sealed partial class Page_Shop
         {
             { ProductPaymentType: ProductPaymentType.RealMoney } => (Shop.GetPriceString(offer.GetStoreSpecificID()), null),
             { ProductPaymentType: ProductPaymentType.BVCurrency, BVCurrencyAmount: { Amount: > 0 } cost } =>
-                ($"{cost.Amount}", IconOf(cost.BVCurrency)),
+                (Counter.Grouped(cost.Amount), IconOf(cost.BVCurrency)),
             _ => ("", null),
         };
         PeriodicOfferState? cooldown = null;

@@ -30,7 +30,7 @@ public sealed class Popup_BuyBundleChestOnly : Popup_BuyChest
     public Popup_BuyBundleChestOnly(Bundle bundle) : base(bundle)
     {
         RectNode[] money = bundle.BVCurrencyAmount is { Amount: > 0 } extra
-            ? [new StatRow(Page_Shop.IconOf(extra.BVCurrency), $"{extra.BVCurrency}", $"{extra.Amount}")]
+            ? [new StatRow(Page_Shop.IconOf(extra.BVCurrency), $"{extra.BVCurrency}", Counter.Grouped(extra.Amount))]
             : [];
         FillChest(bundle.ChestDataID, money);
     }

@@ -39,7 +39,7 @@ public sealed class UI_BuyButton : Kit.KeyButton
     public void SetCurrencyPrice(int price, BVCurrencyType currency)
     {
         if (price == 0) SetFree();
-        else Show(new Price($"{price}", Page_Shop.IconOf(currency)));
+        else Show(new Price(Counter.Grouped(price), Page_Shop.IconOf(currency)));
     }
 
     public void SetFree() => Show(Price.Free);

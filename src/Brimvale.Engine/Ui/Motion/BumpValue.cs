@@ -58,5 +58,5 @@ public sealed class BumpValue(TextStyle style, Align align = Align.Center) : Cou
         bump = Tween.Run(swelling, nameof(Bump), bumpDuration, t => swelling.Scale = new(1 + (1 - t) * bumpStrength)).Eased(Ease.Linear);
     }
 
-    void Show(int value) => Set($"{prefix}{value}{suffix}");
+    void Show(int value) => Set($"{prefix}{value:N0}{suffix}");
 }

@@ -20,6 +20,9 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
 
     public ReadOnlySpan<char> Text => text.AsSpan(0, length);
 
+    /// <summary>For texts that are no counters.</summary>
+    public static string Grouped(long number) => number.ToString("N0", Grouping);
+
     public void Set(long number) => Set($"{number}");
 
     public void Set(ReadOnlySpan<char> value)

@@ -65,7 +65,7 @@ public sealed class UI_PlayerManaBar : HudWidget
         float drawn = shownMana - 1 + Ease.OutQuad.Apply(sinceRise / FillDuration);
         gaugeFill.FillAmount = (drawn - crunch) / hero.maxMana;
         gaugeCrunchOverlay.FillAmount = crunch > 0 ? drawn / hero.maxMana : 0;
-        manaText.Set($"{shownMana}/{hero.maxMana}");
+        manaText.Set($"{shownMana:N0}/{hero.maxMana:N0}");
     }
 
     void Bind()

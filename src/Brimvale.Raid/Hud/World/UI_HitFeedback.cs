@@ -16,7 +16,7 @@ public sealed class UI_HitFeedback : RisingNumber
     {
         bool heals = effectType == SpellEffect.EffectType.Heal;
         var victim = hit.toCharacter;
-        valueText.Set($"{(heals ? "+" : "")}{hit.hitValue}{(hit.isCritical ? "!" : "")}");
+        valueText.Set($"{(heals ? "+" : "")}{hit.hitValue:N0}{(hit.isCritical ? "!" : "")}");
         valueText.Tint = ColorOf(hit, heals);
         SetOut(gauge.At(new((float)victim.health / victim.maxHealth, 0.5f)) + new Vector2(0, Lift),
             float.Lerp(LeastSize, FullSize, MathF.Min(1, hit.hitValue / (HeavyHit * (Hero ?? victim).maxHealth)))

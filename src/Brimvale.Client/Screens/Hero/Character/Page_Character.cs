@@ -161,7 +161,7 @@ public sealed partial class Page_Character : Page
         jobXPGauge.Recolor(career.Type.Ramp);
         ShowTitle();
         if (career.Rank >= levels.GetCareerLevelMax()) jobXPGauge.Show(1, "Max");
-        else jobXPGauge.Show((career.Xp - passed) / (float)(next - passed), $"{career.Xp} / {next}");
+        else jobXPGauge.Show((career.Xp - passed) / (float)(next - passed), $"{Counter.Grouped(career.Xp)} / {Counter.Grouped(next)}");
     }
 
     void RefreshPower()

@@ -29,7 +29,7 @@ public sealed class ResourceButton : Button
         Name = resource.Name;
         Picture = Fittings.Card(resource.Rarity.Ramp);
         resourceImage.Picture = resource.GetSprite();
-        Show($"{resourceAmountData.amount}");
+        Show(Counter.Grouped(resourceAmountData.amount));
         resourceImage.Opacity = resourceAmountData.amount == 0 ? 0.45f : 1;
     }
 

@@ -49,7 +49,7 @@ public sealed class UI_UpgradeComponent : Row
         equipmentPopup.UpgradeComponentEdited();
     }
 
-    void ShowCount() => count.Text = hasResource ? $"<b>{resourceAmount}</b> / {data.resourceCount}" : "";
+    void ShowCount() => count.Text = hasResource ? $"<b>{Counter.Grouped(resourceAmount)}</b> / {Counter.Grouped(data.resourceCount)}" : "";
 
     public readonly record struct ResourceData(
         int ResourceID, Picture? resourceIcon, ResourceRarity rarity, string resourceName, int upgradeValue, int resourceCount,
