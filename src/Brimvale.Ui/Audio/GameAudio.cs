@@ -13,12 +13,12 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     public GameMixers Mixers { get; } = mixers;
     public Soundtrack Soundtrack { get; } = soundtrack;
 
-    /// <summary>Completes when the workers have made all sounds. The game does not wait for it.</summary>
+    /// <summary>Completes when the workers have made all that they were asked for. The game does not wait for it.</summary>
     public Task Loaded { get; private set; } = Task.CompletedTask;
 
     static bool IsHeard => FrameLoop.Use<SoundSystem>().IsHeard;
 
-    /// <summary>Open the sound card first: what nobody hears is not synthesised.</summary>
+    /// <summary>Ask for the sound card first: where none is expected, nothing is synthesised.</summary>
     /// <param name="isNewcomer">He will hear the story's tune before the menu's.</param>
     public static GameAudio Build(bool isNewcomer = false)
     {
@@ -28,6 +28,8 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
         node.Attach(manager);
         var audio = node.Attach(new GameAudio(mixers, new Soundtrack(node.Attach<MusicManager>(), mixers.Music)));
         if (isNewcomer) audio.Soundtrack.ExpectStory();
+        // Buttons can be pressed at once, and the tune is heard next: both are ready when the sound card comes late.
+        if (FrameLoop.Use<SoundSystem>().IsExpected) audio.Load([.. ClipsOf(SoundShelf.OfMenus), audio.Soundtrack.Opening]);
         audio.LoadOnceHeard();
         return audio;
     }
@@ -62,13 +64,12 @@ public sealed class GameAudio(GameMixers mixers, Soundtrack soundtrack) : Single
     {
         if (isLoading || !IsHeard) return;
         isLoading = true;
-        // Buttons can be pressed at once, and the tune is heard next; all else has a little time.
-        IEnumerable<AudioClip> clips =
-            [.. ClipsOf(SoundShelf.OfMenus), Soundtrack.Opening, .. ClipsOf(SoundShelf.All), Soundtrack.AtHome];
-        Loaded = Task.WhenAll(clips.Select(clip => clip.Prepare()));
-
-        static IEnumerable<AudioClip> ClipsOf(IEnumerable<SoundPlan> plans) => plans.SelectMany(plan => plan.Clips);
+        Load([.. ClipsOf(SoundShelf.All), Soundtrack.AtHome]);
     }
+
+    void Load(IEnumerable<AudioClip> clips) => Loaded = Task.WhenAll(clips.Select(clip => clip.Prepare()));
+
+    static IEnumerable<AudioClip> ClipsOf(IEnumerable<SoundPlan> plans) => plans.SelectMany(plan => plan.Clips);
 
     static void OnAnyClicked(Button button) => Play(button.Sound ?? (button is Toggle ? MenuSounds.Select : MenuSounds.Click));
 }

@@ -6,6 +6,7 @@ using Brimvale.Engine.Sound.Effects;
 using Brimvale.Engine.Sound.Playback;
 using Brimvale.Engine.Sound.Sketches;
 using Brimvale.Engine.Sound.Synth;
+using Brimvale.Ui;
 
 namespace Brimvale.Client.Tests.Audio;
 
@@ -25,6 +26,15 @@ public class RosterTests : AudioTest
         Assert.NotSame(loaded, Game.Loaded);
         Finish(Game.Loaded);
         Assert.All(SoundShelf.All.SelectMany(plan => plan.Clips), clip => Assert.True(clip.Seconds > 0, clip.Name));
+    }
+
+    [Fact]
+    public void The_first_tune_is_ready_when_the_sound_card_comes_late()
+    {
+        FrameLoop.Use<SoundSystem>().IsExpected = true;
+        var soundtrack = GameAudio.Build(isNewcomer: true).Soundtrack;
+        Finish(Game.Loaded);
+        Assert.True(soundtrack.TakeStory().main.IsReady);
     }
 
     // Not awaited: the engine must stay on this thread.

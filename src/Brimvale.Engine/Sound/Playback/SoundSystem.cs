@@ -19,8 +19,15 @@ public sealed class SoundSystem : FrameSystem
     /// <summary>Somebody calls <see cref="Mix"/>: the sound card, or a recording.</summary>
     public bool IsHeard { get => isHeard; set => isHeard = value; }
 
+    /// <summary>The sound card was asked for. It may come late, and something to play should be ready by then.</summary>
+    public bool IsExpected { get; set; }
+
     /// <summary>If there is no sound card yet, that is no error.</summary>
-    public void OpenDevice() => card ??= new SoundCard(this);
+    public void OpenDevice()
+    {
+        IsExpected = true;
+        card ??= new SoundCard(this);
+    }
 
     /// <summary>The next samples; X is left, Y right.</summary>
     public void Mix(Span<Vector2> block)
