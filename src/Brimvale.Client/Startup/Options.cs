@@ -14,7 +14,8 @@ public sealed record Options(
 
           --server ADDRESS   play on that server; without it the game runs a server of its own
           --join             ask for that address in the window
-          --offline          play without any server: no raids, no shop, no friends
+          --offline          look around without any server, as a hero of its own; yours is safe and waits.
+                             There are no raids, no shop and no friends.
           --verbose          print the whole log, not only its complaints
           --developer        the developer menu (F1), and cheats on the game's own server
           --help             this text
@@ -51,7 +52,11 @@ public sealed record Options(
     public void Apply()
     {
         if (Server is not null) OnlineConstantValues.ServerEndpoints = [Server.Trim()];
-        if (Offline) OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+        if (Offline)
+        {
+            OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
+            StartupNotices.Add("Offline", "This hero is only for looking around offline; your own is safe and waits for you online.");
+        }
         if (Developer) DeveloperMode.Enter();
     }
 }

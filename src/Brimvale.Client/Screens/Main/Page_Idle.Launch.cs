@@ -5,7 +5,7 @@ namespace BV.UI;
 // From a raid that was chosen on the map to the search for its group.
 public sealed partial class Page_Idle
 {
-    const string NoOfflineRaid = "Solo Offline Raid is not available.";
+    internal const string NoOfflineRaid = "Solo Offline Raid is not available.";
 
     Routine? launching;
     Popup_Matchmaking? currentPopup;

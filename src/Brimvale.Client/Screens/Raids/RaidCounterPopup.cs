@@ -1,6 +1,7 @@
 using Brimvale.Art.Dioramas;
 using Brimvale.Content;
 using Brimvale.Content.Authoring;
+using KYR.Online;
 
 namespace BV.UI;
 
@@ -106,13 +107,15 @@ public abstract class RaidCounterPopup : BaseBrimvalePopup
     {
         var hero = BVCharacterController.Hero;
         var affordable = currentRaidGate.PlayerHasEnoughKeysToAccessGate();
-        lockPanel.Active = !currentRaidGate.IsUnlocked();
-        lockText.Text = hero.GlobalLevel < currentRaidGate.requiredGlobalLevel
+        var isOpen = currentRaidGate.IsUnlocked() && !OnlineServicesInterface.OfflineMode;
+        lockPanel.Active = !isOpen;
+        lockText.Text = OnlineServicesInterface.OfflineMode ? Page_Idle.NoOfflineRaid
+            : hero.GlobalLevel < currentRaidGate.requiredGlobalLevel
             ? $"Level {currentRaidGate.requiredGlobalLevel + 1}"
             : $"{hero.CurrentActiveCareerType} level {currentRaidGate.requiredJobRank + 1}";
         confirmButton.RefreshButton(
             inRaidGroup ? RaidCounterConfirmButton.ConfirmButtonMode.Choose : RaidCounterConfirmButton.ConfirmButtonMode.Go,
-            currentRaidGate.IsUnlocked(), currentRaidGate.requiredKeys, affordable, affordable ? OnGoInRaidClicked : OnNotEnoughKeyClicked);
+            isOpen, currentRaidGate.requiredKeys, affordable, affordable ? OnGoInRaidClicked : OnNotEnoughKeyClicked);
     }
 
     void OnGoInRaidClicked()
