@@ -40,6 +40,23 @@ public sealed class RaidChoiceTests
     }
 
     [Fact]
+    public void A_newly_opened_gate_is_the_one_that_is_chosen()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        var gates = Authored.Game.Regions[0].Counters().First().raidGates;
+        game.Tap("Play");
+        foreach (var level in (int[])[0, 2])
+        {
+            RunningGame.Hero!.GlobalLevel = RunningGame.Hero.ActiveCareer!.Rank = level;
+            game.Tap("Snack Thieves");
+            game.Until(() => PopupManager.Top is Popup_BaseRaidCounter);
+            var newest = gates.Last(gate => gate.requiredGlobalLevel <= level);
+            Assert.Contains(newest.gateName, Texts());
+            game.Tap("close");
+        }
+    }
+
+    [Fact]
     public void A_swipe_turns_to_the_next_region_names_it_and_is_remembered()
     {
         using var game = new RunningGame(NamedPlayer.New);

@@ -20,9 +20,12 @@ public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
     protected override void OnInitialized()
     {
         ComputeNumberOfUnlockedGates();
-        currentRaidGateIndex = new(
-            $"{currentRaidRegion.raidRegionID}-{currentRaidCounter.raidCounterID}-currentRaidGateIndex", nbUnlockedGates - 1);
-        ChangeCurrentRaidGateIndex(currentRaidGateIndex);
+        var raid = $"{currentRaidRegion.raidRegionID}-{currentRaidCounter.raidCounterID}";
+        currentRaidGateIndex = new($"{raid}-currentRaidGateIndex", nbUnlockedGates - 1);
+        var seenGates = new SavedInt($"{raid}-seenGates");
+        // Who has just opened a gate wants to go there.
+        ChangeCurrentRaidGateIndex(nbUnlockedGates > seenGates ? nbUnlockedGates - 1 : currentRaidGateIndex);
+        seenGates.Value = Math.Max(seenGates, nbUnlockedGates);
         RefreshDifficulties();
     }
 
