@@ -35,6 +35,16 @@ public sealed class PlayedGameTests
         }
     }
 
+    /// <summary>What he has already would come as shards.</summary>
+    [Fact]
+    public void A_newcomers_first_chest_has_something_new_to_wear_for_each_career()
+    {
+        var start = Authored.Game.StartingProfile;
+        var owned = start.initialUnlockedEquipments.Select(own => own.equipmentScriptable);
+        var news = start.initialChests[0].forcedDropEquipments.Except(owned);
+        Assert.Equal(Career.AllTypes, news.Select(piece => piece.careerType).Order());
+    }
+
     [Fact]
     public void The_knight_hardly_ever_stands_inside_anybody()
     {

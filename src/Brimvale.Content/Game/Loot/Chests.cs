@@ -45,8 +45,10 @@ public static class Chests
         Large = ForEveryTier(2200, "large", tier => tier < 3 ? Jungle : tier < 6 ? Frost : Ember, size: 1, draws: 6, luck: 0),
         Grand = ForEveryTier(2300, "grand", _ => Royal, size: 2.7, draws: 14, luck: 1);
 
-    /// <summary>A new player's first chest: an upgrade for every career.</summary>
-    public static readonly ChestDataScriptable Welcome = Chest(2001, "welcome", Wood, tier: 0, Careers.All, size: 1, draws: 3);
+    /// <summary>A new player's first chest: whatever his career, it has a new hat for him.</summary>
+    public static readonly ChestDataScriptable Welcome = Chest(
+        2001, "welcome", Wood, tier: 0, Careers.All, size: 1, draws: 1,
+        promised: [.. Careers.All.Select(career => EquipmentSets.Of(career, EquipmentRarity.Uncommon).equipmentScriptables[0])]);
 
     /// <summary>Identifiers read 24TC for tier T and career C.</summary>
     public static ChestDataScriptable OfRaid(ChestTypeScriptable type, int level, CareerType career)
