@@ -96,12 +96,15 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     readonly int amount, total;
 
     public Resource_ChestOpening(Resource resource, int resourceAmount, int totalResources) : this(
-        resource.GetSprite(), resourceAmount, totalResources, resource.Rarity.Ramp, resource.Rarity.Tile, LootSounds.Crystal)
+        resource.Name, resource.Description, resource.GetSprite(), resourceAmount, totalResources,
+        resource.Rarity.Ramp, resource.Rarity.Tile, LootSounds.Crystal)
     {
         if (resource.Rarity == ResourceRarity.Glorious) stage.Add(Kit.Halo(Theme.Sun, 1100, 0.7f)).SiblingIndex = 0;
     }
 
-    Resource_ChestOpening(Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
+    /// <param name="meaning">What it is for.</param>
+    Resource_ChestOpening(
+        string name, string meaning, Picture? icon, int amount, int total, Ramp color, Picture ground, SoundPlan sound) :
         base(ground, icon, Counter.Grouped(amount))
     {
         this.amount = amount;
@@ -110,6 +113,8 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
         Sound = sound;
         stage.With(
             new Image(Mounts.Glow) { Additive = true, Tint = Color.Base }.Sized(900, 900),
+            new Column(Gap.Tight).Centered(Point.Center, 0, Side.Large / 2 + 124, 900, 200).With(
+                new Label(name, Texts.Title), Kit.Paragraph(meaning, Texts.Number)),
             new Image(ground).Sized(Side.Large, Side.Large).With(new Image(icon).Sized(Side.Large * 0.74f, Side.Large * 0.74f)),
             new Label($"+{Counter.Grouped(amount)}", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 16, 900, 140),
             totalText.Centered(Point.Center, 0, -Side.Large / 2 - 128, 900, 70));
@@ -120,10 +125,12 @@ public sealed class Resource_ChestOpening : Loot_ChestOpening
     protected override SoundPlan Sound { get; }
 
     public static Resource_ChestOpening Gold(int amount) => new(
+        "Gold", "Pays for training and on the market.",
         UISettings.Instance!.GetResourceIllustration("SoftCurrency"), amount, (int)BVCharacterController.Hero.Inventory.SoftCurrency,
         Theme.Gold, Mounts.Tile(Theme.Night), LootSounds.Coin);
 
     public static Resource_ChestOpening Crystal(int amount) => new(
+        "Crystals", "For the shop's finer things.",
         UISettings.Instance!.GetResourceIllustration("HardCurrency"), amount, (int)BVCharacterController.Hero.Inventory.HardCurrency,
         Theme.Wizard, Mounts.Tile(Theme.Night), LootSounds.Crystal);
 

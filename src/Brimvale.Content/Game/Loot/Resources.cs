@@ -29,21 +29,24 @@ public static class Resources
 
     static readonly Goods[] Table =
     [
-        new([
-            Material(301, "ore", ResourceRarity.Standard, "Honest Ore", "A rock with a future."),
-            Material(302, "ingot", ResourceRarity.Valuable, "Moonsteel Ingot", "Light, bright, and a little heavier at full moon."),
-            Material(303, "dragon-scale", ResourceRarity.Glorious, "Dragon Scale", "Shed naturally. That is our story."),
-        ], Medal(304, "medal-knight", "Medal of Valor", "For standing in the way. Trains a knight's spells.")),
-        new([
-            Material(311, "quill", ResourceRarity.Standard, "Ticklish Quill", "Giggles at long words."),
-            Material(312, "stardust", ResourceRarity.Valuable, "Stardust", "Somebody has to sweep up there."),
-            Material(313, "bottled-storm", ResourceRarity.Glorious, "Bottled Storm", "Was in a teacup, but it grew."),
-        ], Medal(314, "medal-wizard", "Medal of Wit", "For explosions that were intended. Trains a wizard's spells.")),
-        new([
-            Material(321, "mushroom", ResourceRarity.Standard, "Plump Mushroom", "Good in anything, even boots."),
-            Material(322, "honey", ResourceRarity.Valuable, "Wild Honey", "The bees were livid."),
-            Material(323, "golden-egg", ResourceRarity.Glorious, "Golden Egg", "The goose is fine, and has an agent."),
-        ], Medal(324, "medal-cook", "Medal of Taste", "For seconds under fire. Trains a cook's spells.")),
+        Of(CareerType.Knight, 301,
+        [
+            ("ore", "Honest Ore", "A rock with a future."),
+            ("ingot", "Moonsteel Ingot", "Light, bright, and a little heavier at full moon."),
+            ("dragon-scale", "Dragon Scale", "Shed naturally. That is our story."),
+        ], "Medal of Valor", "For standing in the way."),
+        Of(CareerType.Wizard, 311,
+        [
+            ("quill", "Ticklish Quill", "Giggles at long words."),
+            ("stardust", "Stardust", "Somebody has to sweep up there."),
+            ("bottled-storm", "Bottled Storm", "Was in a teacup, but it grew."),
+        ], "Medal of Wit", "For explosions that were intended."),
+        Of(CareerType.Cook, 321,
+        [
+            ("mushroom", "Plump Mushroom", "Good in anything, even boots."),
+            ("honey", "Wild Honey", "The bees were livid."),
+            ("golden-egg", "Golden Egg", "The goose is fine, and has an agent."),
+        ], "Medal of Taste", "For seconds under fire."),
     ];
 
     public static readonly CareerResourcesScriptable ByCareer =
@@ -54,17 +57,26 @@ public static class Resources
 
     public static ResourceScriptable MedalOf(CareerType career) => Table[(int)career].Medal;
 
-    static ResourceScriptable Material(int id, string name, ResourceRarity rarity, string shownAs, string description) => new(name)
+    /// <summary>A joke each, and what it is for.</summary>
+    static Goods Of(
+        CareerType career, int firstID, (string Name, string ShownAs, string Joke)[] materials, string medal, string medalJoke)
     {
-        resourceID = id, resourceName = shownAs, description = description,
-        rarity = Rarities.OfResources.GetRarityData(rarity), requiredRankToUnlock = FoundFrom[(int)rarity],
-    };
-
-    static ResourceScriptable Medal(int id, string name, string shownAs, string description) => new(name)
-    {
-        resourceID = id, resourceName = shownAs, description = description,
-        rarity = Rarities.OfResources.GetRarityData(ResourceRarity.Valuable), equipmentXPValue = 0,
-    };
+        var who = career.ToString().ToLowerInvariant();
+        return new(
+            [
+                .. materials.Select((material, rarity) => new ResourceScriptable(material.Name)
+                {
+                    resourceID = firstID + rarity, resourceName = material.ShownAs,
+                    description = $"{material.Joke} Improves a {who}'s equipment.",
+                    rarity = Rarities.OfResources.GetRarityData((ResourceRarity)rarity), requiredRankToUnlock = FoundFrom[rarity],
+                }),
+            ],
+            new($"medal-{who}")
+            {
+                resourceID = firstID + materials.Length, resourceName = medal, description = $"{medalJoke} Trains a {who}'s spells.",
+                rarity = Rarities.OfResources.GetRarityData(ResourceRarity.Valuable), equipmentXPValue = 0,
+            });
+    }
 
     sealed record Goods(ResourceScriptable[] Materials, ResourceScriptable Medal)
     {
