@@ -36,7 +36,17 @@ public sealed partial class Topbar
             new Image(Frames.Hollow).At(Point.TopRight, -Gap.Margin, -118, PurseWidth, 60).With(
                 new Image(Icons.Get("key")).Centered(Point.Left, 18, 2, 78, 78),
                 keyCount.At(Point.Left, 66, 0, 150, 50),
-                nextKey.Fitted(Point.Right, -Gap.Usual)));
+                nextKey.Fitted(Point.Right, -Gap.Usual),
+                KeyLesson()));
+    }
+
+    /// <summary>Nothing else tells a newcomer what they are, so a tap does.</summary>
+    static Button KeyLesson()
+    {
+        var lesson = new Button { Name = "Keys" };
+        var words = lesson.Attach(new UI_TextHelper { duration = 4 });
+        lesson.Clicked += () => words.SetText("Most gates take a key.\nSpent ones come back by themselves.");
+        return lesson;
     }
 
     static GaugeBar Gauge(Ramp color, RectNode badge, float y) =>
