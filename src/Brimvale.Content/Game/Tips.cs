@@ -22,6 +22,7 @@ public static class Tips
         $"Each {Key("career")} has its own level, spells and wardrobe. A change is as good as a rest.",
         $"Brutes want to be hit. {Key("Disappoint them")} until their friends are gone.",
         $"A boss who stops for a {Key("snack")} is healing. Interrupt, and never mind your manners.",
+        $"Gold does nothing in a purse. The {Key("market")} has medals and materials, and new ones every day.",
         $"Stuck at a gate? {Key("Improve your equipment")}, or try other spells. Shouting helps less than you would think.",
     ];
 
