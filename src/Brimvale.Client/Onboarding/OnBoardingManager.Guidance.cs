@@ -22,12 +22,20 @@ public sealed partial class OnBoardingManager
 
     protected override void LateStep()
     {
-        if (UI_MainCanvas.SceneCamera is null) return;
-        if (CharacterBehaviour.FindCharacterBehaviourFromCharacter(highlighted) is not { } view) return;
-        var (feet, head) = (UI_MainCanvas.Project(view.GetFeetPosition())!.Value, UI_MainCanvas.Project(view.GetHeadPosition())!.Value);
+        if (PlaceOf(highlighted) is not { } place) return;
         var window = UI_MainCanvas.screenSize;
-        highlightDriver.SetShapeCenter((feet + head).AsVector2() / 2 / window);
-        highlightDriver.SetBoxShapeSize(new Vector2((head - feet).Y * HeroRoom) / window);
+        highlightDriver.SetShapeCenter(place.Center / window);
+        highlightDriver.SetBoxShapeSize(place.Size * HeroRoom / window);
+    }
+
+    /// <summary>In the window: a box as wide as he is high.</summary>
+    static Rect? PlaceOf(Character? character)
+    {
+        if (UI_MainCanvas.SceneCamera is null) return null;
+        if (CharacterBehaviour.FindCharacterBehaviourFromCharacter(character) is not { } view) return null;
+        var (feet, head) = (UI_MainCanvas.Project(view.GetFeetPosition())!.Value, UI_MainCanvas.Project(view.GetHeadPosition())!.Value);
+        var size = new Vector2((head - feet).Y);
+        return new((feet + head).AsVector2() / 2 - size / 2, size);
     }
 
     void BuildGuidance()
@@ -70,11 +78,13 @@ public sealed partial class OnBoardingManager
     }
 
     /// <summary>Ends with a click on that control, and nowhere else.</summary>
-    IEnumerator DisplayUIOverlayInstructions(Func<RectNode?> control, Instruction instruction)
+    /// <param name="figure">Whose face the control is: a click on himself does as well.</param>
+    IEnumerator DisplayUIOverlayInstructions(Func<RectNode?> control, Instruction instruction, Character? figure = null)
     {
         var tapped = false;
         EnableUserInputs(false);
         uiOverlay.Control = control;
+        uiOverlay.Figure = () => PlaceOf(figure);
         uiOverlay.SetButtonOnClickAction(() => tapped = true);
         uiOverlay.ShowOverlay(true);
         yield return Fade(uiOverlay.SetAlpha, 0, UiOverlayAlpha, OverlayFadeIn);

@@ -201,7 +201,7 @@ public sealed partial class OnBoardingManager
 
     IEnumerator AskForTarget(Character target, Instruction instruction, string step)
     {
-        yield return DisplayUIOverlayInstructions(() => Controls.PlayerPanel.FrameOf(target), instruction);
+        yield return DisplayUIOverlayInstructions(() => Controls.PlayerPanel.FrameOf(target), instruction, target);
         Step(step);
         AimAt(target);
         EnableTargetSelector(true);

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Brimvale.Client.Onboarding;
 using Brimvale.Client.Startup;
 using Brimvale.Online;
+using HUD;
 using static Brimvale.Online.OnBoardingPhases;
 
 namespace Brimvale.Client.Tests.Onboarding;
@@ -61,6 +63,24 @@ public sealed class OnBoardingTests : IDisposable
         Assert.Equal(("<b>שרה", CareerType.Cook), (RunningGame.Hero!.Name, RunningGame.Hero.CurrentActiveCareerType));
         Assert.Equal(look, GameJson.Write(BVCharacterController.Instance.GetCharacterCusto()));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_to_be_chosen_by_his_face_can_be_clicked_himself()
+    {
+        using var game = Launch();
+        game.Tap("Accept");
+        Listen(game);
+        while (!steps.Contains("50_cook_first_spell"))
+        {
+            if (Newcomer.Wanted is { } wanted) game.Tap(wanted);
+            game.Run.Step();
+        }
+        game.Until(() => Newcomer.Wanted is not null && !Newcomer.IsStillToBeTold);
+        game.Run.Run(0.5f);
+        var wizard = CharacterBehaviour.FindCharacterBehaviourFromCharacter(RunningGame.World.Heroes[(int)CareerType.Wizard])!;
+        game.Run.Tap(UI_MainCanvas.SceneCamera!.WorldToScreenPoint(wizard.Place.Position + Vector3.UnitY / 2).AsVector2());
+        game.Until(() => steps[^1] == "60_changing_target_instructions");
     }
 
     [Theory]
