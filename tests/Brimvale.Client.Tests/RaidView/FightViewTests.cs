@@ -121,6 +121,22 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_falls_over_a_fallen_friend_comes_to_lie_beside_him()
+    {
+        var (first, second) = (RunningGame.World.Heroes[0], RunningGame.World.Heroes[1]);
+        foreach (var hero in (Character[])[first, second])
+        {
+            hero.CheatKillCharacter(Monsters[0]);
+            game.Run.Step(2);
+        }
+        var bed = ViewOf(first).Place.Position;
+        ViewOf(second).Place.Position = bed;
+        game.Run.Run(1.5f);
+        Assert.Equal(bed, ViewOf(first).Place.Position);
+        Assert.InRange(Vector3.Distance(bed, ViewOf(second).Place.Position), 1, 1.5f);
+    }
+
+    [Fact]
     public void A_fallen_hero_gets_up_after_the_fight_and_stays_up_and_the_monsters_leave_nothing_behind()
     {
         var hero = Me.myCharacterBehaviour!;

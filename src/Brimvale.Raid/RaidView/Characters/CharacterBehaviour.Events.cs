@@ -84,6 +84,7 @@ public sealed partial class CharacterBehaviour
     void OnDied(Character character)
     {
         SetAnimatorTrigger(Parameter.Death);
+        FellAt ??= Time.Now;
         // A blow on the dead announces their death again.
         if (character.IsTeamHero || disappearance is not null) return;
         if (character.isBoss)
@@ -97,6 +98,7 @@ public sealed partial class CharacterBehaviour
 
     void OnResurrected()
     {
+        FellAt = null;
         // Asked for in every frame of being dead, and would fell the hero again.
         ResetAnimatorTrigger(Parameter.Death);
         SetAndResetAnimatorTrigger(Parameter.Resurrect);
@@ -104,6 +106,7 @@ public sealed partial class CharacterBehaviour
 
     void OnPodiumDisplayed()
     {
+        FellAt = null;
         SetGait(0);
         ResetAnimatorTrigger(Parameter.Death);
         animator?.SetBool(Parameter.Stunned, false);

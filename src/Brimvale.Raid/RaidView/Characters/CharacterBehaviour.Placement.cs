@@ -22,6 +22,9 @@ public sealed partial class CharacterBehaviour
     public Vector3 TruePlace { get; private set; }
     public Vector3 Aside { get; set; }
 
+    /// <summary>null: it stands.</summary>
+    public float? FellAt { get; private set; }
+
     static GameScheduler Scheduler => SingletonBVAPI.API.gameScheduler;
 
     protected override void Step()

@@ -17,13 +17,16 @@ public sealed class ElbowRoom : Component
     const float DepthCounts = 0.6f;
     /// <summary>Beside what the hero and its target need in order not to cover each other.</summary>
     const float RoomForLeads = 1.25f;
+    /// <summary>Metres between the middles of two heroes who lie.</summary>
+    const float RoomToLie = 1.2f;
 
     protected override void LateStep()
     {
         var views = CharacterBehaviour.characterBehaviourList;
         bool fighting = SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         for (int i = 0; i < views.Count; i++)
-            if (!fighting) views[i].Aside -= Limited(views[i].Aside, FastestStanding * Time.Delta);
+            if (views[i] is { FellAt: not null, myCharacter.IsTeamHero: true }) LieApart(views[i]);
+            else if (!fighting) views[i].Aside -= Limited(views[i].Aside, FastestStanding * Time.Delta);
             else if (Stands(views[i])) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
     }
 
@@ -33,6 +36,21 @@ public sealed class ElbowRoom : Component
         var aside = Vector3.Zero;
         for (int i = 0; i < 10; i++) aside = Eased(view, place, aside, 1 / Push);
         return aside;
+    }
+
+    /// <summary>Who falls over another rolls off him.</summary>
+    static void LieApart(CharacterBehaviour view)
+    {
+        foreach (var other in CharacterBehaviour.characterBehaviourList)
+        {
+            if (other == view || other.myCharacter is not { IsTeamHero: true } || !(other.FellAt <= view.FellAt)) continue;
+            var way = (view.Place.Position - other.Place.Position).ToXZ();
+            float apart = way.Length(), step = Math.Min(RoomToLie - apart, Fastest * Time.Delta);
+            if (step <= 0) continue;
+            way = (apart > 0.01f ? way / apart : other.Place.Right) * step;
+            view.Aside += way;
+            view.Place.Position += way;
+        }
     }
 
     static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
