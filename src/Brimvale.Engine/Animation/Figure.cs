@@ -80,6 +80,24 @@ public sealed class Figure : Component
     /// <summary>Where in the world a socket is in the pose applied last. A kind without that socket has it in its chest.</summary>
     public Vector3 At(Socket socket) => Vector3.Transform(FrameOf(socket).Translation, Placement);
 
+    /// <summary>The room that its kind's body takes in the pose applied last, standing at the origin.</summary>
+    public Bounds Measure()
+    {
+        var room = Bounds.Empty;
+        foreach (ref readonly var vertex in Kind.Body!.Light.Vertices.AsSpan())
+        {
+            var (first, second, share) = vertex.Binding;
+            room = room.Including(Vector3.Lerp(Moved(vertex.Position, first), Moved(vertex.Position, second), share));
+        }
+        return room;
+
+        Vector3 Moved(Vector3 point, int bone)
+        {
+            var from = new Vector4(point, 1);
+            return new(Vector4.Dot(skin[bone * 3], from), Vector4.Dot(skin[bone * 3 + 1], from), Vector4.Dot(skin[bone * 3 + 2], from));
+        }
+    }
+
     /// <summary>A child node that follows the socket, for rigid things and for effects.</summary>
     public SceneNode NodeAt(Socket socket)
     {

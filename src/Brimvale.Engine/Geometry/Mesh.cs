@@ -85,6 +85,10 @@ struct PackedVertex(in Vertex vertex)
         ? Pack(new(Vector3.SquareRoot(vertex.Lamplight) / 2, 0))
         : vertex.BoneA | (uint)vertex.BoneB << 8 | (uint)Color.ToByte(vertex.WeightB) << 16 | (uint)vertex.Dye << 24;
 
+    /// <summary>A figure's vertex hangs on two bones; the share is the second one's.</summary>
+    public readonly (int First, int Second, float Share) Binding =>
+        ((byte)BindingOrLamplight, (byte)(BindingOrLamplight >> 8), (byte)(BindingOrLamplight >> 16) / 255f);
+
     /// <summary>Four shares from 0 to 1 as four bytes.</summary>
     public static uint Pack(Vector4 shares)
     {

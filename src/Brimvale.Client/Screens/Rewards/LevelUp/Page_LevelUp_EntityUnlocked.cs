@@ -3,6 +3,7 @@ using Brimvale.Art.Figures;
 using Brimvale.Art.Sounds;
 using Brimvale.Content.Authoring;
 using Brimvale.Engine.Animation;
+using Brimvale.Engine.Geometry;
 
 namespace BV.UI;
 
@@ -10,6 +11,7 @@ namespace BV.UI;
 public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
 {
     const float Height = 260, CardScale = 2.6f;
+    static readonly Vector2 PlaceSize = new(900, 800);
 
     readonly string? figure;
     readonly RectNode place = new();
@@ -36,7 +38,7 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
     Page_LevelUp_EntityUnlocked(Ramp color, string kind, string name, Color nameColor, string description) : base(color) => this.With(
         Entering(new Image(Frames.Ribbon(Theme.Danger)), 0).Centered(Point.Center, 0, 740, 980, 116)
             .With(new Label($"New {kind} unlocked!", Texts.Title).Fill(90, 0, 90, 8)),
-        Entering(place, 0.15f, fromScale: 0.3f).Centered(Point.Center, 0, Height, 900, 800),
+        Entering(place, 0.15f, fromScale: 0.3f).Centered(Point.Center, 0, Height, PlaceSize.X, PlaceSize.Y),
         Entering(new Label(name, Texts.Display.Colored(nameColor)), 0.45f).Centered(Point.Center, 0, -250, 1000, 120),
         Entering(new Column { Padding = new(Gap.Group) }, 0.6f).Centered(Point.Center, 0, -440, 920, 220).On(Frames.Plate)
             .With(Kit.Paragraph(description, Texts.Body)));
@@ -67,12 +69,33 @@ public sealed class Page_LevelUp_EntityUnlocked : Page_LevelUp
             figure.Apply(clip.Sample(age % clip.Seconds));
         }
 
+        /// <summary>What he swings while he shows off is seen whole.</summary>
+        static Bounds RoomFor(FigureKind kind)
+        {
+            const int Stills = 24;
+            var (model, clip, room) = (new Figure(kind), kind.Clips[Entrance], Bounds.Empty);
+            for (var still = 0; still < Stills; still++)
+            {
+                model.Apply(clip.Sample(clip.Seconds * still / Stills));
+                var taken = model.Measure();
+                // He stands in the middle, whatever he holds aside.
+                room = room.Including(taken.Min).Including(taken.Max).Including(taken.Min with { X = -taken.Min.X })
+                    .Including(taken.Max with { X = -taken.Max.X });
+            }
+            return room;
+        }
+
         IEnumerator Arrive()
         {
-            var sculpting = Workers.Run(() => MonsterShelf.Kind(name));
+            var sculpting = Workers.Run(() =>
+            {
+                var kind = MonsterShelf.Kind(name);
+                return (kind, RoomFor(kind));
+            });
             yield return sculpting;
-            var kind = sculpting.Result;
-            var stage = new Diorama(new(0, kind.Height * 0.52f, 0), kind.Height * 1.45f, pitch: 8);
+            var (kind, room) = sculpting.Result;
+            var height = MathF.Max(room.Size.Y, room.Size.X * PlaceSize.Y / PlaceSize.X);
+            var stage = new Diorama(new(0, room.Center.Y, 0), height * 1.12f, pitch: 8);
             figure = stage.Stand(Figure.Create(kind), Vector3.Zero);
             arrived = Time.Now;
             var view = stage.Inked();
