@@ -28,7 +28,7 @@ public static partial class PopupManager
     public static void RemoveFromStack(PopupBaseWindow window)
     {
         if (!IsPlaying || window is UI_Blocker) return;
-        if (window.Exists() && Top != window) EngineLog.Warning($"Removing window {window.Node.Name} that is not on top of the stack");
+        if (window.Exists() && Top != window) EngineLog.Info($"Removing window {window.Node.Name} that is not on top of the stack");
         int index = Stack.IndexOf(window);
 
         // Only a pop-up above the one that leaves can keep the blocker.

@@ -63,7 +63,7 @@ public sealed class CombatAreaRaidNode : RaidNode<CombatAreaRaidNodeParams>, ICo
         if (!spawned)
         {
             // Later waves of an arena always come this way, and so the log tells one from the next.
-            DebugLogWarning("CombatAreaRaidNode.OnStart() combat area was not initialized.");
+            DebugLog("CombatAreaRaidNode.OnStart() combat area was not initialized.");
             Spawn();
         }
         api.Events.allEnemiesDied.AddListener(() => StartCustomRoutine(EndAfterDelay()), this);
