@@ -274,6 +274,14 @@ public sealed class HudTests : IDisposable
         Assert.Equal(1, bar.rectTransform.Opacity);
         var markers = Find.All<UI_QTEButton>();
         Assert.Equal([901, 902], markers.Select(marker => marker.QTEID));
+        // What explains them hangs on the first, and yet does not move with it.
+        var hint = Find.All<Label>().Single(label => label.Text.StartsWith("Click it before", StringComparison.Ordinal));
+        var places = Enumerable.Range(0, 8).Select(_ =>
+        {
+            game.Run.Step();
+            return Vector2.Round(hint.ScreenRect.Center);
+        });
+        Assert.Single(places.Distinct());
 
         game.Tap(markers[0].rectTransform);
         Assert.Empty(aims);

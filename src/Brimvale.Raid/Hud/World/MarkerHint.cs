@@ -8,6 +8,9 @@ sealed class MarkerHint : HudWidget
     readonly Column balloon = Kit.Balloon("Click it before the ring runs out. Spells love an encore!");
     readonly Floater floater = new(FloaterRank.Fixed);
 
+    /// <summary>It hangs on its marker, and so is placed once the <see cref="Clearance"/>, the elder of the two, has moved that.</summary>
+    protected override LateOrder LateOrder => LateOrder.Arranging;
+
     public static void AddTo(RectNode marker) =>
         marker.Add(new Canvas { SortingLayer = CanvasLayer.Popups, IgnoresLayout = true }.Sized(0, 0)).Attach<MarkerHint>();
 
@@ -21,12 +24,13 @@ sealed class MarkerHint : HudWidget
         rectTransform.FadeTo(1, FadeSeconds).Then(() => rectTransform.FadeTo(0, FadeSeconds).After(SecondsToRead).Then(Node.Destroy));
     }
 
-    protected override void LateStep()
+    protected override void Step()
     {
         var wide = WindowShape.IsWide;
         var window = UI_MainCanvas.screenSize;
         // A wide window has the boss's face below the plate, a narrow one the target's badges at its right end.
         floater.Wish = new(window.X * (wide ? 0.25f : 0.365f), window.Y - UI_PlayerPanel.TopHeight(wide) - balloon.Size.Y / 2);
-        rectTransform.Position = floater.Wish * UI_MainCanvas.scaleFactor;
     }
+
+    protected override void LateStep() => rectTransform.Position = floater.Wish * UI_MainCanvas.scaleFactor;
 }
