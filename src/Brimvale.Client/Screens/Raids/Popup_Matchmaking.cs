@@ -13,7 +13,8 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
 
     readonly Image medal = new Image(Mounts.Medallion(Theme.Plain)).Sized(Side.Large, Side.Large), raidIcon = new();
     readonly Image flash = new(Mounts.Glow) { Additive = true, Tint = Theme.Sun, Opacity = 0 };
-    readonly Label raidName = new("", Texts.LargeTitle), progressText = Kit.Paragraph("", Texts.SmallTitle.Colored(Theme.Cream));
+    readonly Label raidName = new("", Texts.LargeTitle), gateName = new("", Texts.Heading.Colored(Theme.Sun));
+    readonly Label progressText = Kit.Paragraph("", Texts.SmallTitle.Colored(Theme.Cream));
     readonly Button cancelButton;
     Routine? fsm;
     MatchmakingJob? search;
@@ -24,7 +25,7 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         closeOnBackButton = false;
         cancelButton = Kit.Button("Cancel", Theme.Plain, OnCancel);
         var plate = new Column(Gap.Usual) { Padding = new(Gap.Group, Side.Large / 2 + Gap.Group, Gap.Group, Gap.Group), Fit = Fit.Height }
-            .Sized(900, 0).On(Frames.Plate).With(raidName, Kit.Marchers(Side.Usual), progressText, cancelButton);
+            .Sized(900, 0).On(Frames.Plate).With(raidName, gateName, Kit.Marchers(Side.Usual), progressText, cancelButton);
         Mount(plate.Fitted(Point.Center)).With(new RectNode { IgnoresLayout = true }.Centered(Point.Top, 0, 0, Side.Large, Side.Large).With(
             Kit.Halo(Theme.Sun, 900).Centered(Point.Center, 0, 0, 900, 900),
             medal.Fill().With(raidIcon.Fill(Gap.Group + Gap.Tight)),
@@ -46,7 +47,9 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         {
             raidIcon.Picture = Icons.Get(counter.iconPath);
             raidName.Text = counter.counterName;
-            EngineLog.Guard(() => ArenaScenes.PrepareFor(counter.raidGates[p.RaidGateID], catalogue));
+            var gate = counter.raidGates[p.RaidGateID];
+            gateName.Text = gate.raidGateFullName ?? "";
+            EngineLog.Guard(() => ArenaScenes.PrepareFor(gate, catalogue));
         }
         cancelButton.Active = ableToCancel;
         progressText.Text = progressTextWhenSearching;
