@@ -9,6 +9,7 @@ public static class SocialTexts
 {
     extension(Friend friend)
     {
+        public string ShownName => RichText.Neutralise(friend.Name ?? "");
         public string ShownDetails => RichText.Neutralise(friend.Details ?? "");
     }
 

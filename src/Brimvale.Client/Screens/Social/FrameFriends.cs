@@ -70,7 +70,7 @@ public sealed class FrameFriends : RectNode
         var isOnline = friend.Status == FriendStatus.Online;
         var name = friend.GetColoredDisplayName() + (isRemoved ? " Remove By Friend" : "");
         return Person(name, isOnline ? friend.ShownDetails : "Offline", isOnline && !isRemoved,
-            Kit.IconButton("close", Theme.Danger, () => RemoveFriend(friend.UserId!), size: ButtonSize.Small));
+            Kit.IconButton("close", Theme.Danger, () => RemoveFriend(friend.UserId!, friend.ShownName), size: ButtonSize.Small));
     }
 
     RectNode CreateInviteUI(Friend inviting) => Person(inviting.GetColoredDisplayName(), "would like to be your friend.", isOnline: true,
@@ -91,11 +91,12 @@ public sealed class FrameFriends : RectNode
         accept ? $"AcceptInviteCoroutine: {invitingUserId} success" : $"Invite {invitingUserId} declined",
         accept ? $"AcceptInviteCoroutine: {invitingUserId} failure" : "Invite couldn't be declined");
 
-    void RemoveFriend(string friendUserId)
+    void RemoveFriend(string friendUserId, string shownName)
     {
         if (popup.Exists()) return;
         popup = Popup_PromptMessage.Ask(
-            "friends", "Are you sure?", "Are you sure you want to remove this player from your friend list?",
+            "friends", "Are you sure?",
+            $"<b>{shownName}</b>\nAre you sure you want to remove this player from your friend list?",
             onOk: () => Wish(
                 () => Online.Friends.RemoveFriend(friendUserId), "Friend successfully removed", "Friend couldn't be removed"),
             dangerous: true);

@@ -70,7 +70,8 @@ public sealed class FrameRaidGroup : RectNode
 
     public void KickPlayer(string userID) => Popup_PromptMessage.Ask(
         "boots", "Kick this player?",
-        "Do you really want to kick this player from your group? He won't be able to join back for some time.",
+        $"<b>{Groups.GetCurrentRaidGroup()?.ExtractRaidMemberCustom(userID)?.ShownName}</b>\n"
+            + "Do you really want to kick this player from your group? He won't be able to join back for some time.",
         onOk: () => Wish(() => Groups.KickMember(userID), "Kicking ok", "Kick error"), dangerous: true);
 
     public void ChooseRaid(RaidGroup raidGroup)
