@@ -45,8 +45,10 @@ public sealed class FrameFriends : RectNode
         var invitations = Online.Friends.GetInviteList();
         inviteList.Active = friendsHeading.Active = invitations.Count > 0;
         invites.Show(invitations, CreateInviteUI, empty: "");
-        friends.Show(Online.Friends.GetFriendsList(), CreateFriendUI, empty: hasInvited
-            ? "Your invitation is with your friend. Once he accepts it, he stands here."
+        friends.Show(Online.Friends.GetFriendsList(), CreateFriendUI, empty:
+            OwnServer.IsPlayedOn ? OwnServer.Solitude
+            // Nobody tells him of a refusal.
+            : hasInvited ? "Whoever accepts your invitation stands here."
             : "No friends here yet. Give them your Drovik ID, or add theirs.");
     }
 

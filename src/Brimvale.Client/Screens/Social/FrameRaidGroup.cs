@@ -14,7 +14,9 @@ public sealed class FrameRaidGroup : RectNode
     readonly Column groupListContent = new(Gap.Usual);
     readonly CareerFigures figures = new();
     readonly Button createButton;
-    readonly RectNode nothing = Kit.Nothing("friends", "Nobody is gathering a group. Create one, and your friends can join.");
+    readonly RectNode nothing = Kit.Nothing("friends", OwnServer.IsPlayedOn
+        ? OwnServer.Solitude
+        : "Nobody is gathering a group. Create one, and your friends can join.");
     readonly RectNode bans = new Column(Gap.Usual);
     readonly List<RaidGroupUI> panels = [];
 

@@ -45,7 +45,8 @@ public sealed partial class RaidGroupUI : Column
         hostButtons.Active = IsLed;
         var start = IsLed ? StartNow() : default;
         if (IsLed) ShowStart(start);
-        hint.Text = (IsOwn ? start.Advice : HowToJoin()) ?? "";
+        var isAlone = IsOwn && OwnServer.IsPlayedOn && raidGroup.Members.Count < 2;
+        hint.Text = (isAlone ? OwnServer.Solitude : IsOwn ? start.Advice : HowToJoin()) ?? "";
         hint.Active = hint.Text != "";
         ExpandOrCollapse(Expanded || IsOwn);
     }
