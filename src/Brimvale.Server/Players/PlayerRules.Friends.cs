@@ -1,3 +1,5 @@
+using Veltrane.Plugins.Friends.Dto;
+
 namespace Brimvale.Server.Players;
 
 /// <summary>What a player's row says of another: whether he has invited him, or was refused and may not ask again yet.</summary>
@@ -11,7 +13,7 @@ public sealed record Standing(string? OwnName, Tie Tie, bool AcceptsInvitations,
 
 public sealed partial class PlayerRules
 {
-    public const int MaxFriends = 100, MaxInvitations = 50, MaxRefused = 4 * MaxInvitations;
+    public const int MaxFriends = Friend.MostOfOne, MaxInvitations = 50, MaxRefused = 4 * MaxInvitations;
 
     /// <summary>Who was refused cannot ask again for so long. He can be asked.</summary>
     public static readonly TimeSpan RefusalHolds = TimeSpan.FromDays(1);

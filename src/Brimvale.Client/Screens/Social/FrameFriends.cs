@@ -124,14 +124,15 @@ public sealed class FrameFriends : RectNode
         var friendId = string.Concat(asking.FriendIdInputField.Text.Where(letter => !char.IsWhiteSpace(letter))).ToLowerInvariant();
         if (friendId == "")
         {
-            TellThatNobodyWasFound(friendId, FriendsErrorCode.FriendArgMustNotBeNull);
+            TellWhyNot(friendId, FriendsErrorCode.FriendArgMustNotBeNull, then: asking.FriendIdInputField.BeginEditing);
             return;
         }
         asking.okButton.Dimmed();
         SocialWish.Ask(() => Online.Friends.InviteFriend(friendId).Watched(), answer =>
         {
             if (asking.Exists()) asking.Close();
-            if (answer is not { IsSuccessful: true, Result: FriendsErrorCode.Success }) TellThatNobodyWasFound(friendId, answer.Result);
+            var code = answer.IsSuccessful ? answer.Result : FriendsErrorCode.Undef;
+            if (code != FriendsErrorCode.Success) TellWhyNot(friendId, code);
             // Perhaps only since this moment: two invites that cross make friends.
             else if (Online.Friends.ContainsFriendWithId(friendId))
                 Popup_PromptMessage.Tell("friends", "Friends already!", "You are friends already. No invite is needed.");
@@ -146,12 +147,18 @@ public sealed class FrameFriends : RectNode
         });
     }
 
-    static void TellThatNobodyWasFound(string friendId, FriendsErrorCode why) => Popup_PromptMessage.Tell(
-        "unknown", "Sorry!", $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)})."
-            + why switch
-            {
-                FriendsErrorCode.YouCannotInviteYourselfAsFriend => " It is your own.",
-                FriendsErrorCode.FriendAcceptFlagError => " Its player takes no invites at the moment.",
-                _ => "",
-            });
+    static void TellWhyNot(string friendId, FriendsErrorCode why, Action? then = null)
+    {
+        var notFound = $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)}).";
+        Popup_PromptMessage.Tell("unknown", "Sorry!", why switch
+        {
+            FriendsErrorCode.FriendArgMustNotBeNull => $"{notFound} There is nothing in the field yet.",
+            FriendsErrorCode.YouCannotInviteYourselfAsFriend => $"{notFound} It is your own.",
+            FriendsErrorCode.FriendDoesNotExist => OwnServer.IsPlayedOn ? $"{notFound}\n\n{OwnServer.Solitude}" : notFound,
+            FriendsErrorCode.FriendAcceptFlagError when Online.Friends.GetFriendsList().Count >= Friend.MostOfOne =>
+                $"You have {Friend.MostOfOne} friends, and there is no room for another.",
+            FriendsErrorCode.FriendAcceptFlagError => "This player takes no invites at the moment.",
+            _ => $"{notFound} Please try again.",
+        }, then);
+    }
 }

@@ -23,6 +23,9 @@ public enum FriendsErrorCode
 
 public sealed partial class Friend : IRecord<Friend>
 {
+    /// <summary>So many can one player have.</summary>
+    public const int MostOfOne = 100;
+
     public string? UserId;
     /// <summary>What the friend is doing, in the friend's own words.</summary>
     public string? Details;
