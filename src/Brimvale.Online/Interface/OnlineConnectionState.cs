@@ -29,6 +29,9 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
     public int delayBeforeSecondWarning { get; set; } = 5000;
     public int delayBeforeRetryLogin { get; set; } = 7000;
 
+    /// <summary>No call is under way in a raid, whose host speaks all the time.</summary>
+    public bool RaidIsSilent { get; set; }
+
     /// <summary>How visible the sign of a slow connection is: it flashes, and faster before the end.</summary>
     public float WarningOpacity { get; private set; }
 
@@ -84,7 +87,8 @@ public sealed class OnlineConnectionState : Singleton<OnlineConnectionState>
         // Before the ages: after a stall of our own, a call that was answered meanwhile is no lost connection.
         runningTasks.RemoveAll(static watched => watched.Task.IsCompleted);
         var age = runningTasks is [var oldest, ..] ? (float)Time.Clock.GetElapsedTime(oldest.Since).TotalMilliseconds : 0;
-        WarningOpacity = Panel != ConnectionPanel.None || age < delayBeforeFirstWarning || age >= delayBeforeRetryLogin ? 0
+        WarningOpacity = Panel != ConnectionPanel.None || age >= delayBeforeRetryLogin ? 0
+            : age < delayBeforeFirstWarning ? RaidIsSilent ? 1 : 0
             : age < delayBeforeSecondWarning ? Flash(delayBeforeFirstWarning, delayBeforeSecondWarning, FirstWarningFlashSpeed)
             : Flash(delayBeforeSecondWarning, delayBeforeRetryLogin, SecondWarningFlashSpeed);
         if (age < delayBeforeRetryLogin) return;

@@ -1,3 +1,4 @@
+using BV.UI;
 using KYR.Online;
 
 namespace BV;
@@ -87,7 +88,12 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
         IEnumerator Return()
         {
             yield return null;
-            if (OnlineConnectionState.HasLastWord) yield break;
+            if (OnlineConnectionState.HasLastWord)
+            {
+                // The raid's world is cleared: behind the watchdog's panel it would fall apart.
+                LoadingScreen.Instance?.ShowInstantly(true);
+                yield break;
+            }
             // Whoever comes back this way has seen why.
             UnfinishedRaid.End();
             if (GameplayClient.Instance?.Trouble is { } trouble) StartupNotices.Add(trouble.Title, trouble.Text);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using KYR.Online;
 
 namespace BV.Gameplay;
 
@@ -10,6 +11,10 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
 {
     /// <summary>The server waits a minute for slow players before its first tick; from then on it sends one in every step.</summary>
     const float SecondsUntilFirstTick = 90, SecondsBetweenTicks = 15;
+
+    /// <summary>From then on the picture stands still, and the player should know why.</summary>
+    const float SecondsUntilSilence = 1.5f;
+
     const int MostWaitingTicks = 4096;
 
     readonly Dictionary<MyMsgType, Action<GameplayMessage>> handlers = [];
@@ -94,6 +99,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
         if (tickDue is not null && World.RaidFinished) tickDue = float.PositiveInfinity;
         // The tutorial's raid waits for its player, however long he reads.
         if (BVObjectScheduler.Instance is { AutoUpdate: false }) tickDue += Time.Delta;
+        OnlineConnectionState.Instance?.RaidIsSilent = Time.Now > tickDue - SecondsBetweenTicks + SecondsUntilSilence;
         if (Time.Now > tickDue) Abandon(RaidTrouble.ConnectionLost);
     }
 

@@ -15,7 +15,7 @@ public sealed class UI_PreparationPhasePanel_Timer : HudWidget
 
     public void Init(float preparationPhaseDelay)
     {
-        countdown = new(Time.Now, preparationPhaseDelay);
+        countdown = new(ViewTime, preparationPhaseDelay);
         SetTimerWhite();
         SetRemainingTime(Math.Max(0, (int)preparationPhaseDelay));
     }
@@ -28,7 +28,7 @@ public sealed class UI_PreparationPhasePanel_Timer : HudWidget
 
     protected override void Step()
     {
-        int seconds = (int)MathF.Ceiling(countdown.SecondsLeft(Time.Now));
+        int seconds = (int)MathF.Ceiling(countdown.SecondsLeft(ViewTime));
         if (seconds >= shown) return;
         SetRemainingTime(seconds);
         if (seconds is > 0 and <= TickingSeconds && IsPreparing) GameAudio.Play(MenuSounds.Tick);
