@@ -1,4 +1,6 @@
 using BV.UI;
+using KYR.Online;
+using Veltrane.Plugins.GameSession;
 
 namespace BV;
 
@@ -70,6 +72,23 @@ public sealed partial class GameSchedulerView
         catch (Exception failure)
         {
             GiveUp(RaidTrouble.Broken, failure);
+        }
+        yield return NameTheLate();
+    }
+
+    /// <summary>The raid begins when the slowest machine has loaded it, and the curtain stays down until then.</summary>
+    IEnumerator NameTheLate()
+    {
+        const float SecondsBetweenLooks = 0.5f;
+        while (!World.RaidStarted)
+        {
+            var loading = (OnlineServicesInterface.Exists ? OnlineServicesInterface.Instance.Matchmaking.Company?.ConnectedPlayers : null)
+                ?.Where(player => player.Status == PlayerStatus.Connected).Select(player => player.UserId).ToHashSet();
+            var late = World.Heroes.Where(hero =>
+                    hero.characterID != World.playerCharacterID && hero.GetDrovikID() is { } player && loading?.Contains(player) == true)
+                .Select(hero => RichText.Neutralise(hero.DisplayName)).ToList();
+            if (late.Count > 0) LoadingScreen.SafeOverrideProgressText($"Waiting for {string.Join(" and ", late)}...");
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
 

@@ -91,7 +91,11 @@ public sealed partial class RaidHost
         else if (type is MyMsgType.PlayerReady or MyMsgType.CharacterChangingTarget or MyMsgType.CastingSpell
             or MyMsgType.InteractionWithQTE or MyMsgType.CharacterSimpleCommand or MyMsgType.Error)
         {
-            player.IsReady |= type == MyMsgType.PlayerReady && IsWaiting;
+            if (type == MyMsgType.PlayerReady && IsWaiting && !player.IsReady)
+            {
+                player.IsReady = true;
+                outlet.Announce(place, PlayerStatus.Ready);
+            }
             Feed(player, type, body);
         }
     });
