@@ -94,7 +94,7 @@ public sealed partial class PlayerRules
     ChestInstance GiveChest(int chestID, int level, int regionID, int counterID, int gateID)
     {
         if (!IsChest(chestID)) throw new ClientException("There is no such chest.");
-        if (Bag.GetNbChests() == Inventory.chestSlots) throw new ClientException("Every chest slot is taken.");
+        if (Bag.IsFullOfChests) throw new ClientException("Every chest slot is taken.");
         var chest = new ChestInstance
         {
             chestDataID = chestID, chestLevel = level, fromRegionID = regionID, fromCounterID = counterID, fromGateID = gateID,

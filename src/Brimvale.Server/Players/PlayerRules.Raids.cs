@@ -76,7 +76,7 @@ public sealed partial class PlayerRules
     {
         var career = ticket.Career;
         var (region, counter, gate) = ticket.Gate;
-        if (data.Catalogue.SafeGet(victory.ChestID) is ChestData && Bag.GetNbChests() < Inventory.chestSlots)
+        if (data.Catalogue.SafeGet(victory.ChestID) is ChestData && !Bag.IsFullOfChests)
             GiveChest(victory.ChestID, Hero.GetCareerRank(career), region, counter, gate);
         Hero.GainGlobalXP(victory.GlobalXP, data.Levels);
         Hero.GainCareerXP(career, victory.CareerXP, data);

@@ -120,6 +120,23 @@ public sealed class TavernTests
         }
     }
 
+    [Fact]
+    public void Who_has_no_room_for_another_chest_is_told_by_his_group_and_in_time_to_open_one()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        using var leader = Enter("Odalys", CareerType.Cook);
+        Stepping.Await(() => leader.Friends.InviteFriend(Online.GetUserId()!));
+        game.Until(() => Online.Friends.GetInviteList().Count == 1);
+        Stepping.Await(() => Online.Friends.AnswerFriendInvitation(leader.Id, accept: true));
+        Stepping.Await(leader.Groups.CreateGroup);
+        game.Tap("BottomBar_Slot_Friends");
+        game.Tap("Open group", "Join", "Open one", "Chest 1", "Open");
+        game.Finish<Screen_ChestOpening>("Continue");
+        game.Tap("BottomBar_Slot_Friends");
+        game.Until(() => !Reach.Named("Open one").Any());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Far above the first gate, so that no luck decides who wins there.</summary>
     static NamedPlayer Strong(string name, CareerType career) =>
         new(name, career, bot => bot.Grow(levels: 10, NamedPlayer.DeveloperKey));

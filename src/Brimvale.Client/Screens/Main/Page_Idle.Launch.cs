@@ -27,7 +27,7 @@ public sealed partial class Page_Idle
                 leaving, LeaveGroupPrompt.Title, "Careful! If you start this raid you will leave you group.");
             if (!leaving.Result) yield break;
         }
-        if (Hero.Inventory.GetNbChests() == Inventory.chestSlots)
+        if (Hero.Inventory.IsFullOfChests)
         {
             var accepted = false;
             var warning = Popup_PromptMessage.Ask(

@@ -46,6 +46,11 @@ public sealed partial class Page_Idle : Page
         worldMap.FadeTo(0, MapFadeSeconds).InRealTime().Then(() => worldMapMask.Active = false);
     }
 
+    public void ShowChests()
+    {
+        if (!chestPanel.Active) SwapChestpanel();
+    }
+
     void SwapChestpanel()
     {
         chestPanel.Active = !chestPanel.Active;

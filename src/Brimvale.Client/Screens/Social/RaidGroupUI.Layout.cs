@@ -16,6 +16,12 @@ public sealed partial class RaidGroupUI
     readonly List<RectNode> inRaidIndicators = [];
     readonly Row hostButtons = new(Gap.Usual);
     readonly Label hint = Kit.Paragraph("", Texts.PaperBody);
+
+    /// <summary>Whoever sets out alone is asked; a member is taken along by his leader's start, and so must know before.</summary>
+    readonly RectNode chestWarning = new Row(Gap.Usual).With(
+        Widgets.Icon("chest-wood", Side.Small),
+        Kit.Paragraph("All your chest slots are full! The raid will bring you none.", Texts.PaperBody, Align.Left).Stretched(),
+        Kit.Button("Open one", Theme.Play, ShowChests));
     Start? shownStart;
 
     void BuildLayout()
@@ -32,12 +38,19 @@ public sealed partial class RaidGroupUI
         this.With(
             notice.With(Header(raidIcon, noticeTitle, noticeRaid, Fittings.Board(Theme.Paper)).With(jobs)),
             body.With(new Column(Gap.Usual) { Padding = new(62, 50, 62, 62) }.On(Frames.Parchment).With(
-                Header(openRaidIcon, openTitle, openRaid, ground: null), hint, members, hostButtons)));
+                Header(openRaidIcon, openTitle, openRaid, ground: null), hint, chestWarning, members, hostButtons)));
         hostButtons.With(
             Kit.IconButton("close", Theme.Danger, parentFrameRaidGroup.LeaveGroup, "Discard", ButtonSize.Large),
             Kit.IconButton(
                 "region-tanglewood", Theme.Plain, () => parentFrameRaidGroup.ChooseRaid(RaidGroup), "Choose raid", ButtonSize.Large),
             startPlace);
+    }
+
+    static void ShowChests()
+    {
+        var home = PagesLayout.Instance!.GetPageOfType<Page_Idle>()!;
+        PagesLayout.Instance.GoToPage(home.Name);
+        home.ShowChests();
     }
 
     /// <summary>All of it opens or closes the group.</summary>

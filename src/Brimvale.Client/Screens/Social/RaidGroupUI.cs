@@ -48,6 +48,7 @@ public sealed partial class RaidGroupUI : Column
         var isAlone = IsOwn && OwnServer.IsPlayedOn && raidGroup.Members.Count < 2;
         hint.Text = (isAlone ? OwnServer.Solitude : IsOwn ? start.Advice : HowToJoin()) ?? "";
         hint.Active = hint.Text != "";
+        chestWarning.Active = IsOwn && BVCharacterController.Hero.Inventory.IsFullOfChests;
         ExpandOrCollapse(Expanded || IsOwn);
     }
 

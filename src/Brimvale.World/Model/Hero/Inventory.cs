@@ -29,6 +29,9 @@ public sealed partial class Inventory
     public void RemoveChest(int chestIndex) => Chests[chestIndex] = null;
     public int GetNbChests() => Chests.Count(chest => chest is not null);
 
+    /// <summary>The next chest that he wins is lost.</summary>
+    public bool IsFullOfChests => GetNbChests() == chestSlots;
+
     /// <summary>Puts the chest into the first empty slot. False: there is none, and the chest is lost.</summary>
     public bool GiveChest(ChestInstance chest)
     {

@@ -1,5 +1,7 @@
 using Brimvale.Client.Startup;
 using Brimvale.Engine.Ui;
+using BV.UI;
+using KYR;
 using KYR.Online;
 
 namespace Brimvale.Dev.Gallery.Screens;
@@ -35,6 +37,7 @@ public sealed class SocialWing : Wing
             SkipUntil(() => Online.RaidGroups.IsInGroup());
         }),
         Tavern("raid-groups-member", NamedPlayer.Rich, () => JoinGroupOf(Friend("Odalys", CareerType.Wizard))),
+        Tavern("raid-groups-full-chests", NamedPlayer.ChestsFull, () => JoinGroupOf(Friend("Odalys", CareerType.Cook))),
         Tavern("raid-groups-kicked", NamedPlayer.Rich, () =>
         {
             var leader = Friend("Odalys", CareerType.Wizard);
@@ -72,6 +75,15 @@ public sealed class SocialWing : Wing
         {
             Press("Friends");
             Press("Add");
+        }),
+        Tavern("friends-unknown", NamedPlayer.New, () =>
+        {
+            Press("Friends");
+            Press("Add");
+            SkipUntil(() => PopupManager.Top is Popup_AddFriend { IsOpened: true });
+            ((Popup_AddFriend)PopupManager.Top!).FriendIdInputField.Text = new('7', 32);
+            Press("Ok");
+            SkipUntil(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
         }),
     ];
 
