@@ -23,9 +23,8 @@ public sealed partial class GameSchedulerView
         LoadingScreen.SafeFadeOut();
         Platform.ScreenSaver.IsHeldOff = true;
         chestInstancesBeforeRaid = BVCharacterController.SafeGetCurrentChests();
-        var isOnline = OnlineGameplayClient.Instance is { IsConnected: true };
-        if (isOnline) UnfinishedRaid.Begin();
-        isForFun = !isOnline && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
+        isForFun = OnlineGameplayClient.Instance is not { IsConnected: true }
+            && BVCharacterController.Exists && BVCharacterController.Instance.character is not null;
     }
 
     void OnRaidFailed()

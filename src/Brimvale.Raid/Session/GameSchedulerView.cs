@@ -94,9 +94,7 @@ public sealed partial class GameSchedulerView : Singleton<GameSchedulerView>
                 LoadingScreen.Instance?.ShowInstantly(true);
                 yield break;
             }
-            // Whoever comes back this way has seen why.
-            UnfinishedRaid.End();
-            if (GameplayClient.Instance?.Trouble is { } trouble) StartupNotices.Add(trouble.Title, trouble.Text);
+            UnfinishedRaid.Leave(GameplayClient.Instance?.Trouble);
             OnlineHooks.SoftReloadMetaGame();
         }
     }

@@ -1,34 +1,64 @@
 using KYR.Online;
+using KYR.Online.SyncTime;
 
 namespace BV;
 
 /// <summary>
-/// An online raid that this game has begun and not seen the end of. It is noted on disk, so that a player whose game was closed in its
-/// middle, or lost the server there, learns at his return what became of it.
+/// An online raid that this game has entered and not seen the end of. It is noted on disk, so that a player whose game was closed there,
+/// or lost the server, learns at his return what became of it and of his keys.
 /// </summary>
 public static class UnfinishedRaid
 {
-    public const string Key = "UnfinishedRaid";
-    const int Alone = 1, WithOthers = 2;
+    static readonly SavedJson<Note> Noted = new("UnfinishedRaidNote");
+
+    static RaidTrouble? trouble;
+
+    static UnfinishedRaid() => FrameLoop.Resetting += () => trouble = null;
 
     /// <summary>In the running online raid, or in the last one.</summary>
     public static bool HasCompany => GameSessionProxy.Instance.teamMateList.Count > 1;
 
-    public static void Begin() => Preferences.Store.SetInt(Key, HasCompany ? WithOthers : Alone);
+    static GeneratorInstance Keys =>
+        OnlineServicesInterface.Instance.Generators.GetGeneratorInstance(TokenGeneratorType.BossRaidKey, out _);
+
+    /// <param name="toll">The keys that it has cost him.</param>
+    public static void Begin(int toll) => Noted.Value = new(HasCompany, toll, Keys.state);
 
     public static void End()
     {
-        if (Preferences.Store.HasKey(Key)) Preferences.Store.DeleteKey(Key);
+        if (Noted.Value is not null) Noted.Value = null;
     }
 
-    /// <summary>In the next menu.</summary>
+    /// <param name="why">Null: he has seen for himself why he is out of it.</param>
+    public static void Leave(RaidTrouble? why)
+    {
+        trouble = why;
+        if (why is null) End();
+    }
+
+    /// <summary>In the next menu, where the keys are as the server has them.</summary>
     public static void Tell()
     {
-        var company = Preferences.Store.GetInt(Key);
-        End();
-        if (company == 0) return;
-        StartupNotices.Add("That raid is over for you",
-            "Your game was closed, or lost the server, in the middle of a raid. Nobody can go back into one, and there is no chest for it."
-                + (company == WithOthers ? " If the others fight on, the AI plays your hero." : ""));
+        var note = Noted.Value;
+        var why = trouble;
+        Leave(why: null);
+        if (note is null && why is null) return;
+        var text = why?.Text ?? "Your game was closed, or lost the server, before the raid was over. Nobody can go back into one, "
+            + $"and there is no chest for it.{(note!.HadCompany ? " If the others fight on, the AI plays your hero." : "")}";
+        StartupNotices.Add(why?.Title ?? "That raid is over for you", text + FateOfKeys(note));
     }
+
+    static string FateOfKeys(Note? note)
+    {
+        if (note is not { Toll: > 0, Unpaid: { } unpaid }) return "";
+        // What he would hold by now, had he never paid.
+        GeneratorUpdater.StateUpdate(Keys with { state = unpaid }, ServerTime.Now());
+        var isOne = note.Toll == 1;
+        return Keys.state.Accumulator < unpaid.Accumulator
+            ? $"\n{(isOne ? "Your key is" : "Your keys are")} spent."
+            : $"\nYou have your {(isOne ? "key" : "keys")} back.";
+    }
+
+    /// <param name="Unpaid">His keys as they were before.</param>
+    sealed record Note(bool HadCompany, int Toll, GeneratorStateDTO? Unpaid);
 }

@@ -5,6 +5,7 @@ using BV.UI;
 using KYR.Online;
 using Orleans;
 using Veltrane;
+using Veltrane.Plugins.GameSession;
 
 namespace Brimvale.Client.Tests.Session;
 
@@ -92,6 +93,7 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => Says("Connection with game server lost while connecting to raid."));
         game.Tap("Ok");
         game.UntilMenuIsNew();
+        game.Until(() => Says("You have your key back."));
         Assert.Equal(keys, Keys);
         AssertOnlyReported("Connection with game server lost");
     }
@@ -118,7 +120,6 @@ public sealed class OnlineRaidTests : IDisposable
         var search = his.Play(Packaged.Gates[0]);
         Request(Packaged.Gates[0]);
         game.Until(() => RunningGame.World.RaidStarted && his.Begun.IsCompleted);
-        var mark = Preferences.Store.GetInt(UnfinishedRaid.Key);
 
         his.Quit();
         game.Until(() => Says("Pip has left.") && search.IsCompleted);
@@ -126,13 +127,37 @@ public sealed class OnlineRaidTests : IDisposable
         game.Until(() => Says("Pip</color> (gone)"));
         game.Tap("Next");
         game.UntilMenuIsNew();
-        Assert.False(Preferences.Store.HasKey(UnfinishedRaid.Key));
+        game.Pass(1);
+        Assert.False(Says("That raid is over for you"));
 
-        // As a game finds it that was closed then.
-        Preferences.Store.SetInt(UnfinishedRaid.Key, mark);
+        // As a game finds it that was closed in the middle.
+        UnfinishedRaid.Begin(toll: 0);
         GameLoader.SoftReloadMetaGame();
         game.UntilMenuIsNew();
         game.Until(() => Says("If the others fight on"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_is_gone_before_his_raid_has_loaded_learns_that_the_others_did_not_wait_and_his_key_is_spent()
+    {
+        var keys = Keys;
+        using var mate = Stranger();
+        Stepping.Await(async () =>
+        {
+            await mate.Bot.Grow(levels: 10, NamedPlayer.DeveloperKey);
+            return true;
+        });
+        var search = new BotRaid(mate.Bot).Play(Packaged.KeyGate);
+        Request(Packaged.KeyGate);
+        game.Until(() => OnlineServicesInterface.Instance.Matchmaking.Company?.ConnectedPlayers
+            .Any(player => player.UserId == mate.Id && player.Status == PlayerStatus.Ready) == true);
+        Assert.False(RunningGame.World.RaidStarted);
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        game.Until(() => Says("Your key is spent."));
+        Assert.Equal(keys - 1, Keys);
+        Assert.False(search.IsFaulted);
         Assert.Empty(game.Errors);
     }
 

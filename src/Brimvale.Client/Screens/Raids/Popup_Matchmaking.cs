@@ -92,6 +92,7 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
             yield break;
         }
         EngineLog.Info("Popup_Matchmaking.Fsm.MM -> Success ".InGreen());
+        UnfinishedRaid.Begin(KeysPaidFor(mmParams));
         var matchId = search.MatchInfo.MatchId!;
         EngineLog.Info("Popup_Matchmaking.Fsm. Now start onlineGPClient".InGreen());
         EngineLog.Info(
@@ -99,6 +100,16 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
         // On the client itself: it must not be left half-way if this window goes.
         var client = OnlineGameplayClient.Instance!;
         yield return client.StartRoutine(client.StartClientJob(matchId, OnStartGameplayClientFailed));
+    }
+
+    /// <summary>In a group its leader pays for all.</summary>
+    static int KeysPaidFor(MatchMakingParamsDTO raid)
+    {
+        var online = OnlineServicesInterface.Instance;
+        var isGuest = raid.InRaidGroup && online.RaidGroups.GetRaidGroupById(raid.RaidGroupId)?.UserId != online.GetUserId();
+        return isGuest || SingletonBVAPI.API.objectMapper.SafeGet(raid.RaidCounterID) is not RaidCounter counter
+            ? 0
+            : counter.SafeGetRaidGate(raid.RaidGateID).requiredKeys;
     }
 
     void OnMatchmakingFound()
