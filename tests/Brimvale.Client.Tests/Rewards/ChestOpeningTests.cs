@@ -37,10 +37,34 @@ public sealed class ChestOpeningTests
         OnlineServicesInterface.Instance.InvokeOnDisconnected(DisconnectionReason.CallFailed);
         game.Tap("Try again");
         game.UntilMenuIsNew();
+        TapThrough(game);
         Assert.True(Inventory.SoftCurrency > gold);
         game.Tap("Chests");
         Open(game, slot: 2);
         TapThrough(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_was_in_a_chest_that_a_raid_has_closed_is_shown_in_the_next_menu()
+    {
+        using var game = new RunningGame(NamedPlayer.ChestsFull);
+        game.Tap("Chests");
+        Open(game, slot: 1);
+        game.Until(() => Inventory.GetChest(1) is null);
+        // Also if the game is closed now.
+        var kept = Assert.Single(GameJson.Read<List<UnseenLoot>>(Preferences.Store.GetString(ChestOpener.UnseenLoot.Key)));
+        Assert.Equivalent(ChestOpener.UnseenLoot.Value[0], kept);
+        // As a friend's start does.
+        Events.matchMakingRequested.Invoke(Packaged.Gates[0].AsRequest);
+        game.Until(() => RunningGame.World.RaidStarted);
+        GameplayClient.Instance!.DisconnectFromServer();
+        game.UntilMenuIsNew();
+        TapThrough(game);
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        game.Pass(1);
+        Assert.Null(Screen);
         Assert.Empty(game.Errors);
     }
 

@@ -2,7 +2,7 @@ using KYR.Online;
 
 namespace BV.UI;
 
-public enum RewardScreen { ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward }
+public enum RewardScreen { ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward, UnseenChests }
 
 public sealed partial class MainWindow
 {
@@ -11,8 +11,8 @@ public sealed partial class MainWindow
     /// <summary>A chest that the welcome reward has brought is opened before the daily reward comes.</summary>
     static readonly RewardScreen[] Round =
     [
-        RewardScreen.ChestOpening, RewardScreen.UpgradeSpell, RewardScreen.LevelUpGlobal, RewardScreen.LevelUpJob,
-        RewardScreen.WelcomeReward, RewardScreen.ChestOpening, RewardScreen.DailyReward,
+        RewardScreen.UnseenChests, RewardScreen.ChestOpening, RewardScreen.UpgradeSpell, RewardScreen.LevelUpGlobal,
+        RewardScreen.LevelUpJob, RewardScreen.WelcomeReward, RewardScreen.ChestOpening, RewardScreen.DailyReward,
     ];
 
     readonly ScreenState[] states = new ScreenState[Enum.GetValues<RewardScreen>().Length];
@@ -21,6 +21,7 @@ public sealed partial class MainWindow
     /// <summary>For each screen, the routine that shows it and ends when the player has seen it. One without is passed over.</summary>
     public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = new()
     {
+        [RewardScreen.UnseenChests] = _ => Screen_ChestOpening.OpenAgain(),
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
         [RewardScreen.UpgradeSpell] = window => new Screen_Upgrade_Spell(window.lastSpellUpgraded!).Show(),
         [RewardScreen.LevelUpGlobal] = _ => ShowGlobalLevelUp(),

@@ -91,6 +91,7 @@ public sealed partial class MainWindow : PopupBaseWindow
     {
         var online = OnlineServicesInterface.Instance;
         knownBossKeys = online.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Accumulator;
+        if (ChestOpener.UnseenLoot.Value.Count > 0) Queue(RewardScreen.UnseenChests);
         CatchUpOnLevels();
         var tracks = online.Shop.DailyLogin;
         if (tracks.GetRewardsAvailaibleToClaim(OfferSpecialOrigin.DAILY_REWARD).Count > 0) Queue(RewardScreen.DailyReward);

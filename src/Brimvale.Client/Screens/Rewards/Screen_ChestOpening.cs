@@ -44,8 +44,23 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     /// <summary>Shows the chest that is asked for.</summary>
     public static IEnumerator Open(ChestOpening request)
     {
-        var chest = OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId);
-        yield return new Screen_ChestOpening(chest is null ? "" : KindOf(chest)).Show();
+        yield return For(request).Show();
+    }
+
+    /// <summary>Shows, one after the other, the chests that closed before the player had seen all that was in them.</summary>
+    public static IEnumerator OpenAgain()
+    {
+        foreach (var loot in ChestOpener.UnseenLoot.Value.ToList())
+        {
+            // If the game's data no longer knows a piece, this must not fail at every start.
+            ChestOpener.UnseenLoot.Remove(loot.Content);
+            BVCharacterController.Instance.ClearFreshlyUnlockedEquipments();
+            loot.NewPieces.ForEach(BVCharacterController.Instance.AddToFreshlyUnlockedEquipments);
+            var screen = For(loot.Chest);
+            screen.Take(loot.Content);
+            ChestOpener.UnseenLoot.Add(loot);
+            yield return screen.Show();
+        }
     }
 
     /// <summary>Has the chest sculpted in the background, for one who may open it soon.</summary>
@@ -72,6 +87,9 @@ public sealed partial class Screen_ChestOpening : MenuScreen
         if (chestContent is null && !IsClosed && (waited += Time.Delta) > TimeoutDelay) Fail();
     }
 
+    static Screen_ChestOpening For(ChestOpening request) =>
+        new(OnlineServicesInterface.Instance.GameAssetsService.GetChestData(request.chestId) is { } chest ? KindOf(chest) : "");
+
     static string KindOf(ChestData chest) => Authored.ChestOfModel(chest.metaGameChestPrefabID)?.name ?? "";
 
     IEnumerator BringChest()
@@ -85,11 +103,12 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     void OnChestContentReceived(ChestContentData chestContentData)
     {
         if (chestContent is not null) return;
-        if (chestContentData.chestContent is not { } content)
-        {
-            Fail();
-            return;
-        }
+        if (chestContentData.chestContent is { } content) Take(content);
+        else Fail();
+    }
+
+    void Take(ChestContent content)
+    {
         chestContent = content;
         if (content.droppedSoftCurrency > 0) loot.Enqueue(() => Resource_ChestOpening.Gold(content.droppedSoftCurrency));
         if (content.droppedHardCurrency > 0) loot.Enqueue(() => Resource_ChestOpening.Crystal(content.droppedHardCurrency));
@@ -172,6 +191,7 @@ public sealed partial class Screen_ChestOpening : MenuScreen
     void FinishScreen()
     {
         finished = true;
+        ChestOpener.UnseenLoot.Remove(chestContent);
         LootToLayout();
         tapToGetLoot.Active = false;
         room.SetMood(Theme.Rarity[Best]);
