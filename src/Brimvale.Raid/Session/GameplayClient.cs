@@ -31,6 +31,17 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
 
     protected override string ErrorIfInstanceExists => "Multiple instances of GameplayNetworkClient.";
 
+    /// <summary>On such a player the host hangs up in the end.</summary>
+    bool KeepsOthersWaiting
+    {
+        get
+        {
+            if (nextTick > 0 || !OnlineServicesInterface.Exists) return false;
+            var online = OnlineServicesInterface.Instance;
+            return online.Matchmaking.Company?.WaitsFor(online.GetUserId()!) == true;
+        }
+    }
+
     static GameScheduler World => SingletonBVAPI.API.gameScheduler;
     static CoreEventHolder Events => SingletonBVAPI.Events;
 
@@ -135,7 +146,7 @@ public sealed partial class GameplayClient : Singleton<GameplayClient>
     void OnDisconnected(GameplayMessage message)
     {
         EngineLog.Info("[Client] Disconnected from server.".InRed());
-        if (!saidGoodbye && !World.RaidFinished) Trouble ??= RaidTrouble.ConnectionLost;
+        if (!saidGoodbye && !World.RaidFinished) Trouble ??= KeepsOthersWaiting ? RaidTrouble.TooLate : RaidTrouble.ConnectionLost;
         StopClient();
     }
 

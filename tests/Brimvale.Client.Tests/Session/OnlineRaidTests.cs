@@ -138,8 +138,10 @@ public sealed class OnlineRaidTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_is_gone_before_his_raid_has_loaded_learns_that_the_others_did_not_wait_and_his_key_is_spent()
+    [Theory]
+    [InlineData(false, "If the others fight on")]
+    [InlineData(true, "the others could not wait")]
+    public void Who_is_gone_or_sent_away_while_his_raid_loads_learns_why_and_that_his_key_is_spent(bool isSentAway, string why)
     {
         var keys = Keys;
         using var mate = Stranger();
@@ -152,10 +154,12 @@ public sealed class OnlineRaidTests : IDisposable
         Request(Packaged.KeyGate);
         game.Until(() => OnlineServicesInterface.Instance.Matchmaking.Company?.ConnectedPlayers
             .Any(player => player.UserId == mate.Id && player.Status == PlayerStatus.Ready) == true);
+        game.Until(() => GameSchedulerView.Exists);
         Assert.False(RunningGame.World.RaidStarted);
-        GameLoader.SoftReloadMetaGame();
+        if (isSentAway) GameplayClient.Instance!.HandleMessage(MyMsgType.Disconnect, new("", new OfflineServerConnection()));
+        else GameLoader.SoftReloadMetaGame();
         game.UntilMenuIsNew();
-        game.Until(() => Says("Your key is spent."));
+        game.Until(() => Says(why) && Says("Your key is spent."));
         Assert.Equal(keys - 1, Keys);
         Assert.False(search.IsFaulted);
         Assert.Empty(game.Errors);

@@ -34,6 +34,11 @@ public sealed partial class GameSessionService
     /// <summary>Those who have left too.</summary>
     public ICollection<SessionPlayer> ConnectedPlayers => users.Values;
 
+    /// <summary>Somebody else has loaded the raid, and he has not.</summary>
+    public bool WaitsFor(string userId) =>
+        ConnectedPlayers.Any(player => player.Status == PlayerStatus.Ready)
+        && users.GetValueOrDefault(userId)?.Status != PlayerStatus.Ready;
+
     public Task WaitServerReady() => serverStarted.Task;
 
     void OnPlayerUpdate(PlayerUpdate? update)
