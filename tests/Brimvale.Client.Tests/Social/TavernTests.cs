@@ -121,6 +121,36 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void An_invite_that_fails_says_why()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var hermit = Enter("Odalys", CareerType.Wizard);
+        Stepping.Await(hermit.Friends.SwitchAcceptInviteFlag);
+        game.Tap("BottomBar_Slot_Friends", "Friends", "Add", "Ok");
+        Answer("nothing in the field");
+        // He can go on typing at once.
+        game.Until(() => Find.First<Popup_AddFriend>()!.FriendIdInputField.IsEditing);
+
+        Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = new('7', 32);
+        game.Tap("Ok");
+        Answer("You are alone here");
+        game.Tap("Add");
+        game.Until(() => Find.First<Popup_AddFriend>() is not null);
+        Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = hermit.Id;
+        game.Tap("Ok");
+        Answer("takes no invites");
+        Assert.Empty(game.Errors);
+
+        void Answer(string words)
+        {
+            game.Until(() => Find.All<Label>().Exists(label => label.Text.Contains(words, StringComparison.Ordinal)));
+            game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+            game.Tap(((Popup_PromptMessage)PopupManager.Top!).okButton);
+            game.Until(() => PopupManager.Top is not Popup_PromptMessage);
+        }
+    }
+
+    [Fact]
     public void Who_has_no_room_for_another_chest_is_told_by_his_group_and_in_time_to_open_one()
     {
         using var game = new RunningGame(NamedPlayer.ChestsFull);
@@ -130,7 +160,15 @@ public sealed class TavernTests
         Stepping.Await(() => Online.Friends.AnswerFriendInvitation(leader.Id, accept: true));
         Stepping.Await(leader.Groups.CreateGroup);
         game.Tap("BottomBar_Slot_Friends");
-        game.Tap("Open group", "Join", "Open one", "Chest 1", "Open");
+        game.Tap("Open group", "Join");
+        game.Until(() => Reach.Named("Open one").Any());
+        // As he comes back from a raid.
+        GameLoader.SoftReloadMetaGame();
+        game.UntilMenuIsNew();
+        game.Until(() => Find.All<Label>().Exists(
+            label => label.Text.EndsWith("before your group sets out again.", StringComparison.Ordinal)));
+        game.Tap("BottomBar_Slot_Friends");
+        game.Tap("Open one", "Chest 1", "Open");
         game.Finish<Screen_ChestOpening>("Continue");
         game.Tap("BottomBar_Slot_Friends");
         game.Until(() => !Reach.Named("Open one").Any());
