@@ -131,7 +131,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services, bool isPrivate) =>
-        new(new(Protocol.Account, Protocol.Application, Protocol.Codecs)
+        new(new(Protocol.Account, Protocol.Application, Protocol.ServerCodecs)
         {
             Peer = new()
             {

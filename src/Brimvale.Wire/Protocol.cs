@@ -17,6 +17,10 @@ public static class Protocol
     /// <summary>How long a group stays closed to whom its leader has sent away.</summary>
     public static readonly TimeSpan KickBan = TimeSpan.FromMinutes(10);
 
-    /// <summary>Every record that travels.</summary>
-    public static CodecTable Codecs { get; } = new CodecTable().AddPlatformRecords().AddGameRecords().WritingDates();
+    /// <summary>Every record that travels, as a game writes it.</summary>
+    public static CodecTable Codecs { get; } = AllRecords();
+
+    public static CodecTable ServerCodecs { get; } = AllRecords().WritingDates();
+
+    static CodecTable AllRecords() => new CodecTable().AddPlatformRecords().AddGameRecords();
 }

@@ -7,6 +7,8 @@ public sealed class CheatInfo
 {
     const BindingFlags OwnStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    const int ShortcutSize = 26;
+
     readonly Func<string>? liveLabel;
     readonly string shortcut = "";
 
@@ -20,7 +22,7 @@ public sealed class CheatInfo
             liveLabel = display.CreateDelegate<Func<string>>();
         if (CheatSettings.Instance?.GetCheatShortcutForMethod(label) is not { } cheatShortcut) return;
         cheatShortcut.cheatInfo = this;
-        if (!Platform.HasTouchScreen) shortcut = $" {cheatShortcut.Label()}".InCyan();
+        if (!Platform.HasTouchScreen) shortcut = $" {cheatShortcut.Label()}".InSize(ShortcutSize).InColor(Theme.Plain.Light);
     }
 
     public MethodInfo method { get; }

@@ -2,7 +2,6 @@ namespace KYR;
 
 public static partial class StringExtensions
 {
-    public static string InSize(this string text, int size) => $"<size={size}>{text}</size>";
     public static string InSizeRatio(this string text, float ratio) => $"<size={(int)(ratio * 100)}%>{text}</size>";
     public static string AtPos(this string text, float ratio) => $"<pos={(int)(ratio * 100)}%>{text}";
     public static string InItalic(this string text) => $"<i>{text}</i>";

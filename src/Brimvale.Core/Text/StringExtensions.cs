@@ -5,6 +5,7 @@ namespace KYR;
 /// <summary>Wraps texts in the tags that labels and the log understand.</summary>
 public static partial class StringExtensions
 {
+    public static string InSize(this string text, int size) => $"<size={size}>{text}</size>";
     public static string InColor(this string text, Color color) => $"<color=#{color.ToHex()}>{text}</color>";
     public static string InColor(this string text, string color) => $"<color={color}>{text}</color>";
     public static string InRed(this string text) => text.InColor(Color.Red);
