@@ -18,6 +18,7 @@ public sealed class Profiles(NetworkMode mode, OnlineServicesCache cache) : Base
     {
         EngineLog.Info("Delete profile");
         var name = BVCharacterController.GetName();
+        EngineLog.Info("DeleteProfile.Running Task");
         var call = OnlineServices.Call((ProfileService profiles) => profiles.DeleteProfile(name)).Watched();
         yield return call.AsIEnumerator();
         if (call is { IsCompletedSuccessfully: true, Result: true }) AnnounceDeletion(context);
