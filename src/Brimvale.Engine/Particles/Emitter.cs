@@ -44,6 +44,8 @@ public sealed class Emitter(Effect effect) : Visual
     public float Solidity { get; set; } = 1;
     /// <summary>The first of these; null: none shows.</summary>
     public MeshRenderer? Obstacle { get; private set; }
+    /// <summary>Plays on unseen, for as long as nobody is to see the one whom it is about.</summary>
+    public bool Veiled { get; set; }
 
     public bool IsEmitting { get; private set; }
     /// <summary>From <see cref="Play"/> until the last of it is gone.</summary>
@@ -68,6 +70,7 @@ public sealed class Emitter(Effect effect) : Visual
         IsAlive = true;
         Age = 0;
         Solidity = 1;
+        Veiled = false;
         Velocity = default;
         lastPosition = Position;
         chance = (uint)++seeds * 2654435761;
@@ -142,13 +145,14 @@ public sealed class Emitter(Effect effect) : Visual
         Age += seconds;
         lastPosition = Position;
         if (!Effect.Looping && Age >= Effect.Duration) Stop();
-        Presence = Math.Clamp(Presence + seconds / (IsEmitting ? FadeIn : -FadeOut), 0, 1);
+        Presence = Math.Clamp(Presence + seconds / (IsEmitting && !Veiled ? FadeIn : -FadeOut), 0, 1);
         PoseProps();
         if (!IsEmitting && particles.Count == 0 && Age >= Effect.Duration && (Presence == 0 || !Effect.Looping)) Finish();
     }
 
     void DrawParticles(EffectBatch batch, bool flat, Vector3 shift)
     {
+        if (Veiled) return;
         if (Effect.CarriesParticles) shift += Position;
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(particles))
             if (particle.Flat == flat) particle.Draw(batch, shift);

@@ -35,12 +35,6 @@ public sealed class MaterialOverrides
     public Color EyesColor { get; set; } = Color.White;
     public float Opacity { get; set; } = 1;
 
-    /// <summary>
-    /// Where one sees through the figure: a place in the picture, from -1 to 1, and how high the gap is in Z, likewise. No height, no gap.
-    /// Only what is nearer to the eye than W metres has one.
-    /// </summary>
-    public Vector4 Gap { get; set; }
-
     /// <summary>A line round the whole figure, which effects do not cover; alpha is its strength.</summary>
     public Color Contour { get; set; } = Color.Clear;
 

@@ -23,6 +23,19 @@ public sealed class SkinnedMeshRenderer(Figure figure, Model? model = null) : Me
 
     public float GetShapeWeight(int index) => weights[index];
 
+    /// <summary>Where the light mesh's corners are in the world just now, for whoever must know the figure's true outline.</summary>
+    public void CopyCorners(List<Vector3> places)
+    {
+        if (Model is not { Light.Vertices: var vertices }) return;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+        {
+            uint binding = vertex.BindingOrLamplight;
+            var rest = new Vector4(vertex.Position, 1);
+            var place = Vector3.Lerp(Posed(binding & 255, rest), Posed(binding >> 8 & 255, rest), (binding >> 16 & 255) / 255f);
+            places.Add(Vector3.Transform(place, Placement));
+        }
+    }
+
     /// <summary>The mesh with the shapes applied: this renderer's own copy, unless there is nothing to apply.</summary>
     internal override Mesh Shaped(Mesh mesh)
     {
@@ -36,6 +49,12 @@ public sealed class SkinnedMeshRenderer(Figure figure, Model? model = null) : Me
         weights.CopyTo(shownWeights, 0);
         morphed!.Morph(mesh, weights);
         return morphed;
+    }
+
+    Vector3 Posed(uint bone, Vector4 rest)
+    {
+        var rows = Bones.Slice((int)bone * 3, 3);
+        return new(Vector4.Dot(rest, rows[0]), Vector4.Dot(rest, rows[1]), Vector4.Dot(rest, rows[2]));
     }
 
     // Whatever the pose, no part gets further from the feet than this.

@@ -10,6 +10,10 @@ public static class SightCommand
     const int FramesOnASheet = 6;
     /// <summary>Judging a picture takes many drawings, so only one frame in so many is judged, or drawn by lot.</summary>
     const int Stride = 45;
+    /// <summary>Outlines are cheaper to compare.</summary>
+    const int LineupStride = 15;
+    /// <summary>Of a lead, behind others, before the seat counts as bad.</summary>
+    const float MostBehind = 0.35f;
     /// <summary>Of a lead, on top of others, before it counts as a stain.</summary>
     const float MostPaintedOver = 0.1f;
     const float MostHidden = 0.03f, MostStained = 0.05f, MostCovered = 0.05f, MostInside = 0.02f, LeastWithLandmark = 0.85f;
@@ -43,7 +47,7 @@ public static class SightCommand
         var witness = new Eyewitness(window);
         var all = new Tally();
         Console.WriteLine($"{"",-20} {"frames",7} {"judged",7} "
-            + $"{"hidden",8} {"drawn",8} {"stained",8} {"covered",8} {"inside",8} {"landmark",8}");
+            + $"{"hidden",8} {"drawn",8} {"stained",8} {"covered",8} {"inside",8} {"landmark",8} {"behind",8}");
         foreach (var raid in Screening.All(arguments))
         {
             var tally = new Tally();
@@ -56,9 +60,11 @@ public static class SightCommand
                 bool hidden = leads.Any(lead => lead.MostlyHidden), stained = leads.Any(lead => lead.PaintedOver > MostPaintedOver);
                 if ((hidden || stained) && arguments.Text("keep") is { } kept)
                     ShotCommand.Save(window.Capture(), Path.Combine(kept, $"{raid.Name}-{Time.Now:0}{(stained ? "-stained" : "")}.jpg"));
+                bool compared = tally.Frames % LineupStride == LineupStride / 2;
                 tally += new Tally(1, One(judged), One(hidden), leads.Count == 0 ? 0 : leads.Average(lead => lead.Drawn), One(stained),
                     One(Eyewitness.NumbersCoverEachOther()),
-                    One(Eyewitness.KnightStandsInsideAnother()), One(Eyewitness.ALandmarkIsBehind(hero)));
+                    One(Eyewitness.KnightStandsInsideAnother()), One(Eyewitness.ALandmarkIsBehind(hero)),
+                    One(compared), One(compared && Lineup.MostHiddenLead(hero, window) > MostBehind));
             }
             Console.WriteLine($"{raid.Name,-20} {tally}");
             all += tally;
@@ -87,15 +93,17 @@ public static class SightCommand
         return drawn;
     }
 
-    readonly record struct Tally(int Frames, int Judged, int Hidden, float Drawn, int Stained, int Covered, int Inside, int Landmark)
+    readonly record struct Tally(int Frames, int Judged, int Hidden, float Drawn, int Stained, int Covered, int Inside, int Landmark,
+        int Compared, int Behind)
     {
         public static Tally operator +(Tally a, Tally b) => new(
             a.Frames + b.Frames, a.Judged + b.Judged, a.Hidden + b.Hidden, a.Drawn + b.Drawn, a.Stained + b.Stained,
-            a.Covered + b.Covered, a.Inside + b.Inside, a.Landmark + b.Landmark);
+            a.Covered + b.Covered, a.Inside + b.Inside, a.Landmark + b.Landmark,
+            a.Compared + b.Compared, a.Behind + b.Behind);
 
         public override string ToString() => $"{Frames,7} {Judged,7} "
             + $"{Share(Hidden, Judged)} {Share(Drawn, Judged)} {Share(Stained, Judged)} "
-            + $"{Share(Covered, Frames)} {Share(Inside, Frames)} {Share(Landmark, Frames)}";
+            + $"{Share(Covered, Frames)} {Share(Inside, Frames)} {Share(Landmark, Frames)} {Share(Behind, Compared)}";
 
         static string Share(float part, int whole) => whole == 0 ? $"{"-",8}" : $"{part / whole,8:P1}";
     }

@@ -33,8 +33,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
         sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
-    readonly List<Item> casters = [], opaque = [], opened = [], seeThrough = [], marked = [];
-    Vector3 ahead;
+    readonly List<Item> casters = [], opaque = [], seeThrough = [], marked = [];
     ShaderProgram? inUse;
 
     /// <summary>Picks what the camera and the sun see.</summary>
@@ -42,13 +41,11 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     {
         casters.Clear();
         opaque.Clear();
-        opened.Clear();
         seeThrough.Clear();
         marked.Clear();
         var stage = Stage.Of(camera.Node);
         var view = camera.ViewProjection;
         var eye = camera.Place.Position;
-        ahead = camera.Place.Forward;
         var shadow = -sunDirection * LongestShadow;
         foreach (var renderer in renderers)
         {
@@ -62,7 +59,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
                 casters.Add(new(renderer, model.Shade ?? model.Light, 0, default));
             if (!Reaches(bounds, view)) continue;
             var item = new Item(renderer, renderer.Shaped(mesh), bounds.DistanceSquared(eye), renderer.Placement.Translation - eye);
-            (opacity < 1 ? seeThrough : renderer.Overrides.Gap.Z > 0 ? opened : opaque).Add(item);
+            (opacity < 1 ? seeThrough : opaque).Add(item);
             if (item.IsMarked) marked.Add(item);
         }
         // PERF: what is hidden by things drawn earlier is never shaded, so near comes before far and the ground last.
@@ -108,9 +105,9 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             // figures is left, and the others' is set back as far as the line.
             Rlgl.ColorMask(false, false, false, false);
             Window.Clear();
-            foreach (var others in (ReadOnlySpan<List<Item>>)[opaque, opened, seeThrough])
+            foreach (var others in (ReadOnlySpan<List<Item>>)[opaque, seeThrough])
                 foreach (var item in others)
-                    if (item.MayCover(parts[0]) && !item.OpensFor(Vector3.Dot(parts[0].Way, ahead))) Draw(item, contour, insideOut: false);
+                    if (item.MayCover(parts[0])) Draw(item, contour, insideOut: false);
             foreach (var part in parts) Draw(part, outline);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
@@ -120,8 +117,6 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawSeeThrough()
     {
         inUse = null;
-        foreach (var item in opened) DrawLit(item);
-        foreach (var item in opened) DrawOutline(item);
         // Depth first: only the nearest surface shows, and not the insides of a fading figure.
         Rlgl.ColorMask(false, false, false, false);
         foreach (var item in seeThrough)
@@ -159,9 +154,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         program.Set(Uniform.placement, MemoryMarshal.Cast<Matrix4x4, Vector4>(new ReadOnlySpan<Matrix4x4>(in placement)));
         program.Set(Uniform.bones, item.Renderer.Bones is { IsEmpty: false } bones ? bones : RigidBones);
         program.Set(Uniform.paint,
-            [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor, overrides.Gap.X), Of(overrides.HairColor, overrides.Gap.Y),
-                Of(overrides.EyesColor, overrides.Gap.Z), Of(program == contour ? overrides.Contour : overrides.Emission),
-                new(overrides.Gap.W, 0, 0, 0)]);
+            [new(1, 1, 1, overrides.Opacity * opacity), Of(overrides.SkinColor), Of(overrides.HairColor), Of(overrides.EyesColor),
+                Of(program == contour ? overrides.Contour : overrides.Emission)]);
 
         // Meshes wind as a right-handed world would have it, so in ours it is the mirrored ones whose backs are their backs.
         if (item.Shading == Shading.Foliage) Rlgl.DisableBackfaceCulling();
@@ -170,8 +164,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         meshes.Draw(item.Mesh);
     }
 
-    static Vector4 Of(Color color) => Of(color, color.a);
-    static Vector4 Of(Color color, float fourth) => new(color.r, color.g, color.b, fourth);
+    static Vector4 Of(Color color) => new(color.r, color.g, color.b, color.a);
 
     /// <summary>False if the box, all along its way, lies wholly outside one side of what the matrix projects.</summary>
     static bool Reaches(in Bounds bounds, in Matrix4x4 projection, Vector3 way = default)
@@ -197,9 +190,6 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         public bool IsMarked => Renderer.Overrides.Contour.a > 0;
         public bool StandsOut => Renderer.Overrides.StandsOut;
         public int Rank => Shading == Shading.Ground ? int.MaxValue : (int)Shading;
-
-        /// <summary>Is its gap there to show who is so many metres away?</summary>
-        public bool OpensFor(float depth) => Renderer.Overrides.Gap is { Z: > 0, W: var shown } && shown > depth - 0.5f;
 
         /// <summary>Seen from above. Whoever stands behind may still reach before the other.</summary>
         public bool MayCover(in Item other)

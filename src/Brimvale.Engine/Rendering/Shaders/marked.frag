@@ -3,5 +3,5 @@
 
 void main()
 {
-    color = vec4(mark.rgb, 1.0) * mark.a * besideGap(gl_FragCoord.xy * pixelStep - 1.0);
+    color = vec4(mark.rgb, 1.0) * mark.a;
 }

@@ -22,19 +22,6 @@ float sunlit(vec3 s)
     return max(outside, mix(mix(open.x, open.y, f.x), mix(open.z, open.w, f.x), f.y));
 }
 
-// The gap is upright, soft at its edge, and goes no deeper than what is to be seen.
-float besideGap(vec2 corner)
-{
-#ifdef FIGURE
-    if (gap.z > 0.0)
-    {
-        float aside = length((corner - gap.xy) * vec2(1.4 * pixelStep.y / pixelStep.x, 1.0)) / gap.z;
-        return 0.12 + 0.88 * max(smoothstep(0.6, 1.0, aside), smoothstep(-0.3, 0.0, 1.0 / gl_FragCoord.w - gapDepth));
-    }
-#endif
-    return 1.0;
-}
-
 // From linear light to the finished pixel. Done here rather than in a pass of its own, so that slow machines get it too.
 vec4 finish(vec3 light)
 {
@@ -42,5 +29,5 @@ vec4 finish(vec3 light)
     c = mix(c, c * c * (3.0 - 2.0 * c), contrast);
     c = mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, saturation);
     vec2 corner = gl_FragCoord.xy * pixelStep - 1.0;
-    return vec4(c * (1.0 - vignette * smoothstep(0.6, 2.0, dot(corner, corner))), 1.0) * opacity * besideGap(corner);
+    return vec4(c * (1.0 - vignette * smoothstep(0.6, 2.0, dot(corner, corner))), 1.0) * opacity;
 }

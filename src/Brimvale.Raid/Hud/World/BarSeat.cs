@@ -25,8 +25,8 @@ sealed class BarSeat
 
     public bool InFront { get; private set; } = true;
 
-    /// <summary>Monsters that have won lose their views while they live.</summary>
-    public bool InSight => view.Exists() && InFront && inWindow;
+    /// <summary>Monsters that have won lose their views while they live. Who makes way takes his bar along.</summary>
+    public bool InSight => view.Exists() && InFront && inWindow && (view.Body.Solidity == 1 || HasMarkers);
 
     /// <summary>Such a character's bar has to show, or its markers would not.</summary>
     public bool HasMarkers => worldFrameQTE.ShowsAnything;

@@ -1,4 +1,5 @@
 using Brimvale.Art.Arenas;
+using HUD;
 
 namespace BV;
 
@@ -13,24 +14,29 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float Notch = 5, FastestLean = 35;
     const float Rate = 1.4f, FallRate = 3;
     /// <summary>While a lead is hidden as much as this, and between two waves, it goes twice as fast, after a moment.</summary>
-    const float HidingInHaste = 1.5f, HasteSeconds = 0.3f;
-    /// <summary>What each flaw of a picture weighs. The last two count by the quarter turn: from the way out, from the last seat.</summary>
-    const float Hiding = 0.9f, HidingByLead = 3.6f, Sprawl = 0.4f;
-    const float BossesBack = 1.2f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 0.4f;
+    const float HidingInHaste = 2, HasteSeconds = 0.3f;
+    /// <summary>
+    /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a metre of
+    /// <see cref="Sprawl"/>. The last two count by the quarter turn: from the way out, from the last seat.
+    /// </summary>
+    const float Hiding = 5, HidingFriend = 1, Sprawl = 1.2f;
+    const float BossesBack = 0.8f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
-    /// <summary>Metres that a lead may stand to the side before the eye has to back off.</summary>
-    const float Snug = 1.1f;
+    /// <summary>Metres that leads may stand to each side before the eye has to back off, and everybody gets small.</summary>
+    const float Snug = 1.1f, SnugWhenWide = 3;
     /// <summary>A falling boss is turned so far towards the eye, as a cosine, and the hero stands so many metres beside him.</summary>
     const float HalfProfile = 0.75f, Shoulder = 1;
-    /// <summary>About where the eye is, in metres from the middle of the fight.</summary>
-    const float EyeDistance = 12, EyeHeight = 4.5f;
+    /// <summary>
+    /// Metres from the middle of the fight: about where the eye is, and the least for which looks are compared.
+    /// </summary>
+    const float EyeDistance = 12, NearestEye = 8;
 
     /// <summary>Who stands, and how each would look from the seat that is being tried.</summary>
     readonly List<CharacterBehaviour> cast = [];
-    readonly List<(Rect Area, float Depth, float Hiding)> looks = [];
+    readonly List<(Rect Area, float Depth)> looks = [];
     float turntable, chosen, easedGoal, lean, haste;
     BossFall? attended;
 
@@ -60,19 +66,24 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         easedGoal -= turned;
         lean -= turned;
         var (best, least) = (chosen, float.MaxValue);
-        float nearest = MathF.Round(lean / Notch) * Notch;
-        Search(-Notch);
-        Search(Notch);
-        chosen = best;
+        bool fighting = SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
+        if (fighting)
+        {
+            Search(-Notch);
+            Search(Notch);
+            chosen = best;
+        }
+        // The next wave comes down the path.
+        else chosen = lean - (turntable + lean).NormalizeAngleInDegrees(-180);
         Flaws(turntable + lean, player, out float now);
-        bool hurries = now > HidingInHaste || SingletonBVAPI.API.gameScheduler.phase != GameScheduler.Phase.Combat;
+        bool hurries = !fighting || now > HidingInHaste;
         haste = Math.Clamp(haste + (hurries ? Time.Delta : -Time.Delta) / HasteSeconds, 0, 1);
         LeanOver(Rate);
 
         // Both ways round, for on one of them the hero may pass before his target.
         void Search(float step)
         {
-            float worstHiding = 0;
+            float worstHiding = 0, nearest = MathF.Round(lean / Notch) * Notch;
             for (float way = 0; MathF.Abs(way) <= 180; way += step)
             {
                 float tried = nearest + way;
@@ -99,6 +110,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         if (attended != fall && Player.Instance?.myCharacterBehaviour is { } hero)
         {
             attended = fall;
+            cast.RemoveAll(static view => view.myCharacter is not { IsTeamHero: true, isDead: false });
             float least = float.MaxValue;
             for (float tried = lean - 180; tried <= lean + 180; tried += Notch)
             {
@@ -107,38 +119,48 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
                 float flaws = BossesBack * MathF.Abs(Vector3.Transform(fall.Facing, toSeat).Z + HalfProfile)
                     + 2 * Sprawl * (MathF.Abs(MathF.Abs(shoulder.X) - Shoulder) + Math.Max(0, shoulder.Z + Shoulder))
                     + Restlessness * MathF.Abs(tried - lean) / 90;
+                foreach (var friend in cast)
+                    if (friend != hero) flaws += HidingFriend * Before(Vector3.Transform(friend.GetFeetPosition() - fall.Ground, toSeat));
                 if (flaws < least) (chosen, least) = (tried, flaws);
             }
         }
         LeanOver(FallRate);
+
+        // 1 in the middle of him, 0 beside or behind him.
+        float Before(Vector3 feet) => feet.Z > 0 ? 0
+            : Math.Max(0, 1 - MathF.Abs(feet.X) * EyeDistance / Math.Max(1, feet.Z + EyeDistance) / (fall.Bounds.X / 2 + Shoulder));
     }
 
     float Flaws(float yaw, Player player, out float hiding)
     {
         var toSeat = Rotations.Euler(0, -yaw, 0);
         var middle = rig.barycenter;
+        var eye = GameCamera.Instance!.GetPosition();
+        float eyeDistance = Math.Max(NearestEye, (eye - middle).ToXZ().Length());
+        float slide = Vector3.Transform(rig.targetPos - middle, toSeat).X * FightFraming.TargetsPull;
         looks.Clear();
         foreach (var view in cast)
         {
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
             var size = view.UITargetBounds.AsVector2();
-            float depth = Math.Max(1, feet.Z + EyeDistance);
-            // The others make way if they must, but a giant is missed.
-            bool makesWay = view.myCharacter != player.myCharacter && view.myCharacter != player.currentTarget && !ClearView.IsGiant(view);
-            looks.Add((new(new Vector2(feet.X - size.X / 2, -EyeHeight) / depth, size / depth), depth, makesWay ? Hiding : HidingByLead));
+            float depth = Math.Max(1, feet.Z + eyeDistance);
+            looks.Add((new(new Vector2(feet.X - slide - size.X / 2, -eye.Y) / depth, size / depth), depth));
         }
 
-        float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
         hiding = 0;
+        float flaws = Turning * MathF.Abs(yaw.NormalizeAngleInDegrees(-180)) / 90 + NoLandmark * LandmarkLost(toSeat, middle);
+        float left = 0, right = 0;
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
+            bool leads = character == player.myCharacter || character == player.currentTarget;
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
-            else if (character != player.myCharacter && character != player.currentTarget) continue;
-            hiding += Hidden(looks[i]);
-            flaws += Sprawl * Math.Max(0, MathF.Abs(looks[i].Area.Center.X) * EyeDistance - Snug);
+            else if (leads || character.IsTeamHero) hiding += (leads ? Hiding : HidingFriend) * HiddenShareOf(looks[i]);
+            if (!leads && !character.isBoss) continue;
+            float aside = looks[i].Area.Center.X * looks[i].Depth + slide;
+            (left, right) = (Math.Min(left, aside), Math.Max(right, aside));
         }
-        return flaws + hiding;
+        return flaws + hiding + Sprawl * Math.Max(0, (right - left) / 2 - (WindowShape.IsWide ? SnugWhenWide : Snug));
     }
 
     /// <summary>0 with a landmark behind the fight, 1 with none in the picture.</summary>
@@ -151,11 +173,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         return Math.Max(0, aside - WellInside) / (Outside - WellInside);
     }
 
-    float Hidden((Rect Area, float Depth, float Hiding) lead)
+    float HiddenShareOf((Rect Area, float Depth) look)
     {
         float hidden = 0;
-        foreach (var (area, depth, hiding) in looks)
-            if (depth < lead.Depth && area.Intersect(lead.Area) is var both) hidden += both.Width * both.Height * hiding;
-        return Math.Min(HidingByLead, hidden / (lead.Area.Width * lead.Area.Height));
+        foreach (var (area, depth) in looks)
+            if (depth < look.Depth && area.Intersect(look.Area) is var both) hidden += both.Width * both.Height;
+        return Math.Min(1, hidden / (look.Area.Width * look.Area.Height));
     }
 }

@@ -27,7 +27,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     /// <summary>Metres within which the target and the one whom it attacks are one picture.</summary>
     const float Grappling = 2.5f;
     /// <summary>How far the middle of the picture goes from between hero and target over to the target.</summary>
-    const float TargetsPull = 0.6f;
+    public const float TargetsPull = 0.6f;
     /// <summary>Metres by which the leads stand below the middle where there is room: what is gained above them shows the place.</summary>
     const float Lowering = 0.9f;
     /// <summary>Seconds. It makes room sooner than it takes it back, or every step of a team-mate would pump the picture.</summary>

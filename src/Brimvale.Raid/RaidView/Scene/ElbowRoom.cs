@@ -2,8 +2,8 @@ namespace BV;
 
 /// <summary>
 /// The simulation lets characters run into each other. Their views keep a little apart, above all side by side as the camera sees them,
-/// and never far from their true places. In the picture the player's hero and its target keep out of each other's way, however far apart,
-/// and giants and friends out of theirs.
+/// and never far from their true places. In the picture nobody stands before the player's hero or its target, however far apart they are,
+/// if a step aside is enough.
 /// </summary>
 public sealed class ElbowRoom : Component
 {
@@ -15,7 +15,7 @@ public sealed class ElbowRoom : Component
     const float Room = 1.15f;
     /// <summary>One behind the other, they may stand closer than side by side.</summary>
     const float DepthCounts = 0.6f;
-    /// <summary>Beside what the hero and its target need in order not to cover each other.</summary>
+    /// <summary>Beside what two need in order not to cover each other in the picture.</summary>
     const float RoomForLeads = 1.25f;
     /// <summary>Metres between the middles of two heroes who lie.</summary>
     const float RoomToLie = 1.2f;
@@ -86,20 +86,12 @@ public sealed class ElbowRoom : Component
     {
         if (view.myCharacter!.isBoss) return Vector3.Zero;
         Vector3 own = eye.ToLocal(place), others = eye.ToLocal(PlaceOf(other));
-        if (Math.Min(own.Z, others.Z) < 1 || !(own.Z < others.Z ? Hides(view, other) || MakesRoom(view, other) : Hides(other, view)))
-            return Vector3.Zero;
+        var hidden = own.Z < others.Z ? other : view;
+        if (Math.Min(own.Z, others.Z) < 1 || !Leads(hidden) || hidden.myCharacter!.isBoss) return Vector3.Zero;
         float aside = own.X / own.Z - others.X / others.Z;
         float missing = (RadiusOf(view) / own.Z + RadiusOf(other) / others.Z) * RoomForLeads - MathF.Abs(aside);
         return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
     }
-
-    /// <summary>A friend steps aside alone, or he would have to fade for as long as he fights there.</summary>
-    static bool MakesRoom(CharacterBehaviour friend, CharacterBehaviour view) =>
-        friend.myCharacter!.IsTeamHero && Leads(view) && !view.myCharacter!.isBoss;
-
-    /// <summary>The others may fade, but a giant is missed.</summary>
-    static bool Hides(CharacterBehaviour nearer, CharacterBehaviour view) =>
-        Leads(view) && !view.myCharacter!.isBoss && (Leads(nearer) || ClearView.IsGiant(nearer));
 
     /// <summary>The others make room for the hero and its target, and all of them for a boss.</summary>
     static float Yielding(CharacterBehaviour view) => view.myCharacter is { isBoss: true } ? 0
