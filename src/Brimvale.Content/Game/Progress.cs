@@ -7,14 +7,14 @@ public static class Progress
 {
     public const int KeyCapacity = 10;
 
-    const int MinutesPerKey = 12;
+    const int MinutesPerKey = 12, LevelOfLastRegion = 18;
 
     /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead.</summary>
     static readonly int[] TeamMateLeads =
     [
-        0, -1, -2, -2, -2, -4, 0, 1, 8,
-        1, 1, 1, 1, 1, 1, 2, 3, 10,
-        1, 1, 1, 1, 1, 1, 1, 1, 4,
+        0, -1, -2, -2, -2, -4, -2, -2, -4,
+        0, -1, -1, -2, -1, -2, -2, -2, -4,
+        -1, -3, -2, -3, -3, -3, -5, -3, -6,
     ];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
@@ -64,8 +64,11 @@ public static class Progress
     /// <summary>For winning a gate of that level.</summary>
     public static int RaidXP(int level) => 50 + 10 * level;
 
-    /// <summary>Wins at the newest gate that it takes to pass a level: one at first, six towards the end.</summary>
-    public static double RaidsToPass(int level) => 1 + level / 5.0;
+    /// <summary>
+    /// Wins at the newest gate that it takes to pass a level: one at first, six towards the end. In the first two regions never more than
+    /// two, so that even a short evening opens a gate.
+    /// </summary>
+    public static double RaidsToPass(int level) => Math.Min(1 + level / 5.0, level < LevelOfLastRegion ? 2 : double.MaxValue);
 
     /// <summary>
     /// At the first gates they are beginners too, so that friends are never the weaker choice. At a region's last, which three good friends
