@@ -88,6 +88,20 @@ public sealed class PlayedGameTests
         });
     }
 
+    /// <summary>What starts at once loses its first beat.</summary>
+    [Theory]
+    [InlineData(143, 8)]                                      // Herb Garden: so many seconds, with a heal in each
+    [InlineData(128, 6)]                                      // Cold Feet: twice a second for three
+    public void A_lasting_heal_beats_as_often_as_its_text_says(int spellID, int beats)
+    {
+        var heard = 0;
+        CastOnce(Authored.Index.Assets<NewSpellScriptable>().Single(spell => spell.spellID == spellID), kindly: true, tapping: false,
+            api => api.Events.characterTakesHeal.AddListener(hit => heard += hit.toCharacter.GetActiveSpells()
+                .Any(active => active.spell?.spellID == spellID
+                    && active.overTimeEffects.Exists(heal => heal.CanBeTriggeredOnTick(api.gameScheduler.CurrentTick))) ? 1 : 0, this));
+        Assert.Equal(beats, heard);
+    }
+
     /// <summary>The AI casts from the first moment, which a pupil cannot: the real lessons last longer still.</summary>
     [Theory]
     [InlineData(CareerType.Wizard, 0, 6)]
@@ -123,7 +137,7 @@ public sealed class PlayedGameTests
     }
 
     /// <summary>In the first fight of the map, by whoever has the script. Nobody else casts there.</summary>
-    void CastOnce(NewSpellScriptable asset, bool kindly, bool tapping)
+    void CastOnce(NewSpellScriptable asset, bool kindly, bool tapping, Action<BVAPI>? listen = null)
     {
         const int secondsToMeet = 4, longestSpellSeconds = 20;
         var api = new BVAPI(tables.Parameters, tables.Catalogue);
@@ -133,6 +147,7 @@ public sealed class PlayedGameTests
         var ticks = 0;
         List<QTEParams> markers = [];
         events.QTECreated.AddListener(markers.Add, this);
+        listen?.Invoke(api);
         world.teamMates = Party(level: 0);
         world.InitializeGame(new(serverSeed: 1234, region.raidRegionID, region.Counters().First().raidMapID, 0, 0, 0, 0));
         Tick(ServerEvent.raidStarted, ServerEvent.beginRaidInstance);

@@ -37,7 +37,8 @@ public static class CookSpells
         manaCost = 14, castDuration = 400, coolDownDuration = 4500, Reach = Reach.WholeArena, targetType = Allies,
         spellCurveValues =
         [
-            new("hotHealValue", Ranked(16)), new("hotDuration", 8000), new("hotInterval", 1000),
+            // It starts at once, which costs it the first beat: eight are left.
+            new("hotHealValue", Ranked(16)), new("hotDuration", 8000), new("hotInterval", 900),
             new("maxStacks", 3), new("QTEHealValue", Ranked(50)),
         ],
     };
@@ -111,7 +112,7 @@ public static class CookSpells
         shortSpellDescription = "{SacrificePercentage}% of your health heals both friends for {[p]HealValue}.",
         spellDescription = "Puts {SacrificePercentage}% of your health into the cooking, and heals both friends for {[p]HealValue}.",
         manaCost = 22, castDuration = 900, coolDownDuration = 12000, castType = Self, targetType = Both, projectileTravelDuration = 400,
-        spellCurveValues = [new("SacrificePercentage", 12), new("HealValue", Ranked(155))],
+        spellCurveValues = [new("SacrificePercentage", 6), new("HealValue", Ranked(200))],
     };
 
     public static readonly NewSpellScriptable[] All =

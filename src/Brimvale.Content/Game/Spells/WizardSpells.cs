@@ -61,9 +61,9 @@ public static class WizardSpells
     {
         spellID = 125, SpellIdentifier = "ExplosiveShieldSpell", spellName = "Bubble Trouble", requiredRankToUnlock = 3,
         shortSpellDescription = "A shield of {ShieldValue} on a friend, or you, for {[m]ShieldDuration} s. "
-            + "<b>Click</b> to burst what is left over the foes nearby.",
+            + "<b>Click</b> to burst what is left over the foes nearby, with your power.",
         spellDescription = "Wraps a friend, or you, in a shield of {ShieldValue} for {[m]ShieldDuration} s. "
-            + "<b>Click</b> it to burst what is left over the foes nearby.",
+            + "<b>Click</b> it to burst what is left over the foes nearby, with all your power behind it.",
         manaCost = 22, castDuration = 500, coolDownDuration = 12000, Reach = Reach.WholeArena, targetType = Allies,
         projectileTravelDuration = 250,
         spellCurveValues = [new("ShieldValue", ByRank(280, 20)), new("ShieldDuration", 8000), new("ExplosionRadius", 280)],
@@ -87,7 +87,7 @@ public static class WizardSpells
         shortSpellDescription = "{[p]DOTValue} damage a second for {[m]DOTDuration} s. "
             + "<b>Click</b> for {[p]ExplosionDamage} more, and to spread it.",
         spellDescription = "Burns a foe for {[p]DOTValue} a second for {[m]DOTDuration} s. "
-            + "<b>Click</b> to blow it up for {[p]ExplosionDamage} damage and hand one to each of its neighbors.",
+            + "<b>Click</b> to blow it up for {[p]ExplosionDamage} damage and hand a smaller one to each of its neighbors.",
         manaCost = 26, castDuration = 700, coolDownDuration = 12000, Reach = Reach.WholeArena, projectileTravelDuration = 400,
         spellCurveValues =
         [
@@ -104,7 +104,8 @@ public static class WizardSpells
             + "<b>no damage</b> gets in, and you heal {[p]HotHealValue} twice a second. "
             + "<b>Click</b> to thaw.",
         manaCost = 14, castDuration = 3000, coolDownDuration = 30000, castType = Self, targetType = Both,
-        spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 500)],
+        // It starts at once, which costs it the first beat: six are left.
+        spellCurveValues = [new("HotHealValue", Ranked(50)), new("HotInterval", 450)],
     };
 
     public static readonly NewSpellScriptable Teleport = new("teleport")
