@@ -9,12 +9,12 @@ public static class Progress
 
     const int MinutesPerKey = 12, LevelOfLastRegion = 18;
 
-    /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead.</summary>
+    /// <summary>By the gate's level, a region a line: by how many levels the AI team-mates are ahead of it.</summary>
     static readonly int[] TeamMateLeads =
     [
-        0, -1, -2, -2, -2, -4, -2, -2, -4,
-        0, -1, -1, -2, -1, -2, -2, -2, -4,
-        -1, -3, -2, -3, -3, -3, -5, -3, -6,
+        0, -1, -2, -2, -2, -4, -3, -3, -2,
+        -2, -1, -3, -3, -1, -3, -3, -2, -2,
+        -3, -4, -4, -3, -4, -4, -4, -4, -5,
     ];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };
@@ -71,8 +71,7 @@ public static class Progress
     public static double RaidsToPass(int level) => Math.Min(1 + level / 5.0, level < LevelOfLastRegion ? 2 : double.MaxValue);
 
     /// <summary>
-    /// At the first gates they are beginners too, so that friends are never the weaker choice. At a region's last, which three good friends
-    /// can lose, they are old hands, or nobody would win it alone.
+    /// They do about what a careful person does: a friend who takes a place is never the weaker choice, and nobody wins by watching them.
     /// </summary>
     public static int TeamMateLevel(int gateLevel) => gateLevel + TeamMateLeads[gateLevel];
 

@@ -50,7 +50,7 @@ public static class Heroes
         return Parameters($"{career} AI", row, stats, Decks.OfTeamMate(career), null);
     }
 
-    /// <summary>No levels are left to lend a team-mate for the last gates, so there his outfit makes up for them.</summary>
+    /// <summary>Only the daily raid has team-mates of such levels, and its ladder is made for them.</summary>
     static int OutfitLevelOfTeamMate(int level) => level + FinestLead * Math.Max(0, level - LastPlainLevel);
 
     static CharacterBaseStatsScriptable Stats(HeroRow row, string name, Func<int, Outfit> worn) => new(name)
