@@ -94,12 +94,16 @@ public sealed class PlayedGameTests
     [InlineData(128, 6)]                                      // Cold Feet: twice a second for three
     public void A_lasting_heal_beats_as_often_as_its_text_says(int spellID, int beats)
     {
-        var heard = 0;
+        // By ticks, for the cook's snacks heal as well.
+        HashSet<int> heard = [];
         CastOnce(Authored.Index.Assets<NewSpellScriptable>().Single(spell => spell.spellID == spellID), kindly: true, tapping: false,
-            api => api.Events.characterTakesHeal.AddListener(hit => heard += hit.toCharacter.GetActiveSpells()
-                .Any(active => active.spell?.spellID == spellID
-                    && active.overTimeEffects.Exists(heal => heal.CanBeTriggeredOnTick(api.gameScheduler.CurrentTick))) ? 1 : 0, this));
-        Assert.Equal(beats, heard);
+            api => api.Events.characterTakesHeal.AddListener(hit =>
+            {
+                var now = api.gameScheduler.CurrentTick;
+                if (hit.toCharacter.GetActiveSpells().Any(active => active.spell?.spellID == spellID
+                    && active.overTimeEffects.Exists(heal => heal.CanBeTriggeredOnTick(now)))) heard.Add(now);
+            }, this));
+        Assert.Equal(beats, heard.Count);
     }
 
     /// <summary>The AI casts from the first moment, which a pupil cannot: the real lessons last longer still.</summary>

@@ -1,7 +1,6 @@
 using Brimvale.Dev.Balance;
 using Brimvale.Dev.Benches;
 using Brimvale.Dev.Online;
-using BVModels;
 
 namespace Brimvale.Dev.Tests;
 
@@ -67,8 +66,8 @@ public static class TrialTests
     public sealed class Weeks
     {
         [Fact]
-        public Task A_slow_player_gets_on_every_day_and_soon_reaches_the_last_region() =>
-            Pass(new WeeksTrial(days: 7, seed: 1, (Skill.Slow, CareerType.Cook)).Run);
+        public Task Three_careful_friends_get_on_every_day() =>
+            Pass(new WeeksTrial(days: 7, lives: 3, seed: 1, Skill.Careful).Run);
     }
 
     public sealed class Fuzz

@@ -1,59 +1,65 @@
 namespace Brimvale.Dev.Balance;
 
-/// <summary>Finds the Edge to write into each gate's row after the rules or the numbers have changed.</summary>
+/// <summary>Finds the Edge and the team-mates' lead to write down for each gate after the rules or the numbers have changed.</summary>
 public static class EdgeFitter
 {
-    /// <summary>Tenths of a level, either way. A gate that needs more than this needs other waves.</summary>
-    const int Widest = 96;
+    /// <summary>In percent. Three careful friends come first, and then one among AI heroes.</summary>
+    const int FriendsWin = 95, AloneWins = 85;
 
-    /// <summary>In percent, by the gate's level: three who are still finding the buttons do as well as one among the AI's heroes.</summary>
-    static readonly int[] NewcomersWin = [98, 97, 96, 96, 96, 96];
+    /// <summary>At a region's last gate the team-mates must not win for somebody who only watches.</summary>
+    const int MostWonIdly = 18;
 
-    /// <summary>Whoever never learns wins about half of the raids, and good friends are in danger only at a region's last gate.</summary>
-    const int SlowWin = 50, FriendsWin = 82;
+    /// <summary>In tenths of a level.</summary>
+    const int WidestStep = 16;
+
+    const int LowestLead = -8, HighestLead = 4;
 
     public static void Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
-        Console.WriteLine($"{"level",5}  {"gate",-22}{"Edge",6}{"fitted",8}{"won",6}");
+        Console.WriteLine($"{"level",5}  {"gate",-22}{"Edge",6}{"fitted",8}{"friends",9}{"lead",6}");
         foreach (var gate in gates)
         {
-            var (edge, won) = Fit(ground, gate);
-            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{gate.Row.Edge,6}{edge,8}{won,5:F0}%");
+            var (edge, won) = FitEdge(ground, gate);
+            var lead = FitLead(With(ground, gate, edge), gate);
+            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{gate.Row.Edge,6}{edge,8}{won,8:F0}%{lead,6}");
         }
     }
 
-    /// <summary>Walks away from the written edge in growing strides until the aim is passed, then halves the gap.</summary>
-    static (int Edge, double Won) Fit(ProvingGround ground, Gate gate)
+    /// <summary>From the written edge in ever smaller steps, up while the friends win often enough.</summary>
+    static (int Edge, double Won) FitEdge(ProvingGround ground, Gate gate)
     {
-        var aim = gate.IsForNewcomers ? NewcomersWin[gate.Row.Level] : gate.IsLastOfRegion ? FriendsWin : SlowWin;
-        Dictionary<int, double> tried = [];
-        var harder = WonAt(gate.Row.Edge) > aim;
-        var near = gate.Row.Edge;
-        var stride = harder ? 1 : -1;
-        while (Math.Abs(near + stride) <= Widest && WonAt(near + stride) > aim == harder)
-        {
-            near += stride;
-            stride *= 2;
-        }
-        for (stride /= 2; stride != 0; stride /= 2)
-            if (WonAt(near + stride) > aim == harder) near += stride;
-        var best = tried.MinBy(entry => Math.Abs(entry.Value - aim));
-        return (best.Key, best.Value);
+        var edge = gate.Row.Edge;
+        var won = FriendsAt(edge);
+        for (var step = WidestStep; step > 0; step /= 2) won = FriendsAt(edge += won >= FriendsWin ? step : -step);
+        return (edge, won);
 
-        double WonAt(int edge) => tried.TryGetValue(edge, out var won) ? won : tried[edge] = Try(ground, gate, edge);
+        double FriendsAt(int edge) => Won(With(ground, gate, edge), gate, Career.AllTypes, Skill.Careful, lead: null);
     }
 
-    static double Try(ProvingGround ground, Gate gate, int edge)
+    /// <summary>The highest at which nobody wins idly, or elsewhere the lowest at which nobody is held up.</summary>
+    static int FitLead(ProvingGround ground, Gate gate)
+    {
+        var (low, high) = (Math.Max(LowestLead, -gate.Row.Level), HighestLead);
+        while (high - low > 1)
+        {
+            var lead = low + (high - low) / 2;
+            var isStrong = gate.IsLastOfRegion
+                ? Career.AllTypes.Any(career => Won(ground, gate, [career], Skill.Idle, lead) > MostWonIdly)
+                : Career.AllTypes.All(career => Won(ground, gate, [career], Skill.Careful, lead) >= AloneWins);
+            if (isStrong) high = lead;
+            else low = lead;
+        }
+        return gate.IsLastOfRegion ? low : high;
+    }
+
+    static double Won(ProvingGround ground, Gate gate, IEnumerable<CareerType> careers, Skill skill, int? lead) =>
+        ground.Repeat(seed => ground.Play(gate, seed, careers, skill, lead)).WinPercent();
+
+    static ProvingGround With(ProvingGround ground, Gate gate, int edge)
     {
         var catalogue = new ObjectMapper();
         foreach (var wave in gate.Counter.WavesOf(gate.Index, edge)) catalogue.Put(wave.monstersPatternID, wave.GenerateDataObject());
-        foreach (var (id, entry) in ground.Catalogue) catalogue.TryAdd(id, entry);
-        var changed = ground with { Catalogue = catalogue };
-        return gate.IsForNewcomers ? Won(Skill.Slow, Career.AllTypes)
-            : gate.IsLastOfRegion ? Won(Skill.Aims, Career.AllTypes)
-            : Career.AllTypes.Min(career => Won(Skill.Slow, [career]));
-
-        double Won(Skill skill, IReadOnlyList<CareerType> careers) =>
-            changed.Repeat(seed => changed.Play(gate, seed, careers, skill)).WinPercent();
+        foreach (var (id, entry) in ground.Tables.Catalogue) catalogue.TryAdd(id, entry);
+        return ground with { Catalogue = catalogue };
     }
 }

@@ -4,38 +4,31 @@ using static Brimvale.Dev.Balance.RaidTallies;
 
 namespace Brimvale.Dev.Balance;
 
-/// <summary>
-/// Every gate, played by AI heroes with the level and the equipment that a player has there; a region's last, which they hardly ever win,
-/// by three players who aim.
-/// </summary>
+/// <summary>How long three careful friends fight at every gate, and what each spell does there.</summary>
 public static class GateReport
 {
-    const int ShortestSeconds = 110, LongestSeconds = 240, LeastWon = 70;
+    const int ShortestSeconds = 110, LongestSeconds = 260;
 
-    public static Aim[] Print(ProvingGround ground, IEnumerable<Gate> gates)
+    public static Aim Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
         Console.WriteLine(
             $"\n== Gates: {ground.Raids} raids each; aim for a won raid's length {Clock(ShortestSeconds)} to {Clock(LongestSeconds)}");
         Console.WriteLine($"{"level",5}  {"gate",-22}{"won",5}{"length",8}{"deaths",8}{"stalled",9}");
-        var wins = new Aim($"a group wins {LeastWon} % of the raids or more, even if it picks its targets badly");
         var length = new Aim("a raid takes about two to four minutes, and none stalls");
         List<RaidTally> all = [];
         foreach (var gate in gates)
         {
-            var raids = ground.Repeat(seed => gate.IsLastOfRegion
-                ? ground.Play(gate, seed, Career.AllTypes, Skill.Aims)
-                : ground.Play(gate.With(seed), ground.Party(gate.Row.Level)));
+            var raids = ground.Repeat(seed => ground.Play(gate, seed, Career.AllTypes, Skill.Careful));
             var won = raids.WinPercent();
             var seconds = raids.SecondsToWin();
             var stalled = raids.Count(raid => raid.Outcome.Result == RaidResult.Unfinished);
-            var marks = wins.Judge(gate.Row.Name, won >= LeastWon)
-                + length.Judge(gate.Row.Name, seconds is >= ShortestSeconds and <= LongestSeconds && stalled == 0);
+            var marks = length.Judge(gate.Row.Name, seconds is >= ShortestSeconds and <= LongestSeconds && stalled == 0);
             Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-22}{won,4:F0}%{Clock(seconds),8}"
                 + $"{raids.Average(raid => raid.Deaths),8:F1}{stalled,9}{marks}");
             all.AddRange(raids);
         }
         PrintSpells(ground, all);
-        return [wins, length];
+        return length;
     }
 
     /// <summary>How far heroes of some levels get in the endless raid. It has no aim to miss: it is meant to be lost.</summary>

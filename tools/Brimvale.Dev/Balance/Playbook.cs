@@ -7,7 +7,8 @@ using Wizard = Brimvale.Content.Game.WizardSpells;
 namespace Brimvale.Dev.Balance;
 
 /// <summary>A fight as one hero sees it at one moment, and what each spell is good for. Both lists hold only the living.</summary>
-public sealed record Playbook(Character Me, Character[] Friends, Character[] Foes)
+/// <param name="Interrupts">He looks out for those who are casting.</param>
+public sealed record Playbook(Character Me, Character[] Friends, Character[] Foes, bool Interrupts)
 {
     const int Near = 280;
 
@@ -16,13 +17,13 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
     {
         [Knight.Smash] = now => now.Foes.Where(now.IsNear).MaxBy(Urgency),
         [Knight.Charge] = now => now.Chanting ?? now.Foes.FirstOrDefault(now.IsLoose) ?? (now.IsNear(now.Priority) ? null : now.Priority),
-        [Knight.Stomp] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
+        [Knight.Stomp] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && now.IsChanting(foe))),
         [Knight.Bladestorm] = now => now.Self(now.Around(now.Me) > 1),
         [Knight.SwiftSlow] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && now.IsLoose(foe))),
         [Knight.Leap] = now => now.Crowd ?? now.Priority,
         [Knight.Rally] = now => now.Self(now.Chasing > 0),
         [Knight.MassGrip] = now => now.Foes.Length > 1 ? now.Foes.MaxBy(now.Around) : now.Chanting,
-        [Knight.FearScream] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && foe.IsCastingSpell())),
+        [Knight.FearScream] = now => now.Self(now.Around(now.Me) > 1 || now.Foes.Any(foe => now.IsNear(foe) && now.IsChanting(foe))),
         [Knight.LastStand] = now => now.Self(Health(now.Me) < 0.25 && now.Chasing > 0),
 
         [Wizard.Fireball] = now => now.Priority,
@@ -54,11 +55,25 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
 
     public Character Weakest => Friends.MinBy(Health)!;
 
-    Character? Chanting => Foes.Where(foe => foe.IsCastingSpell()).MaxBy(Urgency);
+    /// <summary>Somebody who is worth a click; null to stay with whom he has.</summary>
+    public Character? BetterAim
+    {
+        get
+        {
+            if (Me.characterRole == (int)CareerType.Cook && Hurt(0.8) is { } hurt)
+                return Living(Me.currentTarget, isFriend: true) is { } served && Health(served) < 0.8 ? null : hurt;
+            return Living(Me.currentTarget, isFriend: false)?.GetDefaultThreat() >= Priority.GetDefaultThreat() ? null : Priority;
+        }
+    }
+
+    Character? Chanting => Foes.Where(IsChanting).MaxBy(Urgency);
 
     Character? Crowd => Foes.Where(foe => Around(foe) > 1).MaxBy(Around);
 
     int Chasing => Foes.Count(foe => foe.currentTarget == Me);
+
+    public static Character? Living(Character? character, bool isFriend) =>
+        character is { isDead: false } && character.IsTeamHero == isFriend ? character : null;
 
     public static double Health(Character character) => (double)character.health / character.maxHealth;
 
@@ -87,6 +102,8 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
     int Around(Character centre) => Foes.Count(foe => Vector3i.IntDistance(foe.localGamePosition, centre.localGamePosition) <= Near);
 
     bool IsNear(Character foe) => Vector3i.IntDistance(foe.localGamePosition, Me.localGamePosition) <= Near;
+
+    bool IsChanting(Character foe) => Interrupts && foe.IsCastingSpell();
 
     /// <summary>It is after one of the others.</summary>
     bool IsLoose(Character foe) => foe.currentTarget is { IsTeamHero: true } victim && victim != Me;

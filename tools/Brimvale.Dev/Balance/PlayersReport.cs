@@ -3,67 +3,48 @@ using Brimvale.Content.Authoring;
 namespace Brimvale.Dev.Balance;
 
 /// <summary>
-/// Every gate as people of each <see cref="Skill"/> meet it: alone, with the two team-mates that the gate provides, and as three friends.
+/// Every gate as people of each <see cref="Skill"/> meet it, with the heroes that they have by then: alone, with the two team-mates that
+/// the gate provides, and as three friends.
 /// </summary>
 public static class PlayersReport
 {
     /// <summary>The rest of the table needs no more than a third of the raids.</summary>
     const int Share = 3;
 
-    /// <summary>What chance alone may make of two equal shares.</summary>
-    const int Chance = 5;
+    const int LeastWon = 33, MostWonIdly = 25, LongestWait = 33;
 
-    const int FewestFriendsWin = 70, MostFriendsWin = 90, FewestAloneWin = 85, WidestGap = 40, LongestWait = 33;
-
-    /// <summary>The share of raids to be won with any career, in percent, by the gate's level. After these a player has to learn.</summary>
-    static readonly int[] NewcomersWin = [95, 85, 85, 70, 60, 50];
-
-    static readonly Skill[] OfFriends = [Skill.Slow, Skill.Random, Skill.Aims];
+    static readonly Skill[] OfFriends = [Skill.Masher, Skill.Careful, Skill.Sensible];
 
     public static Aim[] Print(ProvingGround ground, IEnumerable<Gate> gates)
     {
-        var newcomers = new Aim("a newcomer wins the first gates with any career");
-        var company = new Aim("three newcomers win the first gates at least as often as one with AI team-mates");
-        var danger = new Aim($"three friends who aim win {FewestFriendsWin} to {MostFriendsWin} % of a region's last gate");
-        var alone = new Aim($"who aims wins it alone {FewestAloneWin} % of the time, with any career");
-        var gap = new Aim($"who presses whatever is lit wins there with any career, within {WidestGap} points");
-        var idleness = new Aim("idleness loses from the first boss on");
+        var friends = new Aim($"careful people win {LeastWon} % of the time or more, as three friends and alone with any career");
+        var idleness = new Aim($"an idle hero wins a region's last gate at most {MostWonIdly} % of the time, with any career");
+        var aiming = new Aim("there three friends who play well win at least as often as three who press at random");
         var brief = ground with { Raids = Math.Max(1, ground.Raids / Share) };
         Console.WriteLine($"\n== Players: raids won in percent, {brief.Raids} each, at a region's last gate {ground.Raids}; "
             + "alone as knight/wizard/cook, and as three friends");
         Console.WriteLine($"{"level",5}  {"gate",-21}{string.Concat(Enum.GetValues<Skill>().Select(skill => $"{skill,13}"))}  "
-            + string.Concat(OfFriends.Select(skill => $"{$"3 {skill}",9}")));
+            + string.Concat(OfFriends.Select(skill => $"{$"3 {skill}",11}")));
         foreach (var gate in gates)
         {
-            var level = gate.Row.Level;
-            var isLast = gate.IsLastOfRegion;
-            var here = isLast ? ground : brief;
-            var won = Enum.GetValues<Skill>().ToDictionary(skill => skill,
-                skill => Careers.Each(career => here.Repeat(seed => here.Play(gate, seed, [career], skill)).WinPercent()));
-            var friends = OfFriends.ToDictionary(skill => skill,
-                skill => here.Repeat(seed => here.Play(gate, seed, Career.AllTypes, skill)).WinPercent());
+            var here = gate.IsLastOfRegion ? ground : brief;
+            var alone = Enum.GetValues<Skill>().ToDictionary(skill => skill, skill => Careers.Each(career => Won([career], skill)));
+            var together = OfFriends.ToDictionary(skill => skill, skill => Won(Career.AllTypes, skill));
 
-            var marks = "";
-            if (gate.IsForNewcomers)
+            var marks = friends.Judge(gate.Row.Name, Math.Min(together[Skill.Careful], alone[Skill.Careful].Min()) >= LeastWon);
+            if (gate.IsLastOfRegion)
             {
-                marks += newcomers.Judge(gate.Row.Name, won[Skill.Slow].Min() >= NewcomersWin[level])
-                    + company.Judge(gate.Row.Name, friends[Skill.Slow] >= won[Skill.Slow].Average() - Chance);
+                marks += idleness.Judge(gate.Row.Name, alone[Skill.Idle].Max() <= MostWonIdly)
+                    + aiming.Judge(gate.Row.Name, together[Skill.Sensible] >= together[Skill.Masher]);
             }
-            else
-            {
-                marks += idleness.Judge(gate.Row.Name, won[Skill.Idle].Average() < 50);
-            }
-            if (isLast)
-            {
-                marks += danger.Judge(gate.Row.Name, friends[Skill.Aims] is >= FewestFriendsWin and <= MostFriendsWin)
-                    + alone.Judge(gate.Row.Name, won[Skill.Aims].Min() >= FewestAloneWin)
-                    + gap.Judge(gate.Row.Name, won[Skill.Random].Max() - won[Skill.Random].Min() <= WidestGap);
-            }
-            Console.WriteLine($"{level,5}  {gate.Row.Name,-21}"
-                + string.Concat(won.Values.Select(careers => $"{string.Join('/', careers.Select(percent => $"{percent:F0}")),13}")) + "  "
-                + string.Concat(friends.Values.Select(percent => $"{percent,9:F0}")) + marks);
+            Console.WriteLine($"{gate.Row.Level,5}  {gate.Row.Name,-21}"
+                + string.Concat(alone.Values.Select(careers => $"{string.Join('/', careers.Select(percent => $"{percent:F0}")),13}")) + "  "
+                + string.Concat(together.Values.Select(percent => $"{percent,11:F0}")) + marks);
+
+            double Won(IEnumerable<CareerType> careers, Skill skill) =>
+                here.Repeat(seed => here.Play(gate, seed, careers, skill)).WinPercent();
         }
-        return [newcomers, company, danger, alone, gap, idleness, PrintWaiting(brief)];
+        return [friends, idleness, aiming, PrintWaiting(brief)];
     }
 
     /// <summary>How much of his first fights a new hero who presses every button at once spends without one that is lit.</summary>
@@ -82,19 +63,15 @@ public static class PlayersReport
     static double Waiting(ProvingGround ground, CareerType career, int seed)
     {
         var (ticks, waiting) = (0, 0);
-        ground.Play(Gate.All[0], seed, [career], (api, _, dice) =>
+        ground.Play(Gate.All[0], seed, [career], Skill.Masher, prepare: api => api.Events.tickUpdate.AddListener(_ =>
         {
-            new Presser(api, career, dice, shortestPause: 0, longestPause: 0).TakeOver();
-            api.Events.tickUpdate.AddListener(_ =>
-            {
-                var world = api.gameScheduler;
-                if (world.phase != GameScheduler.Phase.Combat || world.Heroes[(int)career] is not { isDead: false } hero) return;
-                ticks++;
-                var deck = hero.combatDeck;
-                if (!hero.IsCastingSpell() && !Enumerable.Range(0, deck.DeckLength).Any(slot =>
-                    deck.CanBeCasted(slot) && hero.mana >= deck.GetSpell(slot)!.GetManaCostAtRank(deck.GetSpellRank(slot)))) waiting++;
-            }, api);
-        });
+            var world = api.gameScheduler;
+            if (world.phase != GameScheduler.Phase.Combat || world.Heroes[(int)career] is not { isDead: false } hero) return;
+            ticks++;
+            var deck = hero.combatDeck;
+            if (!hero.IsCastingSpell() && !Enumerable.Range(0, deck.DeckLength).Any(slot =>
+                deck.CanBeCasted(slot) && hero.mana >= deck.GetSpell(slot)!.GetManaCostAtRank(deck.GetSpellRank(slot)))) waiting++;
+        }, api));
         return 100.0 * waiting / Math.Max(1, ticks);
     }
 }

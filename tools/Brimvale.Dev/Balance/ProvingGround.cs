@@ -26,13 +26,18 @@ public sealed record Gate(RegionTable Region, CounterRow Counter, int Index)
 }
 
 /// <summary>Plays raids by the hundred on the game data. The same first seed gives the same raids.</summary>
-public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catalogue, int Raids, int Threads, int FirstSeed)
+public sealed record ProvingGround(GameTables Tables, ObjectMapper Catalogue, int Raids, int Threads, int FirstSeed)
 {
     /// <summary>A raid that lasts this long is a stalemate, and counts as lost.</summary>
     public const int LongestSeconds = 15 * 60;
 
     /// <summary>Neighbouring seeds begin with similar draws.</summary>
     const int SeedStride = 62_710_561;
+
+    GameParameters Parameters => Tables.Parameters;
+
+    /// <summary>Of the written game: what is tried out here changes nobody's way.</summary>
+    Arrivals Arrivals { get; } = new(Tables);
 
     public T[] Repeat<T>(Func<int, T> playSeed)
     {
@@ -42,7 +47,7 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
         return results;
     }
 
-    /// <summary>Three heroes with what a player has at that level, played by the AI.</summary>
+    /// <summary>Three heroes with what the AI's team-mates have at that level, played by the AI.</summary>
     public TeamMate[] Party(int level) => Careers.Each(career => Hero(career, new Typical(level)));
 
     /// <param name="prepare">Called before the first step, to listen or to meddle.</param>
@@ -55,19 +60,21 @@ public sealed record ProvingGround(GameParameters Parameters, ObjectMapper Catal
         return tally;
     }
 
-    public RaidTally Play(Gate gate, int seed, IReadOnlyList<CareerType> careers, Skill skill) =>
-        Play(gate, seed, careers, (api, career, dice) => skill.Play(api, career, dice));
-
-    /// <summary>Somebody with each of these careers; the gate's own team-mates take the other places.</summary>
-    /// <param name="takeOver">Gives a hero to its player.</param>
-    public RaidTally Play(Gate gate, int seed, IReadOnlyList<CareerType> careers, Action<BVAPI, CareerType, Random> takeOver)
+    /// <summary>Somebody with each of these careers and the hero that he has by then; the AI takes the other places.</summary>
+    /// <param name="lead">By how many levels the AI's heroes are ahead; null for what the gate says.</param>
+    /// <param name="prepare">Called before the first step, to listen.</param>
+    public RaidTally Play(
+        Gate gate, int seed, IEnumerable<CareerType> careers, Skill skill, int? lead = null, Action<BVAPI>? prepare = null)
     {
-        var party = Party(gate.Row.Level);
-        foreach (var hero in party) hero.extraData = null;
         var dice = new Random(seed);
-        return Play(gate.With(seed), [.. careers.Select(career => party[(int)career])], api =>
+        TeamMate[] heroes = [.. careers.Select(career => Arrivals.At(gate, seed)[(int)career])];
+        var recruiter = new Recruiter(Parameters, Catalogue, seed);
+        var others = lead is null ? []
+            : Career.AllTypes.Except(careers).Select(career => recruiter.Recruit(career, gate.Row.Level + lead.Value));
+        return Play(gate.With(seed), [.. heroes, .. others], api =>
         {
-            foreach (var career in careers) takeOver(api, career, dice);
+            foreach (var hero in heroes) skill.Play(api, (CareerType)hero.role, dice);
+            prepare?.Invoke(api);
         });
     }
 

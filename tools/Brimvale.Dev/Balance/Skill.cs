@@ -1,18 +1,18 @@
 namespace Brimvale.Dev.Balance;
 
-/// <summary>How somebody plays, from who never clicks to who plays with sense. Each is better than the one before.</summary>
+/// <summary>How somebody plays, from who never clicks to who has done it all before.</summary>
 public enum Skill
 {
     /// <summary>Only says that he is ready.</summary>
     Idle,
-    /// <summary>Presses any button that is lit, every four to nine seconds: somebody in their first quarter of an hour.</summary>
-    Slow,
-    /// <summary>Does so every second or two.</summary>
-    Random,
-    /// <summary>Goes for healers and casters first, taps markers and drinks potions, but still presses whatever is lit.</summary>
-    Aims,
-    /// <summary>Casts a spell only when there is a use for it.</summary>
-    Best,
+    /// <summary>Hits any of his spells' keys, twice a second, and never aims.</summary>
+    Masher,
+    /// <summary>Does something sensible every 2.5 to 5.5 seconds.</summary>
+    Careful,
+    /// <summary>Does so about every second.</summary>
+    Sensible,
+    /// <summary>Does so twice a second, and interrupts.</summary>
+    Practised,
 }
 
 public static class Skills
@@ -21,9 +21,9 @@ public static class Skills
     public static void Play(this Skill skill, BVAPI api, CareerType career, Random dice) => (skill switch
     {
         Skill.Idle => new StandIn(api, career),
-        Skill.Slow => new Presser(api, career, dice, shortestPause: 4, longestPause: 9),
-        Skill.Random => new Presser(api, career, dice, shortestPause: 1, longestPause: 2),
-        Skill.Aims => new Pilot(api, career, dice, isSensible: false),
-        _ => new Pilot(api, career, dice),
+        Skill.Masher => new Masher(api, career, dice),
+        Skill.Careful => new Hand(api, career, dice, new(2500, 5500)),
+        Skill.Sensible => new Hand(api, career, dice, new(700, 1300)),
+        _ => new Hand(api, career, dice, new(400, 600), interrupts: true),
     }).TakeOver();
 }

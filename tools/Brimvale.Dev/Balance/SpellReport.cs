@@ -4,7 +4,7 @@ using Brimvale.Content.Game;
 namespace Brimvale.Dev.Balance;
 
 /// <summary>
-/// Whether each spell is worth its mana and its slot. Three pilots play decks dealt at random; a spell's worth at a gate is
+/// Whether each spell is worth its mana and its slot. Three practised players have decks dealt at random; a spell's worth at a gate is
 /// how many more raids in a hundred are won with it in the deck than with some other spell in its place.
 /// </summary>
 public static class SpellReport
@@ -16,7 +16,7 @@ public static class SpellReport
     const int Decisive = 6;
 
     /// <summary>
-    /// Pilots play better than the AI. They give up levels until about half the raids are lost, where a spell shows most.
+    /// They play better than the AI, and give up levels until about half the raids are lost, where a spell shows most.
     /// </summary>
     const int LargestHandicap = 12, ScoutingRaids = 60, Half = 50;
 
@@ -83,7 +83,7 @@ public static class SpellReport
         }
         return new([.. decks.SelectMany(deck => deck)], ground.Play(gate.With(seed), party, api =>
         {
-            foreach (var career in Careers.All) new Pilot(api, career, dice).TakeOver();
+            foreach (var career in Careers.All) Skill.Practised.Play(api, career, dice);
         }));
     }
 

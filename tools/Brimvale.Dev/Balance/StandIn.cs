@@ -5,9 +5,6 @@ public class StandIn(BVAPI api, CareerType career)
 {
     const int SecondsAtCamp = 3;
 
-    /// <summary>How often it looks up.</summary>
-    const int ThinkingTicks = 10;
-
     int readyTick = -1;
 
     protected BVAPI Api => api;
@@ -20,7 +17,7 @@ public class StandIn(BVAPI api, CareerType career)
         api.Events.preparationPhaseStarted.AddListener(_ => readyTick = Now + SecondsAtCamp * api.gameParameters.ticksPerSecond, this);
     }
 
-    /// <summary>Twice a second, in a fight and while the hero stands.</summary>
+    /// <summary>In each tick of a fight, while the hero stands.</summary>
     protected virtual void Fight() { }
 
     protected void CastCombatSpell(int slot, Character target) =>
@@ -29,6 +26,6 @@ public class StandIn(BVAPI api, CareerType career)
     void OnTick(int tick)
     {
         if (tick == readyTick) api.Events.characterAIWantsToBeReadyInPreparation.Invoke(Me);
-        if (tick % ThinkingTicks == 0 && api.gameScheduler.phase == GameScheduler.Phase.Combat && !Me.isDead) Fight();
+        if (api.gameScheduler.phase == GameScheduler.Phase.Combat && !Me.isDead) Fight();
     }
 }

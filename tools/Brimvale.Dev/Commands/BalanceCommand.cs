@@ -18,14 +18,13 @@ public static class BalanceCommand
     /// </summary>
     static readonly int[] SpellGates = [21, 22, 23, 24, 26];
 
-    static readonly string[] Tables = ["gates", "players", "endless", "careers", "spells", "loot"];
+    static readonly string[] Tables = ["players", "gates", "endless", "careers", "spells", "loot"];
 
     public static DevCommand Command { get; } = new(
         "balance",
         $"[{string.Join('|', Tables)}|fit] [--level N] [--raids N] [--seed N] [--threads N]",
-        "Plays every gate with people of five kinds and with AI heroes, and prints win rates, lengths and what each spell and career "
-        + "is worth. "
-        + "\"fit\" proposes each gate's Edge.",
+        "Plays every gate with people of five kinds, alone and as three friends, and prints win rates, lengths and what each spell and "
+        + "career is worth. \"fit\" proposes each gate's Edge, and its team-mates' lead.",
         Run);
 
     static int Run(Arguments arguments)
@@ -34,7 +33,7 @@ public static class BalanceCommand
         CoreDebug.SetLogWarningFunction(null);
         var tables = Packaged.Tables;
         var ground = new ProvingGround(
-            tables.Parameters, tables.Catalogue, arguments.Number("raids") ?? RaidsAGate,
+            tables, tables.Catalogue, arguments.Number("raids") ?? RaidsAGate,
             arguments.Number("threads") ?? Environment.ProcessorCount, arguments.Number("seed") ?? 1);
         var level = arguments.Number("level");
         var gates = Gate.All.Where(gate => level is null || gate.Row.Level == level).ToList();
@@ -46,7 +45,7 @@ public static class BalanceCommand
         {
             switch (table)
             {
-                case "gates": aims.AddRange(GateReport.Print(ground, gates)); break;
+                case "gates": aims.Add(GateReport.Print(ground, gates)); break;
                 case "players": aims.AddRange(PlayersReport.Print(ground, gates)); break;
                 case "endless": GateReport.PrintEndless(ground); break;
                 case "careers": aims.Add(CareerReport.Print(ground, At(CareerGates))); break;

@@ -1,3 +1,4 @@
+using Brimvale.Dev.Balance;
 using Brimvale.Dev.Online;
 
 namespace Brimvale.Dev.Commands;
@@ -29,8 +30,9 @@ public static class TrialCommand
             (aims, arguments) => new SilosTrial(arguments.Number("players") ?? 200, Silos.Postgres).Run(aims)),
         new("kill", "[--players N] [--kills N] [--silos]", 3, "a server that is killed while players earn, buy, raid and make friends",
             (aims, arguments) => new KillTrial(Players(arguments), arguments.Number("kills") ?? 12, Silos.Database(arguments)).Run(aims)),
-        new("weeks", "[--days N] [--seed N]", 5, "new players' first fourteen days, an hour each", (aims, arguments) =>
-            new WeeksTrial(arguments.Number("days") ?? 14, arguments.Number("seed") ?? 1, WeeksTrial.Everybody).Run(aims)),
+        new("weeks", "[--days N] [--lives N] [--seed N]", 5, "new players' first ten days, alone and as three friends", (aims, arguments) =>
+            new WeeksTrial(arguments.Number("days") ?? 10, arguments.Number("lives") ?? 20, arguments.Number("seed") ?? 1,
+                Skill.Masher, Skill.Careful, Skill.Sensible).Run(aims)),
         new("profile", "[--days N] [--requests N] [--seed N]", 10, "a hasty player's fifteen days: game and server hold the same",
             (aims, arguments) =>
                 new ProfileTrial(arguments.Number("days") ?? 15, arguments.Number("requests") ?? 400, Seed(arguments)).Run(aims)));
