@@ -45,7 +45,7 @@ public static class Emberdeep
                 new(Level: 25, Edge: -81, "Too Many Cooks", "The kitchen staff have been told that whoever catches you gets the crackling.",
                     "Clear the helpers quickly: the cook cannot heal through all of it.",
                     [[BigImp, Imp, Salamander], [BigGolem, Salamander, Mole]], [[OvenLord, Imp, Imp, Imp]]),
-                new(Level: 26, Edge: -74, "Well Done", "The last pudding in Brimvale is in that oven. Go and get it out.",
+                new(Level: 26, Edge: -83, "Well Done", "The last pudding in Brimvale is in that oven. Go and get it out.",
                     "Everything you know, in the right order. Good luck, and mind your eyebrows.",
                     [[Golem, Mole, Mole], [Golem, Golem, Mole, Mole]], [[OvenLord, Mole, Mole]]),
             ]),
