@@ -22,16 +22,6 @@ public sealed record Upkeep(BVModels.Character Hero, Wardrobe Wardrobe)
     /// <summary>The gold that his next spell can spare.</summary>
     public long SpareGold => Hero.Inventory.SoftCurrency - (NextTraining?.Price.requiredSoftCurrency ?? 0);
 
-    /// <summary>What lies about while his spells wait for medals.</summary>
-    public long IdleGold => NextTraining is null ? 0 : Math.Max(0, SpareGold);
-
-    /// <summary>What he would need to go on.</summary>
-    public string Lacks => string.Join(" and ", new[]
-    {
-        NextTraining is null ? null : SpareGold < 0 ? "gold" : "medals",
-        PiecesToImprove.FirstOrDefault() is not { } piece || IsDone(piece) ? null : IsAtTopOfRank(piece) ? "shards" : "materials",
-    }.OfType<string>());
-
     GameTables Tables => Wardrobe.Data;
     CareerType Career => Hero.CurrentActiveCareerType;
 

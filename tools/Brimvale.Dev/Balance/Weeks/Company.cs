@@ -14,9 +14,6 @@ public sealed class Evening
     /// <summary>In all their days.</summary>
     public int GatesWon;
 
-    /// <summary>More than the next spell costs, which waits for medals.</summary>
-    public long IdleGold;
-
     public List<Attempt> Attempts { get; } = [];
     public bool GotFurther => Attempts.Exists(attempt => attempt.IsWon);
 }
@@ -60,7 +57,6 @@ public sealed class Company(GameTables tables, CareerType[] careers, int seed, F
             Spend();
         }
         evening.GatesWon = beaten.Count;
-        evening.IdleGold = players.Max(player => player.Upkeep.IdleGold);
         return evening;
     }
 

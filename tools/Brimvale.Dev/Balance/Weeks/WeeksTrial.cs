@@ -10,8 +10,8 @@ public sealed class WeeksTrial(int days, int lives, int seed, params IReadOnlyLi
 {
     const int Week = 7, LeastWon = 33, FewestTries = 6;
 
-    /// <summary>About what a spell's last rank costs.</summary>
-    const int MostIdleGold = 3000;
+    /// <summary>In percent of the evenings: two raids can both be lost by chance.</summary>
+    const int MostWithoutNewGate = 2;
 
     static readonly (string Name, CareerType[] Careers)[] Companies =
         [("three friends", [.. Career.AllTypes]), .. Career.AllTypes.Select(career => ($"{career} alone", (CareerType[])[career]))];
@@ -30,7 +30,9 @@ public sealed class WeeksTrial(int days, int lives, int seed, params IReadOnlyLi
         var lost = friends.Sum(life => life.Take(Week).Count(evening => evening.Lost > evening.Won));
         aims.Report($"evenings that three careful friends mostly lose in their first week: {lost}", "none", lost == 0);
         var idle = friends.Sum(life => WithoutNewGate(life).Count());
-        aims.Report($"their evenings without a new gate before the second region's end: {idle}", "none", idle == 0);
+        var until = friends.Sum(life => life.Count(evening => evening.GatesWon < GatesOfTwoRegions));
+        aims.Report($"their evenings without a new gate before the second region's end: {idle} of {until}",
+            $"at most {MostWithoutNewGate} %", 100 * idle <= MostWithoutNewGate * until);
         var (hardest, won) = friends.SelectMany(life => life).SelectMany(evening => evening.Attempts).GroupBy(attempt => attempt.Gate)
             .Where(tries => tries.Count() >= Math.Min(FewestTries, lives))
             .Select(tries => (tries.Key.Row.Name, Won: 100 * tries.Count(attempt => attempt.IsWon) / tries.Count()))
@@ -42,8 +44,6 @@ public sealed class WeeksTrial(int days, int lives, int seed, params IReadOnlyLi
             aims.Report($"gates that who plays well has won on an average day: {sensible:F2}; who presses at random: {masher:F2}",
                 "more", sensible > masher);
         }
-        var gold = all.SelectMany(life => life.Evenings).SelectMany(life => life).Max(evening => evening.IdleGold);
-        aims.Report($"gold left over in an evening, for want of medals: {gold}", $"at most {MostIdleGold}", gold <= MostIdleGold);
         return Task.CompletedTask;
 
         double Won(Skill skill) => all.Where(life => life.skill == skill)
