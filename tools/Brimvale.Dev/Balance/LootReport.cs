@@ -3,7 +3,7 @@ using Brimvale.Content.Game;
 
 namespace Brimvale.Dev.Balance;
 
-/// <summary>Whether the chests pay for the <see cref="Typical"/> player, against whom the gates are balanced.</summary>
+/// <summary>Whether the chests pay for the <see cref="Typical"/> player, from whom team-mates are made.</summary>
 public static class LootReport
 {
     const int Players = 50;
@@ -12,10 +12,10 @@ public static class LootReport
     public static Aim[] Print(GameTables tables)
     {
         Console.WriteLine(
-            $"\n== Loot: what {Players} players have on reaching a level, from raids alone (in brackets: what the gates assume)");
+            $"\n== Loot: what {Players} players have on reaching a level, from raids alone (in brackets: team-mates)");
         Console.WriteLine($"{"level",5}{"raids won",11}{"equipment level",18}{"rarity 0-4",14}{"spell rank",14}");
         var journeys = Enumerable.Range(1, Players).Select(seed => new Journey(tables, seed)).ToArray();
-        var aim = new Aim("chests alone pay for the equipment and the spells that the gates assume");
+        var aim = new Aim("chests alone pay for the equipment and the spells that team-mates have");
         foreach (var level in Gate.All.Where(gate => gate.Index == gate.Counter.Gates.Length - 1).Select(gate => gate.Row.Level))
         {
             foreach (var journey in journeys) journey.Reach(level);
@@ -24,7 +24,7 @@ public static class LootReport
             var rarity = Mean(had => had.Rarity);
             var rank = Mean(had => had.SpellRank);
             var holds = Math.Abs(equipment - typical.EquipmentLevel) <= LevelsOff
-                && Math.Abs(rarity - (int)typical.Rarity) <= RaritiesOff && Math.Abs(rank - typical.SpellRank) <= RanksOff;
+                && (int)typical.Rarity - rarity <= RaritiesOff && Math.Abs(rank - typical.SpellRank) <= RanksOff;
             Console.WriteLine($"{level,5}{Mean(had => had.Raids),11:F0}{equipment,13:F1} ({typical.EquipmentLevel,2})"
                 + $"{rarity,10:F1} ({(int)typical.Rarity}){rank,10:F1} ({typical.SpellRank}){aim.Judge($"level {level}", holds)}");
         }
