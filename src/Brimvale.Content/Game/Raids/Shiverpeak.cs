@@ -50,7 +50,7 @@ public static class Shiverpeak
                 new(Level: 16, Edge: -57, "Encore", "The queen is giving a recital. Leaving early is treason.",
                     "Her roar stuns everybody. Interrupt it, or put shields up first.",
                     [[BigPenguin, Penguin, Snowman], [Walrus, Snowman, Owl]], [[YetiQueen, BigPenguin, Snowman]]),
-                new(Level: 17, Edge: -73, "The Big Thaw", "One shelf is bare. The puddings were sent down below, to be warmed up.",
+                new(Level: 17, Edge: -70, "The Big Thaw", "One shelf is bare. The puddings were sent down below, to be warmed up.",
                     "The nurses first, then the queen. Sir Blubber can wait; he is good at it.",
                     [[BigWalrus, Owl], [Walrus, Walrus, Owl, Owl]], [[YetiQueen, Walrus, Owl, Owl]]),
             ]),

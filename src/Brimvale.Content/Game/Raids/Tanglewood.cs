@@ -48,7 +48,7 @@ public static class Tanglewood
                 new(Level: 7, Edge: -22, "The Royal Guard", "After last time, the king has hired help. He pays them in peel.",
                     "Drink your potions at the second camp, and arrive with mana to spare.",
                     [[Goblin, Goblin, Shaman], [BigFatGoblin, Goblin, Shaman, Druid]], [[JungleKing, FatGoblin, Goblin]]),
-                new(Level: 8, Edge: -33, "Top Banana",
+                new(Level: 8, Edge: -35, "Top Banana",
                     "The whole court has turned out. The rest of the pantry, they say, was sent up the mountain.",
                     "The healers first, the king last. Heal up before he roars.",
                     [[BigFatGoblin, Druid, Druid], [BigFatGoblin, BigFatGoblin, Druid, Druid]], [[JungleKing, BigFatGoblin, Druid, Druid]]),
