@@ -13,8 +13,8 @@ public static class Progress
     static readonly int[] TeamMateLeads =
     [
         0, -1, -2, -2, -2, -4, -3, -3, -2,
-        -2, -3, -5, -3, -3, -5, -3, -2, -3,
-        -3, -4, -6, -3, -4, -6, -4, -4, -6,
+        -2, -4, -5, -4, -3, -5, -3, -2, -3,
+        -3, -5, -6, -4, -4, -6, -5, -4, -6,
     ];
 
     public static readonly PlayerLevelsScriptable Levels = new("levels") { globalLevels = Thresholds(), careerLevels = Thresholds() };

@@ -29,7 +29,7 @@ public static class Shiverpeak
             ]),
             new(25, "thin-ice", "Thin Ice",
             [
-                new(Level: 12, Edge: -48, "Heavy Traffic", "The sign says one walrus at a time. Walruses cannot read.",
+                new(Level: 12, Edge: -44, "Heavy Traffic", "The sign says one walrus at a time. Walruses cannot read.",
                     "A Wallop is slow. Shield the knight, or interrupt it.",
                     [[Walrus, Penguin], [Walrus, Snowman, Owl]], [[Penguin, Penguin, Snowman], [BigWalrus, Walrus, Penguin, Penguin]]),
                 new(Level: 13, Edge: -50, "Skating Party", "Everybody is out on the pond today, and all of them are spinning.",
