@@ -97,7 +97,8 @@ public sealed record Playbook(Character Me, Character[] Friends, Character[] Foe
 
     Character? Self(bool useful) => useful ? Me : null;
 
-    Character? Hurt(double share) => Health(Weakest) < share ? Weakest : null;
+    /// <summary>The last one standing heals himself later: healing alone would never end the fight.</summary>
+    Character? Hurt(double share) => Health(Weakest) < (Friends.Length > 1 ? share : share / 2) ? Weakest : null;
 
     int Around(Character centre) => Foes.Count(foe => Vector3i.IntDistance(foe.localGamePosition, centre.localGamePosition) <= Near);
 
