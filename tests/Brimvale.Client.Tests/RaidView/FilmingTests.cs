@@ -48,7 +48,7 @@ public sealed class FilmingTests : IDisposable
         Assert.InRange(steps.Max(pair => Vector3.Distance(pair.First.Eye, pair.Second.Eye)), 0, LongestCameraStep);
         Assert.InRange(steps.Max(pair => Vector3.Distance(pair.First.Forward, pair.Second.Forward)), 0, WidestCameraTurn);
         // A leap, or a new target far from the boss, is outside for the moment that the camera takes to follow.
-        Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 16);
+        Assert.InRange(film.Count(frame => frame.Fighting && !frame.Framed), 0, film.Count(frame => frame.Fighting) / 20);
         Assert.InRange(film.Count(frame => frame.Fighting != frame.ShowsThrough), 0, film.Count / 20);
         Assert.InRange(film.Count(frame => frame.Fighting && frame.InsideAnother), 0, film.Count / 100);
 

@@ -23,6 +23,8 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float BossesBack = 0.8f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
+    /// <summary>A boss leans over whoever fights at his feet, and his arms reach further than the box in which he is tapped.</summary>
+    const float BossesReach = 1.35f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that leads may stand to each side before the eye has to back off, and everybody gets small.</summary>
@@ -143,6 +145,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         {
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
             var size = view.UITargetBounds.AsVector2();
+            if (view.myCharacter!.isBoss) size.X *= BossesReach;
             float depth = Math.Max(1, feet.Z + eyeDistance);
             looks.Add((new(new Vector2(feet.X - slide - size.X / 2, -eye.Y) / depth, size / depth), depth));
         }
@@ -173,11 +176,13 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         return Math.Max(0, aside - WellInside) / (Outside - WellInside);
     }
 
+    /// <summary>Bodies are as thick as they are wide, so who stands at somebody's side may be behind his front.</summary>
     float HiddenShareOf((Rect Area, float Depth) look)
     {
         float hidden = 0;
-        foreach (var (area, depth) in looks)
-            if (depth < look.Depth && area.Intersect(look.Area) is var both) hidden += both.Width * both.Height;
+        foreach (var other in looks)
+            if (other != look && other.Depth * (1 - other.Area.Width / 2) < look.Depth && other.Area.Intersect(look.Area) is var both)
+                hidden += both.Width * both.Height;
         return Math.Min(1, hidden / (look.Area.Width * look.Area.Height));
     }
 }

@@ -8,7 +8,7 @@ namespace BV;
 public sealed class ElbowRoom : Component
 {
     /// <summary>Metres from the true place, and metres a second; who stands shuffles.</summary>
-    const float Furthest = 0.7f, Fastest = 1.5f, FastestStanding = 0.8f;
+    const float Furthest = 1.2f, Fastest = 2.2f, FastestStanding = 0.8f;
     /// <summary>How fast they give way and how fast they come back, by the second.</summary>
     const float Push = 7, Return = 1;
     /// <summary>Beside what the two circles need.</summary>
@@ -16,7 +16,7 @@ public sealed class ElbowRoom : Component
     /// <summary>One behind the other, they may stand closer than side by side.</summary>
     const float DepthCounts = 0.6f;
     /// <summary>Beside what two need in order not to cover each other in the picture.</summary>
-    const float RoomForLeads = 1.25f;
+    const float RoomForLeads = 1.4f;
     /// <summary>Metres between the middles of two heroes who lie.</summary>
     const float RoomToLie = 1.2f;
 
