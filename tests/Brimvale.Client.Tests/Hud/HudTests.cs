@@ -143,15 +143,36 @@ public sealed class HudTests : IDisposable
         Assert.DoesNotContain(casts, cast => cast.deck == Hero.combatDeck);
         game.Until(() => Longest().SpellCanBeUsed(), 1);
 
-        UI_Spell Longest() => deck.Node.AllBelow<UI_Spell>(includeInactive: true)[
-            Enumerable.Range(0, Hero.combatDeck.DeckLength).MaxBy(slot => Hero.combatDeck.GetSpell(slot)?.GetCastDurationAtRank(0) ?? 0)];
-
         void AimAtAnother()
         {
             Player.Instance!.PlayerClickedOnCharacter(
                 RunningGame.World.CurrentCombatArea!.characters.First(foe => foe != Player.Instance.currentTarget && !foe.isDead));
             game.Run.Step(3);
         }
+    }
+
+    static UI_Spell Longest() => Panel.Node.AllBelow<UI_Spell>(includeInactive: true)[
+        Enumerable.Range(0, Hero.combatDeck.DeckLength).MaxBy(slot => Hero.combatDeck.GetSpell(slot)?.GetCastDurationAtRank(0) ?? 0)];
+
+    [Fact]
+    public void Of_two_foes_tapped_around_the_early_end_of_a_cast_the_later_is_fought()
+    {
+        StartFight();
+        game.Until(() => Longest().SpellCanBeUsed(), 10);
+        var first = Hero.currentTarget!;
+        var others = RunningGame.World.CurrentCombatArea!.characters.Where(foe => foe != first && !foe.isDead).Take(2).ToList();
+        Longest().CastSpell();
+        game.Until(() => Hero.IsCastingSpell(), 1);
+        Player.Instance!.PlayerClickedOnCharacter(others[0]);
+        game.Run.Step(3);
+        var aims = Heard(Events.playerWantsToChangeTarget);
+        // Both fall into one tick.
+        game.Run.FrameSeconds = 1 / 400f;
+        first.CheatKillCharacter(Hero);
+        game.Until(() => aims.Exists(aim => aim.targetCharacter == others[0]), 1);
+        Player.Instance.PlayerClickedOnCharacter(others[1]);
+        game.Run.Run(0.3f);
+        Assert.Equal(others[1], Hero.currentTarget);
     }
 
     [Fact]

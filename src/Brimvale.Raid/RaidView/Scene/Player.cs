@@ -11,6 +11,7 @@ public sealed partial class Player : Singleton<Player>
 
     /// <summary>The latest, which may be dated ahead.</summary>
     CharacterTarget lastWish;
+    int lastWishAtOnce;
 
     public BVAPI api => field ??= SingletonBVAPI.API;
 
@@ -86,10 +87,14 @@ public sealed partial class Player : Singleton<Player>
         int now = api.gameScheduler.CurrentTick;
         // A change that waits for the end of a cast still comes when that cast was refused or interrupted.
         // The new target must not wait for it, and must be named again after it.
-        if (!Cast.IsUnderWay && lastWish.tick > now) api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, now));
+        // Of two changes in the same tick the simulation would keep the earlier wish.
+        if (!Cast.IsUnderWay && lastWish.tick > now)
+        {
+            lastWishAtOnce = Math.Max(now, lastWishAtOnce + 1);
+            api.Events.playerWantsToChangeTarget.Invoke(new(hero, target, lastWishAtOnce));
+        }
 
         // The hero would turn away from the one at whom he is casting, so the change is timed to take effect on that spell's last tick.
-        // Of two changes in the same tick the simulation would keep the earlier wish.
         int soonest = Math.Max(now, lastWish.tick + 1);
         lastWish = new(hero, target, Math.Max(soonest, Cast.castingSpellEndTick - api.gameParameters.standardActionTickDelay));
         api.Events.playerWantsToChangeTarget.Invoke(lastWish);
