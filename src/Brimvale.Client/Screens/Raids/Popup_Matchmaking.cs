@@ -43,11 +43,12 @@ public sealed class Popup_Matchmaking : BaseBrimvalePopup
     {
         SingletonBVAPI.UnregisterFromAllEvents(this);
         var catalogue = SingletonBVAPI.API.objectMapper;
-        if (catalogue.SafeGet(p.RaidCounterID) is RaidCounter counter && counter.IsRaidGateIndexValid(p.RaidGateID))
+        if (catalogue.SafeGet(p.RaidCounterID) is RaidCounter counter
+            && DailyRaid.GetOpenGateIndex(counter, p.RaidGateID, ServerTime.Now()) is var index && counter.IsRaidGateIndexValid(index))
         {
             raidIcon.Picture = Icons.Get(counter.iconPath);
             raidName.Text = counter.counterName;
-            var gate = counter.raidGates[p.RaidGateID];
+            var gate = counter.raidGates[index];
             gateName.Text = gate.raidGateFullName ?? "";
             EngineLog.Guard(() => ArenaScenes.PrepareFor(gate, catalogue));
         }

@@ -99,7 +99,7 @@ public sealed partial class RaidGroupUI : Column
         var raid = RaidGroup.RaidGroupCustom.MMParams;
         var counter = raid.RaidRegionID == 0 ? null : SingletonBVAPI.API.objectMapper.SafeGet<RaidCounter>(raid.RaidCounterID);
         if (counter is null) return null;
-        var index = counter.isCycling ? DailyRaid.GetDailyRaidGateIndex(counter, ServerTime.Now()) : raid.RaidGateID;
+        var index = DailyRaid.GetOpenGateIndex(counter, raid.RaidGateID, ServerTime.Now());
         return counter.IsRaidGateIndexValid(index) ? counter.raidGates[index] : null;
     }
 

@@ -9,6 +9,10 @@ public static partial class DailyRaid
 
     public static int GetDailyRaidUnclampedIndex(DateTime utcNow) => (utcNow - Origin).Days;
 
+    /// <summary>A counter whose gates take turns has but today's, whichever was chosen yesterday.</summary>
+    public static int GetOpenGateIndex(RaidCounter raidCounter, int chosen, DateTime utcNow) =>
+        raidCounter.isCycling ? GetDailyRaidGateIndex(raidCounter, utcNow) : chosen;
+
     /// <summary>Negative when the clock stands before the first day.</summary>
     public static int GetDailyRaidGateIndex(RaidCounter raidCounter, DateTime utcNow)
     {
