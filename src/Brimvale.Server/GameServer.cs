@@ -50,6 +50,9 @@ public sealed class GameServer : IAsyncDisposable
         var stopping = CancellationToken.None;
         builder.Logging.AddServerLog(log, () => stopping.IsCancellationRequested);
         if (!ownsProcess) builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
+        // Orleans stops waking grains while the system's date lies before the one that it has seen, as after a clock was set right.
+        // Servers of a cluster read each other's dates, and so keep to the system's.
+        if (settings.Postgres is null) builder.Services.AddSingleton<TimeProvider>(new SteadyClock(TimeProvider.System));
         builder.Services
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
@@ -127,7 +130,7 @@ public sealed class GameServer : IAsyncDisposable
         // Last: no token is handed out for a scene that is not there yet.
         host.Add(services);
         host.Add(MatchmakerScene.Create(Get<LobbyDesk>(), Get<GameDataShelf>()));
-        host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart, Get<AddressLimits>().GrantsLogin));
+        host.Add(LoginScene.Create(host, presence.Arrive, presence.Depart));
     }
 
     static SceneHost ScenesOf(ServerSettings settings, IServiceProvider services, bool isPrivate) =>

@@ -9,7 +9,7 @@ namespace Brimvale.Net.Hosting;
 /// Signs tokens and judges them. A token leads to the process that made it and lives for a minute,
 /// so the key is made at each start and is stored nowhere.
 /// </summary>
-sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffice
+sealed class TokenSigner(ISerializer serializer, TimeProvider time) : IPassOffice
 {
     const int MaxTokenLength = 2048;
     const int NonceBytes = 16;
@@ -19,11 +19,11 @@ sealed class TokenSigner(ISerializer serializer, TimeProvider clock) : IPassOffi
 
     readonly byte[] key = RandomNumberGenerator.GetBytes(HMACSHA256.HashSizeInBytes);
     readonly ConcurrentDictionary<string, (long Connection, DateTime Until)> claims = new();
-    readonly DateTime begun = clock.GetUtcNow().UtcDateTime;
-    readonly long begunAt = clock.GetTimestamp();
 
-    /// <summary>Counted from the start: whoever set a clock back would make old tokens valid again, whose use is forgotten.</summary>
-    DateTime Now => begun + clock.GetElapsedTime(begunAt);
+    /// <summary>Or whoever set a clock back would make old tokens valid again, whose use is forgotten.</summary>
+    readonly SteadyClock clock = new(time);
+
+    DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     public string Sign(ConnectionData data)
     {
