@@ -124,6 +124,15 @@ public sealed class HostingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_restless_player_takes_his_own_logins_and_not_his_neighbours()
+    {
+        using var limits = new AddressLimits(new() { MaxTokensOfAddress = 10 });
+        var school = IPAddress.Parse("192.0.2.7");
+        Assert.InRange(Enumerable.Range(0, 100).Count(_ => limits.GrantsLogin(school, "restless")), 20, 50);
+        Assert.Equal(9, Enumerable.Range(0, 20).Count(pupil => limits.GrantsLogin(school, $"{pupil}")));
+    }
+
     [Theory]
     [InlineData("2001:db8:1:{0:x}00::9", 20)]
     [InlineData("2001:db8:{0:x}::9", 2560)]

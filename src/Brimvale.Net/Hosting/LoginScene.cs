@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Brimvale.Net.Login;
@@ -12,15 +11,11 @@ public static class LoginScene
     /// <summary>More than a client needs who tries again and again while the server recovers.</summary>
     public const int LoginsForEachToken = 10;
 
-    public const string Crowded = "Too many logins at your address";
-
     const int UserIdBytes = 16;
 
     /// <param name="loggedIn">Told of each proven login; gives the user's name, or throws a <see cref="ClientException"/>.</param>
     /// <param name="loggedOut">Told when a user has left the scene or was lost.</param>
-    /// <param name="grants">Whether one more token may be used at that address; null: always.</param>
-    public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Action<SceneMember> loggedOut,
-        Func<IPAddress, bool>? grants = null)
+    public static HostedScene Create(SceneHost host, Func<SceneMember, Task<string?>> loggedIn, Action<SceneMember> loggedOut)
     {
         var scene = new HostedScene
         {
@@ -42,12 +37,6 @@ public static class LoginScene
             {
                 member.Session.Close(Session.Flooded);
                 throw new ClientException(Session.Flooded);
-            }
-            // Here, and not when the token is handed out: whoever only collects them must not keep his neighbours out.
-            if (member.Logins == 1 && grants?.Invoke(member.Session.Remote) == false)
-            {
-                member.Session.Close(Crowded);
-                throw new ClientException(Crowded);
             }
             if (InstallIdentity.Verify(call.ReadObject<AuthParameters?>(), member.Token) is not { } identifier)
                 return new LoginResult { ErrorMsg = "Authentication failed" };

@@ -11,7 +11,11 @@ public static class SecretFile
     /// <summary>Whole or not at all, readable by its owner alone; of two programs that start together the first wins.</summary>
     public static void CreateIfMissing(string path, Func<string> text)
     {
-        if (File.Exists(path)) return;
+        if (File.Exists(path))
+        {
+            Hide(path);
+            return;
+        }
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // First: where the system refuses a key, there must be no file.
         var content = Encoding.ASCII.GetBytes(text());

@@ -45,6 +45,7 @@ sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShel
         var player = grains.GetGrain<IPlayerGrain>(member.UserId);
         if (!await player.IsKnown() && !limits.GrantsNewPlayer(member.Session.Remote))
             throw new ClientException("Too many new players have come from your address today.");
+        if (!limits.GrantsLogin(member.Session.Remote, member.UserId!)) throw new ClientException("Too many logins at your address");
         var name = await (present[member.Id] = player).Arrive(SeatOf(member.Id));
         desk.Arrive(member, SeatOf(member.Id));
         return name;
