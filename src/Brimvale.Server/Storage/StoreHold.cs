@@ -14,7 +14,8 @@ sealed class StoreHold : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(store))!);
         // Beside the file itself, for another server may know it by a link. Not that file: it can be backed up while the server runs.
-        var path = $"{(new FileInfo(store).LinkTarget is null ? store : File.ResolveLinkTarget(store, returnFinalTarget: true))}.in-use";
+        var file = new FileInfo(store).LinkTarget is null ? store : File.ResolveLinkTarget(store, returnFinalTarget: true)!.FullName;
+        var path = $"{file}.in-use";
         try
         {
             // Others could hold it too, if they could read it.
@@ -24,7 +25,7 @@ sealed class StoreHold : IDisposable
         {
             throw new StoreInUseException(store);
         }
-        foreach (var part in (string[])["", "-wal", "-shm"]) SecretFile.Hide(store + part);
+        foreach (var part in (string[])["", "-wal", "-shm"]) SecretFile.Hide(file + part);
     }
 
     public void Dispose() => mark.Dispose();

@@ -38,7 +38,7 @@ public sealed class StoreTests : LoggedIn
         Paid(Buy(Crystals[0]));
         FailedPurchase? failed = null;
         Online.Listen(Events.purchaseFailed, purchase => failed = purchase);
-        OnlineConstantValues.SecretKey = "a guess";
+        OnlineConstantValues.SharedKey = "a guess";
 
         StartStoreAnew();
         Until(() => failed is not null);

@@ -23,5 +23,5 @@ public sealed class TestStore : IPurchaseStore
     public void Confirm(Purchase purchase) => pending.Remove(purchase.TransactionId ?? "");
 
     static Purchase Paid(string transaction, string product) => new(product, Failure: null, transaction,
-        TestReceipt.Write(new(transaction, product, OnlineServicesInterface.Instance.GetUserId() ?? ""), OnlineConstantValues.SecretKey));
+        TestReceipt.Write(new(transaction, product, OnlineServicesInterface.Instance.GetUserId() ?? ""), OnlineConstantValues.SharedKey));
 }
