@@ -1,7 +1,11 @@
 namespace BV;
 
 /// <summary>Each is the name of a stored value.</summary>
-enum GamePlayerPrefs { SpecialOffer_FakeOfferAccepted, Offer_RaidCount, Offer_OpenedChestCount, SpecialOffer_LastFakeOfferDate }
+enum GamePlayerPrefs
+{
+    LifeTimeOpenedChestCount, LifeTimeRaidCount, SpecialOffer_LastFakeOfferDate, Offer_OpenedChestCount, Offer_RaidCount,
+    SpecialOffer_FakeOfferAccepted, KeysOnLastLogin, HasBoughtWithRealMoney,
+}
 
 /// <summary>
 /// Counts towards an offer that sells nothing, and only notes whether the player would have taken it. Only spare code reads the counts

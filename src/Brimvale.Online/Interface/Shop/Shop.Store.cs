@@ -7,7 +7,7 @@ public sealed partial class Shop
 {
     public const string StorePlatform = "Android";
 
-    static readonly SavedBool BoughtWithRealMoney = new("HasBoughtWithRealMoney");
+    static readonly SavedBool BoughtWithRealMoney = new(nameof(GamePlayerPrefs.HasBoughtWithRealMoney));
 
     static Shop() => FrameLoop.Resetting += () => IsWaitingForStore = false;
 

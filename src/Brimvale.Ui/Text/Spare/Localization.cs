@@ -27,6 +27,7 @@ public sealed class Localization : ScriptableObjectSingleton<Localization>
     public eLocalizationFilesSource fileSource { get; init; }
 
     public bool SourceIsAssets() => fileSource == eLocalizationFilesSource.assets;
+    public bool SourceIsStreamingAssets() => fileSource == eLocalizationFilesSource.streamingAssets;
 
     /// <summary>The files' texts, for the source <c>assets</c>.</summary>
     public string[] localisationFiles { get; init; } = [];
