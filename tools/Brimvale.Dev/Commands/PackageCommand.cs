@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Brimvale.Dev.Commands;
 
@@ -28,6 +29,7 @@ public static class PackageCommand
             if (Directory.Exists(package)) Directory.Delete(package, recursive: true);
             if (!Publish(root, system, package)) return 1;
             Finish(package, system);
+            if (system == RuntimeInformation.RuntimeIdentifier && !ServerStarts(package)) return 1;
             var size = Directory.EnumerateFiles(package, "*", SearchOption.AllDirectories).Sum(file => new FileInfo(file).Length);
             Console.WriteLine($"{package}: {size / 1_000_000} MB");
         }
@@ -49,6 +51,18 @@ public static class PackageCommand
         ]);
         publish.WaitForExit();
         return publish.ExitCode == 0;
+    }
+
+    /// <summary>The client's package brings the server along, and what it lacks would first be missed by a player.</summary>
+    static bool ServerStarts(string package)
+    {
+        using var server = Process.Start(new ProcessStartInfo(Path.Combine(package, Inside, "brimvale-server"), "--help")
+        {
+            RedirectStandardOutput = true,
+        })!;
+        server.StandardOutput.ReadToEnd();
+        server.WaitForExit();
+        return server.ExitCode == 0;
     }
 
     static void Finish(string package, string system)
@@ -91,8 +105,12 @@ public static class PackageCommand
     }
 
     /// <summary>Most desktops run a clicked script out of sight, and the address that the server prints with it.</summary>
-    const string WithWindow = """
-        if [ ! -t 0 ] && [ ! -t 1 ] && [ -n "$DISPLAY$WAYLAND_DISPLAY" ] && [ -z "$BRIMVALE_HAS_WINDOW" ]; then
+    const string WithWindow = $"""
+        if [ -n "$BRIMVALE_HAS_WINDOW" ]; then
+            "$(dirname "$0")/{Inside}/brimvale-server" --Listen 0.0.0.0 "$@" || read -r _
+            exit
+        fi
+        if [ ! -t 0 ] && [ ! -t 1 ] && [ -n "$DISPLAY$WAYLAND_DISPLAY" ]; then
             export BRIMVALE_HAS_WINDOW=yes
             for terminal in x-terminal-emulator konsole xterm; do
                 if command -v "$terminal" >/dev/null; then exec "$terminal" -e "$0" "$@"; fi
