@@ -26,7 +26,8 @@ public static partial class FriendsServer
         {
             if (AddressIn(address.Text) is not { } chosen)
             {
-                address.Refuse("It begins with https://");
+                address.Refuse("Paste all of it, from https:// on");
+                address.BeginEditing();
                 return;
             }
             LastAddress.Value = chosen;
@@ -35,9 +36,11 @@ public static partial class FriendsServer
         }
     }
 
-    /// <summary>Friends copy whatever stands around it, too.</summary>
+    /// <summary>Friends copy whatever stands around it, too. Null: there is none, or only a part.</summary>
     public static string? AddressIn(string text) => Address().Match(text) is { Success: true } found ? found.Value : null;
 
-    [GeneratedRegex(@"https?://[^\s""'<>]+")]
+    // A server among friends names its certificate, then its own address; any other has a name with a dot.
+    [GeneratedRegex(@"https?://([0-9a-f]{32}@(\d+(\.\d+){3}|\[[0-9a-f:.]+\])"
+        + @"|[^\s""'<>@/.]+\.|localhost)[^\s""'<>]*", RegexOptions.IgnoreCase)]
     private static partial Regex Address();
 }

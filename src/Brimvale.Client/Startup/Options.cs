@@ -55,7 +55,8 @@ public sealed record Options(
         if (Offline)
         {
             OnlineServicesInterface.StaticInit(NetworkModeType.Offline);
-            StartupNotices.Add("Offline", "This hero is only for looking around offline; your own is safe and waits for you online.");
+            StartupNotices.Add("Offline",
+                "This hero is only for looking around. Whom you have made online is safe, and waits for you there.");
         }
         if (Developer) DeveloperMode.Enter();
     }

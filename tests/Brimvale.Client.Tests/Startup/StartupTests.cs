@@ -317,10 +317,13 @@ public sealed class StartupTests : IDisposable
     public void A_friends_server_is_asked_for_found_in_whatever_was_copied_and_remembered()
     {
         using var run = new HeadlessRun();
-        const string Address = "https://3f9c@192.168.1.20:8081/";
+        const string Address = "https://1c12363d34937e6e7073081c7efb18b1@192.168.1.20:8081/";
         var screen = FriendsServer.Ask();
-        Join("the one in the kitchen");
-        Assert.True(screen.Exists());
+        foreach (var wrong in (string[])["the one in the kitchen", "https://1c12363d34937e", Address[..^12]])
+        {
+            Join(wrong);
+            Assert.True(screen.Exists());
+        }
         Join($"Try this: ./play --server {Address} ");
         Assert.Equal((false, Address), (screen.Exists(), Assert.Single(OnlineConstantValues.ServerEndpoints)));
         FriendsServer.Ask();
