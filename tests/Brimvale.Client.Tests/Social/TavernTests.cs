@@ -127,7 +127,7 @@ public sealed class TavernTests
         using var hermit = Enter("Odalys", CareerType.Wizard);
         Stepping.Await(hermit.Friends.SwitchAcceptInviteFlag);
         game.Tap("BottomBar_Slot_Friends", "Friends", "Add", "Ok");
-        Answer("nothing in the field");
+        Answer("Enter your friend's");
         // He can go on typing at once.
         game.Until(() => Find.First<Popup_AddFriend>()!.FriendIdInputField.IsEditing);
 
@@ -138,7 +138,7 @@ public sealed class TavernTests
         game.Until(() => Find.First<Popup_AddFriend>() is not null);
         Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = hermit.Id;
         game.Tap("Ok");
-        Answer("takes no invites");
+        Answer("takes no invite from you");
         Assert.Empty(game.Errors);
 
         void Answer(string words)

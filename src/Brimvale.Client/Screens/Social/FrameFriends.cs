@@ -152,12 +152,13 @@ public sealed class FrameFriends : RectNode
         var notFound = $"We couldn't find this <color=green>DrovikID</color> ({RichText.Neutralise(friendId)}).";
         Popup_PromptMessage.Tell("unknown", "Sorry!", why switch
         {
-            FriendsErrorCode.FriendArgMustNotBeNull => $"{notFound} There is nothing in the field yet.",
-            FriendsErrorCode.YouCannotInviteYourselfAsFriend => $"{notFound} It is your own.",
+            FriendsErrorCode.FriendArgMustNotBeNull => "Enter your friend's <color=green>DrovikID</color> first.",
+            FriendsErrorCode.YouCannotInviteYourselfAsFriend =>
+                "This <color=green>DrovikID</color> is your own. Your friend needs it, and you need his.",
             FriendsErrorCode.FriendDoesNotExist => OwnServer.IsPlayedOn ? $"{notFound}\n\n{OwnServer.Solitude}" : notFound,
             FriendsErrorCode.FriendAcceptFlagError when Online.Friends.GetFriendsList().Count >= Friend.MostOfOne =>
                 $"You have {Friend.MostOfOne} friends, and there is no room for another.",
-            FriendsErrorCode.FriendAcceptFlagError => "This player takes no invites at the moment.",
+            FriendsErrorCode.FriendAcceptFlagError => "This player takes no invite from you at the moment. He can invite you.",
             _ => $"{notFound} Please try again.",
         }, then);
     }
