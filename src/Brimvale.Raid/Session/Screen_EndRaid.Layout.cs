@@ -130,7 +130,7 @@ public sealed partial class Screen_EndRaid
             var now = before + gained;
             if (high < 1) bar.Show(1, "Level Max");
             else if (now >= high) bar.Show(1, "Level up!");
-            else bar.Show((now - low) / (float)Math.Max(1, high - low), $"{now}/{high}");
+            else bar.Show((now - low) / (float)Math.Max(1, high - low), $"{Counter.Grouped(now)}/{Counter.Grouped(high)}");
         }
     }
 

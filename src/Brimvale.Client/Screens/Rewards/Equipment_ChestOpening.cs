@@ -109,6 +109,9 @@ public sealed class Equipment_ChestOpening_ToShards : Equipment_ChestOpening
         this.shardIcon = shardIcon;
         this.shardCount = shardCount;
         stage.Add(shards).With(
+            new Column(Gap.Tight).Centered(Point.Center, 0, Side.Large / 2 + 124, 900, 200).With(
+                new Label(equipmentInstance.GetEquipmentData().EquipmentName, Texts.Title),
+                Kit.Paragraph("You have it already. Its shards raise the ranks of its set.", Texts.Number)),
             new Image(shardIcon).Sized(Side.Large, Side.Large),
             new Label($"+{shardCount} <size=80%>shards", Texts.Headline).Centered(Point.Center, 0, -Side.Large / 2 - 60, 900, 140));
     }
