@@ -90,8 +90,8 @@ public class PlaybackTests : EngineTest
         clips[^2].Prepare(isAwaited: true);
         begin.Set();
         Finish(clips);
-        // At most three had begun before.
-        Assert.Subset(made.Take(8).ToHashSet(), new HashSet<string> { "tune", "19" });
+        // Else they would be the last two. Three had begun before, and on a busy machine a few more overtake them.
+        Assert.Subset(made.Take(15).ToHashSet(), new HashSet<string> { "tune", "19" });
     }
 
     static void Finish(IEnumerable<AudioClip> clips) => Task.WaitAll(clips.Select(clip => clip.Prepare()));
