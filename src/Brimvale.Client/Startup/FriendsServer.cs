@@ -39,8 +39,8 @@ public static partial class FriendsServer
     /// <summary>Friends copy whatever stands around it, too. Null: there is none, or only a part.</summary>
     public static string? AddressIn(string text) => Address().Match(text) is { Success: true } found ? found.Value : null;
 
-    // A server among friends names its certificate, then its own address; any other has a name with a dot.
-    [GeneratedRegex(@"https?://([0-9a-f]{32}@(\d+(\.\d+){3}|\[[0-9a-f:.]+\])"
-        + @"|[^\s""'<>@/.]+\.|localhost)[^\s""'<>]*", RegexOptions.IgnoreCase)]
+    // A server among friends names its certificate, then its address or name; any other's name has a dot or a port behind it.
+    [GeneratedRegex(@"https?://([0-9a-f]{32}@(\d+(\.\d+){3}|\[[0-9a-f:.]+\]|[^\s""'<>@/:]*[a-z])"
+        + @"|[^\s""'<>@/.:]+[.:]|localhost)[^\s""'<>]*", RegexOptions.IgnoreCase)]
     private static partial Regex Address();
 }

@@ -329,6 +329,9 @@ public sealed class StartupTests : IDisposable
         FriendsServer.Ask();
         Assert.Equal(Address, Find.First<TextField>()!.Text);
 
+        foreach (var whole in (string[])[Address.Replace("192.168.1.20", "vale.example"), "https://vale.example/", "https://vale:8081/"])
+            Assert.Equal(whole, FriendsServer.AddressIn(whole));
+
         void Join(string typed)
         {
             // A panel takes no click while it opens.
