@@ -28,7 +28,8 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
 
     public static int MillisecondsLeft => Current is { } fall ? (int)(fall.SecondsLeft * 1000) : 0;
 
-    public bool EndsTheFight { get; } = !boss.api.gameScheduler.EntityManager.Characters.Any(other => other.IsTeamEnemy && !other.isDead);
+    /// <summary>His followers may still die before he has come down.</summary>
+    public bool EndsTheFight { get; private set; }
 
     /// <summary>The ground under the middle of him, which moves as he falls.</summary>
     public Vector3 Ground => field = figure.Exists() ? figure.At(Socket.Heart) with { Y = 0 } : field;
@@ -44,9 +45,14 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
     protected override void OnEnable()
     {
         Current = this;
+        JudgeTheFight();
+        this.ListenToDeaths(_ => JudgeTheFight());
         animator.EventReached += OnClipEvent;
         StartRoutine(Fall());
     }
+
+    void JudgeTheFight() => EndsTheFight |=
+        SecondsLeft > 0 && !boss.api.gameScheduler.EntityManager.Characters.Any(other => other.IsTeamEnemy && !other.isDead);
 
     IEnumerator Fall()
     {
