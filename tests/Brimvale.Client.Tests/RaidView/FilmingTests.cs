@@ -79,18 +79,30 @@ public sealed class FilmingTests : IDisposable
         var camera = GameCamera.Instance!;
         game.Until(() => giant.isDead);
         var standing = figure.At(Socket.Eyes).Y;
-        var facing = figure.Place.Forward;
+        var face = figure.NodeAt(Socket.Eyes);
 
         game.Until(() => Find.All<Emitter>().Any(emitter => ReferenceEquals(emitter.Effect, MonsterEffects.Thud)));
         game.Pass(1);
         Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
         Assert.Equal(1, body.Overrides.Opacity);
-        Assert.InRange(Vector3.Dot(facing, camera.Place.Forward), -1, -0.2f);
+        Assert.InRange(Vector3.Dot(face.Forward, camera.Place.Forward), -1, -0.6f);
+        Assert.DoesNotContain(CharacterBehaviour.characterBehaviourList, view => Stands(view) && Covers(view, face.Position));
         Assert.True(IsWhole(Player.Instance!.myCharacterBehaviour!, lowest: 0, highest: 1));
         // His followers may fight on, and then their bars are needed.
         if (BossFall.Current is { EndsTheFight: true })
             Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.3f, 0.7f);
+    }
+
+    static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
+
+    static bool Covers(CharacterBehaviour view, Vector3 point)
+    {
+        var eye = GameCamera.Instance!.Place;
+        Vector3 feet = eye.ToLocal(view.Body.Place.Position), seen = eye.ToLocal(point);
+        // Where the line of sight passes the body.
+        var passing = seen * (feet.Z / seen.Z) - feet;
+        return feet.Z < seen.Z && MathF.Abs(passing.X) < view.UITargetBounds.X / 2 && passing.Y > 0 && passing.Y < view.UITargetBounds.Y;
     }
 
     static bool IsWhole(CharacterBehaviour view) => IsWhole(view, FreeFrom, FreeTo);

@@ -42,17 +42,16 @@ static class Airs
     {
         var reaching = Struck(ready);
         return new(ready, [new(0.12f, reaching, PoseEase.Out), new(0.28f, Reel(ready, 0) with { Spin = 15 }),
-            new(0.26f, Reel(ready, 0.5f) with { Spin = 30 }), new(0.22f, reaching with { Fall = -12, Spin = 50 }),
-            .. Crash(Lying(ready) with { Spin = 55, Forward = -12, Sideways = -14 })]);
+            new(0.26f, Reel(ready, 0.5f) with { Spin = -15 }), new(0.22f, reaching with { Keel = 12 }), .. Crash(Felled(ready))]);
     }
 
     /// <summary>One last high note, a pirouette with a hand to her brow, and a faint.</summary>
     public static Timeline Swoon(Posture ready)
     {
         var singing = Struck(ready) with { Left = new(70, -15, 120), Right = new(125, 70, 8) };
-        var fainting = singing with { Right = new(165, 20, 115), Left = new(40, 75, 10), Bow = -26, Flap = 40, Spin = 305, Fall = -14 };
+        var fainting = singing with { Right = new(165, 20, 115), Left = new(40, 75, 10), Bow = -26, Flap = 40, Spin = 360, Keel = 14 };
         return new(ready, [new(0.12f, singing, PoseEase.Out), new(0.26f, singing with { Stretch = 9, Cock = 10 }),
-            new(0.52f, fainting), .. Crash(Lying(ready) with { Spin = 305, Forward = -12, Sideways = 14, Right = fainting.Right })]);
+            new(0.52f, fainting), .. Crash(Felled(ready) with { Spin = 360 })]);
     }
 
     /// <summary>Rattles like a kettle, boils over into the air and lands on his flue.</summary>
@@ -60,19 +59,29 @@ static class Airs
     {
         var swollen = ready.Arms(new(60, 78, 10)) with { Rise = 0, Stretch = -8, Twist = 0, Nod = -14 };
         var rattling = Enumerable.Range(0, 8).Select(i => new Beat(0.06f, swollen with { Keel = i % 2 == 0 ? 6 : -6, Stretch = -2 * i }));
-        var blown = Struck(ready).Feet(new(14, 8, 10), new(6, 8, 6)) with { Rise = 42, Loose = 1, Stretch = 12, Fall = -25, Spin = 35 };
-        return new(ready, [new(0.12f, Struck(ready), PoseEase.Out), .. rattling, new(0.28f, blown, PoseEase.Out),
-            .. Crash(Lying(ready) with { Spin = 55, Forward = -10, Sideways = -10 })]);
+        var blown = Struck(ready).Feet(new(14, 8, 10), new(6, 8, 6)) with { Rise = 42, Loose = 1, Stretch = 12, Keel = 25 };
+        return new(ready, [new(0.12f, Struck(ready), PoseEase.Out), .. rattling, new(0.28f, blown, PoseEase.Out), .. Crash(Felled(ready))]);
     }
 
     static Posture Struck(Posture ready) =>
         ready.Arms(new(150, 55, 25)) with { Rise = 0, Sideways = 0, Stretch = 6, Bow = -20, Twist = 0, Nod = -30 };
 
-    /// <summary>They all fall aslant: the eye is low and in front of them, and would otherwise see only their soles.</summary>
-    static Beat[] Crash(Posture lying) =>
+    /// <summary>On the right side and a little on the back, with an arm for a pillow: who stands before them sees their faces.</summary>
+    static Posture Felled(Posture ready) => Lying(ready) with
+    {
+        Keel = 75,
+        Fall = -35,
+        Forward = 0,
+        Sideways = 25,
+        Cock = -25,
+        Right = new(150, 20, 20),
+        Left = new(35, -15, 30),
+    };
+
+    static Beat[] Crash(Posture felled) =>
     [
-        new(0.3f, lying with { Stretch = -12 }, PoseEase.In) { Lands = true },
-        new(0.16f, lying.Arms(new(60, 60, 20)).Feet(new(26, 8, 8), new(18, 8, 6)) with { Down = 0.7f, Nod = 22 }, PoseEase.Out),
-        new(0.18f, lying, PoseEase.In), new(0.3f, lying with { Look = 20 }),
+        new(0.3f, felled with { Stretch = -12 }, PoseEase.In) { Lands = true },
+        new(0.16f, felled.Feet(new(26, 8, 8), new(18, 8, 6)) with { Down = 0.7f, Cock = -8, Left = new(60, 40, 20) }, PoseEase.Out),
+        new(0.18f, felled, PoseEase.In), new(0.3f, felled with { Nod = 14 }),
     ];
 }

@@ -6,7 +6,7 @@ namespace BV;
 /// <summary>
 /// Looks for the best seat. The combat camera's yaw knows only the line from hero to target; this node, between its turntable and its pitch
 /// group, leans from there: towards a landmark and a boss's face, and away from where hero or target would be hidden. When a boss falls it
-/// looks at his face over the hero's shoulder.
+/// goes for the <see cref="FallSeat"/>.
 /// </summary>
 public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
 {
@@ -29,8 +29,6 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that leads may stand to each side before the eye has to back off, and everybody gets small.</summary>
     const float Snug = 1.1f, SnugWhenWide = 3;
-    /// <summary>A falling boss is turned so far towards the eye, as a cosine, and the hero stands so many metres beside him.</summary>
-    const float HalfProfile = 0.75f, Shoulder = 1;
     /// <summary>
     /// Metres from the middle of the fight: about where the eye is, and the least for which looks are compared.
     /// </summary>
@@ -53,7 +51,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         if (BossFall.Current is { } fall)
         {
             haste = 0;
-            if (fall.EndsTheFight) Attend(fall);
+            Attend(fall);
             return;
         }
         attended = null;
@@ -106,31 +104,17 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         float Way(float left) => Math.Clamp(left * rate, -FastestLean, FastestLean) * (1 + haste) * Time.Delta;
     }
 
-    /// <summary>The seat is chosen once: nobody moves any more.</summary>
+    /// <summary>The seat is chosen once: a fall is too short for a second thought.</summary>
     void Attend(BossFall fall)
     {
         if (attended != fall && Player.Instance?.myCharacterBehaviour is { } hero)
         {
             attended = fall;
-            cast.RemoveAll(static view => view.myCharacter is not { IsTeamHero: true, isDead: false });
-            float least = float.MaxValue;
-            for (float tried = lean - 180; tried <= lean + 180; tried += Notch)
-            {
-                var toSeat = Rotations.Euler(0, -(turntable + tried), 0);
-                var shoulder = Vector3.Transform(hero.GetFeetPosition() - fall.Ground, toSeat);
-                float flaws = BossesBack * MathF.Abs(Vector3.Transform(fall.Facing, toSeat).Z + HalfProfile)
-                    + 2 * Sprawl * (MathF.Abs(MathF.Abs(shoulder.X) - Shoulder) + Math.Max(0, shoulder.Z + Shoulder))
-                    + Restlessness * MathF.Abs(tried - lean) / 90;
-                foreach (var friend in cast)
-                    if (friend != hero) flaws += HidingFriend * Before(Vector3.Transform(friend.GetFeetPosition() - fall.Ground, toSeat));
-                if (flaws < least) (chosen, least) = (tried, flaws);
-            }
+            var seat = FallSeat.Find(fall, hero, turntable + lean);
+            chosen = seat.Yaw - turntable;
+            fall.Reel(seat.Bed, seat.TowardsEye);
         }
         LeanOver(FallRate);
-
-        // 1 in the middle of him, 0 beside or behind him.
-        float Before(Vector3 feet) => feet.Z > 0 ? 0
-            : Math.Max(0, 1 - MathF.Abs(feet.X) * EyeDistance / Math.Max(1, feet.Z + EyeDistance) / (fall.Bounds.X / 2 + Shoulder));
     }
 
     float Flaws(float yaw, Player player, out float hiding)

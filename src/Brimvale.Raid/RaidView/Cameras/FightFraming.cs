@@ -20,8 +20,8 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     /// </summary>
     const float RoomForTheCast = 3, SlideForTheCast = 0.9f, FurthestBack = 10;
     /// <summary>The picture of a boss's end, in the same shares.</summary>
-    static readonly Vector2 BareFrom = new(0.04f, 0.1f), BareTo = new(0.96f, 0.85f);
-    const float FurthestInForAFall = 6;
+    static readonly Vector2 BareFrom = new(0.07f, 0.1f), BareTo = new(0.93f, 0.85f);
+    const float FurthestInForAFall = 6, RoomForAFriend = 1.2f;
     /// <summary>Metres above a body, for hats and life bars.</summary>
     const float HeadRoom = 0.5f;
     /// <summary>Metres within which the target and the one whom it attacks are one picture.</summary>
@@ -125,13 +125,21 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     }
 
     /// <summary>
-    /// A falling boss has the middle of the picture, and shares it only with the hero. After the last blow the HUD is gone.
+    /// A falling boss has the middle of the picture, and shares it with the hero and with friends who cost little. After the last blow the
+    /// HUD is gone.
     /// </summary>
     Vector3 Hold(BossFall fall, CharacterBehaviour hero)
     {
         var frame = fall.EndsTheFight ? Frame(BareFrom, BareTo) : Frame(Free.FreeFrom, Free.FreeTo);
         Include(ref frame, fall.Ground, fall.Bounds);
         Include(ref frame, hero);
+        foreach (var view in CharacterBehaviour.characterBehaviourList)
+        {
+            if (view == hero || !Stands(view)) continue;
+            var larger = frame;
+            Include(ref larger, view);
+            if (larger.Nearest >= frame.Nearest - RoomForAFriend) frame = larger;
+        }
         float furthestIn = fall.EndsTheFight ? FurthestInForAFall : Free.FurthestIn;
         float armsEnd = arm.LocalPosition.Z, z = Math.Clamp(frame.Nearest, armsEnd - FurthestBack, armsEnd + furthestIn);
         return new(frame.Confine(new(Seen(fall.Ground).X, frame.Middle(z).Y), z), z - armsEnd);

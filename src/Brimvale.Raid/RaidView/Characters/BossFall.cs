@@ -9,7 +9,7 @@ namespace BV;
 /// The end of a boss: the last blow, the thud, and his going up in stars. It has a node of its own, because his view goes with the
 /// fight, before he has reached the ground. While it lasts the cameras hold on him and the podium waits.
 /// </summary>
-public sealed class BossFall(Character boss, Figure figure, Animator animator) : KYRMono
+public sealed class BossFall(Character boss, CharacterBody body, Animator animator) : KYRMono
 {
     /// <summary>From the last blow until he is gone.</summary>
     public const float Seconds = 3.4f;
@@ -20,6 +20,8 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
     const float ShortHold = 2;
     /// <summary>What is broken and what rises reaches further than he is thick.</summary>
     const float Spread = 2.2f;
+    /// <summary>His clip has him on his feet for so long.</summary>
+    const float ReelSeconds = 1.1f;
 
     readonly float start = Time.Now;
 
@@ -32,15 +34,15 @@ public sealed class BossFall(Character boss, Figure figure, Animator animator) :
     public bool EndsTheFight { get; private set; }
 
     /// <summary>The ground under the middle of him, which moves as he falls.</summary>
-    public Vector3 Ground => field = figure.Exists() ? figure.At(Socket.Heart) with { Y = 0 } : field;
-
-    /// <summary>Where he looked at last.</summary>
-    public Vector3 Facing { get; } = figure.Place.Forward;
+    public Vector3 Ground => field = body.Exists() ? body.Figure.At(Socket.Heart) with { Y = 0 } : field;
 
     /// <summary>Wide enough for him to lie in.</summary>
     public Vector3 Bounds => new(boss.Height.ToEngineWorld() * 0.95f);
 
     float SecondsLeft => start + (EndsTheFight ? Seconds + LastLook : ShortHold) - Time.Now;
+
+    /// <summary>He reels there before he comes down, and turns so that he lies with his face towards the eye.</summary>
+    public void Reel(Vector3 to, Vector3 towardsEye) => body.StartRoutine(body.Stagger(to, towardsEye, ReelSeconds));
 
     protected override void OnEnable()
     {

@@ -90,7 +90,7 @@ public sealed partial class CharacterBehaviour
         if (character.isBoss)
         {
             delayBeforeDisappearance = BossFall.Seconds;
-            new Node(nameof(BossFall)).Attach(new BossFall(character, body.Figure, animator!));
+            new Node(nameof(BossFall)).Attach(new BossFall(character, body, animator!));
         }
         body.LieFor(delayBeforeDisappearance - CharacterBody.FadeSeconds);
         disappearance = StartRoutine(Disappear());

@@ -95,6 +95,22 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         else StartRoutine(FadeAndGo());
     }
 
+    /// <summary>A routine: its last steps, which end there and looking that way, whatever becomes of its view.</summary>
+    public IEnumerator Stagger(Vector3 to, Vector3 ahead, float seconds)
+    {
+        alone = true;
+        var (from, start, goal, squashed) = (Place.Position, Place.Rotation, Rotations.Look(ahead), Place.LocalScale);
+        for (float age = 0; age < seconds;)
+        {
+            age += Time.Delta;
+            float share = Ease.InOutSine.Apply(Math.Min(1, age / seconds));
+            Place.Position = Vector3.Lerp(from, to, share);
+            Place.Rotation = Quaternion.Slerp(start, goal, share);
+            Place.LocalScale = Vector3.Lerp(squashed, new(scale), share);
+            yield return null;
+        }
+    }
+
     /// <summary>Sets off now for a place to which the simulation will put the character in one step, that many seconds from now.</summary>
     public void LeapTo(Vector3 landing, float seconds) => leap = (Place.Position, landing, Time.Now, seconds);
 
