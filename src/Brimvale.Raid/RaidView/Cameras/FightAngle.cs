@@ -17,14 +17,14 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
     const float HidingInHaste = 2, HasteSeconds = 0.3f;
     /// <summary>
     /// What each flaw of a picture weighs: hero or target hidden, by whomever; a friend who may be aimed at next; a metre of
-    /// <see cref="Sprawl"/>. The last two count by the quarter turn: from the way out, from the last seat.
+    /// <see cref="Sprawl"/>. The last two count by the quarter turn: from the way out, from where the eye is.
     /// </summary>
     const float Hiding = 5, HidingFriend = 1, Sprawl = 1.2f;
-    const float BossesBack = 0.8f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
+    const float BossesBack = 1.6f, NoLandmark = 0.6f, Turning = 0.6f, Restlessness = 1.2f;
     /// <summary>What the worst moment on the way to a seat weighs, as a share of that flaw in the seat itself.</summary>
     const float Passing = 0.8f;
-    /// <summary>A boss leans over whoever fights at his feet, and his arms reach further than the box in which he is tapped.</summary>
-    const float BossesReach = 1.35f;
+    /// <summary>Arms and weapons reach further than the box in which somebody is tapped.</summary>
+    const float Reach = 1.2f;
     /// <summary>How far to the side a landmark is well in the picture, and where it is lost, in metres for each metre ahead.</summary>
     const float WellInside = 0.04f, Outside = 0.2f;
     /// <summary>Metres that leads may stand to each side before the eye has to back off, and everybody gets small.</summary>
@@ -87,7 +87,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
             for (float way = 0; MathF.Abs(way) <= 180; way += step)
             {
                 float tried = nearest + way;
-                float flaws = Flaws(turntable + tried, player, out float hiding) + Restlessness * MathF.Abs(tried - chosen) / 90;
+                float flaws = Flaws(turntable + tried, player, out float hiding) + Restlessness * MathF.Abs(tried - lean) / 90;
                 worstHiding = Math.Max(worstHiding, hiding);
                 flaws += Passing * worstHiding;
                 if (flaws < least) (best, least) = (tried, flaws);
@@ -128,8 +128,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         foreach (var view in cast)
         {
             var feet = Vector3.Transform(view.Place.Position - middle, toSeat);
-            var size = view.UITargetBounds.AsVector2();
-            if (view.myCharacter!.isBoss) size.X *= BossesReach;
+            var size = view.UITargetBounds.AsVector2() * new Vector2(Reach, 1);
             float depth = Math.Max(1, feet.Z + eyeDistance);
             looks.Add((new(new Vector2(feet.X - slide - size.X / 2, -eye.Y) / depth, size / depth), depth));
         }
@@ -160,12 +159,11 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         return Math.Max(0, aside - WellInside) / (Outside - WellInside);
     }
 
-    /// <summary>Bodies are as thick as they are wide, so who stands at somebody's side may be behind his front.</summary>
     float HiddenShareOf((Rect Area, float Depth) look)
     {
         float hidden = 0;
         foreach (var other in looks)
-            if (other != look && other.Depth * (1 - other.Area.Width / 2) < look.Depth && other.Area.Intersect(look.Area) is var both)
+            if (other.Depth < look.Depth && other.Area.Intersect(look.Area) is var both)
                 hidden += both.Width * both.Height;
         return Math.Min(1, hidden / (look.Area.Width * look.Area.Height));
     }
