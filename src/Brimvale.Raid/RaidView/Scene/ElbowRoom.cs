@@ -13,6 +13,8 @@ public sealed class ElbowRoom : Component
     const float Push = 7, Return = 1;
     /// <summary>Beside what the two circles need.</summary>
     const float Room = 1.15f;
+    /// <summary>More metres round a boss, for he leans far over whom he strikes.</summary>
+    const float RoomToLean = 1.3f;
     /// <summary>One behind the other, they may stand closer than side by side.</summary>
     const float DepthCounts = 0.6f;
     /// <summary>Beside what two need in order not to cover each other in the picture.</summary>
@@ -77,8 +79,10 @@ public sealed class ElbowRoom : Component
     {
         float ownPart = Yielding(view), share = ownPart == 0 ? 0 : ownPart / (ownPart + Yielding(other));
         var way = place - PlaceOf(other);
-        way -= (1 - DepthCounts) * (way - right * Vector3.Dot(way, right));
-        float apart = way.Length(), missing = (RadiusOf(view) + RadiusOf(other)) * Room - apart;
+        float room = (RadiusOf(view) + RadiusOf(other)) * Room;
+        if (other.myCharacter!.isBoss) room += RoomToLean;
+        else way -= (1 - DepthCounts) * (way - right * Vector3.Dot(way, right));
+        float apart = way.Length(), missing = room - apart;
         return missing <= 0 ? Vector3.Zero : (apart > 0.01f ? way / apart : wayOut) * missing * share;
     }
 
