@@ -15,7 +15,7 @@ public sealed partial class Screen_ChestOpening
     void Build()
     {
         foreach (var (x, y, side) in ((float, float, float)[])
-            [(-400, 690, 110), (420, 600, 140), (-460, 440, 70), (430, 130, 80), (-380, -70, 90), (400, -130, 60), (450, 800, 56)])
+            [(-410, 530, 110), (420, 560, 140), (-460, 330, 70), (430, 130, 80), (-380, -70, 90), (400, -130, 60), (450, 800, 56)])
             sparkles.Add(new Image(Icons.Get("sparkle")) { Additive = true }.Centered(Point.Center, x, y, side, side))
                 .Bob(14, 1.4f + side / 90);
         myCanvas.With(
