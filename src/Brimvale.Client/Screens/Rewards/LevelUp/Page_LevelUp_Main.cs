@@ -11,7 +11,7 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
     static readonly (string Name, string Title)[] Stats =
     [
         (Attribute.Health, "Health"), (Attribute.Mana, "Mana"), (Attribute.ManaRegeneration, "Mana regeneration"),
-        (Attribute.Power, "Power"), (Attribute.Armor, "Resistance"), (Attribute.CriticalChance, "Critical chance"),
+        (Attribute.Power, "Power"), (Attribute.Armor, "Armor"), (Attribute.CriticalChance, "Critical chance"),
     ];
 
     /// <param name="level">As it is counted, from 0.</param>
