@@ -26,7 +26,15 @@ sealed class Desktop : IClipboard, IBrowser, IToaster, IShareSheet, IPurchaseSto
     /// <summary>Without a window the text stays in this process.</summary>
     public string Text
     {
-        get => Window.IsOpen ? Raylib.GetClipboardText_() ?? "" : field;
+        get
+        {
+            if (!Window.IsOpen) return field;
+            // It would complain of a clipboard that is empty or holds no text.
+            Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+            var text = Raylib.GetClipboardText_() ?? "";
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+            return text;
+        }
         set
         {
             field = value;
