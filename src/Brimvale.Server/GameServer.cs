@@ -17,7 +17,7 @@ namespace Brimvale.Server;
 /// <summary>The whole server, in a program of its own or inside the game's process.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    public const string ReadyLine = "Brimvale server is listening at ";
+    public const string ReadyLine = "Brimvale server is listening";
 
     /// <summary>Several times what a game asks for while it loads.</summary>
     const int CallsSavedUp = 100;
