@@ -134,7 +134,7 @@ public sealed partial class CharacterPageTests
     static (decimal Value, decimal Change)[] Shown() =>
     [
         .. Find.First<HeroStatistics>()!.AllBelow<UI_MainStat>()
-            .Select(row => StatText.Match(row.GetBelow<Label>()!.Text.Replace(" ", "")))
+            .Select(row => StatText.Match(row.GetBelow<Label>()!.Text.Replace("\u00A0", "")))
             .Select(text => (decimal.Parse(text.Groups["value"].Value),
                 text.Groups["change"] is { Success: true, Value: var change } ? decimal.Parse(change) : 0)),
     ];

@@ -354,7 +354,7 @@ public sealed class HudTests : IDisposable
         game.Run.Run(0.5f);
 
         var numbers = Find.All<UI_HitFeedback>().Select(hit => hit.Node.GetBelow<Counter>()!)
-            .Where(number => number.Text is "12 345").Select(number => number.ScreenRect).ToList();
+            .Where(number => number.Text is "12\u00A0345").Select(number => number.ScreenRect).ToList();
         Assert.Equal(Hits, numbers.Count);
         Assert.All(numbers, number => Assert.True(number.Min.X >= 0 && number.Max.X <= Screen.Width));
         // A line is taller than its digits.

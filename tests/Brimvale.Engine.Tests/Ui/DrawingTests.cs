@@ -43,7 +43,7 @@ public class DrawingTests : UiTest
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         Count(4000, 4100);
         Assert.Equal((writes, bytes), (textures.Writes, GC.GetAllocatedBytesForCurrentThread()));
-        Assert.Equal("4 099/07", counter.Text.ToString());
+        Assert.Equal("4\u00A0099/07", counter.Text.ToString());
 
         void Count(int from, int to)
         {

@@ -35,9 +35,9 @@ public class DeckTests
     }
 
     [Theory]
-    [InlineData("{[m]Time} s, {[c]Time}, {[d]Time}, {[x]Time}", -1, "1.5 s, 15, 150, 1500")]
+    [InlineData("{[m]Time} s, {[c]Time}, {[d]Time}, {[x]Time}", -1, "1.5 s, 15, 150, 1\u00A0500")]
     [InlineData("{Cost}", 1, "30 </style><color=green>(-5)</color>")]
-    [InlineData("{[d]Gain} and {Time}", 1, "2.5 </style><color=green>(+0.5)</color> and 1500")]
+    [InlineData("{[d]Gain} and {Time}", 1, "2.5 </style><color=green>(+0.5)</color> and 1\u00A0500")]
     [InlineData("{[s]Icon}{[s]None}{None} {open", 1, "star0 {open")]
     public void Descriptions_show_the_values_of_a_rank(string template, int compareRank, string text)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Brimvale.Engine.Ui;
@@ -9,9 +8,6 @@ namespace Brimvale.Engine.Ui;
 /// </summary>
 public class Counter(TextStyle style, Align align = Align.Center) : Graphic
 {
-    /// <summary>A large number's thousands stand apart, with a space between them.</summary>
-    public static readonly NumberFormatInfo Grouping = new() { NumberGroupSeparator = " " };
-
     const int Capacity = 32;
 
     readonly char[] text = new char[Capacity];
@@ -21,7 +17,7 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
     public ReadOnlySpan<char> Text => text.AsSpan(0, length);
 
     /// <summary>For texts that are no counters.</summary>
-    public static string Grouped(long number) => number.ToString("N0", Grouping);
+    public static string Grouped(long number) => number.ToString("N0", NumberText.Grouping);
 
     public void Set(long number) => Set($"{number}");
 
@@ -91,7 +87,8 @@ public class Counter(TextStyle style, Align align = Align.Center) : Graphic
 
         public void AppendFormatted<T>(T value, string? format = null) where T : ISpanFormattable
         {
-            if (value.TryFormat(counter.text.AsSpan(counter.length), out int written, format, Grouping)) counter.length += written;
+            var free = counter.text.AsSpan(counter.length);
+            if (value.TryFormat(free, out int written, format, NumberText.Grouping)) counter.length += written;
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace BV.Gameplay;
@@ -53,8 +52,8 @@ public static class SpellDescriptions
         var value = ValueAt(spellRank);
         var gain = ValueAt(gainTo) - ValueAt(gainFrom);
         return gain == 0
-            ? string.Create(CultureInfo.InvariantCulture, $"{value:0.###}")
-            : string.Create(CultureInfo.InvariantCulture, $"{value:0.###} </style><color=green>({gain:+0.###;-0.###})</color>");
+            ? string.Create(NumberText.Grouping, $"{value:#,0.###}")
+            : string.Create(NumberText.Grouping, $"{value:#,0.###} </style><color=green>({gain:+#,0.###;-#,0.###})</color>");
 
         decimal ValueAt(int rank)
         {
