@@ -102,8 +102,14 @@ public sealed partial class CharacterPageTests
         game.Escape();
         Assert.Equal(("Default", true), (page.ShowroomAnchor, Topbar.Instance.topBarVisible));
 
-        game.Tap("Equipment");
+        // A double click, whose second half comes down on "Sets".
+        var toEquipment = Find.All<Button>().Single(button => button.Name == "Equipment").ScreenRect.Center;
+        game.Run.Tap(toEquipment);
+        game.Pass(0.2f);
+        game.Run.Tap(toEquipment);
+        Assert.Equal("EquipmentsView", page.ShowroomAnchor);
         game.Tap("Sets");
+        Assert.Equal("EquipmentsExpanded", page.ShowroomAnchor);
         game.Escape();
         Assert.Equal("EquipmentsView", page.ShowroomAnchor);
         game.Escape();

@@ -23,11 +23,13 @@ public sealed partial class Page_Character
     WornSlots wornSlots = null!;
     RectNode powerPlate = null!, panelButtons = null!, equipmentButtons = null!, expandedTabs = null!, buttonPreview = null!;
     Button besideBubble = null!;
+    float deafUntil;
 
     protected override void Step(float realSeconds)
     {
         wornSlots.Spread(crowded: spellsPanelVisible, spareHeight: Size.Y - Screen.Reference.Y);
         besideBubble.Active = wornSlots.AnyMoreInfosShown;
+        sheet.Interactable = Time.RealNow >= deafUntil;
     }
 
     void Build()
@@ -99,6 +101,8 @@ public sealed partial class Page_Character
         buttonPreview.Active = inInventory;
         previewIcon.Picture = Icons.Get(statisticsVisible ? "eye" : "statistics");
         if (expanded) inventoryOrSets.Current = setsShown ? 1 : 0;
+        // Other buttons come to lie under the pointer, and the second half of a double click must not press them.
+        if (animated) deafUntil = Time.RealNow + ItemList.DeafSeconds;
         sheet.Padding = sheet.Padding with
         {
             Top = Gap.Group + (equipmentButtons.Active ? Gap.Margin : 0),
