@@ -126,6 +126,13 @@ public sealed partial class CharacterPageTests
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData("ManaRegeneration", 4, "")]
+    [InlineData("ManaRegeneration", -20, "-0.02")]
+    [InlineData("Armor", 1, "+1")]
+    public void A_change_too_small_to_be_read_is_none(string attribute, int change, string text) =>
+        Assert.Equal(text, UI_Stat.Difference(attribute, change));
+
     static EquipmentInstance Piece(string name) => BVCharacterController.Instance.EquipmentController
         .GetCareerUnlockedEquipments(CareerType.Knight).Select(state => state.ToEquipmentInstance())
         .First(piece => piece.GetEquipmentData().EquipmentName == name);

@@ -23,9 +23,12 @@ public abstract class UI_Stat(bool onPaper) : Row(Gap.Tight)
     protected string statText => data.statText;
     protected string statValue => data.statValue;
 
-    /// <summary>A change with its sign; nothing for none.</summary>
-    public static string Difference(string attribute, int change) => change == 0 ? ""
-        : CoreMath.SignString(change) + BVViewExtensions.FormatAttributeValueAsDifference(attribute, Math.Abs(change));
+    /// <summary>A change with its sign; nothing for one that would read as none.</summary>
+    public static string Difference(string attribute, int change)
+    {
+        var text = BVViewExtensions.FormatAttributeValueAsDifference(attribute, Math.Abs(change));
+        return text == BVViewExtensions.FormatAttributeValueAsDifference(attribute, 0) ? "" : CoreMath.SignString(change) + text;
+    }
 
     public void SetFullStatInfo(StatData statData)
     {
