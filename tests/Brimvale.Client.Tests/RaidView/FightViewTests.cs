@@ -49,7 +49,7 @@ public sealed class FightViewTests : IDisposable
     }
 
     [Fact]
-    public void Of_the_targets_named_during_a_spell_the_last_is_marked_and_taken()
+    public void Of_the_targets_named_during_a_spell_the_last_is_marked_faced_and_taken()
     {
         var friend = RunningGame.World.Heroes[1];
         var foe = Monsters[0];
@@ -68,8 +68,10 @@ public sealed class FightViewTests : IDisposable
         });
         for (int frame = 0; frame < 90; frame++)
         {
+            var facing = Me.myCharacterBehaviour!.Place.Forward;
             game.Run.Step();
             Assert.Equal(ViewOf(foe).Place, markers.currentTarget);
+            if (Me.myCharacter!.currentTarget == friend) Assert.Equal(facing, Me.myCharacterBehaviour.Place.Forward);
         }
         Assert.Equal([friend, foe], confirmed);
     }

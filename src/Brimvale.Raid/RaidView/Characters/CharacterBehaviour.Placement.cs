@@ -77,6 +77,7 @@ public sealed partial class CharacterBehaviour
     Vector3? FacingInFight(Character character)
     {
         if (character.characterStats.isFear) return DirectionOf(character);
+        if (Player.Instance is { HasPassingTarget: true } player && player.myCharacter == character) return null;
         if (FindCharacterBehaviourFromCharacter(character.currentTarget) is not { } target || target == this) return null;
         var line = target.Place.Position - desiredPosition;
         return line == Vector3.Zero ? Place.Forward : line;

@@ -12,6 +12,7 @@ public sealed partial class Player : Singleton<Player>
     /// <summary>The latest, which may be dated ahead.</summary>
     CharacterTarget lastWish;
     int lastWishAtOnce;
+    bool targetIsOutdated;
 
     public BVAPI api => field ??= SingletonBVAPI.API;
 
@@ -32,6 +33,12 @@ public sealed partial class Player : Singleton<Player>
     public Vector3 currentTargetPosition => currentTarget && currentTargetBehaviour.Exists()
         ? currentTargetBehaviour.Place.Position
         : myCharacterBehaviourPosition + (myCharacterBehaviour?.Place.Forward ?? Vector3.Zero);
+
+    /// <summary>
+    /// Of the characters tapped during a cast the simulation takes one in each tick after it. The hero need not turn to all but the last.
+    /// </summary>
+    public bool HasPassingTarget =>
+        targetIsOutdated && api.gameScheduler.CurrentTick <= lastWish.tick + api.gameParameters.standardActionTickDelay;
 
     bool InCombat => api.gameScheduler.phase == GameScheduler.Phase.Combat;
 
@@ -129,6 +136,7 @@ public sealed partial class Player : Singleton<Player>
     void OnCharacterChangedTarget(CharacterTarget target)
     {
         if (target.character != myCharacter) return;
+        targetIsOutdated = IsOutdated(target);
         currentTargetBehaviour = CharacterBehaviour.FindCharacterBehaviourFromCharacter(target.targetCharacter);
         clicksSinceLastChange = Math.Max(0, clicksSinceLastChange - 1);
         if (clicksSinceLastChange == 0) clickedCharacter = null;
