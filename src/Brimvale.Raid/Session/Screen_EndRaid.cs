@@ -5,7 +5,7 @@ namespace BV.UI;
 /// <summary>How a raid went, over its scene: it counts up what the player has won, and its last button leads him home.</summary>
 public sealed partial class Screen_EndRaid : BaseScreen
 {
-    const float SkipSpeed = 5, DeafSeconds = 1;
+    const float SkipSpeed = 5, DeafSeconds = 1, CalmSeconds = 0.6f, LongestDeafSeconds = 4;
 
     int globalXP, jobXP;
     bool skipped;
@@ -105,11 +105,18 @@ public sealed partial class Screen_EndRaid : BaseScreen
         StartRoutine(WaitForCalmHands(nextButton));
     }
 
-    /// <summary>The buttons lie where the spells were, and whoever still clicks there means a spell.</summary>
+    /// <summary>
+    /// The buttons lie where the spells were, and whoever still clicks there without a pause means a spell. In the end he means the button.
+    /// </summary>
     static IEnumerator WaitForCalmHands(Button button)
     {
         button.Interactable = false;
-        yield return Wait.Seconds(DeafSeconds);
+        var calm = 0f;
+        for (var passed = 0f; passed < DeafSeconds || calm < CalmSeconds && passed < LongestDeafSeconds; passed += Time.Delta)
+        {
+            calm = Input.PointerPressed ? 0 : calm + Time.Delta;
+            yield return null;
+        }
         button.Interactable = true;
     }
 

@@ -41,7 +41,11 @@ public sealed class LoopTests
         // Nothing covers the heroes, and whoever still clicks for his spells skips nothing.
         Assert.Null(UiSystem.Current.NodeAt(Screen.Size / 2));
         var (skip, next) = (ButtonOf("Skip"), ButtonOf("Next"));
-        game.Tap(skip);
+        for (var clicks = 0; clicks < 5; clicks++)
+        {
+            game.Tap(skip);
+            game.Pass(0.3f);
+        }
         Assert.True(skip.ActiveInTree);
         game.Tap("Skip");
         game.Until(() => next.ActiveInTree);
