@@ -1,3 +1,4 @@
+using Brimvale.Client.Startup;
 using KYR.Online;
 
 namespace BV.UI;
@@ -66,7 +67,14 @@ public sealed class ConnectionPanels : Canvas
         };
         LoadingScreen.SafeOverrideProgressText("");
         var deed = reason == DisconnectionReason.NewGameData ? "Go on" : "Try again";
-        panel = Add(Panel(icon, title, text, deed, watchdog.HardRestart));
+        var tried = watchdog.Panel == ConnectionPanel.InitFailed && OnlineConstantValues.ServerEndpoints is [var only] ? only : null;
+        var address = tried is null ? null : FriendsServer.AddressField(tried);
+        panel = Add(Panel(icon, title, text, deed, TryAgain, address is null ? [] : [address]));
+
+        void TryAgain()
+        {
+            if (address is null || address.Text == tried || FriendsServer.TryChoose(address)) watchdog.HardRestart();
+        }
     }
 
     internal static Canvas Panel(

@@ -10,6 +10,7 @@ namespace Brimvale.Client.Startup;
 public sealed class DataFolder : IDisposable
 {
     readonly List<IDisposable> held = [];
+    readonly Dictionary<string, PreferenceStore> opened = [];
     bool hasTold;
 
     /// <summary>Takes the folder, and puts in the person's preferences.</summary>
@@ -31,7 +32,7 @@ public sealed class DataFolder : IDisposable
         return true;
     }
 
-    /// <summary>Puts in the preferences of his hero on the chosen server.</summary>
+    /// <summary>Puts in the preferences of his hero on the chosen server, which may be another one after a restart.</summary>
     public void OpenHero() => Preferences.Store = Open(Path.Combine("heroes", ServerName()));
 
     public void Dispose() => held.ForEach(thing => thing.Dispose());
@@ -47,7 +48,8 @@ public sealed class DataFolder : IDisposable
 
     PreferenceStore Open(string name)
     {
-        var store = PreferenceStore.Open(Path.Combine(Platform.DataFolder, name));
+        if (opened.TryGetValue(name, out var store)) return store;
+        opened[name] = store = PreferenceStore.Open(Path.Combine(Platform.DataFolder, name));
         held.Add(store);
         if (store.Trouble is { } trouble && !hasTold) Tell(trouble);
         return store;

@@ -12,10 +12,9 @@ public static partial class FriendsServer
     /// <returns>It is destroyed once a server is chosen.</returns>
     public static Node Ask()
     {
-        var address = Widgets.TextField("https://", characterLimit: 0);
         var copied = AddressIn(Platform.Clipboard.Text);
         // What else has been copied may be any page of the web.
-        address.Text = copied?.Contains('@') == true ? copied : LastAddress.Value;
+        var address = AddressField(copied?.Contains('@') == true ? copied : LastAddress.Value);
         var screen = ConnectionPanels.ShowAlone("add-friend", "Join a friend",
             "The friend who has started the server sees its address there. Let him send it to you, and paste it here.",
             "Join", Choose, address);
@@ -24,16 +23,30 @@ public static partial class FriendsServer
 
         void Choose(Node screen)
         {
-            if (AddressIn(address.Text) is not { } chosen)
-            {
-                address.Refuse("Paste all of it, from https:// on");
-                address.BeginEditing();
-                return;
-            }
-            LastAddress.Value = chosen;
-            OnlineConstantValues.ServerEndpoints = [chosen];
-            screen.Destroy();
+            if (TryChoose(address)) screen.Destroy();
         }
+    }
+
+    public static TextField AddressField(string address)
+    {
+        var field = Widgets.TextField("https://", characterLimit: 0);
+        field.Text = address;
+        return field;
+    }
+
+    /// <summary>Makes the entered server the one that the next start looks for.</summary>
+    /// <returns>False: the player has been told what is wrong with it.</returns>
+    public static bool TryChoose(TextField address)
+    {
+        if (AddressIn(address.Text) is not { } chosen)
+        {
+            address.Refuse("Paste all of it, from https:// on");
+            address.BeginEditing();
+            return false;
+        }
+        LastAddress.Value = chosen;
+        OnlineConstantValues.ServerEndpoints = [chosen];
+        return true;
     }
 
     /// <summary>Friends copy whatever stands around it, too. Null: there is none, or only a part.</summary>

@@ -38,6 +38,7 @@ if (options.Join)
     if (!window.Run(until: () => !question.Exists())) return 0;
 }
 folder.OpenHero();
+GameLoader.OnHardRestart += folder.OpenHero;
 FrameLoop.Use<RenderSystem>().PrepareAhead();
 FrameLoop.Use<SoundSystem>().OpenDevice();
 GameSetup.Launch();

@@ -104,6 +104,24 @@ public sealed class StartupTests : IDisposable
     }
 
     [Fact]
+    public async Task The_address_of_a_server_that_does_not_answer_is_shown_and_can_be_corrected()
+    {
+        const string Wrong = "http://127.0.0.1:1/";
+        await using var server = await Serve();
+        using var game = Launch(new(Wrong));
+
+        game.Until(() => Panel == ConnectionPanel.InitFailed);
+        var address = Find.First<TextField>()!;
+        Assert.Equal(Wrong, address.Text);
+        address.Text = "http://127";
+        game.Tap("Try again");
+        Assert.Equal(ConnectionPanel.InitFailed, Panel);
+        address.Text = $"{server.Url}";
+        game.Tap("Try again");
+        game.Until(() => OnBoardingManager.Exists);
+    }
+
+    [Fact]
     public async Task Maintenance_can_be_sat_out_and_a_notice_that_cannot_be_read_is_none()
     {
         scratch.SetMisc(ServerNotices.MaintenanceKey, """{"maintenanceDate":"13/01/2020 23:00:00"}""");
@@ -379,10 +397,14 @@ public sealed class StartupTests : IDisposable
 
         static void Play(List<string> server, Action play)
         {
-            OnlineConstantValues.ServerEndpoints = server;
             using var folder = new DataFolder();
             Assert.True(folder.TryOpen());
-            folder.OpenHero();
+            // A player may change an address by mistake, and back.
+            foreach (var chosen in (List<string>[])[server, ["https://wrong.example/"], server])
+            {
+                OnlineConstantValues.ServerEndpoints = chosen;
+                folder.OpenHero();
+            }
             play();
         }
     }

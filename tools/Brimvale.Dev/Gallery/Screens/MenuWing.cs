@@ -25,6 +25,11 @@ public sealed class MenuWing : Wing
         Menu("raid-refused", NamedPlayer.New, AskForTheHardestGate),
         Panel("lost", DisconnectionReason.CallFailed),
         Panel("failed", DisconnectionReason.FailedInit, DisconnectionMessage.Unreachable),
+        Menu("panel-friend", NamedPlayer.New, () =>
+        {
+            OnlineConstantValues.ServerEndpoints = ["https://1c12363d34937e6e7073081c7efb18b1@192.168.1.20:8081/"];
+            OnlineServicesInterface.Instance.InvokeOnDisconnected(DisconnectionReason.FailedInit, DisconnectionMessage.Unreachable);
+        }),
         Panel("taken", DisconnectionReason.FailedInit, DisconnectionMessage.SavesInUse),
         Panel("prices", DisconnectionReason.NewGameData),
         Panel("outdated", DisconnectionReason.OutdatedClient, "Outdated Client (game version 58)"),
