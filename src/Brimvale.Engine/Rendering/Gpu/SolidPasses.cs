@@ -108,7 +108,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
             foreach (var others in (ReadOnlySpan<List<Item>>)[opaque, seeThrough])
                 foreach (var item in others)
                     if (item.MayCover(parts[0])) Draw(item, contour, insideOut: false);
-            foreach (var part in parts) Draw(part, outline);
+            foreach (var part in parts) Draw(part, outline, insideOut: false);
             Rlgl.ColorMask(true, true, true, true);
             foreach (var part in parts) Draw(part, contour);
         }
