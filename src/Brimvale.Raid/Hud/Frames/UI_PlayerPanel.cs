@@ -138,7 +138,6 @@ public sealed partial class UI_PlayerPanel : HudWidget
     {
         // A closed panel must not keep touches from the scene or from the potions.
         panelRect.Touchable = rectTransform.Interactable;
-        selector.Opacity = selectedFrame.Exists() ? selectedFrame.rectTransform.Opacity : 0;
         if (selectorMove is not { IsRunning: true }) PutSelector(default, default, 1);
     }
 
@@ -174,8 +173,12 @@ public sealed partial class UI_PlayerPanel : HudWidget
     /// <summary>On the way to the selected portrait, which may itself be moving.</summary>
     void PutSelector(Vector2 from, Vector2 fromScale, float progress)
     {
+        selector.Opacity = 0;
         if (!selectedFrame.Exists()) return;
         var portrait = selectedFrame.selectorPosition.ScreenRect;
+        // On its way from row to row it would hang over the fight.
+        bool changesRow = MathF.Abs(from.Y - portrait.Center.Y) > portrait.Height;
+        selector.Opacity = selectedFrame.rectTransform.Opacity * (changesRow ? MathF.Abs(2 * progress - 1) : 1);
         selector.Position = Vector2.Lerp(from, portrait.Center, progress);
         selector.Scale = Vector2.Lerp(fromScale, new((portrait.Width / UiScale.Factor + SelectorReach) / SelectorSide), progress);
     }
