@@ -11,7 +11,7 @@ sealed class BarSeat
     readonly Canvas canvas;
     readonly Floater floater;
     readonly UI_WorldFrameQTE worldFrameQTE;
-    bool inWindow = true;
+    bool inWindow = true, overPanels = true;
 
     public BarSeat(Canvas bar, Character character)
     {
@@ -25,8 +25,10 @@ sealed class BarSeat
 
     public bool InFront { get; private set; } = true;
 
-    /// <summary>Monsters that have won lose their views while they live. Who makes way takes his bar along.</summary>
-    public bool InSight => view.Exists() && InFront && inWindow && (view.Body.Solidity == 1 || HasMarkers);
+    /// <summary>
+    /// Monsters that have won lose their views while they live. Who makes way takes his bar along, and so does who is behind the panels.
+    /// </summary>
+    public bool InSight => view.Exists() && InFront && inWindow && ((view.Body.Solidity == 1 && overPanels) || HasMarkers);
 
     /// <summary>Such a character's bar has to show, or its markers would not.</summary>
     public bool HasMarkers => worldFrameQTE.ShowsAnything;
@@ -42,9 +44,12 @@ sealed class BarSeat
     /// <param name="footprint">The room that the bar takes round its middle; empty while it shows nothing.</param>
     public void Follow(Rect footprint, bool isLead)
     {
-        if (!view.Exists() || UI_MainCanvas.Project(view.GetHeadPosition() + view.UIWorldLifeBarOffset) is not { } point) return;
+        if (!view.Exists()) return;
+        var leap = view.Body.Feet - view.GetFeetPosition();
+        if (UI_MainCanvas.Project(view.GetHeadPosition() + view.UIWorldLifeBarOffset + leap) is not { } point) return;
         InFront = point.Z > 0;
         inWindow = point.X > 0 && point.X < UI_MainCanvas.screenSize.X;
+        overPanels = UI_MainCanvas.Project(view.GetMiddlePosition() + leap)?.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
         floater.Rank = isLead ? FloaterRank.Lead : FloaterRank.Bar;
         floater.Wish = point.AsVector2();
         floater.Footprint = footprint;

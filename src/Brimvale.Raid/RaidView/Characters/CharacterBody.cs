@@ -23,8 +23,6 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     const float FullBlow = 0.15f;
     const float RecoilSeconds = 0.28f, RecoilMetres = 0.24f, RecoilSquash = 0.13f, LeastWeight = 0.25f, LeastFlinch = 0.35f;
 
-    /// <summary>Where it stands, recoil aside.</summary>
-    Vector3 feet;
     /// <summary>What is left of the way to a place that the view reached in one jump.</summary>
     Vector3 lag;
     Vector3 lastPosition, velocity, push;
@@ -38,6 +36,9 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     MeshRenderer[]? parts;
 
     public Figure Figure => figure;
+
+    /// <summary>Where it stands or leaps, recoil aside.</summary>
+    public Vector3 Feet { get; private set; }
 
     /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides.</summary>
     public float Solidity { get; set; } = 1;
@@ -129,7 +130,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         float left = 1 - recoilAge / RecoilSeconds, kick = recoilWeight * left * left;
         float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
         // The big are harder to shift.
-        Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
+        Place.Position = Feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
         Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale
             * Overshoot(appearAge / AppearSeconds);
     }
@@ -165,11 +166,11 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
         if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover)
         {
-            lag = seen ? feet - View.Position : Vector3.Zero;
+            lag = seen ? Feet - View.Position : Vector3.Zero;
             leap = null;
         }
         lag *= 1 - Approach(CatchUpRate);
-        feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
+        Feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
         lastPosition = View.Position;
         placed = true;
         velocity = jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate));
