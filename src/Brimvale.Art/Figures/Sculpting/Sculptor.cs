@@ -54,14 +54,15 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         return this;
     }
 
-    /// <summary>For a long cape: the shoulders carry it, the middle swings, and the hem keeps to the hips.</summary>
-    public Sculptor OnCloak(double collar, double length, float share = 0.75f)
+    /// <summary>For a long cape: the shoulders carry it, the back of it swings, and from the waist down it keeps to the hips.</summary>
+    public Sculptor OnCloak(double collar, double waist)
     {
+        const float HipsShare = 0.9f;
         OnBoth(Bone.Trail, Bone.Chest, -collar, 10);
         var (mantle, top) = (Mesh.Skin, skeleton[Bone.Trail].Y);
         Mesh.Skin = point => (top - point.Y) * 100 is var down && down < collar
             ? mantle!(point)
-            : ((byte)Bone.Trail, (byte)Bone.Hips, share * Trig.Ramp(down, collar, length));
+            : ((byte)Bone.Trail, (byte)Bone.Hips, HipsShare * Trig.Ramp(down, collar, waist));
         return this;
     }
 
