@@ -74,7 +74,7 @@ sealed class YetiQueen() : Monster(
         static Spot Drape(double across, double down, double lift) =>
             (-across * (58 + 44 * down), 20 - 190 * down, (26 + 30 * down) * across * across - 18 - lift - 34 * down
                 + 6 * down * Trig.Cos(across * 540));
-        s.OnCloak(collar: 20, waist: 120).Sheet(Velvet, 6, 5, (x, t) => Drape(x, t, 0), 4);
+        s.OnCloak(waist: 110, length: 190).Sheet(Velvet, 6, 5, (x, t) => Drape(x, t, 0), 4);
         s.Sheet(Snow, 6, 1, (x, t) => Drape(x, 0.9 + 0.11 * t, 4), 10).Star(Ice, Drape(0, 0.45, 3), 36, 6, yaw: 180, pitch: -9);
     }
 

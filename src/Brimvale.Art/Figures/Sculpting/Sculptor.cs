@@ -54,15 +54,15 @@ sealed partial class Sculptor(Skeleton skeleton, Grade grade)
         return this;
     }
 
-    /// <summary>For a long cape: the shoulders carry it, the back of it swings, and from the waist down it keeps to the hips.</summary>
-    public Sculptor OnCloak(double collar, double waist)
+    /// <summary>For a long cape: it lies on the back as far as the waist, and swings a little from there on.</summary>
+    public Sculptor OnCloak(double waist, double length)
     {
-        const float HipsShare = 0.9f;
-        OnBoth(Bone.Trail, Bone.Chest, -collar, 10);
-        var (mantle, top) = (Mesh.Skin, skeleton[Bone.Trail].Y);
-        Mesh.Skin = point => (top - point.Y) * 100 is var down && down < collar
-            ? mantle!(point)
-            : ((byte)Bone.Trail, (byte)Bone.Hips, HipsShare * Trig.Ramp(down, collar, waist));
+        const float Swing = 0.25f;
+        On(Bone.Trail);
+        float top = skeleton[Bone.Trail].Y;
+        Mesh.Skin = point => (top - point.Y) * 100 is var down && down < waist
+            ? ((byte)Bone.Chest, (byte)Bone.Hips, Trig.Ramp(down, 0, waist))
+            : ((byte)Bone.Hips, (byte)Bone.Trail, Swing * Trig.Ramp(down, waist, length));
         return this;
     }
 
