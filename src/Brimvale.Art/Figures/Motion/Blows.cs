@@ -127,7 +127,7 @@ static class Blows
     {
         var flying = ready.Feet(new(14, 5, 16, 10), new(-16, 5, 12, 50)) with
         {
-            Rise = 115,
+            Rise = 75,
             Loose = 1,
             Stretch = 6,
             Bow = -16,
@@ -137,7 +137,7 @@ static class Blows
             Right = new(180, 32, 45, -70, 5, 80),
             Left = new(70, 55, 45, 0, 20, -40),
         };
-        var tucked = flying.Feet(new(12, 4, 24), new(12, 4, 24)) with { Rise = 165, Stretch = 0, Bow = 35, Nod = 25 };
+        var tucked = flying.Feet(new(12, 4, 24), new(12, 4, 24)) with { Rise = 110, Stretch = 0, Bow = 35, Nod = 25 };
         var landed = Squatting(ready) with { Rise = -20, Stretch = -12, Bow = 40, Flap = 55, Right = new(55, 8, 6, 105, 0, 90) };
         return new(flying, new(Snap, landed, PoseEase.In),
             new(Settle + 0.1f, landed with { Rise = -15, Stretch = 0, Flap = 0 }, PoseEase.Back))

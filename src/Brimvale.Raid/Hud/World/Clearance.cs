@@ -51,13 +51,9 @@ public sealed class Clearance : HudWidget
             var body = views[i].Body;
             var size = views[i].UITargetBounds.AsVector2();
             if (character.isBoss) KeepFree(body.Figure.At(Socket.Eyes), Face.Transform(Matrix3x2.CreateScale(body.Place.LocalScale.Y)));
-            else if (character == Hero || character == target) KeepFree(FeetOf(body, size.Y), Trunk.Transform(Matrix3x2.CreateScale(size)));
+            else if (character == Hero || character == target) KeepFree(body.Feet, Trunk.Transform(Matrix3x2.CreateScale(size)));
         }
     }
-
-    /// <summary>A jump may be the clip's doing alone, and leave the body's node on the ground.</summary>
-    static Vector3 FeetOf(CharacterBody body, float height) =>
-        body.Place.Position with { Y = Math.Max(0, body.Figure.At(Socket.Heart).Y - height * 0.6f) };
 
     void KeepFree(Vector3 point, Rect metres)
     {

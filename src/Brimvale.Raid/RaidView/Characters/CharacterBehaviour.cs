@@ -1,3 +1,5 @@
+using Brimvale.Engine.Animation;
+
 namespace BV;
 
 /// <summary>
@@ -22,8 +24,6 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
     /// <summary>Switched on when the raid starts.</summary>
     public SimpleParent? headGroup;
     public SceneNode? scalp, swordVFXAnchor, staffVFXAnchor, panVFXAnchor, enemyWeaponVFXAnchor;
-
-    SceneNode? middle;
 
     /// <summary>The views that exist, oldest first.</summary>
     public static IReadOnlyList<CharacterBehaviour> characterBehaviourList => Views;
@@ -58,8 +58,8 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
     public Vector3 GetHeadPosition() => this.Exists() ? Place.Position + Vector3.UnitY * Height : Vector3.UnitY;
     public Vector3 GetMiddlePosition() => (GetFeetPosition() + GetHeadPosition()) / 2;
 
-    public SceneNode? GetMiddleTransform() =>
-        this.Exists() ? middle ??= Node.Add(new SceneNode("MiddleTransform") { LocalPosition = Vector3.UnitY * Height / 2 }) : null;
+    /// <summary>What surrounds a character goes along when it leaps or is thrown.</summary>
+    public SceneNode? GetMiddleTransform() => this.Exists() ? body.Figure.NodeAt(Socket.Heart) : null;
 
     public SceneNode? GetScalpTransform() => OrOwnNode(scalp);
 

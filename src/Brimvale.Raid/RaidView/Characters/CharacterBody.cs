@@ -15,14 +15,18 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     public const float GreatestSpeed = 30;
 
     const float AppearSeconds = 0.3f, MakeWaySeconds = 0.25f;
-    const float Crouch = 0.15f, LeapHeight = 1.3f, LeapHeightInPortrait = 0.9f, LongestHover = 0.3f;
+    const float Crouch = 0.15f, LeapHeight = 1.1f, LeapHeightInPortrait = 0.5f, LongestHover = 0.3f;
     /// <summary>Metres a second: below this the body stands.</summary>
     const float LeastSpeed = 0.2f;
     const float SpeedRate = 14, TurnRate = 13, CatchUpRate = 16, FastestStride = 2.6f;
     /// <summary>The share of its health that a blow must take to have its full weight.</summary>
     const float FullBlow = 0.15f;
+    /// <summary>Nobody's is higher while he stands, as a share of his height.</summary>
+    const float HeartsHeight = 0.6f;
     const float RecoilSeconds = 0.28f, RecoilMetres = 0.24f, RecoilSquash = 0.13f, LeastWeight = 0.25f, LeastFlinch = 0.35f;
 
+    /// <summary>On or above the ground, recoil aside.</summary>
+    Vector3 feet;
     /// <summary>What is left of the way to a place that the view reached in one jump.</summary>
     Vector3 lag;
     Vector3 lastPosition, velocity, push;
@@ -37,8 +41,8 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
 
     public Figure Figure => figure;
 
-    /// <summary>Where it stands or leaps, recoil aside.</summary>
-    public Vector3 Feet { get; private set; }
+    /// <summary>Where it stands or leaps, recoil aside. A jump may be the clip's doing alone.</summary>
+    public Vector3 Feet => feet with { Y = Math.Max(feet.Y, figure.At(Socket.Heart).Y - HeartsHeight * scale * figure.Kind.Height) };
 
     /// <summary>How solid it is to be, in a moment. Below 1 one sees what it hides.</summary>
     public float Solidity { get; set; } = 1;
@@ -130,7 +134,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         float left = 1 - recoilAge / RecoilSeconds, kick = recoilWeight * left * left;
         float squash = 1 - RecoilSquash * kick * MathF.Cos((1 - left) * MathF.Tau);
         // The big are harder to shift.
-        Place.Position = Feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
+        Place.Position = feet + push * (RecoilMetres * kick / Math.Max(1, figure.Kind.Radius * 2));
         Place.LocalScale = new Vector3(1 / MathF.Sqrt(squash), squash, 1 / MathF.Sqrt(squash)) * scale
             * Overshoot(appearAge / AppearSeconds);
     }
@@ -166,11 +170,11 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
         bool seen = placed && SingletonBVAPI.IsReady && SingletonBVAPI.API.gameScheduler.phase == GameScheduler.Phase.Combat;
         if (jumped || Time.Now > leap?.Start + leap?.Seconds + LongestHover)
         {
-            lag = seen ? Feet - View.Position : Vector3.Zero;
+            lag = seen ? feet - View.Position : Vector3.Zero;
             leap = null;
         }
         lag *= 1 - Approach(CatchUpRate);
-        Feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
+        feet = leap is var (from, to, start, seconds) ? InFlight(from, to, (Time.Now - start) / seconds) : View.Position + lag;
         lastPosition = View.Position;
         placed = true;
         velocity = jumped ? Vector3.Zero : Vector3.Lerp(velocity, step, Approach(SpeedRate));
