@@ -68,8 +68,9 @@ public sealed class ConnectionPanels : Canvas
         LoadingScreen.SafeOverrideProgressText("");
         var deed = reason == DisconnectionReason.NewGameData ? "Go on" : "Try again";
         var tried = watchdog.Panel == ConnectionPanel.InitFailed && OnlineConstantValues.ServerEndpoints is [var only] ? only : null;
-        var address = tried is null ? null : FriendsServer.AddressField(tried);
+        var address = tried is null ? null : new AddressField(tried);
         panel = Add(Panel(icon, title, text, deed, TryAgain, address is null ? [] : [address]));
+        address?.Select();
 
         void TryAgain()
         {

@@ -14,11 +14,11 @@ public static partial class FriendsServer
     {
         var copied = AddressIn(Platform.Clipboard.Text);
         // What else has been copied may be any page of the web.
-        var address = AddressField(copied?.Contains('@') == true ? copied : LastAddress.Value);
+        var address = new AddressField(copied?.Contains('@') == true ? copied : LastAddress.Value);
         var screen = ConnectionPanels.ShowAlone("add-friend", "Join a friend",
             "The friend who has started the server sees its address there. Let him send it to you, and paste it here.",
             "Join", Choose, address);
-        address.BeginEditing();
+        address.Select();
         return screen;
 
         void Choose(Node screen)
@@ -27,21 +27,15 @@ public static partial class FriendsServer
         }
     }
 
-    public static TextField AddressField(string address)
-    {
-        var field = Widgets.TextField("https://", characterLimit: 0);
-        field.Text = address;
-        return field;
-    }
-
     /// <summary>Makes the entered server the one that the next start looks for.</summary>
     /// <returns>False: the player has been told what is wrong with it.</returns>
-    public static bool TryChoose(TextField address)
+    public static bool TryChoose(AddressField address)
     {
         if (AddressIn(address.Text) is not { } chosen)
         {
-            address.Refuse("Paste all of it, from https:// on");
-            address.BeginEditing();
+            address.Refuse(address.Text.Contains("https://")
+                ? "A part of the address is missing. Paste all of it."
+                : "Paste all of the address, from https:// on.");
             return false;
         }
         LastAddress.Value = chosen;
@@ -53,7 +47,9 @@ public static partial class FriendsServer
     public static string? AddressIn(string text) => Address().Match(text) is { Success: true } found ? found.Value : null;
 
     // A server among friends names its certificate, then its address or name; any other's name has a dot or a port behind it.
-    [GeneratedRegex(@"https?://([0-9a-f]{32}@(\d+(\.\d+){3}|\[[0-9a-f:.]+\]|[^\s""'<>@/:]*[a-z])"
-        + @"|[^\s""'<>@/.:]+[.:]|localhost)[^\s""'<>]*", RegexOptions.IgnoreCase)]
+    // Where one has been pasted into another, the last one is meant.
+    [GeneratedRegex(@"https?://(?!\S*https?://)("
+        + @"[0-9a-f]{32}@(\d+(\.\d+){3}|\[[0-9a-f:.]+\]|[^\s""'<>@/:]*[a-z][^\s""'<>@/:]*)(:\d+)?/?"
+        + @"|([^\s""'<>@/.:]+[.:]|localhost)[^\s""'<>]*)", RegexOptions.IgnoreCase)]
     private static partial Regex Address();
 }

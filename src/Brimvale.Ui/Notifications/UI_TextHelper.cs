@@ -53,8 +53,14 @@ public static class RefusalExtensions
     /// <summary>How everything says no: it shakes, sounds, and tells why.</summary>
     public static void Refuse(this RectNode node, string reason)
     {
+        node.Refuse();
+        node.EnsureExists<UI_TextHelper>().SetText(reason);
+    }
+
+    /// <summary>For a reason that is shown elsewhere.</summary>
+    public static void Refuse(this RectNode node)
+    {
         node.Shake(0.3f, Gap.Tight).InRealTime();
         GameAudio.Play(MenuSounds.Error);
-        node.EnsureExists<UI_TextHelper>().SetText(reason);
     }
 }

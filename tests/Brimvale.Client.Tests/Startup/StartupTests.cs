@@ -341,6 +341,7 @@ public sealed class StartupTests : IDisposable
         {
             Join(wrong);
             Assert.True(screen.Exists());
+            Assert.Contains(Find.All<Label>(), label => label.ActiveInTree && label.Text.Contains("Paste all of"));
         }
         Join($"Try this: ./play --server {Address} ");
         Assert.Equal((false, Address), (screen.Exists(), Assert.Single(OnlineConstantValues.ServerEndpoints)));
@@ -349,12 +350,20 @@ public sealed class StartupTests : IDisposable
 
         foreach (var whole in (string[])[Address.Replace("192.168.1.20", "vale.example"), "https://vale.example/", "https://vale:8081/"])
             Assert.Equal(whole, FriendsServer.AddressIn(whole));
+        const string Old = "https://2c12363d34937e6e7073081c7efb18b1@192.168.1.7:8081/";
+        string[] muddles = [$"{Address}{Address}", $"{Old}{Address}", Old.Insert(50, Address), $"{Address}, hurry!", $"{Address}\n{Old}"];
+        Assert.All(muddles, muddled => Assert.Equal(Address, FriendsServer.AddressIn(muddled)));
 
-        void Join(string typed)
+        void Join(string copied)
         {
             // A panel takes no click while it opens.
             run.Run(1);
-            Find.First<TextField>()!.Text = typed;
+            Platform.Clipboard.Text = copied;
+            Input.Feed.Press(Key.Control);
+            Input.Feed.Tap(Key.V);
+            run.Step(2);
+            Input.Feed.Release(Key.Control);
+            Assert.Equal(copied, Find.First<TextField>()!.Text);
             Find.First<PopupFrame>()!.GreenButton!.Click();
             run.Step();
         }
