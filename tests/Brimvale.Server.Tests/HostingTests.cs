@@ -218,14 +218,14 @@ public sealed class HostingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("in use by another server")]
+    [InlineData("Close the other server")]
     [InlineData("malformed")]
     [InlineData("not a database")]
     public async Task A_server_whose_store_is_damaged_or_taken_names_it_in_a_sentence(string trouble)
     {
         var first = await Start(Settings);
         var settings = Settings;
-        var isTaken = trouble == "in use by another server";
+        var isTaken = trouble == "Close the other server";
         // Windows makes links only for administrators.
         if (isTaken && !OperatingSystem.IsWindows())
             settings = settings with { Store = File.CreateSymbolicLink(scratch["link.db"], settings.Store).FullName };

@@ -35,4 +35,4 @@ sealed class StoreHold : IDisposable
 public class StoreException(string message) : IOException(message);
 
 public sealed class StoreInUseException(string store) : StoreException(
-    $"{store} is in use by another server, or by a game that is played alone on this machine. End that first, or name another Store.");
+    $"Close the other server or game on this computer first.\n(To run both, name another --Store than {store}.)");

@@ -87,7 +87,7 @@ public static class PackageCommand
     /// <summary>What is clicked for an evening with friends.</summary>
     static (string Name, string Text)[] Launchers(string system)
     {
-        const string Serve = $"{Inside}/brimvale-server\" --Listen 0.0.0.0", Join = "brimvale\" --join";
+        const string Join = "#!/bin/sh\nexec \"$(dirname \"$0\")/brimvale\" --join \"$@\"\n";
         return system switch
         {
             "win-x64" =>
@@ -97,25 +97,32 @@ public static class PackageCommand
                 ("join.cmd", "@start \"\" \"%~dp0brimvale.exe\" --join\r\n"),
             ],
             // The only scripts that the Finder runs.
-            "osx-arm64" => [("serve.command", Script(Serve)), ("join.command", Script(Join))],
-            _ => [("serve", Script(Serve, WithWindow)), ("join", Script(Join))],
+            "osx-arm64" => [("serve.command", $"#!/bin/sh\n{Serve}"), ("join.command", Join)],
+            _ => [("serve", $"#!/bin/sh\n{OpenWindow}{Serve}"), ("join", Join)],
         };
-
-        static string Script(string call, string before = "") => $"#!/bin/sh\n{before}exec \"$(dirname \"$0\")/{call} \"$@\"\n";
     }
 
     /// <summary>Most desktops run a clicked script out of sight, and the address that the server prints with it.</summary>
-    const string WithWindow = $"""
-        if [ -n "$BRIMVALE_HAS_WINDOW" ]; then
-            "$(dirname "$0")/{Inside}/brimvale-server" --Listen 0.0.0.0 "$@" || read -r _
-            exit
-        fi
+    const string OpenWindow = """
         if [ ! -t 0 ] && [ ! -t 1 ] && [ -n "$DISPLAY$WAYLAND_DISPLAY" ]; then
-            export BRIMVALE_HAS_WINDOW=yes
             for terminal in x-terminal-emulator konsole xterm; do
                 if command -v "$terminal" >/dev/null; then exec "$terminal" -e "$0" "$@"; fi
             done
         fi
+
+        """;
+
+    /// <summary>
+    /// A window that closes at once would take the reason with it. Ctrl+C is the server's to answer, and the window stays until it has.
+    /// </summary>
+    const string Serve = $"""
+        set -- "$(dirname "$0")/{Inside}/brimvale-server" --Listen 0.0.0.0 "$@"
+        [ -t 0 ] || exec "$@"
+        trap : INT
+        "$@" && exit
+        echo "Press Enter to close this."
+        read -r _
+        exit 1
 
         """;
 
