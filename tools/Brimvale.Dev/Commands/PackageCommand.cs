@@ -154,10 +154,10 @@ public static class PackageCommand
             {clicking}
             An evening with friends on one network:
 
-            1. One of you clicks "serve{end}". A window opens and shows an address. Leave it open while you play.
+            1. One of you clicks "serve{end}". A window opens and shows two addresses. Leave it open while you play.
                {firewall}
-            2. He sends the address to the others: all of it, from "https://" on.
-            3. Everybody, he too, clicks "join{end}" and pastes the address.
+            2. He sends the address for friends to the others: all of it, from "https://" on.
+            3. Everybody clicks "join{end}" and pastes it. He himself takes the one for his own computer.
             4. Make friends on the friends page, and set out together from there.
             {Warning(system)}
             """;
