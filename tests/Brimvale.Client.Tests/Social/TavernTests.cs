@@ -155,24 +155,44 @@ public sealed class TavernTests
     {
         using var game = new RunningGame(NamedPlayer.ChestsFull);
         using var leader = Enter("Odalys", CareerType.Cook);
-        Stepping.Await(() => leader.Friends.InviteFriend(Online.GetUserId()!));
-        game.Until(() => Online.Friends.GetInviteList().Count == 1);
-        Stepping.Await(() => Online.Friends.AnswerFriendInvitation(leader.Id, accept: true));
+        Befriend(game, leader);
         Stepping.Await(leader.Groups.CreateGroup);
         game.Tap("BottomBar_Slot_Friends");
         game.Tap("Open group", "Join");
-        game.Until(() => Reach.Named("Open one").Any());
-        // As he comes back from a raid.
-        GameLoader.SoftReloadMetaGame();
-        game.UntilMenuIsNew();
-        game.Until(() => Find.All<Label>().Exists(
-            label => label.Text.EndsWith("before your group sets out again.", StringComparison.Ordinal)));
-        game.Tap("BottomBar_Slot_Friends");
-        game.Tap("Open one", "Chest 1", "Open");
+        game.Tap("Open one", "Chest 1");
+        game.Until(() => PopupManager.Top is Popup_Chest { IsOpened: true });
+        PopupManager.CloseAll();
+
+        Stepping.Await(() => leader.Groups.SetRaidInfo(Packaged.FirstRaid));
+        // The second time he has not answered yet when they set out, and holds nobody up.
+        for (var raid = 0; raid < 2; raid++)
+        {
+            Assert.Equal(0, Stepping.Await(leader.Groups.StartGroup));
+            var search = new BotRaid(leader.Bot).Play(Packaged.Gates[0]);
+            game.Until(() => RunningGame.World.RaidStarted);
+            LocalRaids.SkipNodes();
+            game.Until(() => Find.First<Screen_EndRaid>() is not null && search.IsCompletedSuccessfully);
+            game.Tap("Next");
+            game.UntilMenuIsNew();
+            Stepping.Await(() => leader.Groups.ChangeRaidFlags(0));
+            Stepping.Await(() => leader.Groups.ChangeMemberFlags(0));
+            game.Until(() => leader.Group!.RaidGroupCustom.MemberCustomList.TrueForAll(member => member.Flags == 0));
+            // The first raid has brought a level, but they may set out again before he has seen that.
+            game.Until(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+            Assert.Null(Find.First<ScreenLevelUp>());
+        }
+        game.Tap("Ok");
+        game.Until(() => !RunningGame.Hero!.Inventory.IsFullOfChests);
         game.Finish<Screen_ChestOpening>("Continue");
-        game.Tap("BottomBar_Slot_Friends");
-        game.Until(() => !Reach.Named("Open one").Any());
         Assert.Empty(game.Errors);
+    }
+
+    static void Befriend(RunningGame game, LobbyBot friend)
+    {
+        Stepping.Await(() => friend.Friends.InviteFriend(Online.GetUserId()!));
+        game.Until(() => Online.Friends.GetInviteList().Count == 1);
+        Stepping.Await(() => Online.Friends.AnswerFriendInvitation(friend.Id, accept: true));
+        game.Until(() => Online.Friends.ContainsFriendWithId(friend.Id));
     }
 
     /// <summary>Far above the first gate, so that no luck decides who wins there.</summary>

@@ -2,17 +2,24 @@ using KYR.Online;
 
 namespace BV.UI;
 
-public enum RewardScreen { ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward, UnseenChests }
+public enum RewardScreen
+{
+    ChestOpening, UpgradeSpell, LevelUpGlobal, LevelUpJob, WelcomeReward, DailyReward, UnseenChests, FullChestSlots,
+}
 
 public sealed partial class MainWindow
 {
     public enum ScreenState { NotDisplayed, Queued, Displayed }
 
-    /// <summary>A chest that the welcome reward has brought is opened before the daily reward comes.</summary>
+    /// <summary>
+    /// The player's group may set out again during any of them, so the warning is first. A chest that the welcome reward has brought is
+    /// opened before the daily reward comes.
+    /// </summary>
     static readonly RewardScreen[] Round =
     [
-        RewardScreen.UnseenChests, RewardScreen.ChestOpening, RewardScreen.UpgradeSpell, RewardScreen.LevelUpGlobal,
-        RewardScreen.LevelUpJob, RewardScreen.WelcomeReward, RewardScreen.ChestOpening, RewardScreen.DailyReward,
+        RewardScreen.FullChestSlots, RewardScreen.UnseenChests, RewardScreen.ChestOpening, RewardScreen.UpgradeSpell,
+        RewardScreen.LevelUpGlobal, RewardScreen.LevelUpJob, RewardScreen.WelcomeReward, RewardScreen.ChestOpening,
+        RewardScreen.DailyReward,
     ];
 
     readonly ScreenState[] states = new ScreenState[Enum.GetValues<RewardScreen>().Length];
@@ -21,6 +28,7 @@ public sealed partial class MainWindow
     /// <summary>For each screen, the routine that shows it and ends when the player has seen it. One without is passed over.</summary>
     public Dictionary<RewardScreen, Func<MainWindow, IEnumerator>> Displays { get; } = new()
     {
+        [RewardScreen.FullChestSlots] = _ => WarnOfFullChestSlots(),
         [RewardScreen.UnseenChests] = _ => Screen_ChestOpening.OpenAgain(),
         [RewardScreen.ChestOpening] = window => Screen_ChestOpening.Open(window.lastChestOpenRequest!.Value),
         [RewardScreen.UpgradeSpell] = window => new Screen_Upgrade_Spell(window.lastSpellUpgraded!).Show(),
@@ -53,6 +61,19 @@ public sealed partial class MainWindow
         if (!Round.Contains(screen)) throw new ArgumentException($"{screen} would wait for ever: give it a place in {nameof(Round)}.");
         states[(int)screen] = ScreenState.Queued;
         if (showScreensRoutine is not { IsDone: false }) showScreensRoutine = StartRoutine(ShowScreens());
+    }
+
+    /// <summary>
+    /// Whoever sets out alone is asked at the gate. A group's start takes its members along at once, so they are asked as soon as they are
+    /// back from the last raid. "Ok" frees a slot by itself, since the next start may be seconds away.
+    /// </summary>
+    static IEnumerator WarnOfFullChestSlots()
+    {
+        var warning = Popup_PromptMessage.Ask(
+            "chest-wood", "Too many chests!",
+            "All your chest slots are full! You will not get any chest from your group's next raid.\n\nDo you want to open one now?",
+            onOk: () => ChestOpener.RequestInventoryChestOpening(0));
+        while (warning.Exists()) yield return null;
     }
 
     /// <summary>The server's game data names the level at which players are asked for their opinion.</summary>

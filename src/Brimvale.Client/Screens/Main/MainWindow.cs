@@ -91,6 +91,7 @@ public sealed partial class MainWindow : PopupBaseWindow
     {
         var online = OnlineServicesInterface.Instance;
         knownBossKeys = online.Generators.GetAccAndCapacity(TokenGeneratorType.BossRaidKey).Accumulator;
+        if (online.RaidGroups.IsInGroup() && Hero.Inventory.IsFullOfChests) Queue(RewardScreen.FullChestSlots);
         if (ChestOpener.UnseenLoot.Value.Count > 0) Queue(RewardScreen.UnseenChests);
         CatchUpOnLevels();
         var tracks = online.Shop.DailyLogin;

@@ -33,7 +33,6 @@ public sealed class Page_Friends : Page
         this.Listen(events.careerChanged, GoToRaidGroupPanel);
         this.Listen(events.uiNavigation, _ => PutOutWhatIsSeen());
         this.Listen(events.raidGroupAdded, _ => PutOutWhatIsSeen());
-        this.Listen(events.metagameStarted, WarnOfFullChestSlots);
         this.Listen(events.receivedFriendRequest, OnReceivedFriendRequest);
         this.Listen(events.userJoinedRaidGroup, OnUserJoinedRaidGroup);
         this.Listen(events.raidGroupStarted, group =>
@@ -76,14 +75,6 @@ public sealed class Page_Friends : Page
     {
         if (frameRaidGroup.Active) frameRaidGroup.RefreshClicked();
         else frameFriends.Refresh();
-    }
-
-    /// <summary>Back from a raid he stands on his home page, and the next one may begin without a look at the group.</summary>
-    void WarnOfFullChestSlots()
-    {
-        if (Online.RaidGroups.IsInGroup() && BVCharacterController.Hero.Inventory.IsFullOfChests)
-            Announce("chest-wood", "All your chest slots are full! Open one before your group sets out again.", "Warning", 5,
-                GoToRaidGroupPanel);
     }
 
     void OnReceivedFriendRequest(Friend friend)

@@ -38,6 +38,12 @@ public sealed class SocialWing : Wing
         }),
         Tavern("raid-groups-member", NamedPlayer.Rich, () => JoinGroupOf(Friend("Odalys", CareerType.Wizard))),
         Tavern("raid-groups-full-chests", NamedPlayer.ChestsFull, () => JoinGroupOf(Friend("Odalys", CareerType.Cook))),
+        Tavern("raid-groups-full-chests-back", NamedPlayer.ChestsFull, () =>
+        {
+            JoinGroupOf(Friend("Odalys", CareerType.Cook));
+            SingletonBVAPI.Events.metagameStarted.Invoke();
+            SkipUntil(() => PopupManager.Top is Popup_PromptMessage { IsOpened: true });
+        }),
         Tavern("raid-groups-kicked", NamedPlayer.Rich, () =>
         {
             var leader = Friend("Odalys", CareerType.Wizard);
