@@ -187,6 +187,27 @@ public sealed class TavernTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_group_can_be_joined_when_it_is_back_from_its_raid()
+    {
+        using var game = new RunningGame(NamedPlayer.New);
+        using var leader = Enter("Odalys", CareerType.Wizard);
+        using var member = Enter("Pip", CareerType.Knight);
+        Befriend(game, leader);
+        Stepping.Await(async () =>
+        {
+            await leader.Lead(member);
+            await leader.Groups.SetRaidInfo(Packaged.FirstRaid);
+            return await leader.Groups.StartGroup();
+        });
+        game.Tap("BottomBar_Slot_Friends", "Open group");
+        game.Until(() => Find.All<Label>().Exists(label => label.Text.StartsWith("They are in a raid.", StringComparison.Ordinal)));
+        Assert.Empty(Reach.Named("Join"));
+        Stepping.Await(() => leader.Groups.ChangeRaidFlags(0));
+        game.Until(() => Reach.Named("Join").Any());
+        Assert.Empty(game.Errors);
+    }
+
     static void Befriend(RunningGame game, LobbyBot friend)
     {
         Stepping.Await(() => friend.Friends.InviteFriend(Online.GetUserId()!));

@@ -1,5 +1,3 @@
-using KYR.Online;
-
 namespace BV.UI;
 
 public sealed partial class RaidGroupUI
@@ -78,8 +76,7 @@ public sealed partial class RaidGroupUI
         openTitle.Text = title;
         noticeRaid.Text = label;
         openRaid.Text = label;
-        var inRaid = Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started);
-        inRaidIndicators.ForEach(indicator => indicator.Active = inRaid);
+        inRaidIndicators.ForEach(indicator => indicator.Active = IsInRaid);
     }
 
     void ShowCareer(CareerType career, bool taken)

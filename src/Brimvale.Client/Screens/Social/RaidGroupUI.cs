@@ -26,6 +26,7 @@ public sealed partial class RaidGroupUI : Column
     static OnlineServicesInterface Online => OnlineServicesInterface.Instance;
 
     bool IsOwn => RaidGroup.Members.Contains(Online.GetUserId()!);
+    bool IsInRaid => Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started);
     bool IsLed => RaidGroup.UserId == Online.GetUserId();
 
     public void Build(RaidGroup raidGroup)
@@ -34,7 +35,7 @@ public sealed partial class RaidGroupUI : Column
         nextRefresh = Time.RealNow + RefreshSeconds;
         var leader = raidGroup.RaidGroupCustom.MemberCustomList.FirstOrDefault()?.ShownName;
         ShowHeader($"{leader}  [{raidGroup.Members.Count}/{Career.AllTypes.Count}]");
-        var mayJoin = !Online.RaidGroups.IsInGroup();
+        var mayJoin = !Online.RaidGroups.IsInGroup() && !IsInRaid;
         foreach (var career in Career.AllTypes)
         {
             var taken = raidGroup.ExtractRaidMember(career, out var member);
@@ -107,8 +108,7 @@ public sealed partial class RaidGroupUI : Column
     string? HowToJoin()
     {
         if (RaidGroup.ExtractRaidMember(BVCharacterController.Hero.CurrentActiveCareerType, out _)) return null;
-        if (Online.RaidGroups.RaidGroupHasFlags(RaidGroup.RaidGroupId, RaidGroupFlags.Started))
-            return "They are in a raid. You can join them when they are back.";
+        if (IsInRaid) return "They are in a raid. You can join them when they are back.";
         if (Online.RaidGroups.GetCurrentRaidGroup() is not { } own) return null;
         return own.UserId == Online.GetUserId() ? "Discard your own group to join this one." : "Quit your own group to join this one.";
     }
