@@ -8,7 +8,7 @@ public sealed partial class Popup_Settings
     readonly Switch allowFriendRequestsToggle = new(isOn: true) { Name = "Friend requests" };
     readonly UserIdButton userIdButton = new();
     readonly Label gameVersionText = new("", Texts.PaperSmall) { Opacity = 0.6f };
-    readonly SettingsStateButton drovikIdButton = new("shield", "Account");
+    readonly SettingsStateButton drovikIdButton = new("globe", "Server");
 
     /// <summary>Null where there is no such service: its red "Disconnected" would read as if friends could not be reached.</summary>
     readonly SettingsStateButton?
