@@ -7,6 +7,8 @@ namespace BV.UI;
 public sealed class FrameFriends : RectNode
 {
     const string RemovedByFriend = "RBF";
+    /// <summary>Enough of it to tell friends of one name apart.</summary>
+    const int ShownIdLength = 6;
 
     readonly ItemList invites = new("friends"), friends = new("friends");
     readonly RectNode inviteList;
@@ -71,7 +73,9 @@ public sealed class FrameFriends : RectNode
         var isRemoved = friend.KYRDetails?.Contains(RemovedByFriend, StringComparison.Ordinal) == true;
         var isOnline = friend.Status == FriendStatus.Online;
         var name = friend.GetColoredDisplayName() + (isRemoved ? " Remove By Friend" : "");
-        return Person(name, isOnline ? friend.ShownDetails : "Offline", isOnline && !isRemoved,
+        var state = isOnline ? friend.ShownDetails : "Offline";
+        var hasNamesake = Online.Friends.GetFriendsList().Exists(other => other != friend && other.Name == friend.Name);
+        return Person(name, hasNamesake ? $"{state} (ID {friend.UserId![..ShownIdLength]}...)" : state, isOnline && !isRemoved,
             Kit.IconButton("close", Theme.Danger, () => RemoveFriend(friend.UserId!, friend.ShownName), size: ButtonSize.Small));
     }
 

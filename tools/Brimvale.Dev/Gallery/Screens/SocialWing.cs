@@ -72,6 +72,7 @@ public sealed class SocialWing : Wing
         {
             foreach (var (name, career) in new[] { ("Fennick", CareerType.Wizard), ("Odalys", CareerType.Cook) }) Friend(name, career);
             Friend("Brambleton the Long", CareerType.Knight).Dispose();
+            Friend("Odalys", CareerType.Wizard);
             var stranger = Guest("Pip", CareerType.Cook);
             Stepping.Await(() => stranger.Friends.InviteFriend(Me));
             Press("Friends");
