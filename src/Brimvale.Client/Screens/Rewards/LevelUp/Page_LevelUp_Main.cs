@@ -30,7 +30,8 @@ public sealed class Page_LevelUp_Global_Main : Page_LevelUp
             Entering(new Label("Level up!", Texts.Headline), 0).Centered(Point.Center, 0, 740, 1000, 150),
             Entering(badge, 0.1f).Centered(Point.Center, 0, 370, BadgeSide, BadgeSide),
             EnteringLevels(level + 1, 0.45f).Centered(Point.Center, 0, 70, 900, 80),
-            values.Centered(Point.Center, 0, -220, 980, 0));
+            values.Centered(Point.Center, 0, -220, 980, 0),
+            Entering(new Label("Without equipment", Texts.Body.Colored(Theme.Muted)), 0.6f).Centered(Point.Center, 0, -450, 900, 50));
         values.Fit = Fit.Height;
 
         string TextAt(string attribute, int level) =>
