@@ -178,8 +178,8 @@ public sealed partial class UI_PlayerPanel : HudWidget
         var portrait = selectedFrame.selectorPosition.ScreenRect;
         // On its way from row to row it would hang over the fight.
         bool changesRow = MathF.Abs(from.Y - portrait.Center.Y) > portrait.Height;
-        selector.Opacity = selectedFrame.rectTransform.Opacity * (changesRow ? MathF.Abs(2 * progress - 1) : 1);
-        selector.Position = Vector2.Lerp(from, portrait.Center, progress);
+        selector.Opacity = selectedFrame.rectTransform.Opacity * (changesRow ? progress : 1);
+        selector.Position = changesRow ? portrait.Center : Vector2.Lerp(from, portrait.Center, progress);
         selector.Scale = Vector2.Lerp(fromScale, new((portrait.Width / UiScale.Factor + SelectorReach) / SelectorSide), progress);
     }
 }
