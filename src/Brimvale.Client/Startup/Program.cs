@@ -22,7 +22,12 @@ FrameLoop.Reset();
 options.Apply();
 using var folder = new DataFolder();
 var isOurs = folder.TryOpen();
-if (isOurs && !options.Join) HeadStart.Begin();
+if (isOurs && !options.Join)
+{
+    // His preferences tell what he looks like, and he is sculpted first.
+    folder.OpenHero();
+    HeadStart.Begin();
+}
 
 using var window = new Window("Brimvale", beginsRun: false) { IsInHurry = () => GameLoadingJob.IsRunning };
 Window.SetIcon(Icons.Get("hero-knight"));
