@@ -14,7 +14,7 @@ public sealed class CharacterBody(Figure figure, Animator animator, float scale)
     /// <summary>Metres a second: above this the character was put somewhere else.</summary>
     public const float GreatestSpeed = 30;
 
-    const float AppearSeconds = 0.3f, MakeWaySeconds = 0.25f;
+    const float AppearSeconds = 0.3f, MakeWaySeconds = 0.15f;
     const float Crouch = 0.15f, LeapHeight = 1.1f, LeapHeightInPortrait = 0.5f, LongestHover = 0.3f;
     /// <summary>Metres a second: below this the body stands.</summary>
     const float LeastSpeed = 0.2f;

@@ -10,7 +10,7 @@ namespace BV;
 public sealed class ClearView : Component
 {
     /// <summary>What is left of a friend who makes way, and the hidden share of a lead at which he does.</summary>
-    const float Faint = 0.22f, MostHidden = 0.4f;
+    const float Faint = 0.06f, MostHidden = 0.4f;
     /// <summary>Things fly past, so they must be faint at once.</summary>
     const float FaintThing = 0.1f, MostHiddenByThing = 0.1f, ThingSeconds = 0.08f;
     /// <summary>Who has made way stays so until this share of that is left, so that nobody flickers.</summary>
