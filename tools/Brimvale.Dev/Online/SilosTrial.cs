@@ -11,7 +11,7 @@ namespace Brimvale.Dev.Online;
 /// <summary>Two servers on one PostgreSQL: players move between them, mingle and raid across them, and then each dies in turn.</summary>
 public sealed class SilosTrial(int players, string database)
 {
-    const int RaidingGroups = 8, RaidTicks = 100, LeastForStranger = 100;
+    const int RaidingGroups = 8, RaidTicks = 100;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), Mingle = TimeSpan.FromSeconds(12), Recovery = TimeSpan.FromSeconds(30);
 
@@ -59,8 +59,7 @@ public sealed class SilosTrial(int players, string database)
         await all.Run(Mingle / 2);
         wrong = await all.Settle();
         aims.Report($"with the new lobby: {all}, {wrong} lists wrong", "none", wrong == 0 && all.Groups.Count > 0);
-        // Now and then the stranger starts all the same, by himself. Until it is known why, that must not stop a build.
-        if (players >= LeastForStranger) await KeepOut(aims);
+        await KeepOut(aims);
     }
 
     /// <summary>A server that knows where the others are, but not their certificate. It makes one of its own, as anybody could.</summary>
@@ -70,8 +69,10 @@ public sealed class SilosTrial(int players, string database)
         await using (var hide = source.CreateCommand("DELETE FROM cluster_certificate")) await hide.ExecuteNonQueryAsync();
         using var stranger = new ServerProcess(ServerProcess.FreePort(), NewSettings());
         await Task.WhenAny(stranger.Ready, Task.Delay(Recovery));
-        aims.Report($"a server without the cluster's certificate {(stranger.Ready.IsCompleted ? "came in" : "was kept out")}", "kept out",
-            stranger is { IsAlive: true, Ready.IsCompleted: false });
+        // He tries until the others declare him dead, which ends his process: sometimes within this time.
+        var cameIn = stranger.Ready.IsCompletedSuccessfully;
+        var refused = stranger.Log.Any(line => line.Contains("certificate was rejected", StringComparison.Ordinal));
+        aims.Report($"a server without the cluster's certificate {(cameIn ? "came in" : "was kept out")}", "kept out", refused && !cameIn);
     }
 
     /// <summary>Each player is made on one silo and then logs in on the other: those of even index on the second.</summary>
