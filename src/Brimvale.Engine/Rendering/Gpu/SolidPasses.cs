@@ -15,6 +15,8 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     const int CullFront = 0, CullBack = 1;
     /// <summary>Room for the wind and for outlines.</summary>
     const float BoundsMargin = 0.2f;
+    /// <summary>In triangles.</summary>
+    const int FirstHelping = 1500;
     const float LeastOpacityWithShadow = 0.5f, LongestShadow = 2 * ShadowMap.HalfDepth, ThroughEffects = 0.8f;
 
     static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
@@ -29,7 +31,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         new("body.vert", "liquid.frag", "LEAF", "LIQUID"),
     ];
     readonly ShaderProgram outline = new("body.vert", "outline.frag", "FIGURE", "OUTLINE");
-    readonly ShaderProgram contour = new("body.vert", "marked.frag", "FIGURE", "OUTLINE", "CONTOUR");
+    readonly ShaderProgram contour = new("body.vert", "outline.frag", "FIGURE", "OUTLINE", "CONTOUR");
     readonly ShaderProgram figureDepth = new("body.vert", "depth.frag", "DEPTH", "FIGURE"),
         sceneryDepth = new("body.vert", "depth.frag", "DEPTH");
 
@@ -77,13 +79,20 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     public void DrawOpaque()
     {
         inUse = null;
+        // PERF: while this thread describes triangles, the other cores should always have some to paint: first a little, then the rest of
+        // the scenery, which is most of the picture and so keeps them busy until the figures are described.
         int figures = opaque.FindLastIndex(static item => item.Shading == Shading.Figure) + 1;
-        // PERF: the outlines' hulls hide as much as the figures will, for less. So the scenery, most of the picture, can come early and is
-        // painted while the figures are still being described.
-        for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
-        for (int i = figures; i < opaque.Count; i++) DrawLit(opaque[i]);
-        if (figures < opaque.Count) Window.StartPainting();
+        for (int i = figures, triangles = 0; i < opaque.Count; i++)
+        {
+            DrawLit(opaque[i]);
+            int before = triangles;
+            triangles += opaque[i].Mesh.TriangleCount;
+            if (before < FirstHelping && triangles >= FirstHelping) Window.StartPainting();
+        }
+        Window.StartPainting();
         for (int i = 0; i < figures; i++) DrawLit(opaque[i]);
+        for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
+        if (figures < opaque.Count) Window.StartPainting();
     }
 
     /// <summary>Over the effects: figures that stand out once more, so that these only tinge them, and then the contours.</summary>
