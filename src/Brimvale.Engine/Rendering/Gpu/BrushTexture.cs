@@ -6,11 +6,19 @@ namespace Brimvale.Engine.Rendering.Gpu;
 /// </summary>
 static class BrushTexture
 {
-    public const int Size = 512;
+    public const int Size = 512, DappleSize = Size / 2;
 
     static readonly Lazy<byte[]> Painted = new(Paint);
 
     public static byte[] Pixels => Painted.Value;
+
+    /// <summary>The dapples alone, which are soft: half the size is enough.</summary>
+    public static byte[] DapplePixels =>
+    [
+        .. from y in Enumerable.Range(0, DappleSize)
+           from x in Enumerable.Range(0, DappleSize)
+           select Pixels[(2 * y * Size + 2 * x) * 4 + 3],
+    ];
 
     static byte[] Paint()
     {

@@ -30,7 +30,8 @@ sealed class EffectPass(FrameUniforms frame) : IDisposable
         if (stampsUploaded != StampAtlas.Count)
         {
             Raylib.UnloadTexture(atlas);
-            atlas = Textures.Load(StampAtlas.Paint(out stampsUploaded), StampAtlas.Size, PixelFormat.UncompressedGrayscale);
+            atlas = Textures.Load(StampAtlas.Paint(out stampsUploaded), StampAtlas.Size, PixelFormat.UncompressedGrayscale,
+                isSmooth: Window.IsSoftwareRendered);
         }
         ShaderProgram.Bind(0, atlas.Id);
         Rlgl.DisableBackfaceCulling();

@@ -19,6 +19,8 @@ sealed class ScenePainter : IDisposable
     readonly ScreenPasses screen;
     readonly EffectPass effects;
     readonly Texture2D brush = Textures.Load(BrushTexture.Pixels, BrushTexture.Size, PixelFormat.UncompressedR8G8B8A8);
+    readonly Texture2D dapples =
+        Textures.Load(BrushTexture.DapplePixels, BrushTexture.DappleSize, PixelFormat.UncompressedGrayscale, isSmooth: true);
     readonly Surface scene = new();
     readonly Dictionary<OffscreenPicture, (Surface Drawn, Surface Inked)> pictures = [];
     ShadowMap? shadows;
@@ -60,6 +62,7 @@ sealed class ScenePainter : IDisposable
         foreach (var owned in (IDisposable?[])[solids, screen, effects, scene, shadows, Meshes]) owned?.Dispose();
         foreach (var (picture, _) in pictures) Forget(picture);
         Raylib.UnloadTexture(brush);
+        Raylib.UnloadTexture(dapples);
     }
 
     void Paint(Camera camera)
@@ -90,10 +93,17 @@ sealed class ScenePainter : IDisposable
         shadows.Enter();
         solids.DrawShadows();
 
+        uint shadowTexture = shadows.Texture;
+        if (camera.Picture is null)
+        {
+            Window.Enter();
+            if (Window.IsSoftwareRendered) shadowTexture = shadows.Copy();
+        }
         EnterTarget(camera, finished || smaller, (int)pixels.X, (int)pixels.Y, light);
         ShaderProgram.Bind(0, brush.Id);
-        ShaderProgram.Bind(1, shadows.Texture);
-        solids.DrawOpaque();
+        ShaderProgram.Bind(1, shadowTexture);
+        ShaderProgram.Bind(2, dapples.Id);
+        solids.DrawOpaque(isPortrait: camera.Picture is not null);
         if (light.Sky is not null) screen.DrawSky();
         Rlgl.EnableColorBlend();
         solids.DrawSeeThrough();
@@ -141,7 +151,6 @@ sealed class ScenePainter : IDisposable
 
     void EnterTarget(Camera camera, bool apart, int width, int height, Lighting light)
     {
-        if (camera.Picture is null) Window.Enter();
         if (camera.Picture is { } picture)
         {
             if (!pictures.TryGetValue(picture, out var surfaces)) pictures[picture] = surfaces = (new(), new());

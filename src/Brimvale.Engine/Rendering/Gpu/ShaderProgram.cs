@@ -8,6 +8,8 @@ enum Uniform { frame, placement, bones, paint }
 /// <summary>One shader of the family: common.glsl, then its own text, with the defines that pick a variant.</summary>
 sealed unsafe class ShaderProgram : IDisposable
 {
+    const int TextureSlots = 3;
+
     readonly Shader shader;
     readonly int[] locations;
 
@@ -19,10 +21,11 @@ sealed unsafe class ShaderProgram : IDisposable
             throw new InvalidOperationException(
                 $"The graphics driver refuses the shaders {vertex} and {fragment}; the game needs OpenGL 3.3.");
         locations = Array.ConvertAll(Enum.GetNames<Uniform>(), name => Raylib.GetShaderLocation(shader, name));
-        Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, "texture1"), 1, ShaderUniformDataType.Int);
+        for (int slot = 1; slot < TextureSlots; slot++)
+            Raylib.SetShaderValue(shader, Raylib.GetShaderLocation(shader, $"texture{slot}"), slot, ShaderUniformDataType.Int);
     }
 
-    /// <summary>Gives texture0 or texture1 of all shaders their picture.</summary>
+    /// <summary>Gives texture0, 1 or 2 of all shaders its picture.</summary>
     public static void Bind(int slot, uint texture)
     {
         Rlgl.ActiveTextureSlot(slot);

@@ -7,13 +7,13 @@ sealed class ShadowMap : IDisposable
 {
     public const float HalfDepth = 30;
 
-    readonly uint framebuffer = Rlgl.LoadFramebuffer();
+    readonly uint framebuffer;
+    (uint Framebuffer, uint Texture) copy;
 
     public ShadowMap(int size)
     {
         Size = size;
-        Texture = Rlgl.LoadTextureDepth(size, size, false);
-        Rlgl.FramebufferAttach(framebuffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        (framebuffer, Texture) = Make(size);
     }
 
     public int Size { get; }
@@ -35,5 +35,28 @@ sealed class ShadowMap : IDisposable
         Window.Clear();
     }
 
-    public void Dispose() => Rlgl.UnloadFramebuffer(framebuffer);
+    /// <summary>
+    /// PERF: without a graphics card, a texture that was drawn may count as being drawn for many frames more. Each shader that takes it up
+    /// would wait until the other cores have painted everything. Of a copy this is not believed.
+    /// </summary>
+    public uint Copy()
+    {
+        const int Depth = 0x100;
+        if (copy.Texture == 0) copy = Make(Size);
+        Surface.Copy(framebuffer, copy.Framebuffer, new(0, 0, Size, Size), Depth);
+        return copy.Texture;
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(framebuffer);
+        if (copy.Framebuffer != 0) Rlgl.UnloadFramebuffer(copy.Framebuffer);
+    }
+
+    static (uint Framebuffer, uint Texture) Make(int size)
+    {
+        uint framebuffer = Rlgl.LoadFramebuffer(), texture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        return (framebuffer, texture);
+    }
 }

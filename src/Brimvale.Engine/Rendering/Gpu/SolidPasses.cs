@@ -16,7 +16,7 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
     /// <summary>Room for the wind and for outlines.</summary>
     const float BoundsMargin = 0.2f;
     /// <summary>In triangles.</summary>
-    const int FirstHelping = 1500;
+    const int FirstHelping = 1000;
     const float LeastOpacityWithShadow = 0.5f, LongestShadow = 2 * ShadowMap.HalfDepth, ThroughEffects = 0.8f;
 
     static readonly Vector4[] RigidBones = [.. Enumerable.Range(0, Skeleton.Count * 3).Select(row => Vector4.Zero.WithElement(row % 3, 1))];
@@ -76,23 +76,34 @@ sealed class SolidPasses(MeshStore meshes, FrameUniforms frame) : IDisposable
         foreach (var item in casters) Draw(item, item.Shading == Shading.Figure ? figureDepth : sceneryDepth);
     }
 
-    public void DrawOpaque()
+    /// <param name="isPortrait">Figures fill the picture.</param>
+    public void DrawOpaque(bool isPortrait)
     {
         inUse = null;
-        // PERF: while this thread describes triangles, the other cores should always have some to paint: first a little, then the rest of
-        // the scenery, which is most of the picture and so keeps them busy until the figures are described.
         int figures = opaque.FindLastIndex(static item => item.Shading == Shading.Figure) + 1;
-        for (int i = figures, triangles = 0; i < opaque.Count; i++)
+        // PERF: the outlines' hulls hide as much as the figures will, for less.
+        if (isPortrait) DrawOutlines();
+        // PERF: while this thread describes triangles, the other cores should always have some to paint: first a little, then more, and
+        // with the last of the scenery, which is most of the picture, enough until the figures are described.
+        for (int i = figures, triangles = 0, helping = FirstHelping; i < opaque.Count; i++)
         {
             DrawLit(opaque[i]);
-            int before = triangles;
             triangles += opaque[i].Mesh.TriangleCount;
-            if (before < FirstHelping && triangles >= FirstHelping) Window.StartPainting();
+            if (triangles < helping) continue;
+            Window.StartPainting();
+            triangles = 0;
+            helping *= 2;
         }
-        Window.StartPainting();
+        if (figures > 0 && figures < opaque.Count) Window.StartPainting();
         for (int i = 0; i < figures; i++) DrawLit(opaque[i]);
-        for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
-        if (figures < opaque.Count) Window.StartPainting();
+        if (isPortrait) return;
+        DrawOutlines();
+        Window.StartPainting();
+
+        void DrawOutlines()
+        {
+            for (int i = 0; i < figures; i++) DrawOutline(opaque[i]);
+        }
     }
 
     /// <summary>Over the effects: figures that stand out once more, so that these only tinge them, and then the contours.</summary>

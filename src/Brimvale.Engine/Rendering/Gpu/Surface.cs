@@ -1,9 +1,11 @@
+using System.Runtime.InteropServices;
+using Brimvale.Engine.Ui;
 using Raylib_cs;
 
 namespace Brimvale.Engine.Rendering.Gpu;
 
 /// <summary>A texture to draw into, made when its size is known and again when that changes.</summary>
-sealed class Surface : IDisposable
+sealed partial class Surface : IDisposable
 {
     RenderTexture2D target;
 
@@ -15,6 +17,23 @@ sealed class Surface : IDisposable
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.Viewport(0, 0, width, height);
     }
+
+    /// <summary>Copies a part of what one framebuffer holds to the same place in another, which then is the target.</summary>
+    /// <param name="buffers">Which of them, in OpenGL's bits.</param>
+    public static void Copy(uint from, uint to, Rect area, int buffers)
+    {
+        const uint ReadFramebuffer = 0x8CA8;
+        var (left, bottom, right, top) = ((int)area.Min.X, (int)area.Min.Y, (int)area.Max.X, (int)area.Max.Y);
+        Rlgl.EnableFramebuffer(to);
+        Rlgl.BindFramebuffer(ReadFramebuffer, from);
+        BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, buffers);
+        Rlgl.BindFramebuffer(ReadFramebuffer, to);
+    }
+
+    /// <summary>Raylib-cs forgets the parameters.</summary>
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void BlitFramebuffer(
+        int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int buffers);
 
     public void Enter(int width, int height)
     {

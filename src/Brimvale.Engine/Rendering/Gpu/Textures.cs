@@ -4,8 +4,9 @@ namespace Brimvale.Engine.Rendering.Gpu;
 
 static class Textures
 {
-    /// <summary>A square texture that repeats, with its smaller copies.</summary>
-    public static unsafe Texture2D Load(byte[] pixels, int size, PixelFormat format)
+    /// <summary>A square texture that repeats.</summary>
+    /// <param name="isSmooth">It looks the same from afar and so needs no smaller copies. Without a graphics card, to choose one takes long.</param>
+    public static unsafe Texture2D Load(byte[] pixels, int size, PixelFormat format, bool isSmooth = false)
     {
         fixed (byte* first = pixels)
         {
@@ -13,7 +14,7 @@ static class Textures
             {
                 Data = first, Width = size, Height = size, Mipmaps = 1, Format = format,
             });
-            Raylib.GenTextureMipmaps(ref texture);
+            if (!isSmooth) Raylib.GenTextureMipmaps(ref texture);
             Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
             return texture;
         }

@@ -1,5 +1,6 @@
 uniform sampler2D texture0;
 uniform sampler2D texture1;
+uniform sampler2D texture2;
 out vec4 color;
 
 // Without a graphics card, a pixel pays for each uniform as for a dozen multiplications. So the vertices hand on what most pixels need,

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Brimvale.Engine.Rendering;
 using Brimvale.Engine.Rendering.Gpu;
 using Raylib_cs;
@@ -7,10 +6,9 @@ using SkiaSharp;
 namespace Brimvale.Engine.Ui;
 
 /// <summary>The one place where the interface meets the graphics card.</summary>
-sealed unsafe partial class QuadRenderer : IAtlasTextures, IQuadCanvas
+sealed unsafe class QuadRenderer : IAtlasTextures, IQuadCanvas
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-    const uint ReadFramebuffer = 0x8CA8;
     const int ColorBuffer = 0x4000;
 
     readonly StillQuads still = new();
@@ -52,13 +50,7 @@ sealed unsafe partial class QuadRenderer : IAtlasTextures, IQuadCanvas
         Surface.Enter(0, Screen.Width, Screen.Height);
     }
 
-    public void Show(StillLayer layer, Rect area)
-    {
-        var (left, bottom, right, top) = ((int)area.Min.X, (int)area.Min.Y, (int)area.Max.X, (int)area.Max.Y);
-        Rlgl.BindFramebuffer(ReadFramebuffer, layers[(int)layer].Framebuffer);
-        BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, ColorBuffer);
-        Rlgl.BindFramebuffer(ReadFramebuffer, 0);
-    }
+    public void Show(StillLayer layer, Rect area) => Surface.Copy(layers[(int)layer].Framebuffer, 0, area, ColorBuffer);
 
     /// <summary>Draws over what the current target holds.</summary>
     public void Draw(ReadOnlySpan<Quad> quads)
@@ -96,11 +88,6 @@ sealed unsafe partial class QuadRenderer : IAtlasTextures, IQuadCanvas
         Rlgl.SetMatrixProjection(projection);
         Rlgl.SetMatrixModelView(view);
     }
-
-    /// <summary>Raylib-cs forgets the parameters.</summary>
-    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void BlitFramebuffer(
-        int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int buffers);
 
     static void SetClip(Rect clip)
     {
