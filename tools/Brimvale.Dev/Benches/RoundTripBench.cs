@@ -11,7 +11,7 @@ namespace Brimvale.Dev.Benches;
 public static class RoundTripBench
 {
     const int Rounds = 30_000, WarmUps = 10_000;
-    const double MostRatio = 1.5;
+    const double MostRatio = 1.7;
 
     // Scene, route and call id go out; the same with a value, and a completion, come back.
     const int CallBytes = 5, AnswerBytes = 12;

@@ -28,7 +28,7 @@ public sealed class EffectWing : Wing
         .. from common in typeof(CommonEffects).GetFields()
            select new Exhibit($"effect-{common.Name}".ToLowerInvariant(),
                arguments => ShowEffect(arguments, (Effect)common.GetValue(null)!)) { Seconds = 0.25f, Size = Tile },
-        new("crowded-spells", arguments => ShowCrowd(arguments, withEffects: true)) { Seconds = 3, Aim = new FrameAim(24) },
+        new("crowded-spells", arguments => ShowCrowd(arguments, withEffects: true)) { Seconds = 3, Aim = new FrameAim(21) },
         new("crowded-spells-bare", arguments => ShowCrowd(arguments, withEffects: false)) { Seconds = 3 },
     ];
 

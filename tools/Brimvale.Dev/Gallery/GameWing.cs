@@ -21,7 +21,7 @@ public sealed class GameWing : Wing
         .. Enum.GetValues<Phase>().Select(phase =>
             new Exhibit($"raid-{phase}".ToLowerInvariant(), arguments => ShowRaid(arguments, phase)) { Seconds = MomentOf(phase) }),
         new("crowded-raid", arguments => ShowRaid(arguments, Phase.Fight, CrowdedGate, Crowded()))
-            { Seconds = 4, Aim = new FrameAim(18, OwnMilliseconds: 2) },
+            { Seconds = 4, Aim = new FrameAim(17, OwnMilliseconds: 2) },
     ];
 
     static float MomentOf(Phase phase) => phase switch { Phase.Fight or Phase.Boss => 4, Phase.Leaving => 1, _ => 1.5f };

@@ -7,7 +7,7 @@ namespace Brimvale.Dev.Gallery;
 
 public sealed class RenderingWing : Wing
 {
-    public override IEnumerable<Exhibit> Exhibits => [new("skirmish", Skirmish) { Seconds = 2.45f, Aim = new FrameAim(20) }];
+    public override IEnumerable<Exhibit> Exhibits => [new("skirmish", Skirmish) { Seconds = 2.45f, Aim = new FrameAim(16) }];
 
     /// <summary>The renderer's yardstick: three heroes against a boss and four monsters, with spells in the air.</summary>
     static void Skirmish(Arguments arguments)

@@ -37,7 +37,7 @@ sealed class ShadowMap : IDisposable
 
     /// <summary>
     /// PERF: without a graphics card, a texture that was drawn may count as being drawn for many frames more. Each shader that takes it up
-    /// would wait until the other cores have painted everything. Of a copy this is not believed.
+    /// would wait until the other cores have painted everything. A copy never counts as drawn.
     /// </summary>
     public uint Copy()
     {

@@ -5,7 +5,9 @@ namespace Brimvale.Engine.Rendering.Gpu;
 static class Textures
 {
     /// <summary>A square texture that repeats.</summary>
-    /// <param name="isSmooth">It looks the same from afar and so needs no smaller copies. Without a graphics card, to choose one takes long.</param>
+    /// <param name="isSmooth">
+    /// It looks the same from afar and so needs no smaller copies. Without a graphics card, to choose one takes long.
+    /// </param>
     public static unsafe Texture2D Load(byte[] pixels, int size, PixelFormat format, bool isSmooth = false)
     {
         fixed (byte* first = pixels)
