@@ -43,7 +43,7 @@ sealed class ShadowMap : IDisposable
     {
         const int Depth = 0x100;
         if (copy.Texture == 0) copy = Make(Size);
-        Surface.Copy(framebuffer, copy.Framebuffer, new(0, 0, Size, Size), Depth);
+        Surface.Copy(framebuffer, copy.Framebuffer, Vector2.Zero, new(Size), Depth);
         return copy.Texture;
     }
 

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Brimvale.Engine.Ui;
 using Raylib_cs;
 
 namespace Brimvale.Engine.Rendering.Gpu;
@@ -20,10 +19,10 @@ sealed partial class Surface : IDisposable
 
     /// <summary>Copies a part of what one framebuffer holds to the same place in another, which then is the target.</summary>
     /// <param name="buffers">Which of them, in OpenGL's bits.</param>
-    public static void Copy(uint from, uint to, Rect area, int buffers)
+    public static void Copy(uint from, uint to, Vector2 min, Vector2 max, int buffers)
     {
         const uint ReadFramebuffer = 0x8CA8;
-        var (left, bottom, right, top) = ((int)area.Min.X, (int)area.Min.Y, (int)area.Max.X, (int)area.Max.Y);
+        var (left, bottom, right, top) = ((int)min.X, (int)min.Y, (int)max.X, (int)max.Y);
         Rlgl.EnableFramebuffer(to);
         Rlgl.BindFramebuffer(ReadFramebuffer, from);
         BlitFramebuffer(left, bottom, right, top, left, bottom, right, top, buffers);

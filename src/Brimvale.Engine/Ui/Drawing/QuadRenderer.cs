@@ -50,7 +50,8 @@ sealed unsafe class QuadRenderer : IAtlasTextures, IQuadCanvas
         Surface.Enter(0, Screen.Width, Screen.Height);
     }
 
-    public void Show(StillLayer layer, Rect area) => Surface.Copy(layers[(int)layer].Framebuffer, 0, area, ColorBuffer);
+    public void Show(StillLayer layer, Rect area) =>
+        Surface.Copy(layers[(int)layer].Framebuffer, 0, area.Min, area.Max, ColorBuffer);
 
     /// <summary>Draws over what the current target holds.</summary>
     public void Draw(ReadOnlySpan<Quad> quads)
