@@ -86,15 +86,13 @@ public sealed class FilmingTests : IDisposable
         Assert.InRange(figure.At(Socket.Eyes).Y, 0, standing * 0.75f);
         Assert.Equal(1, body.Overrides.Opacity);
         Assert.InRange(Vector3.Dot(face.Forward, camera.Place.Forward), -1, -0.6f);
-        Assert.DoesNotContain(CharacterBehaviour.characterBehaviourList, view => Stands(view) && Covers(view, face.Position));
+        Assert.DoesNotContain(CharacterBehaviour.characterBehaviourList, view => view.Stands && Covers(view, face.Position));
         Assert.True(IsWhole(Player.Instance!.myCharacterBehaviour!, lowest: 0, highest: 1));
         // His followers may fight on, and then their bars are needed.
         if (BossFall.Current is { EndsTheFight: true })
             Assert.All(Find.All<UI_WorldLifeBar>(), bar => Assert.Equal(0, bar.rectTransform.Opacity));
         Assert.InRange(camera.WorldToScreenPoint(figure.At(Socket.Heart)).X / Screen.Size.X, 0.3f, 0.7f);
     }
-
-    static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
 
     static bool Covers(CharacterBehaviour view, Vector3 point)
     {

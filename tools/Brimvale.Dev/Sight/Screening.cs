@@ -43,5 +43,5 @@ sealed record Screening(CareerType Career, string Land, string Gate)
     }
 
     public static IEnumerable<CharacterBehaviour> Standing =>
-        CharacterBehaviour.characterBehaviourList.Where(view => view.myCharacter is { Allocated: true, isDead: false });
+        CharacterBehaviour.characterBehaviourList.Where(view => view.Stands);
 }

@@ -53,7 +53,7 @@ public readonly record struct FallSeat(float Yaw, Vector3 Bed)
         float flaws = Distance * eyeDistance + OffTheFloor * Math.Max(0, bed.ToXZ().Length() - FloorRadius);
         foreach (var view in CharacterBehaviour.characterBehaviourList)
         {
-            if (view.myCharacter is not { Allocated: true, isDead: false } || Seen(view) is not { Z: < Back } feet) continue;
+            if (!view.Stands || Seen(view) is not { Z: < Back } feet) continue;
             float ahead = Math.Max(1, feet.Z + eyeDistance), aside = feet.X * eyeDistance / ahead;
             float radius = RadiusOf(view) * eyeDistance / ahead;
             flaws += Hiding * (ShareWithin(Hand, Soles) + ShareWithin(Hand, 0));

@@ -59,7 +59,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         var views = CharacterBehaviour.characterBehaviourList;
         cast.Clear();
         for (int i = 0; i < views.Count; i++)
-            if (views[i].myCharacter is { Allocated: true, isDead: false }) cast.Add(views[i]);
+            if (views[i].Stands) cast.Add(views[i]);
 
         // A good seat is kept while the turntable swings beneath it.
         chosen -= turned;
@@ -139,7 +139,7 @@ public sealed class FightAngle(CombatCameraBehaviour_Tazel rig) : Component
         for (int i = 0; i < cast.Count; i++)
         {
             var character = cast[i].myCharacter!;
-            bool leads = character == player.myCharacter || character == player.currentTarget;
+            bool leads = cast[i].Leads;
             if (character.isBoss) flaws += BossesBack * Vector3.Transform(cast[i].Place.Forward, toSeat).Z;
             else if (leads || character.IsTeamHero) hiding += (leads ? Hiding : HidingFriend) * HiddenShareOf(looks[i]);
             if (!leads && !character.isBoss) continue;

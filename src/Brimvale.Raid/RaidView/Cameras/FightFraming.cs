@@ -65,8 +65,6 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
     static CharacterBehaviour? FirstStanding() =>
         CharacterBehaviour.FindCharacterBehaviourFromCharacter(Array.Find(SingletonBVAPI.API.gameScheduler.Heroes, hero => !hero.isDead));
 
-    static bool Stands(CharacterBehaviour view) => view.Exists() && view.myCharacter is { Allocated: true, isDead: false };
-
     static bool Grapples(CharacterBehaviour view, CharacterBehaviour target) =>
         target.myCharacter?.currentTarget == view.myCharacter && Vector3.Distance(view.Place.Position, target.Place.Position) < Grappling;
 
@@ -102,7 +100,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
-            if (view != hero && view != target && !(Stands(view) && (view.myCharacter!.isBoss || Grapples(view, target)))) continue;
+            if (view != hero && view != target && !(view.Stands && (view.myCharacter!.isBoss || Grapples(view, target)))) continue;
             Include(ref leads, view);
             Include(ref cast, view);
         }
@@ -111,14 +109,14 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         float armsEnd = arm.LocalPosition.Z, furthest = Math.Min(leads.Nearest, armsEnd - RoomForTheCast);
         for (int i = 0; i < views.Count; i++)
         {
-            if (!Stands(views[i])) continue;
+            if (!views[i].Stands) continue;
             var larger = cast;
             Include(ref larger, views[i]);
             if (larger.Nearest >= furthest) cast = larger;
         }
         float z = Math.Clamp(Math.Min(leads.Nearest, cast.Nearest), armsEnd - FurthestBack, armsEnd + layout.FurthestIn);
 
-        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (Stands(hero) ? Lowering : 0));
+        var wish = new Vector2(Seen(target.GetFeetPosition()).X * TargetsPull, leads.Middle(z).Y + (hero.Stands ? Lowering : 0));
         // A team-mate in the foreground may stand behind the HUD; lifting it clear would push the fight up under the plate.
         wish.X += Math.Clamp(cast.Confine(wish, z).X - wish.X, -SlideForTheCast, SlideForTheCast);
         return new(leads.Confine(wish, z), z - armsEnd);
@@ -135,7 +133,7 @@ public sealed class FightFraming(Camera camera, SceneNode arm) : Component
         Include(ref frame, hero);
         foreach (var view in CharacterBehaviour.characterBehaviourList)
         {
-            if (view == hero || !Stands(view)) continue;
+            if (view == hero || !view.Stands) continue;
             var larger = frame;
             Include(ref larger, view);
             if (larger.Nearest >= frame.Nearest - RoomForAFriend) frame = larger;

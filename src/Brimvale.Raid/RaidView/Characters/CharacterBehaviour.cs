@@ -32,6 +32,12 @@ public sealed partial class CharacterBehaviour(CharacterBody body) : KYRMono
     public Character? myCharacter { get; private set; }
     public CharacterBody Body => body;
 
+    /// <summary>It takes part in the raid, and has not fallen.</summary>
+    public bool Stands => myCharacter is { Allocated: true, isDead: false };
+
+    /// <summary>The picture is about these two: the player's hero, and whom he aims at.</summary>
+    public bool Leads => Player.Instance is { } player && (myCharacter == player.myCharacter || myCharacter == player.currentTarget);
+
     float Height => myCharacter?.Height.ToEngineWorld() ?? body.Figure.Kind.Height;
 
     /// <summary>The newest view of a character that still exists.</summary>

@@ -29,14 +29,14 @@ public sealed class ClearView : Component
         bool filmed = BossFall.Current is not null
             || SingletonBVAPI.API.gameScheduler is { phase: GameScheduler.Phase.Combat, RaidFinished: false };
         var target = CharacterBehaviour.FindCharacterBehaviourFromCharacter(player.currentTarget);
-        var own = filmed && Stands(hero) ? Look.At(hero, camera) : default;
+        var own = filmed && hero.Stands ? Look.At(hero, camera) : default;
         var aimedAt = BossFall.Current is { } fall ? Look.At(fall.Ground, fall.Bounds * LyingDown, camera)
-            : filmed && target is not null && Stands(target) ? Look.At(target, camera) : default;
+            : filmed && target is { Stands: true } ? Look.At(target, camera) : default;
         var views = CharacterBehaviour.characterBehaviourList;
         for (int i = 0; i < views.Count; i++)
         {
             var view = views[i];
-            bool mayFade = view.myCharacter is { IsTeamHero: true } && view != hero && view != target && Stands(view);
+            bool mayFade = view.myCharacter is { IsTeamHero: true } && view != hero && view != target && view.Stands;
             view.Body.Solidity = mayFade && Hides(Look.At(view, camera), MostHidden * (view.Body.Solidity < 1 ? Patience : 1)) ? Faint : 1;
         }
 
@@ -52,8 +52,6 @@ public sealed class ClearView : Component
 
         bool Hides(Look look, float most) => look.HiddenShareOf(own) > most || look.HiddenShareOf(aimedAt) > most;
     }
-
-    static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
 
     static bool IsFaint(Node? anchor)
     {

@@ -29,7 +29,7 @@ public sealed class ElbowRoom : Component
         for (int i = 0; i < views.Count; i++)
             if (views[i] is { FellAt: not null, myCharacter.IsTeamHero: true }) LieApart(views[i]);
             else if (!fighting) views[i].Aside -= Limited(views[i].Aside, FastestStanding * Time.Delta);
-            else if (Stands(views[i])) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
+            else if (views[i].Stands) views[i].Aside = Eased(views[i], views[i].TruePlace, views[i].Aside, Time.Delta);
     }
 
     /// <summary>How far aside somebody is to come down who leaps to a place.</summary>
@@ -55,8 +55,6 @@ public sealed class ElbowRoom : Component
         }
     }
 
-    static bool Stands(CharacterBehaviour view) => view.myCharacter is { Allocated: true, isDead: false };
-
     static Vector3 Eased(CharacterBehaviour view, Vector3 place, Vector3 aside, float seconds)
     {
         if (GameCamera.Instance is not { Place: var eye }) return Vector3.Zero;
@@ -66,7 +64,7 @@ public sealed class ElbowRoom : Component
         var wayOut = -eye.Right;
         for (int i = 0; i < views.Count; i++)
             if (views[i] == view) wayOut = eye.Right;
-            else if (Stands(views[i]))
+            else if (views[i].Stands)
                 speed += Push * (Way(views[i], view, place + aside, eye.Right, -wayOut) + WayInPicture(views[i], view, place + aside, eye));
         float fastest = view.animator?.GetInteger(Parameter.Motion) == 0 ? FastestStanding : Fastest;
         return Limited(aside + Limited(speed, fastest) * Math.Min(seconds, 1 / Push), Furthest);
@@ -91,7 +89,7 @@ public sealed class ElbowRoom : Component
         if (view.myCharacter!.isBoss) return Vector3.Zero;
         Vector3 own = eye.ToLocal(place), others = eye.ToLocal(PlaceOf(other));
         var hidden = own.Z < others.Z ? other : view;
-        if (Math.Min(own.Z, others.Z) < 1 || !Leads(hidden) || hidden.myCharacter!.isBoss) return Vector3.Zero;
+        if (Math.Min(own.Z, others.Z) < 1 || !hidden.Leads || hidden.myCharacter!.isBoss) return Vector3.Zero;
         float aside = own.X / own.Z - others.X / others.Z;
         float missing = (RadiusOf(view) / own.Z + RadiusOf(other) / others.Z) * RoomForLeads - MathF.Abs(aside);
         return missing <= 0 ? Vector3.Zero : eye.Right * (MathF.CopySign(missing, aside) / (1 / own.Z + 1 / others.Z));
@@ -99,10 +97,7 @@ public sealed class ElbowRoom : Component
 
     /// <summary>The others make room for the hero and its target, and all of them for a boss.</summary>
     static float Yielding(CharacterBehaviour view) => view.myCharacter is { isBoss: true } ? 0
-        : Leads(view) ? 0.5f : 1;
-
-    static bool Leads(CharacterBehaviour view) =>
-        view.myCharacter == Player.Instance?.myCharacter || view.myCharacter == Player.Instance?.currentTarget;
+        : view.Leads ? 0.5f : 1;
 
     static float RadiusOf(CharacterBehaviour view) => view.myCharacter!.Radius.ToEngineWorld();
 
