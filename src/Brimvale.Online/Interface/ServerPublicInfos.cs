@@ -28,27 +28,6 @@ public sealed class ServerPublicInfos(NetworkMode mode, OnlineServicesCache cach
         });
 }
 
-public sealed class RemoteAssetsService(NetworkMode mode, OnlineServicesCache cache, OfflineGameAssetsServices? offlineGameAssetsServices)
-    : BaseOSI(mode, cache)
-{
-    /// <summary>Brings the game data up to date. The job always succeeds; its result says whether all of it is the server's now.</summary>
-    public JobContextWithResult<bool> UpdateClientAssets() => Job.Jobifier!.CreateSeqJob(async () =>
-    {
-        EngineLog.Info(nameof(UpdateClientAssets));
-        try
-        {
-            var assets = offlineGameAssetsServices ?? await OnlineServices.Get<GameAssetsServices>();
-            await assets.UpdateClientAssets();
-            return assets.HasServersData;
-        }
-        catch (Exception failure)
-        {
-            EngineLog.Error($"CheckDatabaseUpdate.Time: {Time.RealNow}.Exception: {failure}");
-            return false;
-        }
-    });
-}
-
 /// <summary>The game's tables, once <see cref="RemoteAssetsService"/> has loaded them. An unknown identifier gives null.</summary>
 public sealed partial class GameAssetsServiceOSI(
     NetworkMode mode, OnlineServicesCache cache, OfflineGameAssetsServices? offlineGameAssetsServices, OnlineServices onlineServices)

@@ -2,19 +2,6 @@ using static BV.BVCharacterController;
 
 namespace BV;
 
-/// <summary>The active career, with its deck.</summary>
-public sealed class CareerController(Career career)
-{
-    public Career Career { get; private set; } = career;
-    public SpellDeckController SpellDeckController { get; private set; } = new(career.Type, career.SpellsDeck);
-
-    public void ChangeActive(Career career)
-    {
-        Career = career;
-        SpellDeckController = new(career.Type, career.SpellsDeck);
-    }
-}
-
 /// <param name="deck">The career's own list: every edit changes the model at once.</param>
 public sealed partial class SpellDeckController(CareerType careerType, List<int> deck)
 {
