@@ -38,6 +38,8 @@ public static class Roster
             };
             if (!IconFile.Names.Contains(picture.Name))
                 owner.Report($"There is no picture \"{picture.Name}\".", $"draw that <symbol> in Art/Interface/Icons/{sheet}.svg.");
+            else if (IconFile.Load(picture.Name).Parts.FirstOrDefault(part => !Theme.Materials.ContainsKey(part.Material)) is { } odd)
+                owner.Report($"Its picture is made of \"{odd.Material}\", which is no material.", "take one of Theme.Materials.");
         }
         foreach (var set in Authored.Index.Assets<EquipmentSetScriptable>())
             if (!HeroShelf.Sets.Contains(set.name))
