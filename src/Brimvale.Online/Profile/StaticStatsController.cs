@@ -1,5 +1,6 @@
 using BV.ProgressiveEquipment;
 using static BV.BVCharacterController;
+using Attributes = BV.Gameplay.GPAttributeFactory;
 using Stat = BV.Gameplay.SpellEffect.StatisticList;
 
 namespace BV;
@@ -14,6 +15,10 @@ public readonly record struct StaticAttributesValues(
 /// </summary>
 public sealed class StaticStatsController(UpgradableEquipmentController equipmentController)
 {
+    /// <summary>A bonus to all base stats raises these on the sheet, but not in a fight.</summary>
+    static readonly string[] RaisedHereToo =
+        [Attributes.CriticalChance, Attributes.CriticalDamage, Attributes.AutoAttackDamage, Attributes.AutoAttackSpeed];
+
     public static CharacterBaseStats GetBaseCharacterStats() => GetBaseCharacterStats(CurrentCareerType);
 
     public static CharacterBaseStats GetBaseCharacterStats(CareerType career) => Tables.Catalogue.Require<CharacterBaseStats>(
@@ -34,7 +39,10 @@ public sealed class StaticStatsController(UpgradableEquipmentController equipmen
 
     public static StaticAttributesValues GetAttributesWith(GPEquipmentSet worn, CareerType career)
     {
-        var stats = new BaseStats(GetBaseCharacterStats(career), Level, worn.GetAllCharms());
+        var charms = worn.GetAllCharms();
+        foreach (var toAll in charms.FindAll(charm => charm.AttributeName == Attributes.AllBaseStats))
+            charms.AddRange(RaisedHereToo.Select(raised => new GPCharm(raised, toAll.charmValue)));
+        var stats = new BaseStats(GetBaseCharacterStats(career), Level, charms);
         return new(
             Health: stats[Stat.Health], MaxMana: stats[Stat.MaxMana], ManaRegen: stats[Stat.ManaRegen], MoveSpeed: stats[Stat.MoveSpeed],
             Power: stats[Stat.Power], Armor: stats[Stat.Armor],

@@ -215,7 +215,8 @@ public sealed class RequestTests(SharedServer server) : ProfileTest, IClassFixtu
 
         var sheet = StaticStatsController.GetAttributesWith(new() { bonusEffects = charms });
 
-        Assert.Equal((101 + percent, bare.Power + toAll, bare.MoveSpeed), (sheet.Health, sheet.Power, sheet.MoveSpeed));
+        Assert.Equal(new(101 + percent, bare.MaxMana + toAll, bare.ManaRegen, bare.MoveSpeed, bare.Power + toAll, bare.Armor + toAll,
+            bare.CriticalChance + toAll, bare.CriticalDamage + toAll, bare.AutoAttackDamage + toAll, bare.AutoAttackSpeed + toAll), sheet);
     }
 
     [Fact]
