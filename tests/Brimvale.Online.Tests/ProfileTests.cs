@@ -48,7 +48,7 @@ public sealed class ProfileTests : IDisposable
         var receiver = new Node().Attach(new EventReceiver
         {
             targets = [new("onProfileSelected", tester, Method("Gone.Type, Gone")),
-                new("onProfileSelected", tester, Method("System.Int32"))],
+                new("onProfileSelected", tester, Method("System.Int32")), new("newEquipmentReceived", tester, Method("System.Int32"))],
         });
         var emitter = new Node().Attach(new EventEmitter
         {
@@ -56,10 +56,11 @@ public sealed class ProfileTests : IDisposable
         });
         run.Step();
         emitter.EmitAll();
+        GameEventSystem.Events.newEquipmentReceived.Invoke(3);
         receiver.Enabled = false;
         emitter.EmitAll();
 
-        Assert.Equal(["Received int 2"], run.Logged(LogType.Log));
+        Assert.Equal(["Received int 2", "Received int 3"], run.Logged(LogType.Log));
         Assert.Contains("The method to call is gone.", run.Logged(LogType.Error));
         Assert.Contains("target 0 failed to register in scene Boot", run.Logged(LogType.Error));
         Assert.Contains("No event named startGame found in EventHolder", run.Logged(LogType.Error));

@@ -33,7 +33,7 @@ public readonly struct GameEventContext(RegisteringContext coreContext) : IDispo
 }
 
 /// <summary>The framework's events. Those of the game are its context's alone.</summary>
-public sealed class EventHolder
+public sealed partial class EventHolder
 {
     public readonly ShakeEvent cameraShake = new();
     public readonly GameEvent cameraStopShake = new();
