@@ -139,6 +139,7 @@ public sealed partial class Character : GPObject, IPhysicalPresenceEntity
         events.characterTakesActiveSpell.AddListener(OnCharacterTakesActiveSpell);
         events.combatPhaseStarted.AddListener(OnCombatPhaseStarted);
         events.combatPhaseEnded.AddListener(OnCombatPhaseEnded);
+        // Only thieves listen. A rule for whoever is hurt belongs where he takes the hit, in Character.Stats.Hits.cs.
         if (!characterStats.LifeSteal.IsZero() || !characterStats.ManaSteal.IsZero())
             events.characterTakesDamage.AddListener(OnCharacterTakesDamage);
     }
