@@ -45,12 +45,14 @@ public sealed class RaidChoiceTests
         using var game = new RunningGame(NamedPlayer.New);
         var gates = Authored.Game.Regions[0].Counters().First().raidGates;
         game.Tap("Play");
-        foreach (var level in (int[])[0, 2])
+        foreach (var (career, level, rank) in new[]
+            { (CareerType.Cook, 0, 0), (CareerType.Cook, 2, 2), (CareerType.Knight, 2, 0), (CareerType.Knight, 2, 1) })
         {
-            RunningGame.Hero!.GlobalLevel = RunningGame.Hero.ActiveCareer!.Rank = level;
+            RunningGame.Hero!.GlobalLevel = level;
+            RunningGame.Hero.SetActiveCareer(career)!.Rank = rank;
             game.Tap("Snack Thieves");
             game.Until(() => PopupManager.Top is Popup_BaseRaidCounter);
-            var newest = gates.Last(gate => gate.requiredGlobalLevel <= level);
+            var newest = gates.Last(gate => gate.requiredGlobalLevel <= level && gate.requiredJobRank <= rank);
             Assert.Contains(newest.gateName, Texts());
             game.Tap("close");
         }

@@ -22,10 +22,11 @@ public sealed partial class Popup_BaseRaidCounter : RaidCounterPopup
         ComputeNumberOfUnlockedGates();
         var raid = $"{currentRaidRegion.raidRegionID}-{currentRaidCounter.raidCounterID}";
         currentRaidGateIndex = new($"{raid}-currentRaidGateIndex", nbUnlockedGates - 1);
-        var seenGates = new SavedInt($"{raid}-seenGates");
+        // Each career opens them anew. An older game kept one number for all.
+        var seenGates = new SavedInt($"{raid}-{BVCharacterController.CurrentCareerType}-seenGates", new SavedInt($"{raid}-seenGates"));
         // Who has just opened a gate wants to go there.
         ChangeCurrentRaidGateIndex(nbUnlockedGates > seenGates ? nbUnlockedGates - 1 : currentRaidGateIndex);
-        seenGates.Value = Math.Max(seenGates, nbUnlockedGates);
+        seenGates.Value = nbUnlockedGates;
         RefreshDifficulties();
     }
 
