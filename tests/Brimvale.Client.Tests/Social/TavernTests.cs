@@ -136,7 +136,7 @@ public sealed class TavernTests
         Answer("You are alone here");
         game.Tap("Add");
         game.Until(() => Find.First<Popup_AddFriend>() is not null);
-        Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = hermit.Id;
+        Find.First<Popup_AddFriend>()!.FriendIdInputField.Text = $"Drovik ID: {hermit.Id}";
         game.Tap("Ok");
         Answer("takes no invite from you");
         Assert.Empty(game.Errors);

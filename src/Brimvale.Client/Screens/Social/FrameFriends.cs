@@ -124,8 +124,9 @@ public sealed class FrameFriends : RectNode
 
     void Invite(Popup_AddFriend asking)
     {
-        // Whoever types or reads an id out loud does not see its spaces and capitals.
-        var friendId = string.Concat(asking.FriendIdInputField.Text.Where(letter => !char.IsWhiteSpace(letter))).ToLowerInvariant();
+        // Whoever types or reads an id out loud does not see its spaces and capitals. Some paste the page's whole line.
+        var friendId = string.Concat(asking.FriendIdInputField.Text.Where(letter => !char.IsWhiteSpace(letter))).ToLowerInvariant()
+            .Replace("drovikid:", "");
         if (friendId == "")
         {
             TellWhyNot(friendId, FriendsErrorCode.FriendArgMustNotBeNull, then: asking.FriendIdInputField.BeginEditing);
