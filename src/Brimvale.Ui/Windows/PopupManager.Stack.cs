@@ -78,9 +78,12 @@ public static partial class PopupManager
     public static void SetBlockerSiblingIndex(int index) => blocker?.Node.SiblingIndex = index;
 
     /// <summary>From the top down, as far as the back key would lead.</summary>
-    public static void CloseAll()
+    /// <returns>The first that it would not close.</returns>
+    public static PopupBaseWindow? CloseAll()
     {
-        var open = Stack.AsEnumerable().Reverse().Where(static window => window is not UI_Blocker);
-        foreach (var window in open.TakeWhile(static window => window.closeOnBackButton).ToList()) window.Close();
+        var open = Stack.AsEnumerable().Reverse().Where(static window => window is not UI_Blocker).ToList();
+        var staying = open.Find(static window => !window.closeOnBackButton);
+        foreach (var window in open.TakeWhile(window => window != staying)) window.Close();
+        return staying;
     }
 }

@@ -97,6 +97,12 @@ public sealed class TavernTests
         TapBanner("Your group went into a raid");
 
         game.Tap("BottomBar_Slot_Home");
+        game.Pass(1);
+        var waiting = Popup_WaitingMessage.Show("", "", maxLifeTime: 0)!;
+        PagesLayout.Instance!.ShowPage(MainWindow.FriendsPage);
+        game.Pass(1);
+        Assert.IsType<Page_Idle>(PagesLayout.Instance.GetCurrentPage());
+        waiting.Close();
         game.Tap("Settings");
         Stepping.Await(() => friend.Groups.KickMember(Online.GetUserId()!));
         TapBanner("Your raid group was closed!");

@@ -52,11 +52,10 @@ public sealed class PagesLayout : Pager
 
     public void GoToPage(string name) => GoToPage(pages.Index().First(entry => entry.Item.Name == name).Index);
 
-    /// <summary>From wherever the player is: what lies over the pages goes.</summary>
+    /// <summary>From wherever the player is: what lies over the pages goes. Behind what has to stay, no page turns.</summary>
     public void ShowPage(string name)
     {
-        PopupManager.CloseAll();
-        GoToPage(name);
+        if (PopupManager.CloseAll() is MainWindow) GoToPage(name);
     }
 
     protected override void OnLeavingFor(int page)
