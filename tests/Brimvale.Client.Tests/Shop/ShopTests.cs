@@ -70,6 +70,7 @@ public sealed class ShopTests : IDisposable
         game.Tap("Daily");
         game.Tap("Day 2");
         game.Until(() => OnlineServicesInterface.Instance.Generators.GetAccumulator(TokenGeneratorType.BossRaidKey, out _) == 13);
+        game.Until(() => Find.All<Label>().Exists(label => label.Text.Contains("3 new")));
         Assert.Empty(game.Errors);
     }
 

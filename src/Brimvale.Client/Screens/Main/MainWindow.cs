@@ -127,7 +127,9 @@ public sealed partial class MainWindow : PopupBaseWindow
     {
         EngineLog.Info($"Boss key changed to: {count}/{capacity}".InBlue());
         if (count > knownBossKeys)
-            NotificationManager.SafeQueueNotification(UINotification.Info("key", "You received a new <color=#00ffffff>Raid Key</color>!"));
+            NotificationManager.SafeQueueNotification(UINotification.Info("key", count - knownBossKeys == 1
+                ? "You received a new <color=#00ffffff>Raid Key</color>!"
+                : $"You received {count - knownBossKeys} new <color=#00ffffff>Raid Keys</color>!"));
         if (knownBossKeys is not null) knownBossKeys = count;
     }
 }
