@@ -77,7 +77,12 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void What_cannot_be_bought_costs_nothing_and_the_player_hears_why()
     {
-        game = new RunningGame(AtNoon);
+        IPurchaseStore? none = null;
+        game = new RunningGame(() =>
+        {
+            none = Platform.Store;
+            Install.OpenMenuAs(AtNoon);
+        });
         game.Tap("BottomBar_Slot_Shop");
         var gold = Gold;
 
@@ -85,6 +90,11 @@ public sealed class ShopTests : IDisposable
         AnswerPrompt("Not enough Crystal");
         game.Pass(0.5f);
         Assert.Equal(0, Find.First<Page_Shop>()!.GetBelow<ScrollView>()!.NormalizedPosition, tolerance: 0.01f);
+        Platform.Store = none!;
+        KYR.Online.Shop.RequestProductListUpdate([]);
+        Buy("GOLD_SACK");
+        game.Until(() => Find.All<Label>().Exists(label => label.Text.EndsWith("You can get more in raids !", StringComparison.Ordinal)));
+        AnswerPrompt("Not enough Crystal");
 
         var ended = Cheapest();
         game.Tap(ended.ShortCode!);

@@ -168,9 +168,10 @@ public sealed class PurchaseBehaviour : Singleton<PurchaseBehaviour>
 
     static void TellNotEnough(BVCurrencyType currency)
     {
-        var prompt = Popup_PromptMessage.Ask(currency == BVCurrencyType.Gold ? "coin" : "crystal", $"Not enough {currency}",
-            $"Unfortunately you don't have enough {currency} to buy this item\n You can get more in the shop !",
-            ShopUtils.RedirectToHardCurrencySection);
+        var isSold = ShopUtils.Sells(currency);
+        var prompt = Popup_PromptMessage.Ask(Page_Shop.IconOf(currency), $"Not enough {currency}",
+            $"Unfortunately you don't have enough {currency} to buy this item\n You can get more in {(isSold ? "the shop" : "raids")} !",
+            isSold ? ShopUtils.RedirectToHardCurrencySection : () => { });
         prompt?.ShowCancelButton(false);
     }
 

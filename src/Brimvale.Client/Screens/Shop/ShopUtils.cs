@@ -1,3 +1,4 @@
+using KYR.Online;
 using Scripts.InAppPurchase.ClientServerShared;
 
 namespace BV.UI;
@@ -11,6 +12,11 @@ public static class ShopUtils
         var purse = BVCharacterController.Hero.Inventory;
         return (price.BVCurrency == BVCurrencyType.Crystal ? purse.HardCurrency : purse.SoftCurrency) >= price.Amount;
     }
+
+    /// <summary>Not where it costs real money and there is no store.</summary>
+    public static bool Sells(BVCurrencyType currency) =>
+        (OnlineServicesInterface.Instance.Shop.RealShop.GetOffers<BVCurrencyOffer>(OfferFilter.Permanent) ?? [])
+            .Exists(pack => pack.Offer.CurrencyType == currency && Page_Shop.BuildOfferData(pack.Offer, null).IsForSale);
 
     /// <summary>Shows the player where gold and crystal are sold, wherever in the menu he is.</summary>
     public static void RedirectToHardCurrencySection()
