@@ -229,13 +229,14 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_beside_the_spells_aims_at_nobody_who_stands_behind_them()
+    public void A_tap_aims_at_nobody_who_stands_behind_the_spells_or_has_made_way()
     {
         StartFight();
         var box = Find.All<TouchHitBoxCharacter>().First(box => box.myCharacter!.IsTeamEnemy && box.myCharacter != Hero.currentTarget);
         box.rectTransform.Centered(Point.BottomLeft, 0, 0, TouchHitBoxCharacter.Side * 100, TouchHitBoxCharacter.Side * 100);
-        foreach (var (height, aims) in new[] { (0.01f, false), (0.7f, true) })
+        foreach (var (height, solidity, aims) in new[] { (0.01f, 1, false), (0.7f, 0.06f, false), (0.7f, 1, true) })
         {
+            CharacterBehaviour.FindCharacterBehaviourFromCharacter(box.myCharacter)!.Body.Solidity = solidity;
             game.Run.Tap(Screen.Size * new Vector2(0.002f, height));
             game.Run.Step(3);
             Assert.Equal(aims, Player.Instance!.currentTarget == box.myCharacter);

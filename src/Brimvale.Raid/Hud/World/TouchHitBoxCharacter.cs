@@ -50,8 +50,9 @@ public sealed class TouchHitBoxCharacter : HudWidget
     void OnFirstFingerTouched()
     {
         // A marker, or any other control over the character, keeps its tap; one that misses a spell is not meant for a friend who
-        // happens to stand behind the buttons.
+        // happens to stand behind the buttons, nor any for one who has made way and is hardly seen.
         buttonTouched = FingerIsInside && UiSystem.Current.NodeAt(Input.Pointer) is null
+            && myCharacterBehaviour is not { Body.Solidity: < 1 }
             && InputManager.Instance!.firstFingerPosition.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
         if (buttonTouched) InputManager.Instance!.CaptureFirstFinger();
     }
