@@ -3,7 +3,7 @@ namespace HUD;
 // The foes stand along the top, over the target's plate; the group stands over the spells. Everything between belongs to the fight.
 public sealed partial class UI_PlayerPanel
 {
-    const float DeckWidth = 1040, DeckHeight = UI_Spell.Side, DeckBottom = 34, Gap = 20;
+    const float DeckWidth = 1040, DeckHeight = UI_Spell.Side, DeckBottom = 34, Gap = 20, EffectsRoom = 160;
     const float PlayerRow = DeckBottom + DeckHeight + Gap, AllyRow = PlayerRow + FrameTemplates.PlayerHeight + Gap;
 
     readonly RectNode panelRect = new("Sliding part");
@@ -35,6 +35,14 @@ public sealed partial class UI_PlayerPanel
     /// <summary>How far the spells and the group's frames reach up from the window's lower edge.</summary>
     internal static float BottomHeight(bool wide) => wide ? PlayerRow : AllyRow + FrameTemplates.AllyHeight;
 
+    /// <summary>Whether a place shows the fight: over the spells and the group's frames, or in the window beside them.</summary>
+    internal static bool LeavesFree(Vector2 place)
+    {
+        bool wide = WindowShape.IsWide;
+        float width = wide ? DeckWidth + 2 * (FrameTemplates.PlayerWidth + 2 * EffectsRoom) : DeckWidth + 2 * Gap;
+        return place.Y > BottomHeight(wide) || (place.Y > 0 && MathF.Abs(place.X - UI_MainCanvas.screenSize.X / 2) > width / 2);
+    }
+
     void Arrange(bool wide)
     {
         const float PlayerWidth = FrameTemplates.PlayerWidth, PlayerHeight = FrameTemplates.PlayerHeight;
@@ -46,7 +54,7 @@ public sealed partial class UI_PlayerPanel
         shade.Strip(Point.Bottom, wide ? 280 : 400, y: -4, margin: -8);
         if (wide)
         {
-            const float Row = DeckBottom + 36, EffectsRoom = 160;
+            const float Row = DeckBottom + 36;
             playerEntityFrame.rectTransform.At(Point.Bottom, -(DeckWidth + PlayerWidth) / 2 - EffectsRoom, Row, PlayerWidth, PlayerHeight);
             allyEntityGroup.At(Point.Bottom, DeckWidth / 2 + FrameTemplates.AllyWidth + 4 * Gap, Row, 0, 0).Spacing = new(2 * Gap, 60);
             castingPosition.Centered(Point.Bottom, 0, 350, 0, 0);

@@ -11,7 +11,7 @@ sealed class BarSeat
     readonly Canvas canvas;
     readonly Floater floater;
     readonly UI_WorldFrameQTE worldFrameQTE;
-    bool inWindow = true, overPanels = true;
+    bool inWindow = true, clearOfPanels = true;
 
     public BarSeat(Canvas bar, Character character)
     {
@@ -28,7 +28,7 @@ sealed class BarSeat
     /// <summary>
     /// Monsters that have won lose their views while they live. Who makes way takes his bar along, and so does who is behind the panels.
     /// </summary>
-    public bool InSight => view.Exists() && InFront && inWindow && ((view.Body.Solidity == 1 && overPanels) || HasMarkers);
+    public bool InSight => view.Exists() && InFront && inWindow && ((view.Body.Solidity == 1 && clearOfPanels) || HasMarkers);
 
     /// <summary>Such a character's bar has to show, or its markers would not.</summary>
     public bool HasMarkers => worldFrameQTE.ShowsAnything;
@@ -49,7 +49,8 @@ sealed class BarSeat
         if (UI_MainCanvas.Project(view.GetHeadPosition() + view.UIWorldLifeBarOffset + leap) is not { } point) return;
         InFront = point.Z > 0;
         inWindow = point.X > 0 && point.X < UI_MainCanvas.screenSize.X;
-        overPanels = UI_MainCanvas.Project(view.GetMiddlePosition() + leap)?.Y > UI_PlayerPanel.BottomHeight(WindowShape.IsWide);
+        clearOfPanels = UI_MainCanvas.Project(view.GetMiddlePosition() + leap) is { } middle
+            && UI_PlayerPanel.LeavesFree(middle.AsVector2());
         floater.Rank = isLead ? FloaterRank.Lead : FloaterRank.Bar;
         floater.Wish = point.AsVector2();
         floater.Footprint = footprint;
