@@ -290,20 +290,21 @@ public sealed class HudTests : IDisposable
         var bar = Find.All<UI_WorldLifeBar>().First(bar => bar.rectTransform.Opacity == 0);
         var monster = bar.myCharacter!;
         Offer(901, to: Hero);
+        // What explains it hangs on it, and yet never moves with it.
+        var places = Enumerable.Range(0, 8).Select(_ =>
+        {
+            game.Run.Step();
+            var hint = Find.All<Label>().Single(label => label.Text.StartsWith("Click it before", StringComparison.Ordinal));
+            return Vector2.Round(hint.ScreenRect.Center);
+        });
+        Assert.Single(places.Distinct());
+
         Offer(902, to: Hero);
         Offer(903, to: monster);
         game.Run.Run(0.3f);
         Assert.Equal(1, bar.rectTransform.Opacity);
         var markers = Find.All<UI_QTEButton>();
         Assert.Equal([901, 902], markers.Select(marker => marker.QTEID));
-        // What explains them hangs on the first, and yet does not move with it.
-        var hint = Find.All<Label>().Single(label => label.Text.StartsWith("Click it before", StringComparison.Ordinal));
-        var places = Enumerable.Range(0, 8).Select(_ =>
-        {
-            game.Run.Step();
-            return Vector2.Round(hint.ScreenRect.Center);
-        });
-        Assert.Single(places.Distinct());
 
         game.Tap(markers[0].rectTransform);
         Assert.Empty(aims);

@@ -24,13 +24,12 @@ sealed class MarkerHint : HudWidget
         rectTransform.FadeTo(1, FadeSeconds).Then(() => rectTransform.FadeTo(0, FadeSeconds).After(SecondsToRead).Then(Node.Destroy));
     }
 
-    protected override void Step()
+    protected override void LateStep()
     {
         var wide = WindowShape.IsWide;
         var window = UI_MainCanvas.screenSize;
         // A wide window has the boss's face below the plate, a narrow one the target's badges at its right end.
-        floater.Wish = new(window.X * (wide ? 0.25f : 0.365f), window.Y - UI_PlayerPanel.TopHeight(wide) - balloon.Size.Y / 2);
+        floater.Wish = new(window.X * (wide ? 0.25f : 0.3f), window.Y - UI_PlayerPanel.TopHeight(wide) - balloon.Size.Y / 2);
+        rectTransform.Position = floater.Wish * UI_MainCanvas.scaleFactor;
     }
-
-    protected override void LateStep() => rectTransform.Position = floater.Wish * UI_MainCanvas.scaleFactor;
 }
