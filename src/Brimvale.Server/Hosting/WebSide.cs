@@ -75,11 +75,34 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
     }
 
     /// <summary>Those with a way out come first: the others mostly belong to virtual machines.</summary>
-    static IEnumerable<IPAddress> OwnAddresses() => NetworkInterface.GetAllNetworkInterfaces()
-        .Where(card => card.OperationalStatus != OperationalStatus.Down)
-        .Select(card => card.GetIPProperties()).OrderBy(card => card.GatewayAddresses.Count == 0)
-        .SelectMany(card => card.UnicastAddresses, (_, own) => own.Address)
-        .Where(address => address.AddressFamily == AddressFamily.InterNetwork).OrderBy(IPAddress.IsLoopback);
+    static IEnumerable<IPAddress> OwnAddresses()
+    {
+        var cards = NetworkInterface.GetAllNetworkInterfaces()
+            .Where(card => card.OperationalStatus != OperationalStatus.Down)
+            .Select(card => card.GetIPProperties()).OrderBy(card => card.GatewayAddresses.Count == 0).ToList();
+        // Cable and Wi-Fi may lead into one network. All who are there get their UDP answers from one address, whichever they call.
+        var answering = cards.SelectMany(card => card.GatewayAddresses).Select(SpeakerTo).OfType<IPAddress>().ToList();
+        return cards.SelectMany(card => card.UnicastAddresses)
+            .Where(own => own.Address.AddressFamily == AddressFamily.InterNetwork)
+            .Where(own => answering.Contains(own.Address) || !answering.Exists(new IPNetwork(own.Address, own.PrefixLength).Contains))
+            .Select(own => own.Address).OrderBy(IPAddress.IsLoopback);
+    }
+
+    /// <summary>Which of its addresses the system uses towards that neighbour. It is asked for the way, and sends nothing.</summary>
+    static IPAddress? SpeakerTo(GatewayIPAddressInformation neighbour)
+    {
+        const int AnyPort = 9;
+        try
+        {
+            using var way = new Socket(neighbour.Address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+            way.Connect(neighbour.Address, AnyPort);
+            return ((IPEndPoint)way.LocalEndPoint!).Address;
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>A machine among friends may have several addresses, and each client is led on to the one that it has reached.</summary>
     string? CalledHost(HttpContext context) => settings.MakesOwnCertificate && context.Connection.LocalIpAddress is { } own
