@@ -137,14 +137,14 @@ public sealed class LoginTests
     [Theory]
     [InlineData("ABCD", "own")]
     [InlineData("1234", "another's")]
-    [InlineData(null, "an old server's")]
+    [InlineData(null, "a nameless server's")]
     public void Of_two_servers_with_one_address_a_game_knows_the_right_one_by_its_certificate(string? certificate, string token)
     {
         var web = WebAccess.Shared;
         var entered = new Uri("https://abcd@192.168.1.20:8081/");
 
         Assert.Equal(token == "own", web.IsOfServer(entered, certificate));
-        Assert.Equal((token == "another's", token == "an old server's"), (web.MetStranger(entered), web.MetOldServer(entered)));
+        Assert.Equal((token == "another's", token == "a nameless server's"), (web.MetStranger(entered), web.MetNameless(entered)));
         Assert.True(web.IsOfServer(new("https://vale.example/"), certificate));
     }
 

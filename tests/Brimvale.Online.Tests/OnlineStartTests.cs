@@ -90,6 +90,23 @@ public sealed class OnlineStartTests : IDisposable
         if (message is null) Assert.EndsWith(HouseRule, Preferences.Store.GetString($"GameData.{GameTables.MiscFile}._v01"));
     }
 
+    [Theory]
+    [InlineData("--MaxPlayersOfAddress")]
+    [InlineData("--MaxNewPlayersOfAddress")]
+    [InlineData("--MaxTokensOfAddress")]
+    public async Task Whoever_finds_his_neighbours_in_every_place_is_told_so(string limit)
+    {
+        await using var server = await GameServer.Start(ServerSettings.From(
+            ["--Listen", "0.0.0.0", "--WebPort", "0", "--GamePort", "0", "--Store", scratch["store.db"], limit, "1"]));
+        // Loopback has no limits.
+        if (server.Url.IsLoopback) return;
+        using var neighbour = new Bot(server.Url);
+        await neighbour.Enter();
+        using var run = new OnlineRun(scratch["home"], server.Url);
+
+        Assert.Equal(DisconnectionMessage.Crowded, run.Start().message);
+    }
+
     [Fact]
     public void A_silent_server_is_given_up_before_the_attempts_have_run_out()
     {

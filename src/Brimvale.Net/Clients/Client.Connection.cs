@@ -15,6 +15,9 @@ public sealed partial class Client
     /// <summary>Whom the latest connection leads to.</summary>
     volatile ServerName? server;
 
+    /// <summary>Why the latest connection ended, however early; null: none has.</summary>
+    public string? LastEnd { get; private set; }
+
     /// <summary>
     /// Closes the connection. A player who is logged in comes back by himself unless he was logged out or the client disposed.
     /// </summary>
@@ -104,7 +107,7 @@ public sealed partial class Client
     }
 
     Task StartTransport(AddressType addressType) =>
-        _transport.Start("client", new ConnectionHandler(), port: null, (ushort)(_config.MaxPeers + 1), addressType, lifetime.Token);
+        _transport.Start("client", new ConnectionHandler(this), port: null, (ushort)(_config.MaxPeers + 1), addressType, lifetime.Token);
 
     void OnConnectionClosed(IConnection connection, string reason)
     {
@@ -128,7 +131,7 @@ public sealed partial class Client
     /// <param name="Certificate">Private addresses repeat from home to home; certificates don't.</param>
     sealed record ServerName(string Endpoint, string? Certificate);
 
-    sealed class ConnectionHandler : IConnectionManager
+    sealed class ConnectionHandler(Client owner) : IConnectionManager
     {
         readonly ConcurrentDictionary<long, IConnection> open = new(concurrencyLevel: 1, capacity: 1);
         long lastId = -1;
@@ -136,7 +139,12 @@ public sealed partial class Client
         public long GenerateNewConnectionId() => Interlocked.Increment(ref lastId);
 
         public void NewConnection(IConnection connection) => open[connection.Id] = connection;
-        public void CloseConnection(IConnection connection, string reason) => open.TryRemove(connection.Id, out _);
         public IConnection? GetConnection(long id) => open.GetValueOrDefault(id);
+
+        public void CloseConnection(IConnection connection, string reason)
+        {
+            owner.LastEnd = reason;
+            open.TryRemove(connection.Id, out _);
+        }
     }
 }

@@ -28,7 +28,7 @@ public sealed record SceneHostOptions(string Account, string Application, CodecT
 /// <summary>The server's end of every connection: it listens, hands out tokens and lets clients into its scenes.</summary>
 public sealed class SceneHost : IPeerListener, IDisposable
 {
-    public const string NoLogin = "No login in time", Crowded = "Too many players at your address";
+    public const string NoLogin = "No login in time";
 
     public static readonly TimeSpan TimeToLogIn = TimeSpan.FromSeconds(30);
 
@@ -123,7 +123,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
         if (IsCrowded(session.Origin, other => other.Origin, options.MaxOfAddress)
             || IsCrowded(session.Site, other => other.Site, Origin.HouseholdsOfSite * (long)options.MaxOfAddress))
         {
-            link.Close(Crowded);
+            link.Close(CloseReasons.Crowded);
             return;
         }
         sessions[session.Connection.Id] = session;

@@ -70,6 +70,9 @@ public static class CloseReasons
 {
     public const string Disconnected = "CLIENT_DISCONNECTED";
     public const string Lost = "CONNECTION_LOST";
+
+    /// <summary>With this begins every refusal for what one address may have.</summary>
+    public const string Crowded = "Too many players at your address";
 }
 
 public sealed record PeerOptions

@@ -75,8 +75,8 @@ public sealed class WebAccess(HttpClient local, HttpClient remote)
     /// <summary>Somebody answered at that address last time, but with another certificate than it names, or for another's server.</summary>
     public bool MetStranger(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) == false;
 
-    /// <summary>The server at that address is of a version whose tokens did not yet name their certificate.</summary>
-    public bool MetOldServer(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) is null;
+    /// <summary>The server at that address does not know its certificate: a proxy has it, or the server is of an old version.</summary>
+    public bool MetNameless(Uri address) => lastFitted.GetValueOrDefault(address.UserInfo, true) is null;
 
     /// <summary>Somebody answered at that address last time, whom only a fingerprint in it could have made trustworthy.</summary>
     public static bool MissesFingerprint(Uri address) => address.UserInfo == "" && !LastTrusted.GetValueOrDefault(address.IdnHost, true);

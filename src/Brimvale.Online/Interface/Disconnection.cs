@@ -25,7 +25,7 @@ public sealed record DisconnectionReason(string Code)
 /// <summary>What keeps the game from its server. <see cref="DisconnectionMessage.Of"/> has the sentence for the player.</summary>
 public enum ConnectionTrouble
 {
-    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Stranger, NoFingerprint, OldServer,
+    BadAddress, NoOwnServer, SavesInUse, NoIdentity, NoKeys, Unreachable, Crowded, Stranger, NoFingerprint, Nameless,
 }
 
 /// <summary>The sentences for the player of a game that could not be loaded.</summary>
@@ -33,10 +33,13 @@ public static class DisconnectionMessage
 {
     public const string Unreachable = "The server does not answer. Check your connection and try again.";
     public const string OldServer = "The server is too old for this game. Ask its host to update it.";
+    public const string Crowded = "The server takes no more players from your network now. Try again later, or ask its host.";
     public const string BadAddress = "That is no address of a Brimvale server. Copy it just as the server prints it.";
     public const string Stranger = "The server there is not the one that this address names. Ask its host for the address again.";
     public const string NoFingerprint =
         "That address lacks its beginning, by which the game knows the server. Copy all of it, just as the server prints it.";
+    public const string Nameless =
+        "The server does not know the long number in that address. Its host must update it, or put the number into its PublicUrl.";
     public const string NoOwnServer = "The game could not open its saves. Is the disk full or write-protected?";
     public const string SavesInUse =
         "Your saves are in use by a server on this machine. Join it with the address that it shows, or end it and try again.";
@@ -54,9 +57,10 @@ public static class DisconnectionMessage
         ConnectionTrouble.NoIdentity => NoIdentity,
         ConnectionTrouble.NoKeys => NoKeys,
         ConnectionTrouble.Unreachable => Unreachable,
+        ConnectionTrouble.Crowded => Crowded,
         ConnectionTrouble.Stranger => Stranger,
         ConnectionTrouble.NoFingerprint => NoFingerprint,
-        ConnectionTrouble.OldServer => OldServer,
+        ConnectionTrouble.Nameless => Nameless,
         _ => throw new ArgumentOutOfRangeException(nameof(trouble), trouble, "It has no sentence yet."),
     };
 }

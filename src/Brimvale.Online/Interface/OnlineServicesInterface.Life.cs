@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Brimvale.Net.Peers;
 using Brimvale.Net.Web;
 
 namespace KYR.Online;
@@ -92,10 +93,12 @@ public sealed partial class OnlineServicesInterface
             EngineLog.Error(failure.Message);
             if (trouble == ConnectionTrouble.NoIdentity && failure is CryptographicException or PlatformNotSupportedException)
                 trouble = ConnectionTrouble.NoKeys;
+            if (ClientProvider.LastEnd?.StartsWith(CloseReasons.Crowded, StringComparison.Ordinal) == true)
+                trouble = ConnectionTrouble.Crowded;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetStranger(new(address))))
                 trouble = ConnectionTrouble.Stranger;
-            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetOldServer(new(address))))
-                trouble = ConnectionTrouble.OldServer;
+            if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.Shared.MetNameless(new(address))))
+                trouble = ConnectionTrouble.Nameless;
             if (OnlineConstantValues.ServerEndpoints.Exists(address => WebAccess.MissesFingerprint(new(address))))
                 trouble = ConnectionTrouble.NoFingerprint;
             return trouble;

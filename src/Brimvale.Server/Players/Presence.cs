@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Brimvale.Net.Peers;
 using Brimvale.Server.GameData;
 using Brimvale.Server.Hosting;
 using Brimvale.Server.Raids;
@@ -44,8 +45,9 @@ sealed partial class Presence(SceneHost host, IGrainFactory grains, GameDataShel
     {
         var player = grains.GetGrain<IPlayerGrain>(member.UserId);
         if (!await player.IsKnown() && !limits.GrantsNewPlayer(member.Session.Remote))
-            throw new ClientException("Too many new players have come from your address today.");
-        if (!limits.GrantsLogin(member.Session.Remote, member.UserId!)) throw new ClientException("Too many logins at your address");
+            throw new ClientException($"{CloseReasons.Crowded} are new today");
+        if (!limits.GrantsLogin(member.Session.Remote, member.UserId!))
+            throw new ClientException($"{CloseReasons.Crowded} have just logged in");
         var name = await (present[member.Id] = player).Arrive(SeatOf(member.Id));
         desk.Arrive(member, SeatOf(member.Id));
         return name;
