@@ -4,12 +4,6 @@ namespace Brimvale.Wire;
 public static class Protocol
 {
     public const int GameVersion = 58;
-
-    /// <summary>
-    /// Raise it when games reckon a raid by other rules, or speak otherwise, than those that players have. The server then tells these
-    /// that they are too old, and a newer game that the server is. Up to 127 it is one byte on the wire.
-    /// </summary>
-    public const byte Edition = 1;
     public const string Account = "kyr-bv", Application = "dev";
     public const string ServicesScene = "services", MatchmakerScene = "matchmaker-fast";
     public const string GameDataBranch = "gamedata";

@@ -55,19 +55,6 @@ public sealed class ServiceTests(ServiceTests.Vale vale) : IClassFixture<Service
         Assert.Equal(Data.Parameters.profileInitializationData!.initialSoftCurrency, made.Inventory!.SoftCurrency);
     }
 
-    [Theory]
-    [InlineData(Protocol.GameVersion)]
-    [InlineData(Protocol.GameVersion + 1, new byte[0])]
-    [InlineData(Protocol.GameVersion - 1, new byte[] { Protocol.Edition + 1 })]
-    public async Task Of_two_editions_the_older_one_is_told_that_it_is_too_old(int version, byte[]? edition = null)
-    {
-        var scene = await bot.Client.Scenes.GetAndConnectScene(Protocol.ServicesScene);
-        Assert.Equal(version, edition is null
-            ? await profiles.GetServerGameVersionNumber()
-            : await scene.RpcTask<int>(Routes.Profiles.GetGameVersionNumber, frame => frame.Write(edition),
-                cancellationToken: TestContext.Current.CancellationToken));
-    }
-
     [Fact]
     public async Task Requests_against_the_rules_are_refused_and_change_nothing()
     {

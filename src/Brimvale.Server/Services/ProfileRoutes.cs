@@ -1,7 +1,6 @@
 using Brimvale.Server.GameData;
 using Brimvale.Server.Players;
 using BV.CharacterCusto;
-using Veltrane;
 
 namespace Brimvale.Server.Services;
 
@@ -13,7 +12,7 @@ static class ProfileRoutes
     public static void Add(HostedScene scene, PlayerRoutes player, ServerSettings settings, GameClock clock, GameDataShelf shelf)
     {
         scene.Announce(Routes.Profiles.Plugin);
-        scene.Procedure(Routes.Profiles.GetGameVersionNumber, call => settings.GameVersion + AgeBesides(call.InputStream));
+        scene.Procedure(Routes.Profiles.GetGameVersionNumber, _ => settings.GameVersion);
         scene.Procedure(Routes.Profiles.GetProfileVersionNumber, _ => ProfileVersion);
         scene.Procedure(Routes.Profiles.GetFarmingSettings,
             _ => FarmingOf(shelf.Tables.Metagame.FindByType(TokenGeneratorType.BossRaidKey)));
@@ -36,9 +35,6 @@ static class ProfileRoutes
         player.Cheat(Routes.Profiles.XpActions, (me, args) => me.AddXp(args.Int()));
         player.Cheat(Routes.Profiles.KeyOperation, (me, args) => me.AddFarmedKeys(args.Int()));
     }
-
-    /// <returns>1: the game is older than this server; -1: newer. The first games named no edition.</returns>
-    static int AgeBesides(Stream named) => Math.Sign(Protocol.Edition - (named.ReadToEnd() is [var edition] ? edition : 0));
 
     static FarmingSettings FarmingOf(GeneratorSettings? keys) => keys is not { GenerationSettings: var pace } ? new() : new()
     {

@@ -14,8 +14,7 @@ public sealed partial class ProfileService(Scene scene)
         scene.Call(Routes.Profiles.CreateProfile).With(characterName).With((byte)firstCareerType).Answer<PlayerProfileDTO?>();
 
     public Task<bool> DeleteProfile(string characterName) => scene.Call(Routes.Profiles.DeleteProfile).With(characterName).Answer<bool>();
-    public Task<int> GetServerGameVersionNumber() =>
-        scene.Call(Routes.Profiles.GetGameVersionNumber).With(Protocol.Edition).Answer<int>();
+    public Task<int> GetServerGameVersionNumber() => scene.Call(Routes.Profiles.GetGameVersionNumber).Answer<int>();
     public Task<ServerManifest?> GetServerManifest() => scene.Call(Routes.Profiles.GetServerManifest).Answer<ServerManifest?>();
     public Task<CareerDTO?> SwitchCareer(CareerType careerType) =>
         scene.Call(Routes.Profiles.SwitchCareer).With(careerType).Answer<CareerDTO?>();
