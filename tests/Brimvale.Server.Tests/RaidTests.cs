@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using Brimvale.Content;
+using KYR.Core;
+using Microsoft.Extensions.Time.Testing;
 using static BVModels.CareerType;
 
 namespace Brimvale.Server.Tests;
@@ -56,6 +58,38 @@ public sealed class RaidTests : IAsyncDisposable
         var chest = Assert.Single(after.Inventory!.Chests, chest => chest?.fromCounterID == Gate.CounterID)!;
         Assert.Equal((gate.wizardRewardedChestID, Level), (chest.chestDataID, chest.chestLevel));
         Assert.Empty(raids.SelectMany(raid => raid.Errors).Concat(complaints));
+    }
+
+    [Fact]
+    public async Task Whoever_plays_a_raid_at_home_with_the_seed_that_he_was_told_sees_the_AI_do_other_things()
+    {
+        const int Ticks = 300;
+        var time = new FakeTimeProvider();
+        await Start(raidClock: time);
+        var raid = new BotRaid(await Hero(Knight)) { Plays = false };
+        ConcurrentQueue<ServerTick> online = [];
+        raid.TickArrived += online.Enqueue;
+        _ = Play(raid);
+        await raid.Started.WaitAsync(Patience, Cancellation);
+        for (; online.Count < Ticks; await Task.Delay(1, Cancellation)) time.Advance(TimeSpan.FromMilliseconds(50));
+
+        var atHome = Rehearse(raid.World);
+        Assert.Equal(raid.World.teamMates.Select(hero => hero.pseudo), atHome.start.teamMates.Select(hero => hero.pseudo));
+        Assert.NotEqual(Casts(atHome.ticks), Casts(online));
+        Assert.Empty(raid.Errors);
+
+        static RaidRecording Rehearse(GameScheduler told)
+        {
+            using var log = CoreDebug.Divert(Assert.Fail);
+            var raid = new HeadlessRaid(Packaged.Tables.Parameters, Packaged.Tables.Catalogue, Gate with { Seed = told.ServerSeed },
+                told.teamMates[told.playerCharacterID]);
+            var recording = RaidRecording.Of(raid.Server);
+            while (recording.tickCount < Ticks) raid.Step();
+            return recording;
+        }
+
+        static string Casts(IEnumerable<ServerTick> ticks) =>
+            string.Join('\n', ticks.Where(tick => tick.currentTick < Ticks).SelectMany(tick => tick.castingSpellsInputs ?? []));
     }
 
     [Fact]
@@ -151,7 +185,7 @@ public sealed class RaidTests : IAsyncDisposable
 
     static Task<RaidOutcome> Play(BotRaid raid) => raid.Play(Gate).WaitAsync(Patience, Cancellation);
 
-    async Task Start(bool recordsAsMaps = false) => server = await GameServer.Start(
+    async Task Start(bool recordsAsMaps = false, TimeProvider? raidClock = null) => server = await GameServer.Start(
         new()
         {
             WebPort = 0, GamePort = 0, Store = scratch["store.db"], Developer = true, DeveloperKey = Key, MatchWait = 45,
@@ -160,7 +194,8 @@ public sealed class RaidTests : IAsyncDisposable
         (level, line) =>
         {
             if (level <= LogLevel.Warn) complaints.Enqueue(line);
-        });
+        },
+        raidClock: raidClock);
 
     async Task<Bot> Hero(CareerType career, int level = Level)
     {

@@ -13,6 +13,9 @@ public sealed class Rand
 
     public Rand(int seed, int minVal, int maxVal) => Initialize(seed, minVal, maxVal);
 
+    /// <summary>Draws in the seed's place. Null: whoever knows the seed knows every draw.</summary>
+    public Func<uint>? Source { get; init; }
+
     public void Initialize(uint seed, int minVal, int maxVal)
     {
         state = seed;
@@ -27,6 +30,7 @@ public sealed class Rand
 
     public uint InternalNext()
     {
+        if (Source is not null) return Source();
         state ^= state << 13;
         state ^= state >> 17;
         state ^= state << 5;

@@ -131,7 +131,8 @@ public sealed partial class RaidGrain(GameDataShelf shelf, GameClock calendar, R
             if (members.Count == 0) return;
             var raid = new RaidChoice(RandomNumberGenerator.GetInt32(int.MaxValue), choice.RegionID, choice.CounterID, choice.GateIndex);
             var skipKey = settings.Developer ? settings.DeveloperKey ?? "" : "";
-            host = new(data, raid, members.Select(member => member.Hero), lineUp.IsGroup, this, clock.Now, skipKey);
+            host = new(data, raid, members.Select(member => member.Hero), lineUp.IsGroup, this, clock.Now, skipKey,
+                aiLuck: static () => (uint)RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue));
             foreach (var gateway in members.Select(member => member.Raider.Seat.Gateway).Distinct()) lines[gateway] = Open(gateway);
         }
         catch (Exception failure)

@@ -51,8 +51,9 @@ public sealed partial class RaidHost
 
     /// <param name="heroes">Of a group the leader stands first.</param>
     /// <param name="skipKey">Empty: nobody may skip.</param>
+    /// <param name="aiLuck">Null: whoever knows the seed knows what the AI will do.</param>
     public RaidHost(GameTables data, RaidChoice choice, IEnumerable<TeamMate> heroes, bool isGroup, IRaidOutlet outlet, TimeSpan now,
-        string skipKey = "")
+        string skipKey = "", Func<uint>? aiLuck = null)
     {
         using var log = CoreDebug.Divert(Complain);
         this.isGroup = isGroup;
@@ -63,7 +64,7 @@ public sealed partial class RaidHost
         players = [.. heroes.Select((hero, place) => new Participant(this, place, hero))];
         api = new(data.Parameters, data.Catalogue, data.Misc);
         server = api.CreateObject<GameplayServer>();
-        server.ResetServer(choice.Seed, choice.RegionID, choice.CounterID, choice.GateIndex, skipKey);
+        server.ResetServer(choice.Seed, choice.RegionID, choice.CounterID, choice.GateIndex, skipKey, aiLuck);
     }
 
     public GameScheduler World => api.gameScheduler;

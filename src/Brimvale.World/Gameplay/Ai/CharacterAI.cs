@@ -58,11 +58,12 @@ public sealed partial class CharacterAI : GPObject
     /// <summary>Milliseconds. Each reading is a new draw.</summary>
     int delayBetweenAttacks => rand.Next();
 
-    public void Initialize(Character character)
+    /// <param name="luck">Null: its choices follow from the raid's seed.</param>
+    public void Initialize(Character character, Func<uint>? luck = null)
     {
         me = character;
         var seed = api.gameScheduler.ServerSeed + SeedStride * character.characterID;
-        rand = new Rand(seed, character.AIAttackMinDelay, character.AIAttackMaxDelay);
+        rand = new Rand(seed, character.AIAttackMinDelay, character.AIAttackMaxDelay) { Source = luck };
 
         using var context = api.eventSystem.Context(this);
         api.Events.tickUpdate.AddListener(TickUpdate);
@@ -75,9 +76,9 @@ public sealed partial class CharacterAI : GPObject
     }
 
     /// <summary>For a hero whose player has gone: the phase under way has begun without the AI.</summary>
-    public void TakeOver(Character hero, bool stillPreparing)
+    public void TakeOver(Character hero, bool stillPreparing, Func<uint>? luck)
     {
-        Initialize(hero);
+        Initialize(hero, luck);
         var fighting = api.gameScheduler.phase == GameScheduler.Phase.Combat && !me.isDead;
         if (fighting && me.currentTarget is { isDead: false } target) opponent = target;
         ChangeState(stillPreparing ? preparation : opponent is null ? idle : combat);

@@ -22,6 +22,7 @@ public sealed partial class GameplayServer : BVObject
     StartGameVariables variables;
     InputReferee? referee;
     string skipKey = "";
+    Func<uint>? aiLuck;
     int tick, nextMessageID, ticksSinceHash, remarks;
     bool outcomeAnnounced;
 
@@ -37,8 +38,10 @@ public sealed partial class GameplayServer : BVObject
     GameScheduler World => api.gameScheduler;
 
     /// <param name="secretKey">What a command to skip a node must carry. Empty: nobody may skip.</param>
+    /// <param name="aiLuck">Without it the AI's choices follow from the seed, which every player is told: he could rehearse the raid.</param>
     /// <exception cref="GameDataException">The catalogue has no such counter.</exception>
-    public void ResetServer(int serverSeed, int raidRegionID, int raidCounterID, int raidGateIndex, string secretKey = "")
+    public void ResetServer(int serverSeed, int raidRegionID, int raidCounterID, int raidGateIndex, string secretKey = "",
+        Func<uint>? aiLuck = null)
     {
         if (serverStarted)
         {
@@ -55,6 +58,7 @@ public sealed partial class GameplayServer : BVObject
             raidGateIndex = raidGateIndex,
         };
         skipKey = secretKey;
+        this.aiLuck = aiLuck;
         state = ServerState.Started;
         DebugLog("[Server] Started.");
     }
@@ -239,13 +243,13 @@ public sealed partial class GameplayServer : BVObject
     void AttachAI(Character character)
     {
         if (character.characterID >= 0 && !character.IsHeroAI()) return;
-        api.CreateObject<CharacterAI>().Initialize(character);
+        api.CreateObject<CharacterAI>().Initialize(character, aiLuck);
         DebugLog($"[Server] Initializing AI for Character {character.characterID}");
     }
 
     // A team is lost without any one of its three. The hero's extra data stays as it is: the clients need not know.
     void HandToAI(Character hero)
     {
-        if (!hero.IsHeroAI()) api.CreateObject<CharacterAI>().TakeOver(hero, stillPreparing: referee!.Awaits(hero));
+        if (!hero.IsHeroAI()) api.CreateObject<CharacterAI>().TakeOver(hero, stillPreparing: referee!.Awaits(hero), aiLuck);
     }
 }
