@@ -31,8 +31,8 @@ public sealed partial class PlayerRules
         HasRoomFor(other));
 
     /// <summary>
-    /// An invitation always finds a place: the oldest gives way, and counts as refused. Otherwise a ring of strangers, each asking anew,
-    /// would soon push out a friend's.
+    /// An invitation always finds a place: of a full list the newest gives way, so that no crowd of strangers can push out a friend's that
+    /// was there before them.
     /// </summary>
     /// <param name="name">Null: the one that he is known by.</param>
     /// <returns>False if he has no room for another friend.</returns>
@@ -49,11 +49,7 @@ public sealed partial class PlayerRules
         }
         else if (tie == Tie.Invitation)
         {
-            if (state.Invitations.Count >= MaxInvitations)
-            {
-                Refuse(state.Invitations.GetAt(0).Key);
-                state.Invitations.RemoveAt(0);
-            }
+            if (state.Invitations.Count >= MaxInvitations) state.Invitations.RemoveAt(state.Invitations.Count - 1);
             state.Invitations.Add(other, name);
         }
         else if (tie == Tie.Refused) Refuse(other);
