@@ -38,7 +38,7 @@ public sealed partial class GameplayServer : BVObject
     GameScheduler World => api.gameScheduler;
 
     /// <param name="secretKey">What a command to skip a node must carry. Empty: nobody may skip.</param>
-    /// <param name="aiLuck">Without it the AI's choices follow from the seed, which every player is told: he could rehearse the raid.</param>
+    /// <param name="aiLuck">Null: the AI's choices follow from the seed. Every player is told that, and could rehearse the raid.</param>
     /// <exception cref="GameDataException">The catalogue has no such counter.</exception>
     public void ResetServer(int serverSeed, int raidRegionID, int raidCounterID, int raidGateIndex, string secretKey = "",
         Func<uint>? aiLuck = null)
