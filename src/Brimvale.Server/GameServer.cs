@@ -51,7 +51,10 @@ public sealed class GameServer : IAsyncDisposable
         builder.Logging.AddServerLog(log, () => stopping.IsCancellationRequested);
         if (!ownsProcess) builder.Services.AddSingleton<IHostLifetime, GuestLifetime>();
         // Orleans stops waking grains while the system's date lies before the one that it has seen, as after a clock was set right.
-        builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, new SteadyClock(TimeProvider.System));
+        var steady = new SteadyClock(TimeProvider.System);
+        builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, steady);
+        // By its other clocks the servers of a cluster read each other's dates, and so keep to the system's.
+        if (settings.Postgres is null) builder.Services.AddSingleton<TimeProvider>(steady);
         builder.Services
             .AddSingleton(settings)
             .AddSingleton(new GameClock(clock ?? TimeProvider.System))
