@@ -45,15 +45,18 @@ public static class SecretFile
         return file;
     }
 
-    /// <summary>For one that may be older than this care. What belongs to another user is his to share.</summary>
+    /// <summary>
+    /// For one that may be older than this care. What belongs to another user is his to share, and some disks are read-only or know no
+    /// owners: whoever can read his file goes on.
+    /// </summary>
     public static void Hide(string path)
     {
-        if (OperatingSystem.IsWindows() || !File.Exists(path) || File.GetUnixFileMode(path) == OwnersAlone) return;
+        if (OperatingSystem.IsWindows() || !File.Exists(path)) return;
         try
         {
-            File.SetUnixFileMode(path, OwnersAlone);
+            if (File.GetUnixFileMode(path) != OwnersAlone) File.SetUnixFileMode(path, OwnersAlone);
         }
-        catch (UnauthorizedAccessException)
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
         {
         }
     }
