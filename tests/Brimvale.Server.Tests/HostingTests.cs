@@ -111,9 +111,10 @@ public sealed class HostingTests : IDisposable
     {
         if (OperatingSystem.IsWindows()) return;
         const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var link = File.CreateSymbolicLink(scratch["link.db"], Settings.Store).FullName;
         for (var start = 0; start < 2; start++)
         {
-            await using var server = await Start(Settings);
+            await using var server = await Start(Settings with { Store = link });
             var files = Directory.GetFiles(Path.GetDirectoryName(Settings.Store)!, "store.db*");
             Assert.Equal(["store.db", "store.db-shm", "store.db-wal", "store.db.in-use"], files.Select(Path.GetFileName).Order());
             foreach (var file in files)

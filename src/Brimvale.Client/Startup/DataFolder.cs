@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Brimvale.Net.Login;
 using KYR.Online;
 
 namespace Brimvale.Client.Startup;
@@ -21,7 +22,8 @@ public sealed class DataFolder : IDisposable
         try
         {
             Directory.CreateDirectory(Platform.DataFolder);
-            held.Add(BusyFiles.Insist(() => File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None)));
+            // Others could hold it too, if they could read it.
+            held.Add(BusyFiles.Insist(() => SecretFile.Open(mark, FileMode.OpenOrCreate, FileAccess.Read)));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -38,11 +38,10 @@ public static class SecretFile
     /// <summary>For this process alone.</summary>
     public static FileStream Open(string path, FileMode mode, FileAccess access)
     {
+        Hide(path);
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnersAlone;
-        var file = new FileStream(path, options);
-        Hide(path);
-        return file;
+        return new(path, options);
     }
 
     /// <summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Brimvale.Net.Login;
 using Microsoft.Data.Sqlite;
 using Orleans.Storage;
 
@@ -38,8 +37,6 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
         this.path = path;
         this.serializer = serializer;
         hold = new(path);
-        // SQLite would let everybody read a new one, and makes its journal as open as the file.
-        if (!File.Exists(path)) SecretFile.Open(path, FileMode.CreateNew, FileAccess.Write).Dispose();
         database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {

@@ -25,6 +25,8 @@ sealed class StoreHold : IDisposable
         {
             throw new StoreInUseException(store);
         }
+        // SQLite would let everybody read a new one, and makes its journal as open as the file.
+        if (!File.Exists(file)) SecretFile.Open(file, FileMode.CreateNew, FileAccess.Write).Dispose();
         foreach (var part in (string[])["", "-wal", "-shm"]) SecretFile.Hide(file + part);
     }
 

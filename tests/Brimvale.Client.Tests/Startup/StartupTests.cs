@@ -394,6 +394,9 @@ public sealed class StartupTests : IDisposable
             GameLoader.gdprSigned = true;
             using var second = new DataFolder();
             Assert.False(second.TryOpen());
+            // Or another user of the machine could hold it.
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(scratch["home"], "in-use")));
         });
         Play(["https://friend.example/"], () =>
         {
