@@ -8,26 +8,16 @@ public static class DamagedStore
     const int Corrupt = 11, NotADatabase = 26;
 
     /// <summary>Moves a store that cannot be read out of the way, with its journal, so that the server begins a new one.</summary>
-    /// <returns>Its new path; null if it is sound or not there.</returns>
+    /// <returns>Its new path; null if it is sound.</returns>
     /// <exception cref="StoreInUseException">A server has it open.</exception>
     public static string? SetAside(string path)
     {
         using var hold = new StoreHold(path);
-        if (!File.Exists(path)) return null;
-        // A copy first: SQLite folds a journal into its file, or deletes it, as soon as it has looked at the two.
+        if (IsSound(path)) return null;
         var aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}-{Guid.NewGuid().ToString()[..4]}";
-        string[] parts = [.. ((string[])["", "-wal"]).Where(part => File.Exists(path + part))];
-        foreach (var part in parts) File.Copy(path + part, aside + part);
-        var damaged = false;
-        try
-        {
-            damaged = !IsSound(path);
-        }
-        finally
-        {
-            foreach (var part in damaged ? ["", "-wal", "-shm"] : parts) File.Delete((damaged ? path : aside) + part);
-        }
-        return damaged ? aside : null;
+        foreach (var part in ((string[])["-wal", ""]).Where(part => File.Exists(path + part))) File.Move(path + part, aside + part);
+        File.Delete($"{path}-shm");
+        return aside;
     }
 
     internal static bool IsToldBy(SqliteException failure) => failure.SqliteErrorCode is Corrupt or NotADatabase;
@@ -36,7 +26,9 @@ public static class DamagedStore
     {
         try
         {
-            using var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+            // Read-only, or SQLite folds the journal into the file, or deletes it, as soon as it has looked at the two.
+            using var database = new SqliteConnection(
+                new SqliteConnectionStringBuilder { DataSource = path, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
             database.Open();
             return Ask("PRAGMA quick_check") is "ok"
                 && (Ask("SELECT 1 FROM sqlite_schema WHERE name = 'state'") is null

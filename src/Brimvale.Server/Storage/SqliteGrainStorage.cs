@@ -13,11 +13,12 @@ sealed class SqliteGrainStorage : IGrainStorage, IDisposable
     const int MaxBatch = 256;
     const string Key = "grain = $grain AND name = $name";
 
+    // The pragmas come last: behind the first one's answer nobody would hear that the disk is full.
     const string Schema = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS state (
             grain TEXT NOT NULL, name TEXT NOT NULL, version INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (grain, name));
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
         """;
 
     /// <summary>Meets damage to the index and to the newest rows at once, which a look at everything could take minutes for.</summary>
