@@ -33,6 +33,18 @@ public sealed class OnlineStartTests : IDisposable
         Assert.Equal(ConnectionPanel.Maintenance, OnlineConnectionState.Instance!.Panel);
     }
 
+    [Fact]
+    public void Whoever_finds_the_port_of_a_lone_players_server_is_not_let_in()
+    {
+        using var run = new OnlineRun(scratch["home"], server: null);
+        var server = run.Await(() => LocalServer.Start());
+        using Bot stranger = new(new(server.Url, "/")), friend = new(server.Url);
+
+        run.Await(() => Assert.ThrowsAsync<InvalidOperationException>(stranger.Enter));
+        run.Await(friend.Enter);
+        Assert.Equal(1, server.Scenes.SessionCount);
+    }
+
     [Theory]
     [InlineData(57, "failedInit", DisconnectionMessage.OldServer)]
     [InlineData(59, "outdatedClient", "Outdated Client (game version 58)")]

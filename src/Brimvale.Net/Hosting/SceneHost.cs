@@ -54,6 +54,7 @@ public sealed class SceneHost : IPeerListener, IDisposable
     }
 
     public int Port => peer.Port;
+    public bool IsPrivate => options.Peer.IsPrivate;
     public int SessionCount => sessions.Count;
     public IEnumerable<Session> Sessions => sessions.Values;
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using Brimvale.Net.Web;
 using Brimvale.Server.GameData;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -15,10 +16,13 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
 {
     const int MaxBodyBytes = 1024;
 
+    /// <summary>Where a private server's paths begin: other users of the machine can find its port, but not guess this.</summary>
+    readonly string root = scenes.IsPrivate ? $"/{RandomNumberGenerator.GetHexString(32)}" : "";
+
     /// <summary>What players can enter, the likeliest first. Each ends in a slash. Known once the server listens.</summary>
     public IReadOnlyList<Uri> Urls => field ??= settings.MakesOwnCertificate
         ? [.. (ListensEverywhere ? OwnAddresses() : [settings.ListenAddress]).Select(address => UrlAt($"{address}"))]
-        : [new($"{(settings.PublicUrl ?? Bound).AbsoluteUri.TrimEnd('/')}/")];
+        : [new($"{(settings.PublicUrl ?? Bound).AbsoluteUri.TrimEnd('/')}{root}/")];
 
     Uri Bound => new(server.Features.Get<IServerAddressesFeature>()!.Addresses.First());
     bool ListensEverywhere => settings.ListenAddress.Equals(IPAddress.Any) || settings.ListenAddress.Equals(IPAddress.IPv6Any);
@@ -61,14 +65,14 @@ sealed class WebSide(ServerSettings settings, IServer server, SceneHost scenes, 
 
     public void Map(WebApplication app)
     {
-        app.MapPost($"/{Protocol.Account}/{Protocol.Application}/scenes/{{scene}}/token", context =>
+        app.MapPost($"{root}/{Protocol.Account}/{Protocol.Application}/scenes/{{scene}}/token", context =>
             scenes.IssueToken(context.GetRouteValue("scene") as string, userId: null, CalledHost(context)) is { } token
                 ? Results.Text($"\"{token}\"", "application/json").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
 
         // By name from memory: no path from outside ever reaches the disk. As a stream, or the web server would at once copy all of it
         // for each client, also for one who never reads it.
-        app.MapGet($"/{Protocol.GameDataBranch}/{{name}}", context =>
+        app.MapGet($"{root}/{Protocol.GameDataBranch}/{{name}}", context =>
             shelf.Find(context.GetRouteValue("name") as string) is { } file
                 ? Results.Stream(new MemoryStream(file.Content, writable: false), "application/json; charset=utf-8").ExecuteAsync(context)
                 : Results.NotFound().ExecuteAsync(context));
