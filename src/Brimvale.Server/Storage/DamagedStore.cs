@@ -40,9 +40,10 @@ public static class DamagedStore
                 return command.ExecuteScalar();
             }
         }
-        catch (SqliteException failure) when (IsToldBy(failure))
+        catch (SqliteException failure)
         {
-            return false;
+            // Whatever else is the matter, such as a full disk, the server can mend or tell.
+            return !IsToldBy(failure);
         }
     }
 }
